@@ -274,7 +274,6 @@ export interface AppEvents {
   /** All messages of this kind have been read. */
   readList: MessageKind;
   /** The number of a listing that its open pages reload. */
-  BackToGoodsDetail: string;
   handleClipboard: void;
   /** A submitted text with a share code or team code. It is handled like one on the clipboard, which iOS and browsers often don't let us read. */
   handlePastedCode: string;

@@ -91,7 +91,7 @@ export async function callApi<Sent, Read>(
     hasRecord: call.hasRecord,
     ...options,
   });
-  if (call.changes) renew(call.changes);
+  if (call.changes && !options?.isQuery) renew(call.changes);
   if (!isSuccess(envelope)) throw new Failure(envelope, isShown || options?.quiet === true, isCancelled, isUnsure);
   const read = envelope.StatusData.ResultData as Read;
   if (call.hasRecord && !read) throw emptyResponse();

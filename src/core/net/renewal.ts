@@ -69,6 +69,8 @@ const changes: readonly EventName[] = [
   'SellOfferChangeNoti',
   'SellShopOnlineStateChangeNoti',
   'ShelfSuccessNoti',
+  'SteamTokenNoti',
+  'UpdateBasePriceOrMemo',
   // In the background the app isn't connected to the push hub, which never repeats what was missed.
   'VorletReconnectdeNoti',
 ];

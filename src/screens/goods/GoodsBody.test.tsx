@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
+import { renew } from '@/core/net/renewal';
 import { queryClient } from '@/core/net/queryClient';
 import { emit, listen } from '@/core/events';
 import { stored } from '@/core/store';
@@ -52,7 +53,7 @@ it.each([
 
     service.world.withdraw(listing, 'off');
     service.before('Goods/SellGoodsDetailQuery', () => envelope);
-    act(() => emit('BackToGoodsDetail', listing.num));
+    act(() => renew());
     await screen.findByText(says);
     expect(screen.queryByText('改价')).toBeNull();
     expect(removed).not.toHaveBeenCalled();

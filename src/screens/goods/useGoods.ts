@@ -8,10 +8,9 @@ import {
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useApiQuery } from '@/core/net/queries';
 import { emit, useEvent } from '@/core/events';
-import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { useStored } from '@/core/store';
 import { gameOf } from '@/trade/listings/item';
-import { assetOf, changesOf, isOwn, numberOf, type ListingRecord } from '@/trade/listings/listing';
+import { assetOf, isOwn, numberOf, type ListingRecord } from '@/trade/listings/listing';
 import { isOver } from './bar';
 import type { GoodsDetailParams } from './params';
 import { isItemHeader, isTraded, subjectOf } from './subject';
@@ -87,13 +86,11 @@ export function useGoods(params: GoodsDetailParams) {
 
 export type Goods = ReturnType<typeof useGoods>;
 
-/** Reloads the listing whenever it was changed. One that turns out to be gone leaves the lists below, too. */
-export function useChanges({ params, num, side, asset, isOurs, isGone, isTransfer, refresh }: Goods): void {
+/** Reloads the listing when it was sold meanwhile. One that turns out to be gone leaves the lists below, too. */
+export function useChanges({ params, num, side, isGone, isTransfer, refresh }: Goods): void {
   /** The lists have removed this number already. */
   const removed = useRef<string>(undefined);
   const isThis = (changed: unknown) => !!changed && [num, subjectOf(params).num].includes(String(changed));
-  const reload = (changed: unknown) => void (isThis(changed) && refresh());
-  const reloadAny = (changed: readonly unknown[]) => void (changed.some(isThis) && refresh());
   const noteRemoval = (changed: readonly string[]) => {
     if (!changed.some(isThis)) return;
     removed.current = num;
@@ -102,18 +99,6 @@ export function useChanges({ params, num, side, asset, isOurs, isGone, isTransfe
   useEvent('RemoveSellGoods', noteRemoval);
   useEvent('RemoveRentGoods', noteRemoval);
   useEvent('RemoveTransferGoods', noteRemoval);
-  useEvent('BackToGoodsDetail', reload);
-  useEvent('GoodsCollectionChangeNoti', reload);
-  useEvent('ResellSuccessNoti', reload);
-  useEvent('ChangeRentTransPrice', (changed) =>
-    reloadAny(Array.isArray(changed) ? changed.map((each: { GoodsNum?: string }) => each.GoodsNum) : []),
-  );
-  // An editor that doesn't say what it has changed may have changed this one.
-  useEvent('AlterGoodsPricesNoti', (notice) => void (isOurs && !changesOf(notice).length && refresh()));
-  useEvent('UpdateBasePriceOrMemo', ({ AssetId }) => void (AssetId === asset && refresh()));
-
-  // An order for it may have been cancelled meanwhile: then it is back.
-  useOnReturn(() => void (isGone && refresh()));
 
   const removeFromLists = useEffectEvent(() => {
     if (!num || removed.current === num) return;

@@ -47,7 +47,8 @@ export const getCookieOwner = post<{ Cookies: string }, SteamOwner>('User/GetUse
 
 type Settings = Pick<SteamAccount, 'SteamId' | 'TradeLink' | 'Apikey' | 'InventoryPublic' | 'IsTradable'>;
 
-export const refreshInventoryStatus = change(get<{ SteamID: string }, Settings>('User/RefreshInventoryStatus'));
+/** The platform reads it from Steam again. */
+export const refreshInventoryStatus = get<{ SteamID: string }, Settings>('User/RefreshInventoryStatus');
 /** Makes the inventory public, and sets trade link and API key. */
 export const oneKeySet = change(post<{ steamId: string }, Settings>('User/OneKeySetNew'));
 /** `EscrowTime`: for how many days Steam holds the account's trades back. */

@@ -9,7 +9,6 @@ import { Price } from '@/components/text/Price';
 import { usePagedList } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
-import { useEvent } from '@/core/events';
 import { useOwner } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -49,9 +48,6 @@ export function SKURecordList({ item }: { item: Item }) {
       when: !!id && isSignedIn,
     },
   );
-  const reload = () => void list.refresh({ quiet: true });
-  useEvent('RemoveSellGoods', reload);
-  useEvent('RemoveRentGoods', reload);
 
   const renderRow = ({ GoodsIcon, Price: amount, TradeType, RentType, Time }: Row) => (
     <View style={{ backgroundColor: colours.ItemBackGroundColor }}>

@@ -54,12 +54,10 @@ export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGList
   );
   useEvent('RemoveQGGoods', ({ id: gone }) => list.edit(gone, null));
   useEvent('EditAskBuy', (edited) => void (edited && list.edit(edited.Id, edited)));
-  useEvent('RefreshQGList', () => void list.refresh({ quiet: true }));
 
   const stopping = useAction(stopAskBuy);
   const stop = async ({ Id }: PurchaseRequestRecord) => {
     if (await stopping.run(Id)) list.edit(Id, null);
-    else void list.refresh({ quiet: true });
   };
 
   const openFilter = (position?: PropertyFilterSection) =>

@@ -6,8 +6,8 @@ import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHead
 import { Placeholder, FailedView, PageLoading } from '@/components/states/placeholders';
 import { getCheckSteamCookie } from '@/core/account/steamAccounts';
 import { getCurrentSteamAccount } from '@/core/api/steam';
-import { useEvent } from '@/core/events';
 import { useAction, useApiQuery } from '@/core/net/queries';
+import { renew } from '@/core/net/renewal';
 import { useColours } from '@/core/theme/colours';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
@@ -44,15 +44,11 @@ export default function SteamAccountManager() {
   const known = useStored('STEAMINFOLIST')?.find((each) => each.SteamId === steamId);
   const nick = account?.NickName || known?.NickName || params?.nick || '';
   const header = account?.Avatar || known?.Avatar || params?.header;
-  const reload = () => {
-    void loaded.refresh();
-    void latest.refresh();
+  // Steam's own pages change the account, too.
+  useOnReturn(() => {
+    renew();
     renewStoredAccounts();
-  };
-
-  // Steam's pages and the move of an authenticator change the account.
-  useOnReturn(() => steamId && reload());
-  useEvent('SteamTokenNoti', () => steamId && reload());
+  });
 
   const binding = useBinding((id) => {
     setSteamId(id);
@@ -71,6 +67,11 @@ export default function SteamAccountManager() {
     await getCheckSteamCookie('0', steamId).finally(ToastUtil.hideLoading);
     setSetting(true);
   });
+
+  const endSetting = () => {
+    setSetting(false);
+    renewStoredAccounts();
+  };
 
   const isUnfinished = isInFront && !!account && !canBeTradedWith(account);
   // A browser ends only the layout effects of a covered screen.
@@ -105,7 +106,7 @@ export default function SteamAccountManager() {
           header={header}
           isInTabs={!!params?.isFromBind}
           onOneKeySet={() => void setting.run()}
-          onChange={reload}
+          onChange={renewStoredAccounts}
           onUnbind={() => unbinding.start({ steamId, nick, isGuarded: account.GuardStatus === 102 })}
         />
       ) : loaded.failure ? (
@@ -115,19 +116,7 @@ export default function SteamAccountManager() {
       )}
       {binding.dialogs}
       {unbinding.dialogs}
-      {isSetting && (
-        <SteamAccountOneKeySet
-          steamID={steamId}
-          sureClick={() => {
-            setSetting(false);
-            reload();
-          }}
-          cancelClick={() => {
-            setSetting(false);
-            reload();
-          }}
-        />
-      )}
+      {isSetting && <SteamAccountOneKeySet steamID={steamId} sureClick={endSetting} cancelClick={endSetting} />}
       {isLeaving && account && (
         <SteamAccountDoubleSure
           steamAccountInfo={account}

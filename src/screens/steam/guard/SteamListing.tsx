@@ -47,7 +47,6 @@ function Confirmations({ account: { steamID, info } }: { account: Guarded }) {
   const isSignedOut = needsLogin(first);
   // Without a login nobody knows how many there are by now.
   useTabBadge(isSignedOut && Number(first?.ErrorCode) !== SteamCode.signedOut ? undefined : rows.length);
-  useEvent('SteamTokenNoti', () => void list.refresh());
 
   const selection = useSelection();
   const count = useSelectedCount(selection);

@@ -56,7 +56,6 @@ function Offers({ steamID }: { steamID: string }) {
   const isSignedOut = Number(first?.ErrorCode) === SteamCode.signedOut;
   const levels = useSteamLevels(steamID, rows);
   useTabBadge(rows.length);
-  useEvent('SteamTokenNoti', () => void list.refresh());
 
   const selection = useSelection();
   const count = useSelectedCount(selection);

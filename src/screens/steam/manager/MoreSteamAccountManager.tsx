@@ -8,7 +8,6 @@ import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/st
 import { AppText } from '@/components/text/AppText';
 import { getQuerySteamAccountList } from '@/core/account/steamAccounts';
 import { getSteamGroups, type SteamAccount, type SteamAccountGroup } from '@/core/api/steam';
-import { useEvent } from '@/core/events';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
@@ -65,8 +64,7 @@ export default function MoreSteamAccountManager() {
     renewStoredAccounts();
     return list.refresh();
   };
-  useOnReturn(() => void load());
-  useEvent('SteamTokenNoti', () => void load());
+  useOnReturn(renewStoredAccounts);
   const changes = useAccountChanges(filter, load, (account) =>
     setRenewed(({ at, accounts }) => ({
       at: answeredAt,

@@ -3,6 +3,7 @@ import { getLoginKey } from '@/core/api/login';
 import { emit } from '@/core/events';
 import { callApi } from '@/core/net/callApi';
 import { encryptForServer } from '@/core/net/ciphers';
+import { renewStoredAccounts } from '../accounts/storedAccounts';
 import { logInToSteam, type SteamCredentials, type SteamTokens } from '../api';
 import { askSteam, SteamCode } from './askSteam';
 import { getGuard, saveTokenInfo } from './guardEntries';
@@ -32,6 +33,7 @@ export async function renewSteamLogin(steamId: string, password: string, sendsTo
   );
   saveTokenInfo(steamId, { refreshToken: renewed.refresh_token, accessToken: renewed.access_token });
   emit('SteamTokenNoti');
+  renewStoredAccounts();
   return renewed;
 }
 
