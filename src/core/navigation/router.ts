@@ -89,6 +89,9 @@ const LEAVING = 5000;
 let wasLoginOpen = false;
 let loginClosedAt = -LEAVING;
 
+/** Orders and lists of orders have no typed text to lose. */
+export const isOfOrders = (name: string | undefined): boolean => /^\/Order.*(Detail|ListController)$/.test(name ?? '');
+
 /** Callbacks for closed screens, by key. */
 const closing = new Map<string, () => void>();
 
@@ -243,6 +246,14 @@ export const Router = {
   isLoginOpen: (): boolean => rootRoutes().some(({ name }) => loginScreens.includes(name) || name === carrierPage),
 
   hasJustLeftLogin: (): boolean => Date.now() - loginClosedAt < LEAVING,
+
+  /**
+   * Whether something that the user hasn't asked for may open this. A main tab closes all above it, so nothing but tabs and orders may be
+   * open: anything else may hold typed text.
+   */
+  mayOpenUnasked: (name: string): boolean =>
+    !containers['/Home']?.includes(name) ||
+    rootRoutes().every((route) => !!containers[route.name] || isOfOrders(route.name)),
 
   /** Calls back when the login's screen has closed. The carrier's page closes before the login begins: then nothing calls back. */
   whenLoginCloses(onClosed: () => void): void {

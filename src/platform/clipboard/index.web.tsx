@@ -17,7 +17,15 @@ export async function copyText(text: string | Promise<string>): Promise<boolean>
   return setStringAsync(ready).catch(() => false);
 }
 
-export const readText = (): Promise<string> => getStringAsync().catch(() => '');
+/** Only where the user has allowed it before: otherwise the browser would ask an unsuspecting visitor. */
+export async function readText(): Promise<string> {
+  try {
+    const { state } = await navigator.permissions.query({ name: 'clipboard-read' as PermissionName });
+    return state === 'granted' ? await getStringAsync() : '';
+  } catch {
+    return '';
+  }
+}
 
 /** The browser asks by itself before a page may read the clipboard. */
 export const PasteButton = (_props: { colour: string; background: string; onPaste: (text: string) => void }) => null;

@@ -90,7 +90,7 @@ function Buttons({ goods }: { goods: Goods }) {
           label={t(isMarked ? 'unfollow_listing' : 'follow_listing')}
           {...icon}
           tintColor={isMarked ? '#FF4D4F' : CommonWhite}
-          onPress={() => void mark.run()}
+          onPress={() => Router.whenSignedIn(() => void mark.run())}
         />
       )}
       {params.from !== '产物' && (

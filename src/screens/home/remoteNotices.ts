@@ -7,7 +7,7 @@ import { useEvent, type RemoteNoticePayload } from '@/core/events';
 import { AppScheme } from '@/core/settings';
 import { session } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
-import { Router, type RouteName } from '@/core/navigation/router';
+import { isOfOrders, Router, type RouteName } from '@/core/navigation/router';
 import { openOutsideURL } from '@/trade/links/links';
 
 /** What push notices about trades and accounts contain besides their type. */
@@ -108,13 +108,10 @@ export function goalOf(
   }
 }
 
-/** Orders and lists of orders have no typed text to lose, so a push notice may replace them. */
-const isOfOrders = (name: string | undefined) => /^\/Order.*(Detail|ListController)$/.test(name ?? '');
-
 /** Opens what a tapped push notice is about. */
 export async function handleRemoteNoti(notice: RemoteNoticePayload): Promise<void> {
   const goal = goalOf(notice, session.owner);
-  if (!goal) return;
+  if (!goal || (goal.tab && !Router.mayOpenUnasked(goal.tab))) return;
   const game = stored.get('GameDatas')?.find(({ SteamGameID }) => SteamGameID === goal.game);
   if (game) stored.set('SELECTGAME', game);
   if (goal.tab) Router.navigate(goal.tab, goal.params as never);

@@ -20,11 +20,11 @@ interface OutsideLoginsProps {
   withConsent: (signIn: () => void) => void;
 }
 
-/** The logins with another company's account, folded until the user opens them. */
+/** The logins with another company's account, open until the user folds them. */
 export function OutsideLogins({ isAutonomously, withConsent }: OutsideLoginsProps) {
   const colours = useColours();
   const t = useTexts();
-  const [isOpen, setOpen] = useState(false);
+  const [isOpen, setOpen] = useState(true);
   const Arrow = isOpen ? ChevronUp : ChevronDown;
 
   const signIns: Record<OutsideName, () => unknown> = {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, ScrollView, View } from 'react-native';
+import { Image, Keyboard, ScrollView, View } from 'react-native';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import Check from 'lucide-react-native/icons/check';
 import { Button } from '@/components/buttons/Button';
@@ -19,6 +19,8 @@ import { Backdrop } from './Backdrop';
 import { openLogin } from './openLogin';
 import { OutsideLogins } from './OutsideLogins';
 import { usePhoneCodeForm } from './usePhoneCodeForm';
+
+const logo = require('../../../assets/icon.png') as number;
 
 /** The checkbox of the agreements, with links to them. */
 function Agreements({ isAgreed, onToggle }: { isAgreed: boolean; onToggle: () => void }) {
@@ -124,6 +126,7 @@ export default function PhoneCodeLogin() {
           </Touchable>
         </View>
         <View style={{ marginVertical: 2 * space.l, gap: space.s }}>
+          <Image source={logo} style={{ width: 56, height: 56, borderRadius: 14, marginBottom: space.s }} />
           <AppText size="hero" bold accessibilityRole="header">
             {t('login_use_other_phone_login')}
           </AppText>

@@ -70,23 +70,23 @@ export default function PrivacyPolicyView() {
           onPress={isRefused ? () => setRefused(false) : onAgreeEvent}
           style={{
             width: 195,
-            height: 30,
-            borderRadius: 15,
+            height: 44,
+            borderRadius: 22,
             backgroundColor: Common3959DC,
             alignItems: 'center',
             justifyContent: 'center',
           }}
         >
-          <AppText size={13} colour="#F0F0F0">
+          <AppText size={15} colour="#F0F0F0">
             {t(isRefused ? 'consent_ask_again' : 'co_agree')}
           </AppText>
         </Touchable>
         {!isRefused && (
           <Touchable
             onPress={() => setRefused(onNoAgreeEvent() !== true)}
-            style={{ width: 195, height: 30, marginTop: 4, alignItems: 'center', justifyContent: 'center' }}
+            style={{ width: 195, height: 44, marginTop: 4, alignItems: 'center', justifyContent: 'center' }}
           >
-            <AppText size="tiny" colour="#6F7074">
+            <AppText size="small" colour="#6F7074">
               {t('login_not_agree_and_back')}
             </AppText>
           </Touchable>

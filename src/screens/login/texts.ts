@@ -36,7 +36,7 @@ export const loginTexts = {
   login_by_steam: ['Steam', 'Steam'],
   install_alipay_first: ['请先安装支付宝', 'Please install Alipay first'],
   login_with_carrier: ['本机号码登录', 'Log in with this phone’s number'],
-  login_quick_login: ['快捷登录', 'Quick login'],
+  login_quick_login: ['登录已绑定的账号', 'Log in to the linked account'],
   login_tip_steam_account: ['Steam账号 ', 'The Steam account '],
   login_tip_zel_account_has_bind: [' 已绑定平台账号', ' belongs to an account here already.'],
   login_tip_zel_account: ['平台账号：', 'Account:'],

@@ -1,5 +1,5 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useState } from 'react';
+import { useCallback, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Mail from 'lucide-react-native/icons/mail';
 import Settings from 'lucide-react-native/icons/settings';
@@ -13,7 +13,7 @@ import { getAdverts } from '@/core/api/notices';
 import { refetch, retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { corner, space, topBarHeight, useScreen } from '@/core/theme/design';
-import { session, useIsSignedIn, useUser } from '@/core/login/session';
+import { useIsSignedIn, useUser } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -30,10 +30,10 @@ import { TradeStateCheckModal } from './tab/TradeStateCheckModal';
 const quiet = { quiet: true };
 const MOST_BANNERS = 5;
 
-/** Loads what may have changed while another screen was in front. */
-function loadOwn(): void {
+/** Loads what may have changed while another screen was in front, or by a login. */
+function loadOwn(isIn: boolean): void {
   void retryFailedQueries();
-  if (!session.isSignedIn) return;
+  if (!isIn) return;
   void Promise.allSettled([getUserInfo(quiet), loadFunds(quiet), refetch(getTradeState)]);
 }
 
@@ -63,7 +63,7 @@ export default function Mine() {
   const [check, setCheck] = useState<'icon' | 'text'>();
   const contact = useExclusiveContact();
   const opening = useAction(async (entry: MineEntry, count: number) => entry.open(count));
-  useFocusEffect(loadOwn);
+  useFocusEffect(useCallback(() => loadOwn(isIn), [isIn]));
 
   // The numbers of another game may stand in the badges of tabs for a moment, but not on the orders of this one.
   const countOf = ({ waiting: kind }: MineEntry) => (kind && counts && !isChanging ? waiting[kind](counts) : 0);

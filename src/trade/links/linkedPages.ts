@@ -71,6 +71,7 @@ export function openLinkedPage(page: LinkedPage, isOurs: boolean): void {
   const params = isOurs
     ? page
     : Object.fromEntries(Object.entries(page).filter(([key, value]) => allowed?.includes(key) && isPlain(value)));
+  if (!isOurs && !Router.mayOpenUnasked(name)) return;
   // Overlays only work above the screen that opens them.
   if (isOurs ? !Router.isOverlay(name) && !payments.includes(name) : allowed)
     Router.push(name as '/HomeMarket', params as never);

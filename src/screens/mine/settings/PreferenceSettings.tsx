@@ -1,14 +1,14 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Eye from 'lucide-react-native/icons/eye';
 import { Touchable } from '@/components/buttons/Touchable';
 import { LeftTextRightTextAndImgView, RowGroup, SettingsPage, SwitchRow } from '@/components/forms/SettingRows';
 import { AppText } from '@/components/text/AppText';
-import { flipQgFreezeMoneyFirst, getQgFreezeMoneyFirst, getUser } from '@/core/api/user';
+import { flipQgFreezeMoneyFirst, getQgFreezeMoneyFirst } from '@/core/api/user';
 import { getUserInfoData } from '@/core/account/loaders';
 import type { Call, Nothing } from '@/core/contract';
 import { retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
-import { useIsSignedIn } from '@/core/login/session';
+import { editUser, useIsSignedIn, useUser } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -24,17 +24,19 @@ interface PreferenceProps {
   /** Unknown until the server has said it: a tap would turn round what nobody can see. */
   isOn: boolean | undefined;
   turnRound: Call<Nothing, boolean>;
+  /** The server has turned it round. */
+  onTurned?: () => void;
   /** Asks the server for the value. */
   read: () => Promise<unknown>;
   /** The server couldn't be asked. */
-  hasFailed: boolean;
+  hasFailed?: boolean;
 }
 
-function Preference({ title, isOn, turnRound, read, hasFailed }: PreferenceProps) {
+function Preference({ title, isOn, turnRound, onTurned, read, hasFailed }: PreferenceProps) {
   const t = useTexts();
   const change = useAction(async () => {
     // It may have been done without a response, too.
-    await carryOut(turnRound).finally(read);
+    await carryOut(turnRound).then(onTurned).finally(read);
   });
   if (hasFailed)
     return (
@@ -54,37 +56,36 @@ function Preference({ title, isOn, turnRound, read, hasFailed }: PreferenceProps
   );
 }
 
+const readUser = () => getUserInfoData({ quiet: true }).catch(() => undefined);
+
+interface UserPreferenceProps {
+  title: string;
+  field: 'AutoFillBasePrice' | 'IsBuyerBargain' | 'IsTradeMsgInfo' | 'IsTokenConfirmShow';
+  turnRound: Call<Nothing, boolean>;
+}
+
+/** A switch whose value stands in the user's record. */
+function UserPreference({ field, ...others }: UserPreferenceProps) {
+  const user = useUser();
+  const isOn = user && user[field] === true;
+  return <Preference {...others} isOn={isOn} onTurned={() => editUser({ [field]: !isOn })} read={readUser} />;
+}
+
 function TradePreferences() {
   const colours = useColours();
   const t = useTexts();
-  const user = useApiQuery(getUser, undefined);
   const money = useApiQuery(getQgFreezeMoneyFirst, undefined);
-  // Other screens read the stored user.
-  const readUser = () => Promise.all([user.refresh(), getUserInfoData({ quiet: true }).catch(() => undefined)]);
-  const { data } = user;
-  const valueOf = (value: boolean | undefined) => data && value === true;
+  useEffect(() => void readUser(), []);
   const card = useRef<DealInfoHandle>(null);
   const link = useRef<View>(null);
   const showExample = () => link.current?.measureInWindow((x, y) => card.current?.showModal('', y + 22, x, true));
   return (
     <>
       <RowGroup tip={t('setting_auto_fillin_tip')}>
-        <Preference
-          title={t('setting_auto_fillin')}
-          isOn={valueOf(data?.AutoFillBasePrice)}
-          turnRound={switchBasePrices}
-          read={readUser}
-          hasFailed={!!user.failure}
-        />
+        <UserPreference title={t('setting_auto_fillin')} field="AutoFillBasePrice" turnRound={switchBasePrices} />
       </RowGroup>
       <RowGroup>
-        <Preference
-          title={t('setting_allow_bargaining')}
-          isOn={valueOf(data?.IsBuyerBargain)}
-          turnRound={switchBargaining}
-          read={readUser}
-          hasFailed={!!user.failure}
-        />
+        <UserPreference title={t('setting_allow_bargaining')} field="IsBuyerBargain" turnRound={switchBargaining} />
       </RowGroup>
       <RowGroup tip={t('setting_unsettled_first_tip')}>
         <Preference
@@ -96,13 +97,7 @@ function TradePreferences() {
         />
       </RowGroup>
       <RowGroup tip={t('setting_trade_card_tip')}>
-        <Preference
-          title={t('setting_trade_card')}
-          isOn={valueOf(data?.IsTradeMsgInfo)}
-          turnRound={switchTradeCard}
-          read={readUser}
-          hasFailed={!!user.failure}
-        />
+        <UserPreference title={t('setting_trade_card')} field="IsTradeMsgInfo" turnRound={switchTradeCard} />
         <Touchable hitSlop={0} onPress={showExample} style={styles.example}>
           <View ref={link} collapsable={false} style={styles.link}>
             <Eye size={14} color={colours.ThemeColor} />
@@ -113,13 +108,7 @@ function TradePreferences() {
         </Touchable>
       </RowGroup>
       <RowGroup>
-        <Preference
-          title={t('steam_token_sure_tip')}
-          isOn={valueOf(data?.IsTokenConfirmShow)}
-          turnRound={switchTokenConfirm}
-          read={readUser}
-          hasFailed={!!user.failure}
-        />
+        <UserPreference title={t('steam_token_sure_tip')} field="IsTokenConfirmShow" turnRound={switchTokenConfirm} />
       </RowGroup>
       <UserDealInfoCard ref={card} />
     </>

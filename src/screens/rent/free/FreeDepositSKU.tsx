@@ -20,7 +20,6 @@ import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
 import { stored, useStored } from '@/core/store';
 import { CommonWhite } from '@/core/theme/colours';
-import { needLogin } from '@/trade/actions/checks';
 import { rentListing } from '@/trade/actions/rent';
 import { joinFacts } from '@/trade/listings/facts';
 import { openGoodsPager } from '@/trade/listings/goodsPager';
@@ -101,7 +100,6 @@ export default function FreeDepositSKU() {
   const [favourite, setFavourite] = useState<{ id: string; isOn: boolean }>();
   const isFavourite = favourite && favourite.id === id ? favourite.isOn : !!item.IsColloection;
   const toggle = useAction(async () => {
-    needLogin(true);
     const isDone = await (isFavourite
       ? callApi(removeCollections, [id])
       : callApi(addCollection, { collectionId: id, isPreGoods: 1 }));
@@ -130,7 +128,7 @@ export default function FreeDepositSKU() {
               label={t(isFavourite ? 'remove_favourite' : 'add_favourite')}
               accessibilityState={{ selected: isFavourite }}
               disabled={toggle.isBusy || !id}
-              onPress={() => void toggle.run()}
+              onPress={() => Router.whenSignedIn(() => void toggle.run())}
               style={{ width: 40, height: 44, alignItems: 'center', justifyContent: 'center' }}
             >
               <Heart size={21} color={isFavourite ? '#FF5A5F' : CommonWhite} fill={isFavourite ? '#FF5A5F' : 'none'} />
