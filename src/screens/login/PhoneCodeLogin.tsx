@@ -126,7 +126,7 @@ export default function PhoneCodeLogin() {
           </Touchable>
         </View>
         <View style={{ marginVertical: 2 * space.l, gap: space.s }}>
-          <Image source={logo} style={{ width: 56, height: 56, borderRadius: 14, marginBottom: space.s }} />
+          <Image source={logo} aria-hidden style={{ width: 56, height: 56, borderRadius: 14, marginBottom: space.s }} />
           <AppText size="hero" bold accessibilityRole="header">
             {t('login_use_other_phone_login')}
           </AppText>
