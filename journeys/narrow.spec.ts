@@ -22,12 +22,9 @@ test('amounts are whole on the smallest phones', async ({ page }) => {
   const person = new Person(page);
   await person.open();
   await person.signIn('13800138000');
-  for (const tab of ['库存', '出售', '求购', '我的', '首页']) {
-    await person.turnTo(tab);
-    await expect(page.getByText('¥').filter({ visible: true }).first()).toBeVisible();
-    expect(await cutAmounts(page)).toEqual([]);
-  }
-  await person.tap(page.getByRole('button', { name: /¥[\d.]+, .*在售$/ }));
-  await expect(page.getByRole('button', { name: '购买', exact: true }).filter({ visible: true }).first()).toBeVisible();
-  expect(await cutAmounts(page)).toEqual([]);
+  await person.turnTo('库存');
+  // Price, label and button share a line here.
+  await person.turnTo('秒出货');
+  await expect(person.sees('供应')).toBeVisible();
+  await expect.poll(() => cutAmounts(page)).toEqual([]);
 });

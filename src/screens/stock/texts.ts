@@ -54,7 +54,7 @@ export const stockTexts = {
 
   // what others want to buy
   nobody_asks: ['暂时没有人求购您的饰品', 'Nobody asks for your items right now'],
-  ask_current_max_price1: ['最高求购价', 'Best offer'],
+  ask_current_max_price1: ['最高求购价', 'Best'],
   sy_supply: ['供应', 'Supply'],
   sy_cannotsupply: ['暂无可供应的饰品', 'You have no item that fits this request'],
 
