@@ -1,7 +1,12 @@
+import { checkBooks } from './books';
 import { respond, services } from './core/respond';
 import { World } from './world';
 
 const origin = 'http://service.local';
+
+/** After each test, no item and no money may be lost, or be there twice. */
+const worlds = new Set<World>();
+afterEach(() => worlds.forEach(checkBooks));
 
 /** The envelope of a response: a result, or a refusal with its code and message. */
 export const reply = (ResultData: unknown, ResultCode: number | string = 0, ResultMsg = '') => ({
@@ -28,6 +33,7 @@ export interface Seen {
  *   service.seen                                                 // every request, in order
  */
 export function testService(world = new World()) {
+  worlds.add(world);
   const instead = new Map<string, (seen: Seen) => unknown>();
   const service = {
     world,
