@@ -21,7 +21,7 @@ type State = ReturnType<typeof luckyOf>;
 
 /** What the first user could add. */
 export const heldOfGrade = (world: World, grade: number): ItemType | undefined =>
-  [...world.userByPhone(demoPhone).accounts[0]!.inventory].find(
+  [...(world.userByPhone(demoPhone).accounts[0]?.inventory ?? [])].find(
     ({ type, sale, rent, pack, tradableAt }) =>
       !sale && !rent && !pack && tradableAt <= Date.now() && typesOfGrade(grade, world).includes(type),
   )?.type;

@@ -69,7 +69,7 @@ const MANY = 4;
 function forStock(world: World, user: User, make: (type: ItemType, buyer: User) => PurchaseRequest): PurchaseRequest[] {
   const buyers = world.traders.filter(({ delivery }) => !delivery.automatic);
   const sender = world.traders.find(({ delivery }) => delivery.automatic) ?? buyers[0]!;
-  const held = [...user.accounts[0]!.inventory].filter(
+  const held = [...(user.accounts[0]?.inventory ?? [])].filter(
     ({ type, sale, rent, pack }) => type.game === '730' && !sale && !rent && !pack,
   );
   const isPlain = ({ wear, charm, tradableAt }: Asset) => wear === undefined && !charm && tradableAt <= Date.now();

@@ -51,7 +51,7 @@ export const rentOffer = (sent: Omit<RentParameter, 'RentSource'>): RentOffer =>
 export function isAlwaysRefused(asset: Asset, world: World): boolean {
   const user = world.userByPhone(demoPhone);
   const refused = world.part('always refused', () => {
-    const held = [...user.accounts[0]!.inventory].filter((each) => each.type.game === '730' && each.type.wear);
+    const held = [...(user.accounts[0]?.inventory ?? [])].filter((each) => each.type.game === '730' && each.type.wear);
     return held.find((each) => canPublish(each) && !isCooling(each))?.id;
   });
   return asset.id === refused;
