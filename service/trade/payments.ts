@@ -110,13 +110,14 @@ export function pay(sent: PaymentFields, bill: Bill, visit: SignedVisit): Paymen
   const unsettled =
     isAtOnce && pendingOf && purse === 'balance' ? Math.min(unsettledOf(world, user, pendingOf), amount) : 0;
   const own = bill.isCredit ? 0 : amount - unsettled;
+  const shown = way === PayType.instalments ? withFee(amount, sent) : amount;
   if (isAtOnce) needMoney(world, user, own, purse);
   // What it is for may be gone by now: then nothing is paid.
   bill.created?.();
 
   const payment: Payment = {
     user,
-    amount: way === PayType.instalments ? withFee(amount, sent) : amount,
+    amount: shown,
     state: '等待支付',
     settle() {
       if (payment.state !== '等待支付') return;
