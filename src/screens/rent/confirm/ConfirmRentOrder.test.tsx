@@ -1,9 +1,9 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
-import { rentOrdersOf } from '@service/trade/rentOrders';
+import { isLet, rentOrdersOf } from '@service/trade/rentOrders';
+import { takeBack } from '@service/trade/rentOrdersDelivery';
 import { demoPhone } from '@service/world';
-import { LeaseState } from '@/core/api/rentOrders';
 import { listen } from '@/core/events';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
@@ -31,6 +31,14 @@ const types = (Status: number, isAvailable: boolean) =>
 const press = (title: string) => act(async () => void fireEvent.press(screen.getByRole('button', { name: title })));
 const sentTo = (path: string) => service.seen.filter((each) => each.path === path).map(({ sent }) => sent);
 
+beforeAll(() => {
+  // Whoever has returned three items isn't told the rules any more.
+  const { world } = service;
+  const user = world.userByPhone(demoPhone);
+  const leases = [...rentOrdersOf(world).values()].filter((lease) => lease.renter === user && isLet(lease));
+  for (const lease of leases.slice(0, 3)) takeBack(world, lease);
+});
+
 beforeEach(() => {
   service.seen = [];
   mockPay.mockClear();
@@ -43,9 +51,6 @@ beforeEach(() => {
     RECEIVEGOODSSTEAMINFO: { SteamId: user.accounts[0]!.steamId, NickName: '' },
     '-rent': true,
   });
-  // Whoever has returned three items isn't told the rules any more.
-  const leases = [...rentOrdersOf(service.world).values()].filter(({ renter }) => renter === user);
-  for (const lease of leases.slice(0, 3)) lease.state = LeaseState.returned;
   service.before('Customer/CheckUserCertificateAndBindPhone', undefined);
   service.before('SteamUserProfile/CheckStockIsOK', () => reply([{ CheckResult: true }]));
   service.before('Rent/QueryDepositsType', () => types(1, true));
