@@ -123,6 +123,12 @@ test('a link to a main tab goes back to it', async () => {
   expect(stack()).toEqual(['/Home']);
 });
 
+test('nobody is led to a tab unasked from where typed text would be lost', async () => {
+  expect(Router.mayOpenUnasked('/StockContainer')).toBe(true);
+  await does(() => Router.push('/GoodsDetail', {} as never));
+  expect(['/StockContainer', '/HelpCenter'].map(Router.mayOpenUnasked)).toEqual([false, true]);
+});
+
 test('going to a main tab clears what was selected in the others', async () => {
   const cleared: string[] = [];
   const ends = [
