@@ -9,7 +9,7 @@ import { emit } from '@/core/events';
 import { callApi, Failure, ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { Router, useScreenKey } from '@/core/navigation/router';
 import { getSubjectInFront } from '@/core/navigation/subject';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space } from '@/core/theme/design';
@@ -65,11 +65,18 @@ interface CreateTeamModalProps {
 
 function CreateTeamModal({ onClose, showTipModal }: CreateTeamModalProps) {
   const t = useTexts();
+  const screen = useScreenKey();
   const [name, setName] = useState('');
   const creatTeamSumit = useAction(async () => {
     try {
       const subject = getSubjectInFront();
-      const team = await callApi(createTeam, { TeamName: name }).catch(ifUnanswered(onClose));
+      const team = await callApi(createTeam, { TeamName: name }).catch(
+        ifUnanswered(() => {
+          // The screen below shows whether there is a team now.
+          onClose();
+          Router.close(screen);
+        }),
+      );
       // The stored user names the team, and with it the news that come.
       getUserInfoData({ quiet: true }).catch(() => undefined);
       emit('CreateTeamSucces');
