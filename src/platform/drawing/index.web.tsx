@@ -79,24 +79,22 @@ const onEnter = (onPress: TextProps['onPress']) =>
       key === 'Enter' && target === currentTarget && currentTarget.click(),
   };
 
-/** The width of part of a text. `scrollWidth` is rounded, and browsers cut a text that is too long by less than a point. */
-function widthOf(part: Node): number {
-  const range = document.createRange();
-  range.selectNode(part);
-  return range.getBoundingClientRect().width;
-}
+/** One for all, since browsers update every range when the page changes. */
+const range = document.createRange();
 
 /** The font size at which a line fits when all of it has the same, or nothing if it fits as it is. */
-function findSize({ target, contentRect, borderBoxSize }: ResizeObserverEntry): number | undefined {
-  const line = target as HTMLElement;
-  const room = contentRect.width;
+function findSize({ target, contentRect: { width: room }, borderBoxSize }: ResizeObserverEntry): number | undefined {
   // While a dialog grows into its place, all is smaller.
-  const scale = line.getBoundingClientRect().width / borderBoxSize[0]!.inlineSize;
-  const parts = [...line.childNodes].map((part) => ({ part, width: widthOf(part) / scale }));
-  if (!room || parts.reduce((sum, { width }) => sum + width, 0) <= room + 0.02) return undefined;
-  const widthPerPoint = ({ part, width }: (typeof parts)[number]) =>
-    width / parseFloat(getComputedStyle(part instanceof Element ? part : line).fontSize);
-  return room / parts.reduce((sum, part) => sum + widthPerPoint(part), 0);
+  const scale = target.getBoundingClientRect().width / borderBoxSize[0]!.inlineSize;
+  const widthOfRange = () => range.getBoundingClientRect().width / scale;
+  // `scrollWidth` is rounded, and browsers cut a line that is too long by less than a point.
+  range.selectNodeContents(target);
+  if (!room || widthOfRange() <= room + 0.02) return undefined;
+  const widthPerPoint = (part: Node) => {
+    range.selectNode(part);
+    return widthOfRange() / parseFloat(getComputedStyle(part instanceof Element ? part : target).fontSize);
+  };
+  return room / [...target.childNodes].reduce((sum, part) => sum + widthPerPoint(part), 0);
 }
 
 /** Called once the page is laid out and before it is painted, for all new lines together: measuring them costs no layout of its own. */
