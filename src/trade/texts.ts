@@ -216,12 +216,10 @@ export const tradeTexts = {
   fahuochenggong: ['发货成功率', 'Delivered'],
   fahuoshijian: ['平均发货时间', 'Average time'],
 
-  shop_claims_by_deposit: ['押金赔付', 'Deposit cover'],
-  shop_claims_ordinary: ['普通赔付', 'Basic cover'],
+  claims_by_deposit: ['押金赔付', 'Deposit cover'],
+  claims_ordinary: ['普通赔付', 'Basic cover'],
 
   // their tags and titles that are the same in both languages
-  claims_by_deposit: ['押金赔付', '押金赔付'],
-  claims_ordinary: ['普通赔付', '普通赔付'],
   renamed_tag: ['改名', '改名'],
   safe_buy_title: ['duv服务', 'duv服务'],
   kind_reminder: ['温馨提示', '温馨提示'],

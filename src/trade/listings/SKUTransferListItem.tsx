@@ -32,7 +32,7 @@ export function SKUTransferListItem<Row extends ListingRecord>({
   const { isNarrow } = useScreen();
   const rowPicture = useRowPicture();
   const price = priceOf(item);
-  const claim = <ClaimTag type={item.ClaimType} isInShop={shop} />;
+  const claim = <ClaimTag type={item.ClaimType} />;
   const view = item.View?.View;
   const figuresOf = [
     { value: `${RMB}${toMoney(item.RentTotalAmount)}`, name: t('expected_rent') },

@@ -192,8 +192,8 @@ export function ItemFacts({
   );
 }
 
-/** How the owner is compensated if the item isn't returned. Shops say it in the app's language, item pages always in Chinese. */
-export function ClaimTag({ type, isInShop }: { type: number | undefined; isInShop?: boolean }) {
+/** How the owner is compensated if the item isn't returned. */
+export function ClaimTag({ type }: { type: number | undefined }) {
   const colours = useColours();
   const t = useTexts();
   return (
@@ -209,9 +209,7 @@ export function ClaimTag({ type, isInShop }: { type: number | undefined; isInSho
         backgroundColor: colours.PriceColor,
       }}
     >
-      {isInShop
-        ? t(type === 1 ? 'shop_claims_by_deposit' : 'shop_claims_ordinary')
-        : t(type === 1 ? 'claims_by_deposit' : 'claims_ordinary')}
+      {t(type === 1 ? 'claims_by_deposit' : 'claims_ordinary')}
     </AppText>
   );
 }

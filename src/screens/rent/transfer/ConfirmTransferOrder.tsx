@@ -215,7 +215,7 @@ export default function ConfirmTransferOrder() {
         <SureDialog
           total={`${RMB}${total}`}
           rent={money(wholeRent(goodsInfo))}
-          claim={t(byDeposit ? 'shop_claims_by_deposit' : 'shop_claims_ordinary')}
+          claim={t(byDeposit ? 'claims_by_deposit' : 'claims_ordinary')}
           most={most}
           onSure={() => void order.run()}
           onClose={close}
