@@ -36,8 +36,8 @@ test('somebody opens a case, watches what comes out, and takes it to Steam', asy
   const items = page.getByRole('checkbox').filter({ visible: true });
   const name = (await items.first().getAttribute('aria-label'))!;
   await person.tap(items.first());
-  await person.tap('确认提取');
-  await person.tap(page.getByRole('dialog').getByRole('button', { name: '确认提取' }));
+  await person.tap('提取');
+  await person.tap('提取 1 件');
   await expect(page.getByRole('dialog')).toBeHidden();
   await person.tap(tab('提取中'));
   await expect(person.sees(name)).toBeVisible();

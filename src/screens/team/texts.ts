@@ -3,7 +3,7 @@ import type { Texts } from '@/core/i18n/texts';
 export const teamTexts = {
   new_goods_treasure_total: ['累计补贴收益（元）', 'Total subsidies (yuan)'],
   new_goods_treasure_income_details: ['收益明细', 'Details'],
-  new_goods_treasure_visit_award: ['邀请奖励', 'Invitations'],
+  new_goods_treasure_visit_award: ['邀请奖励', 'Invites'],
   new_goods_treasure_team_gift: ['团队福利', 'Team gifts'],
   new_goods_treasure_askbuy_subsidy: ['求购补贴', 'Requests'],
   new_goods_treasure_sell_subsidy: ['出售补贴', 'Sales'],
