@@ -36,13 +36,12 @@ import { canCommit, formRefusal, MOST_ACCOUNTS, MOST_PICTURES, needsContact } fr
 
 /** The application for a level of the trust programme. */
 export default function ApplyIntegrityPassage() {
-  const { level = 1, applyInfo, from } = useParams('/ApplyIntegrityPassage') ?? {};
+  const { level = 1, applyInfo } = useParams('/ApplyIntegrityPassage') ?? {};
   const t = useTexts();
   const colours = useColours();
   const certificate = useApiQuery(getCertificate, undefined, { fresh: true });
   const info = certificate.data;
   const isKnown = !!info && isCertified(info);
-  const applicant = useApiQuery(getApplicant, undefined, { fresh: true, when: isKnown });
   const accounts = (useStored('STEAMINFOLIST') ?? []).slice(0, MOST_ACCOUNTS);
 
   const [id, setId] = useState(applyInfo?.ID);
@@ -82,9 +81,11 @@ export default function ApplyIntegrityPassage() {
   });
   const commit = useAction(async () => {
     Keyboard.dismiss();
-    const refusal = formRefusal(form, applicant.data);
-    if (refusal) return ToastUtil.showLongText(t(refusal));
     if (!isKnown) return setDeclined(undefined);
+    // The contact must be somebody else.
+    const self = needsContact(level) ? await unlessLeft(callApi(getApplicant)) : undefined;
+    const refusal = formRefusal(form, self);
+    if (refusal) return ToastUtil.showLongText(t(refusal));
     if (!(await needFace())) return;
     const position = await locate();
     if (!position) return;
@@ -100,8 +101,8 @@ export default function ApplyIntegrityPassage() {
       }),
     );
     setId(IntegrityInfo?.ID);
-    if (Flag === 2) Router.navigate('/OpenHonestySignatureView', { from });
-    else if (Flag === 9) Router.navigate('/OpenHonestyResultView', { isUp: false, from });
+    if (Flag === 2) Router.navigate('/OpenHonestySignatureView');
+    else if (Flag === 9) Router.navigate('/OpenHonestyResultView', { isUp: false });
   });
 
   return (
@@ -121,7 +122,7 @@ export default function ApplyIntegrityPassage() {
         >
           <Button
             title={t('commit')}
-            isDisabled={!canCommit(form, t('copy_past_content')) || (needsContact(level) && !applicant.data)}
+            isDisabled={!canCommit(form, t('copy_past_content'))}
             isBusy={commit.isBusy}
             onPress={() => void commit.run()}
             style={{ flex: 1 }}

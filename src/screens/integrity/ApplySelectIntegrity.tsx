@@ -12,7 +12,7 @@ import { LevelCard } from './LevelCard';
 
 /** The levels of the trust programme, one of which the user applies for. */
 export default function ApplySelectIntegrity() {
-  const { from, isCanUp } = useParams('/ApplySelectIntegrity') ?? {};
+  const { isCanUp } = useParams('/ApplySelectIntegrity') ?? {};
   const t = useTexts();
   const levels = useApiQuery(getIntegrityLevels, undefined, { empty: [] });
   const [code, setCode] = useState<number>();
@@ -21,7 +21,7 @@ export default function ApplySelectIntegrity() {
   const apply = () => {
     if (!chosen) ToastUtil.showText(t('integrity_choose_first'));
     else if (isCanUp === false) ToastUtil.showText(t('integrity_no_up'));
-    else if (chosen.CanApply) Router.navigate('/ApplyIntegrityPassage', { level: chosen.IntegrityPayType, from });
+    else if (chosen.CanApply) Router.navigate('/ApplyIntegrityPassage', { level: chosen.IntegrityPayType });
   };
   return (
     <FadingPage

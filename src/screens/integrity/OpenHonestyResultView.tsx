@@ -9,7 +9,7 @@ import { Outcome } from '@/components/states/Outcome';
 import { AppText } from '@/components/text/AppText';
 import { getIntegrityInfo, type IntegrityInfo } from '@/core/api/integrity';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, type RouteName } from '@/core/navigation/router';
+import { Router, useParams } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
@@ -22,20 +22,19 @@ import { leaveProgramme, outcomeOf, showsLevel } from './result';
 /** How the application stands, or the level in force. */
 export default function OpenHonestyResultView() {
   const params = useParams('/OpenHonestyResultView');
-  const { isUp = true, from } = params ?? {};
+  const { isUp = true } = params ?? {};
   // A new application leads back to this screen, with new parameters.
   const [visit, setVisit] = useState({ params, count: 0 });
   if (visit.params !== params) setVisit({ params, count: visit.count + 1 });
-  const leave = () => leaveProgramme(from);
-  useBack(leave);
+  useBack(leaveProgramme);
   return (
-    <FadingPage onGoBack={leave}>
-      <State key={visit.count} isUp={isUp} from={from} />
+    <FadingPage onGoBack={leaveProgramme}>
+      <State key={visit.count} isUp={isUp} />
     </FadingPage>
   );
 }
 
-function State({ isUp, from }: { isUp: boolean; from: RouteName | undefined }) {
+function State({ isUp }: { isUp: boolean }) {
   const t = useTexts();
   const { data, failure, refresh } = useApiQuery(getIntegrityInfo, { IsNeedUpdate: isUp }, { fresh: true });
   if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
@@ -46,7 +45,6 @@ function State({ isUp, from }: { isUp: boolean; from: RouteName | undefined }) {
     IsCanUpLevel
       ? Router.navigate('/ApplyIntegrityPassage', {
           level,
-          from,
           ...(application?.PayType === level && { applyInfo: application }),
         })
       : ToastUtil.showText(t('integrity_no_up'));

@@ -1,7 +1,7 @@
 import { SignaturePage } from '@/components/forms/SignaturePage';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { unlessLeft } from '@/trade/actions/checks';
@@ -10,12 +10,11 @@ import { getIntegrityContract, signIntegrity } from './api';
 
 /** The trust programme's contract, signed by hand. */
 export default function OpenHonestySignatureView() {
-  const { from } = useParams('/OpenHonestySignatureView') ?? {};
   const key = useScreenKey();
   const t = useTexts();
   const sign = useAction(async (Sign: string) => {
     await unlessLeft(carryOut(signIntegrity, { Sign })).catch(ifUnanswered(() => Router.close(key)));
-    Router.replace('/OpenHonestyResultView', { from });
+    Router.replace('/OpenHonestyResultView');
   });
   const openContract = useAction(async () => {
     const { UserContractUrl: url } = await unlessLeft(callApi(getIntegrityContract));

@@ -1,4 +1,4 @@
-import { change, get, post, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
 import type { IntegrityTypeInfo } from '@/core/api/integrity';
 import type { Keyed } from '@/core/helpers/withKeys';
 
@@ -8,7 +8,9 @@ export const getIntegrityLevels = get<Nothing, IntegrityTypeInfo[]>('IntegrityPa
 export const hasFaceCertificate = get<Nothing, boolean>('IntegrityPay/CheckFaceCert');
 
 /** Neither may be the emergency contact. */
-export const getApplicant = get<Nothing, { RealName: string; BindPhone: string }>('Customer/GetRealNameBindPhoneInfo');
+export const getApplicant = withRecord(
+  get<Nothing, { RealName: string; BindPhone: string }>('Customer/GetRealNameBindPhoneInfo'),
+);
 
 export interface IntegrityForm {
   StandbyName: string;

@@ -38,16 +38,15 @@ export function outcomeOf({ IsDisable, DisableReason, LastApplyInfo }: Integrity
   return { isGood: false };
 }
 
-const screens: RouteName[] = ['/OpenHonestySignatureView', '/ApplyIntegrityPassage', '/ApplySelectIntegrity'];
+const programme: RouteName[] = [
+  '/ApplySelectIntegrity',
+  '/ApplyIntegrityPassage',
+  '/OpenHonestySignatureView',
+  '/OpenHonestyResultView',
+];
 
-/** Back to where the programme was opened from; all its screens close. */
-export function leaveProgramme(from: RouteName | undefined): void {
-  if (from === '/BoxMasterCenter') {
-    Router.navigate('/BoxMasterCenter');
-    emit('BoxRefreshIntegrityInfo');
-  } else if (from && Router.isContainRouterName(from)) Router.backToPage(from);
-  else {
-    screens.forEach(Router.clearPage);
-    Router.clearPage('/OpenHonestyResultView');
-  }
+/** Closes all screens of the programme, which shows again what it was opened over. */
+export function leaveProgramme(): void {
+  programme.forEach(Router.clearPage);
+  emit('BoxRefreshIntegrityInfo');
 }

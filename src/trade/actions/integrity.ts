@@ -1,11 +1,9 @@
 import { callApi } from '@/core/net/callApi';
 import { getIntegrityInfo, type IntegrityApplication, type IntegrityInfo } from '@/core/api/integrity';
-import { Router, type RouteName } from '@/core/navigation/router';
+import { Router } from '@/core/navigation/router';
 
 /** The parameters of the trust programme's screens. */
 export interface IntegrityRouteParams {
-  /** The screen that the programme was opened from: leaving the result leads back there. */
-  from?: RouteName;
   /** The user may apply for a level. */
   isCanUp?: boolean;
   /** The level to apply for. */
@@ -32,12 +30,11 @@ export function integrityTargetOf(state: Partial<IntegrityInfo> | null): Integri
 
 /** Opens the trust programme's screen for the user's state. */
 export function openIntegrityInfoStausPage(result: Partial<IntegrityInfo> | null): void {
-  const from = Router.getCurrentRouteName();
   const { IsCanUpLevel: isCanUp, LastApplyInfo: applyInfo } = result ?? {};
   const target = integrityTargetOf(result);
-  if (target === 'choice') Router.navigate('/ApplySelectIntegrity', { from, isCanUp });
-  else if (target === 'form') Router.navigate('/ApplyIntegrityPassage', { level: applyInfo?.PayType, applyInfo, from });
-  else Router.navigate('/OpenHonestyResultView', { from });
+  if (target === 'choice') Router.navigate('/ApplySelectIntegrity', { isCanUp });
+  else if (target === 'form') Router.navigate('/ApplyIntegrityPassage', { level: applyInfo?.PayType, applyInfo });
+  else Router.navigate('/OpenHonestyResultView', { isUp: true });
 }
 
 export const queryIntegrityInfo = async (): Promise<void> =>
