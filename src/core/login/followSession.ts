@@ -13,7 +13,10 @@ export function followSession(): () => void {
     const last = { login, owner, isSignedIn };
     ({ login, owner, isSignedIn } = session);
     if (login !== last.login) {
-      if (last.owner) Router.startOver();
+      if (!last.owner) return;
+      Router.startOver();
+      // Each browser tab has its own, which a sign-out in another one doesn't reach.
+      stored.remove('MyFormulaDatas');
     } else if (isSignedIn && !last.isSignedIn) renew();
   });
 }
