@@ -128,3 +128,23 @@ test('a listing shows what it costs, whatever its reference price', async () => 
   expect(screen.getByText(/12\.34/)).toBeTruthy();
   expect(screen.queryByText(/9\.99/)).toBeNull();
 });
+
+test('the item that the user was asked about is bought, whatever is tapped meanwhile', async () => {
+  const pay = jest.spyOn(shortcuts, 'getPreGotoCashDesk').mockImplementation(() => undefined);
+  const listings = ['1', '2'].map((num) => ({
+    AssetId: num,
+    GoodsNum: num,
+    GoodsName: num,
+    IsConform: true,
+    SellPrice: 9,
+  }));
+  service.before(GOODS, () => reply({ TotalRecord: 2, PageResult: listings }));
+  service.before(LIMIT, () => reply({ LuckyFurnaceTipType: 1 }));
+  service.before(CHECK, () => reply(false));
+  await open(t('trade_up_market'));
+  await press(t('add_replace_material'), 0);
+  fireEvent.press(screen.getByRole('checkbox', { name: '2' }));
+  await wait(4000);
+  await press(t('is_continue_add'), 1000);
+  expect(pay.mock.lastCall).toMatchObject([{ cashSelfParams: { Goods: [{ GoodsNum: '1' }] } }]);
+});

@@ -7,6 +7,7 @@ import { gridGap } from '@/components/goods/GoodsCard';
 import { GoodsGrid } from '@/components/goods/GoodsGrid';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { useChosenRows } from '@/components/lists/useChosenRows';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { getTip } from '@/core/api/tips';
@@ -57,6 +58,13 @@ interface AddGoodsContentViewProps {
   filter: ReturnType<typeof useGoodsFilter<'Property'>>;
 }
 
+/** What the user is asked or told about an item: that it is expensive, or whether it may open a new furnace, as the server puts it. */
+interface Question {
+  item: LuckyMaterial;
+  limit?: PriceLimit;
+  html?: string;
+}
+
 const limits: Partial<Record<PriceLimit, TextKey>> = {
   [PriceLimit.ofDay]: 'is_only_day_price_tip',
   [PriceLimit.ofItem]: 'is_only_goods_price_tip',
@@ -78,15 +86,14 @@ export function AddGoodsContentView({ type, params, steamId, text, onClear, filt
   const list = usePagedList(
     isMarket ? findLuckyGoods : findLuckyStock,
     isMarket ? conditions : { ...conditions, SteamId: steamId },
-    { idOf },
+    { idOf, scope: steamId ?? '' },
   );
-  // It outlives a search and another account.
-  const [selected, select] = useState<LuckyMaterial>();
-  const [limit, setLimit] = useState(PriceLimit.none);
+  const { chosen, choose } = useChosenRows(list, idOf);
+  const [selected] = chosen;
+  const [question, ask] = useState<Question>();
+  const drop = () => ask(undefined);
   const [thinkSince, setThinkSince] = useState(0);
   const thinkLeft = useCountdown(thinkSince ? { inSeconds: THINK, since: thinkSince } : undefined);
-  /** Asks whether the item may open a new furnace, as the server puts it. */
-  const [question, ask] = useState<string>();
   const [isSending, setSending] = useState(false);
   const [profile, setProfile] = useState<TradePartnerSteamProfile>();
 
@@ -122,7 +129,7 @@ export function AddGoodsContentView({ type, params, steamId, text, onClear, filt
     const sent = { LuckyId: luckyFurnaceId, GoodsId: item.StockId || item.GoodsNum || '' };
     if (!(await unlessLeft(callApi(checkLuckyFurnace, sent)))) return put(item, true);
     const tip = await callApi(getTip, { tipType: NEW_FURNACE_TIP }, { quiet: true }).catch(() => null);
-    return ask(tip?.tipContent || `<p>${t('lucky_new_furnace_question')}</p>`);
+    return ask({ item, html: tip?.tipContent || `<p>${t('lucky_new_furnace_question')}</p>` });
   };
   const add = useAction(async (item: LuckyMaterial) => {
     if (!isMarket) return decide(item);
@@ -130,11 +137,12 @@ export function AddGoodsContentView({ type, params, steamId, text, onClear, filt
     const { LuckyFurnaceTipType: found } = await unlessLeft(callApi(getPriceLimit, { RefPrice: price }));
     if (!found) return decide(item);
     if (found === PriceLimit.warning && !thinkLeft) setThinkSince(Date.now());
-    return setLimit(found);
+    return ask({ item, limit: found });
   });
   const goOn = useAction(async (step: 'decide' | 'open', item: LuckyMaterial) =>
     step === 'decide' ? decide(item) : put(item, false),
   );
+  const isBusy = add.isBusy || goOn.isBusy;
 
   const renderRow = (item: LuckyMaterial) => {
     const isSelected = !!selected && idOf(selected) === idOf(item);
@@ -143,12 +151,11 @@ export function AddGoodsContentView({ type, params, steamId, text, onClear, filt
         item={item}
         isMarket={isMarket}
         isSelected={isSelected}
-        onPress={() => select(isSelected ? undefined : item)}
+        onPress={() => isBusy || choose(isSelected ? [] : [item])}
       />
     );
   };
-  const refusal = limits[limit];
-  const isWarned = limit === PriceLimit.warning;
+  const refusal = limits[question?.limit ?? PriceLimit.none];
   return (
     <View style={{ flex: 1 }}>
       <View style={styles.search}>
@@ -179,46 +186,41 @@ export function AddGoodsContentView({ type, params, steamId, text, onClear, filt
           <Button
             title={t('cancel_add_material')}
             isMain={false}
-            isDisabled={add.isBusy || goOn.isBusy}
-            onPress={() => select(undefined)}
+            isDisabled={isBusy}
+            onPress={() => choose([])}
             style={{ flex: 1 }}
           />
           <Button
             title={t(selected.IsConform ? 'add_replace_material' : 'create_add_new')}
-            isBusy={add.isBusy || goOn.isBusy}
+            isBusy={isBusy}
             onPress={() => void add.run(selected)}
             style={{ flex: 1 }}
           />
         </BottomBar>
       )}
       <CommonAlert
-        visible={isWarned}
+        visible={question?.limit === PriceLimit.warning}
         message={t('is_only_max_price_tip')}
         cancel={t('cancel')}
-        cancelClick={() => setLimit(PriceLimit.none)}
-        closeClick={() => setLimit(PriceLimit.none)}
+        cancelClick={drop}
+        closeClick={drop}
         sure={t('is_continue_add') + (thinkLeft ? `(${thinkLeft})` : '')}
         sureDisabled={thinkLeft > 0}
         sureClick={() => {
-          setLimit(PriceLimit.none);
-          if (selected) void goOn.run('decide', selected);
+          drop();
+          if (question) void goOn.run('decide', question.item);
         }}
       />
+      <CommonAlert visible={!!refusal} message={refusal && t(refusal)} sureClick={drop} closeClick={drop} />
       <CommonAlert
-        visible={!!refusal}
-        message={refusal && t(refusal)}
-        sureClick={() => setLimit(PriceLimit.none)}
-        closeClick={() => setLimit(PriceLimit.none)}
-      />
-      <CommonAlert
-        visible={question !== undefined}
-        htmlString={question}
+        visible={question?.html !== undefined}
+        htmlString={question?.html}
         cancel={t('cancel')}
-        cancelClick={() => ask(undefined)}
-        closeClick={() => ask(undefined)}
+        cancelClick={drop}
+        closeClick={drop}
         sureClick={() => {
-          ask(undefined);
-          if (selected) void goOn.run('open', selected);
+          drop();
+          if (question) void goOn.run('open', question.item);
         }}
       />
       <SendPriceDialog visible={isSending} onClose={() => setSending(false)} />

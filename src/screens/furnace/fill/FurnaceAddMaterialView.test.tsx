@@ -64,3 +64,14 @@ test('a cloud replace gets own items by a trade offer, whatever account they are
   expect(added).toHaveBeenCalledTimes(1);
   end();
 });
+
+test('items that were chosen from one account aren’t supplied from another', async () => {
+  renderScreen(<FurnaceAddMaterialView />, { params: { FurnaceId: 'Y1', comeType: 'yunReplace', IsSelf: false } });
+  await pass();
+  await press('库存');
+  await press('P250');
+  act(() => stored.set('STEAMINFO', accounts[1]!));
+  await pass();
+  await press('确定');
+  expect(screen.queryByText('发送报价')).toBeNull();
+});

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { Call, Page } from '@/core/contract';
+import { useChosenRows } from '@/components/lists/useChosenRows';
 import type { SteamAccount } from '@/core/api/steam';
 import { t } from '@/core/i18n/texts';
 import { usePagedList, type PagedResult } from '@/core/net/queries';
@@ -45,7 +46,6 @@ export interface Materials {
   /** In the order of the taps. */
   selected: readonly MaterialRow[];
   toggle: (row: MaterialRow) => void;
-  clear: () => void;
   /** Whose inventory it is. */
   account: SteamAccount | undefined;
   /** Without it, there is no other account to choose. */
@@ -57,7 +57,6 @@ export function useMaterials(source: Source, params: FurnaceAddMaterialParams, w
   const accounts = useStored('STEAMINFOLIST') ?? [];
   const current = useStored('STEAMINFO');
   const [chosen, setChosen] = useState<SteamAccount>();
-  const [selected, setSelected] = useState<readonly MaterialRow[]>([]);
   // Items of the receiving account need no trade offer.
   const receiving = accounts.find(({ SteamId }) => SteamId === params.ReceiveSteamId);
   const first = current?.SteamId === '-1' ? accounts.at(-1) : current;
@@ -71,15 +70,16 @@ export function useMaterials(source: Source, params: FurnaceAddMaterialParams, w
     complete,
     when,
     pageSize: isPaged ? 20 : Infinity,
-    ...(!isPaged && { paging: () => ({}) }),
+    // Another account's items go at once.
+    ...(isPaged ? { scope: account?.SteamId ?? '' } : { paging: () => ({}) }),
   });
-  const clear = () => setSelected([]);
+  const { chosen: selected, choose: setSelected } = useChosenRows(found, (row) => idOf(row, source));
   return {
     source,
     list: {
       ...found,
       refresh: (options) => {
-        clear();
+        setSelected([]);
         return found.refresh(options);
       },
     },
@@ -89,15 +89,7 @@ export function useMaterials(source: Source, params: FurnaceAddMaterialParams, w
       if (typeof next === 'string') ToastUtil.showText(t(next));
       else setSelected(next);
     },
-    clear,
     account,
-    ...(isPaged &&
-      accounts.length > 1 &&
-      !receiving && {
-        setAccount: (next: SteamAccount) => {
-          clear();
-          setChosen(next);
-        },
-      }),
+    ...(isPaged && accounts.length > 1 && !receiving && { setAccount: setChosen }),
   };
 }
