@@ -47,7 +47,7 @@ export function AllReplaceListView({ showType }: { showType: 0 | 1 }) {
 
   const renderRow = (item: CloudReplaceRecord) => (
     <View>
-      <AllReplaceItemView item={item} onClickView={(row) => reveal.current?.showModal(row)} />
+      <AllReplaceItemView item={item} onClickView={(row) => void reveal.current?.showModal(row)} />
       <CommonSeparator />
     </View>
   );

@@ -58,12 +58,13 @@ interface RevealProps {
   ref: Ref<RevealHandle>;
   /** Without it, nobody is told that the result was seen. */
   type?: RevealKind;
-  /** The user has uncovered the result, and closed the card. */
-  onClosed?: () => void;
+  /** The card has closed. `isSeen`: the user has uncovered the result. */
+  onClosed?: (isSeen: boolean) => void;
 }
 
 export interface RevealHandle {
-  showModal: (result: RevealedItem) => void;
+  /** Resolves to whether the card has opened. */
+  showModal: (result: RevealedItem) => Promise<boolean>;
   showHashNameModal: (hashName: string, rarity: number | undefined) => void;
   hideModal: () => void;
 }
@@ -150,7 +151,7 @@ export function ReplaceResultRevealModal({ ref, type, onClosed }: RevealProps) {
     setShown({ item: given ?? ({ ...found.CurrentGoods, Rarity } as RevealedItem), box: found.RelationshipGoods?.[0] });
   });
   useImperativeHandle(ref, () => ({
-    showModal: (result) => void open(result.RealGood?.HashName || result.HashName || '', result),
+    showModal: (result) => open(result.RealGood?.HashName || result.HashName || '', result),
     showHashNameModal: (hashName, rarity) => void open(hashName, undefined, rarity),
     hideModal: () => setShown(undefined),
   }));
@@ -163,9 +164,8 @@ export function ReplaceResultRevealModal({ ref, type, onClosed }: RevealProps) {
   const name = item.RealGood?.SPName || item.SPName || item.Name || item.GoodsName || '';
   const close = () => {
     setShown(undefined);
-    if (!isRevealed) return;
-    void reportSeen(type, item).catch(() => undefined);
-    onClosed?.();
+    if (isRevealed) void reportSeen(type, item).catch(() => undefined);
+    onClosed?.(isRevealed);
   };
   return (
     <ModalContainer

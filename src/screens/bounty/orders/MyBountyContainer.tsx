@@ -88,7 +88,7 @@ function MyBountyView({ type, searchText, isInFront }: MyBountyViewProps) {
           makeSure={({ ID }) => void confirm.run(ID)}
           checkFurnaceResult={(row) => {
             setRevealed(row.ID);
-            reveal.current?.showModal(row);
+            void reveal.current?.showModal(row);
           }}
           isBusy={(pay.isBusy || confirm.isBusy) && tapped === item.ID}
         />
@@ -98,7 +98,11 @@ function MyBountyView({ type, searchText, isInFront }: MyBountyViewProps) {
   return (
     <>
       <BountyList list={list} renderRow={renderRow} searchText={searchText} empty="bounty_none_here" />
-      <ReplaceResultRevealModal ref={reveal} type={RevealKind.bounty} onClosed={() => void seen.run(revealed)} />
+      <ReplaceResultRevealModal
+        ref={reveal}
+        type={RevealKind.bounty}
+        onClosed={(isSeen) => void (isSeen && seen.run(revealed))}
+      />
     </>
   );
 }

@@ -40,7 +40,6 @@ export default function FurnaceInfnDetailView() {
   const query = useApiQuery(getFurnace, key);
   const changes = useApiQuery(getFurnaceChanges, key, { quiet: true });
   const voucher = useApiQuery(getFurnaceVoucherConfig, undefined, { quiet: true });
-  const furnace = query.data ?? undefined;
   const refresh = () => Promise.all([query.refresh(), changes.refresh()]).then(() => undefined);
   const isInFront = useIsInFront();
   const follow = async () => {
@@ -48,9 +47,10 @@ export default function FurnaceInfnDetailView() {
     if (now) editResponse(getFurnace, key, () => now);
     await changes.refresh();
   };
+  const actions = useFurnaceActions(query.data ?? undefined, FurnaceID, refresh);
+  const { furnace } = actions;
   usePoll(follow, POLL, isInFront && !!furnace && isMoving(furnace));
 
-  const actions = useFurnaceActions(furnace, FurnaceID, refresh);
   const lateOrder = useLateOrder(refresh);
   const { showFreeFee, freeFeeTip } = useFreeFeeTip();
   const { explain, tip } = useTip();

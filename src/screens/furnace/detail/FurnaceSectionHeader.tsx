@@ -83,7 +83,7 @@ export function FurnaceSectionHeader({ name, isOpen, furnace, ...props }: Furnac
         onPress={props.onTapShowTitle}
         style={StyleSheet.absoluteFill}
       />
-      <View style={[styles.title, { pointerEvents: 'box-none' }]}>
+      <View style={styles.title}>
         <AppText bold numberOfLines={1} style={styles.passive}>
           {t(titles[name])}
         </AppText>
@@ -147,7 +147,16 @@ export function FurnaceSectionHeader({ name, isOpen, furnace, ...props }: Furnac
 
 const styles = StyleSheet.create({
   bar: { minHeight: 40, paddingHorizontal: 15, gap: space.s, flexDirection: 'row', alignItems: 'center' },
-  title: { flex: 1, gap: 6, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', paddingVertical: 4 },
+  title: {
+    flex: 1,
+    gap: 6,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    paddingVertical: 4,
+    // Browsers know this value only here, not in an inline style.
+    pointerEvents: 'box-none',
+  },
   line: { gap: 6, flexDirection: 'row', alignItems: 'center' },
   // The whole bar takes the tap.
   passive: { pointerEvents: 'none' },

@@ -5,6 +5,7 @@ import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { furnacesOf, showResult, tradeUpFurnace } from '@service/trade/furnaces';
 import { useApiQuery } from '@/core/net/queries';
+import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { FURNACE_GAME, getFurnace } from '@/trade/furnace/api';
@@ -23,7 +24,7 @@ function Page() {
   const actions = useFurnaceActions(data ?? undefined, ready.id, refresh);
   return (
     <>
-      <Text>{data?.FurnaceState}</Text>
+      <Text>{actions.furnace?.FurnaceState}</Text>
       <Text onPress={actions.tradeUp}>one click</Text>
       <Text onPress={actions.finish}>in the game</Text>
       {actions.dialogs}
@@ -45,6 +46,7 @@ beforeEach(async () => {
     LanguageAutoKey: false,
   });
   jest.useFakeTimers();
+  service.seen.length = 0;
   renderScreen(<Page />);
   await pass();
 });
@@ -63,6 +65,25 @@ test('a trade-up that nobody has made in the game isn’t found, and the search 
   await pass(5000);
   expect(screen.getByText('暂未查到汰换结果，请稍后重新验证')).toBeTruthy();
   service.before('ReplaceDiagnosis/UpdateReplaceData', undefined);
+});
+
+test('the page shows the result only after the card that covers it has closed', async () => {
+  service.before('SteamGoods/QuerySteamGoodsRelationshipPost', () => reply({}));
+  service.before('Furnace/OneKeyReplace', () => {
+    service.before('Furnace/FurnaceDetail', () => reply({ FurnaceState: '公示中', HLResult: [{ HashName: 'P250' }] }));
+    return reply({ Flag: 900 });
+  });
+  await press('one click');
+  await press('确定');
+  await pass(10_000);
+  expect(screen.getByLabelText('关闭')).toBeTruthy();
+  expect(screen.queryByText('公示中')).toBeNull();
+  fireEvent.press(screen.getByLabelText('关闭'));
+  await pass();
+  expect(screen.getByText('公示中')).toBeTruthy();
+  for (const path of ['SteamGoods/QuerySteamGoodsRelationshipPost', 'Furnace/OneKeyReplace', 'Furnace/FurnaceDetail'])
+    service.before(path, undefined);
+  queryClient.clear();
 });
 
 test('a one-click trade-up whose response was lost isn’t made a second time', async () => {

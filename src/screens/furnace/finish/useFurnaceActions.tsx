@@ -14,6 +14,7 @@ import { stored, useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
 import { FURNACE_GAME, getFurnace, getFurnaceVoucherConfig } from '@/trade/furnace/api';
+import { TradeUpFlag } from '@/trade/furnace/flags';
 import { OneKeyReplaceProgressModal, type OneKeyReplaceHandle } from '@/trade/furnace/OneKeyReplaceProgressModal';
 import {
   FurnaceStateText,
@@ -23,7 +24,7 @@ import {
   type FurnaceMaterial,
 } from '@/trade/furnace/records';
 import { ReplaceResultRevealModal, RevealKind, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
-import { getLimitAddStockData } from '@/trade/furnace/rules';
+import { getLimitAddStockData, outcomesOf } from '@/trade/furnace/rules';
 import { carryOut } from '@/trade/payment/movements';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 import { judgeSlot } from '../fill/api';
@@ -51,6 +52,8 @@ type Shown =
   | { records: readonly RecentTradeUp[] };
 
 export interface FurnaceActions {
+  /** What the page shows: until the user has looked at the result, the furnace as it was before. */
+  furnace: FurnaceDetailInfo | undefined;
   /** Rendered at the end of the furnace's page. */
   dialogs: ReactNode;
   report: () => void;
@@ -81,6 +84,7 @@ export function useFurnaceActions(
   const t = useTexts();
   const [shown, show] = useState<Shown>();
   const close = () => show(undefined);
+  const [before, setBefore] = useState<FurnaceDetailInfo>();
   const progress = useRef<OneKeyReplaceHandle>(null);
   const reveal = useRef<RevealHandle>(null);
   const key = { furnaceId: FurnaceID, GameId: FURNACE_GAME };
@@ -124,6 +128,7 @@ export function useFurnaceActions(
         return;
       }
       const { Flag, succMsg } = await callApi(tradeUpFurnace, { FurnaceId: FurnaceID }, { quiet: true });
+      if (Flag === TradeUpFlag.done && !succMsg) setBefore(furnace);
       progress.current?.upDataType(Flag, succMsg ?? '');
     } catch (error) {
       if (error instanceof Failure && error.isUnsure) progress.current?.upDataType(-1);
@@ -136,11 +141,13 @@ export function useFurnaceActions(
   });
 
   const showResult = async (message: string) => {
+    const now = message ? null : await callApi(getFurnace, key, { quiet: true }).catch(() => null);
+    const [result] = now ? outcomesOf(now).real : [];
+    const isCovered = !!result && (await reveal.current?.showModal({ ...result, FurnaceID }));
+    if (!isCovered) setBefore(undefined);
     progress.current?.hideModal();
+    if (message) ToastUtil.showText(message);
     renew();
-    if (message) return ToastUtil.showText(message);
-    const [result] = (await load(true).catch(() => null))?.HLResult ?? [];
-    if (result) reveal.current?.showModal({ ...result, FurnaceID });
   };
 
   const verify = useAction(async () => {
@@ -283,11 +290,12 @@ export function useFurnaceActions(
         retryRefresh={() => void tradeUp.run()}
         refreshFurnaceInfo={(message) => void showResult(message)}
       />
-      <ReplaceResultRevealModal ref={reveal} type={RevealKind.furnace} />
+      <ReplaceResultRevealModal ref={reveal} type={RevealKind.furnace} onClosed={() => setBefore(undefined)} />
     </>
   );
 
   return {
+    furnace: before ?? furnace,
     dialogs,
     report: () => show('report'),
     share: () => show('share'),

@@ -102,7 +102,7 @@ export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProp
       // After its display, a furnace stands among those that have ended.
       timerClose={(id) => (type === '300' ? void reload() : list.edit(id, null))}
       onPressFreeOpenFee={showFreeFee}
-      checkFurnaceResult={(row) => reveal.current?.showModal(row)}
+      checkFurnaceResult={(row) => void reveal.current?.showModal(row)}
       furnaceConfirm={(id) => void confirm(id)}
       payDeposit={(row) => void pay(row)}
       isOpen={opened === item.FurnaceID}

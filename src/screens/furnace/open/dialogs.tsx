@@ -52,6 +52,8 @@ export function TitleDialog({ value, onSure, onClose }: EntryProps) {
 export function RateDialog({ value, onSure, onClose, materials }: EntryProps & { materials?: number | string }) {
   const t = useTexts();
   const [rate, setRate] = useState(value);
+  // "3." is 3.
+  const sure = () => onSure(rate.replace(/\.$/, ''));
   return (
     <CommonAlert
       visible
@@ -64,7 +66,7 @@ export function RateDialog({ value, onSure, onClose, materials }: EntryProps & {
             keyboardType="decimal-pad"
             label={t('get_income_rate')}
             placeholder={t('furnace_rate_range')}
-            onSubmitEditing={() => onSure(rate)}
+            onSubmitEditing={sure}
             autoFocus
           >
             <AppText tone="sub" style={{ paddingRight: space.m }}>
@@ -82,7 +84,7 @@ export function RateDialog({ value, onSure, onClose, materials }: EntryProps & {
       cancel={t('cancel')}
       cancelClick={onClose}
       closeClick={onClose}
-      sureClick={() => onSure(rate)}
+      sureClick={sure}
     />
   );
 }

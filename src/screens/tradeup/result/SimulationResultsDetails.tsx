@@ -362,7 +362,7 @@ export default function SimulationResultsDetails() {
       <ReplaceResultRevealModal
         ref={reveal}
         type={isCloud ? RevealKind.cloudReplace : undefined}
-        onClosed={() => setRevealed(true)}
+        onClosed={(isSeen) => isSeen && setRevealed(true)}
       />
     </View>
   );
