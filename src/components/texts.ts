@@ -110,7 +110,6 @@ export const componentTexts = {
   signature_again: ['重签', 'Redo'],
   wallet_select_date: ['选择日期', 'Choose a date'],
   wallet_filter_date_format: ['{{year}}年{{month}}月', '{{year}}/{{month}}'],
-  wallet_select_time_range_error: ['不能选择未来的月份', 'This month is still to come'],
   picker_year: ['年', 'Year'],
   picker_month: ['月', 'Month'],
   picker_day: ['日', 'Day'],

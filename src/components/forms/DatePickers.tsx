@@ -14,12 +14,12 @@ interface PickerProps {
   /** The initial day. Defaults to today. */
   dateTime?: Moment;
   title?: string;
+  maxLimiteTime?: Moment;
   clickBack: () => void;
 }
 
 interface DatePickerProps extends PickerProps {
   minLimiteTime?: Moment;
-  maxLimiteTime?: Moment;
   /** Called with the chosen day, "2026-07-31". */
   clickSure: (day: string) => void;
 }

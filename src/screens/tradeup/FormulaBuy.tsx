@@ -85,7 +85,6 @@ export default function FormulaBuy() {
     await getGotoCashDesk({
       type: CashDeskType.buy,
       money: toMoney(total),
-      returnUrl: '/TradeUpSimulateContainer',
       params: {
         goodsList: rows.map(({ GoodsNum, SellingPrice }) => ({ GoodsNum, Price: SellingPrice })),
         IsFormulaBuy: true,

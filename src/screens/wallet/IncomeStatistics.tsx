@@ -29,11 +29,7 @@ export default function IncomeStatistics() {
   const [isChangingGame, setChangingGame] = useState(false);
   const [period, setPeriod] = useState(0);
   const [now] = useState(() => Date.now());
-  const { data, failure, isChanging, refresh } = useApiQuery(
-    getIncome,
-    { SteamGameID: game, ...periodRange(period, now) },
-    { keep: true },
-  );
+  const { data, failure, refresh } = useApiQuery(getIncome, { SteamGameID: game, ...periodRange(period, now) });
   useHeader({ right: <RightSeleteGameView onImgPress={() => setChangingGame(true)} /> });
   const card = { borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor };
 
@@ -44,11 +40,11 @@ export default function IncomeStatistics() {
         {failure ? (
           <FailedView failure={failure} onRetry={() => void refresh()} />
         ) : (
-          <View style={{ opacity: isChanging ? 0.5 : 1 }}>
+          <>
             <Summary kind="wallet_flow_sale" income={data && (data.SellingInCome ?? {})} hasProfit />
             <View style={{ height: 0.5, marginHorizontal: space.l, backgroundColor: colours.separatorColor }} />
             <Summary kind="wallet_flow_rent" income={data && (data.RentInCome ?? {})} />
-          </View>
+          </>
         )}
       </View>
       <View style={[card, { padding: space.m }]}>

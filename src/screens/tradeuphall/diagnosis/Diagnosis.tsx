@@ -58,7 +58,7 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
   const [dialog, setDialog] = useState<'update' | 'explain' | 'progress'>();
   const isMySelf = !userId || userId === viewer;
 
-  const grade = useApiQuery(getGrade, { YearMonth: month, ...(userId && { userid: userId }) }, { keep: true });
+  const grade = useApiQuery(getGrade, { YearMonth: month, ...(userId && { userid: userId }) });
   const records = useApiQuery(getDiagnosisRecords, {
     Type: 0,
     SortType: 4,

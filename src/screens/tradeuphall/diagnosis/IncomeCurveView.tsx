@@ -23,10 +23,10 @@ interface IncomeCurveViewProps {
 export function IncomeCurveView({ period, userId }: IncomeCurveViewProps) {
   const colours = useColours();
   const t = useTexts();
-  const { data, isLoading, isChanging } = useApiQuery(
+  const { data, isLoading } = useApiQuery(
     getIncomeCurve,
     { TimeType: period, ...(userId && { UserId: userId }) },
-    { quiet: true, keep: true, empty: [] },
+    { quiet: true, empty: [] },
   );
   if (isLoading)
     return (
@@ -36,7 +36,7 @@ export function IncomeCurveView({ period, userId }: IncomeCurveViewProps) {
     );
   if (!data?.length) return null;
   return (
-    <View style={{ opacity: isChanging ? 0.5 : 1, backgroundColor: colours.ItemBackGroundColor }}>
+    <View style={{ backgroundColor: colours.ItemBackGroundColor }}>
       <LineChart
         hidesLegend
         height={HEIGHT}
