@@ -9,7 +9,8 @@ import { Router } from '@/core/navigation/router';
 export async function rentListing(listing: ListingRecord, from: SourceLabel = ''): Promise<void> {
   needLogin();
   await needSteamAccount();
-  const goodsInfo = from === '免租专区' ? { ...listing, RentMinDay: 8, RentPrice: 0, Price: 0 } : listing;
+  const goodsInfo =
+    from === '免租专区' ? { ...listing, RentMinDay: 8, RentPrice: 0, Price: 0, LongRentPrice: 0 } : listing;
   Router.push('/ConfirmRentOrder', { goodsInfo, from });
 }
 

@@ -12,6 +12,7 @@ import { CommonE6432D, CommonWhite } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
+import { atWork } from '@/trade/links/atWork';
 import { getBountyState } from '../api';
 import { BountyCard, Pair } from '../BountyCard';
 import { BountyState, type BountySummary } from '../records';
@@ -41,12 +42,13 @@ interface BountyItemViewProps {
 export function BountyItemView({ item, isInvatation = false, clickItem }: BountyItemViewProps) {
   const t = useTexts();
   const { ID, SteamId = '' } = item;
-  const open = useAction(async () => {
-    const now = await unlessLeft(callApi(getBountyState, { SJId: ID }));
-    if (Number(now?.Status) !== BountyState.waiting) return ToastUtil.showText(t('bounty_expired'));
-    if (item.IsNew) clickItem?.(item);
-    Router.navigate('/BountryFurnaceInfnDetailView', { SJId: ID, steamId: SteamId });
-  });
+  const open = () =>
+    atWork(async () => {
+      const now = await unlessLeft(callApi(getBountyState, { SJId: ID }));
+      if (Number(now?.Status) !== BountyState.waiting) return ToastUtil.showText(t('bounty_expired'));
+      if (item.IsNew) clickItem?.(item);
+      Router.navigate('/BountryFurnaceInfnDetailView', { SJId: ID, steamId: SteamId });
+    });
   const take = useAction(() => takeBounty(ID, SteamId));
   const inviter = isInvatation && (
     <View style={styles.line}>
@@ -61,7 +63,7 @@ export function BountyItemView({ item, isInvatation = false, clickItem }: Bounty
     </View>
   );
   return (
-    <BountyCard item={item} onPress={() => void open.run()} head={inviter}>
+    <BountyCard item={item} onPress={() => void open()} head={inviter}>
       <View style={styles.top}>
         <View style={styles.shrinks}>
           <AppText size="tiny" tone="light" numberOfLines={1}>

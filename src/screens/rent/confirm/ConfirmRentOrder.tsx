@@ -281,7 +281,7 @@ export default function ConfirmRentOrder() {
         onOpen: () => Router.push('/AggrementWeb', { title: t('rent_agreement_page'), id: AGREEMENT }),
       }}
       totalTitle={isFree ? t('rent_total') : undefined}
-      price={isFree ? 0 : sums.total}
+      price={isFree ? sums.rent : sums.total}
       notice={
         Number(goodsInfo.SubletSellerFreeRentDay) > 0 && (
           <AppText size="small" tone="price" style={{ paddingTop: 10, lineHeight: 17 }}>
@@ -302,7 +302,7 @@ export default function ConfirmRentOrder() {
         </View>
       }
     >
-      <ListingCard listing={goodsInfo} side="rent" />
+      <ListingCard listing={{ ...goodsInfo, Price: sums.daily }} side="rent" />
       <RowGroup>
         <DaysRow listing={goodsInfo} days={days} onChange={setDays} isFixed={isFree} />
         <ReceiverRow receiver={receiver} onChange={setReceiver} />

@@ -1,3 +1,6 @@
+import { Router } from '@/core/navigation/router';
+import { stored } from '@/core/store';
+import { rentListing } from '@/trade/actions/rent';
 import { isInRange, settledDays, sumsOf, typedDays } from './rules';
 
 const listing = { Price: 1.1, LongRentPrice: 0.9, LongRentDay: 21, Deposits: 300, RentMinDay: 8, RentMaxDay: 60 };
@@ -10,6 +13,15 @@ test.each([
   // A voucher never pays for the deposit.
   [10, { Face: 50 }, { rentType: 1, rent: 11, discount: 11, total: 300 }],
 ])('%i days with the voucher %o', (days, voucher, sums) => expect(sumsOf(listing, days, voucher)).toMatchObject(sums));
+
+test('in the rent-free zone a lease costs its deposit alone, however long it is', async () => {
+  const open = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  const account = { SteamId: '1', NickName: '' };
+  stored.change({ TokenKey: 'T', ISLOGIN: true, STEAMINFO: account, RECEIVEGOODSSTEAMINFO: account });
+  await rentListing({ ...listing, LongRentDay: 7 }, '免租专区');
+  const { goodsInfo } = open.mock.lastCall![1] as { goodsInfo: typeof listing };
+  expect(sumsOf(goodsInfo, 8)).toMatchObject({ daily: 0, rent: 0, total: 300 });
+});
 
 test('a listing without a long price keeps its price', () =>
   expect(sumsOf({ ...listing, LongRentPrice: 0 }, 60)).toMatchObject({ rentType: 1, rent: 66 }));

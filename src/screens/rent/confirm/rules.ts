@@ -13,7 +13,7 @@ const hasLongPrice = ({ LongRentPrice, LongRentDay }: ListingRecord, days: numbe
 export interface RentSums {
   /** 1 the usual price, 2 the one for long leases. */
   rentType: 1 | 2;
-  daily: Amount;
+  daily: number;
   rent: number;
   discount: Amount;
   deposit: Amount;
@@ -23,7 +23,7 @@ export interface RentSums {
 /** What renting for so many days comes to, in yuan. A voucher takes off the rent at most. */
 export function sumsOf(listing: ListingRecord, days: number, voucher?: Pick<VoucherInfo, 'Face'>): RentSums {
   const isLong = hasLongPrice(listing, days);
-  const daily = isLong ? listing.LongRentPrice : priceOf(listing, 'rent');
+  const daily = Number(isLong ? listing.LongRentPrice : priceOf(listing, 'rent'));
   const rent = accMul(daily, days);
   const discount = voucher ? (compareMoney(voucher.Face, rent) > 0 ? rent : voucher.Face) : 0;
   const deposit = depositOf(listing);
