@@ -9,6 +9,7 @@ import type { Name } from '../world/terms';
 import { day, hour, minute } from '../world/time';
 import {
   afterTime,
+  dueOf,
   isOpen,
   isRestDue,
   isUnderWay,
@@ -51,7 +52,7 @@ const gone = () => refuse(300201, ['订单已失效或已支付，请刷新', 'T
 
 /** Its buyer has paid `dueOf`. Whatever call that came with, it has to be unpaid, and have its item. */
 export function payOrder(world: World, order: Order): void {
-  if (!isOpen(order) || !world.isFor(order)) gone();
+  if (!isOpen(order) || !world.isFor(order) || heldIn(world, order) < dueOf(order)) gone();
   support(world, order, order.discount ?? 0);
   world.withdraw(order.listing, 'sold');
   if (order.preSale) waitForCoolDown(world, order);

@@ -44,7 +44,8 @@ const both = (name: Name): RentOrder['reason'] => ({ renter: name, owner: name }
 
 /** A credit lease waits for the renter's signature first, then for the end of the cool-down, then for the Steam offer. */
 export function payRentOrder(world: World, order: RentOrder, way?: number): void {
-  if (order.state !== unpaid || !world.isFor(order)) refuse(1100101, ['该订单状态已更新', 'This order has moved on']);
+  if (order.state !== unpaid || !world.isFor(order) || heldIn(world, order) < paidFor(order))
+    refuse(1100101, ['该订单状态已更新', 'This order has moved on']);
   if (order.security !== '301') support(world, order, wholeRentOf(order) + order.deposit - dueOf(order));
   order.way = way;
   if (order.security === '301') {

@@ -5,6 +5,7 @@ import { gameOf } from '@service/records/games';
 import { iconOf, say } from '@service/records/records';
 import { draftOrder, isOpen, ordersOf, placeOrder, type Order } from '@service/trade/orders';
 import { payOrder } from '@service/trade/ordersDelivery';
+import { payIn } from '@service/trade/wallets';
 import type { SteamGame, User, World } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import { minute, serverTime } from '@service/world/time';
@@ -33,6 +34,7 @@ function give(world: World, user: User, game: SteamGame): void {
   if (!listing || !receiver || buyer === seller) return;
   const order = draftOrder({ tradeType: TradeType.gift, buyer, listing, price: listing.price, receiver });
   placeOrder(world, order);
+  payIn(world, order, buyer, order.price);
   payOrder(world, order);
 }
 
