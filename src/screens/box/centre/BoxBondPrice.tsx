@@ -13,7 +13,7 @@ import { RMB } from '@/core/settings';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import { useIsBeingPaid } from '@/trade/payment/openPayments';
+import { PayButton } from '@/trade/payment/PayButton';
 import { getBoxBond, getBoxBondRecords, type BoxBondRecord } from '../api';
 import { orange, ownerGround } from '../colours';
 import { ArtPage } from '../widgets/ArtPage';
@@ -36,7 +36,6 @@ export default function BoxBondPrice() {
   const isShort = missingOf(remaining) > 0;
 
   const reload = async () => void (await Promise.all([bond.refresh(), records.refresh({ quiet: true })]));
-  const isAwaited = useIsBeingPaid({ type: CashDeskType.caseOwnerTopUp });
   useEvent('BoxBondSuccessNoti', () => setMessage(undefined));
 
   const pay = useAction(async () => {
@@ -73,10 +72,11 @@ export default function BoxBondPrice() {
                 <Button title={t('try_again')} isMain={false} height={40} onPress={() => void reload()} />
               ) : (
                 remaining !== undefined && (
-                  <Button
+                  <PayButton
+                    paid={{ type: CashDeskType.caseOwnerTopUp }}
                     title={t(isShort ? 'text_pay_btn' : 'withdraw_to_balance')}
                     height={40}
-                    isBusy={isAwaited || pay.isBusy || withdraw.isBusy}
+                    isBusy={pay.isBusy || withdraw.isBusy}
                     gradientString="linear-gradient(to right, #FF9A3D, #F67027)"
                     onPress={() => (isShort ? void pay.run() : setMessage(WITHDRAW))}
                   />

@@ -19,6 +19,8 @@ import { useApiQuery } from '@/core/net/queries';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { PayButton } from '@/trade/payment/PayButton';
 import { accent, boxGradient, orange } from '../colours';
 import { DEPOSIT } from './deposit';
 import type { ApplyStep, IntegrityPayStatus } from './application';
@@ -62,9 +64,8 @@ export function BoxMasterApplyView({
   const t = useTexts();
   const { insets } = useScreen();
   const [isAgreed, setAgreed] = useState(false);
-  const button = (title: string, onPress: () => void) => (
-    <Button title={title} isBusy={isBusy} gradientString={boxGradient} onPress={onPress} style={{ flex: 1 }} />
-  );
+  const look = { isBusy, gradientString: boxGradient, style: { flex: 1 } };
+  const button = (title: string, onPress: () => void) => <Button title={title} onPress={onPress} {...look} />;
   const next = () => onMove(1);
   const { icon: StateIcon, colour, text, action } = states[integrityPayStatus];
 
@@ -99,7 +100,12 @@ export function BoxMasterApplyView({
           </Card>
           <View style={styles.buttons}>
             {showPaydeposit ? (
-              button(t('box_pay_deposit'), onPay)
+              <PayButton
+                paid={{ type: CashDeskType.caseOwnerDeposit }}
+                title={t('box_pay_deposit')}
+                onPress={onPay}
+                {...look}
+              />
             ) : (
               <>
                 <Button

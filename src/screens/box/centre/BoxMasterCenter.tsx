@@ -9,7 +9,6 @@ import { useIsSignedIn, useOwner } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { openIntegrityInfoStausPage } from '@/trade/actions/integrity';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import { useIsBeingPaid } from '@/trade/payment/openPayments';
 import { carryOut } from '@/trade/payment/movements';
 import { applyAsBoxMaster, getBoxMaster } from '../api';
 import { ArtPage } from '../widgets/ArtPage';
@@ -40,7 +39,6 @@ function Centre() {
   const master = useApiQuery(getBoxMaster, undefined, { empty: {} });
   const [isNew, setNew] = useState(false);
 
-  const isAwaited = useIsBeingPaid({ type: CashDeskType.caseOwnerDeposit });
   useEvent('BoxPayDepositSuccessNoti', () => stored.set(key, 1));
 
   const pay = useAction(() => payDeposit(CashDeskType.caseOwnerDeposit));
@@ -66,7 +64,7 @@ function Centre() {
       step={step}
       showPaydeposit={!isPaid}
       integrityPayStatus={status}
-      isBusy={isAwaited || pay.isBusy || cashOut.isBusy || apply.isBusy}
+      isBusy={pay.isBusy || cashOut.isBusy || apply.isBusy}
       onIntegrity={() => openIntegrityInfoStausPage(integrity.data ?? null)}
       onMove={(by) => stored.set(key, step + by)}
       onPay={() => void pay.run()}
