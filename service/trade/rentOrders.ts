@@ -6,7 +6,7 @@ import { later } from '../core/later';
 import type { Asset, Listing, SteamAccount, User, World } from '../world';
 import { randomFrom } from '../world/random';
 import type { Name } from '../world/terms';
-import { CLAIM_FEE, LONG_RENT, RENT_FEE } from '../world/shelves';
+import { CLAIM_FEE, LONG_RENT, RENT_FEE, type RentTerms } from '../world/shelves';
 import { day, minute } from '../world/time';
 import { countOffers, offerCounters } from './orders';
 import { demoRentOrders } from './rentOrdersDemo';
@@ -77,8 +77,8 @@ export interface RentOrder {
   reason?: Record<'renter' | 'owner', Name>;
   isUnpaid?: boolean;
 
-  /** The renter may let it again. From mark 1 on they do, from mark 2 on without rent; `sublet` is the new renter's order, once there is one. */
-  mayBeSublet?: boolean;
+  /** On which terms the renter may let it again. From mark 1 on they do, from mark 2 on without rent; `sublet` is the new renter's order, once there is one. */
+  onward?: Pick<RentTerms, 'sublet' | 'longPrice' | 'subletPrices' | 'hasFreeDay'>;
   mark: 0 | 1 | 2;
   sublet?: RentOrder;
   /** The order by which somebody has bought the item with its lease, as this lease's owner sees it. */
@@ -270,7 +270,7 @@ export function draftRentOrder({ listing, renter, days, ...terms }: RentDraft): 
   if (listing.trade !== 'rent' || listing.state !== 'live' || !rent)
     refuse(300201, ['该饰品已被租走或下架', 'This item can’t be rented any more']);
   if (owner === renter) refuse(300104, ['不能租赁自己的饰品', 'You can’t rent your own item']);
-  const { minDays, maxDays, longPrice, claim = 1, sublet } = rent!;
+  const { minDays, maxDays, longPrice, claim = 1 } = rent!;
   if (!Number.isInteger(days) || days < minDays || days > maxDays)
     refuse(300104, ['租赁天数有误', 'It can’t be rented for so many days']);
   const now = Date.now();
@@ -296,7 +296,7 @@ export function draftRentOrder({ listing, renter, days, ...terms }: RentDraft): 
     // What is still cooling down can't be asked for yet, and some owners deliver by themselves.
     sender: owner.delivery.automatic || asset.tradableAt > now || random.chance(0.5) ? 'owner' : 'renter',
     endsAt: now + days * day,
-    mayBeSublet: sublet,
+    onward: { ...rent! },
     mark: 0,
   };
 }

@@ -147,7 +147,7 @@ export function demoRentOrders(world: World): RentOrder[] {
       endedAt: hasEnded && startedAt ? Math.min(endsAt, now - hour) : undefined,
       reason: reason && { renter: reason, owner: reason },
       refund: { [S.returned]: item.type.price, [S.cancelled]: item.type.price + price * days }[state as number],
-      mayBeSublet: sample.mayBeSublet,
+      onward: sample.mayBeSublet ? { sublet: true, longPrice: 0 } : undefined,
       mark: sample.mark ?? 0,
     };
     if (state === S.defaulted) {

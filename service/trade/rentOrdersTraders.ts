@@ -48,14 +48,14 @@ onRentOrder((world, order) => {
   else if (state === returning && step === LeaseStep.toAccept && automaticReturns(world).has(owner.id))
     ifRentStill(order, Date.now() + 3 * second, () => takeBack(world, order));
   // Once the item can be traded again, somebody else may want it.
-  else if (state === running && step === LeaseStep.plain && order.mayBeSublet && !world.traders.includes(renter))
+  else if (state === running && step === LeaseStep.plain && order.onward?.sublet && !world.traders.includes(renter))
     ifRentStill(order, Date.now() + 30 * second, () => letOn(world, order));
 });
 
 /** The renter's item is offered for sublet, and soon a trader takes it over. */
 export function letOn(world: World, order: RentOrder): void {
   order.mark = 1;
-  order.mayBeSublet = false;
+  delete order.onward;
   moveRentOrder(world, order, order.state, { step: order.step, until: order.until });
   ifRentStill(order, Date.now() + 30 * second, () => {
     // Somebody buys it with its lease just now.

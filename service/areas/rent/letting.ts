@@ -17,7 +17,7 @@ import { previewRecord, rentOwed } from '@service/records/listingRecords';
 import { fen, yuan } from '@service/records/records';
 import { draftOrder, dueOf, isOpen, moveOrder, orderFor, placeOrder, type Order } from '@service/trade/orders';
 import { payable, type Bill } from '@service/trade/payments';
-import { automaticReturns, isLet, rentOf, rentOrderFor, type RentOrder } from '@service/trade/rentOrders';
+import { automaticReturns, isLet, rentOf, rentOrderFor, rentOrdersOf, type RentOrder } from '@service/trade/rentOrders';
 import { leaseBehind, transferLease } from '@service/trade/rentOrdersDelivery';
 import { TRIPLE_DAYS } from '@service/trade/rentOrdersRecord';
 import { Flow, settle } from '@service/trade/wallets';
@@ -218,12 +218,21 @@ payable(payCalls.payTransFerOrder, ({ OrderIds: [num = ''], PayType }, visit) =>
 
 // subletting
 
-serveSignedIn(getSubletSettings, (numbers, { world, user }) =>
+/** On which terms a renter may let an item of the user's on, by the number of its listing, or of the lease that it is in. */
+function onwardOf(num: string, { world, user }: SignedVisit) {
+  const listing = world.listing(num);
+  if (listing?.rent && listing.seller === user && listing.state === 'live') return { ...listing, terms: listing.rent };
+  const order = rentOrdersOf(world).get(num);
+  if (!order || order.owner !== user || !isLet(order)) return undefined;
+  return { ...order, terms: (order.onward ??= { sublet: false, longPrice: 0 }) };
+}
+
+serveSignedIn(getSubletSettings, (numbers, visit) =>
   numbers.flatMap((num) => {
-    const listing = world.listing(num);
-    if (!listing?.rent || listing.seller !== user) return [];
-    const { rent, price, deposit } = listing;
-    const [short, long] = rent.subletPrices ?? [price, rent.longPrice];
+    const found = onwardOf(num, visit);
+    if (!found) return [];
+    const { terms: rent, price, deposit } = found;
+    const [short, long] = rent.subletPrices ?? [price, rent.longPrice || price];
     return [
       {
         GoodsNum: num,
@@ -238,11 +247,11 @@ serveSignedIn(getSubletSettings, (numbers, { world, user }) =>
   }),
 );
 
-serveSignedIn(saveSubletSettings, ({ Goods }, { world, user }) => {
-  const listings = Goods.map(({ GoodsNum }) => world.listing(GoodsNum));
-  if (!listings.every((listing) => listing?.rent && listing.seller === user && listing.state === 'live')) return false;
+serveSignedIn(saveSubletSettings, ({ Goods }, visit) => {
+  const found = Goods.map(({ GoodsNum }) => onwardOf(GoodsNum, visit));
+  if (!found.every((each) => each)) return false;
   Goods.forEach((sent, index) =>
-    Object.assign(listings[index]!.rent!, {
+    Object.assign(found[index]!.terms, {
       sublet: Number(sent.SupportSublet) === 1,
       subletPrices: [fen(sent.SubletRentPrice), fen(sent.SubletLongRentPrice)],
       hasFreeDay: Number(sent.SubletSellerFreeRentDay) === 1,

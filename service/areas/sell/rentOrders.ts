@@ -35,6 +35,8 @@ function record(order: RentOrder, visit: SignedVisit): SellerRentOrder {
     ...facts,
     GoodsImg: facts.Icon,
     OrderId: order.num,
+    GoodsNum: order.num,
+    SupportSublet: order.onward?.sublet ? 1 : 0,
     TransferGoodsNum: transferOf(order)?.num ?? '',
     SourceOrderNum: '',
     Status: order.state,

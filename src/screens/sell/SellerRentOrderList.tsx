@@ -17,7 +17,6 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { Box } from '@/platform/drawing';
-import { editPrices } from '@/trade/actions/prices';
 import { pageWithFacts } from '@/trade/listings/facts';
 import type { SelectionStore } from '@/trade/selection/useSelection';
 import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
@@ -63,11 +62,7 @@ function RentOrders({ filter, isShown }: SellerRentOrderListProps) {
     itemsOf,
     refusalOf: (row) => refusalOfOrder(row, t),
     // Its bar has other buttons here: the sublet's terms, and the transfer.
-    onOffShelf: (chosen) =>
-      editPrices(
-        chosen.map(({ row }) => row),
-        t('os_for_sale_by_wner'),
-      ),
+    onOffShelf: (chosen) => Router.push('/SubletChangePrice', { editData: chosen.map(({ row }) => row) }),
     onEditPrice: (chosen) => {
       const rows = chosen.map(({ row }) => row).filter(isTransferable);
       if (!rows.length) return ToastUtil.showText(t('not_transfer_tip'));
