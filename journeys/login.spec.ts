@@ -53,7 +53,7 @@ test('an outside account gets a phone number the first time, and several account
   await person.tap('切换账号');
   await person.tap('+ 添加账号');
   await person.choose('Steam');
-  await person.choose('河岸');
+  await person.choose('lakeside（未绑定）');
   await expect(person.sees('登录已绑定的账号')).toBeVisible();
   await typePhoneAndCode(person, '13911110003');
   await person.tap('登录');

@@ -128,10 +128,10 @@ export interface AppEvents {
   CounterOfferRejectNoti: void;
   /** The Steam offer of an agreed counter-offer is out. */
   CounterOfferSendPriceNoti: void;
-  CreateTeamSucces: void;
+  /** Follows every change by the user or a push, once a moment has passed: for what isn't a query. */
+  DataChangedNoti: void;
   DefaultRentOrderNoti: { orderId: string };
   DeletingBoxGoodsNotice: void;
-  ExitTeamSucces: void;
   /** The furnace that everybody sees now. */
   FurnaceChangePublicNotice: string;
   FurnaceCreateOrdersNew: void;
@@ -226,7 +226,6 @@ export interface AppEvents {
   SellerRentGoods: string;
   SendRemoteNoti: RemoteNoticePayload;
   SendWelfareSuccessNoti: void;
-  SettingChangeNameNoti: { nickName: string };
   ShelfRentTransPrice: object | null | void;
   ShelfSuccessNoti: void;
   /** A listing was taken off sale; its number, where it was a single one. */

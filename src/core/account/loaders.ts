@@ -1,8 +1,8 @@
 import { getGames, type GameInfo } from '@/core/api/games';
 import { getUser, getUserFundInfo, type UserInfo } from '@/core/api/user';
 import { callApi, emptyResponse, type CallOptions } from '@/core/net/callApi';
-import { emit } from '@/core/events';
-import { keepUser } from '@/core/login/session';
+import { emit, listen } from '@/core/events';
+import { keepUser, session } from '@/core/login/session';
 import { stored } from '@/core/store';
 
 /** Reloads the signed-in user's record and stores it. */
@@ -12,6 +12,12 @@ export async function getUserInfoData(options?: CallOptions): Promise<UserInfo> 
   keepUser(user);
   return user;
 }
+
+/** Screens and the push hub read the user's record from the store: it loads again after changes, like the queries of the screen in front. */
+export const followChanges = (): (() => void) =>
+  listen('DataChangedNoti', () => {
+    if (session.isSignedIn) getUserInfoData({ quiet: true }).catch(() => undefined);
+  });
 
 /** Home shows a dialog about a defaulted rent order, until the user has answered it in this run. */
 export function announceDefaultedOrder({ HasDefaultedRentOrder, DefaultedRentOrderNum }: UserInfo): void {

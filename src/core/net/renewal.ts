@@ -9,7 +9,7 @@ import {
   findTransferListings,
 } from '@/core/api/market';
 import type { Call } from '@/core/contract';
-import { listen, type EventName } from '@/core/events';
+import { emit, listen, type EventName } from '@/core/events';
 import { queryClient } from './queryClient';
 
 /*
@@ -113,7 +113,12 @@ export const isRenewed = (key: QueryKey): boolean => renewed.has(key);
 /** Queries that were on their way when something changed: their responses may be older than the change. */
 const early = new WeakSet<Query>();
 
+/** Something has changed since the last time. */
+let hasChanged = false;
+
 function renewShown(): void {
+  if (hasChanged) emit('DataChangedNoti');
+  hasChanged = false;
   const isDue = (query: Query) =>
     isInFront(query) && (early.has(query) || (query.state.isInvalidated && query.state.fetchStatus === 'idle'));
   for (const query of queryClient.getQueryCache().findAll({ type: 'active', predicate: isDue })) {
@@ -145,6 +150,7 @@ export function renew(only: Call['changes'] = 'anything'): void {
     only === 'anything' ? !markets.includes(path as string) : only.some((call) => call.path === path);
   for (const query of queryClient.getQueryCache().findAll({ fetchStatus: 'fetching', predicate: isMeant }))
     early.add(query);
+  hasChanged ||= only === 'anything';
   void queryClient.invalidateQueries({ refetchType: 'none', predicate: isMeant });
   renewSoon();
 }

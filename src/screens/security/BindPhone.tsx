@@ -7,7 +7,6 @@ import { TextField } from '@/components/forms/TextField';
 import { useSmsCode } from '@/components/forms/useSmsCode';
 import { useBack } from '@/components/layout/useBack';
 import { AppText } from '@/components/text/AppText';
-import { getUserInfoData } from '@/core/account/loaders';
 import { sendVerifyCode } from '@/core/api/login';
 import { geTel, isRightPhone } from '@/core/helpers/checks';
 import { checkNumberInput } from '@/core/helpers/typing';
@@ -69,7 +68,6 @@ function CodeStep({ phone, onDone }: { phone: string; onDone: () => void }) {
     if (!code) return ToastUtil.showText(t('input_code_please'));
     Keyboard.dismiss();
     await carryOut(bindFirstPhone, { VerifyCode: code, PhoneNum: phone });
-    void getUserInfoData({ quiet: true }).catch(() => undefined);
     onDone();
   });
   return (

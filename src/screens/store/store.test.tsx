@@ -119,7 +119,6 @@ it('joining the team follows the server: its refusal is explained, its yes count
   service.before('SPBTeam/CanJoinTeam', undefined);
   press('加入团队');
   await screen.findByText(/^确定加入/);
-  service.before('Customer/GetUserInfo', () => reply(null, 500, '繁忙'));
   fireEvent.press(screen.getAllByLabelText('加入团队').at(-1)!);
   await screen.findByText('已加入');
 });

@@ -1,6 +1,5 @@
 import { useState, type ReactNode } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { getUserInfoData } from '@/core/account/loaders';
 import { callApi, Failure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { session } from '@/core/login/session';
@@ -47,8 +46,6 @@ export function useTeam({ UserID, TeamInfo }: StoreParams['userInfo']): { team: 
     if (!(await explained(callApi(joinTeamFromShop, invitation)))) return;
     setJoined(invitation.TeamId);
     ToastUtil.showText(t('sy_joinsuccess'));
-    // The push hub joins the group of the team that the user's record names.
-    await getUserInfoData({ quiet: true }).catch(() => undefined);
   });
 
   const close = () => setAsking(false);

@@ -4,8 +4,6 @@ import { Button } from '@/components/buttons/Button';
 import { TextField } from '@/components/forms/TextField';
 import { Dialog } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
-import { getUserInfoData } from '@/core/account/loaders';
-import { emit } from '@/core/events';
 import { callApi, Failure, ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
@@ -77,9 +75,6 @@ function CreateTeamModal({ onClose, showTipModal }: CreateTeamModalProps) {
           Router.close(screen);
         }),
       );
-      // The stored user names the team, and with it the news that come.
-      getUserInfoData({ quiet: true }).catch(() => undefined);
-      emit('CreateTeamSucces');
       ToastUtil.showText(t('spb_creat_successful'));
       onClose();
       if (getSubjectInFront() === subject) Router.replace('/IncomePlusView', { teamId: team.TeamId });

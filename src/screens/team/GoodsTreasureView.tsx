@@ -11,7 +11,7 @@ import { Floating } from '@/components/overlays/Layer';
 import { FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
-import { getUserInfo, getUserInfoData } from '@/core/account/loaders';
+import { getUserInfoData } from '@/core/account/loaders';
 import { programmeOf, storedTeamOf } from '@/core/account/programme';
 import { accMul, formatNumberMoney1, saveNumber } from '@/core/helpers/money';
 import { showFailure, useApiQuery } from '@/core/net/queries';
@@ -244,10 +244,7 @@ export default function GoodsTreasureView() {
       <OpenGoodsTreasurePropModal
         visible={isAsking}
         onCloseSpb={() => setAsking(false)}
-        OpenSpbCallBack={() => {
-          setAsking(false);
-          getUserInfo({ quiet: true }).catch(() => undefined);
-        }}
+        OpenSpbCallBack={() => setAsking(false)}
       />
     </View>
   );

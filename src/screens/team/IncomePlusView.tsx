@@ -12,8 +12,6 @@ import { gradient, linearGradient } from '@/components/layout/GradientView';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import { getUserInfoData } from '@/core/account/loaders';
-import { emit } from '@/core/events';
 import { saveNumber } from '@/core/helpers/money';
 import { callApi } from '@/core/net/callApi';
 import { retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
@@ -38,9 +36,6 @@ export interface TeamEntryParams {
 }
 
 const [LEADER, MEMBER] = [1, 2];
-
-/** Another account may use the phone by now: the stored user names the team. */
-const renewUser = () => getUserInfoData({ quiet: true }).catch(() => undefined);
 
 function TeamIncomeInfoView({ team }: { team: TeamInfo | undefined }) {
   const t = useTexts();
@@ -109,7 +104,8 @@ export default function IncomePlusView() {
   const colours = useColours();
   const t = useTexts();
   const { insets } = useScreen();
-  const relation = useApiQuery(getTeamRelation, undefined);
+  // Whoever has just founded a team may come from a screen that still shows the last one, and would invite into that.
+  const relation = useApiQuery(getTeamRelation, undefined, { fresh: true });
   const { JoinTeam: isMember = false, TeamId: ownTeam = '', Role = 0 } = relation.data ?? {};
   const shown = isMember ? ownTeam : teamId;
   const info = useApiQuery(getTeam, { TeamId: shown }, { when: !!relation.data });
@@ -123,16 +119,11 @@ export default function IncomePlusView() {
   const close = () => setOpen(undefined);
   const creation = useTeamCreation();
 
-  const getJoinTeam = useAction(async () => {
-    await callApi(enterTeam, { TeamId: shown, InviterId: inviterId });
-    void renewUser();
-  });
+  const getJoinTeam = useAction(() => callApi(enterTeam, { TeamId: shown, InviterId: inviterId }));
   const applyExitTeam = useAction(async () => {
     ToastUtil.showLoading();
     const isClosed = await callApi(closeTeam).finally(() => ToastUtil.hideLoading());
     needDone(isClosed === true, t('spb_logout_failed'));
-    void renewUser();
-    emit('ExitTeamSucces');
     Router.close(key);
   });
 

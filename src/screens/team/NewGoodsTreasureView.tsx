@@ -80,9 +80,8 @@ export default function NewGoodsTreasureView() {
   const [isHidden, setHidden] = useState(false);
   useOnReturn(() => setHidden(false));
   // The stored user may be of yesterday.
-  const start = () => void getUserInfoData({ quiet: true }).catch(() => undefined);
   useEffect(() => {
-    if (isIn) start();
+    if (isIn) getUserInfoData({ quiet: true }).catch(() => undefined);
   }, [isIn]);
 
   const { JoinTeam: hasTeam, TeamId: teamId } = relation.data ?? storedTeamOf(isIn ? user : undefined);
@@ -164,10 +163,7 @@ export default function NewGoodsTreasureView() {
       <OpenGoodsTreasurePropModal
         visible={isActive === false && !isHidden}
         onCloseSpb={() => setHidden(true)}
-        OpenSpbCallBack={() => {
-          setHidden(true);
-          start();
-        }}
+        OpenSpbCallBack={() => setHidden(true)}
       />
     </View>
   );

@@ -3,7 +3,6 @@ import { Button } from '@/components/buttons/Button';
 import { FormPage } from '@/components/forms/FormPage';
 import { TextField } from '@/components/forms/TextField';
 import { AppText } from '@/components/text/AppText';
-import { emit } from '@/core/events';
 import { trimAll } from '@/core/helpers/typing';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
@@ -36,9 +35,7 @@ export default function ChangeNickNamePageView() {
   const isEditable = !check?.ExistApply && !daysLeft;
 
   const save = useAction(async () => {
-    const nickName = trimAll(typed);
-    await callApi(modifyUserName, { userName: nickName });
-    emit('SettingChangeNameNoti', { nickName });
+    await callApi(modifyUserName, { userName: trimAll(typed) });
     Router.close(key);
   });
   const confirm = () => {

@@ -24,8 +24,6 @@ import { signOut } from '@/core/login/signOut';
 
 type Question = 'signOut' | 'cache' | 'restart';
 
-const load = () => getUserInfoData({ quiet: true }).catch(() => undefined);
-
 async function emptyCache(): Promise<void> {
   ToastUtil.showLoading();
   try {
@@ -50,9 +48,8 @@ export default function Setting() {
   const close = () => setQuestion(undefined);
 
   useEffect(() => {
-    if (isIn) void load();
+    if (isIn) getUserInfoData({ quiet: true }).catch(() => undefined);
   }, [isIn]);
-  useEvent('SettingChangeNameNoti', () => void load());
   useEvent('checkBigImg', () => setPictureLarge(true));
 
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -60,7 +57,6 @@ export default function Setting() {
   const savePicture = useAction(async (headAvatar: string) => {
     await callApi(modifyHeadAvatar, { headAvatar });
     ToastUtil.showText(t('picture_changed'));
-    void load();
     timer.current = setTimeout(() => Router.close(key), 800);
   });
   useEvent('UerIconUploadSuccessNotice', ({ url }) => void savePicture.run(url));

@@ -4,7 +4,6 @@ import { Button } from '@/components/buttons/Button';
 import { gradient } from '@/components/layout/GradientView';
 import { Dialog } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
-import { getUserInfoData } from '@/core/account/loaders';
 import { useAction } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';
 import { useIsDark } from '@/core/theme/colours';
@@ -30,8 +29,6 @@ export function TeamShareCodeModal({ invitation, onClose }: { invitation: TeamSh
     } else {
       await callApi(joinTeam, { shareCode }).finally(onClose);
       ToastUtil.showText(t('spb_successful_operation'));
-      // The stored user names the team, and with it the news that come.
-      await getUserInfoData({ quiet: true }).catch(() => undefined);
     }
   });
 
