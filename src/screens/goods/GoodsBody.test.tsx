@@ -7,6 +7,7 @@ import { queryClient } from '@/core/net/queryClient';
 import { emit, listen } from '@/core/events';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
+import { forgetPayment, trackPayment } from '@/trade/payment/openPayments';
 import { GoodsBody } from './GoodsBody';
 
 jest.mock('@/platform/webview', () => ({ WebFrame: () => null }));
@@ -77,6 +78,14 @@ it('says that it was bought, to the one who has paid for it from here', async ()
   service.world.withdraw(listing, 'ordered');
   act(() => emit('RemoveSellGoods', [listing.num]));
   await screen.findByText('该饰品已下架或已售出');
+
+  // While the money may still come, it offers no other one in its place.
+  const payment = { isAwaited: true, hasArrived: () => Promise.resolve(false) };
+  act(() => trackPayment({ goodsNums: [listing.num] }, payment));
+  expect(screen.getByText('付款确认中')).toBeTruthy();
+  expect(screen.queryByText('看看其他在售')).toBeNull();
+  act(() => forgetPayment(payment));
+
   act(() => emit('ListingsPaid', { nums: [listing.num], orderIds: ['7'], tradeKind: 1 }));
   expect(screen.getByText('已购买')).toBeTruthy();
   expect(screen.getByText('查看订单')).toBeTruthy();

@@ -17,6 +17,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { Router } from '@/core/navigation/router';
 import { openOrder } from '@/trade/orders/openOrder';
+import { useIsBeingPaid } from '@/trade/payment/openPayments';
 import { buttonsOf, hasBar, priceLines, type BarButton, type BarInput, type Deed, type PriceLine } from './bar';
 import { openItem } from './GoodsHeader';
 import type { Deeds } from './useDeeds';
@@ -198,6 +199,14 @@ export function TradeBar({ goods, deeds, is3D }: { goods: Goods; deeds: Deeds; i
   const input: BarInput = { listing, side, params, is3D, now: getCurrentSecond(answeredAt) };
   const [paid, setPaid] = useState<AppEvents['ListingsPaid']>();
   useEvent('ListingsPaid', (made) => void (made.nums.includes(goods.num) && setPaid(made)));
+  const isBeingPaid = useIsBeingPaid({ goodsNums: [goods.num] });
+  // Its buyer mustn't take it for sold to somebody else, and buy another.
+  if (isBeingPaid)
+    return (
+      <BottomBar>
+        <Button title={t('pay_confirming')} isDisabled style={{ flex: 1 }} />
+      </BottomBar>
+    );
   if (isGone) return <Gone goods={goods} paid={paid} />;
   if (failure)
     return (

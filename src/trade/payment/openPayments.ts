@@ -25,7 +25,7 @@ const tell = () => listeners.forEach((listener) => listener());
  */
 function keysOf({ type, orderIds = [], goodsNums = [], params, cashSelfParams }: Paid): string[] {
   if (type !== undefined && type <= 0) return [];
-  const ids = [...orderIds, ...goodsNums];
+  const ids = [...orderIds, ...goodsNums].filter(Boolean);
   const user = session.owner ?? '';
   const request = JSON.stringify([type, isEmpty(params) ? null : params, cashSelfParams ?? {}]);
   return (ids.length ? ids : [request]).map((id) => `${user} ${id}`);
