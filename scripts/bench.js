@@ -180,7 +180,6 @@ async function signIn(phone) {
     TokenKey: Token,
     RefreshTokenKey: RefreshToken,
     USERINFO: await request('Customer/GetUserInfo?isSync=1', undefined, Token),
-    ISLOGIN: true,
   };
 }
 

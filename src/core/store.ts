@@ -22,7 +22,6 @@ export interface StoredValues {
   RefreshTokenKey: string;
   SwitchAccountlistKey: Record<string, LoginResult>;
   USERINFO: UserInfo;
-  ISLOGIN: boolean;
   ISFRISTIN: boolean;
   FUNdINFO: UserFundInfo;
   // games and Steam accounts

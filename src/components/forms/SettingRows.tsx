@@ -112,7 +112,7 @@ export function LeftTextRightTextAndImgView({
         <AppText
           size={isNarrow ? 'small' : 'text'}
           tone="light"
-          numberOfLines={1}
+          numberOfLines={2}
           style={{ flexShrink: 1, minWidth: 40, textAlign: 'right' }}
         >
           {value}

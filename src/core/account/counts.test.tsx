@@ -22,7 +22,7 @@ const sent: PushOrderCounts = {
 };
 
 test('the counts follow the numbers of pushes, and are loaded again without any', async () => {
-  stored.change({ ISLOGIN: true, TokenKey: 'token' });
+  stored.change({ TokenKey: 'token' });
   service.before(path, () => reply(sent));
   const { result } = renderHook(useCounts, { wrapper: TestScreen });
   const stop = followCounts();

@@ -64,7 +64,6 @@ async function enter(
     RefreshTokenKey: login.RefreshToken,
     USERINFO: user,
     SwitchAccountlistKey: { ...getAccountList(), [user.UserId]: login },
-    ISLOGIN: true,
   });
   announceDefaultedOrder(user);
   // These may fail without harm. Only the accounts are awaited, briefly: what the login interrupted may need one at once.

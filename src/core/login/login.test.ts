@@ -53,17 +53,15 @@ beforeEach(() => {
   resumed.mockClear();
 });
 
-test('a login changes user, tokens, flag and saved account in one step, and then goes on', async () => {
+test('a login changes user, tokens and saved account in one step, and then goes on', async () => {
   const result = await logIn('13800138000');
   const steps = new Set<string>();
   const unlisten = stored.listen(() =>
-    steps.add(
-      `${stored.get('USERINFO')?.UserId} ${stored.get('TokenKey')} ${stored.get('ISLOGIN')} ${Object.keys(getAccountList())}`,
-    ),
+    steps.add(`${stored.get('USERINFO')?.UserId} ${stored.get('TokenKey')} ${Object.keys(getAccountList())}`),
   );
   await completeLogin(result, false);
   unlisten();
-  expect([...steps]).toEqual([`${result.UserId} ${result.Token} true ${result.UserId}`]);
+  expect([...steps]).toEqual([`${result.UserId} ${result.Token} ${result.UserId}`]);
   expect(stored.get('STEAMINFOLIST')).toHaveLength(3);
   expect(resumed).toHaveBeenCalledTimes(1);
 });

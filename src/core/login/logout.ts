@@ -39,7 +39,7 @@ type Changes = { [Key in StoredKey]?: StoredValues[Key] | undefined };
 const without = (keys: readonly StoredKey[]): Changes => Object.fromEntries(keys.map((key) => [key, undefined]));
 
 /** For `stored.change`: removes the login's tokens, and those of other services. */
-const withoutTokens = (): Changes => without([...stored.keys().filter((key) => key.includes('Token')), 'ISLOGIN']);
+const withoutTokens = (): Changes => without(stored.keys().filter((key) => key.includes('Token')));
 
 /** For `stored.change`: removes the user's values, including search histories and all tokens. */
 export function withoutUser(): Changes {

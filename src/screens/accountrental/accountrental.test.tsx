@@ -20,7 +20,7 @@ const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 
 beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
-  stored.change({ ISLOGIN: true, TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
+  stored.change({ TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
 });
 afterEach(() => {
   service.before('*', undefined);

@@ -28,7 +28,6 @@ beforeEach(() => {
   stored.change({
     TokenKey: makeToken('access', user.id),
     RefreshTokenKey: 'r',
-    ISLOGIN: true,
     USERINFO: { UserId: user.id } as never,
     LanguageAutoKey: false,
   });

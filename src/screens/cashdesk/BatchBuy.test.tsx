@@ -31,7 +31,7 @@ beforeEach(() => {
   service.before(path, undefined);
   service.before('SteamGoods/QueryPreviewAssets', undefined);
   const user = service.world.userByPhone(demoPhone);
-  stored.change({ LanguageAutoKey: false, ISLOGIN: true, TokenKey: makeToken('access', user.id) });
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
 });
 
 test('it asks at once, and an answer to an older top price doesn’t count', async () => {

@@ -39,7 +39,6 @@ beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
   const accounts = me.accounts.map(({ steamId, name }) => ({ SteamId: steamId, NickName: name }));
   stored.change({
-    ISLOGIN: true,
     TokenKey: makeToken('access', me.id),
     LanguageAutoKey: false,
     STEAMINFOLIST: accounts,

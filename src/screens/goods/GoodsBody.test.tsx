@@ -20,7 +20,7 @@ afterEach(() => queryClient.clear());
 function begin() {
   const service = testService();
   const me = service.world.userByPhone(demoPhone);
-  stored.change({ ISLOGIN: true, TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
+  stored.change({ TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
   const listing = [...service.world.listings.values()].find(
     ({ seller, trade, secret, asset }) =>
       seller === me && trade === 'sale' && !secret && asset.type.typeKey === 'CSGO_Type_Rifle',

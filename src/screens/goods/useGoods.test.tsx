@@ -11,7 +11,7 @@ it('hands on the present listing after a price change, not what its opener knew'
   const service = testService();
   const { world } = service;
   const me = world.userByPhone(demoPhone);
-  stored.change({ ISLOGIN: true, TokenKey: makeToken('access', me.id) });
+  stored.change({ TokenKey: makeToken('access', me.id) });
   // Without Steam's facts, the row is all that is known of the item itself.
   service.before('SteamGoods/QueryPreviewAssets', () => reply(null, 500, '繁忙'));
   const before = [...world.listings.values()].find(

@@ -17,7 +17,7 @@ async function open() {
   const service = testService();
   const { world } = service;
   const me = world.userByPhone(demoPhone);
-  stored.change({ ISLOGIN: true, TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
+  stored.change({ TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
   const { num, asset } = [...world.listings.values()].find(
     ({ trade, asset: { id, type } }) => trade === 'sale' && type.typeKey === 'CSGO_Type_Rifle' && Number(id) % 3 === 1,
   )!;

@@ -16,7 +16,6 @@ test('who has an overdue rental is told at each start, until he has answered', a
   const owing = service.world.userByPhone('13800138002');
   stored.change({
     TokenKey: makeToken('access', owing.id),
-    ISLOGIN: true,
     ISFRISTIN: true,
     SELECTGAME: firstGame,
     LanguageAutoKey: false,

@@ -34,7 +34,7 @@ async function open() {
 
 beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
-  stored.change({ ISLOGIN: true, TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
+  stored.change({ TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
 });
 afterEach(() => {
   for (const path of [RESULTS, CLAIM]) service.before(path, undefined);

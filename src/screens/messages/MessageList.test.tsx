@@ -12,7 +12,7 @@ const user = service.world.userByPhone(demoPhone);
 const [list, mark] = ['Customer/MessageList', 'Customer/UpdatUnReadMessage'];
 
 test('messages count as read once they can be seen, and not before', async () => {
-  stored.change({ LanguageAutoKey: false, ISLOGIN: true, TokenKey: makeToken('access', user.id) });
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
   const read = jest.fn();
   const stop = listen('readList', read);
   service.before(list, () => reply(null, 7, '服务器繁忙'));

@@ -14,7 +14,7 @@ jest.mock('@/platform/clipboard', () => ({ copyText: jest.fn() }));
 const service = testService();
 
 test('a generated private key that isn’t copied yet keeps the page open', async () => {
-  stored.change({ ISLOGIN: true, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
   service.before('OpenPlatformApply/UserRelatedSet', () => reply({ AuditStatus: 2 }));
   const close = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
   renderScreen(<ApplySuccessId />, { params: { publicKey: '' } });

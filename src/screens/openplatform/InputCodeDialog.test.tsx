@@ -10,7 +10,7 @@ const service = testService();
 
 test('the code goes along with the turned power, and the others stay', async () => {
   const user = service.world.userByPhone(demoPhone);
-  stored.change({ LanguageAutoKey: false, ISLOGIN: true, TokenKey: makeToken('access', user.id) });
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
   const sureClick = jest.fn();
   const closed = jest.fn();
   renderScreen(

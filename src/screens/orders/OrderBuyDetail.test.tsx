@@ -28,7 +28,7 @@ const toSend = () =>
 
 beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
-  stored.change({ ISLOGIN: true, TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
+  stored.change({ TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
   service.seen.length = 0;
   service.before('User/CheckSteamCookieNew', () => reply(true));
   service.before('Config/GetOrderTransactionPromptNew', () => reply({ Content: '' }));

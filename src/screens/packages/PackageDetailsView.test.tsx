@@ -30,7 +30,6 @@ beforeEach(() => {
   mockPay.mockClear();
   stored.change({
     LanguageAutoKey: false,
-    ISLOGIN: true,
     TokenKey: makeToken('access', user.id),
     STEAMINFO: { SteamId: user.accounts[0]!.steamId } as SteamAccount,
   });

@@ -54,7 +54,6 @@ beforeEach(() => {
   service.seen = [];
   stored.change({
     LanguageAutoKey: false,
-    ISLOGIN: true,
     TokenKey: makeToken('access', me.id),
     USERINFO: { UserId: me.id } as never,
   });

@@ -36,7 +36,7 @@ async function open(order: RentOrder, more: object = {}) {
 
 beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
-  stored.change({ ISLOGIN: true, TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
+  stored.change({ TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
   service.seen.length = 0;
   service.before('User/CheckSteamCookieNew', () => reply(true));
   service.before('Config/GetOrderTransactionPromptNew', () => reply({ Content: '' }));

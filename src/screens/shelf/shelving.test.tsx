@@ -59,7 +59,6 @@ beforeEach(() => {
   service.before(PUBLISH, undefined);
   stored.change({
     LanguageAutoKey: false,
-    ISLOGIN: true,
     TokenKey: makeToken('access', me.id),
     USERINFO: { UserId: me.id, CardCert: true } as never,
     StockStickersTips: 'true',

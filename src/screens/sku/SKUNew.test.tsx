@@ -47,7 +47,6 @@ beforeEach(() => {
   stored.change({
     SELECTGAME: firstGame,
     LanguageAutoKey: false,
-    ISLOGIN: true,
     TokenKey: makeToken('access', user.id),
     USERINFO: { UserId: user.id } as UserInfo,
   });
@@ -99,7 +98,7 @@ test('a listing whose price was changed stays in its place under its new number,
 });
 
 test('a guest who sorts is asked to log in, however short the list is', async () => {
-  stored.change({ ISLOGIN: false, TokenKey: undefined, USERINFO: undefined });
+  stored.change({ TokenKey: undefined, USERINFO: undefined });
   const type = world.types.find((each) => world.offers(each, 'sale').count === 3)!;
   open({ goodsInfo: { Id: type.id, SteamGameId: type.game } });
   await screen.findByText('没有更多了');

@@ -43,7 +43,6 @@ beforeEach(() => {
   stored.change({
     SELECTGAME: firstGame,
     LanguageAutoKey: false,
-    ISLOGIN: true,
     TokenKey: makeToken('access', user.id),
     USERINFO: { UserId: user.id } as UserInfo,
     STEAMINFO: { SteamId: user.accounts[0]!.steamId } as SteamAccount,
@@ -121,7 +120,7 @@ test('the trend asks for a gem by the server’s name, and says when there is no
 });
 
 test('guests are asked to log in for the records, which aren’t requested', async () => {
-  stored.change({ ISLOGIN: false, TokenKey: undefined, USERINFO: undefined });
+  stored.change({ TokenKey: undefined, USERINFO: undefined });
   open({ goodsInfo: { Id: wanted.id, SteamGameId: '730' }, from: 'record' });
   expect(await screen.findByText('登录')).toBeTruthy();
   expect(sentTo('Statistic/QueryTransactionRecord')).toEqual([]);

@@ -28,7 +28,6 @@ beforeEach(() => {
   service.seen.length = 0;
   stored.change({
     LanguageAutoKey: false,
-    ISLOGIN: true,
     TokenKey: makeToken('access', me.id),
     USERINFO: user as never,
   });
@@ -81,7 +80,7 @@ it('a row that isn’t offered is hidden, and the pages after it are still loade
 });
 
 it('guests sort after a login, and get their rows back without a sort', async () => {
-  stored.remove('ISLOGIN', 'TokenKey', 'USERINFO');
+  stored.remove('TokenKey', 'USERINFO');
   openShop();
   await screen.findAllByText('购买');
   expect(queries()).toMatchObject([{ PageSize: 10, UserID: trader.id }]);

@@ -24,7 +24,7 @@ test('vouchers have no id, and equal ones show as often as the user has them', a
   };
   service.before('Voucher/GetVoucherPages', () => reply({ PageResult: [coupon, coupon, coupon], TotalRecord: 3 }));
   const user = service.world.userByPhone(demoPhone);
-  stored.change({ LanguageAutoKey: false, ISLOGIN: true, TokenKey: makeToken('access', user.id) });
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
   renderScreen(<MyCouponContainer />, { name: '/MyCouponContainer' });
   expect(await screen.findAllByText('满减券')).toHaveLength(3);
 });

@@ -45,7 +45,6 @@ const service = testService();
 function open(params: RechargeParams) {
   stored.change({
     LanguageAutoKey: false,
-    ISLOGIN: true,
     TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id),
   });
   mockPay.mockClear();

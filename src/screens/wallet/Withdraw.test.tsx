@@ -18,7 +18,7 @@ beforeEach(() => {
   service.seen.length = 0;
   push.mockClear();
   const user = service.world.userByPhone(demoPhone);
-  stored.change({ LanguageAutoKey: false, ISLOGIN: true, TokenKey: makeToken('access', user.id) });
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
 });
 
 const open = () => renderScreen(<Withdraw />, { name: '/Withdraw', params: { type: 0, title: '提现' } });

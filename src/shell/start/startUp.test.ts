@@ -81,7 +81,6 @@ test('a start without a network is made up for when it is back', async () => {
   stored.change({
     TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id),
     RefreshTokenKey: 'R',
-    ISLOGIN: true,
     GameDatas: undefined,
   });
   service.world.userByPhone(demoPhone).accounts[0]!.expired = true;

@@ -29,7 +29,6 @@ beforeEach(() => {
   says = jest.spyOn(ToastUtil, 'showText');
   soldOut.mockClear();
   stored.change({
-    ISLOGIN: true,
     TokenKey: makeToken('access', me.id),
     STEAMINFO: { SteamId: '1', NickName: '' },
     RECEIVEGOODSSTEAMINFO: { SteamId: '1', NickName: '' },

@@ -18,7 +18,7 @@ const countField = () => screen.getByLabelText(t('box_publish_count'));
 
 beforeEach(async () => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
-  stored.change({ ISLOGIN: true, TokenKey: makeToken('access', owner.id), LanguageAutoKey: false });
+  stored.change({ TokenKey: makeToken('access', owner.id), LanguageAutoKey: false });
   renderScreen(<WeaponBoxAddInventory />, { params: { type: 1, SteamId: owner.accounts[0]!.steamId, dataSource } });
   await wait(100);
   fireEvent.changeText(countField(), '8');

@@ -12,7 +12,7 @@ const service = testService();
 const owner = service.world.userByPhone(caseOwnerPhone);
 
 test('the bar counts what is selected now, and takes no more than that off sale', async () => {
-  stored.change({ ISLOGIN: true, TokenKey: makeToken('access', owner.id) });
+  stored.change({ TokenKey: makeToken('access', owner.id) });
   renderScreen(<WeaponBoxList type={0} steamInfo={allAccounts} isHidden={false} onScroll={() => undefined} />);
   const sets = await screen.findAllByRole('checkbox');
   const total = () => parseInt(String(screen.getByText(/^\d+\/\d+$/).props.children));

@@ -30,7 +30,7 @@ const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('butto
 
 beforeEach(() => {
   service.seen = [];
-  stored.change({ LanguageAutoKey: false, ISLOGIN: true, TokenKey: makeToken('access', user.id) });
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
 });
 
 test('somebody whose trade link has stopped working isn’t chosen any more, and can only be deleted', async () => {

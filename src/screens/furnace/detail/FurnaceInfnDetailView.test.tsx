@@ -20,7 +20,6 @@ beforeEach(() => {
   stored.change({
     TokenKey: makeToken('access', user.id),
     RefreshTokenKey: 'r',
-    ISLOGIN: true,
     LanguageAutoKey: false,
   });
   jest.useFakeTimers();

@@ -17,7 +17,6 @@ beforeEach(() => {
   stored.change({
     TokenKey: makeToken('access', user.id),
     RefreshTokenKey: 'r',
-    ISLOGIN: true,
     LanguageAutoKey: false,
     STEAMINFO: accounts[0],
     STEAMINFOLIST: accounts,

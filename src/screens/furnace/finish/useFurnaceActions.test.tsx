@@ -42,7 +42,6 @@ beforeEach(async () => {
   stored.change({
     TokenKey: makeToken('access', user.id),
     RefreshTokenKey: 'r',
-    ISLOGIN: true,
     LanguageAutoKey: false,
   });
   jest.useFakeTimers();

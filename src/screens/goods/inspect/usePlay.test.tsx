@@ -30,7 +30,7 @@ function Screen({ children }: { children: ReactNode }) {
 
 function begin() {
   const service = testService();
-  stored.change({ ISLOGIN: true, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
   const { result, unmount } = renderHook(() => usePlay(true), { wrapper: Screen });
   return {
     service,

@@ -14,7 +14,7 @@ const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('butto
 
 beforeEach(() => {
   service.seen = [];
-  stored.change({ LanguageAutoKey: false, ISLOGIN: true, TokenKey: makeToken('access', user.id) });
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
 });
 
 test('the quiet hours are those that the server has stored', async () => {

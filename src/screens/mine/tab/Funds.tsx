@@ -5,7 +5,7 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner, mainGradient, space } from '@/core/theme/design';
-import { useIsSignedIn } from '@/core/login/session';
+import { useIsSignedIn, useOwner } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
@@ -27,7 +27,9 @@ export function Funds() {
   const t = useTexts();
   const isIn = useIsSignedIn();
   const stored = useStored('FUNdINFO');
-  const funds = isIn ? stored : { Money: 0, PurchaseMoney: 0 };
+  // After an expired login the money is still there: a 0 would frighten its owner.
+  const isGuest = !useOwner();
+  const funds = isIn ? stored : isGuest ? { Money: 0, PurchaseMoney: 0 } : undefined;
   return (
     <GradientView colors={mainGradient} style={styles.card}>
       <Half title={t('mine_qianbao')} amount={funds?.Money} onPress={() => Router.navigate('/MyWallet')} />

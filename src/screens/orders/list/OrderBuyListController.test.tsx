@@ -26,7 +26,7 @@ const turnTo = async (name: string) => {
 
 beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
-  stored.change({ ISLOGIN: true, TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
+  stored.change({ TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
   service.seen.length = 0;
 });
 afterEach(() => {

@@ -22,7 +22,6 @@ const push = jest.spyOn(Router, 'push').mockImplementation();
 beforeEach(() => {
   stored.change({
     LanguageAutoKey: false,
-    ISLOGIN: true,
     TokenKey: makeToken('access', user.id),
     USERINFO: { UserId: user.id } as never,
   });

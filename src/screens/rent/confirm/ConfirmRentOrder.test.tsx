@@ -46,7 +46,6 @@ beforeEach(() => {
   const user = service.world.userByPhone(demoPhone);
   stored.change({
     LanguageAutoKey: false,
-    ISLOGIN: true,
     TokenKey: makeToken('access', user.id),
     RECEIVEGOODSSTEAMINFO: { SteamId: user.accounts[0]!.steamId, NickName: '' },
     '-rent': true,

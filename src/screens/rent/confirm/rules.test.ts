@@ -17,7 +17,7 @@ test.each([
 test('in the rent-free zone a lease costs its deposit alone, however long it is', async () => {
   const open = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
   const account = { SteamId: '1', NickName: '' };
-  stored.change({ TokenKey: 'T', ISLOGIN: true, STEAMINFO: account, RECEIVEGOODSSTEAMINFO: account });
+  stored.change({ TokenKey: 'T', STEAMINFO: account, RECEIVEGOODSSTEAMINFO: account });
   await rentListing({ ...listing, LongRentDay: 7 }, '免租专区');
   const { goodsInfo } = open.mock.lastCall![1] as { goodsInfo: typeof listing };
   expect(sumsOf(goodsInfo, 8)).toMatchObject({ daily: 0, rent: 0, total: 300 });

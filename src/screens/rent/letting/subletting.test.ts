@@ -9,7 +9,7 @@ import { getSubletSettings, saveSubletSettings } from '../api';
 test('the owner changes on which terms an item may be let on that is with its renter', async () => {
   const { world } = testService();
   const user = world.userByPhone(demoPhone);
-  stored.change({ TokenKey: makeToken('access', user.id), ISLOGIN: true });
+  stored.change({ TokenKey: makeToken('access', user.id) });
   const lease = [...rentOrdersOf(world).values()].find((order) => order.owner === user && isLet(order))!;
   const read = async () => (await callApi(getSubletSettings, [lease.num]))![0]!;
 

@@ -21,7 +21,6 @@ beforeEach(() => {
   stored.change({
     TokenKey: makeToken('access', user.id),
     RefreshTokenKey: 'r',
-    ISLOGIN: true,
     LanguageAutoKey: false,
   });
   jest.useFakeTimers();
