@@ -5,8 +5,8 @@ import { screenTexts } from './screenTexts';
 import { startTexts } from './texts';
 
 const root = join(__dirname, '..');
-const modules = (readdirSync(root, { recursive: true }) as string[]).filter((file) =>
-  /(routes|Routes|texts|Texts|titles)\.ts$/.test(file),
+const modules = (readdirSync(root, { recursive: true }) as string[]).filter(
+  (file) => /(routes|Routes|texts|Texts|titles)\.ts$/.test(file) && !file.startsWith('testing'),
 );
 
 /** The tables of texts or routes that a module exports. */

@@ -59,5 +59,5 @@ test('another game never shows the rows of the last one: the server’s message 
   service.before(newest, undefined);
   fireEvent.press(screen.getByLabelText('重试'));
   expect((await screen.findAllByText(/件在售/)).length).toBeGreaterThan(1);
-  expect(service.seen.at(-1)?.sent).toMatchObject({ gameId: '570' });
+  expect(service.seen.findLast(({ path }) => path.endsWith(newest))?.sent).toMatchObject({ gameId: '570' });
 });

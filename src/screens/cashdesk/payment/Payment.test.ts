@@ -161,6 +161,13 @@ test('a refusal can be tried again; what is sold closes the desk', async () => {
   void payment.pay(desk.choose(payment));
   await wait(100);
   expect(log).toEqual(['pop 1', '“sold”', `RemoveSellGoods ["${payment.params.goodsNums![0]}"]`, 'UpdateCount']);
+
+  // Of several, the others may still be there.
+  log.length = 0;
+  const several = desk.open({ type: 1, goodsNums: [...payment.params.goodsNums!, 'another'] });
+  void several.pay(desk.choose(several));
+  await wait(100);
+  expect(log).toEqual(['pop 1', '“sold”']);
 });
 
 test('a request without an answer may have paid: it isn’t sent again, and says where to look', async () => {

@@ -1,6 +1,8 @@
 import { Platform } from 'react-native';
 import { PayType } from '@/core/api/payments';
+import { findSaleListings } from '@/core/api/market';
 import { emit } from '@/core/events';
+import { renew } from '@/core/net/renewal';
 import { getCurrentGame } from '@/core/account/selectedGame';
 import { getPncodeParams } from '@/core/shareRecords';
 import type { SteamAccount } from '@/core/api/steam';
@@ -124,11 +126,13 @@ const sold = (tap: Tap) => {
   emit('RemoveSellGoods', goodsNumsOf(tap));
   emit('UpdateCount');
 };
+/** Somebody was faster, or the price has changed. Of several listings nobody says which one: the lists load again. */
+const gone = (tap: Tap) => (goodsNumsOf(tap).length > 1 ? renew([findSaleListings]) : sold(tap));
 const existing = ({ orderIds }: Tap) => ({ OrderIds: orderIds });
 const preparedGoods = ({ params }: Tap) => (params.cashSelfParams?.GoodsInfo ?? {}) as Record<string, string>;
 
 const usual = ['PayScene', 'ReturnUrl'] as const;
-const purchase: Partial<PayRequest> = { needs: 'goodsNums', usesCode: true, made: sold, gone: sold };
+const purchase: Partial<PayRequest> = { needs: 'goodsNums', usesCode: true, made: sold, gone };
 const rental = ['PayScene', 'ReturnUrl', 'ClientType', 'CouponId', 'PayOperation'] as const;
 
 export const listOf = (ids: string | readonly string[] | null | undefined): string[] =>
@@ -169,7 +173,7 @@ export const requests = {
     }),
     created: ({ OrderNum }) => OrderNum,
     made: sold,
-    gone: sold,
+    gone,
   },
   createOrdersV2: {
     call: calls.createOrdersV2,
@@ -234,7 +238,7 @@ export const requests = {
       emit('RemoveTransferGoods', goodsNumsOf(tap));
       emit('UpdateCount');
     },
-    gone: sold,
+    gone,
   },
   payTransFerOrder: { call: calls.payTransFerOrder, carries: usual, body: existing },
   preSellFullPaymentOrder: {
@@ -287,7 +291,7 @@ export const requests = {
       emit('RefreshQGList');
       emit('UpdateCount');
     },
-    gone: sold,
+    gone,
   },
   payBatchSupply: {
     call: calls.payBatchSupply,
@@ -371,7 +375,7 @@ export const requests = {
       emit('FurnaceCreateOrdersNew');
       emit('UpdateCount');
     },
-    gone: sold,
+    gone,
   },
   payFurnaceWearDeposit: { call: calls.payFurnaceWearDeposit, isPrepared: true, payment: ({ FurnaceID }) => FurnaceID },
   payFurnaceDepositeExtendsPay: {

@@ -110,7 +110,8 @@ export default function CreateFurnaceView() {
 
   const withoutDeposit = useAction(async () => {
     await moveFunds(carryOut(createFurnace, { ...terms(), AllowReplace: true }), openOwn);
-    openOwn();
+    if (Router.getCurrentKey() === key) openOwn();
+    else Router.close(key);
     emit('FurnaceWearDepositPayNotice', '');
   });
 

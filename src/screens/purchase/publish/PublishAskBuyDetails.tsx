@@ -162,7 +162,8 @@ function RequestForm({ item, request }: RequestFormProps) {
       emit('EditAskBuy', { ...terms, Id: request.Id, UnitPrice: Number(UnitPrice), CurCount: Number(Count) });
       emit('UpdateCount');
     } else {
-      Router.navigate('/Buy', { selectPos: 0 });
+      if (Router.getCurrentKey() === key) Router.navigate('/Buy', { selectPos: 0 });
+      else Router.close(key);
       emit('PublishAskBuy');
     }
   };
