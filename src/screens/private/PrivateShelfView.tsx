@@ -17,7 +17,7 @@ import { privateRules } from '@/trade/shelf/merging';
 import { askPrices, useOneClickPricing } from '@/trade/shelf/OneClickPricingDialog';
 import type { ShelfSource } from '@/trade/shelf/prepare';
 import { findMissing } from '@/trade/shelf/pricing';
-import { priceChanges, publishOrEditGoods, tellLists, type Publishing } from '@/trade/shelf/publish';
+import { countsText, priceChanges, publishOrEditGoods, tellLists, type Publishing } from '@/trade/shelf/publish';
 import { ShelfFrame, ShelfList, type ShelfListHandle } from '@/trade/shelf/ShelfList';
 import { saleTerms, ShelvingBottomBar } from '@/trade/shelf/ShelvingBottomBar';
 import { SureOrnamentShelfView } from '@/trade/shelf/SureOrnamentShelfView';
@@ -76,19 +76,15 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
     right: <HeaderLink title={t('kc_one_click_pricing')} onPress={pricing.open} />,
   });
 
-  const countsOf = ({ done, failed, error }: Outcome) =>
-    `${t(editPrice ? 'prices_changed' : 'items_listed', { done, failed })}${error ? `${t('colon')}${error}` : ''}`;
-  const finish: Publishing['onFinish'] = (outcome, publishing, results, isFollowed) => {
-    // The typed prices stay for another try.
-    if (!outcome.done) return ToastUtil.showLongText(countsOf(outcome));
+  const finish: Publishing['onFinish'] = (outcome, results, isFollowed) => {
     const isInFront = Router.getCurrentKey() === screen;
-    tellLists(editPrice, outcome.failed && !results?.length ? undefined : priceChanges(publishing.rows, results));
+    tellLists(editPrice, outcome.failed && !results?.length ? undefined : priceChanges(rows, results));
     if (editPrice || !isInFront) {
-      ToastUtil.showLongText(editPrice || outcome.failed ? countsOf(outcome) : t('kc_available_success'));
+      ToastUtil.showLongText(editPrice || outcome.failed ? countsText(outcome, editPrice) : t('kc_available_success'));
       return Router.close(screen);
     }
     const listing = isFollowed ? undefined : onlyListing(results);
-    if (listing) Router.replace('/PrivateShelfFinishView', { data: publishing.rows, ...listing });
+    if (listing) Router.replace('/PrivateShelfFinishView', { data: rows, ...listing });
     else setEnd(outcome);
   };
   const publish = useAction(() =>
@@ -154,7 +150,7 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
         title={t('much_num_private_shelf_title', { num: end?.done ?? 0 })}
         message={t('much_num_private_shelf_content')}
         textAlign="left"
-        sunMessage={end?.failed ? countsOf(end) : undefined}
+        sunMessage={end?.failed ? countsText(end, editPrice) : undefined}
         sure={t('got_it')}
         sureClick={leave}
         closeClick={leave}

@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { makeToken } from '@service/core/tokens';
 import { listingRecord } from '@service/records/listingRecords';
 import { fen } from '@service/records/records';
@@ -10,6 +10,7 @@ import { demoPhone, type Asset, type Listing } from '@service/world';
 import { listen } from '@/core/events';
 import { accMul, toMoney } from '@/core/helpers/money';
 import { Router } from '@/core/navigation/router';
+import { retryFailedQueries } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import PreSaleShelvesView from './PreSaleShelvesView';
@@ -31,6 +32,7 @@ const ownListing = (trade: 'sale' | 'presale') =>
 const dear = ({ type }: Asset) => toMoney(accMul(type.price, 0.012));
 
 const PUBLISH = 'UserStock/PublishGoodsV2';
+const FACTS = 'SteamGoods/QueryPreviewAssets';
 const told: [string, unknown][] = [];
 for (const name of ['ShelfSuccessNoti', 'AlterGoodsPricesNoti', 'SoldOutSuccessNoti'] as const)
   listen(name, (payload) => void told.push([name, payload]));
@@ -109,6 +111,35 @@ test.each([
   await screen.findByText(message);
   expect(screen.getByLabelText(/^出售价格, /).props.value).toBe(price);
   expect([told, went.mock.calls, closed.mock.calls]).toEqual([events, [], []]);
+});
+
+test('a job that lists nothing says why, and the typed price stays', async () => {
+  const asset = free();
+  service.before(PUBLISH, () => reply({ Status: 'Processing', QueryId: '1' }));
+  service.before('UserStock/QueryListingStatus', () =>
+    reply({ Status: 'Finished', Results: [{ StockId: asset.stockId, Success: false, Error: '系统维护中' }] }),
+  );
+  list(asset);
+  await type(dear(asset));
+  await press('上架');
+  await screen.findByText(/系统维护中/, {}, { timeout: 8000 });
+  expect(screen.getByLabelText(/^出售价格, /).props.value).toBe(dear(asset));
+  expect([told, went.mock.calls, closed.mock.calls]).toEqual([[], [], []]);
+}, 20_000);
+
+test('typed prices stay while a part of the screen that had failed loads again', async () => {
+  const asset = free();
+  service.before(FACTS, () => reply(null, 500, '系统维护中'));
+  list(asset);
+  await type('12.5');
+  let answer = (_: unknown) => {};
+  service.before(FACTS, () => new Promise((resolve) => (answer = resolve)));
+  const retried = retryFailedQueries();
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  answer(undefined);
+  await act(() => retried);
+  service.before(FACTS, undefined);
+  expect((await screen.findByLabelText(/^出售价格, /)).props.value).toBe('12.5');
 });
 
 test('a new price tells the lists the listing’s new number', async () => {

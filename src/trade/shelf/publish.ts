@@ -28,17 +28,11 @@ export interface Publishing {
   screen: string;
   /** Private listings, found by their links alone. */
   isSecret?: boolean;
-  /** Says how it has ended, in place of `finish`. */
-  onFinish?: Finish;
+  /**
+   * Shows what was done, in place of the usual message. `isFollowed`: the platform took a while, and named only counts at the end.
+   */
+  onFinish?: (outcome: Outcome, results?: readonly ListingJobResult[], isFollowed?: boolean) => void;
 }
-
-/** `isFollowed`: the platform took a while, and named only counts at the end. */
-type Finish = (
-  outcome: Outcome,
-  publishing: Publishing,
-  results?: readonly ListingJobResult[],
-  isFollowed?: boolean,
-) => void;
 
 export const publishTexts: JobTexts = { waiting: 'shelf_waiting', progress: 'shelf_progress' };
 
@@ -117,18 +111,23 @@ export function leaveShelf({ editPrice, screen }: Pick<Publishing, 'editPrice' |
   Router.close(screen);
 }
 
-/** Says how a job has ended. Where nothing was done, the user keeps the rows. */
+export const countsText = ({ done, failed, error }: Outcome, editPrice: boolean): string =>
+  `${t(editPrice ? 'prices_changed' : 'items_listed', { done, failed })}${error ? `${t('colon')}${error}` : ''}`;
+
+/** Says how a job has ended. Where nothing was done, the screen stays, with its rows and prices. */
 export function finish(
-  { done, failed, error }: Outcome,
+  outcome: Outcome,
   publishing: Publishing,
   results?: readonly ListingJobResult[],
+  isFollowed?: boolean,
 ): void {
-  const { editPrice, rows } = publishing;
-  const reason = error ? `${t('colon')}${error}` : '';
-  if (!failed) ToastUtil.showText(t(editPrice ? 'kc_change_money_success' : 'kc_available_success'));
-  else ToastUtil.showLongText(`${t(editPrice ? 'prices_changed' : 'items_listed', { done, failed })}${reason}`);
+  const { editPrice, rows, onFinish } = publishing;
+  if (!outcome.done) return ToastUtil.showLongText(countsText(outcome, editPrice));
+  if (onFinish) return onFinish(outcome, results, isFollowed);
+  if (outcome.failed) ToastUtil.showLongText(countsText(outcome, editPrice));
+  else ToastUtil.showText(t(editPrice ? 'kc_change_money_success' : 'kc_available_success'));
   leaveShelf(publishing);
-  tellLists(editPrice, failed && !results?.length ? undefined : priceChanges(rows, results));
+  tellLists(editPrice, outcome.failed && !results?.length ? undefined : priceChanges(rows, results));
 }
 
 /** The platform hasn't said how it ended: the lists have to show it. */
@@ -141,10 +140,10 @@ export function finishUnknown({ editPrice }: Publishing): void {
 
 /** Items were refused at once: they take the place of the screen, each with its reason. */
 function showFailures(results: readonly ListingJobResult[], publishing: Publishing): void {
-  const { rows, editPrice, screen, onFinish: end = finish } = publishing;
+  const { rows, editPrice, screen } = publishing;
   const failures = failuresOf(rows, results);
   if (!failures.length || Router.getCurrentKey() !== screen)
-    return end(outcomeOf({ Status: '', Results: results }, results.length), publishing, results);
+    return finish(outcomeOf({ Status: '', Results: results }, results.length), publishing, results);
   tellLists(editPrice, priceChanges(rows, results));
   Router.replace('/ShelfChangePriceFailView', { results: failures, isChangePrice: editPrice });
 }
@@ -164,7 +163,7 @@ export function needCertified(): void {
 
 /** Lists the rows, or changes their listings, and follows the platform's job to its end. Run it in a `useAction`. */
 export async function publishOrEditGoods(publishing: Publishing): Promise<void> {
-  const { rows, editPrice, onFinish = finish } = publishing;
+  const { rows, editPrice } = publishing;
   if (rows.some((row) => !isForSale(row))) needCertified();
   ToastUtil.showLoading();
   try {
@@ -174,13 +173,13 @@ export async function publishOrEditGoods(publishing: Publishing): Promise<void> 
     if (begun?.Status === 'Processing') {
       const end = await followJob(begun, publishTexts);
       return end
-        ? onFinish(outcomeOf(end, countItems(rows)), publishing, end.Results ?? undefined, true)
+        ? finish(outcomeOf(end, countItems(rows)), publishing, end.Results ?? undefined, true)
         : finishUnknown(publishing);
     }
     const results = begun?.Results;
     if (!results) return finishUnknown(publishing);
     if (results.some(({ Success }) => Success !== true)) return showFailures(results, publishing);
-    return onFinish({ done: results.length, failed: 0 }, publishing, results);
+    return finish({ done: results.length, failed: 0 }, publishing, results);
   } catch (error) {
     const results = resultsIn(error);
     if (results.length) return showFailures(results, publishing);

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { getAssetPreviews } from '@/core/api/market';
 import { getQueryTradeConfig, type TradeConfig } from '@/core/api/verification';
 import { emit } from '@/core/events';
@@ -63,13 +63,18 @@ const isOver = ({ data, failure }: QueryResult<unknown>) => data !== undefined |
 
 const own = { SupportWearPrice: true, SupportSpecial: true, SupportSticker: true };
 
-/** Loads what a shelving screen begins with: the user's defaults, the platform's limits, and the present terms of listings. */
+/**
+ * Loads what a shelving screen begins with: the user's defaults, the platform's limits, and the present terms of listings. Once it is
+ * there, nothing loads again: the user edits it.
+ */
 export function useShelfSource(
   { data = [], editData = [], editPrice = false }: ShelvingParams,
   rules: MergeRules,
   isPreSale = false,
 ): ShelfSourceResult {
   const key = useScreenKey();
+  const [start, setStart] = useState<ShelfStart>();
+  const when = !start;
   const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
   const given = editPrice ? editData : data;
   // Pre-sales go by the first of an item type's two numbers, where it has both.
@@ -77,18 +82,22 @@ export function useShelfSource(
   const items = sources.flatMap(itemsOf);
   const assets = items.flatMap(({ AssetId }) => (AssetId ? [String(AssetId)] : []));
 
-  const preference = useApiQuery(getShelfPreference, undefined, { fresh: true });
-  const config = useApiQuery(getQueryTradeConfig, undefined);
+  const preference = useApiQuery(getShelfPreference, undefined, { when, fresh: true });
+  const config = useApiQuery(getQueryTradeConfig, undefined, { when });
   const ids = items.map(termsIdOf);
-  const terms = useApiQuery(getListingTerms, ids, { when: editPrice && ids.length > 0, fresh: true, empty: [] });
+  const terms = useApiQuery(getListingTerms, ids, {
+    when: when && editPrice && ids.length > 0,
+    fresh: true,
+    empty: [],
+  });
   const facts = useApiQuery(
     getAssetPreviews,
     { SteamGameId: game, AssetIds: assets },
-    { when: assets.length > 0, quiet: true, empty: [] },
+    { when: when && assets.length > 0, quiet: true, empty: [] },
   );
   const goods = [...new Set(sources.map(({ GoodsId }) => String(GoodsId)))];
   const asksGoods = isPreSale && !editPrice && goods.length > 0;
-  const support = useApiQuery(getGoodsConfig, goods, { when: asksGoods, quiet: true, empty: [] });
+  const support = useApiQuery(getGoodsConfig, goods, { when: when && asksGoods, quiet: true, empty: [] });
 
   const isReady =
     preference.data !== undefined &&
@@ -107,7 +116,7 @@ export function useShelfSource(
   const prices = useApiQuery(
     getOneClickPrices,
     { goodsInfos: getGoodIs(special, game), IsMarge: false, SteamId: '-1', OneClickConfig: own },
-    { when: special.length > 0, quiet: true, empty: [] },
+    { when: when && special.length > 0, quiet: true, empty: [] },
   );
 
   const leave = useEffectEvent(() => {
@@ -119,10 +128,12 @@ export function useShelfSource(
     if (isGone) leave();
   }, [isGone]);
 
-  const failure = preference.failure ?? config.failure ?? terms.failure;
-  const isWaiting = !begun || (special.length > 0 && !isOver(prices));
-  if (isWaiting || !preference.data || !config.data)
-    return { start: undefined, failure, retry: () => void retryFailedQueries() };
+  const source = {
+    start,
+    failure: preference.failure ?? config.failure ?? terms.failure,
+    retry: () => void retryFailedQueries(),
+  };
+  if (start || !begun || (special.length > 0 && !isOver(prices)) || !preference.data || !config.data) return source;
 
   let rows = withSpecialPrices(begun, prices.data ?? []).map((row) =>
     editPrice && isForRent(row) ? row : { ...row, ClaimType: stored.get('SelectClaimType') ?? row.ClaimType },
@@ -134,9 +145,6 @@ export function useShelfSource(
     }));
   const isGrouped = editPrice && editData.some(({ Items }) => (Items?.length ?? 0) > 1);
   if (isGrouped) rows = splitArrayBasedOnProperties(rows, rules);
-  return {
-    start: { rows, isMerged: rows.some(isMergedRow), preference: preference.data, limits: limitsOf(config.data) },
-    failure,
-    retry: () => void retryFailedQueries(),
-  };
+  setStart({ rows, isMerged: rows.some(isMergedRow), preference: preference.data, limits: limitsOf(config.data) });
+  return source;
 }
