@@ -67,6 +67,7 @@ import {
   existingRequest,
   keepReceiver,
   rechargeFund,
+  reopen,
   sendRequest,
 } from './publishing';
 
@@ -152,10 +153,12 @@ function RequestForm({ item, request }: RequestFormProps) {
     SteamID: request?.SteamID,
   };
 
-  const finish = (body: RequestBody) => {
+  const finish = async (body: RequestBody) => {
     keepReceiver(account);
     unsigned.current = undefined;
-    ToastUtil.showText(t(body.Id ? 'changed_request' : 'published'));
+    const buys = !body.Id || (await reopen(body.Id));
+    if (buys) ToastUtil.showText(t(body.Id ? 'changed_request' : 'published'));
+    else ToastUtil.showLongText(t('changed_still_paused'));
     if (request && params.needBackToSKU) {
       const { SteamID: _, UnitPrice, Count, ...terms } = body;
       Router.close(key);
@@ -217,7 +220,7 @@ function RequestForm({ item, request }: RequestFormProps) {
   // Signed after all, in the payment app.
   const recheck = useAction(async () => {
     const sent = unsigned.current;
-    if (sent && (await awaitSignature(sent.id)) && unsigned.current === sent) finish(sent.body);
+    if (sent && (await awaitSignature(sent.id)) && unsigned.current === sent) await finish(sent.body);
   });
   const returnedToApp = useEffectEvent(() => {
     if (unsigned.current && !start.isBusy && !publishing.isBusy && Router.getCurrentKey() === key) void recheck.run();

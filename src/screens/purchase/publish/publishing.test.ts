@@ -1,0 +1,27 @@
+import { makeToken } from '@service/core/tokens';
+import { reply, testService } from '@service/testService';
+import { demoPhone } from '@service/world';
+import { callApi } from '@/core/net/callApi';
+import { stored } from '@/core/store';
+import { getOwnRequests, RequestState } from '../api';
+import { reopen, sendRequest } from './publishing';
+
+const service = testService();
+const user = service.world.userByPhone(demoPhone);
+const listed = async (State: number) =>
+  (await callApi(getOwnRequests, { State, GoodName: '', GameId: '730', PageIndex: 1, PageSize: 50 }))!.PageResult!;
+
+test('a paused request buys again once it is changed, or counts as paused', async () => {
+  stored.change({ ISLOGIN: true, TokenKey: makeToken('access', user.id), USERINFO: { UserId: user.id } as never });
+  const paused = (await listed(RequestState.paused)).find(({ IsRemainingAmountPause }) => !IsRemainingAmountPause)!;
+  const { id } = await sendRequest({ ...paused, UnitPrice: '1', Count: '2', IsFreePay: false });
+
+  service.before('Purchase/PurchaseOpen', () => reply(null, 2006, '求购资金不足，请先充值'));
+  expect(await reopen(id)).toBe(false);
+  service.before('Purchase/PurchaseOpen', undefined);
+  expect(await reopen(id)).toBe(true);
+  expect(await listed(RequestState.buying)).toContainEqual(expect.objectContaining({ Id: id, UnitPrice: 1 }));
+  // It buys already.
+  expect(await reopen(id)).toBe(true);
+  expect(service.count('Purchase/PurchaseOpen')).toBe(2);
+});
