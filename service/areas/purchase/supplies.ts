@@ -235,6 +235,7 @@ serveSignedIn(findSupplyTargets, ({ StockId }, visit) => {
       CurCount: request.left,
       Bond: yuan(bondFor(request, sample)),
       IsSupportPreSale: request.takesCooling,
+      IsBuyerSendOffer: request.isAutomatic,
       Icon: iconOf(request.type),
       Propertys: propertiesOf(request.type, visit),
       ...requirementsOf(request),

@@ -63,6 +63,8 @@ export interface SupplyTarget {
   /** What the seller leaves for each item; above 0 for items in their cool-down. */
   Bond: number;
   IsSupportPreSale: boolean;
+  /** The buyer sends the Steam offer. */
+  IsBuyerSendOffer?: boolean;
   Icon: string;
   Propertys: GoodsProperty[];
   WearMin: number;

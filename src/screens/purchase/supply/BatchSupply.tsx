@@ -222,7 +222,7 @@ export default function BatchSupply() {
           price={totals.gross}
           overTime={config?.SendConfirmSupplyOfferTime}
           noDelivery={noDelivery}
-          buyerSendOffer={!!purchaseInfo.IsBuyerSendOffer}
+          offers={totals.offers}
           preSellCount={totals.preSale}
           deposit={totals.deposit}
           askBuyUsers={totals.buyers}
@@ -329,6 +329,11 @@ function SupplyRequestRow(props: SupplyRequestRowProps) {
             <View style={{ flex: 1, gap: 5 }}>
               <Price amount={UnitPrice} size={18} />
               <DemandTags request={target} />
+              {target.IsBuyerSendOffer && (
+                <AppText size="tiny" tone="sub">
+                  {t('buyer_sends_offer')}
+                </AppText>
+              )}
               {target.IsSupportPreSale && (
                 <AppText size="tiny" colour="#3B9F52">
                   {t('takes_pre_sale')}

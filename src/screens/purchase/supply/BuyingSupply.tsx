@@ -307,7 +307,7 @@ export default function BuyingSupply() {
           price={draft.total}
           overTime={overTime}
           noDelivery={noDelivery}
-          buyerSendOffer={!!request.IsBuyerSendOffer}
+          offers={request.IsBuyerSendOffer ? 0 : draft.ids.length - draft.preSale}
           preSellCount={draft.preSale}
           deposit={accMul(draft.bond, draft.preSale)}
           askBuyUsers={1}

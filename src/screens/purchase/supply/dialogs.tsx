@@ -34,8 +34,8 @@ interface ConfirmSupplyAlertProps {
   overTime?: number;
   /** How many missed deliveries are too many. */
   noDelivery?: number;
-  /** The buyer sends the Steam offer. */
-  buyerSendOffer?: boolean;
+  /** How many Steam offers the seller sends now. */
+  offers: number;
   /** How many of the items are in their cool-down, and what is left for them. */
   preSellCount?: number;
   deposit?: number;
@@ -53,7 +53,7 @@ export function ConfirmSupplyAlert({
   price,
   overTime = 0,
   noDelivery = 0,
-  buyerSendOffer = false,
+  offers,
   preSellCount = 0,
   deposit = 0,
   from = 'commonSupply',
@@ -65,7 +65,6 @@ export function ConfirmSupplyAlert({
   const isChinese = useLanguage() !== 'en';
   const hasDeposit = preSellCount > 0 && deposit > 0;
   const title = t(from === 'BatchSupply' && !hasDeposit ? 'quick_supply' : 'sy_confirmsupply');
-  const offers = buyerSendOffer ? 0 : count - preSellCount;
   return (
     // The second half of a double tap would close it again.
     <Dialog label={title} onClose={cancelClick} maskClosable={false}>
@@ -83,7 +82,14 @@ export function ConfirmSupplyAlert({
         <Fact title={t('offers_to_send')} value={offers} />
         {askBuyUsers > 0 && (
           <AppText size="small" tone="sub" style={{ lineHeight: 18 }}>
-            {t(offers ? 'supplied_to_you_send' : 'supplied_to', { count: askBuyUsers })}
+            {t(
+              !offers
+                ? 'supplied_to'
+                : offers < count - preSellCount
+                  ? 'supplied_to_some_send'
+                  : 'supplied_to_you_send',
+              { count: askBuyUsers, offers },
+            )}
           </AppText>
         )}
         <View style={{ marginTop: space.s, flexDirection: 'row', gap: space.m }}>
@@ -102,7 +108,7 @@ export function ConfirmSupplyAlert({
             style={{ flex: hasDeposit ? 2 : 1, paddingHorizontal: space.s }}
           />
         </View>
-        {!buyerSendOffer && !preSellCount && (
+        {offers > 0 && !preSellCount && (
           <AppText size="small" tone="light" style={{ lineHeight: 18 }}>
             {`${t('sy_fabaojiashijian', { overTime })}${isChinese ? '，' : '. '}${t('sy_leijiweifahuo', { totalCount: noDelivery })}`}
           </AppText>

@@ -35,16 +35,17 @@ test.each([
 const targets = [
   { Id: 'A', UnitPrice: 10, Bond: 2, CurCount: 5 },
   { Id: 'B', UnitPrice: 0.1, Bond: 0, CurCount: 2 },
-  { Id: 'C', UnitPrice: 7, Bond: 0, CurCount: 1 },
+  { Id: 'C', UnitPrice: 7, Bond: 0, CurCount: 1, IsBuyerSendOffer: true },
 ];
-test('quantities for several buyers: fees by buyer, a deposit for what is cooling down', () => {
-  expect(totalsOf(targets, { A: '3', B: '1', C: '' }, 0.05)).toEqual({
-    units: 4,
-    gross: 30.1,
-    fee: 1.51,
+test('quantities for several buyers: fees by buyer, a deposit for what is cooling down, Steam offers by who sends them', () => {
+  expect(totalsOf(targets, { A: '3', B: '1', C: '1' }, 0.05)).toEqual({
+    units: 5,
+    gross: 37.1,
+    fee: 1.86,
     preSale: 3,
     deposit: 6,
-    buyers: 2,
+    buyers: 3,
+    offers: 1,
   });
 });
 test.each([

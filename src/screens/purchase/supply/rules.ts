@@ -32,16 +32,18 @@ export interface Totals {
   preSale: number;
   deposit: number;
   buyers: number;
+  /** Steam offers that the seller sends; the others come from their buyers, or after the cool-down. */
+  offers: number;
 }
 
 /** What quantities for several buyers come to. The fee is that of each buyer's part. */
 export function totalsOf(
-  targets: readonly Pick<SupplyTarget, 'Id' | 'UnitPrice' | 'Bond'>[],
+  targets: readonly Pick<SupplyTarget, 'Id' | 'UnitPrice' | 'Bond' | 'IsBuyerSendOffer'>[],
   quantities: Readonly<Record<string, string>>,
   rate: number,
 ): Totals {
   return targets.reduce<Totals>(
-    (sum, { Id, UnitPrice, Bond }) => {
+    (sum, { Id, UnitPrice, Bond, IsBuyerSendOffer }) => {
       const count = Number(quantities[Id] || 0);
       if (!count) return sum;
       const gross = accMul(UnitPrice, count);
@@ -52,9 +54,10 @@ export function totalsOf(
         preSale: sum.preSale + (Bond > 0 ? count : 0),
         deposit: accAdd(sum.deposit, accMul(Bond, count)),
         buyers: sum.buyers + 1,
+        offers: sum.offers + (IsBuyerSendOffer || Bond > 0 ? 0 : count),
       };
     },
-    { units: 0, gross: 0, fee: 0, preSale: 0, deposit: 0, buyers: 0 },
+    { units: 0, gross: 0, fee: 0, preSale: 0, deposit: 0, buyers: 0, offers: 0 },
   );
 }
 
