@@ -52,8 +52,6 @@ export const orderAlerts = {
 
 export type AlertKind = keyof typeof orderAlerts;
 
-const withReason: readonly number[] = [TradeType.purchase, TradeType.gift, TradeType.supply];
-
 /** What the cancel button asks: "reason" opens the seller's own dialog. */
 export function cancelQuestion(order: OrderRecord, roleType: number, sellerCancel: boolean): AlertKind | 'reason' {
   const isBuyer = Number(roleType) === Role.buyer;
@@ -61,6 +59,6 @@ export function cancelQuestion(order: OrderRecord, roleType: number, sellerCance
     if (order.State !== OrderState.preSale) return 'cancelPreSale';
     return isBuyer ? 'forfeitDeposit' : 'forfeitBond';
   }
-  if (sellerCancel && withReason.includes(order.TradeType)) return 'reason';
+  if (sellerCancel) return 'reason';
   return isBuyer && order.IsCompensation ? 'cancelCompensated' : 'cancel';
 }
