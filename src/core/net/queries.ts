@@ -170,7 +170,7 @@ export interface PagedResult<Row, Read = unknown> {
   rows: readonly Row[];
   /** Names the query: the rows of another one start at the top. A guest who logs in keeps their place. */
   key: string;
-  /** When the rows came, on the phone's clock: countdowns start there. */
+  /** When the latest page came. Countdowns in rows start at the row's own `answeredAt`: see `timed`. */
   answeredAt: number;
   /** The server's latest total. */
   total: number;
@@ -200,6 +200,15 @@ export interface PagedResult<Row, Read = unknown> {
   restore: (id: string) => void;
   /** The same for all rows that are loaded by now, rendered or not; `undefined` leaves a row alone. */
   editAll: (changeOf: (row: Row) => Partial<Row> | null | undefined) => void;
+}
+
+/** A row that says when it came, on the phone's clock. */
+export type Timed<Row> = Row & { answeredAt: number };
+
+/** For a list's `complete`, where rows count down: further pages and edits don't start them again. */
+export async function timed<Row extends object>(page: Page<Row>): Promise<Page<Timed<Row>>> {
+  const answeredAt = Date.now();
+  return { ...page, PageResult: (page.PageResult ?? []).map((row) => ({ ...row, answeredAt })) };
 }
 
 /**

@@ -4,10 +4,9 @@ import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { SearchField } from '@/components/forms/SearchField';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
-import type { Page } from '@/core/contract';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import type { PagedResult } from '@/core/net/queries';
+import { timed, type PagedResult } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
 import { NEW_FORMULA_ROOM, NewFormulaButton } from '@/trade/formulas/NewFormulaButton';
 import type { BountySummary } from './records';
@@ -16,14 +15,7 @@ import type { BountySummary } from './records';
 
 const idOf = ({ ID }: BountySummary) => ID;
 
-/** Countdowns start when their row has come. */
-export const bountyRows = {
-  idOf,
-  complete: (page: Page<BountySummary>) => {
-    const answeredAt = Date.now();
-    return Promise.resolve({ ...page, PageResult: page.PageResult?.map((row) => ({ ...row, answeredAt })) ?? [] });
-  },
-};
+export const bountyRows = { idOf, complete: timed<BountySummary> };
 
 interface BountyListProps {
   list: PagedResult<BountySummary>;

@@ -71,7 +71,7 @@ function Slot({ slot, furnace, actions }: SlotProps) {
         <View style={styles.shade}>
           <LuckyCountdownLabel
             cancelOrderSeconds={slot.CancelOrderSeconds}
-            since={furnace.since}
+            since={furnace.answeredAt}
             onTapItem={() => actions.askAboutOrder(slot)}
           />
         </View>

@@ -1,5 +1,5 @@
 import type { TextKey } from '@/core/i18n/texts';
-import type { Page } from '@/core/contract';
+import { timed, type Timed } from '@/core/net/queries';
 import { AddState, type LuckyFurnaceRecord, type LuckyFurnaceSlot } from './api';
 
 /** The grades of the materials, 1 to 5, as the lucky furnace calls and colours them. */
@@ -29,13 +29,10 @@ export function overlayOf({ AddState: state, IsUserAdd, AddSource }: LuckyFurnac
 }
 
 /** A row, with the moment at which it came: its countdowns start there. */
-export type ShownFurnace = LuckyFurnaceRecord & { since?: number };
+export type ShownFurnace = Timed<LuckyFurnaceRecord>;
 
 /** What both lists of furnaces need of `usePagedList`. */
 export const furnaceRows = {
   idOf: ({ Id }: ShownFurnace) => Id,
-  complete: async (page: Page<ShownFurnace>): Promise<Page<ShownFurnace>> => {
-    const since = Date.now();
-    return { ...page, PageResult: (page.PageResult ?? []).map((row) => ({ ...row, since })) };
-  },
+  complete: timed<LuckyFurnaceRecord>,
 };

@@ -15,7 +15,7 @@ import { formatTime } from '@/core/helpers/time';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { usePagedList } from '@/core/net/queries';
+import { timed, usePagedList, type Timed } from '@/core/net/queries';
 import { useIsSignedIn } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { space } from '@/core/theme/design';
@@ -25,7 +25,9 @@ import { secondsOf } from '@/trade/orders/rules';
 import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
 import { SellNotices } from './SellNotices';
 
-const idOf = ({ OrderNum }: AwaitingDeliveryOrder) => OrderNum;
+type Order = Timed<AwaitingDeliveryOrder>;
+
+const idOf = ({ OrderNum }: Order) => OrderNum;
 
 /** What the user has to do; the countdown follows. These aren't order states. */
 const todo: Record<number, TextKey> = { 2: 'sale_wait_receive_offer', 3: 'sale_wait_make_sure_steam' };
@@ -38,17 +40,17 @@ function open({ OrderNum: orderId, OrderType: orderType, IsSeller }: AwaitingDel
   else Router.push('/OrderBuyDetail', { orderId, roleType: 1, orderType });
 }
 
-function TimeLeft({ order, since }: { order: AwaitingDeliveryOrder; since: number }) {
+function TimeLeft({ order }: { order: Order }) {
   const t = useTexts();
   const inSeconds = secondsOf(order.ExceptionTime);
-  const left = useCountdown(inSeconds > 0 ? { inSeconds, since } : undefined);
+  const left = useCountdown(inSeconds > 0 ? { inSeconds, since: order.answeredAt } : undefined);
   return left > 0 && `${t(todo[order.State] ?? 'sale_wait_send_offer')} ${formatTime(left)}`;
 }
 
-function Row({ order, since }: { order: AwaitingDeliveryOrder; since: number }) {
+function Row({ order }: { order: Order }) {
   const t = useTexts();
   return (
-    <OrderCard time={order.PayTime} state={<TimeLeft order={order} since={since} />} isOpen onPress={() => open(order)}>
+    <OrderCard time={order.PayTime} state={<TimeLeft order={order} />} isOpen onPress={() => open(order)}>
       <View style={{ gap: space.m, flexDirection: 'row' }}>
         <GoodsPicOnGradientLayer
           width={88}
@@ -100,14 +102,10 @@ export function AwaitingDelivery({ refreshBadge }: { refreshBadge: (count: numbe
       idOf,
       when: isSignedIn,
       scope: game,
-      complete: async (page: Page<AwaitingDeliveryOrder>, signal) => ({
-        ...page,
-        PageResult: await withFacts(
-          (page.PageResult ?? []).map((order) => ({ ...order, AssetId: order.AssetID })),
-          game,
-          signal,
-        ),
-      }),
+      complete: async (page: Page<AwaitingDeliveryOrder>, signal) => {
+        const orders = (page.PageResult ?? []).map((order) => ({ ...order, AssetId: order.AssetID }));
+        return timed({ ...page, PageResult: await withFacts(orders, game, signal) });
+      },
     },
   );
 
@@ -120,7 +118,6 @@ export function AwaitingDelivery({ refreshBadge }: { refreshBadge: (count: numbe
 
   useEvent('SellWaitSearchNoti', setKeyword);
 
-  const { answeredAt } = list;
   return (
     <View style={{ flex: 1 }}>
       <View style={{ height: 36, marginVertical: space.s, marginHorizontal: space.m }}>
@@ -139,7 +136,7 @@ export function AwaitingDelivery({ refreshBadge }: { refreshBadge: (count: numbe
               list={list}
               idOf={idOf}
               empty={<CommonLoadingEmptyView title={t(keyword ? 'nothing_fits' : 'nothing_to_send')} />}
-              renderRow={(order) => <Row key={order.OrderNum} order={order} since={answeredAt} />}
+              renderRow={(order) => <Row key={order.OrderNum} order={order} />}
             />
           )}
         </NeedsSteamAccount>

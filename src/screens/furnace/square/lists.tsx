@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
-import type { Page } from '@/core/contract';
 import { Router } from '@/core/navigation/router';
 import { useTexts } from '@/core/i18n/texts';
+import { timed } from '@/core/net/queries';
 import { NEW_FORMULA_ROOM, NewFormulaButton } from '@/trade/formulas/NewFormulaButton';
 import type { FurnaceListItem } from '@/trade/furnace/records';
 
@@ -11,14 +11,7 @@ import type { FurnaceListItem } from '@/trade/furnace/records';
 
 export const idOfFurnace = ({ FurnaceID }: FurnaceListItem) => FurnaceID;
 
-/** Countdowns start when their row has come. */
-export const furnaceRows = {
-  idOf: idOfFurnace,
-  complete: (page: Page<FurnaceListItem>) => {
-    const answeredAt = Date.now();
-    return Promise.resolve({ ...page, PageResult: page.PageResult?.map((row) => ({ ...row, answeredAt })) ?? [] });
-  },
-};
+export const furnaceRows = { idOf: idOfFurnace, complete: timed<FurnaceListItem> };
 
 export const listStyle = { paddingTop: 4, paddingBottom: NEW_FORMULA_ROOM };
 

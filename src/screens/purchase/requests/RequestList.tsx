@@ -7,10 +7,11 @@ import { usePurchaseFund } from '@/core/account/fund';
 import { stopPurchase } from '@/core/api/purchases';
 import { emit, useEvent } from '@/core/events';
 import type { Amount } from '@/core/helpers/money';
+import type { Page } from '@/core/contract';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
-import { useAction, usePagedList } from '@/core/net/queries';
+import { timed, useAction, usePagedList, type Timed } from '@/core/net/queries';
 import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space } from '@/core/theme/design';
@@ -19,7 +20,15 @@ import type { GoodsFilterFields } from '@/trade/goodsFilter/selection';
 import { carryOut } from '@/trade/payment/movements';
 import { useSelectedItems, type SelectionStore } from '@/trade/selection/useSelection';
 import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
-import { getOwnRequests, openRequests, pauseRequests, RequestState, stopRequests, type OwnRequest } from '../api';
+import {
+  getOwnRequests,
+  openRequests,
+  pauseRequests,
+  RequestState,
+  stopRequests,
+  type OwnRequest,
+  type OwnRequestQuery,
+} from '../api';
 import { openRecharge } from '../openRecharge';
 import { RequestAlert, type Asked, type Deed } from './RequestAlert';
 import { RequestRow, type RequestButton } from './RequestRow';
@@ -67,7 +76,7 @@ function OwnRequests({
   const [asked, setAsked] = useState<Asked>();
 
   const { Color: ArrColorKey, ...others } = conditions;
-  const list = usePagedList(
+  const list = usePagedList<OwnRequestQuery, Page<OwnRequest>, Timed<OwnRequest>>(
     getOwnRequests,
     {
       State: isPaused ? RequestState.paused : RequestState.buying,
@@ -76,7 +85,7 @@ function OwnRequests({
       ...others,
       ...(ArrColorKey && { ArrColorKey }),
     },
-    { idOf, scope: game },
+    { idOf, scope: game, complete: timed },
   );
   const reload = () => void list.refresh({ quiet: true, inPlace: true });
 
@@ -137,11 +146,10 @@ function OwnRequests({
   });
 
   const isFiltered = !!searchText || Object.keys(conditions).length > 0;
-  const renderRow = (request: OwnRequest) => (
+  const renderRow = (request: Timed<OwnRequest>) => (
     <ListedRequest
       request={request}
       balance={balance}
-      since={list.answeredAt}
       selection={isEditing ? selected.selection : undefined}
       canBe={canSelect(request, selected.first, { isPaused, balance })}
       onSelect={selected.tap}
@@ -173,10 +181,8 @@ function OwnRequests({
 }
 
 interface ListedRequestProps {
-  request: OwnRequest;
+  request: Timed<OwnRequest>;
   balance: Amount;
-  /** When the rows came. */
-  since: number;
   /** In select mode only. */
   selection: SelectionStore | undefined;
   canBe: boolean;
@@ -184,7 +190,7 @@ interface ListedRequestProps {
   onAsk: (deed: Deed) => void;
 }
 
-function ListedRequest({ request, balance, since, selection, canBe, onSelect, onAsk }: ListedRequestProps) {
+function ListedRequest({ request, balance, selection, canBe, onSelect, onAsk }: ListedRequestProps) {
   const t = useTexts();
   const isPaused = request.State === RequestState.paused;
   const buttons: RequestButton[] = [
@@ -202,7 +208,7 @@ function ListedRequest({ request, balance, since, selection, canBe, onSelect, on
     ...(canReopen(request) ? [{ title: t('ask_kaiqi'), isMain: true, onPress: () => onAsk('open') }] : []),
     ...(needsRecharge(request, balance) ? [{ title: t('ask_go_recharge'), isMain: true, onPress: openRecharge }] : []),
   ];
-  const row = { request, buttons, band: isPaused ? <ShortFundBand request={request} since={since} /> : undefined };
+  const row = { request, buttons, band: isPaused ? <ShortFundBand request={request} /> : undefined };
   return selection ? (
     <SelectableRow {...row} selection={selection} canBe={canBe} onSelect={onSelect} />
   ) : (

@@ -3,17 +3,18 @@ import { AppText } from '@/components/text/AppText';
 import { formatTimeWithDay } from '@/core/helpers/timeTexts';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
+import type { Timed } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import type { OwnRequest } from '../api';
 
 /** Over a request that the fund no longer covers: how long it waits for a recharge. */
-export function ShortFundBand({ request, since }: { request: OwnRequest; since: number }) {
+export function ShortFundBand({ request }: { request: Timed<OwnRequest> }) {
   const colours = useColours();
   const t = useTexts();
   const { IsRemainingAmountPause, CurCount, RechargeSecond = 0 } = request;
   const isWaiting = !!IsRemainingAmountPause && CurCount > 0 && RechargeSecond > 0;
-  const left = useCountdown(isWaiting ? { inSeconds: RechargeSecond, since } : undefined);
+  const left = useCountdown(isWaiting ? { inSeconds: RechargeSecond, since: request.answeredAt } : undefined);
   if (!isWaiting || left <= 0) return null;
   return (
     <View

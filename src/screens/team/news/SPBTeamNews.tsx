@@ -12,7 +12,7 @@ import { AppText } from '@/components/text/AppText';
 import { Marquee } from '@/components/text/Marquee';
 import { emit } from '@/core/events';
 import { callApi } from '@/core/net/callApi';
-import { useAction, useApiQuery, usePagedList, usePoll } from '@/core/net/queries';
+import { useAction, useApiQuery, usePagedList, usePoll, type Timed } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -30,7 +30,7 @@ import {
   type TeamMessage,
 } from './api';
 import { LuckBagJoinedModal, LuckBagLostModal, LuckBagWonModal, LuckMemberListModal } from './BagDialogs';
-import { bagStateOf, isWord, withDrawTime } from './bags';
+import { bagStateOf, isWord, withTimes } from './bags';
 import { GoodsCard, LuckBugItemView, type CardActions } from './cards';
 import { TeamReactionPicker, type ReactionTab } from './TeamReactionPicker';
 
@@ -56,10 +56,10 @@ export default function SPBTeamNews() {
     getTeamMessages,
     {},
     {
-      idOf,
+      idOf: (message: Timed<TeamMessage>) => idOf(message),
       // Whoever leaves and returns at once wants to see what is new.
       scope: useId(),
-      complete: async (page) => ({ ...page, PageResult: (page.PageResult ?? []).map((row) => withDrawTime(row)) }),
+      complete: async (page) => ({ ...page, PageResult: (page.PageResult ?? []).map((row) => withTimes(row)) }),
     },
   );
   const { first, rows } = list;
@@ -70,7 +70,7 @@ export default function SPBTeamNews() {
 
   const refreshItemData = async (id: string, quiet = false) => {
     const message = await callApi(getTeamMessage, { MessaggID: id }, { quiet });
-    if (message) list.edit(id, withDrawTime(message));
+    if (message) list.edit(id, withTimes(message));
     return message;
   };
 
@@ -121,11 +121,11 @@ export default function SPBTeamNews() {
     onAdd: (message, at) => setOpen({ kind: 'reaction', message, at }),
     onBag: (message, bag) => void bagAction.run(message, bag),
   };
-  const renderRow = (message: TeamMessage) =>
+  const renderRow = (message: Timed<TeamMessage>) =>
     message.LuckBugInfo && isWord('bag', message.MessageType, t('spb_team_benefits')) ? (
       <LuckBugItemView message={message} bag={message.LuckBugInfo} {...actions} />
     ) : (
-      <GoodsCard message={message} answeredAt={list.answeredAt} {...actions} />
+      <GoodsCard message={message} {...actions} />
     );
 
   const team = base.data;

@@ -1,5 +1,5 @@
 import type { LuckBugInfo, TeamMessage } from './api';
-import { bagStateOf, withDrawTime } from './bags';
+import { bagStateOf, withTimes } from './bags';
 
 const now = 1_000_000;
 const bag = (more: Partial<LuckBugInfo>) =>
@@ -20,7 +20,7 @@ test.each([
   [4, 5000],
 ])('a bag that was loaded %i s before its draw is being drawn after that, until the result is there', (left, later) => {
   const message = { LuckBugInfo: bag({ LotteryExpireHour: left, LotteryOverTime: undefined }) } as TeamMessage;
-  const loaded = withDrawTime(message, now).LuckBugInfo!;
+  const loaded = withTimes(message, now).LuckBugInfo!;
   expect(bagStateOf(loaded, now + later)).toBe('drawing');
   expect(bagStateOf({ ...loaded, Status: 2 }, now + later)).toBe('lost');
 });

@@ -1,4 +1,5 @@
 import type { TextKey } from '@/core/i18n/texts';
+import type { Timed } from '@/core/net/queries';
 import type { LuckBugInfo, TeamMessage } from './api';
 
 /** `drawing`: the time for taking part is over, and the result is on its way. */
@@ -19,16 +20,16 @@ export function bagStateOf(bag: LuckBugInfo, now = Date.now()): BagState {
 }
 
 /** Fixes the moment of the draw, so that a countdown doesn't start anew when its row scrolls back. */
-export const withDrawTime = (message: TeamMessage, now = Date.now()): TeamMessage =>
-  message.LuckBugInfo
-    ? {
-        ...message,
-        LuckBugInfo: {
-          ...message.LuckBugInfo,
-          LotteryOverTime: now / 1000 + message.LuckBugInfo.LotteryExpireHour,
-        },
-      }
-    : message;
+export const withTimes = (message: TeamMessage, answeredAt = Date.now()): Timed<TeamMessage> => ({
+  ...message,
+  answeredAt,
+  ...(message.LuckBugInfo && {
+    LuckBugInfo: {
+      ...message.LuckBugInfo,
+      LotteryOverTime: answeredAt / 1000 + message.LuckBugInfo.LotteryExpireHour,
+    },
+  }),
+});
 
 /** The server's words, in either language. */
 const words = { bag: ['团队福利', 'Team gift'], leader: ['团长', 'Leader'], emoji: ['表情', 'Emoji'] } as const;

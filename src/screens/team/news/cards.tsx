@@ -15,6 +15,7 @@ import { spbFormatPreGoodsTime, spbFormatTime } from '@/core/helpers/timeTexts';
 import { useCountdown, type Target } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import type { Timed } from '@/core/net/queries';
 import { useStored } from '@/core/store';
 import { CommonF67027, CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
@@ -165,16 +166,12 @@ export function TeamNewItemGoodsView({ goods, isOrder }: { goods: NewsGoods; isO
   );
 }
 
-/** Something that a member has put on sale, or an order that was shared. `answeredAt`: when the row was loaded. */
-export function GoodsCard({
-  message,
-  answeredAt,
-  ...actions
-}: { message: TeamMessage; answeredAt: number } & CardActions) {
+/** Something that a member has put on sale, or an order that was shared. */
+export function GoodsCard({ message, ...actions }: { message: Timed<TeamMessage> } & CardActions) {
   const t = useTexts();
   const goods = message.GoodsInfo ?? message.OrdersInfo;
   const cooling = Math.ceil(Number(message.GoodsInfo?.CoolingTime) || 0);
-  const left = useCountdown(cooling > 0 ? { inSeconds: cooling, since: answeredAt } : undefined);
+  const left = useCountdown(cooling > 0 ? { inSeconds: cooling, since: message.answeredAt } : undefined);
   return (
     <Card message={message} {...actions}>
       <Touchable
