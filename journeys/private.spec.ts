@@ -31,8 +31,8 @@ test('somebody lists an item in private, and a friend buys it by its code', asyn
   const price = page.getByRole('textbox', { name: /^出售价格, / }).filter({ visible: true });
   await expect(price).toHaveValue('36.50');
   await price.fill('18');
-  await seller.tap('私密上架');
-  await seller.tap('确认上架（1件）');
+  await seller.tap('改价');
+  await seller.tap('确认改价（1件）');
   await expect(page).toHaveURL(/\/StockContainer$/);
 
   // The list of private sales has the code for the friend.

@@ -22,7 +22,7 @@ test('a seller looks after what he offers and has let, and closes his shop', asy
   await person.tap('改价');
   await page.getByRole('textbox', { name: '出售价格' }).fill('388.8');
   await person.tap(page.getByRole('checkbox', { name: /同意/ }));
-  await person.doubleTap('上架');
+  await person.doubleTap('改价');
   await expect(page.getByRole('button', { name: /, ¥388\.80$/ })).toBeVisible();
   await expect(page.getByText(/^已选 /).filter({ visible: true })).toHaveCount(0);
 

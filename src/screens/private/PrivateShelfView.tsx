@@ -126,7 +126,7 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
         isShowMeger={shelf.canMerge}
         isDataMeger={isMerged}
         onPressMerge={shelf.toggleMerge}
-        availableTitle={t('os_private_listing')}
+        availableTitle={t(editPrice ? 'os_change_price' : 'os_private_listing')}
         onPressAvailable={begin}
         isBusy={publish.isBusy}
       />
@@ -137,6 +137,7 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
       {isConfirming && (
         <SureOrnamentShelfView
           data={rows}
+          isEdit={editPrice}
           band={limits}
           closeClick={() => setConfirming(false)}
           sureClick={() => {

@@ -109,7 +109,8 @@ test('a job that did nothing leaves the typed prices where they are', async () =
   );
   open([listingRecord(asset.sale!, visit)], true);
   await type('12.5');
-  await confirm();
+  await press('改价');
+  await press(/^确认改价/);
   await screen.findByText(/系统维护中/, {}, { timeout: 8000 });
   expect(screen.getByLabelText(/^出售价格, /).props.value).toBe('12.5');
   expect(closed).not.toHaveBeenCalled();

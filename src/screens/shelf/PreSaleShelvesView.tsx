@@ -5,11 +5,11 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { usePurchaseFund } from '@/core/account/fund';
-import { emit, useEvent } from '@/core/events';
+import { useEvent } from '@/core/events';
 import { accSub, compareMoney, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi, emptyResponse, Failure } from '@/core/net/callApi';
+import { callApi, Failure } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { useOwner } from '@/core/login/session';
@@ -18,18 +18,18 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { needPreSaleLimit, unlessLeft } from '@/trade/actions/checks';
-import { checkFreeDeposits, delistForSupply, getPreSaleConfig, type AssetPriceInfo } from '@/trade/shelf/api';
+import { checkFreeDeposits, getPreSaleConfig, type AssetPriceInfo } from '@/trade/shelf/api';
 import { CashPledgeTipDialog } from '@/trade/shelf/CashPledgeTipDialog';
 import { markRents, takeOver } from '@/trade/shelf/edits';
 import { countItems, isForSale, TradeStyle, type ShelfItem } from '@/trade/shelf/item';
 import { preSaleRules } from '@/trade/shelf/merging';
 import { askPrices, useOneClickPricing } from '@/trade/shelf/OneClickPricingDialog';
 import { applyPrices, bondOf, findMissing, findUnpriced, getGoodIs, sumDeposits } from '@/trade/shelf/pricing';
-import { leaveShelf, needCertified } from '@/trade/shelf/publish';
+import { needCertified } from '@/trade/shelf/publish';
 import { ShelfFrame, ShelfList, type ShelfListHandle } from '@/trade/shelf/ShelfList';
 import { preSaleTerms, rentalTerms, ShelvingBottomBar } from '@/trade/shelf/ShelvingBottomBar';
 import { BetterRequestAlert } from '@/trade/shelf/BetterRequestAlert';
-import { findBetterRequest, matchRequest, openSupply } from '@/trade/shelf/supply';
+import { findBetterRequest, supplyInstead } from '@/trade/shelf/supply';
 import { useShelfEditor } from '@/trade/shelf/useShelfEditor';
 import { useShelfRows } from '@/trade/shelf/useShelfRows';
 import { useShelfSource, type ShelfSourceResult } from '@/trade/shelf/useShelfSource';
@@ -168,17 +168,7 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
   });
   const supply = useAction(async () => {
     closeQuestion();
-    const [row] = rows;
-    if (!row) return;
-    // Nothing is taken off sale before somebody wants it.
-    const match = await matchRequest(row);
-    if (!editPrice) return void (await openSupply(row, match));
-    const numbers = row.Items.flatMap(({ GoodsNums }) => GoodsNums?.slice(0, 1) ?? []);
-    if ((await unlessLeft(callApi(delistForSupply, numbers))) !== true) throw emptyResponse();
-    emit('SoldOutSuccessNoti');
-    if (await openSupply(row, match, true).catch(() => false)) return;
-    ToastUtil.showLongText(t('delisted_not_supplied'));
-    leaveShelf({ editPrice, screen });
+    if (rows[0]) await supplyInstead(rows[0], { editPrice, screen });
   });
 
   const user = useOwner();
@@ -222,6 +212,7 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
         isDataMeger={isMerged}
         onPressMerge={shelf.toggleMerge}
         onPressOneClick={() => (rows.length ? pricing.open() : ToastUtil.showText(t('shelf_nothing')))}
+        availableTitle={editPrice ? t('os_change_price') : undefined}
         onPressAvailable={begin}
         isBusy={check.isBusy || sell.isBusy || letOut.isBusy || supply.isBusy}
       >
@@ -244,7 +235,7 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
         info={typeof question === 'object' ? question : undefined}
         row={rows[0]}
         isPreSale
-        supplies={editPrice ? 'delisting_goods_to_supply' : 'go_to_supply'}
+        isEdit={editPrice}
         onList={() => void sell.run()}
         onSupply={() => void supply.run()}
         onClose={closeQuestion}

@@ -29,7 +29,7 @@ import { publishOrEditGoods } from '@/trade/shelf/publish';
 import { ShelfFrame, ShelfList, type ShelfListHandle } from '@/trade/shelf/ShelfList';
 import { rentalTerms, saleTerms, ShelvingBottomBar } from '@/trade/shelf/ShelvingBottomBar';
 import { BetterRequestAlert } from '@/trade/shelf/BetterRequestAlert';
-import { findBetterRequest, matchRequest, openSupply } from '@/trade/shelf/supply';
+import { findBetterRequest, supplyInstead } from '@/trade/shelf/supply';
 import { SureOrnamentShelfView } from '@/trade/shelf/SureOrnamentShelfView';
 import { useSaleAgreement } from '@/trade/shelf/useSaleAgreement';
 import { useShelfEditor } from '@/trade/shelf/useShelfEditor';
@@ -136,8 +136,7 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
   });
   const supply = useAction(async () => {
     setQuestion(undefined);
-    const [row] = rows;
-    if (row) await openSupply(row, await matchRequest(row));
+    if (rows[0]) await supplyInstead(rows[0], { editPrice, screen });
   });
 
   const { isAgreed, toggleAgreed } = useSaleAgreement();
@@ -176,8 +175,9 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
         isDataMeger={isMerged}
         onPressMerge={shelf.toggleMerge}
         onPressOneClick={() => (rows.length ? pricing.open() : ToastUtil.showText(t('shelf_nothing')))}
+        availableTitle={editPrice ? t('os_change_price') : undefined}
         onPressAvailable={begin}
-        isBusy={check.isBusy || publish.isBusy}
+        isBusy={check.isBusy || publish.isBusy || supply.isBusy}
       />
 
       {dialogs}
@@ -195,6 +195,7 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
       {question === 'prices' && (
         <SureOrnamentShelfView
           data={rows}
+          isEdit={editPrice}
           band={limits}
           longRentDay={limits.LongRentDay}
           closeClick={closeQuestion}
@@ -213,6 +214,7 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
       <BetterRequestAlert
         info={typeof question === 'object' ? question : undefined}
         row={rows[0]}
+        isEdit={editPrice}
         onList={warnAndPublish}
         onSupply={() => void supply.run()}
         onClose={closeQuestion}

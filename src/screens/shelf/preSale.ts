@@ -6,7 +6,7 @@ import { isUnanswered, outcomeOf } from '@/trade/actions/job';
 import { publishPreSales, publishRents, type PublishGoodsResult } from '@/trade/shelf/api';
 import { countItems } from '@/trade/shelf/item';
 import { sumDeposits } from '@/trade/shelf/pricing';
-import { finish, finishUnknown, runOlderJob, type Publishing } from '@/trade/shelf/publish';
+import { finish, finishUnknown, jobTexts, runOlderJob, type Publishing } from '@/trade/shelf/publish';
 import { preSaleAssets, rentAssets } from '@/trade/shelf/requests';
 
 /** Whose items: a listing is found in any account. */
@@ -32,7 +32,7 @@ async function send<Read>(
 ): Promise<void> {
   ToastUtil.showLoading();
   try {
-    const result = await runOlderJob(call);
+    const result = await runOlderJob(call, jobTexts(publishing.editPrice));
     if ('response' in result) read(result.response);
     else if (result.end) finish(outcomeOf(result.end, countItems(publishing.rows)), publishing);
     else finishUnknown(publishing);

@@ -146,8 +146,8 @@ test('a new price tells the lists the listing’s new number', async () => {
   const listing = ownListing('sale');
   change(listing);
   await type('12.5');
-  await press('上架');
-  await press(/^确认上架/);
+  await press('改价');
+  await press(/^确认改价/);
   await waitFor(() => expect(closed).toHaveBeenCalledWith('/Shelf'));
   const { asset } = listing;
   expect(asset.sale!.price).toBe(1250);
@@ -165,10 +165,10 @@ test('a lower price gives some of the bond back, and needs no money', async () =
   wallet.fund = 0;
   change(listing, PreSaleShelvesView);
   await type('10');
-  await press('上架');
+  await press('改价');
   // Somebody may pay more.
   const anyway = await waitFor(() => {
-    const [, again] = screen.queryAllByRole('button', { name: '上架' });
+    const [, again] = screen.queryAllByRole('button', { name: '改价' });
     if (!again && !closed.mock.calls.length) throw new Error('waiting');
     return again;
   });
@@ -183,18 +183,22 @@ test('a lower price gives some of the bond back, and needs no money', async () =
   change(listing.asset.sale!, PreSaleShelvesView);
   await type('9000');
   expect(await screen.findByRole('button', { name: '去充值' })).toBeTruthy();
-  await press('上架');
+  await press('改价');
   await screen.findByText('求购资金不足，请先充值');
   expect(closed).not.toHaveBeenCalled();
 });
 
-test('nothing is taken off sale for a purchase request that has ended', async () => {
-  const listing = ownListing('presale');
-  service.before('SteamUserProfile/QueryAssetPriceInfo', () => reply([{ MaxPurchasePrice: 99, PurchaseModel: {} }]));
+test.each([
+  ['sale', RentAndSaleListView, dear],
+  // The fund covers its bond.
+  ['presale', PreSaleShelvesView, () => '5'],
+] as const)('nothing is taken off %s for a purchase request that has ended', async (trade, Screen, priceOf) => {
+  const listing = ownListing(trade);
+  service.before('SteamUserProfile/QueryAssetPriceInfo', () => reply([{ MaxPurchasePrice: 99999, PurchaseModel: {} }]));
   service.before('Purchase/GetMatchPurchaseInfo', () => reply(null, 3002, '求购已结束'));
-  change(listing, PreSaleShelvesView);
-  await type('5');
-  await press('上架');
+  change(listing, Screen);
+  await type(priceOf(listing.asset));
+  await press('改价');
   await press('下架并去供应');
   await screen.findByText('求购已结束');
   expect(service.count('SteamUserProfile/DelistingGoods')).toBe(0);

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { toMoney } from '@/core/helpers/money';
-import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { useTexts } from '@/core/i18n/texts';
 import { space } from '@/core/theme/design';
 import type { AssetPriceInfo } from './api';
 import type { ShelfItem } from './item';
@@ -11,8 +11,8 @@ interface BetterRequestAlertProps {
   info: AssetPriceInfo | undefined;
   row: ShelfItem | undefined;
   isPreSale?: boolean;
-  /** The label of the button that supplies. */
-  supplies?: TextKey;
+  /** The item is on sale already. */
+  isEdit: boolean;
   onSupply: () => void;
   onList: () => void;
   onClose: () => void;
@@ -29,7 +29,7 @@ export function BetterRequestAlert({
   info,
   row,
   isPreSale,
-  supplies = 'go_to_supply',
+  isEdit,
   onSupply,
   onList,
   onClose,
@@ -49,9 +49,9 @@ export function BetterRequestAlert({
           {t('request_sell')}
         </AppText>
       }
-      cancel={t('kc_available')}
-      sure={t(supplies)}
-      sureBtnStyle={supplies === 'delisting_goods_to_supply' && { flex: 2 }}
+      cancel={t(isEdit ? 'os_change_price' : 'kc_available')}
+      sure={t(isEdit ? 'delisting_goods_to_supply' : 'go_to_supply')}
+      sureBtnStyle={isEdit && { flex: 2 }}
       cancelClick={onList}
       sureClick={onSupply}
       closeClick={onClose}

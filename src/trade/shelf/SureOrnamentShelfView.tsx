@@ -26,6 +26,8 @@ import { hasLongRent } from './merging';
 
 interface SureOrnamentShelfViewProps {
   data: readonly ShelfItem[];
+  /** They are on sale already: their prices change. */
+  isEdit?: boolean;
   band: PriceBand;
   longRentDay?: number;
   closeClick: () => void;
@@ -35,6 +37,7 @@ interface SureOrnamentShelfViewProps {
 /** The last look at what goes on the market: unusual prices are marked. Only its buttons close it. Render it while it is open. */
 export function SureOrnamentShelfView({
   data,
+  isEdit = false,
   band,
   longRentDay = 21,
   closeClick,
@@ -42,13 +45,14 @@ export function SureOrnamentShelfView({
 }: SureOrnamentShelfViewProps) {
   const t = useTexts();
   const flagged = data.filter((row) => isAnomalous(row, band)).length;
+  const title = t(isEdit ? 'price_confirmation' : 'kc_listing_confirmation');
   const isShort = data.length <= 3;
   const renderRow = (row: ShelfItem) => (
     <OrnamentListItem key={idOf(row)} row={row} isFlagged={isAnomalous(row, band)} longRentDay={longRentDay} />
   );
   return (
-    <Sheet label={t('kc_listing_confirmation')} style={isShort ? undefined : { height: '70%' }}>
-      <SheetHeader title={t('kc_listing_confirmation')} onClose={closeClick} />
+    <Sheet label={title} style={isShort ? undefined : { height: '70%' }}>
+      <SheetHeader title={title} onClose={closeClick} />
       {flagged > 0 && <TipStrip>{t('kc_pricing_anomalies_num_tip', { num: flagged })}</TipStrip>}
       {isShort ? (
         <ScrollView style={{ flexGrow: 0 }}>{data.map(renderRow)}</ScrollView>
@@ -56,7 +60,7 @@ export function SureOrnamentShelfView({
         <List data={data} keyExtractor={idOf} renderItem={({ item }) => renderRow(item)} style={{ flex: 1 }} />
       )}
       <Button
-        title={t('kc_listing_confirmation_num', { num: countItems(data) })}
+        title={t(isEdit ? 'price_confirmation_num' : 'kc_listing_confirmation_num', { num: countItems(data) })}
         onPress={sureClick}
         style={{ marginHorizontal: space.l, marginVertical: space.s }}
       />

@@ -34,7 +34,10 @@ export interface Publishing {
   onFinish?: (outcome: Outcome, results?: readonly ListingJobResult[], isFollowed?: boolean) => void;
 }
 
-export const publishTexts: JobTexts = { waiting: 'shelf_waiting', progress: 'shelf_progress' };
+export const jobTexts = (editPrice: boolean): JobTexts =>
+  editPrice
+    ? { waiting: 'prices_waiting', progress: 'prices_progress' }
+    : { waiting: 'shelf_waiting', progress: 'shelf_progress' };
 
 /** One item that couldn't be listed, as "/ShelfChangePriceFailView" shows it. */
 export interface ShelfFailure extends Omit<ListingJobResult, 'Items'> {
@@ -171,7 +174,7 @@ export async function publishOrEditGoods(publishing: Publishing): Promise<void> 
       ? await callApi(setGoodsPrices, { Assets: getEditAssetsParams(rows, publishing) })
       : await callApi(publishGoods, { Assets: getAssetsParams(rows, publishing) });
     if (begun?.Status === 'Processing') {
-      const end = await followJob(begun, publishTexts);
+      const end = await followJob(begun, jobTexts(editPrice));
       return end
         ? finish(outcomeOf(end, countItems(rows)), publishing, end.Results ?? undefined, true)
         : finishUnknown(publishing);
@@ -194,7 +197,7 @@ export async function publishOrEditGoods(publishing: Publishing): Promise<void> 
 /** Runs a call of the older kind, and its job in the background where it becomes one. Resolves with its response, or how the job ended. */
 export async function runOlderJob<Read>(
   call: () => Promise<Read>,
-  texts: JobTexts = publishTexts,
+  texts: JobTexts,
 ): Promise<{ response: Read } | { end: Awaited<ReturnType<typeof followFlow>> }> {
   try {
     return { response: await call() };

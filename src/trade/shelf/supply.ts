@@ -1,12 +1,15 @@
 import { getMatchingRequest, type MatchingRequest } from '@/core/api/stock';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { getCurrentGame } from '@/core/account/selectedGame';
+import { emit } from '@/core/events';
+import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
 import { openSupply as openSupplyOf } from '@/trade/supply/openSupply';
-import { getAssetPriceInfo, type AssetPriceInfo } from './api';
+import { delistForSupply, getAssetPriceInfo, type AssetPriceInfo } from './api';
 import { paysMore } from './edits';
 import type { ShelfItem } from './item';
+import { leaveShelf } from './publish';
 
 /** Somebody's purchase request that pays more than the user asks; `undefined` without one, and when that can't be found out. */
 export async function findBetterRequest(row: ShelfItem): Promise<AssetPriceInfo | undefined> {
@@ -22,7 +25,7 @@ export async function findBetterRequest(row: ShelfItem): Promise<AssetPriceInfo 
 }
 
 /** The purchase request that an item fits; fails where there is none. */
-export async function matchRequest(row: ShelfItem): Promise<MatchingRequest> {
+async function matchRequest(row: ShelfItem): Promise<MatchingRequest> {
   const sent = { Wear: String(row.PaintWear ?? ''), PresettingGooodsId: row.GoodsId, AssetId: row.AssetId };
   const match = await unlessLeft(callApi(getMatchingRequest, sent));
   if (!match) throw emptyResponse();
@@ -30,9 +33,22 @@ export async function matchRequest(row: ShelfItem): Promise<MatchingRequest> {
 }
 
 /** Opens the screen that supplies an item to a request: over this screen, or in its place. Resolves with whether it could. */
-export function openSupply(row: ShelfItem, match: MatchingRequest, replaces = false): Promise<boolean> {
+function openSupply(row: ShelfItem, match: MatchingRequest, replaces = false): Promise<boolean> {
   const { GoodsName, GoodsImg, Icon, Property } = row;
   const request = { ...match, GoodsName, Icon: GoodsImg || Icon, Property };
   const query = { PurchaseId: match.Id, SteamID: match.SteamId };
   return openSupplyOf({ skuInfo: request, goodsInfo: request, query, type: replaces ? 1 : 2 }, { replaces });
+}
+
+/** Sells the item to whoever asks for it, in place of listing it. What is on sale is taken off first. */
+export async function supplyInstead(row: ShelfItem, shelf: { editPrice: boolean; screen: string }): Promise<void> {
+  // Nothing is taken off sale before somebody wants it.
+  const match = await matchRequest(row);
+  if (!shelf.editPrice) return void (await openSupply(row, match));
+  const numbers = row.Items.flatMap(({ GoodsNums }) => GoodsNums ?? []);
+  if ((await unlessLeft(callApi(delistForSupply, numbers))) !== true) throw emptyResponse();
+  emit('SoldOutSuccessNoti');
+  if (await openSupply(row, match, true).catch(() => false)) return;
+  ToastUtil.showLongText(t('delisted_not_supplied'));
+  leaveShelf(shelf);
 }

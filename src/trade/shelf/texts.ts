@@ -4,6 +4,8 @@ import type { Texts } from '@/core/i18n/texts';
 export const shelfTexts = {
   // how it ends
   shelf_waiting: ['查询上架结果...', 'Listing your items…'],
+  prices_waiting: ['查询改价结果...', 'Changing your prices…'],
+  prices_progress: ['已改价成功{{count}}个饰品...', '{{count}} changed so far…'],
   shelf_progress: ['已上架成功{{count}}个饰品...', '{{count}} listed so far…'],
   prices_changed: [
     '改价成功{{done}}个饰品,改价失败{{failed}}个饰品',
@@ -118,6 +120,8 @@ export const shelfTexts = {
 
   // the last look at the prices
   kc_listing_confirmation: ['上架确认', 'Check your prices'],
+  price_confirmation: ['改价确认', 'Check your prices'],
+  price_confirmation_num: ['确认改价（{{num}}件）', 'Confirm ({{num}})'],
   kc_listing_confirmation_num: ['确认上架（{{num}}件）', 'Confirm ({{num}})'],
   kc_pricing_anomalies_num_tip: ['{{num}}件饰品定价异常，请仔细核对', 'Unusual prices: {{num}}. Please look again.'],
   kc_pricing_anomalies: ['定价异常', 'Unusual'],

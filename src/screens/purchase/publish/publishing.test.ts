@@ -14,13 +14,13 @@ const listed = async (State: number) =>
 test('a paused request buys again once it is changed, or counts as paused', async () => {
   stored.change({ ISLOGIN: true, TokenKey: makeToken('access', user.id), USERINFO: { UserId: user.id } as never });
   const paused = (await listed(RequestState.paused)).find(({ IsRemainingAmountPause }) => !IsRemainingAmountPause)!;
-  const { id } = await sendRequest({ ...paused, UnitPrice: '1', Count: '2', IsFreePay: false });
+  const { id } = await sendRequest({ ...paused, UnitPrice: String(paused.UnitPrice), Count: '7', IsFreePay: false });
 
   service.before('Purchase/PurchaseOpen', () => reply(null, 2006, '求购资金不足，请先充值'));
   expect(await reopen(id)).toBe(false);
   service.before('Purchase/PurchaseOpen', undefined);
   expect(await reopen(id)).toBe(true);
-  expect(await listed(RequestState.buying)).toContainEqual(expect.objectContaining({ Id: id, UnitPrice: 1 }));
+  expect(await listed(RequestState.buying)).toContainEqual(expect.objectContaining({ Id: id, CurCount: 7 }));
   // It buys already.
   expect(await reopen(id)).toBe(true);
   expect(service.count('Purchase/PurchaseOpen')).toBe(2);
