@@ -1,4 +1,4 @@
-import { OrderState, Role, TradeType, type OrderRecord } from '@/core/api/orders';
+import { OrderState, Role, type OrderRecord } from '@/core/api/orders';
 import type { TextKey } from '@/core/i18n/texts';
 import { isPreSaleOrder } from '@/trade/orders/states';
 

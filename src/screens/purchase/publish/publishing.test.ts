@@ -12,7 +12,7 @@ const listed = async (State: number) =>
   (await callApi(getOwnRequests, { State, GoodName: '', GameId: '730', PageIndex: 1, PageSize: 50 }))!.PageResult!;
 
 test('a paused request buys again once it is changed, or counts as paused', async () => {
-  stored.change({ ISLOGIN: true, TokenKey: makeToken('access', user.id), USERINFO: { UserId: user.id } as never });
+  stored.change({ TokenKey: makeToken('access', user.id), USERINFO: { UserId: user.id } as never });
   const paused = (await listed(RequestState.paused)).find(({ IsRemainingAmountPause }) => !IsRemainingAmountPause)!;
   const { id } = await sendRequest({ ...paused, UnitPrice: String(paused.UnitPrice), Count: '7', IsFreePay: false });
 
