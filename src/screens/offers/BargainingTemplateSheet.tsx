@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
@@ -33,6 +33,10 @@ export function BargainingTemplateSheet({ role, isOpen, tapReply, closeClick }: 
     { type: sideNumber(role) },
     { idOf, pageSize: 100, when: wasOpened, quiet: true },
   );
+  const retry = useEffectEvent(() => void (list.failure && list.refresh({ quiet: true })));
+  useEffect(() => {
+    if (isOpen) retry();
+  }, [isOpen]);
   if (!isOpen) return null;
   return (
     <Sheet label={t('还价留言')} onClose={closeClick} style={{ height: height * 0.6 }}>

@@ -31,7 +31,10 @@ export default function Buy() {
   const t = useTexts();
   const { insets } = useScreen();
   const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
-  const [index, setIndex] = useState(params?.selectPos ?? 0);
+  const { counts } = useCounts();
+  const count = counts ? waiting.requested(counts) : 0;
+  // The tap that opens the tab for the first time comes before this screen can hear of it.
+  const [index, setIndex] = useState(params?.selectPos ?? (count > 0 ? RECORDS : 0));
   const [isChoosing, setChoosing] = useState(false);
   const [taken, take] = useState(params);
   if (taken !== params) {
@@ -39,8 +42,6 @@ export default function Buy() {
     if (params?.selectPos !== undefined) setIndex(params.selectPos);
   }
 
-  const { counts } = useCounts();
-  const count = counts ? waiting.requested(counts) : 0;
   useEvent('TabBarItemSelectNoti', (tab) => void (tab === TAB && count > 0 && setIndex(RECORDS)));
   useEvent('PublishAskBuy', () => setIndex(0));
 

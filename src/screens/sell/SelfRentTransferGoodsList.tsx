@@ -114,7 +114,7 @@ function Transfers({ filter, isLarge, isShown }: SelfRentTransferGoodsListProps)
           <TotalsLine
             text={
               totals.data && list.rows.length
-                ? t('transfer_totals', { count: list.rows.length, price: toMoney(totals.data.TotalSellPrice) })
+                ? t('transfer_totals', { count: list.total, price: toMoney(totals.data.TotalSellPrice) })
                 : ''
             }
           />

@@ -14,7 +14,7 @@ import { Role, TradeType } from '@/core/api/orders';
 import { useEvent } from '@/core/events';
 import { isEmpty } from '@/core/helpers/checks';
 import { toMoney } from '@/core/helpers/money';
-import { formatTime } from '@/core/helpers/time';
+import { formatTimeWithDay } from '@/core/helpers/timeTexts';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -79,7 +79,7 @@ function StateTime({ offer, role, onEnd }: Omit<RowProps, 'ask'>) {
   const inSeconds = offer.State === CounterOfferState.waiting ? secondsOf(offer.ExceptionTime) : 0;
   const left = useCountdown(inSeconds > 0 ? { inSeconds, since: offer.answeredAt } : undefined, onEnd);
   const state = stateInList(offer.State, role, t);
-  return inSeconds > 0 ? `${state} ${formatTime(left)}` : state;
+  return inSeconds > 0 ? `${state} ${formatTimeWithDay(left, t)}` : state;
 }
 
 function Line({ line, offer, onEnd }: { line: StateLine; offer: Row; onEnd: () => void }) {

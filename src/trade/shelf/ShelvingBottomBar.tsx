@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { useLayoutEffect, useRef, type ReactNode } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { AgreementRow } from '@/components/forms/AgreementRow';
 import { Button } from '@/components/buttons/Button';
@@ -50,10 +50,14 @@ export function ShelvingBottomBar(props: ShelvingBottomBarProps) {
   const t = useTexts();
   const isEnglish = useLanguage() === 'en';
   const { isNarrow } = useScreen();
-  /** The list button ends the editing first: a field that is left may still change its row. */
+  const onList = useRef(props.onPressAvailable);
+  useLayoutEffect(() => {
+    onList.current = props.onPressAvailable;
+  });
+  /** The list button ends the editing first: a field that is left may still change its row, and with it the handler. */
   const list = () => {
     Keyboard.dismiss();
-    setTimeout(props.onPressAvailable);
+    setTimeout(() => onList.current());
   };
   // Beside the merge switch, or on a small phone, a long amount would be cut off.
   const isStacked = isNarrow || !!props.isShowMeger;

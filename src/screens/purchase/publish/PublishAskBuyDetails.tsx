@@ -232,7 +232,7 @@ function RequestForm({ item, request }: RequestFormProps) {
 
   const confirm = (missing: string, paysLater: boolean, bounds: PurchasePriceInfo) => {
     close();
-    const refusal = checkBounds(price, bounds);
+    const refusal = checkBounds(price, bounds, request?.UnitPrice);
     const body = bodyOf(form, target, paysLater || !!request?.IsFreePurchase);
     if (refusal === 'above') setQuestion({ kind: 'above', reference: referenceOf(bounds), missing, body });
     else if (refusal) say(refusal);

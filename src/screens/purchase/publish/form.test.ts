@@ -82,6 +82,8 @@ test('a price above the reference price is asked about, one above the bound refu
   expect(checkBounds('151', info)).toMatchObject({ says: 'ask_one_price_not_over' });
   expect(checkBounds('50.5', info)).toMatchObject({ says: 'ask_publish_not_meet_rule_tip' });
   expect(checkBounds('50.5', { ...info, MinPrice: 0, MaxPrice: 0 })).toBeUndefined();
+  // The request has this price already.
+  expect(checkBounds('50.50', info, 50.5)).toBeUndefined();
 });
 
 test.each([

@@ -149,8 +149,11 @@ export function checkUnitPrice(price: string): Refusal | undefined {
 
 export const referenceOf = ({ CurrentPrice, CKPrice }: PurchasePriceInfo): number => CurrentPrice || CKPrice;
 
-/** After the last look: the bounds, and the steps. "above": the user is asked about a price above the reference price. */
-export function checkBounds(price: string, info: PurchasePriceInfo): Refusal | 'above' | undefined {
+/**
+ * After the last look: the bounds, and the steps. "above": the user is asked about a price above the reference price. `before`: the
+ * price of a request that changes. As long as it stays, its step doesn't matter.
+ */
+export function checkBounds(price: string, info: PurchasePriceInfo, before?: number): Refusal | 'above' | undefined {
   const { MinPrice, MaxPrice } = info;
   if (!MinPrice && !MaxPrice) return undefined;
   const isOver = MaxPrice > 0 && compareMoney(price, MaxPrice) > 0;
@@ -159,7 +162,7 @@ export function checkBounds(price: string, info: PurchasePriceInfo): Refusal | '
   if (MinPrice && compareMoney(price, MinPrice) < 0)
     return { says: 'ask_one_price_not_low', values: { count: MinPrice } };
   if (isOver) return { says: 'ask_one_price_not_over', values: { count: MaxPrice } };
-  return checkUnitPrice(price);
+  return before !== undefined && compareMoney(price, before) === 0 ? undefined : checkUnitPrice(price);
 }
 
 /** What has to be paid now: the fund covers one item, and not the whole count. */
