@@ -58,9 +58,9 @@ test('a guest looks closely at a listing, logs in to buy it, and takes one of hi
   await person.tap('下架');
   await person.tap('确定');
   await expect(person.sees('下架成功')).toBeVisible({ timeout: 20_000 });
-  await expect(person.sees('该饰品已下架或已售出')).toBeVisible();
+  await expect(person.sees('该饰品不在出售或出租中')).toBeVisible();
   await expect(page.getByRole('button', { name: '下架', exact: true }).filter({ visible: true })).toBeHidden();
-  await person.tap('看看其他在售');
+  await person.tap('去饰品页');
   await expect(page).toHaveURL(/\/SKUNew$/);
   await expect(own).toBeHidden();
 });

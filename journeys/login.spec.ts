@@ -53,7 +53,7 @@ test('an outside account gets a phone number the first time, and several account
   await person.tap('切换账号');
   await person.tap('+ 添加账号');
   await person.choose('Steam');
-  await person.choose('lakeside（未绑定）');
+  await person.choose('用户0002');
   await expect(person.sees('登录已绑定的账号')).toBeVisible();
   await typePhoneAndCode(person, '13911110003');
   await person.tap('登录');
@@ -95,5 +95,5 @@ test('theme and language change at once, and stay', async ({ browser }) => {
   await person.turnTo('我的');
   await person.tap('设置');
   await person.tap('偏好设置');
-  await expect(person.sees('深色模式')).toHaveCSS('color', 'rgb(115, 118, 128)');
+  await expect(person.sees('深色模式')).toHaveCSS('color', 'rgb(150, 154, 164)');
 });
