@@ -69,7 +69,7 @@ function TeamIncomeInfoView({ team }: { team: TeamInfo | undefined }) {
       <View style={styles.row}>
         {[
           [t('spb_yesterday_rate'), ratio > 0 ? `${saveNumber(ratio, 4)}%` : '--'],
-          [t('spb_team_size'), String(team?.TeamSize || '')],
+          [t('spb_team_size'), String(team?.TeamSize || '--')],
         ].map(([title, value]) => (
           <View key={title} style={{ flex: 1, gap: 4 }}>
             <AppText size="small" tone="sub">
