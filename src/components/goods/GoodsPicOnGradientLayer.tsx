@@ -171,6 +171,8 @@ export function GoodsPicOnGradientLayer(props: GoodsPicProps) {
   const hasWear = !isEmptyZero(wearAmount) && Number(wearAmount) > 0;
   const hasStickers = !!stickers?.length;
   const canSublet = Number(SupportSublet) === 1;
+  /** Above the line with the wear and the stickers. */
+  const foot = hasWear || hasStickers ? 25 : 3;
   const coolDown = CDTime ? <CoolDown text={CDTime} onPress={tapCDTime} /> : null;
   const hasBadges =
     canSublet ||
@@ -225,7 +227,7 @@ export function GoodsPicOnGradientLayer(props: GoodsPicProps) {
           style={{
             position: 'absolute',
             left: 3,
-            bottom: hasWear || hasStickers ? 25 : 3,
+            bottom: foot,
             flexDirection: 'row',
             alignItems: 'center',
             gap: 3,
@@ -244,7 +246,7 @@ export function GoodsPicOnGradientLayer(props: GoodsPicProps) {
         <Box
           style={[
             { position: 'absolute' },
-            CDTimePosition === 'leftTop' ? { left: 3, top: 3 } : { right: 3, bottom: 4 },
+            CDTimePosition === 'leftTop' ? { left: 3, top: 3 } : { right: 3, bottom: foot },
           ]}
         >
           {coolDown}

@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { GoodsGridSkeleton, gridGap, useCardWidth } from '@/components/goods/GoodsCard';
@@ -28,41 +27,29 @@ interface GridProps {
 
 const idOf = ({ GoodsNum, Id }: SKUInfo) => String(GoodsNum || Id);
 
-const useItems = (query: Partial<MarketListQuery>) =>
-  usePagedList(findItemTypes, { ...query, IsPurchase: true }, { idOf, scope: query.GameId });
+const useItems = (query: Partial<MarketListQuery>, pageSize?: number) =>
+  usePagedList(findItemTypes, { ...query, IsPurchase: true }, { idOf, scope: query.GameId, pageSize });
 
 /** The items that can be asked for. */
 export function PublishNormalPurchase({ query, onClear }: GridProps) {
   return <ItemGrid list={useItems(query)} onClear={onClear} />;
 }
 
-/** Fewer would leave the window empty, while the next pages may bring more. */
-const ENOUGH = 8;
+/** Many items come from the same few cases. */
+const ITEMS_AT_ONCE = 200;
 
 /** The cases that the items come from, each once. */
 export function PublishCollectionPurchase({ query, onClear }: GridProps) {
-  const list = useItems(query);
+  const list = useItems(query, ITEMS_AT_ONCE);
   const boxes = new Map<string, SKUInfo>();
   for (const { BoxGoodsModel: box } of list.rows) if (box && !boxes.has(idOf(box))) boxes.set(idOf(box), box);
   const rows = [...boxes.values()];
   const direction = query.SortType === 1 ? 1 : -1;
   if (query.Sort === 4) rows.sort((one, other) => compareMoney(one.ReferencePrice, other.ReferencePrice) * direction);
 
-  const isPoor = rows.length < ENOUGH && !list.isEnd && !list.moreFailed && !list.isLoading && !list.isChanging;
-  const { loadMore } = list;
-  const held = list.rows.length;
-  useEffect(() => {
-    if (isPoor) loadMore();
-    // Once for each page that has come.
-    // eslint-disable-next-line react-hooks/exhaustive-deps
-  }, [isPoor, held]);
-  return (
-    <ItemGrid
-      list={{ ...list, rows, isLoading: list.isLoading || (isPoor && !rows.length) }}
-      onClear={onClear}
-      isOfCases
-    />
-  );
+  // The next page may bring the first one.
+  const isLoading = list.isLoading || (!rows.length && !list.isEnd && !list.moreFailed);
+  return <ItemGrid list={{ ...list, rows, isLoading }} onClear={onClear} isOfCases />;
 }
 
 /** Opens the form or, when the user asks for the item already, those requests. */
