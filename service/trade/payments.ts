@@ -1,14 +1,8 @@
 import type { Call } from '@/core/contract';
-import { getFraudWarning, getPayState, payByFund, PayType, type PayState } from '@/core/api/payments';
+import { getDepositState, getFraudWarning, getPayState, payByFund, PayType, type PayState } from '@/core/api/payments';
 import { banUser } from '@/trade/payment/api';
 import { inInstalments } from '@/screens/cashdesk/amounts';
-import {
-  getDepositState,
-  getInstalmentFees,
-  getPayWays,
-  type PaymentAnswer,
-  type PaymentFields,
-} from '@/screens/cashdesk/api';
+import { getInstalmentFees, getPayWays, type PaymentAnswer, type PaymentFields } from '@/screens/cashdesk/api';
 import { Refusal, refuse, serveSignedIn, type SignedVisit } from '../core/dispatch';
 import { say, yuan } from '../records/records';
 import type { User, World } from '../world';

@@ -56,6 +56,8 @@ export interface StoredValues {
   UmengPush: string;
   penalty_visible: boolean;
   AllModalHidenKey: boolean;
+  /** Payments whose money may be on its way, by what they pay for. See `trade/payment/openPayments.ts`. */
+  OPENPAYMENTS: Record<string, KeptPayment>;
   // sharing
   ShareOpenRecords: ShareOpenRecord[];
   ShareUrlKey: string;
@@ -127,6 +129,16 @@ export interface StoredValues {
   /** How far the application as an owner of cases is. */
   [caseOwnerStep: `BoxApplyStep${string}`]: number;
   [childToken: `${string}-Token`]: string;
+}
+
+/** What is needed to ask for a payment after the app has ended meanwhile. */
+export interface KeptPayment {
+  /** Empty until the server has accepted it. */
+  payOrderId: string;
+  /** A query of its own confirms it. */
+  confirmedBy?: 'furnace' | 'extension' | undefined;
+  /** Nobody pays for the same thing until then. */
+  awaitedUntil: number;
 }
 
 /** A share code that has opened a listing, and is credited with its purchase. */

@@ -59,3 +59,6 @@ export const getFundLimits = get<Nothing, RechargeConfig>('Config/QueryQGIncharg
 
 export type PayState = '等待支付' | '支付成功' | '支付失败';
 export const getPayState = get<{ payOrderId: string }, { State: PayState }>('Pay/QueryPayState');
+
+/** The payment state of a furnace's deposit. `type` 1: of a top-up. */
+export const getDepositState = get<{ furnaceId: string; type?: 1 }, { State: PayState }>('Furnace/QueryHLPayState');

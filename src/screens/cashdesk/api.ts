@@ -1,6 +1,5 @@
 import { change, get, post } from '@/core/contract';
 import type { TradeType } from '@/core/api/orders';
-import type { PayState } from '@/core/api/payments';
 import type {
   BountyDepositInfo,
   BountyPayInfo,
@@ -152,6 +151,3 @@ export const payCalls = {
   payBountyOrder: pay<BountyPayInfo>('SJReplace/SJReplacePay'),
   payintegrityRevokePayRequest: pay<{ PayMoney: string }>('IntegrityPay/IntegrityRevokePay'),
 };
-
-/** The payment state of a furnace's deposit. `type` 1: of a top-up. */
-export const getDepositState = get<{ furnaceId: string; type?: 1 }, { State: PayState }>('Furnace/QueryHLPayState');

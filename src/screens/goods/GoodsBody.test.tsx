@@ -80,7 +80,11 @@ it('says that it was bought, to the one who has paid for it from here', async ()
   await screen.findByText('该饰品已下架或已售出');
 
   // While the money may still come, it offers no other one in its place.
-  const payment = { isAwaited: true, hasArrived: () => Promise.resolve(false) };
+  const payment = {
+    isAwaited: true,
+    kept: { payOrderId: '', awaitedUntil: 0 },
+    hasArrived: () => Promise.resolve(false),
+  };
   act(() => trackPayment({ goodsNums: [listing.num] }, payment));
   expect(screen.getByText('付款确认中')).toBeTruthy();
   expect(screen.queryByText('看看其他在售')).toBeNull();

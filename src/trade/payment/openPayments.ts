@@ -1,7 +1,13 @@
 import { useSyncExternalStore } from 'react';
+import type { PayState } from '@/core/api/payments';
 import { isEmpty } from '@/core/helpers/checks';
+import { t } from '@/core/i18n/texts';
 import { session } from '@/core/login/session';
+import { renew } from '@/core/net/renewal';
+import { stored, type KeptPayment } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
 import type { Payment } from './shortcuts';
+import { pause, queryState } from './state';
 
 /** What a payment is for. Ids say it alone; a prepared request needs its type. */
 export type Paid = Partial<Pick<Payment, 'type' | 'orderIds' | 'goodsNums' | 'params' | 'cashSelfParams'>>;
@@ -10,14 +16,20 @@ export type Paid = Partial<Pick<Payment, 'type' | 'orderIds' | 'goodsNums' | 'pa
 export interface OpenPayment {
   /** Its request or its money is on its way: until that is settled, nobody pays for the same thing. */
   isAwaited: boolean;
+  /** Outlives the app while the payment is awaited. */
+  readonly kept: KeptPayment;
   /** Asks the server once more. If the money has arrived, the payment ends as paid. */
   hasArrived: () => Promise<boolean>;
 }
 
 /** By what they pay for. */
 const open = new Map<string, OpenPayment>();
-const listeners = new Set<() => void>();
-const tell = () => listeners.forEach((listener) => listener());
+
+/** Stores what is awaited. That also tells the pages which show it. */
+function keep(): void {
+  const own = [...open].filter(([key, { isAwaited }]) => isAwaited && key.startsWith(`${session.owner} `));
+  stored.set('OPENPAYMENTS', Object.fromEntries(own.map(([key, { kept }]) => [key, kept])));
+}
 
 /**
  * Identifies what a payment is for: its orders and listings, or else the prepared request. Recharges aren't for anything: nobody pays
@@ -40,21 +52,60 @@ export const findPayment = (paid: Paid): OpenPayment | undefined =>
 /** Remembers a payment, or that it is awaited now, or no longer. */
 export function trackPayment(paid: Paid, payment: OpenPayment): void {
   for (const key of keysOf(paid)) open.set(key, payment);
-  tell();
+  keep();
 }
 
 export function forgetPayment(payment: OpenPayment): void {
   for (const [key, each] of open) if (each === payment) open.delete(key);
-  tell();
+  keep();
 }
 
 /** Whether something is being paid, or may have been: nobody should be asked to pay it again. */
 export const isBeingPaid = (paid: Paid): boolean => keysOf(paid).some((key) => open.get(key)?.isAwaited);
 
-const subscribe = (listener: () => void) => {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-};
-
 /** The same for a page whose pay button says so meanwhile. */
-export const useIsBeingPaid = (paid: Paid): boolean => useSyncExternalStore(subscribe, () => isBeingPaid(paid));
+export const useIsBeingPaid = (paid: Paid): boolean => useSyncExternalStore(stored.listen, () => isBeingPaid(paid));
+
+/** How long money may take that was on its way when the app ended. */
+const PATIENCE = 30_000;
+
+const isSettled = (state: PayState | undefined) => !!state && state !== '等待支付';
+
+/** Follows a payment whose cash desk has ended with the app. */
+function resume(kept: KeptPayment): OpenPayment {
+  const ask = async () => {
+    const state = await queryState(kept, true);
+    if (isSettled(state)) {
+      forgetPayment(payment);
+      renew();
+    }
+    return state;
+  };
+  const payment = {
+    kept,
+    isAwaited: true,
+    hasArrived: async () => {
+      const hasArrived = (await ask()) === '支付成功';
+      if (hasArrived) ToastUtil.showText(t('sy_pay_success'));
+      return hasArrived;
+    },
+  };
+  const follow = async () => {
+    const end = Math.max(kept.awaitedUntil, Date.now() + PATIENCE);
+    while (!isSettled(await ask()) && Date.now() < end) await pause(2000);
+    payment.isAwaited = false;
+    keep();
+  };
+  void follow();
+  return payment;
+}
+
+/** Goes on with the payments of the last run, once something that can be paid is loaded. */
+export function resumePayments(): void {
+  open.clear();
+  for (const [key, kept] of Object.entries(stored.get('OPENPAYMENTS') ?? {})) {
+    const same = [...open.values()].find((each) => each.kept.payOrderId === kept.payOrderId);
+    open.set(key, same ?? resume(kept));
+  }
+}
+resumePayments();

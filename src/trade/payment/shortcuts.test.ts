@@ -77,7 +77,7 @@ test.each<[string, Payment, Payment, boolean]>([
   ['another deposit', { type: 209, money: 1, cashSelfParams: {} }, { type: 210, money: 1 }, true],
   ['a recharge', { type: 0, money: 1 }, { type: 0, money: 1 }, true],
 ])('while %s is being paid, the next desk opens: %#', (_what, first, second, opens) => {
-  const payment = { isAwaited: true, hasArrived: async () => false };
+  const payment = { isAwaited: true, kept: { payOrderId: '', awaitedUntil: 0 }, hasArrived: async () => false };
   trackPayment(first, payment);
   getPreGotoCashDesk(second);
   expect(navigated).toHaveBeenCalledTimes(opens ? 1 : 0);

@@ -1,4 +1,6 @@
-import type { PayState } from '@/core/api/payments';
+import { getDepositState, getPayState, type PayState } from '@/core/api/payments';
+import { callApi } from '@/core/net/callApi';
+import type { KeptPayment } from '@/core/store';
 
 const INTERVAL = 1000;
 const ATTEMPTS = 5;
@@ -27,3 +29,15 @@ export async function pollState(
   clearTimeout(timer);
   return state;
 }
+
+type Asked = Pick<KeptPayment, 'payOrderId' | 'confirmedBy'>;
+
+function queryOnce({ payOrderId, confirmedBy }: Asked, signal: AbortSignal) {
+  const options = { quiet: true, signal };
+  if (!confirmedBy) return callApi(getPayState, { payOrderId }, options);
+  return callApi(getDepositState, { furnaceId: payOrderId, ...(confirmedBy === 'extension' && { type: 1 }) }, options);
+}
+
+/** Polls whether the money of a payment has arrived; see `pollState`. Without a number nobody knows. */
+export const queryState = async (payment: Asked, once: boolean): Promise<PayState | undefined> =>
+  payment.payOrderId ? pollState((signal) => queryOnce(payment, signal), once) : undefined;

@@ -9,6 +9,7 @@ import { stored } from '@/core/store';
 import { lessVoucher } from '../amounts';
 import type { PaymentFields } from '../api';
 import { reply } from '@service/testService';
+import { isBeingPaid, resumePayments } from '@/trade/payment/openPayments';
 import { testDesk } from './testDesk';
 import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { Payment } from './Payment';
@@ -103,6 +104,39 @@ test('money that has come after the desk had closed is found by the next one', a
   await wait();
   expect(log).toEqual(expect.arrayContaining(['pop 1', '“支付成功”']));
   expect(service.count('Order/PayOrders')).toBe(0);
+});
+
+test('money that was on its way when the system ended the app isn’t taken twice', async () => {
+  service.before('Rent/Relet', ({ sent }) => {
+    const visit = { world: service.world, user, language: '2', origin: 'http://service.local', headers: {} };
+    return reply(pay(sent as PaymentFields, { amount: 1000, paid: () => undefined }, visit));
+  });
+  const lease = { type: 4 as const, orderIds: ['L1'], goodsNums: [] };
+  const endApp = () => {
+    jest.clearAllTimers();
+    resumePayments();
+  };
+  desk.appEnd = 'never';
+  const first = desk.open(lease);
+  void first.pay(desk.choose(first, { way: PayType.alipay }));
+  await wait(100);
+  endApp();
+
+  const next = desk.open(lease);
+  void next.pay(desk.choose(next));
+  await wait(100);
+  expect(log.at(-1)).toBe('“该笔付款正在处理中，请稍后查看结果”');
+  await wait(40_000);
+  expect(isBeingPaid(lease)).toBe(false);
+  desk.arrive();
+  void next.pay(desk.choose(next));
+  await wait();
+  expect(log.slice(-2)).toEqual(['“支付成功”', 'pop 1']);
+  expect(service.count('Rent/Relet')).toBe(1);
+
+  // What has ended doesn't come back.
+  endApp();
+  expect(isBeingPaid(lease)).toBe(false);
 });
 
 test('the failure of an earlier payment says nothing about the next one', async () => {

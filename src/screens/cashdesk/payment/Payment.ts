@@ -8,7 +8,7 @@ import { compareMoney } from '@/core/helpers/money';
 import { report } from '@/core/report';
 import { getRemoveOtherPn } from '@/core/shareRecords';
 import { session } from '@/core/login/session';
-import { stored } from '@/core/store';
+import { stored, type KeptPayment } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
@@ -16,13 +16,12 @@ import { openOrder } from '@/trade/orders/openOrder';
 import { findPayment, forgetPayment, isBeingPaid, trackPayment, type OpenPayment } from '@/trade/payment/openPayments';
 import { aliPay, CANCELLED, saysPaid, saysUnpaid, type PaymentResult } from '@/trade/payment/paymentApp';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
-import { pause } from '@/trade/payment/state';
+import { pause, queryState } from '@/trade/payment/state';
 import type { PaymentAnswer } from '../api';
 import { businessOf, offersOf, requestOf, tradeKindOf, type Business, type End } from './businesses';
 import { exitOf, exitToOrder, isConfirmedBelow, leave, reloadDetail, type Exit } from './exits';
 import { followWithOffers, type Success } from './offers';
 import { bodyOf, hasReceiver, listOf, type Choice, type PayRequest, type Tap } from './requests';
-import { queryState } from './state';
 
 /** What is known of a payment once the server has accepted it. */
 export interface PaymentReport {
@@ -146,6 +145,11 @@ export class Payment implements OpenPayment {
     return !!this.made.payOrderId;
   }
 
+  get kept(): KeptPayment {
+    const { payOrderId } = this.made;
+    return { payOrderId, confirmedBy: this.business.confirmedBy, awaitedUntil: this.awaitedUntil };
+  }
+
   private get paid(): CashDeskParams {
     return { ...this.params, orderIds: this.orderIds };
   }
@@ -249,6 +253,8 @@ export class Payment implements OpenPayment {
     // The payment app doesn't open for somebody who has stopped waiting.
     if (this.screen.isOver || this.hasGivenUp)
       return this.zfbPaySure({ ...made, result: { resultStatus: CANCELLED, memo: '' } });
+    // With its number: the system may end this app while the other one is in front.
+    this.setAwaited(true);
     this.show({ isSheet: true, over: 'inApp' });
     return this.zfbPaySure({ ...made, result: await aliPay(ActionParam) });
   }
@@ -306,8 +312,7 @@ export class Payment implements OpenPayment {
     this.show({ isSheet, over: 'checking' });
   }
 
-  private ask = (once = true): Promise<PayState | undefined> =>
-    queryState(this.business.confirmedBy, this.made.payOrderId, once);
+  private ask = (once = true): Promise<PayState | undefined> => queryState(this.kept, once);
 
   /** Ends the payment if the server knows how it has ended. */
   private async settle(state: PayState | undefined): Promise<boolean> {

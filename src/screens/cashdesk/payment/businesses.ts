@@ -6,6 +6,7 @@ import { sum, toMoney } from '@/core/helpers/money';
 import type { TextKey } from '@/core/i18n/texts';
 import { Router, type RouteName } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
+import type { KeptPayment } from '@/core/store';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import type { PaymentAnswer } from '../api';
@@ -42,8 +43,7 @@ export interface Business {
   isReceiverChosen?: true;
 
   // after the payment
-  /** A query of its own confirms the payment. */
-  confirmedBy?: 'furnace' | 'extension';
+  confirmedBy?: KeptPayment['confirmedBy'];
   /** A response that doesn't open the payment app had nothing to be paid. */
   mayBeFree?: true;
   /** When the payment app reports no success, a dialog asks whether the user has paid. */
