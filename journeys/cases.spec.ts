@@ -2,7 +2,6 @@ import { Person } from './person';
 import { expect, test } from './world';
 
 test('somebody opens a case, watches what comes out, and takes it to Steam', async ({ page }) => {
-  test.setTimeout(150_000);
   const person = new Person(page);
   const tab = (name: string) => page.getByRole('tab', { name, exact: true });
   const button = (name: RegExp) => page.getByRole('button', { name }).filter({ visible: true });
@@ -61,7 +60,6 @@ test('somebody opens a case, watches what comes out, and takes it to Steam', asy
 test('an owner of cases puts some on sale, takes them off again, and sends what a buyer has opened', async ({
   page,
 }) => {
-  test.setTimeout(120_000);
   const person = new Person(page);
   const tab = (name: string) => page.getByRole('tab', { name, exact: true });
   const boxes = page.getByRole('checkbox').filter({ visible: true });

@@ -17,7 +17,7 @@ test('a guest looks closely at a listing, logs in to buy it, and takes one of hi
   await person.choose('一键登录');
   await person.tap('2D检视');
   await expect(person.sees('检视中...')).toBeVisible();
-  await expect(row('正面')).toBeVisible({ timeout: 20_000 });
+  await expect(row('正面')).toBeVisible();
   await expect(row('背面')).toBeVisible();
 
   await person.tap('3D检视');
@@ -57,7 +57,7 @@ test('a guest looks closely at a listing, logs in to buy it, and takes one of hi
   await expect(row('改价')).toBeVisible();
   await person.tap('下架');
   await person.tap('确定');
-  await expect(person.sees('下架成功')).toBeVisible({ timeout: 20_000 });
+  await expect(person.sees('下架成功')).toBeVisible();
   await expect(person.sees('该饰品不在出售或出租中')).toBeVisible();
   await expect(page.getByRole('button', { name: '下架', exact: true }).filter({ visible: true })).toBeHidden();
   await person.tap('去饰品页');

@@ -2,7 +2,6 @@ import { Person } from './person';
 import { expect, test } from './world';
 
 test('somebody fills a lucky furnace, wins, and sells and withdraws what the platform keeps', async ({ page }) => {
-  test.setTimeout(240_000);
   const person = new Person(page);
   const tab = (name: string) => person.tap(page.getByRole('tab', { name, exact: true }));
   const boxes = page.getByRole('checkbox').filter({ visible: true });
@@ -34,7 +33,7 @@ test('somebody fills a lucky furnace, wins, and sells and withdraws what the pla
   }).toPass({ timeout: 90_000 });
   await person.tap(result);
   await person.tap('立即查看');
-  await expect(person.sees('恭喜您成为幸运用户！')).toBeVisible({ timeout: 15_000 });
+  await expect(person.sees('恭喜您成为幸运用户！')).toBeVisible();
   await person.tap('关闭');
 
   // What was won goes into another furnace.

@@ -31,7 +31,7 @@ test('a seller looks after what he offers and has let, and closes his shop', asy
   await person.tap(row(2));
   await person.tap('下架');
   await person.doubleTap('确定');
-  await expect(person.sees('下架成功')).toBeVisible({ timeout: 20_000 });
+  await expect(person.sees('下架成功')).toBeVisible();
   await totals(/^件数：5 /);
 
   // Leases that are for sale are taken back; their items stay with the renters.
@@ -42,7 +42,7 @@ test('a seller looks after what he offers and has let, and closes his shop', asy
   await person.tap('全选');
   await person.tap('下架');
   await person.tap('确定');
-  await expect(person.sees('这里还没有饰品')).toBeVisible({ timeout: 20_000 });
+  await expect(person.sees('这里还没有饰品')).toBeVisible();
   await tab('已出租');
   await totals(/^件数：\d+ +价值/);
 

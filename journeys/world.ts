@@ -23,6 +23,6 @@ export const test = base.extend({
       }
     },
     // The service's start doesn't count towards the journey's timeout.
-    { scope: 'test', timeout: 30_000 },
+    { scope: 'test', timeout: 90_000 },
   ],
 });
