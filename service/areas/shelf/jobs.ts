@@ -71,9 +71,10 @@ serveSignedIn(setGoodsPrices, ({ Assets }, visit) =>
     Assets.map((sent): ListingJobResult => {
       const { StockId } = sent;
       const asset = ownAsset(StockId, visit);
-      const sides = [asset?.sale, asset?.rent].filter((listing) => listing !== undefined);
+      // A buyer who resells the item before it has arrived has a listing of their own.
+      const sides = [asset?.sale, asset?.rent].filter((listing) => listing?.seller === visit.user);
       if (!asset || !sides.length) return failed(StockId, ['该饰品已下架', 'It is off sale already'], visit);
-      if (sides.some(({ state }) => state === 'ordered'))
+      if (sides.some((listing) => listing?.state === 'ordered'))
         return failed(StockId, ['该饰品已有买家下单，暂不能改价', 'Somebody is buying it right now'], visit);
       const sale = sent.SellPriceParamter ?? sent.SellParamter;
       const rent = sent.RentPriceParameter ?? sent.RentParameter;
@@ -93,7 +94,7 @@ const isLive = (listing: Listing | undefined): listing is Listing => listing?.st
 const preSalesOf = (stockIds: readonly string[], visit: SignedVisit): Listing[] =>
   stockIds.map((stockId) => {
     const sale = ownAsset(stockId, visit)?.sale;
-    if (isLive(sale) && sale.trade === 'presale') return sale;
+    if (isLive(sale) && sale.trade === 'presale' && sale.seller === visit.user) return sale;
     return refuse(3002, ['部分饰品已下架或已有买家下单', 'Some of these are off sale, or being bought right now']);
   });
 

@@ -1,3 +1,5 @@
+import { storage } from '@/platform/storage';
+
 /** The address that the app was loaded from: the local service serves the app, too. */
 export const pageOrigin: string = location.origin;
 
@@ -10,8 +12,8 @@ export const hasMouse = (): boolean => matchMedia('(hover: hover)').matches;
  */
 export function prepareNextStart(): void {
   const scripts = [...document.querySelectorAll<HTMLScriptElement>('script[data-start]')].map(({ src }) => src);
-  if (!scripts[0] || !('chrome' in window) || localStorage.getItem('CompiledCode') === scripts[0]) return;
-  localStorage.setItem('CompiledCode', scripts[0]);
+  if (!scripts[0] || !('chrome' in window) || storage.read('CompiledCode') === scripts[0]) return;
+  storage.write({ CompiledCode: scripts[0] });
   for (const src of scripts)
     requestIdleCallback(() => document.head.append(Object.assign(document.createElement('script'), { src })));
 }
