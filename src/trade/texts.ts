@@ -9,6 +9,7 @@ export const tradeTexts = {
     '您的预售额度不足，请先完成进行中的预售订单',
     'You have too many pre-sales under way. Please finish some first.',
   ],
+  sy_pay_success: ['支付成功', 'Paid'],
   pay_confirming: ['付款确认中', 'Being confirmed'],
   payment_running: ['该笔付款正在处理中，请稍后查看结果', 'This is being paid already. Please wait for the result.'],
   update_first: ['请先更新App', 'Please update the app first'],

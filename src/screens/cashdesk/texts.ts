@@ -40,7 +40,6 @@ export const cashdeskTexts = {
   no_goods_to_offer_for: ['还价商品编号为空', 'There is no item to make an offer for'],
 
   // how a payment ends
-  sy_pay_success: ['支付成功', 'Paid'],
   sy_pay_success_buyer_seller_offer: [
     '{{buyerCount}}个订单正在为您发送报价，{{sellerCount}}个订单等待卖家发送报价',
     'Trade offers that we are sending for you: {{buyerCount}}. From the sellers: {{sellerCount}}.',
