@@ -215,10 +215,14 @@ function pots() {
     if (worker) one.paid(worker.user, deposit);
     if (state < 400) continue;
     // What isn’t delivered is paid for.
-    const last = s.walletOf(world, employer).movements.slice(-9);
-    const isPaidFor =
-      !receiver || last.some(({ flow, amount }) => flow === s.Flow.compensation && amount === result.value);
-    if (!owed.has(id)) owed.set(id, isPaidFor ? result.value : 0);
+    if (!owed.has(id)) {
+      const { movements } = s.walletOf(world, employer);
+      const compensation = movements.findLast(
+        (movement) => movement.flow === s.Flow.compensation && movement.amount === result.value && !known.has(movement),
+      );
+      known.add(compensation);
+      owed.set(id, !receiver || compensation ? result.value : 0);
+    }
     one.got(worker.user, deposit - owed.get(id) + cost + reward).got(employer, owed.get(id));
   }
   for (const { num, state, price, count, items, buyer, set } of s.caseOrdersOf(world).values()) {
@@ -249,8 +253,9 @@ function pots() {
 const presales = new Set();
 /** Orders and things that have been reported. */
 const reported = new Set();
-/** What ended bounties have brought their employers. */
+/** What ended bounties have brought their employers, and the lines in their wallets that say so. */
 const owed = new Map();
+const known = new Set();
 /** What users have paid by the payment app. */
 let outside = 0;
 let before;
