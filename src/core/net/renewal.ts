@@ -119,8 +119,9 @@ let hasChanged = false;
 function renewShown(): void {
   if (hasChanged) emit('DataChangedNoti');
   hasChanged = false;
-  const isDue = (query: Query) =>
-    isInFront(query) && (early.has(query) || (query.state.isInvalidated && query.state.fetchStatus === 'idle'));
+  // A query without data has failed: it waits for the user's "try again", also though TanStack Query calls it invalidated.
+  const isOld = ({ state }: Query) => state.isInvalidated && state.fetchStatus === 'idle' && state.data !== undefined;
+  const isDue = (query: Query) => isInFront(query) && (early.has(query) || isOld(query));
   for (const query of queryClient.getQueryCache().findAll({ type: 'active', predicate: isDue })) {
     early.delete(query);
     renewed.add(query.queryKey);
