@@ -55,7 +55,7 @@ export default function SPBWelfareView() {
   const hasGoods = isCovered(gift, winners, 'GoodsAmount', value.data);
 
   const send = useAction(async () => {
-    // Without an answer it may be out: the team's value tells.
+    // Without an answer it may be out: the news tell.
     await moveFunds(
       callApi(sendLuckBug, {
         GiftID: gift?.ID ?? '',
@@ -64,7 +64,7 @@ export default function SPBWelfareView() {
         ...(time !== undefined && { Countdown: time }),
         TeamID: teamID ?? '',
       }),
-      () => undefined,
+      () => Router.navigate('/SPBTeamNews'),
     );
     emit('SendWelfareSuccessNoti');
     Router.navigate('/SPBTeamNews');
