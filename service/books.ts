@@ -1,7 +1,7 @@
 import { OrderState } from '@/core/api/orders';
 import { LeaseState } from '@/core/api/rentOrders';
-import { ordersOf } from './trade/orders';
-import { rentOrdersOf } from './trade/rentOrders';
+import { ordersOf } from './trade/orders/orders';
+import { rentOrdersOf } from './trade/leases/leases';
 import { heldIn, walletOf } from './trade/wallets';
 import type { World } from './world';
 

@@ -3,7 +3,7 @@ import { builtApp, createServer } from './server';
 import { letTradersCutPrices } from './areas/messages/play';
 import { letTradersOffer } from './areas/offers/traders';
 import { letTradersSupply } from './areas/purchase/supplies';
-import { letTradersBuy } from './trade/ordersTraders';
+import { letTradersBuy } from './trade/orders/traders';
 import { World } from './world';
 
 /** 0 takes any free port. */

@@ -70,8 +70,9 @@ Map.prototype.set = function (key, value) {
 require('@service/areas');
 Map.prototype.set = set;
 const parts =
-  `accountRentals bounties caseOrders caseOwners caseSets cloudReplaces counterOffers formulas furnaces luckyFurnaces orders
-  ordersDelivery ordersTraders payments products rentOrders rentOrdersTraders requests trust wallets`.split(/\s+/);
+  `accountRentals/accountRentals bounties/bounties cases/orders cases/owners cases/sets cloudReplaces/cloudReplaces formulas/formulas
+  furnaces/furnaces leases/leases leases/traders luckyFurnaces/luckyFurnaces orders/counterOffers orders/delivery orders/orders
+  orders/traders payments products/products requests trust wallets`.split(/\s+/);
 const s = Object.assign(
   {},
   ...['core/dispatch', 'world', 'world/random', 'areas/purchase/supplies', ...parts.map((part) => `trade/${part}`)].map(

@@ -1,8 +1,8 @@
 import { drawPage, escape, pages } from '../core/pages';
 import { say } from '../records/records';
 import { writeCode } from '../records/shareCodes';
-import { formulasOf, isInSquare, tradeUpsOf } from '../trade/formulas';
-import { furnacesOf } from '../trade/furnaces';
+import { formulasOf, isInSquare, tradeUpsOf } from '../trade/formulas/formulas';
+import { furnacesOf } from '../trade/furnaces/furnaces';
 import { inviteCodeOf, teamOf } from '../trade/teams';
 import { lastWebLogin, loginCode, openWebLogin } from './webLogins';
 import type { Trade, World } from '../world';

@@ -1,7 +1,7 @@
 import type { RemoteNoticePayload } from '@/core/events';
 import { hub } from '../core/hub';
 import { drawPage, escape, pages } from '../core/pages';
-import { toDeliver } from '../trade/orders';
+import { toDeliver } from '../trade/orders/orders';
 import type { World } from '../world';
 import type { Name } from '../world/terms';
 

@@ -2,7 +2,7 @@ import type { AssetPreview, GemEntry, GoodsListing, InspectionPictures, StickerE
 import type { Visit } from '../core/dispatch';
 import { pictureOf, type View } from '../pictures/address';
 import { iconOf, isEnglish, propertiesOf, say, yuan } from './records';
-import { levelOf } from '../trade/formulas';
+import { levelOf } from '../trade/formulas/formulas';
 import type { Asset, ItemType, Lease, Listing } from '../world';
 import { fadeOf, tierOf } from '../world/patterns';
 import type { Name } from '../world/terms';

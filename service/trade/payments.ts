@@ -8,7 +8,7 @@ import { say, yuan } from '../records/records';
 import type { User, World } from '../world';
 import { randomFrom } from '../world/random';
 import { minute } from '../world/time';
-import { unsettledOf } from './ordersDelivery';
+import { unsettledOf } from './orders/delivery';
 import { redeem } from './vouchers';
 import { advance, Flow, heldIn, needMoney, passOn, payIn, settle, walletOf, type Reason } from './wallets';
 

@@ -1,7 +1,7 @@
 import { OrderState } from '@/core/api/orders';
 import { readCode } from '../records/shareCodes';
 import type { Listing, World } from '../world';
-import { onOrder, type Order } from './orders';
+import { onOrder, type Order } from './orders/orders';
 import { isActivated } from './teams';
 import { Flow, grant, walletOf } from './wallets';
 

@@ -4,7 +4,7 @@ import { demoAccount } from '../world/demoAccounts';
 import { randomFrom } from '../world/random';
 import type { Name } from '../world/terms';
 import { day } from '../world/time';
-import { waitingFor } from './ordersDelivery';
+import { waitingFor } from './orders/delivery';
 import { payBack, walletOf } from './wallets';
 
 /** The trust programme: what money of unsettled sales a user may already use. Money in fen. */

@@ -27,8 +27,8 @@ import {
   onDecision,
   rentalFor,
   type GameAccount,
-} from '@service/trade/accountRentals';
-import { accountDetail, accountRecord, pricesRecord, rentalRecord } from '@service/trade/accountRentalsRecord';
+} from '@service/trade/accountRentals/accountRentals';
+import { accountDetail, accountRecord, pricesRecord, rentalRecord } from '@service/trade/accountRentals/records';
 import type { Name } from '@service/world/terms';
 import { matchesType, matchesWords, page } from '../home/market';
 import { sendMessage } from '../messages/messages';

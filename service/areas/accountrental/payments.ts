@@ -12,7 +12,7 @@ import {
   renewRental,
   startRental,
   type GameAccount,
-} from '@service/trade/accountRentals';
+} from '@service/trade/accountRentals/accountRentals';
 import { payable } from '@service/trade/payments';
 import { voucherFor, VoucherUse } from '@service/trade/vouchers';
 import { Flow } from '@service/trade/wallets';

@@ -38,7 +38,7 @@ import {
   termsOf,
   type Bounty,
   type BountyTerms,
-} from '@service/trade/bounties';
+} from '@service/trade/bounties/bounties';
 import {
   bountyRecord,
   candidatesFor,
@@ -48,8 +48,8 @@ import {
   receiveRecord,
   stockItemRecord,
   workerRow,
-} from '@service/trade/bountiesRecord';
-import { formulasOf } from '@service/trade/formulas';
+} from '@service/trade/bounties/records';
+import { formulasOf } from '@service/trade/formulas/formulas';
 import { payable } from '@service/trade/payments';
 import { Flow } from '@service/trade/wallets';
 import type { SteamAccount } from '@service/world';

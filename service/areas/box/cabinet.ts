@@ -1,6 +1,6 @@
 import { CaseRole, checkTradeLink, getOpenedItems, ItemState, retrieveItems } from '@/screens/box/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
-import { caseOrdersOf, receiverOf, retrieve, type CaseItem, type Receiver } from '@service/trade/caseOrders';
+import { caseOrdersOf, receiverOf, retrieve, type CaseItem, type Receiver } from '@service/trade/cases/orders';
 import { playerOf } from '../cashdesk/gifts';
 import { matchesType } from '../home/market';
 import { pageOf } from './hall';

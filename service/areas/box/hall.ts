@@ -2,7 +2,7 @@ import { getCaseDetail, getCaseHall, getCaseNames, getCaseOwner, getOpenRecords,
 import type { Page } from '@/core/contract';
 import { refuse, serve } from '@service/core/dispatch';
 import { say } from '@service/records/records';
-import { boxesOf } from '@service/trade/boxes';
+import { boxesOf } from '@service/trade/cases/boxes';
 import {
   caseSetsOf,
   dropsOf,
@@ -12,7 +12,7 @@ import {
   rarityOf,
   type CaseSet,
   type Drop,
-} from '@service/trade/caseSets';
+} from '@service/trade/cases/sets';
 import type { World } from '@service/world';
 import { day, serverTime } from '@service/world/time';
 import { caseSetRecord, dropRecord, tallies } from './records';

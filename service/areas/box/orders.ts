@@ -10,8 +10,8 @@ import {
   payCaseOrder,
   placeCaseOrder,
   type CaseOrder,
-} from '@service/trade/caseOrders';
-import { caseSetsOf, drawFillers, isOnSale } from '@service/trade/caseSets';
+} from '@service/trade/cases/orders';
+import { caseSetsOf, drawFillers, isOnSale } from '@service/trade/cases/sets';
 import { payable } from '@service/trade/payments';
 import { randomFrom } from '@service/world/random';
 import { pageOf } from './hall';

@@ -20,10 +20,17 @@ import { CaseOrderState } from '@/screens/box/api';
 import { payCalls } from '@/screens/cashdesk/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { fen, say, yuan } from '@service/records/records';
-import { boxesOf, type Box } from '@service/trade/boxes';
-import { attractTrader, caseOrdersOf, deliveriesOf, secondsLeft } from '@service/trade/caseOrders';
-import { canOfferCases, caseOwnerOf, DEPOSIT, depositOf, missingDeposit, noteDeposit } from '@service/trade/caseOwners';
-import { addCases, caseSetsOf, takeOffSale, type CaseSet } from '@service/trade/caseSets';
+import { boxesOf, type Box } from '@service/trade/cases/boxes';
+import { attractTrader, caseOrdersOf, deliveriesOf, secondsLeft } from '@service/trade/cases/orders';
+import {
+  canOfferCases,
+  caseOwnerOf,
+  DEPOSIT,
+  depositOf,
+  missingDeposit,
+  noteDeposit,
+} from '@service/trade/cases/owners';
+import { addCases, caseSetsOf, takeOffSale, type CaseSet } from '@service/trade/cases/sets';
 import { payable } from '@service/trade/payments';
 import { canPublish, isCooling } from '@service/trade/stock';
 import { trustOf } from '@service/trade/trust';

@@ -2,10 +2,10 @@ import type { BoxOrderRecord, BoxResultItem, CaseListing, CaseOpenStat } from '@
 import { CaseOrderState } from '@/screens/box/api';
 import type { Visit } from '@service/core/dispatch';
 import { iconOf, propertiesOf, say, yuan } from '@service/records/records';
-import type { CaseItem, CaseOrder } from '@service/trade/caseOrders';
-import { secondsLeft } from '@service/trade/caseOrders';
-import { dropsOf, isSpecial, isTop, rarityOf, type CaseSet, type Drop } from '@service/trade/caseSets';
-import { payWays } from '@service/trade/ordersRecord';
+import type { CaseItem, CaseOrder } from '@service/trade/cases/orders';
+import { secondsLeft } from '@service/trade/cases/orders';
+import { dropsOf, isSpecial, isTop, rarityOf, type CaseSet, type Drop } from '@service/trade/cases/sets';
+import { payWays } from '@service/trade/orders/records';
 import type { ItemType } from '@service/world';
 import { serverTime } from '@service/world/time';
 

@@ -5,7 +5,7 @@ import { gameOf } from '@service/records/games';
 import { iconOf, propertiesOf, say, yuan } from '@service/records/records';
 import type { ItemType } from '@service/world';
 import type { Name } from '@service/world/terms';
-import { boxesOf, type Box } from '@service/trade/boxes';
+import { boxesOf, type Box } from '@service/trade/cases/boxes';
 
 /** An item with the prices of all its exteriors and qualities. */
 function relatedItem(type: ItemType, visit: Visit): RelatedGoods {

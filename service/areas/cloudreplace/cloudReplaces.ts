@@ -25,12 +25,12 @@ import {
   roomOf,
   startCloudReplace,
   type CloudReplace,
-} from '@service/trade/cloudReplaces';
-import { cloudDetail, cloudFormula, cloudRecord, incomeRecord } from '@service/trade/cloudReplacesRecord';
-import { formulasOf, gradeOf, isInSquare, type Formula } from '@service/trade/formulas';
-import { formulaRow } from '@service/trade/formulasRecord';
-import { furnacesOf } from '@service/trade/furnaces';
-import { isOf } from '@service/trade/furnacesRecord';
+} from '@service/trade/cloudReplaces/cloudReplaces';
+import { cloudDetail, cloudFormula, cloudRecord, incomeRecord } from '@service/trade/cloudReplaces/records';
+import { formulasOf, gradeOf, isInSquare, type Formula } from '@service/trade/formulas/formulas';
+import { formulaRow } from '@service/trade/formulas/records';
+import { furnacesOf } from '@service/trade/furnaces/furnaces';
+import { isOf } from '@service/trade/furnaces/records';
 import { demoPhone, type World } from '@service/world';
 import { demoAccount } from '@service/world/demoAccounts';
 import { day, serverTime } from '@service/world/time';

@@ -14,8 +14,8 @@ import { SlotState } from '@/trade/furnace/records';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { previewRecord } from '@service/records/listingRecords';
 import { yuan } from '@service/records/records';
-import { priceOf } from '@service/trade/formulas';
-import { canReplace, fits, valueIn, type Furnace, type Slot } from '@service/trade/furnaces';
+import { priceOf } from '@service/trade/formulas/formulas';
+import { canReplace, fits, valueIn, type Furnace, type Slot } from '@service/trade/furnaces/furnaces';
 import {
   chooseSlots,
   furnaceToFill,
@@ -24,7 +24,7 @@ import {
   reserveFor,
   slotToFill,
   supply,
-} from '@service/trade/materials';
+} from '@service/trade/furnaces/materials';
 import { isCooling, stockOf, stockRecord } from '@service/trade/stock';
 import type { Asset, Listing, User } from '@service/world';
 import { rollAsset } from '@service/world/assets';

@@ -1,6 +1,6 @@
 import { refuse, serve, serveSignedIn, type Visit } from '@service/core/dispatch';
-import { furnacesOf, type Furnace } from '@service/trade/furnaces';
-import { changeRecords, furnaceRecord } from '@service/trade/furnacesRecord';
+import { furnacesOf, type Furnace } from '@service/trade/furnaces/furnaces';
+import { changeRecords, furnaceRecord } from '@service/trade/furnaces/records';
 import { minute } from '@service/world/time';
 import { getFurnace, getFurnaceChanges, getFurnaceVoucherConfig } from '@/trade/furnace/api';
 

@@ -1,7 +1,7 @@
 import '..';
 import { PayType } from '@/core/api/payments';
 import { dispatch } from '@service/core/dispatch';
-import { furnacesOf } from '@service/trade/furnaces';
+import { furnacesOf } from '@service/trade/furnaces/furnaces';
 import { receive } from '@service/trade/payments';
 import { walletOf } from '@service/trade/wallets';
 import { demoPhone, World } from '@service/world';

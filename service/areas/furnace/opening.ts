@@ -12,7 +12,7 @@ import type { FurnaceTerms } from '@/trade/furnace/payments';
 import { FurnaceState, PublishState } from '@/trade/furnace/records';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { later } from '@service/core/later';
-import { formulasOf, simulate, type Formula } from '@service/trade/formulas';
+import { formulasOf, simulate, type Formula } from '@service/trade/formulas/formulas';
 import {
   furnacesOf,
   makeFurnace,
@@ -21,8 +21,8 @@ import {
   payTopUp,
   takesAnyWear,
   type Furnace,
-} from '@service/trade/furnaces';
-import { codeOf, furnaceRecord, furnaceRow, ownFurnaces } from '@service/trade/furnacesRecord';
+} from '@service/trade/furnaces/furnaces';
+import { codeOf, furnaceRecord, furnaceRow, ownFurnaces } from '@service/trade/furnaces/records';
 import { payable } from '@service/trade/payments';
 import { Flow, heldIn, settle } from '@service/trade/wallets';
 import { minute } from '@service/world/time';

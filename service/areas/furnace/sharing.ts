@@ -1,5 +1,5 @@
 import { iconOf } from '@service/records/records';
-import { furnacesOf } from '@service/trade/furnaces';
+import { furnacesOf } from '@service/trade/furnaces/furnaces';
 import { shared } from '../goods/sharing';
 
 /** Share codes of furnaces. Only those whose deposit is paid can be visited. */

@@ -6,7 +6,7 @@ import { getLowestListing } from '@/core/api/sharing';
 import { serve, serveSignedIn, refuse, type Visit } from '@service/core/dispatch';
 import { listingDetail } from '@service/records/listingRecords';
 import { yuan } from '@service/records/records';
-import { leaseFields } from '@service/trade/rentOrders';
+import { leaseFields } from '@service/trade/leases/leases';
 import { endListing } from '@service/trade/shelf';
 import { beginJob } from '@service/trade/shelfJobs';
 import type { Listing, Trade, World } from '@service/world';

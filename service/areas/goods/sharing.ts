@@ -18,7 +18,7 @@ import { findPackage } from '../packages/packages';
 import { subsidyOf } from '@service/trade/subsidies';
 import { teamOf } from '@service/trade/teams';
 import { teamName, teamRecord } from '../team/teams';
-import { levelOf } from '@service/trade/formulas';
+import { levelOf } from '@service/trade/formulas/formulas';
 import { itemsOf, type Asset, type Listing, type User } from '@service/world';
 import type { Name } from '@service/world/terms';
 

@@ -14,7 +14,7 @@ import { gameOf } from '@service/records/games';
 import { itemTypeRecord, yuan } from '@service/records/records';
 import type { ItemType, Listing, Offers, SteamGame, Trade, World } from '@service/world';
 import { sumUp } from '@service/world/shelves';
-import { boxesOf } from '@service/trade/boxes';
+import { boxesOf } from '@service/trade/cases/boxes';
 
 /** "ak47" finds the AK-47. */
 const plain = (text: string) =>

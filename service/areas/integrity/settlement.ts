@@ -7,7 +7,7 @@ import {
 } from '@/screens/integrity/api';
 import { refuse, serve, serveSignedIn } from '@service/core/dispatch';
 import { fen, say, yuan } from '@service/records/records';
-import { payoutsTo } from '@service/trade/ordersDelivery';
+import { payoutsTo } from '@service/trade/orders/delivery';
 import { noteUse, transferableOf, trustOf } from '@service/trade/trust';
 import { advance, Flow } from '@service/trade/wallets';
 import { serverTime } from '@service/world/time';

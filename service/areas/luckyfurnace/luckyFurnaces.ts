@@ -22,7 +22,7 @@ import {
 import { getSteamProfile } from '@/core/api/tradeOffers';
 import { refuse, serve, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { fen, iconOf, propertiesOf, say, yuan } from '@service/records/records';
-import { gradeOf, isMaterial, priceOf } from '@service/trade/formulas';
+import { gradeOf, isMaterial, priceOf } from '@service/trade/formulas/formulas';
 import {
   addToLucky,
   fitsLucky,
@@ -41,7 +41,7 @@ import {
   SLOTS,
   type LuckyFurnace,
   type LuckyPrize,
-} from '@service/trade/luckyFurnaces';
+} from '@service/trade/luckyFurnaces/luckyFurnaces';
 import {
   luckyRecord,
   newsRecord,
@@ -49,8 +49,8 @@ import {
   reelRecord,
   stateFor,
   winningRecord,
-} from '@service/trade/luckyFurnacesRecord';
-import { steamProfile } from '@service/trade/ordersRecord';
+} from '@service/trade/luckyFurnaces/records';
+import { steamProfile } from '@service/trade/orders/records';
 import { statusOf, stockOf } from '@service/trade/stock';
 import type { Asset, Listing } from '@service/world';
 import { exteriors } from '@service/world/terms';

@@ -5,8 +5,8 @@ import { findMessages, getMessage, markAsRead, type CentreMessage } from '@/scre
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { hub } from '@service/core/hub';
 import { say, yuan } from '@service/records/records';
-import { onOrder, ordersOf, sellerOf, whoseTurn, type Order } from '@service/trade/orders';
-import { onRentOrder, whoseRentTurn, type RentOrder } from '@service/trade/rentOrders';
+import { onOrder, ordersOf, sellerOf, whoseTurn, type Order } from '@service/trade/orders/orders';
+import { onRentOrder, whoseRentTurn, type RentOrder } from '@service/trade/leases/leases';
 import { demoPhone, type Listing, type User, type World } from '@service/world';
 import type { Name } from '@service/world/terms';
 import { hour, serverTime } from '@service/world/time';

@@ -1,7 +1,7 @@
 import { getOrderCounts, type PushOrderCounts } from '@/core/api/orders';
 import { serveSignedIn, type SignedVisit } from '@service/core/dispatch';
-import { countBought, countToDeliver } from '@service/trade/orders';
-import { countRented, rentsToDeliver } from '@service/trade/rentOrders';
+import { countBought, countToDeliver } from '@service/trade/orders/orders';
+import { countRented, rentsToDeliver } from '@service/trade/leases/leases';
 
 /** What waits for a user, by kind. What doesn't exist yet counts 0: an area brings its own figures. */
 export const counted: { [Group in keyof PushOrderCounts]: (visit: SignedVisit) => PushOrderCounts[Group] } = {

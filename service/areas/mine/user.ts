@@ -6,7 +6,7 @@ import { spbOf } from '../team/teams';
 import { preferencesOf } from './settings';
 import { hasOwnContact } from './tab';
 import { makeToken } from '@service/core/tokens';
-import { owesPenalty, rentOrdersOf } from '@service/trade/rentOrders';
+import { owesPenalty, rentOrdersOf } from '@service/trade/leases/leases';
 import type { User, World } from '@service/world';
 
 /** A user's token for the push hub. It stays the same, since a new one makes open apps reconnect. */

@@ -13,7 +13,7 @@ import { hub } from '@service/core/hub';
 import { later } from '@service/core/later';
 import { listingDetail, previewRecord } from '@service/records/listingRecords';
 import { fen, iconOf, propertiesOf, say, yuan } from '@service/records/records';
-import { counterOffersOf, makeCounterOffer } from '@service/trade/counterOffers';
+import { counterOffersOf, makeCounterOffer } from '@service/trade/orders/counterOffers';
 import { demoPhone, type Listing, type User, type World } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import type { Name } from '@service/world/terms';

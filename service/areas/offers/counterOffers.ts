@@ -32,10 +32,10 @@ import {
   raiseCounterOffer,
   reservesOf,
   type CounterOffer,
-} from '@service/trade/counterOffers';
-import { isOpen, sellerOf } from '@service/trade/orders';
-import { feeOf } from '@service/trade/ordersDelivery';
-import { orderRecord, steamProfile, timesRecord } from '@service/trade/ordersRecord';
+} from '@service/trade/orders/counterOffers';
+import { isOpen, sellerOf } from '@service/trade/orders/orders';
+import { feeOf } from '@service/trade/orders/delivery';
+import { orderRecord, steamProfile, timesRecord } from '@service/trade/orders/records';
 import { payable, type Bill } from '@service/trade/payments';
 import { promiseSubsidy } from '@service/trade/subsidies';
 import { voucherFor, VoucherUse } from '@service/trade/vouchers';

@@ -8,8 +8,8 @@ import {
   lowestFor,
   makeCounterOffer,
   onCounterOffer,
-} from '@service/trade/counterOffers';
-import { sellerOf } from '@service/trade/orders';
+} from '@service/trade/orders/counterOffers';
+import { sellerOf } from '@service/trade/orders/orders';
 import { demoPhone, isOnMarket, type Listing, type User, type World } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import { minute } from '@service/world/time';

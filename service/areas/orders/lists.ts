@@ -11,12 +11,12 @@ import {
 import { isInTab } from '@/trade/orders/list/current';
 import { serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { iconOf, propertiesOf, say, yuan } from '@service/records/records';
-import { isOpen, ordersOf, sellerOf, whoseTurn, type Order } from '@service/trade/orders';
-import { acceptOffer, sendOffer } from '@service/trade/ordersDelivery';
-import { orderRecord, partnerOf, steamProfile } from '@service/trade/ordersRecord';
-import { rentOrdersOf, whoseRentTurn, type RentOrder } from '@service/trade/rentOrders';
-import { acceptRentedItem, sendRentedItem } from '@service/trade/rentOrdersDelivery';
-import { rentPartnerOf } from '@service/trade/rentOrdersRecord';
+import { isOpen, ordersOf, sellerOf, whoseTurn, type Order } from '@service/trade/orders/orders';
+import { acceptOffer, sendOffer } from '@service/trade/orders/delivery';
+import { orderRecord, partnerOf, steamProfile } from '@service/trade/orders/records';
+import { rentOrdersOf, whoseRentTurn, type RentOrder } from '@service/trade/leases/leases';
+import { acceptRentedItem, sendRentedItem } from '@service/trade/leases/delivery';
+import { rentPartnerOf } from '@service/trade/leases/records';
 import { itemsOf, type ItemType } from '@service/world';
 import { day, serverTime } from '@service/world/time';
 

@@ -14,10 +14,19 @@ import { payCalls } from '@/screens/cashdesk/api';
 import { getOrder, reportReversal } from '@/screens/orders/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { fen, say } from '@service/records/records';
-import { accountRentalsOf } from '@service/trade/accountRentals';
-import { counterOfferState } from '@service/trade/counterOffers';
-import { dueOf, isOpen, isRestDue, orderFor, ordersOf, toDeliver, whoseTurn, type Order } from '@service/trade/orders';
-import { cancelOrder, payOrder, payRest, soldOnTo } from '@service/trade/ordersDelivery';
+import { accountRentalsOf } from '@service/trade/accountRentals/accountRentals';
+import { counterOfferState } from '@service/trade/orders/counterOffers';
+import {
+  dueOf,
+  isOpen,
+  isRestDue,
+  orderFor,
+  ordersOf,
+  toDeliver,
+  whoseTurn,
+  type Order,
+} from '@service/trade/orders/orders';
+import { cancelOrder, payOrder, payRest, soldOnTo } from '@service/trade/orders/delivery';
 import {
   deliveryRecord,
   orderRecord,
@@ -26,12 +35,12 @@ import {
   stateRecord,
   steamProfile,
   timesRecord,
-} from '@service/trade/ordersRecord';
-import { remind } from '@service/trade/ordersTraders';
+} from '@service/trade/orders/records';
+import { remind } from '@service/trade/orders/traders';
 import { payable, type Bill } from '@service/trade/payments';
-import { rentOrderFor, rentOrdersOf, rentsToDeliver, whoseRentTurn } from '@service/trade/rentOrders';
-import { rentDeliveryRecord, rentPartnerOf, rentTimes } from '@service/trade/rentOrdersRecord';
-import { remindOfRent } from '@service/trade/rentOrdersTraders';
+import { rentOrderFor, rentOrdersOf, rentsToDeliver, whoseRentTurn } from '@service/trade/leases/leases';
+import { rentDeliveryRecord, rentPartnerOf, rentTimes } from '@service/trade/leases/records';
+import { remindOfRent } from '@service/trade/leases/traders';
 import { Flow } from '@service/trade/wallets';
 import type { Asset } from '@service/world';
 import type { Name } from '@service/world/terms';

@@ -1,10 +1,10 @@
 import { OrderState, TradeType } from '@/core/api/orders';
 import { drawPage, escape, pages } from '@service/core/pages';
-import { ordersOf, whoseTurn } from '@service/trade/orders';
-import { acceptOffer, confirmOnSteam, waitingForSteam } from '@service/trade/ordersDelivery';
-import { buyFrom, hurry } from '@service/trade/ordersTraders';
-import { rentOrdersOf } from '@service/trade/rentOrders';
-import { confirmRentOnSteam, rentsWaitingForSteam } from '@service/trade/rentOrdersDelivery';
+import { ordersOf, whoseTurn } from '@service/trade/orders/orders';
+import { acceptOffer, confirmOnSteam, waitingForSteam } from '@service/trade/orders/delivery';
+import { buyFrom, hurry } from '@service/trade/orders/traders';
+import { rentOrdersOf } from '@service/trade/leases/leases';
+import { confirmRentOnSteam, rentsWaitingForSteam } from '@service/trade/leases/delivery';
 import { demoPhone, type Asset } from '@service/world';
 import type { Name } from '@service/world/terms';
 

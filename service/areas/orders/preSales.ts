@@ -9,8 +9,8 @@ import {
 } from '@/screens/orders/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { fen, yuan } from '@service/records/records';
-import { isOpen, onOrder, orderFor, ordersOf, type Order } from '@service/trade/orders';
-import { orderRecord } from '@service/trade/ordersRecord';
+import { isOpen, onOrder, orderFor, ordersOf, type Order } from '@service/trade/orders/orders';
+import { orderRecord } from '@service/trade/orders/records';
 import { tips } from '../shell/tips';
 
 /** What the buyer of a pre-sale can do before its delivery: sell the item on, or have it sent to another account. */

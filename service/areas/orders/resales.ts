@@ -2,8 +2,8 @@ import { OrderState, TradeType } from '@/core/api/orders';
 import { endResale, getResale } from '@/screens/orders/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { say, yuan } from '@service/records/records';
-import { ordersOf, type Order } from '@service/trade/orders';
-import { orderRecord } from '@service/trade/ordersRecord';
+import { ordersOf, type Order } from '@service/trade/orders/orders';
+import { orderRecord } from '@service/trade/orders/records';
 
 /** Items that their buyers sell on, before they are delivered. A resale that was ended keeps its page for a moment. */
 

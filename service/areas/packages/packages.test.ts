@@ -3,8 +3,8 @@ import { PayType } from '@/core/api/payments';
 import type { Page } from '@/core/contract';
 import type { PackageDetail, PackageGoods, PackageQuery } from '@/trade/packages/api';
 import { dispatch } from '@service/core/dispatch';
-import { ordersOf } from '@service/trade/orders';
-import { acceptOffer, cancelOrder, sendOffer } from '@service/trade/ordersDelivery';
+import { ordersOf } from '@service/trade/orders/orders';
+import { acceptOffer, cancelOrder, sendOffer } from '@service/trade/orders/delivery';
 import { demoPhone, World, type Listing } from '@service/world';
 
 const world = new World();

@@ -5,8 +5,8 @@ import { openRequest, requestsBy, requestsOf } from '@service/trade/requests';
 import type { ItemType, World } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import { exteriors, rarities, type ExteriorId, type RarityId } from '@service/world/terms';
-import { boxesOf } from '@service/trade/boxes';
-import { aiFormulasOf, formulasOf, gradeOf } from '@service/trade/formulas';
+import { boxesOf } from '@service/trade/cases/boxes';
+import { aiFormulasOf, formulasOf, gradeOf } from '@service/trade/formulas/formulas';
 import { followFund, isCovered } from './supplies';
 
 /** Requests for all items of one rarity in a weapon case. */

@@ -12,8 +12,8 @@ import { refuse, serve, serveSignedIn, type SignedVisit } from '@service/core/di
 import { hub } from '@service/core/hub';
 import { every, later } from '@service/core/later';
 import { fen, iconOf, propertiesOf, yuan } from '@service/records/records';
-import { draftOrder, isUnderWay, onOrder, ordersOf, type Order } from '@service/trade/orders';
-import { payOrder } from '@service/trade/ordersDelivery';
+import { draftOrder, isUnderWay, onOrder, ordersOf, type Order } from '@service/trade/orders/orders';
+import { payOrder } from '@service/trade/orders/delivery';
 import { payable } from '@service/trade/payments';
 import {
   bondFor,

@@ -15,11 +15,18 @@ import { payCalls } from '@/screens/cashdesk/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { previewRecord, rentOwed } from '@service/records/listingRecords';
 import { fen, yuan } from '@service/records/records';
-import { draftOrder, dueOf, isOpen, moveOrder, orderFor, placeOrder, type Order } from '@service/trade/orders';
+import { draftOrder, dueOf, isOpen, moveOrder, orderFor, placeOrder, type Order } from '@service/trade/orders/orders';
 import { payable, type Bill } from '@service/trade/payments';
-import { automaticReturns, isLet, rentOf, rentOrderFor, rentOrdersOf, type RentOrder } from '@service/trade/rentOrders';
-import { leaseBehind, transferLease } from '@service/trade/rentOrdersDelivery';
-import { TRIPLE_DAYS } from '@service/trade/rentOrdersRecord';
+import {
+  automaticReturns,
+  isLet,
+  rentOf,
+  rentOrderFor,
+  rentOrdersOf,
+  type RentOrder,
+} from '@service/trade/leases/leases';
+import { leaseBehind, transferLease } from '@service/trade/leases/delivery';
+import { TRIPLE_DAYS } from '@service/trade/leases/records';
 import { Flow, settle } from '@service/trade/wallets';
 import type { Lease, Listing, World } from '@service/world';
 import { LONG_RENT, RENT_FEE } from '@service/world/shelves';

@@ -28,8 +28,8 @@ import {
   onRentOrder,
   placeRentOrder,
   rentOrderFor,
-} from '@service/trade/rentOrders';
-import { payRentOrder, signRentOrder } from '@service/trade/rentOrdersDelivery';
+} from '@service/trade/leases/leases';
+import { payRentOrder, signRentOrder } from '@service/trade/leases/delivery';
 import { voucherFor, VoucherUse } from '@service/trade/vouchers';
 import { Flow } from '@service/trade/wallets';
 import { demoPhone, type Listing, type User, type World } from '@service/world';

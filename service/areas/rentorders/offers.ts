@@ -1,8 +1,8 @@
 import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
 import { acceptRentOffer, sendRentOffer } from '@/core/api/tradeOffers';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
-import { moveRentOrder, rentOrderFor, rentOrdersOf, whoseRentTurn, type RentOrder } from '@service/trade/rentOrders';
-import { acceptRentedItem, confirmRentOnSteam, sendRentedItem } from '@service/trade/rentOrdersDelivery';
+import { moveRentOrder, rentOrderFor, rentOrdersOf, whoseRentTurn, type RentOrder } from '@service/trade/leases/leases';
+import { acceptRentedItem, confirmRentOnSteam, sendRentedItem } from '@service/trade/leases/delivery';
 import { offerSources, type SteamOffer } from '@service/trade/steamOffers';
 import type { SteamAccount, User, World } from '@service/world';
 

@@ -9,7 +9,7 @@ import {
 } from '@/screens/rentorders/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { say, yuan } from '@service/records/records';
-import { PATIENCE } from '@service/trade/ordersRecord';
+import { PATIENCE } from '@service/trade/orders/records';
 import {
   incomeFrom,
   isDeliverable,
@@ -19,9 +19,9 @@ import {
   rentOrdersOf,
   whoseRentTurn,
   type RentOrder,
-} from '@service/trade/rentOrders';
-import { cancelRentOrder, returnItem, withdrawReturn } from '@service/trade/rentOrdersDelivery';
-import { rentNews, rentRecord } from '@service/trade/rentOrdersRecord';
+} from '@service/trade/leases/leases';
+import { cancelRentOrder, returnItem, withdrawReturn } from '@service/trade/leases/delivery';
+import { rentNews, rentRecord } from '@service/trade/leases/records';
 import type { Name } from '@service/world/terms';
 import { day, serverTime } from '@service/world/time';
 import { page } from '../home/market';

@@ -5,9 +5,9 @@ import { buyOutSums } from '@/trade/leases/lease';
 import { refuse, type SignedVisit } from '@service/core/dispatch';
 import { fen } from '@service/records/records';
 import { payable, type Bill } from '@service/trade/payments';
-import { isLet, rentOrderFor, type RentOrder } from '@service/trade/rentOrders';
-import { buyOut, renewLease } from '@service/trade/rentOrdersDelivery';
-import { rentRecord, TRIPLE_DAYS } from '@service/trade/rentOrdersRecord';
+import { isLet, rentOrderFor, type RentOrder } from '@service/trade/leases/leases';
+import { buyOut, renewLease } from '@service/trade/leases/delivery';
+import { rentRecord, TRIPLE_DAYS } from '@service/trade/leases/records';
 import { Flow } from '@service/trade/wallets';
 import { daysLeft, overtimeOf } from './orders';
 

@@ -1,7 +1,7 @@
 import { LeaseState } from '@/core/api/rentOrders';
 import { drawPage, escape, pages } from '@service/core/pages';
-import { endRentTime, rentOrdersOf } from '@service/trade/rentOrders';
-import { hurryRents, openRents, rentFrom } from '@service/trade/rentOrdersTraders';
+import { endRentTime, rentOrdersOf } from '@service/trade/leases/leases';
+import { hurryRents, openRents, rentFrom } from '@service/trade/leases/traders';
 import { demoPhone } from '@service/world';
 import type { Name } from '@service/world/terms';
 

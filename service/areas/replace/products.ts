@@ -13,8 +13,8 @@ import { ProductState } from '@/trade/furnace/products/records';
 import { supplyCloudItems } from '@/trade/supply/api';
 import { refuse, serve, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { fen, iconOf, propertiesOf, say, yuan } from '@service/records/records';
-import { gradeOf, priceOf } from '@service/trade/formulas';
-import { feeOf } from '@service/trade/ordersDelivery';
+import { gradeOf, priceOf } from '@service/trade/formulas/formulas';
+import { feeOf } from '@service/trade/orders/delivery';
 import {
   isTradable,
   keptFor,
@@ -23,7 +23,7 @@ import {
   sellProduct,
   withdrawProduct,
   type Product,
-} from '@service/trade/products';
+} from '@service/trade/products/products';
 import { isWanted, needMoneyFor, payForItem, requestFor, requestWithId, requirementsOf } from '@service/trade/requests';
 import type { Name } from '@service/world/terms';
 import { serverTime, timeLeft } from '@service/world/time';

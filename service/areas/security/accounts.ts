@@ -11,7 +11,7 @@ import { getBindings } from '@/core/api/user';
 import { refuse, serveSignedIn } from '@service/core/dispatch';
 import { drawChoices, pages } from '@service/core/pages';
 import { askStaff } from '@service/outside/staff';
-import { isUnderWay, ordersOf, sellerOf } from '@service/trade/orders';
+import { isUnderWay, ordersOf, sellerOf } from '@service/trade/orders/orders';
 import type { User, World } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import { minute } from '@service/world/time';

@@ -10,7 +10,7 @@ import { serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { gameOf } from '@service/records/games';
 import { previewRecord } from '@service/records/listingRecords';
 import { yuan } from '@service/records/records';
-import { isLet, rentOrdersOf, type RentOrder } from '@service/trade/rentOrders';
+import { isLet, rentOrdersOf, type RentOrder } from '@service/trade/leases/leases';
 import { page } from '../home/market';
 import { fitsOwn, sortOwn } from './ownListings';
 

@@ -2,7 +2,7 @@ import { OrderState } from '@/core/api/orders';
 import { getRentCurves, getSaleCurves, getTradeRecords, type PriceCurve, type TradeRecord } from '@/screens/sku/api';
 import { serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { iconOf, say, yuan } from '@service/records/records';
-import { ordersOf, type Order } from '@service/trade/orders';
+import { ordersOf, type Order } from '@service/trade/orders/orders';
 import { requestsOf } from '@service/trade/requests';
 import type { ItemType } from '@service/world';
 import { randomFrom } from '@service/world/random';

@@ -20,8 +20,8 @@ import { refuse, serve, serveSignedIn, type SignedVisit } from '@service/core/di
 import { hub } from '@service/core/hub';
 import { identityOf, isBound, makeTradeLink, steamIdIn } from '@service/outside/steam';
 import { say } from '@service/records/records';
-import { isUnderWay, ordersOf } from '@service/trade/orders';
-import { isLet, rentOrdersOf } from '@service/trade/rentOrders';
+import { isUnderWay, ordersOf } from '@service/trade/orders/orders';
+import { isLet, rentOrdersOf } from '@service/trade/leases/leases';
 import { endListing } from '@service/trade/shelf';
 import { troublesOf } from '@service/trade/steamTroubles';
 import type { SteamAccount, World } from '@service/world';

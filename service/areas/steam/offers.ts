@@ -12,8 +12,8 @@ import {
 import { serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { steamAge } from '@service/pictures/address';
 import { iconOf, say, yuan } from '@service/records/records';
-import { moveOrder, ordersOf, sellerOf, whoseTurn, type Order } from '@service/trade/orders';
-import { acceptOffer, confirmOnSteam } from '@service/trade/ordersDelivery';
+import { moveOrder, ordersOf, sellerOf, whoseTurn, type Order } from '@service/trade/orders/orders';
+import { acceptOffer, confirmOnSteam } from '@service/trade/orders/delivery';
 import { offerSources, type SteamOffer } from '@service/trade/steamOffers';
 import { isSignedIn } from '@service/trade/steamTroubles';
 import type { ItemType, SteamAccount, User, World } from '@service/world';

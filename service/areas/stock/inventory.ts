@@ -12,7 +12,7 @@ import { hub } from '@service/core/hub';
 import { later } from '@service/core/later';
 import { gameOf } from '@service/records/games';
 import { yuan } from '@service/records/records';
-import { countOffers } from '@service/trade/orders';
+import { countOffers } from '@service/trade/orders/orders';
 import { canPublish, isCooling, merge, statusOf, stockOf, stockRecord } from '@service/trade/stock';
 import type { Asset, SteamAccount, SteamGame, World } from '@service/world';
 import { rollAsset } from '@service/world/assets';

@@ -1,7 +1,7 @@
 import { getMatchingRequest, queryShipmentStock, queryStockForSupply } from '@/core/api/stock';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { propertiesOf, yuan } from '@service/records/records';
-import { keptFor } from '@service/trade/products';
+import { keptFor } from '@service/trade/products/products';
 import { bondFor, isWanted, requestFor, requestWithId, requirementsOf } from '@service/trade/requests';
 import { canPublish, isCooling, merge, stockOf, stockRecord } from '@service/trade/stock';
 import type { Asset } from '@service/world';

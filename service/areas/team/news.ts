@@ -21,7 +21,7 @@ import { hub } from '@service/core/hub';
 import { later } from '@service/core/later';
 import { previewRecord } from '@service/records/listingRecords';
 import { iconOf, say, yuan } from '@service/records/records';
-import { orderFor } from '@service/trade/orders';
+import { orderFor } from '@service/trade/orders/orders';
 import { isLeader, leaderOf, limitOf, listedValue, onTeam, teamById, teamOf, type Team } from '@service/trade/teams';
 import { vouchersOf, VoucherUse } from '@service/trade/vouchers';
 import type { Asset, User, World } from '@service/world';

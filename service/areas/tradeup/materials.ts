@@ -11,7 +11,7 @@ import {
 } from '@/screens/tradeup/api';
 import { refuse, serve, serveSignedIn, type Visit } from '@service/core/dispatch';
 import { iconOf, propertiesOf, say, yuan } from '@service/records/records';
-import { isMaterial, priceOf } from '@service/trade/formulas';
+import { isMaterial, priceOf } from '@service/trade/formulas/formulas';
 import { canPublish, isCooling, statusOf, stockOf } from '@service/trade/stock';
 import type { Asset, ItemType, World } from '@service/world';
 import { randomFrom } from '@service/world/random';

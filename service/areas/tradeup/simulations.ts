@@ -18,8 +18,8 @@ import {
   simulate,
   type Formula,
   type Material,
-} from '@service/trade/formulas';
-import { authorRecord, simulationRecord } from '@service/trade/formulasRecord';
+} from '@service/trade/formulas/formulas';
+import { authorRecord, simulationRecord } from '@service/trade/formulas/records';
 import type { Listing, World } from '@service/world';
 
 /** Simulations, and the formulas that are saved from them. */

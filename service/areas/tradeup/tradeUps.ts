@@ -10,8 +10,8 @@ import {
   simulate,
   tradeUpsOf,
   type Material,
-} from '@service/trade/formulas';
-import { materialGroups, outcomeGroups } from '@service/trade/formulasRecord';
+} from '@service/trade/formulas/formulas';
+import { materialGroups, outcomeGroups } from '@service/trade/formulas/records';
 import { isCooling } from '@service/trade/stock';
 import { demoPhone, type Asset, type World } from '@service/world';
 import { rollAsset } from '@service/world/assets';

@@ -1,6 +1,6 @@
 import './ai';
 import { dispatch } from '@service/core/dispatch';
-import { aiFormulasOf, simulate } from '@service/trade/formulas';
+import { aiFormulasOf, simulate } from '@service/trade/formulas/formulas';
 import { demoPhone, World } from '@service/world';
 import type { ListedFormula } from '@/core/api/formulas';
 

@@ -9,7 +9,7 @@ import {
 } from '@/screens/tradeuphall/api';
 import { refuse, serveSignedIn } from '@service/core/dispatch';
 import { iconOf, say } from '@service/records/records';
-import { boxesOf } from '@service/trade/boxes';
+import { boxesOf } from '@service/trade/cases/boxes';
 import {
   aiFormulasOf,
   covert,
@@ -18,8 +18,8 @@ import {
   simulate,
   type Formula,
   type Material,
-} from '@service/trade/formulas';
-import { formulaRow } from '@service/trade/formulasRecord';
+} from '@service/trade/formulas/formulas';
+import { formulaRow } from '@service/trade/formulas/records';
 import type { ItemType, User, World } from '@service/world';
 import { exteriors, qualities, rarities, wearEnds, type ExteriorId, type Name } from '@service/world/terms';
 import { matchesWords } from '../home/market';

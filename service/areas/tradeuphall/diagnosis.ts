@@ -11,8 +11,8 @@ import {
 } from '@/screens/tradeuphall/api';
 import { serveSignedIn, type SignedVisit, type Visit } from '@service/core/dispatch';
 import { iconOf, isEnglish, propertiesOf, say, yuan } from '@service/records/records';
-import { simulate, tradeUpsOf, type TradeUp } from '@service/trade/formulas';
-import { verifyFurnace } from '@service/trade/furnaceGame';
+import { simulate, tradeUpsOf, type TradeUp } from '@service/trade/formulas/formulas';
+import { verifyFurnace } from '@service/trade/furnaces/game';
 import type { User } from '@service/world';
 import { day, serverTime } from '@service/world/time';
 import type { Name } from '@service/world/terms';

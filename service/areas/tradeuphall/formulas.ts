@@ -27,8 +27,8 @@ import {
   simulate,
   tradeUpsOf,
   type Formula,
-} from '@service/trade/formulas';
-import { authorRecord, formulaRow } from '@service/trade/formulasRecord';
+} from '@service/trade/formulas/formulas';
+import { authorRecord, formulaRow } from '@service/trade/formulas/records';
 import type { World } from '@service/world';
 import { serverTime } from '@service/world/time';
 import { matchesType, page } from '../home/market';

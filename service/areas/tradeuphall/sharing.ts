@@ -1,6 +1,6 @@
 import type { ShareCodeDetail } from '@/core/api/sharedThings';
 import { iconOf, say } from '@service/records/records';
-import { formulasOf, isReadable, simulate, tradeUpsOf } from '@service/trade/formulas';
+import { formulasOf, isReadable, simulate, tradeUpsOf } from '@service/trade/formulas/formulas';
 import { shared } from '../goods/sharing';
 
 /** Share codes of formulas and of real trade-ups. */

@@ -2,7 +2,7 @@ import { TradeType } from '@/core/api/orders';
 import { getFlows, getFlowTotals, type FlowFilter } from '@/screens/wallet/api';
 import { serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { say, yuan } from '@service/records/records';
-import { ordersOf } from '@service/trade/orders';
+import { ordersOf } from '@service/trade/orders/orders';
 import { Flow, type Movement } from '@service/trade/wallets';
 import type { Name } from '@service/world/terms';
 import { serverTime } from '@service/world/time';

@@ -2,7 +2,7 @@ import { OrderState, TradeType } from '@/core/api/orders';
 import { demoPhone, type User, type World } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import { day } from '@service/world/time';
-import { ordersOf, type Order } from '@service/trade/orders';
+import { ordersOf, type Order } from '@service/trade/orders/orders';
 import { Flow, walletOf, type Movement } from '@service/trade/wallets';
 
 /** What the first user did in the last months. The orders behind it have been there all the time. */

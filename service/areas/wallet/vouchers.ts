@@ -2,7 +2,7 @@ import { getCoupons, getWithdrawalVoucher, getWithdrawalVouchers, type Withdrawa
 import { walletTexts } from '@/screens/wallet/texts';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { fen, say, yuan } from '@service/records/records';
-import { ordersOf } from '@service/trade/orders';
+import { ordersOf } from '@service/trade/orders/orders';
 import { voucherRecord, vouchersOf, type VoucherState } from '@service/trade/vouchers';
 import type { User, World } from '@service/world';
 import type { Name } from '@service/world/terms';

@@ -2,7 +2,7 @@ import { getBalance, getFundLimits, getPurchaseFund } from '@/core/api/payments'
 import { getBalanceLimits, getTransferInConfig, getTransferOutConfig, transferMoney } from '@/screens/wallet/api';
 import { refuse, serve, serveSignedIn } from '@service/core/dispatch';
 import { fen, say, yuan } from '@service/records/records';
-import { unsettledOf } from '@service/trade/ordersDelivery';
+import { unsettledOf } from '@service/trade/orders/delivery';
 import { settlementOf } from '@service/trade/trust';
 import { Flow, transfer, walletOf, type Purse } from '@service/trade/wallets';
 import type { User, World } from '@service/world';

@@ -1,8 +1,8 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
-import { accountRentalsOf, accountsOf, isFree } from '@service/trade/accountRentals';
-import { rentalRecord } from '@service/trade/accountRentalsRecord';
+import { accountRentalsOf, accountsOf, isFree } from '@service/trade/accountRentals/accountRentals';
+import { rentalRecord } from '@service/trade/accountRentals/records';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';

@@ -1,5 +1,5 @@
-import { accountRentalsOf, accountsOf } from '@service/trade/accountRentals';
-import { accountRecord, rentalRecord } from '@service/trade/accountRentalsRecord';
+import { accountRentalsOf, accountsOf } from '@service/trade/accountRentals/accountRentals';
+import { accountRecord, rentalRecord } from '@service/trade/accountRentals/records';
 import { testRoutes, type Start } from '@/testing/testRoutes';
 import { RentalState } from './api';
 

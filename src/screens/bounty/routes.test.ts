@@ -1,7 +1,7 @@
 import { testRoutes, type Start } from '@/testing/testRoutes';
-import { bestAccount, bountiesOf } from '@service/trade/bounties';
-import { receiveRecord } from '@service/trade/bountiesRecord';
-import { formulasOf } from '@service/trade/formulas';
+import { bestAccount, bountiesOf } from '@service/trade/bounties/bounties';
+import { receiveRecord } from '@service/trade/bounties/records';
+import { formulasOf } from '@service/trade/formulas/formulas';
 import { BountyState } from './records';
 
 /** One that the user can take, with what the account has for it. */

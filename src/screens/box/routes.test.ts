@@ -1,7 +1,7 @@
 import { CaseOrderState, ItemState } from './api';
 import { caseItemRecord, caseSetRecord } from '@service/areas/box/records';
-import { caseOrdersOf } from '@service/trade/caseOrders';
-import { caseSetsOf } from '@service/trade/caseSets';
+import { caseOrdersOf } from '@service/trade/cases/orders';
+import { caseSetsOf } from '@service/trade/cases/sets';
 import { demoPhone } from '@service/world';
 import { testRoutes, type Start } from '@/testing/testRoutes';
 

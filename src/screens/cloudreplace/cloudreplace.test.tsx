@@ -1,9 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
-import { AS_FURNACE, cloudReplacesOf, startCloudReplace } from '@service/trade/cloudReplaces';
-import { supplyAsTrader } from '@service/trade/cloudReplacesTraders';
-import { formulasOf } from '@service/trade/formulas';
+import { AS_FURNACE, cloudReplacesOf, startCloudReplace } from '@service/trade/cloudReplaces/cloudReplaces';
+import { supplyAsTrader } from '@service/trade/cloudReplaces/traders';
+import { formulasOf } from '@service/trade/formulas/formulas';
 import { demoPhone } from '@service/world';
 import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';

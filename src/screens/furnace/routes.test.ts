@@ -1,8 +1,8 @@
 import { FurnaceState } from '@/trade/furnace/records';
 import { testRoutes, type Start } from '@/testing/testRoutes';
-import { furnacesOf } from '@service/trade/furnaces';
+import { furnacesOf } from '@service/trade/furnaces/furnaces';
 import { noFilter } from './square/filter';
-import { formulasOf } from '@service/trade/formulas';
+import { formulasOf } from '@service/trade/formulas/formulas';
 
 const ownFormula = ({ world, user }: Start) => [...formulasOf(world).values()].find(({ owner }) => owner === user)!;
 

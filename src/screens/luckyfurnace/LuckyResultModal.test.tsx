@@ -2,7 +2,7 @@ import { createRef } from 'react';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
-import { luckyOf } from '@service/trade/luckyFurnaces';
+import { luckyOf } from '@service/trade/luckyFurnaces/luckyFurnaces';
 import { demoPhone } from '@service/world';
 import { listen } from '@/core/events';
 import { t } from '@/core/i18n/texts';

@@ -1,4 +1,4 @@
-import { luckyOf } from '@service/trade/luckyFurnaces';
+import { luckyOf } from '@service/trade/luckyFurnaces/luckyFurnaces';
 import { testRoutes } from '@/testing/testRoutes';
 
 testRoutes('luckyfurnace', {

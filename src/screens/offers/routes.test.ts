@@ -2,8 +2,8 @@ import { Role } from '@/core/api/orders';
 import { testRoutes, type Start } from '@/testing/testRoutes';
 import { listingDetail, previewRecord } from '@service/records/listingRecords';
 import { iconOf, say, yuan } from '@service/records/records';
-import { counterOffersOf } from '@service/trade/counterOffers';
-import { sellerOf } from '@service/trade/orders';
+import { counterOffersOf } from '@service/trade/orders/counterOffers';
+import { sellerOf } from '@service/trade/orders/orders';
 
 const listingOf = (start: Start) => {
   const listing = start.listing();

@@ -1,8 +1,8 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
-import { ordersOf, type Order } from '@service/trade/orders';
-import { sendOffer } from '@service/trade/ordersDelivery';
+import { ordersOf, type Order } from '@service/trade/orders/orders';
+import { sendOffer } from '@service/trade/orders/delivery';
 import { demoPhone } from '@service/world';
 import { OrderState, TradeType } from '@/core/api/orders';
 import { emit } from '@/core/events';

@@ -1,8 +1,8 @@
 import { OrderState } from '@/core/api/orders';
 import { testRoutes, type Start } from '@/testing/testRoutes';
-import { counterOffersOf } from '@service/trade/counterOffers';
-import { orderRecord } from '@service/trade/ordersRecord';
-import { ordersOf, sellerOf, type Order } from '@service/trade/orders';
+import { counterOffersOf } from '@service/trade/orders/counterOffers';
+import { orderRecord } from '@service/trade/orders/records';
+import { ordersOf, sellerOf, type Order } from '@service/trade/orders/orders';
 
 const find = ({ world }: Start, matches: (order: Order) => boolean) => [...ordersOf(world).values()].find(matches)!;
 

@@ -1,7 +1,7 @@
 import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
 import { listingDetail, listingRecord } from '@service/records/listingRecords';
 import { itemTypeRecord } from '@service/records/records';
-import { rentOrdersOf } from '@service/trade/rentOrders';
+import { rentOrdersOf } from '@service/trade/leases/leases';
 import { testRoutes, type Start } from '@/testing/testRoutes';
 
 /** One of the user's leases, as its renter or as its owner. */

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
-import { rentOrdersOf, type RentOrder } from '@service/trade/rentOrders';
+import { rentOrdersOf, type RentOrder } from '@service/trade/leases/leases';
 import { demoPhone } from '@service/world';
 import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
 import { emit } from '@/core/events';

@@ -1,5 +1,5 @@
-import { dueOf, draftRentOrder } from '@service/trade/rentOrders';
-import { rentRecord } from '@service/trade/rentOrdersRecord';
+import { dueOf, draftRentOrder } from '@service/trade/leases/leases';
+import { rentRecord } from '@service/trade/leases/records';
 import { demoPhone, World } from '@service/world';
 import { LeaseRole } from '@/core/api/rentOrders';
 import { toMoney } from '@/core/helpers/money';

@@ -1,6 +1,6 @@
 import { LeaseState } from '@/core/api/rentOrders';
 import { testRoutes, type Start } from '@/testing/testRoutes';
-import { rentOrdersOf } from '@service/trade/rentOrders';
+import { rentOrdersOf } from '@service/trade/leases/leases';
 
 const lease = ({ world, user }: Start, state: LeaseState) =>
   [...rentOrdersOf(world).values()].find((order) => order.renter === user && order.state === state)!.num;

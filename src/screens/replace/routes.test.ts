@@ -1,5 +1,5 @@
 import { ProductState } from '@/trade/furnace/products/records';
-import { productsOf } from '@service/trade/products';
+import { productsOf } from '@service/trade/products/products';
 import { testRoutes } from '@/testing/testRoutes';
 
 testRoutes('replace', {

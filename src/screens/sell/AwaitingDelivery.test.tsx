@@ -1,8 +1,8 @@
 import { act } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
-import { toDeliver } from '@service/trade/orders';
-import { rentsToDeliver, whoseRentTurn } from '@service/trade/rentOrders';
+import { toDeliver } from '@service/trade/orders/orders';
+import { rentsToDeliver, whoseRentTurn } from '@service/trade/leases/leases';
 import { demoPhone } from '@service/world';
 import { emit } from '@/core/events';
 import { queryClient } from '@/core/net/queryClient';

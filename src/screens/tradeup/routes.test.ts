@@ -1,5 +1,5 @@
-import { simulationRecord } from '@service/trade/formulasRecord';
-import { formulasOf } from '@service/trade/formulas';
+import { simulationRecord } from '@service/trade/formulas/records';
+import { formulasOf } from '@service/trade/formulas/formulas';
 import { iconOf, propertiesOf } from '@service/records/records';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';

@@ -1,4 +1,4 @@
-import { formulasOf, isInSquare } from '@service/trade/formulas';
+import { formulasOf, isInSquare } from '@service/trade/formulas/formulas';
 import { testRoutes } from '@/testing/testRoutes';
 
 testRoutes('tradeuphall', {

@@ -1,6 +1,6 @@
 import { stored } from '@/core/store';
 import { makeToken } from '@service/core/tokens';
-import { formulasOf, isInSquare } from '@service/trade/formulas';
+import { formulasOf, isInSquare } from '@service/trade/formulas/formulas';
 import { testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { setVisibility } from './visibility';

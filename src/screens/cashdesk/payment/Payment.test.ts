@@ -1,6 +1,6 @@
-import { accountsOf, isFree } from '@service/trade/accountRentals';
-import { ordersOf } from '@service/trade/orders';
-import { cancelOrder } from '@service/trade/ordersDelivery';
+import { accountsOf, isFree } from '@service/trade/accountRentals/accountRentals';
+import { ordersOf } from '@service/trade/orders/orders';
+import { cancelOrder } from '@service/trade/orders/delivery';
 import { pay } from '@service/trade/payments';
 import { walletOf } from '@service/trade/wallets';
 import { PayType } from '@/core/api/payments';

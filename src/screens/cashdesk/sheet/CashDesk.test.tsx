@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { renderScreen } from '@/testing/renderScreen';
 import { reply } from '@service/testService';
-import { unsettledOf } from '@service/trade/ordersDelivery';
+import { unsettledOf } from '@service/trade/orders/delivery';
 import { walletOf } from '@service/trade/wallets';
 import type { Payment } from '../payment/Payment';
 import { testDesk } from '../payment/testDesk';

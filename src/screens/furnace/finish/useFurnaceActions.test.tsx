@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
-import { furnacesOf, showResult, tradeUpFurnace } from '@service/trade/furnaces';
+import { furnacesOf, showResult, tradeUpFurnace } from '@service/trade/furnaces/furnaces';
 import { useApiQuery } from '@/core/net/queries';
 import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
-import { ordersOf } from '@service/trade/orders';
+import { ordersOf } from '@service/trade/orders/orders';
 import { demoPhone } from '@service/world';
 import { OrderState, type OrderListQuery } from '@/core/api/orders';
 import { emit } from '@/core/events';

@@ -1,8 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
-import { isLet, rentOrdersOf } from '@service/trade/rentOrders';
-import { takeBack } from '@service/trade/rentOrdersDelivery';
+import { isLet, rentOrdersOf } from '@service/trade/leases/leases';
+import { takeBack } from '@service/trade/leases/delivery';
 import { demoPhone } from '@service/world';
 import { listen } from '@/core/events';
 import { Router } from '@/core/navigation/router';

@@ -1,6 +1,6 @@
 import { testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
-import { isLet, rentOrdersOf } from '@service/trade/rentOrders';
+import { isLet, rentOrdersOf } from '@service/trade/leases/leases';
 import { demoPhone } from '@service/world';
 import { callApi } from '@/core/net/callApi';
 import { stored } from '@/core/store';

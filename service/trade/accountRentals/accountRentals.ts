@@ -1,0 +1,209 @@
+import { ComplaintState, RentalState } from '@/screens/accountrental/api';
+import { freeHoursFor } from '@/screens/accountrental/sums';
+import { refuse, type SignedVisit } from '@service/core/dispatch';
+import { plan } from '@service/core/later';
+import type { Asset, ItemType, User, World } from '@service/world';
+import { hash, randomFrom } from '@service/world/random';
+import type { Name } from '@service/world/terms';
+import { hour, minute } from '@service/world/time';
+import { makeAccounts } from './stock';
+import { demoRentals } from './demo';
+import { askStaff } from '@service/outside/staff';
+import { Flow, heldIn, payIn, settle } from '../wallets';
+
+/** A game account that can be rented by the hour. Money in fen. */
+export interface GameAccount {
+  id: string;
+  name: Name;
+  /** The most valuable first. */
+  items: readonly Asset[];
+  /** Of lesser items there are only pictures. */
+  others: readonly ItemType[];
+  hourPrice: number;
+  /** The price of a fixed package, by its hours. */
+  packages: Readonly<Record<number, number>>;
+  minHours: number;
+  maxHours: number;
+  deposit: number;
+  /** "3,1": three hours and one more. */
+  offers: readonly string[];
+  platforms: readonly Name[];
+  isRanked: boolean;
+  hot: number;
+}
+
+/** The rental of an account. Money in fen, moments in milliseconds. */
+export interface AccountRental {
+  num: string;
+  account: GameAccount;
+  renter: User;
+  state: RentalState;
+  /** Without the free ones. */
+  hours: number;
+  rent: number;
+  deposit: number;
+  paid: number;
+  voucher?: { meets: number; face: number };
+  orderedAt: number;
+  startedAt?: number;
+  endsAt?: number;
+  code: string;
+  complaint?: { state: ComplaintState; answer?: Name | string };
+  refund: number;
+}
+
+export const accountsOf = (world: World): Map<string, GameAccount> =>
+  world.part('game accounts', () => new Map(makeAccounts(world).map((account) => [account.id, account])));
+
+/** By order number. */
+export const accountRentalsOf = (world: World): Map<string, AccountRental> =>
+  world.part('account rentals', () => {
+    const rentals = demoRentals(world, [...accountsOf(world).values()]);
+    for (const rental of rentals) {
+      // They were paid before the start, and some have been paid back.
+      if (rental.state === RentalState.running) payIn(world, rental, rental.renter, rental.paid - rental.refund);
+      follow(world, rental);
+      if (rental.complaint?.state === ComplaintState.open) complain(world, rental, '密码错误', true);
+    }
+    return new Map(rentals.map((rental) => [rental.num, rental]));
+  });
+
+export const accountWith = (world: World, id: string): GameAccount =>
+  accountsOf(world).get(String(id)) ?? refuse(3002, ['账号不存在', 'There is no such account']);
+
+export const rentalFor = ({ world, user }: SignedVisit, num: string): AccountRental => {
+  const rental = accountRentalsOf(world).get(String(num));
+  return rental?.renter === user ? rental : refuse(3002, ['订单不存在', 'There is no such order']);
+};
+
+/** Who has the account now. */
+export const rentalOf = (world: World, account: GameAccount): AccountRental | undefined =>
+  [...accountRentalsOf(world).values()].find((each) => each.account === account && each.state === RentalState.running);
+
+const TURN = 5 * minute;
+
+/** Traders rent too: each account is gone for some minutes now and then. */
+function isWithTrader(world: World, { id }: GameAccount): boolean {
+  const turn = Math.floor((Date.now() - world.start) / TURN);
+  return turn > 0 && hash(`${id} ${turn}`) % 12 === 0;
+}
+
+export const isFree = (world: World, account: GameAccount): boolean =>
+  !rentalOf(world, account) && !isWithTrader(world, account);
+
+/** Whoever rents the account already has left the deposit. */
+export const depositFor = (world: World, account: GameAccount, user: User | undefined): number =>
+  rentalOf(world, account)?.renter === user ? 0 : account.deposit;
+
+const random = randomFrom(`account rentals ${Date.now()}`);
+
+export const draftRental = (
+  account: GameAccount,
+  renter: User,
+  terms: Pick<AccountRental, 'hours' | 'rent' | 'deposit' | 'paid' | 'voucher'>,
+): AccountRental => ({
+  ...terms,
+  hours: withFree(account, terms.hours),
+  num: random.digits(18),
+  account,
+  renter,
+  state: RentalState.unpaid,
+  orderedAt: Date.now(),
+  code: `KLV${random.digits(9)}`,
+  refund: 0,
+});
+
+/** How long an order waits for its payment. */
+const PATIENCE = 10 * minute;
+
+/** It holds no account, and is gone when it isn't paid in time. */
+export function placeRental(world: World, rental: AccountRental): void {
+  accountRentalsOf(world).set(rental.num, rental);
+  follow(world, rental);
+}
+
+/** The hours that somebody gets for those that they pay. */
+const withFree = ({ offers }: GameAccount, hours: number) => hours + freeHoursFor(offers, hours).free;
+
+/** Refuses the money when somebody else has the account by now. */
+export function startRental(world: World, rental: AccountRental): void {
+  if (!isFree(world, rental.account) || !accountRentalsOf(world).has(rental.num))
+    refuse(300201, ['该账号已被租走', 'Somebody else has rented this account']);
+  rental.state = RentalState.running;
+  rental.startedAt = Date.now();
+  rental.endsAt = Date.now() + rental.hours * hour;
+  follow(world, rental);
+}
+
+export function renewRental(
+  world: World,
+  rental: AccountRental,
+  { hours, rent, paid }: { hours: number; rent: number; paid: number },
+): void {
+  if (rental.state !== RentalState.running) refuse(300201, ['租赁已结束，无法续租', 'This rental has ended']);
+  const more = withFree(rental.account, hours);
+  rental.endsAt! += more * hour;
+  rental.hours += more;
+  rental.rent += rent;
+  rental.paid += paid;
+  follow(world, rental);
+}
+
+/** The rest of what was paid stays with the platform. */
+const giveBack = (world: World, rental: AccountRental, amount: number) =>
+  settle(world, rental, [[rental.renter, amount, { flow: Flow.refund }]], heldIn(world, rental) - amount);
+
+/** The time is over: the deposit comes back. A complaint is decided first. */
+export function endRental(world: World, rental: AccountRental): void {
+  if (rental.state !== RentalState.running || rental.complaint?.state === ComplaintState.open) return;
+  rental.state = RentalState.completed;
+  giveBack(world, rental, Math.min(rental.deposit, heldIn(world, rental)));
+}
+
+/** Asks the staff to withdraw the order. `waits`: nobody accepts it by itself. */
+export function complain(world: World, rental: AccountRental, detail: string, waits?: boolean): void {
+  rental.complaint = { state: ComplaintState.open };
+  askStaff(world, {
+    user: rental.renter,
+    about: ['租号撤单投诉', 'Complaint about a rented account'],
+    detail,
+    waits,
+    accept: () => decideComplaint(world, rental),
+    refuse: (reason) => decideComplaint(world, rental, reason),
+  });
+}
+
+const listeners: ((world: World, rental: AccountRental) => void)[] = [];
+/** Calls back after each decision on a complaint. */
+export const onDecision = (listener: (typeof listeners)[number]): void => void listeners.push(listener);
+
+/** The staff has decided on a complaint. Without a refusal, all that was paid comes back. */
+export function decideComplaint(world: World, rental: AccountRental, refusal?: string): void {
+  if (rental.complaint?.state !== ComplaintState.open) return;
+  if (refusal === undefined) {
+    rental.state = RentalState.withdrawn;
+    rental.refund = rental.paid;
+    rental.complaint = { state: ComplaintState.accepted, answer: withdrawn };
+    giveBack(world, rental, heldIn(world, rental));
+  } else {
+    rental.complaint = { state: ComplaintState.closed, answer: refusal };
+    follow(world, rental);
+  }
+  for (const listener of listeners) listener(world, rental);
+}
+
+const withdrawn: Name = [
+  '经核实，账号无法正常使用，订单已撤销，费用已全额退回余额。',
+  'The account didn’t work. The order is withdrawn, and all your money is back in your balance.',
+];
+
+/** Sees to it that the order's time ends. */
+function follow(world: World, rental: AccountRental): void {
+  const { state } = rental;
+  if (state !== RentalState.unpaid && state !== RentalState.running) return;
+  const end = state === RentalState.unpaid ? rental.orderedAt + PATIENCE : rental.endsAt!;
+  plan(rental, end, () => {
+    if (state === RentalState.unpaid) accountRentalsOf(world).delete(rental.num);
+    else endRental(world, rental);
+  });
+}

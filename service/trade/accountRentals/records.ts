@@ -1,0 +1,128 @@
+import {
+  ComplaintState,
+  RentalState,
+  type AccountItem,
+  type RentAccountListing,
+  type RentAccountOrder,
+  type RentAccountOrderInfo,
+} from '@/screens/accountrental/api';
+import type { Visit } from '@service/core/dispatch';
+import { previewRecord } from '@service/records/listingRecords';
+import { iconOf, say, yuan } from '@service/records/records';
+import type { Asset, World } from '@service/world';
+import { worthOf } from '@service/world/assets';
+import type { Name } from '@service/world/terms';
+import { serverTime } from '@service/world/time';
+import { depositFor, type AccountRental, type GameAccount } from './accountRentals';
+
+function itemRecord(asset: Asset, visit: Visit): AccountItem {
+  const { Icon, GoodsName, PaintWear, Keychains, Stickers, Property } = previewRecord(asset, visit);
+  return {
+    GoodImage: Icon,
+    GoodName: GoodsName,
+    RefPrice: yuan(worthOf(asset)),
+    PaintWear: PaintWear || 0,
+    Keychain: Keychains[0] ?? null,
+    MaxGoodStickers: Stickers,
+    Property,
+  };
+}
+
+const offerOf = (rule: string): Name => {
+  const [from, free] = rule.split(',');
+  return [`租${from}送${free}`, `${free} h free from ${from}`];
+};
+const offersOf = ({ offers }: GameAccount, visit: Visit) => offers.map((rule) => say(offerOf(rule), visit));
+
+const heat = (hot: number, visit: Visit) =>
+  hot < 1000 ? String(hot) : say([`${(hot / 1000).toFixed(1)}千`, `${(hot / 1000).toFixed(1)}k`], visit);
+
+export const worthOfAccount = ({ items, others }: GameAccount): number =>
+  [...items.map(worthOf), ...others.map(({ price }) => price)].reduce((sum, each) => sum + each, 0);
+
+export function accountRecord(account: GameAccount, visit: Visit): RentAccountListing {
+  const [first, ...further] = account.items.map((item) => itemRecord(item, visit));
+  return {
+    ...first!,
+    KLVId: account.id,
+    EnightMaxTypeInfos: further,
+    BondMoney: yuan(account.deposit),
+    TotalPrice: yuan(worthOfAccount(account)),
+    KLVListInfo: {
+      MinRentHours: account.minHours,
+      Discount: offersOf(account, visit).join(','),
+      // Every account can be used there, so lists don't say so.
+      PlatSupport: ['蒸汽平台', ...account.platforms.map((name) => say(name, visit))],
+      IsAllowPW: account.isRanked ? 1 : 0,
+      Hot: account.hot,
+      HotFormat: heat(account.hot, visit),
+      HourRentMoney: yuan(account.hourPrice),
+    },
+  };
+}
+
+/** With what only the account's own page shows. */
+export const accountDetail = (account: GameAccount, visit: Visit): RentAccountListing => ({
+  ...accountRecord(account, visit),
+  Description: say(account.name, visit),
+  GoodsImage: account.others.length
+    ? [...account.items.map(({ type }) => type), ...account.others].map((type) => ({
+        GoodsImage: iconOf(type),
+        GoodsName: say(type.name, visit),
+      }))
+    : [],
+});
+
+export function pricesRecord(account: GameAccount, visit: Visit): RentAccountOrderInfo {
+  const price = (hours: number) => yuan(account.packages[hours] ?? 0);
+  return {
+    RentHours: yuan(account.hourPrice),
+    Rent5Hours: price(5),
+    Rent7Hours: price(7),
+    Rent8Hours: price(8),
+    Rent10Hours: price(10),
+    Rent24Hours: price(24),
+    Rent168Hours: price(168),
+    MinRentHour: account.minHours,
+    MaxRentHours: account.maxHours,
+    Deposit: yuan(depositFor(visit.world, account, visit.user)),
+    RentDiscounts: account.offers,
+    DisCount: offersOf(account, visit).join(','),
+    GoodImage: iconOf(account.items[0]!.type),
+    Description: say(account.name, visit),
+    KLVGameId: 17,
+  };
+}
+
+const timeOf = (moment: number | undefined) => (moment === undefined ? null : serverTime(moment));
+
+export function rentalRecord(rental: AccountRental, visit: Visit & { world: World }): RentAccountOrder {
+  const { num, account, state, complaint, voucher } = rental;
+  const answer = complaint?.answer;
+  return {
+    OrderId: num,
+    ZelOrderId: num,
+    Status: state,
+    IsOrderComplaint: !!complaint,
+    ComplaintStatus: complaint?.state ?? ComplaintState.none,
+    ComplaintDealResult: typeof answer === 'string' ? answer : answer ? say(answer, visit) : '',
+    RentStartTime: timeOf(rental.startedAt ?? rental.orderedAt),
+    RentEndTime: timeOf(rental.endsAt),
+    RentTotalHours: rental.hours,
+    RentAmount: yuan(rental.rent),
+    DepositAmount: yuan(rental.deposit),
+    AcutalPay: yuan(rental.paid),
+    RefundAmount: yuan(rental.refund),
+    RentGievDesc: offersOf(account, visit),
+    CouponInfos: voucher ? { MeetMoney: yuan(voucher.meets), FaceMoney: yuan(voucher.face) } : '{}',
+    UnlockCode: state === RentalState.running ? rental.code : null,
+    KlvShq: state === RentalState.running ? `${visit.origin}/login-tool` : null,
+    GoodsInfo: {
+      GoodsId: account.id,
+      MinRentHour: account.minHours,
+      RentPrice: yuan(account.hourPrice),
+      GoodsFirstImage: iconOf(account.items[0]!.type),
+      GoodsValueTitle: say(account.name, visit),
+    },
+  };
+}

@@ -1,0 +1,237 @@
+import {
+  BountyRole,
+  BountyState,
+  type BountyDetail,
+  type BountyFormulaInfo,
+  type BountyFormulaItem,
+  type BountyHiredThug,
+  type BountyReceiveInfo,
+  type BountyStockItem,
+  type BountySummary,
+} from '@/screens/bounty/records';
+import type { SignedVisit, Visit } from '@service/core/dispatch';
+import { iconOf, propertiesOf, say, yuan } from '@service/records/records';
+import type { Asset, ItemType, SteamAccount, User } from '@service/world';
+import { hash } from '@service/world/random';
+import { bestAccount, stateFor, type Bounty, type BountySlot, type BountyTerms } from './bounties';
+import { gradeOf, levelOf, priceOf, type Outcome } from '../formulas/formulas';
+import { boxOf } from '../formulas/records';
+import { steamProfile } from '../orders/records';
+
+/** API records of bounties. */
+
+const secondsLeft = ({ endsAt }: Bounty): number | undefined =>
+  Number.isFinite(endsAt) ? Math.max(0, Math.round((endsAt - Date.now()) / 1000)) : undefined;
+
+const itemRecord = (type: ItemType, price: number, home: ItemType, visit: Visit): BountyFormulaItem => {
+  const box = boxOf(type.collection ? type : home, visit);
+  return {
+    Icon: iconOf(type),
+    SPName: say(type.name, visit),
+    WeaponBoxName: box ? say(box.name, visit) : '',
+    Property: propertiesOf(type, visit),
+    MinPrice: yuan(price),
+  };
+};
+
+const wearRecord = ({ wear }: BountySlot) => ({ MinWear: wear[0], MaxWear: wear[1] });
+
+const materialRecord = ({ material }: BountySlot, visit: Visit): BountyFormulaItem =>
+  itemRecord(material.type, priceOf(material.type, visit.world), material.type, visit);
+
+const outcomeRecord = (
+  { type, wear, chance, value }: Outcome & { value: number },
+  { formula }: BountyTerms,
+  visit: Visit,
+): BountyFormulaItem => ({
+  ...itemRecord(type, value, formula.materials[0]!.type, visit),
+  WearValue: wear ?? '',
+  OutputProbability: chance,
+});
+
+const outcomeRecords = (bounty: Bounty, visit: Visit): BountyFormulaItem[] =>
+  bounty.outcomes.map((outcome) => outcomeRecord(outcome, bounty, visit));
+
+export const formulaRecord = (bounty: Bounty, visit: Visit): BountyFormulaInfo => ({
+  Materials: bounty.slots.map((slot) => ({ ...materialRecord(slot, visit), MatWear: wearRecord(slot) })),
+  Results: outcomeRecords(bounty, visit),
+  AllMaterialPrice: yuan(bounty.cost),
+  SimulaResultMaxPrice: yuan(bounty.deposit),
+});
+
+const bestOf = ({ outcomes }: BountyTerms) => outcomes.reduce((one, other) => (other.value > one.value ? other : one));
+
+/** What the rows of all lists share. */
+function row(bounty: Bounty, visit: Visit): BountySummary {
+  const { id, outcomes, cost, reward, receiver, breakEven } = bounty;
+  const { type } = bestOf(bounty);
+  const values = outcomes.map(({ value }) => value);
+  return {
+    ID: id,
+    Rarity: gradeOf(type),
+    GoodsImage: iconOf(type),
+    Property: propertiesOf(type, visit),
+    CapitalPreservationRate: breakEven,
+    MinIncome: yuan(Math.max(0, cost - Math.min(...values))),
+    MaxIncome: yuan(Math.max(0, Math.max(...values) - cost)),
+    RewardMoney: yuan(reward),
+    IsRetrieve: !!receiver,
+  };
+}
+
+/** For the hall and for invitations. `Checked` would cover the picture. */
+export function hallRow(bounty: Bounty, visit: Visit): BountySummary {
+  const { user } = visit;
+  const { account, match } = bestAccount(bounty, user);
+  const invitation = user && bounty.invited.get(user);
+  return {
+    ...row(bounty, visit),
+    SteamId: account?.steamId ?? '',
+    SynthesisRate: bounty.success,
+    AllMatRefPrice: yuan(bounty.cost),
+    Deposit: yuan(bounty.deposit),
+    ...(user && { Compatibility: match }),
+    ...(invitation && {
+      UserProfile: bounty.employer.avatar,
+      UserName: bounty.employer.name,
+      IsNew: !invitation.isOpened,
+    }),
+  };
+}
+
+export const workerRow = (bounty: Bounty, visit: Visit): BountySummary => ({
+  ...row(bounty, visit),
+  SteamId: bounty.worker!.account.steamId,
+  EmploySteamId: (bounty.receiver ?? bounty.employer.accounts[0])?.steamId,
+  State: bounty.state,
+  Status: bounty.state,
+  Checked: bounty.isSeen,
+  SynthesisRate: bounty.success,
+  AllMatRefPrice: yuan(bounty.cost),
+  Deposit: yuan(bounty.deposit),
+  LeftTime: secondsLeft(bounty),
+  ReplaceFailReason: bounty.failure ? say(bounty.failure, visit) : '',
+});
+
+/** What the employer pays at first is the fee and the bounty in one. */
+export function employerRow(bounty: Bounty, visit: Visit): BountySummary {
+  const { state, cost, reward, worker, result, isSeen } = bounty;
+  return {
+    ...row(bounty, visit),
+    SteamId: bounty.receiver?.steamId ?? '',
+    Status: stateFor(bounty, visit.user),
+    Checked: isSeen,
+    MaxOutRate: bounty.success,
+    MatsPrice: yuan(state === BountyState.unpaid ? cost + reward : cost),
+    Deposite: yuan(bounty.deposit),
+    RemainingTime: secondsLeft(bounty),
+    ...(worker && {
+      ReceivingUserHead: worker.user.avatar,
+      ReceivingUserName: worker.user.name,
+      Level: levelOf(worker.user),
+    }),
+    ...(result && {
+      RealGood: {
+        HashName: result.type.hashName,
+        GoodsImg: iconOf(result.type),
+        SPName: say(result.type.name, visit),
+      },
+    }),
+  };
+}
+
+const CANDIDATES = 8;
+
+/** Traders whom the employer can invite, those with most of the materials first. */
+export const candidatesFor = ({ id, employer }: Bounty, { world }: Visit): { user: User; match: number }[] =>
+  world.traders
+    .filter((user) => user !== employer)
+    .map((user) => ({ user, order: hash(`${id} ${user.id}`) }))
+    .sort((one, other) => one.order - other.order)
+    .slice(0, CANDIDATES)
+    .map(({ user, order }) => ({ user, match: 40 + (order % 13) * 5 }))
+    .sort((one, other) => other.match - one.match);
+
+const candidateRecord = ({ invited }: Bounty, { user, match }: { user: User; match: number }): BountyHiredThug => {
+  const count = 5 + (hash(`${user.id} trade-ups`) % 80);
+  return {
+    HandyManId: user.id,
+    UserProfile: user.avatar,
+    UserName: user.name,
+    ReplaceLevel: levelOf(user),
+    CapitalPreservationCount: Math.round(count * (0.3 + levelOf(user) / 10)),
+    FurnaceCount: count,
+    Compatibility: match,
+    HiredThugState: invited.has(user) ? 2 : 1,
+  };
+};
+
+const partnerRecord = (account: SteamAccount) => {
+  const { SteamName, SteamHead, JoinTime = '' } = steamProfile(account);
+  return {
+    SteamId: account.steamId,
+    SteamNickName: SteamName,
+    SteamImage: SteamHead,
+    SteamJoinTime: JoinTime.slice(0, 10),
+  };
+};
+
+export function bountyRecord(bounty: Bounty, visit: SignedVisit): BountyDetail {
+  const { employer, worker, receiver, result, cost, reward } = bounty;
+  const { user } = visit;
+  const role = employer === user ? BountyRole.employer : worker?.user === user ? BountyRole.worker : 0;
+  const partner = receiver ?? employer.accounts[0];
+  return {
+    SJNum: bounty.id,
+    State: stateFor(bounty, user),
+    SJRole: role,
+    FormulaId: bounty.formula.id,
+    CapitalPreservationRate: bounty.breakEven,
+    AllMatRefPrice: yuan(cost),
+    SimulaMaxResultPrice: yuan(bounty.deposit),
+    SJPrice: yuan(reward),
+    // Who has taken it had everything.
+    CapCount: role === BountyRole.worker ? 10 : Math.floor(bestAccount(bounty, user).match / 10),
+    IsRetrieve: !!receiver,
+    ExpirationTime: secondsLeft(bounty) ?? 0,
+    SJReplaceSteamInfo: role === BountyRole.worker && partner ? partnerRecord(partner) : null,
+    SJMaterials: bounty.slots.map((slot) => ({ ...materialRecord(slot, visit), FurnaceMatWear: wearRecord(slot) })),
+    SJResult: outcomeRecords(bounty, visit),
+    SJRealResult: result ? [outcomeRecord(result, bounty, visit)] : [],
+    SJHiredThugs:
+      role === BountyRole.employer && !worker
+        ? candidatesFor(bounty, visit).map((candidate) => candidateRecord(bounty, candidate))
+        : [],
+  };
+}
+
+export const receiveRecord = (bounty: Bounty, account: SteamAccount, visit: Visit): BountyReceiveInfo => ({
+  SJNum: bounty.id,
+  SteamId: account.steamId,
+  SteamNackName: account.name,
+  SteamAvator: account.avatar,
+  Deposite: yuan(bounty.deposit),
+  MatsPrice: yuan(bounty.cost),
+  RewardMoney: yuan(bounty.reward),
+  RewardRate: bounty.rate / 100,
+  Materials: bounty.slots.map((slot) => {
+    const { type } = slot.material;
+    return {
+      ID: slot.id,
+      SPName: say(type.name, visit),
+      Property: propertiesOf(type, visit),
+      MatWear: wearRecord(slot),
+      RefPrice: yuan(priceOf(type, visit.world)),
+    };
+  }),
+});
+
+export const stockItemRecord = ({ id, stockId, type, wear }: Asset, visit: Visit): BountyStockItem => ({
+  AssetId: id,
+  StockId: stockId,
+  Name: say(type.name, visit),
+  Icon: iconOf(type),
+  Wear: wear,
+  RefPrice: yuan(priceOf(type, visit.world)),
+  Propertys: propertiesOf(type, visit),
+});

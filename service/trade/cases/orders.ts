@@ -1,0 +1,292 @@
+import { CaseOrderState, ItemState } from '@/screens/box/api';
+import { refuse } from '@service/core/dispatch';
+import { later } from '@service/core/later';
+import type { SteamAccount, User, World } from '@service/world';
+import type { Asset } from '@service/world/assets';
+import { randomFrom } from '@service/world/random';
+import type { Name } from '@service/world/terms';
+import { day, hour, minute } from '@service/world/time';
+import { demoCaseOrders } from './ordersDemo';
+import { caseOwnerOf, depositOf, noteDeposit } from './owners';
+import { dropsOf, isOnSale, openCase, releaseCases, type CaseSet } from './sets';
+import { PROTECTION } from '../orders/delivery';
+import { offerSources, type SteamOffer } from '../steamOffers';
+import { Flow, passOn, payIn, settle } from '../wallets';
+
+/** A purchase of cases, which the platform opens. Money in fen. */
+export interface CaseOrder {
+  num: string;
+  buyer: User;
+  set: CaseSet;
+  count: number;
+  /** Of one case. */
+  price: number;
+  /** Gets what isn't retrieved in time. */
+  receiver: SteamAccount | undefined;
+  state: CaseOrderState;
+  at: number;
+  /** Until then it can be paid. */
+  until: number;
+  way?: number;
+  reason?: Name;
+  /** 0 in the queue, 100 being opened, 200 some are open, 900 all are. */
+  stage: 0 | 100 | 200 | 900;
+  /** When its turn comes. */
+  startsAt: number;
+  /** Drawn once, when it is paid. */
+  drawn: Asset[];
+  /** What has come out so far, in the order of `drawn`. */
+  items: CaseItem[];
+}
+
+export type ItemStage = (typeof ItemState)[keyof typeof ItemState];
+
+/** An item from a case, which the platform keeps until it is retrieved. */
+export interface CaseItem {
+  id: string;
+  order: CaseOrder;
+  asset: Asset;
+  state: ItemStage;
+  /** When this stage ends by itself. */
+  until?: number;
+  delivery?: CaseDelivery;
+}
+
+/** Whoever receives an item: an account on the platform, or anybody else on Steam. */
+export interface Receiver {
+  name: string;
+  avatar: string;
+  tradeLink: string;
+  account?: SteamAccount;
+}
+
+/** The items of one owner's account that were retrieved together: one trade offer on Steam. */
+export interface CaseDelivery {
+  id: string;
+  from: SteamAccount;
+  to: Receiver;
+  items: CaseItem[];
+  at: number;
+}
+
+const random = randomFrom(`cases ${Date.now()}`);
+export const newNumber = (): string => random.digits(18);
+
+/** By number, the oldest first. */
+export const caseOrdersOf = (world: World): Map<string, CaseOrder> =>
+  world.part(
+    'case orders',
+    () => new Map(demoCaseOrders(world).map((order) => [order.num, order])),
+    (orders) => {
+      // They were paid before the start.
+      for (const order of orders.values()) {
+        const { state, buyer, price, count, items } = order;
+        if (state === CaseOrderState.opening) payIn(world, order, buyer, price * count);
+        for (const item of items) if (world.isFor(item)) payIn(world, item, buyer, price);
+      }
+    },
+  );
+
+export const deliveriesOf = (world: World): CaseDelivery[] => [
+  ...new Set([...caseOrdersOf(world).values()].flatMap(({ items }) => items.flatMap(({ delivery }) => delivery ?? []))),
+];
+
+export const PAY_TIME = 10 * minute;
+const KEPT = day;
+const OWNER_TIME = hour;
+const TRADER_TIME = 6_000;
+const ACCEPTING = minute / 2;
+const BEING_OPENED = 3_500;
+
+/** An order that nobody knows of yet. */
+export const draftCaseOrder = (
+  details: Pick<CaseOrder, 'buyer' | 'set' | 'count' | 'receiver'> & Partial<CaseOrder>,
+): CaseOrder => ({
+  num: newNumber(),
+  price: details.set.price,
+  state: CaseOrderState.unpaid,
+  at: Date.now(),
+  until: Date.now() + PAY_TIME,
+  stage: 0,
+  startsAt: 0,
+  drawn: [],
+  items: [],
+  ...details,
+});
+
+/** Holds its stock until it is paid or has run out. */
+export function placeCaseOrder(world: World, order: CaseOrder): void {
+  caseOrdersOf(world).set(order.num, order);
+  order.set.stock -= order.count;
+  limitPayment(world, order);
+}
+
+export const limitPayment = (world: World, order: CaseOrder): void =>
+  later(order.until - Date.now(), () => {
+    if (order.state !== CaseOrderState.unpaid) return;
+    order.state = CaseOrderState.cancelled;
+    order.reason = ['超时未支付', 'It wasn’t paid in time'];
+    releaseCases(world, order.set, order.count);
+  });
+
+/** The money has arrived. `queue`: how long others are opened first. */
+export function payCaseOrder(world: World, order: CaseOrder, queue = 7_000): void {
+  if (order.state !== CaseOrderState.unpaid) refuse(300201, ['订单状态已更新', 'This order has moved on']);
+  order.state = CaseOrderState.opening;
+  order.startsAt = Date.now() + queue;
+  if (order.set.cases) world.useUp(order.set, order.set.cases.splice(0, order.count));
+  order.drawn = Array.from({ length: order.count }, () => openCase(world, order.set, random));
+  later(queue, () => (order.stage = 100));
+  later(queue + BEING_OPENED, () => {
+    order.stage = 200;
+    takeOut(world, order, Math.ceil(order.count / 2));
+  });
+  later(queue + 2 * BEING_OPENED, () => {
+    order.stage = 900;
+    takeOut(world, order, order.count);
+    order.state = CaseOrderState.completed;
+  });
+}
+
+/** The first so many items go to the buyer's cabinet. What their cases cost waits until they are delivered. */
+function takeOut(world: World, order: CaseOrder, count: number): void {
+  const { set } = order;
+  const fresh = order.drawn.slice(order.items.length, count);
+  for (const asset of fresh) {
+    const item: CaseItem = { id: random.digits(16), order, asset, state: ItemState.pending };
+    order.items.push(item);
+    world.keep(asset, item);
+    passOn(world, order, item, order.price);
+    keep(world, item);
+    dropsOf(world, set.account).push({ box: set.box, type: asset.type, wear: asset.wear, at: Date.now() });
+  }
+}
+
+/** Puts an item into a stage that ends by itself. */
+function enter(item: CaseItem, state: ItemStage, time: number, then: () => void): void {
+  item.state = state;
+  const until = Date.now() + time;
+  item.until = until;
+  later(time, () => {
+    if (item.state === state && item.until === until) then();
+  });
+}
+
+export const receiverOf = (account: SteamAccount): Receiver => ({
+  name: account.name,
+  avatar: account.avatar,
+  tradeLink: account.tradeLink,
+  account,
+});
+
+/** In the cabinet, until it is retrieved or goes to the order's account by itself. */
+export function keep(world: World, item: CaseItem, time = KEPT): void {
+  item.delivery = undefined;
+  enter(item, ItemState.pending, time, () => {
+    const account = item.order.receiver ?? item.order.buyer.accounts[0];
+    if (account) retrieve(world, [item], receiverOf(account));
+    else keep(world, item);
+  });
+}
+
+/** Asks the owners to send items that are in the cabinet. `time`: for demonstration, how long they take. */
+export function retrieve(world: World, items: readonly CaseItem[], to: Receiver, time?: number): void {
+  for (const from of new Set(items.map(({ order }) => order.set.account))) {
+    const own = items.filter(({ order }) => order.set.account === from);
+    const delivery: CaseDelivery = { id: newNumber(), from, to, items: own, at: Date.now() };
+    for (const item of own) {
+      item.delivery = delivery;
+      enter(item, ItemState.toSend, time ?? OWNER_TIME, () => voidItem(world, item));
+    }
+    if (time === undefined && world.traders.includes(from.owner))
+      later(TRADER_TIME, () => confirmDelivery(world, delivery));
+  }
+}
+
+const inState = ({ items }: CaseDelivery, state: ItemStage) => items.filter((item) => item.state === state);
+
+/** The owner has sent the offer. */
+export function confirmDelivery(world: World, delivery: CaseDelivery, time = ACCEPTING): void {
+  for (const item of inState(delivery, ItemState.toSend))
+    enter(item, ItemState.toAccept, time, () => acceptDelivery(world, delivery));
+}
+
+/** The items change hands. Steam protects the trade for a while. */
+export function acceptDelivery(world: World, delivery: CaseDelivery): void {
+  const { account } = delivery.to;
+  for (const item of inState(delivery, ItemState.toAccept)) {
+    const { asset, order } = item;
+    if (account) world.handOver(item, account, Date.now() + 7 * day);
+    else world.useUp(item);
+    asset.boughtFor = order.price;
+    settle(world, item, [[order.set.owner, order.price, { flow: Flow.sale }]]);
+    protect(item);
+  }
+}
+
+export const protect = (item: CaseItem): void =>
+  enter(item, ItemState.protected, PROTECTION, () => {
+    item.state = ItemState.done;
+    item.until = undefined;
+  });
+
+/** The owner hasn't sent it in time: the buyer gets the case's price back, and as much again out of the owner's deposit. */
+function voidItem(world: World, item: CaseItem): void {
+  const { buyer, price, set } = item.order;
+  item.state = ItemState.void;
+  item.until = undefined;
+  // Its owner still has it.
+  world.release(item);
+  const penalty = Math.min(price, depositOf(world, set.owner));
+  passOn(world, caseOwnerOf(world, set.owner), item, penalty);
+  noteDeposit(world, set.owner, -penalty, ['超时未发货赔付', 'Late delivery']);
+  settle(world, item, [
+    [buyer, price, { flow: Flow.refund }],
+    [buyer, penalty, { flow: Flow.compensation }],
+  ]);
+}
+
+/** Within a minute, a trader opens some of a user's cases, and retrieves what comes out. */
+export const attractTrader = (world: World, set: CaseSet): void =>
+  later(random.between(10, 40) * 1000, () => {
+    if (!isOnSale(world, set)) return;
+    const buyer = random.pick(world.traders);
+    const receiver = buyer.accounts[0]!;
+    const count = Math.min(set.stock, Math.max(set.minimum, random.whole(1, 4)));
+    const order = draftCaseOrder({ buyer, set, count, receiver, way: -1 });
+    placeCaseOrder(world, order);
+    payIn(world, order, buyer, order.price * count);
+    payCaseOrder(world, order);
+    later(25_000, () => retrieve(world, order.items, receiverOf(receiver)));
+  });
+
+/** Seconds left in an item's stage. The minutes of protection count as the seven days that they stand for. */
+export function secondsLeft({ state, until }: CaseItem): number {
+  const left = Math.max(0, (until ?? 0) - Date.now());
+  return Math.ceil((state === ItemState.protected ? (left / PROTECTION) * 7 * day : left) / 1000);
+}
+
+offerSources.push((world, account) =>
+  deliveriesOf(world).flatMap((delivery): SteamOffer[] => {
+    const isOurs = delivery.from === account;
+    const items = inState(delivery, isOurs ? ItemState.toSend : ItemState.toAccept);
+    if (!items.length || (!isOurs && delivery.to.account !== account)) return [];
+    const types = items.map(({ asset }) => asset.type);
+    return [
+      {
+        id: delivery.id,
+        partner: isOurs ? delivery.to.account : delivery.from,
+        isOurs,
+        isToConfirm: isOurs,
+        gives: isOurs ? types : [],
+        receives: isOurs ? [] : types,
+        since: delivery.at,
+        agree: () => (isOurs ? confirmDelivery : acceptDelivery)(world, delivery),
+        // Declined by the buyer, the items are in the cabinet again; the owner of cases can't refuse.
+        decline: () => {
+          if (!isOurs) items.forEach((item) => keep(world, item));
+        },
+      },
+    ];
+  }),
+);

@@ -1,0 +1,124 @@
+import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
+import { demoPhone, World } from '@service/world';
+import { day, minute } from '@service/world/time';
+import { draftRentOrder, dueOf, paidFor, placeRentOrder, type RentDraft, type RentOrder } from './leases';
+import {
+  acceptRentedItem,
+  beginLease,
+  buyOut,
+  cancelRentOrder,
+  confirmRentOnSteam,
+  payRentOrder,
+  returnItem,
+  sendRentedItem,
+  signRentOrder,
+  takeBack,
+} from './delivery';
+import { payIn, walletOf } from '../wallets';
+
+const world = new World();
+const renter = world.userByPhone(demoPhone);
+const reason = { renter: ['', ''], owner: ['', ''] } as const;
+
+beforeEach(() => void jest.useFakeTimers());
+afterEach(() => void jest.useRealTimers());
+
+function rent(more: Partial<RentDraft> = {}) {
+  const listing = [...world.listings.values()].find(
+    ({ trade, state, seller, asset }) =>
+      trade === 'rent' && state === 'live' && seller !== renter && asset.tradableAt <= Date.now(),
+  )!;
+  const days = listing.rent!.maxDays;
+  const order = draftRentOrder({ listing, renter, days, receiver: renter.accounts[0], security: '101', ...more });
+  placeRentOrder(world, order);
+  return order;
+}
+
+function pay(order: RentOrder) {
+  payIn(world, order, order.renter, paidFor(order));
+  payRentOrder(world, order);
+}
+
+test('a lease that isn’t paid in time leaves, and its listing comes back', () => {
+  const order = rent();
+  expect(order.listing!.state).toBe('ordered');
+  jest.advanceTimersByTime(15 * minute);
+  expect([order.state, order.listing!.state]).toEqual([LeaseState.cancelled, 'live']);
+});
+
+test.each([
+  ['101', 1],
+  ['301', 0],
+] as const)('what was paid for a lease secured by %s goes back when it is cancelled', (security, share) => {
+  const before = walletOf(world, renter).balance;
+  const order = rent({ security });
+  pay(order);
+  cancelRentOrder(world, order, reason);
+  expect(walletOf(world, renter).balance - before).toBe(share * dueOf(order));
+});
+
+test('a lease on credit waits for its contract, and lapses without it', () => {
+  const [signed, unsigned] = [rent({ security: '301' }), rent({ security: '301' })];
+  pay(signed);
+  pay(unsigned);
+  signRentOrder(world, signed);
+  jest.advanceTimersByTime(10 * minute);
+  expect(unsigned.state).toBe(LeaseState.cancelled);
+  expect(signed.state).not.toBe(LeaseState.cancelled);
+});
+
+test('a long lease lasts for all its days, and then the item is on its way back', () => {
+  const order = rent();
+  pay(order);
+  beginLease(world, order);
+  jest.advanceTimersByTime((order.days - 1) * day);
+  expect([order.state, order.step]).toEqual([LeaseState.running, LeaseStep.plain]);
+  jest.advanceTimersByTime(day);
+  expect(order.state).toBe(LeaseState.returning);
+});
+
+test('after the return the owner has the item again, and the renter the deposit', () => {
+  const order = rent();
+  pay(order);
+  beginLease(world, order);
+  expect(order.from.inventory.has(order.asset)).toBe(false);
+  const before = walletOf(world, renter).balance;
+  returnItem(world, order);
+  takeBack(world, order);
+  expect(order.from.inventory.has(order.asset)).toBe(true);
+  expect(walletOf(world, renter).balance - before).toBe(order.deposit);
+});
+
+test.each([
+  [1, 81_907],
+  [2, 61_584],
+] as const)('a renter keeps the item: the owner gets the rent and the compensation of claim type %i', (claim, paid) => {
+  const order = Object.assign(rent(), { claim, deposit: 86_218, price: 114, days: 10, renewals: [] });
+  Object.assign(order, { asset: { ...order.asset, type: { ...order.asset.type, price: 61_584 } } });
+  pay(order);
+  beginLease(world, order);
+  const before = walletOf(world, order.owner).balance;
+  buyOut(world, order);
+  expect(walletOf(world, order.owner).balance - before).toBe(1_026 + paid);
+});
+
+test('an owner who accepts the renter’s offer confirms it on Steam, and the lease runs', () => {
+  const listing = [...world.listings.values()].find(
+    ({ trade, state, seller, asset }) =>
+      trade === 'rent' && state === 'live' && seller === renter && asset.tradableAt <= Date.now(),
+  )!;
+  const [trader] = world.traders;
+  const order = draftRentOrder({ listing, renter: trader!, days: 8, receiver: trader!.accounts[0], security: '101' });
+  order.sender = 'renter';
+  placeRentOrder(world, order);
+  pay(order);
+  sendRentedItem(world, order);
+  expect(acceptRentedItem(world, order)).toBe(true);
+  // Only a sender's own confirmation has a step of its own.
+  expect(order.step).toBe(LeaseStep.toAccept);
+  confirmRentOnSteam(world, order, false);
+  expect([order.state, order.step]).toEqual([LeaseState.handOver, LeaseStep.toAccept]);
+  acceptRentedItem(world, order);
+  confirmRentOnSteam(world, order);
+  expect(order.state).toBe(LeaseState.running);
+});

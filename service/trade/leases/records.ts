@@ -1,0 +1,217 @@
+import {
+  LeaseState,
+  LeaseStep,
+  type RentOrderNews,
+  type RentOrderRecord,
+  type SubletOrder,
+} from '@/core/api/rentOrders';
+import { TradeType, type AwaitingDeliveryOrder, type OrderTimes } from '@/core/api/orders';
+import { PayType } from '@/core/api/payments';
+import type { SignedVisit } from '@service/core/dispatch';
+import { previewRecord } from '@service/records/listingRecords';
+import { iconOf, say, yuan } from '@service/records/records';
+import type { SteamAccount } from '@service/world';
+import { day, minute, serverTime } from '@service/world/time';
+import { PATIENCE, payWays, steamProfile } from '../orders/records';
+import { compensationFor, paidFor, rentOf, type RentOrder } from './leases';
+import { RETURN_TIME } from './delivery';
+
+/** API records of leases, as each of their two sides gets them. */
+
+const seconds = (time: number) => Math.ceil(time / 1000);
+
+const isOwner = ({ owner }: RentOrder, { user }: SignedVisit) => owner === user;
+
+/** The other side's Steam account. */
+export const rentPartnerOf = (order: RentOrder, visit: SignedVisit): SteamAccount => {
+  const renters = order.receiver ?? order.renter.accounts[0]!;
+  if (isOwner(order, visit) || order.source?.renter === visit.user) return renters;
+  // Whoever lets an item on deals with the new renter.
+  if (order.sublet) return order.sublet.receiver ?? order.sublet.renter.accounts[0]!;
+  return order.source ? (order.source.receiver ?? order.from) : order.from;
+};
+
+const timed: readonly LeaseState[] = [LeaseState.unpaid, LeaseState.handOver];
+const timeLeft = ({ state, until }: RentOrder) =>
+  timed.includes(state) && until !== undefined ? Math.max(0, seconds(until - Date.now())) : 0;
+
+export const rentTimes = (order: RentOrder): OrderTimes => ({
+  OrderId: order.num,
+  ExceptionTime: timeLeft(order),
+  SendOfferAfterCancelTotalTime: seconds(PATIENCE),
+  SendOfferAfterCancelExpiry: order.state === LeaseState.handOver ? seconds(Date.now() - order.since) : 0,
+  CancelType: order.isUnpaid ? 101 : 0,
+});
+
+/** Why it was cancelled; while Steam protects the trade, until when. */
+function tipsOf(order: RentOrder, visit: SignedVisit): string {
+  if (order.step === LeaseStep.protected && order.protectedUntil)
+    return `保护到期时间: ${serverTime(order.protectedUntil)}`;
+  return order.reason ? say(order.reason[isOwner(order, visit) ? 'owner' : 'renter'], visit) : '';
+}
+
+export const rentNews = (order: RentOrder, visit: SignedVisit): RentOrderNews => ({
+  ...rentTimes(order),
+  Status: order.state,
+  ResetStatus: '',
+  ProgressStatus: order.step,
+  Tips: tipsOf(order, visit),
+  ArbitrationInfo: order.state === LeaseState.arbitration ? {} : null,
+});
+
+/** From then on the item can be traded. */
+const deliveryOf = ({ asset, orderedAt }: RentOrder) => Math.floor(Math.max(asset.tradableAt, orderedAt) / 1000);
+
+function subletRecord(order: RentOrder): SubletOrder {
+  const account = order.receiver ?? order.renter.accounts[0]!;
+  return {
+    OrderId: order.num,
+    Status: order.state,
+    ProgressStatus: order.step,
+    SendOfferRole: order.sender === 'owner' ? 2 : 1,
+    BuyerContractStatus: order.signBy ? 1 : 0,
+    DeliveryTime: deliveryOf(order),
+    ExceptionTime: timeLeft(order),
+    OtherAvatar: account.avatar,
+    OtherNickName: account.name,
+    OtherJoinTime: steamProfile(account).JoinTime,
+  };
+}
+
+/** A claim is assessed, and settled after some minutes. */
+function claimOf(order: RentOrder, visit: SignedVisit) {
+  const { claimedAt, claim, asset } = order;
+  if (!claimedAt) return { ClaimStatus: 0, ClaimOrder: null };
+  const since = Date.now() - claimedAt;
+  return {
+    ClaimStatus: since < minute ? 1 : since < 3 * minute ? 2 : 3,
+    ClaimOrder: {
+      ClaimType: claim,
+      ClaimAmount: yuan(compensationFor(order)),
+      ClaimDescription: say(
+        [
+          '租客逾期未归还饰品，平台已核实报价记录，并按约定的赔付方式赔付到您的余额。',
+          'The renter didn’t return the item. We have checked the trade offers, and paid the compensation into your balance.',
+        ],
+        visit,
+      ),
+      ClaimDetail: [{ Attachments: [iconOf(asset.type)] }],
+    },
+  };
+}
+
+const INSTALMENTS = 3;
+const endOf = ({ state, endedAt }: RentOrder, ...wanted: LeaseState[]) =>
+  wanted.includes(state) && endedAt ? serverTime(endedAt) : '';
+
+/** The days at three times the rent that come after the longest plain lease. */
+export const TRIPLE_DAYS = 7;
+
+export function rentRecord(order: RentOrder, visit: SignedVisit): RentOrderRecord {
+  const { asset, owner, renter, from, receiver, state, startedAt, endsAt, deposit, security, renewals } = order;
+  const isOwners = isOwner(order, visit);
+  const partner = rentPartnerOf(order, visit);
+  const own = isOwners ? from : receiver;
+  const returnBy = endsAt + RETURN_TIME;
+  const renewed = renewals.reduce((total, each) => total + each.days, 0);
+  const isCredit = security === '301';
+  // A rent that a chance covers is a part of the deposit until the item is back.
+  const freeDays = order.isFree ? order.days - renewed : 0;
+  const secured = isOwners ? deposit : Math.max(0, deposit - order.price * freeDays);
+  const early = Math.floor((endsAt - (order.endedAt ?? endsAt)) / day);
+  return {
+    ...rentNews(order, visit),
+    OrderId: order.num,
+    Status: state,
+    GameId: asset.type.game,
+    SendOfferRole: order.sender === 'owner' ? 2 : 1,
+    BuyerContractStatus: order.signBy ? 1 : 0,
+    Source: order.source ? 1 : 0,
+    SourceOrder: order.source ? { OrderId: order.source.num } : null,
+    SubletOrder: order.sublet ? subletRecord(order.sublet) : null,
+    RentTransferOrder:
+      isOwners && order.transfer
+        ? { CurrentRole: order.transfer.role === 'buyer' ? 1 : 2, OrderNum: order.transfer.num }
+        : null,
+    ExtensionTab: String(order.mark),
+    CancelType: order.isUnpaid ? 101 : 0,
+    DeliveryTime: deliveryOf(order),
+    ServiceTime: Math.floor(Date.now() / 1000),
+    // Counted from the order on. The owner has this long once it was paid and signed, and the item has cooled down.
+    SellerNotSendOfferCancelOrderTime: seconds(Math.max(order.since, asset.tradableAt) + PATIENCE) - deliveryOf(order),
+    PayTime: serverTime(order.orderedAt),
+    TransferTime: startedAt ? serverTime(startedAt) : '',
+    RentExpire: startedAt ? serverTime(endsAt) : '',
+    RevertExpire: startedAt ? serverTime(returnBy) : '',
+    RevertTime: endOf(order, LeaseState.returned, LeaseState.arbitration),
+    BuyoutTime: endOf(order, LeaseState.boughtOut),
+    RevertEarlyDay: state === LeaseState.returned ? Math.max(0, early) : 0,
+    RevertTimeoutDay: state === LeaseState.overdue ? Math.max(1, Math.ceil((Date.now() - returnBy) / day)) : 0,
+    Price: yuan(order.price),
+    RentDay: order.days,
+    ReletDay: renewed,
+    MaxRentDay: order.maxDays,
+    RentDayMax3Multiple: TRIPLE_DAYS,
+    ReletOrders: renewals.map(({ amount, days, multiple }) => ({
+      Amont: yuan(amount),
+      RentDay: days,
+      Multiple: multiple,
+    })),
+    RentAmount: yuan(rentOf(order)),
+    Deposits: yuan(secured),
+    DepositsType: security,
+    ...(security === '302' && {
+      HBFQBaseAmount: yuan(Math.ceil(secured / INSTALMENTS)),
+      HBFQNum: INSTALMENTS,
+      HBFQFreeFeeTime: 8 * 24 * 60,
+    }),
+    BuyerPay: yuan((isCredit ? rentOf(order) - order.discount : paidFor(order)) + order.discount),
+    CouponMoney: yuan(order.discount),
+    RefundAmount: yuan(isOwners ? 0 : (order.refund ?? 0)),
+    PayType:
+      state === LeaseState.unpaid || order.isUnpaid
+        ? ''
+        : say(payWays[order.way ?? (isCredit ? PayType.alipay : PayType.balance)]!, visit),
+    IsRentFree: !!order.isFree,
+    RentFreeDay: freeDays,
+    SublessorFreeRentDay: order.mark === 2 ? 1 : 0,
+    // A renter who has found a new one has a day free.
+    SubletSellerFreeRentDay: order.sublet ? 1 : 0,
+    DelivererCancelSubletTimers: 0,
+    ...(isOwners ? claimOf(order, visit) : { ClaimStatus: 0, ClaimOrder: null }),
+    BuyerSteamID: (receiver ?? renter.accounts[0])?.steamId,
+    SellerSteamID: from.steamId,
+    ShoOrFaSteamNickName: own?.name ?? '',
+    ShoOrFaSteamHead: own?.avatar ?? '',
+    OtherUserName: (isOwners ? renter : owner).name,
+    OtherAvatar: partner.avatar,
+    OtherNickName: partner.name,
+    OtherJoinTime: steamProfile(partner).JoinTime,
+    SellerID: owner.id,
+    GoodsName: say(asset.type.name, visit),
+    GoodsImg: iconOf(asset.type),
+    AssetId: asset.id,
+    Asset: previewRecord(asset, visit),
+  };
+}
+
+/** A let item that its owner has to hand over. */
+export function rentDeliveryRecord(order: RentOrder, visit: SignedVisit): AwaitingDeliveryOrder {
+  const { Property, FrauDwarnings } = previewRecord(order.asset, visit);
+  const states: Partial<Record<LeaseStep, number>> = { [LeaseStep.sendUnconfirmed]: 3, [LeaseStep.toAccept]: 2 };
+  return {
+    OrderNum: order.num,
+    OrderType: TradeType.rent,
+    IsSeller: true,
+    State: order.isAccepted ? 3 : (states[order.step] ?? 1),
+    PayTime: serverTime(order.orderedAt),
+    ExceptionTime: timeLeft(order),
+    AssetID: order.asset.id,
+    GoodsName: say(order.asset.type.name, visit),
+    GoodsImg: iconOf(order.asset.type),
+    Property,
+    FrauDwarnings,
+    TotalMoney: yuan(rentOf(order)),
+    RentDay: order.days,
+  };
+}

@@ -1,0 +1,53 @@
+import { CounterOfferState } from '@/core/api/counterOffers';
+import { demoPhone, World } from '@service/world';
+import {
+  agree,
+  codeOf,
+  counterOffersOf,
+  endCounterOffer,
+  makeCounterOffer,
+  raiseCounterOffer,
+  type CounterOffer,
+} from './counterOffers';
+import { sellerOf } from './orders';
+import { payIn, walletOf } from '../wallets';
+
+const world = new World('counter-offers');
+const user = world.userByPhone(demoPhone);
+const own = [...world.listings.values()].filter(
+  ({ seller, trade, state, secret }) => seller === user && trade === 'sale' && state === 'live' && !secret,
+);
+
+test('an agreed counter-offer sells the item, and all others on it end with their money back', async () => {
+  const listing = own[4]!;
+  const [first, second] = world.traders as [typeof user, typeof user];
+  for (const buyer of [first, second]) makeCounterOffer(world, listing, buyer, listing.price - 100);
+  const [one, other] = counterOffersOf(world).filter(({ order }) => order.listing === listing) as [never, never];
+  expect([one, other].map(codeOf)).toEqual([CounterOfferState.waiting, CounterOfferState.waiting]);
+  expect(listing.state).toBe('live');
+
+  const before = walletOf(world, second).balance;
+  payIn(world, (other as CounterOffer).order, second, 50);
+  raiseCounterOffer(world, other, 50);
+  agree(world, one);
+  agree(world, one);
+  await Promise.resolve();
+  expect([one, other].map(codeOf)).toEqual([CounterOfferState.toSend, CounterOfferState.cancelled]);
+  expect(listing.state).toBe('sold');
+  expect(walletOf(world, second).balance).toBe(before + listing.price - 50);
+  // It has ended, so no money goes back a second time.
+  endCounterOffer(world, other, 'refused');
+  expect(walletOf(world, second).balance).toBe(before + listing.price - 50);
+});
+
+test('the first user has counter-offers in every state, on both sides', () => {
+  const codes = (isSeller: boolean) =>
+    new Set(
+      counterOffersOf(world)
+        .filter(({ order }) => (isSeller ? sellerOf(order) : order.buyer) === user)
+        .map(codeOf),
+    );
+  const { agreed: _, unpaid, ...others } = CounterOfferState;
+  expect(Object.values(others).filter((code) => !codes(true).has(code))).toEqual([]);
+  expect([unpaid, ...Object.values(others)].filter((code) => !codes(false).has(code))).toEqual([]);
+});

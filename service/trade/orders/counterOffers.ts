@@ -1,0 +1,321 @@
+import { CounterOfferState } from '@/core/api/counterOffers';
+import { OrderState, TradeType, type OrderStateRecord } from '@/core/api/orders';
+import { refuse, type SignedVisit } from '@service/core/dispatch';
+import { hub } from '@service/core/hub';
+import { later } from '@service/core/later';
+import { say } from '@service/records/records';
+import { demoPhone, isFree, type Listing, type User, type World } from '@service/world';
+import { randomFrom } from '@service/world/random';
+import type { Name } from '@service/world/terms';
+import { hour, minute } from '@service/world/time';
+import {
+  countOffers,
+  draftOrder,
+  ifStill,
+  isUnderWay,
+  moveOrder,
+  onOrder,
+  ordersOf,
+  sellerOf,
+  tellBoth as tellOfOrder,
+  whoseTurn,
+  type Order,
+} from './orders';
+import { cancelOrder, payOrder } from './delivery';
+import { stateRecord } from './records';
+import { Flow, payIn, settle } from '../wallets';
+
+/*
+ * Lower prices that buyers have paid, and sellers decide on. One that is agreed becomes an order; until then its `order` is known here
+ * alone, except while it isn't paid: then it stands among the buyer's unpaid orders.
+ */
+
+export interface CounterOffer {
+  /** Its own number. It also has that of its order. */
+  id: string;
+  order: Order;
+  stage: 'unpaid' | 'waiting' | 'agreed' | 'refused' | 'cancelled';
+  /** When the seller's time to decide is over. */
+  until?: number;
+  reason?: Name;
+}
+
+const DECISION = 12 * hour;
+
+interface CounterOffers {
+  /** By order number. */
+  byOrder: Map<string, CounterOffer>;
+  /** The lowest price that a seller lets be offered, in fen, by asset id. */
+  reserves: Map<string, number>;
+}
+
+const stateOf = (world: World): CounterOffers =>
+  world.part('counter-offers', () => {
+    const state: CounterOffers = { byOrder: new Map(), reserves: new Map() };
+    for (const offer of demoOffers(world)) {
+      const { order, stage } = offer;
+      state.byOrder.set(order.num, offer);
+      if (stage === 'waiting') payIn(world, order, order.buyer, order.price);
+      limitDecision(world, offer);
+    }
+    // A changed listing has its successor only after this call.
+    world.onWithdraw.add((listing) => queueMicrotask(() => follow(world, listing)));
+    return state;
+  });
+
+export const counterOffersOf = (world: World): CounterOffer[] => [...stateOf(world).byOrder.values()];
+export const reservesOf = (world: World): Map<string, number> => stateOf(world).reserves;
+
+/** The lowest price that may be offered for a listing, in fen. */
+export const lowestFor = (world: World, { asset, price }: Listing): number =>
+  reservesOf(world).get(asset.id) ?? Math.round(price * 0.8);
+
+const codes: Partial<Record<OrderState, CounterOfferState>> = {
+  [OrderState.unpaid]: CounterOfferState.unpaid,
+  [OrderState.toSend]: CounterOfferState.toSend,
+  [OrderState.preSale]: CounterOfferState.toSend,
+  [OrderState.sendUnconfirmed]: CounterOfferState.sendUnconfirmed,
+  [OrderState.toAccept]: CounterOfferState.toAccept,
+  [OrderState.acceptUnconfirmed]: CounterOfferState.acceptUnconfirmed,
+  [OrderState.pending]: CounterOfferState.pending,
+  [OrderState.settling]: CounterOfferState.settling,
+  [OrderState.completed]: CounterOfferState.completed,
+  [OrderState.cancelled]: CounterOfferState.cancelled,
+};
+
+/** Its state in the codes of counter-offers. */
+export function codeOf({ stage, order }: CounterOffer): CounterOfferState {
+  if (stage === 'waiting' || stage === 'refused' || stage === 'cancelled') return CounterOfferState[stage];
+  return codes[order.state]!;
+}
+
+/** A counter-offer, for its buyer and, once it is paid, its seller. */
+export function counterOfferFor({ world, user }: SignedVisit, isMeant: (offer: CounterOffer) => boolean): CounterOffer {
+  const offer = counterOffersOf(world).find(isMeant);
+  const isSeen = offer && (offer.order.buyer === user || (sellerOf(offer.order) === user && !isUnpaid(offer)));
+  return isSeen ? offer : refuse(3002, ['还价不存在', 'There is no such counter-offer']);
+}
+
+/** It was never paid. */
+export const isUnpaid = ({ stage }: CounterOffer): boolean => stage === 'unpaid';
+
+export function counterOfferState(num: string, visit: SignedVisit): OrderStateRecord {
+  const offer = counterOfferFor(visit, ({ order }) => order.num === num);
+  const state = codeOf(offer);
+  return {
+    ...stateRecord(offer.order, visit),
+    OrderState: state,
+    DetailOrderState: state,
+    ...(offer.reason && { CurrentReasons: say(offer.reason, visit) }),
+  };
+}
+
+/** What the badges count. */
+export function countCounterOffers(world: World, user: User) {
+  const offers = counterOffersOf(world);
+  const agreed = offers.flatMap(({ stage, order }) => (stage === 'agreed' ? [order] : []));
+  return {
+    ConfirmOrderNumber: offers.filter(({ stage, order }) => stage === 'waiting' && sellerOf(order) === user).length,
+    FaHuoOrderNumber: agreed.filter((order) => sellerOf(order) === user && whoseTurn(order) === user).length,
+    ShouHuoOrderNumber: agreed.filter((order) => order.buyer === user && isUnderWay(order)).length,
+  };
+}
+
+function tellBoth(world: World, { order }: CounterOffer): void {
+  const gameId = order.listing.asset.type.game;
+  [order.buyer, sellerOf(order)].forEach((user, UserType) => {
+    if (world.traders.includes(user)) return;
+    const content = { UserType, OfferCount: countOffers(world, user), ...countCounterOffers(world, user) };
+    hub.push(user.id, { type: 3, gameId, content });
+  });
+}
+
+type Listener = (world: World, offer: CounterOffer) => void;
+const listeners: Listener[] = [];
+/** Calls back after each change of a counter-offer that isn't an order yet. */
+export const onCounterOffer = (listener: Listener): void => void listeners.push(listener);
+
+function changed(world: World, offer: CounterOffer): void {
+  tellBoth(world, offer);
+  for (const listener of listeners) listener(world, offer);
+}
+
+onOrder((world, order) => {
+  const offer = order.tradeType === TradeType.counterOffer && stateOf(world).byOrder.get(order.num);
+  if (offer) tellBoth(world, offer);
+});
+
+/** Ends one that nobody has decided on in time. */
+function limitDecision(world: World, offer: CounterOffer): void {
+  if (offer.stage !== 'waiting') return;
+  later(offer.until! - Date.now(), () =>
+    endCounterOffer(world, offer, 'cancelled', [
+      '卖家未在规定时间内处理，货款已退回',
+      'The seller didn’t answer in time',
+    ]),
+  );
+}
+
+const random = randomFrom(`counter-offers ${Date.now()}`);
+
+/** A counter-offer that nobody knows of yet. */
+export const draftCounterOffer = (
+  details: Omit<Parameters<typeof draftOrder>[0], 'tradeType' | 'sender'>,
+): CounterOffer => ({
+  id: random.digits(9),
+  order: draftOrder({ ...details, tradeType: TradeType.counterOffer, sender: 'seller' }),
+  stage: 'unpaid',
+});
+
+/** Its listing stays on the market. */
+export function placeCounterOffer(world: World, offer: CounterOffer): void {
+  const { order } = offer;
+  stateOf(world).byOrder.set(order.num, offer);
+  ordersOf(world).set(order.num, order);
+  moveOrder(world, order, OrderState.unpaid);
+}
+
+/** The money is held, and the seller decides. */
+export function payCounterOffer(world: World, offer: CounterOffer): void {
+  const { order } = offer;
+  ordersOf(world).delete(order.num);
+  // The time to pay runs on otherwise, and cancels it.
+  order.since = Math.max(Date.now(), order.since + 1);
+  Object.assign(offer, { stage: 'waiting', until: Date.now() + DECISION });
+  limitDecision(world, offer);
+  // The badge of the purchases has counted it as unpaid.
+  tellOfOrder(world, order);
+  changed(world, offer);
+}
+
+/** A made-up trader offers a price, in fen, and has paid it. One is enough for each listing. */
+export function makeCounterOffer(world: World, listing: Listing, buyer: User, price: number): void {
+  const isThere = counterOffersOf(world).some(
+    ({ stage, order }) => stage === 'waiting' && order.listing === listing && order.buyer === buyer,
+  );
+  if (isThere || listing.state !== 'live') return;
+  const offer = draftCounterOffer({ buyer, listing, price, receiver: buyer.accounts[0] });
+  placeCounterOffer(world, offer);
+  payIn(world, offer.order, buyer, price);
+  payCounterOffer(world, offer);
+}
+
+/** The buyer adds to it, in fen. */
+export function raiseCounterOffer(world: World, offer: CounterOffer, amount: number): void {
+  offer.order.price += amount;
+  changed(world, offer);
+}
+
+/** Ends one that waits for the seller: its money goes back. */
+export function endCounterOffer(
+  world: World,
+  offer: CounterOffer,
+  stage: 'refused' | 'cancelled',
+  reason?: Name,
+): void {
+  const { order } = offer;
+  if (offer.stage !== 'waiting') return;
+  Object.assign(offer, { stage, reason });
+  const about = { num: order.num, tradeType: order.tradeType, role: 'buyer' } as const;
+  settle(world, order, [[order.buyer, order.price, { flow: Flow.refund, order: about }]]);
+  changed(world, offer);
+}
+
+const sold: Name = ['饰品已售出，货款已退回', 'The item was sold. Your money is back.'];
+
+/** It becomes an order, and its listing leaves the market. */
+export function agree(world: World, offer: CounterOffer): void {
+  const { order } = offer;
+  if (offer.stage !== 'waiting') return;
+  if (!isFree(order.listing)) return endCounterOffer(world, offer, 'cancelled', sold);
+  world.take(order.listing, order);
+  offer.stage = 'agreed';
+  if (order.listing.trade === 'presale')
+    order.preSale = { deposit: 0, fee: 0, rest: order.price, isRestPaid: true, isFull: true };
+  ordersOf(world).set(order.num, order);
+  payOrder(world, order);
+}
+
+/** What becomes of the counter-offers on a listing that isn't offered any more. One with other terms keeps them. */
+function follow(world: World, listing: Listing): void {
+  const next = listing.state === 'changed' ? world.successor(listing) : undefined;
+  for (const offer of counterOffersOf(world)) {
+    const { order, stage } = offer;
+    if (order.listing !== listing || stage !== 'waiting') continue;
+    if (next && next.price > order.price) order.listing = next;
+    else
+      endCounterOffer(
+        world,
+        offer,
+        'cancelled',
+        listing.state === 'sold'
+          ? sold
+          : ['饰品已下架或改价，货款已退回', 'The item is off sale or has a new price. Your money is back.'],
+      );
+  }
+}
+
+/** The first user has some in every state, on either side. */
+function demoOffers(world: World): CounterOffer[] {
+  const user = world.userByPhone(demoPhone);
+  const chance = randomFrom(`${world.seed} counter-offers`);
+  const agreed = [...ordersOf(world).values()].filter(({ tradeType }) => tradeType === TradeType.counterOffer);
+  const live = [...world.listings.values()].filter(
+    ({ state, secret, asset, price }) => state === 'live' && !secret && asset.type.game === '730' && price > 500,
+  );
+  const own = live.filter(({ seller, trade }) => seller === user && trade === 'sale');
+  const others = live.filter(
+    ({ seller, trade, bargain, price }) => seller !== user && trade === 'sale' && bargain && price < 60_000,
+  );
+  const cooling = live.find(({ seller, trade }) => seller !== user && trade === 'presale');
+
+  const make = (
+    listing: Listing | undefined,
+    stage: CounterOffer['stage'],
+    age: number,
+    more: Partial<CounterOffer> & { share?: number } = {},
+  ): CounterOffer[] => {
+    if (!listing) return [];
+    const { share = 0.9, ...others } = more;
+    const buyer = listing.seller === user ? chance.pick(world.traders) : user;
+    const orderedAt = world.start - age * minute;
+    const order = draftOrder({
+      tradeType: TradeType.counterOffer,
+      buyer,
+      listing,
+      price: Math.round(listing.price * share),
+      receiver: buyer.accounts[0],
+      sender: 'seller',
+    });
+    Object.assign(order, { num: chance.digits(18), orderedAt, since: orderedAt });
+    const offer: CounterOffer = {
+      id: chance.digits(9),
+      order,
+      stage,
+      until: stage === 'waiting' ? world.start + DECISION - age * minute : undefined,
+      ...others,
+    };
+    if (stage === 'unpaid') {
+      order.until = world.start + 14 * minute;
+      ordersOf(world).set(order.num, order);
+      ifStill(order, 14 * minute, () => cancelOrder(world, order));
+    }
+    return [offer];
+  };
+  const late: Name = ['卖家未在规定时间内处理，货款已退回', 'The seller didn’t answer in time'];
+  const pick = () => others[chance.whole(0, others.length - 1)];
+  return [
+    ...agreed.map((order): CounterOffer => ({ id: chance.digits(9), order, stage: 'agreed' })),
+    ...make(pick(), 'unpaid', 1),
+    ...make(pick(), 'waiting', 25),
+    ...make(pick(), 'waiting', 90, { until: world.start + minute, share: 0.86 }),
+    ...make(cooling, 'waiting', 60),
+    ...make(pick(), 'refused', 300, { share: 0.82 }),
+    ...make(pick(), 'cancelled', 900, { reason: late }),
+    ...make(own[0], 'waiting', 12, { share: 0.93 }),
+    ...make(own[1], 'waiting', 40, { share: 0.88 }),
+    ...make(own[1], 'waiting', 55, { share: 0.85 }),
+    ...make(own[2], 'refused', 400, { share: 0.81 }),
+    ...make(own[3], 'cancelled', 800, { reason: ['买家已取消还价', 'The buyer has withdrawn it'] }),
+  ];
+}
