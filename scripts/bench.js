@@ -184,7 +184,7 @@ async function signIn(phone) {
 }
 
 async function measure(browser) {
-  const [, version] = /AppVersion = '(.*)'/.exec(readFileSync(join(root, 'src', 'core', 'settings.ts'), 'utf8'));
+  const { version } = require('../src/platform/device/version.json');
   // A returning user, in Chinese: neither the consent nor the guide covers home.
   const guest = { AGREEMENTPOLICYEDITINGTIME: 'true', App_desc_key: version, LanguageAutoKey: false };
 
