@@ -4,11 +4,11 @@ import Clock from 'lucide-react-native/icons/clock';
 import { gradient } from '@/components/layout/GradientView';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
+import { CS2, useGame } from '@/core/account/selectedGame';
 import type { GemEntry, GoodsProperty, StickerEntry } from '@/core/api/market';
 import { isEmpty, isEmptyZero } from '@/core/helpers/checks';
 import { CommonWhite } from '@/core/theme/colours';
 import { tabularNums } from '@/core/theme/design';
-import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
 import { GemRow } from './GemRow';
@@ -167,7 +167,7 @@ export function GoodsPicOnGradientLayer(props: GoodsPicProps) {
   } = props;
   const height = props.height ?? tileHeight(width);
   const t = useTexts();
-  const selected = useStored('SELECTGAME')?.SteamGameID;
+  const selected = useGame();
   const hasWear = !isEmptyZero(wearAmount) && Number(wearAmount) > 0;
   const hasStickers = !!stickers?.length;
   const canSublet = Number(SupportSublet) === 1;
@@ -191,12 +191,7 @@ export function GoodsPicOnGradientLayer(props: GoodsPicProps) {
       isMerge={isMerge}
       style={rootStyle}
     >
-      <TilePicture
-        address={goodsPic}
-        width={width}
-        height={height}
-        fills={is2DView || (gameId || selected) !== '730'}
-      />
+      <TilePicture address={goodsPic} width={width} height={height} fills={is2DView || (gameId || selected) !== CS2} />
       {!!qualityColor && (
         <Box style={{ position: 'absolute', top: 0, left: 0, width: 2, height: 6, backgroundColor: qualityColor }} />
       )}

@@ -1,6 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { AppText } from '@/components/text/AppText';
-import { useStored } from '@/core/store';
+import { useGame } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
 import { legible, tagsOf, type TagSource } from './labels';
@@ -14,7 +14,7 @@ export interface GoodsPropertyTagProps extends TagSource {
 /** Exterior, quality and rarity in the top left corner of a picture. What doesn't fit is cut off. */
 export function GoodsPropertyTag({ game, extraStyle, ...source }: GoodsPropertyTagProps) {
   const t = useTexts();
-  const selected = useStored('SELECTGAME')?.SteamGameID;
+  const selected = useGame();
   const { rarity, tags } = tagsOf(source, game ?? selected, t);
   if (!tags.length) return null;
   return (

@@ -1,11 +1,11 @@
 import { Picture } from '@/components/images/Picture';
 import { AppText } from '@/components/text/AppText';
+import { CS2, useGame } from '@/core/account/selectedGame';
 import type { GoodsProperty } from '@/core/api/market';
 import { CommonF67027, CommonTransparentBlack_70 } from '@/core/theme/colours';
 import { tabularNums } from '@/core/theme/design';
 import { toMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
-import { useStored } from '@/core/store';
 import { Box } from '@/platform/drawing';
 import { GoodsPropertyTag } from './GoodsPropertyTag';
 import { rarityOf, Tile, TilePicture } from './Tile';
@@ -43,12 +43,12 @@ export function SmallGoodsPicOnGradientLayer({
   isTrade = true,
   isMerge,
 }: SmallGoodsPicProps) {
-  const game = useStored('SELECTGAME')?.SteamGameID;
+  const game = useGame();
   const size = smallSize(isViewType, fullWidth);
   const background = show2DBackgroundImage ? <Picture address={show2DBackgroundImage} {...size} fit="cover" /> : null;
   return (
     <Tile {...size} rarity={rarityOf(propertyList)} background={background} isMerge={isMerge}>
-      {!background && <TilePicture address={goodsPic} {...size} fills={is2DView || game !== '730'} />}
+      {!background && <TilePicture address={goodsPic} {...size} fills={is2DView || game !== CS2} />}
       {!!propertyList?.length && <GoodsPropertyTag propertyList={propertyList} simplify />}
       {isTrade && (isViewType === 2 || isViewType === 4) && (
         <Box

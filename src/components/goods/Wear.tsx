@@ -1,12 +1,12 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
+import { CS2, useGame } from '@/core/account/selectedGame';
 import type { GemEntry, StickerEntry } from '@/core/api/market';
 import { isEmpty, isEmptyZero } from '@/core/helpers/checks';
 import { Common848B9E, useColours } from '@/core/theme/colours';
 import { tabularNums } from '@/core/theme/design';
 import { saveDownNumber } from '@/core/helpers/money';
-import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
 import { GemRow } from './GemRow';
@@ -284,8 +284,8 @@ export function GoodsWearAndStickersView({
   gameId,
 }: GoodsWearAndStickersViewProps) {
   const colours = useColours();
-  const selected = useStored('SELECTGAME')?.SteamGameID;
-  const isCounterStrike = (gameId || selected) === '730';
+  const selected = useGame();
+  const isCounterStrike = (gameId || selected) === CS2;
   const hasWear = !isEmptyZero(paintWear);
   const applied = [...(keychains ?? []), ...(stickers ?? [])];
   const wearProps = { wearAmount: paintWear, speicalProperty };

@@ -1,3 +1,4 @@
+import { CS2, DOTA2 } from '@/core/account/selectedGame';
 import type { GoodsProperty } from '@/core/api/market';
 import { CommonWhite } from '@/core/theme/colours';
 import type { t as inUse } from '@/core/i18n/texts';
@@ -68,14 +69,14 @@ export function tagsOf(
   });
   const [rarity, exterior, quality] = [first('Rarity'), first('Exterior'), first('Quality')];
 
-  if (steamGame === '570') {
+  if (steamGame === DOTA2) {
     return {
       tags: [rarity, quality].flatMap((property) =>
         property?.Value ? [{ text: property.Value, colour: property.Color || CommonWhite }] : [],
       ),
     };
   }
-  if (steamGame !== '730') return { tags: [] };
+  if (steamGame !== CS2) return { tags: [] };
   const tags: Label[] = [];
   if (rarity && quality) {
     const isOrdinary = quality.Value === t('putong');

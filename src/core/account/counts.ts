@@ -1,11 +1,10 @@
 import { AppState } from 'react-native';
 import { getOrderCounts, type PushOrderCounts } from '@/core/api/orders';
-import { getCurrentGame } from '@/core/account/selectedGame';
+import { getGame, useGame } from '@/core/account/selectedGame';
 import { listen, type AppEvents, type MessageKind } from '@/core/events';
 import { connection } from '@/core/net/connection';
 import { editResponse, refetch, useApiQuery } from '@/core/net/queries';
 import { session, useIsSignedIn } from '@/core/login/session';
-import { useStored } from '@/core/store';
 
 /** Adds up fields of a group. A server may leave out the group, or send it as `null`. */
 const total = <Group extends object>(group: Group | null | undefined, ...fields: (keyof Group)[]): number =>
@@ -84,7 +83,7 @@ const withNews = (counts: PushOrderCounts, changes: News): PushOrderCounts => ({
 /** Puts the numbers of an event into the counts. When it has none, the counts are loaded again. */
 function follow(changes: News): void {
   const hasNumbers = Object.values(changes).some((numbers) => Object.keys(numbers).length > 0);
-  const game = getCurrentGame()?.SteamGameID ?? '730';
+  const game = getGame();
   const isDone = hasNumbers && editResponse(getOrderCounts, { gameId: game }, (counts) => withNews(counts, changes));
   if (!isDone) load();
 }
@@ -126,7 +125,7 @@ export function followCounts(): () => void {
  */
 export function useCounts(): { counts: PushOrderCounts | undefined; isChanging: boolean } {
   const isIn = useIsSignedIn();
-  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const game = useGame();
   const { data, isChanging } = useApiQuery(getOrderCounts, { gameId: game }, { when: isIn, quiet: true, keep: true });
   return { counts: isIn ? data : undefined, isChanging };
 }

@@ -1,8 +1,17 @@
-import { stored } from '@/core/store';
+import { stored, useStored } from '@/core/store';
 import type { GameInfo } from '@/core/api/games';
 
-/** The selected game. Components use `useStored('SELECTGAME')`, which re-renders them. */
+/** Steam's numbers of the games. Packages, resales, trade-ups and furnaces exist in CS2 only, whichever game is selected. */
+export const CS2 = '730';
+export const DOTA2 = '570';
+
 export const getCurrentGame = (): GameInfo | undefined => stored.get('SELECTGAME');
 
+/** Steam's number of the selected game. */
+export const getGame = (): string => getCurrentGame()?.SteamGameID ?? CS2;
+
+/** The same in components: re-renders when another game is selected. */
+export const useGame = (): string => useStored('SELECTGAME')?.SteamGameID ?? CS2;
+
 /** The section that the goods filter opens with. */
-export const getFillterDefTitle = (game = getCurrentGame()) => (game?.SteamGameID === '570' ? 'gota2_hero' : 'leixing');
+export const getFillterDefTitle = (game = getCurrentGame()) => (game?.SteamGameID === DOTA2 ? 'gota2_hero' : 'leixing');

@@ -4,10 +4,10 @@ import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import { ClickImageView } from '@/components/buttons/ClickImageView';
 import { PageTabs } from '@/components/layout/PageTabs';
 import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
+import { getGame } from '@/core/account/selectedGame';
 import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { topBarHeight, useScreen } from '@/core/theme/design';
-import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { getCollectibles } from './api';
@@ -21,7 +21,7 @@ export default function GoodsBoxController() {
   const t = useTexts();
   const screen = useScreenKey();
   const { insets } = useScreen();
-  const [game] = useState(() => gameId || stored.get('SELECTGAME')?.SteamGameID || '730');
+  const [game] = useState(() => gameId || getGame());
   const {
     data: groups,
     isLoading,

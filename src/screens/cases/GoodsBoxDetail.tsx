@@ -4,11 +4,11 @@ import { Button } from '@/components/buttons/Button';
 import { useHeader } from '@/components/layout/useHeader';
 import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
+import { getGame } from '@/core/account/selectedGame';
 import { getRelationship, type RelatedGoods } from '@/core/api/itemTypes';
 import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
-import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { gameOf } from '@/trade/listings/item';
@@ -40,9 +40,7 @@ export default function GoodsBoxDetail() {
   const t = useTexts();
   const { insets } = useScreen();
   useHeader({ title });
-  const [game] = useState(
-    () => gameId || (skuInfo && gameOf(skuInfo)) || stored.get('SELECTGAME')?.SteamGameID || '730',
-  );
+  const [game] = useState(() => gameId || (skuInfo && gameOf(skuInfo)) || getGame());
   const contents = useContents(game, hashName, !isSpecal);
   const special = useApiQuery(getSpecialItems, { steamGameId: game, hashName }, { when: isSpecal });
   const { isLoading, failure, refresh } = isSpecal ? special : contents;

@@ -4,6 +4,7 @@ import { Button } from '@/components/buttons/Button';
 import { GoodsWearAndStickersView } from '@/components/goods/Wear';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { useGame } from '@/core/account/selectedGame';
 import { removeFavourites } from '@/core/api/favourites';
 import { getRentListing, getSaleListing, getTransferListing } from '@/core/api/market';
 import type { Page } from '@/core/contract';
@@ -12,7 +13,6 @@ import { isEmpty } from '@/core/helpers/checks';
 import { Router } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, usePagedList } from '@/core/net/queries';
-import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { tabularNums, useScreen } from '@/core/theme/design';
@@ -171,7 +171,7 @@ async function complete(page: Page<FavoriteGoods>, game: string, signal: AbortSi
 /** The listings that the user follows: to buy, to rent or to take over straight from the row. */
 export function AttentListView({ isManage }: { isManage: boolean }) {
   const t = useTexts();
-  const gameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const gameId = useGame();
   const list = usePagedList(
     getFavourites,
     { gameId },

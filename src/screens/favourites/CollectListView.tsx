@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/components/text/AppText';
+import { useGame } from '@/core/account/selectedGame';
 import { Router } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
-import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { tabularNums } from '@/core/theme/design';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
@@ -32,7 +32,7 @@ function Prices({ item }: { item: CollectedSKU }) {
 
 /** The item types that the user has collected. */
 export function CollectListView({ isManage }: { isManage: boolean }) {
-  const gameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const gameId = useGame();
   const list = usePagedList(getCollections, { gameId }, { idOf });
   const [shared, setShared] = useState<CollectedSKU>();
 

@@ -3,6 +3,7 @@ import { Button } from '@/components/buttons/Button';
 import { Chips } from '@/components/filter/Chips';
 import { FilterPanel, SectionPage, SectionTitle } from '@/components/filter/FilterPanel';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { CS2, DOTA2 } from '@/core/account/selectedGame';
 import { useApiQuery } from '@/core/net/queries';
 import { useOwner } from '@/core/login/session';
 import { useStored } from '@/core/store';
@@ -30,9 +31,9 @@ export default function CommonGoodsGoodsFillter() {
   const key = useScreenKey();
   const t = useTexts();
   const selected = useStored('SELECTGAME');
-  const game = (selectedGame ?? selected)?.SteamGameID ?? '730';
+  const game = (selectedGame ?? selected)?.SteamGameID ?? CS2;
   const { lists, failure, retry } = useGoodsLists(game);
-  if (lists) return <GoodsFilter lists={lists} isDota={game === '570'} />;
+  if (lists) return <GoodsFilter lists={lists} isDota={game === DOTA2} />;
   return (
     <FilterPanel
       title={title ?? t('filter')}

@@ -6,6 +6,7 @@ import { StickyPage } from '@/components/layout/StickyPage';
 import { Marquee } from '@/components/text/Marquee';
 import { TabbedPage } from '@/components/layout/TabbedPage';
 import { AppText } from '@/components/text/AppText';
+import { CS2 } from '@/core/account/selectedGame';
 import { usePagedList } from '@/core/net/queries';
 import { findSaleListings, findTransferListings, type GoodsListing } from '@/core/api/market';
 import { useColours } from '@/core/theme/colours';
@@ -30,7 +31,7 @@ function Rows() {
     idOf: ({ GoodsNum }: GoodsListing) => GoodsNum,
     pageSize: 10,
     when: !!type,
-    complete: pageWithFacts('730'),
+    complete: pageWithFacts(CS2),
   };
   const sales = usePagedList(findSaleListings, { ...conditions, TradeType: 1 }, options).rows;
   const leases = usePagedList(findTransferListings, conditions, options).rows;

@@ -1,10 +1,10 @@
+import { useGame } from '@/core/account/selectedGame';
 import { useApiQuery } from '@/core/net/queries';
 import { findItemTypes, type SKUInfo, type StickerEntry } from '@/core/api/market';
-import { useStored } from '@/core/store';
 
 /** Item types of the selected game whose names hold these words. */
 export function useItemTypes(words = '', count = 6): readonly SKUInfo[] {
-  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const game = useGame();
   const query = {
     GameId: game,
     GoodsName: words,

@@ -1,3 +1,4 @@
+import { CS2, useGame } from '@/core/account/selectedGame';
 import {
   getAssetPreviews,
   getRentListing,
@@ -8,7 +9,6 @@ import {
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useApiQuery } from '@/core/net/queries';
 import { emit, useEvent } from '@/core/events';
-import { useStored } from '@/core/store';
 import { gameOf } from '@/trade/listings/item';
 import { assetOf, isOwn, numberOf, type ListingRecord } from '@/trade/listings/listing';
 import { isOver } from './bar';
@@ -23,7 +23,7 @@ const GONE = 3002;
  */
 export function useGoods(params: GoodsDetailParams) {
   const { goodsInfo, from = '' } = params;
-  const selectedGame = useStored('SELECTGAME')?.SteamGameID;
+  const selectedGame = useGame();
   const subject = subjectOf(params);
   const { side, num, isListing } = subject;
   const isTransfer = from === '租赁过户';
@@ -37,7 +37,7 @@ export function useGoods(params: GoodsDetailParams) {
   const loaded = isListing ? query.data : undefined;
   const listing: ListingRecord = loaded ?? goodsInfo;
 
-  const game = gameOf(listing) || gameOf(goodsInfo) || selectedGame || '730';
+  const game = gameOf(listing) || gameOf(goodsInfo) || selectedGame;
   const asset = assetOf(listing) || assetOf(goodsInfo);
   const steam = useApiQuery(getAssetPreviews, { SteamGameId: game, AssetIds: [asset] }, { when: !!asset, keep: true });
   const known = steam.data?.[0];
@@ -60,7 +60,7 @@ export function useGoods(params: GoodsDetailParams) {
     name: listing.GoodsName || goodsInfo.Name || goodsInfo.SPName || facts.GoodsName || '',
     game,
     asset,
-    isCs2: game === '730',
+    isCs2: game === CS2,
     /** The listing itself has loaded; before that there is only the row of the opener's list. */
     isLoaded: !!loaded,
     /** Sold or off sale. Its owner still gets the record, with nothing left of it. */

@@ -4,12 +4,12 @@ import { useNavigation } from '@react-navigation/native';
 import { CommonNotice, NOTICE_HEIGHT } from '@/components/text/CommonNotice';
 import { gridGap } from '@/components/goods/GoodsCard';
 import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
+import { useGame } from '@/core/account/selectedGame';
 import { useApiQuery, usePagedList } from '@/core/net/queries';
 import { getAdverts, getScrollNotices } from '@/core/api/notices';
 import { connection } from '@/core/net/connection';
 import { useEvent } from '@/core/events';
 import { useIsSignedIn } from '@/core/login/session';
-import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { getMenus } from './api';
@@ -49,7 +49,7 @@ export function Home({ type }: { type: MarketType }) {
   const page = pages[type];
   const t = useTexts();
   const navigation = useNavigation();
-  const gameId = useStored('SELECTGAME')?.SteamGameID ?? '';
+  const gameId = useGame();
   const isIn = useIsSignedIn();
   const top = useRef<PagedListHandle>(null);
 

@@ -7,10 +7,10 @@ import { Picture } from '@/components/images/Picture';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
+import { useGame } from '@/core/account/selectedGame';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { useIsSignedIn } from '@/core/login/session';
-import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { openURL } from '@/trade/links/links';
@@ -76,7 +76,7 @@ export function HomeHeader({ type, adverts, menus, awaits }: HomeHeaderProps) {
   const t = useTexts();
   const { width } = useScreen();
   const isIn = useIsSignedIn();
-  const gameId = useStored('SELECTGAME')?.SteamGameID;
+  const gameId = useGame();
   const banner = { height: (width - 2 * gridGap) * 0.256, borderRadius: corner.m };
   const menuWidth = (width - 60) / 4;
   return (

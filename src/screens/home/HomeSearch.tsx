@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { SearchPage } from '@/components/layout/SearchPage';
+import { useGame } from '@/core/account/selectedGame';
 import type { SKUInfo } from '@/core/api/market';
 import { callApi } from '@/core/net/callApi';
 import { emit } from '@/core/events';
 import { useSearchHistory } from '@/core/searchHistory';
-import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { markWord } from '@/trade/goodsFilter/searchWord';
@@ -26,7 +26,7 @@ export default function HomeSearch() {
   const { type = 'buy', from, is0Cd } = params;
   const opener = openerOf(params);
   const t = useTexts();
-  const gameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const gameId = useGame();
   const [text, setText] = useState(params.searchText ?? '');
   // No suggestions for a word that was searched for, until it changes.
   const [isTyping, setTyping] = useState(false);

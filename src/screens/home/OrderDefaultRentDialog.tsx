@@ -5,6 +5,7 @@ import { Button } from '@/components/buttons/Button';
 import { gradient } from '@/components/layout/GradientView';
 import { Dialog } from '@/components/overlays/Layer';
 import { ServerHtml } from '@/components/text/ServerHtml';
+import { getGame } from '@/core/account/selectedGame';
 import { showFailure, useApiQuery } from '@/core/net/queries';
 import { getTip } from '@/core/api/tips';
 import { CommonF08E17 } from '@/core/theme/colours';
@@ -54,7 +55,7 @@ export function OrderDefaultRentDialog() {
   const user = useOwner();
   const [order, setOrder] = useState<{ id: string; user?: string }>();
   useEvent('DefaultRentOrderNoti', ({ orderId }) => {
-    if (isCs2(stored.get('SELECTGAME')?.SteamGameID)) setOrder({ id: orderId, user: session.owner });
+    if (isCs2(getGame())) setOrder({ id: orderId, user: session.owner });
   });
   // A login loads the user by itself; at the start nothing else does.
   useEffect(() => {

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useFocusOnOpen } from '@/components/forms/useFocusOnOpen';
 import { SearchPage } from '@/components/layout/SearchPage';
+import { useGame } from '@/core/account/selectedGame';
 import { callApi } from '@/core/net/callApi';
 import { useSearchHistory } from '@/core/searchHistory';
-import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
 import { recordSearch } from './api';
@@ -13,7 +13,7 @@ import { answerSearch, sourceOf } from './searchScopes';
 export default function PublicSearch() {
   const params = useParams('/PublicSearch');
   const t = useTexts();
-  const gameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const gameId = useGame();
   const [text, setText] = useState(params.searchName ?? '');
   const [hasSearched, setSearched] = useState(false);
   const history = useSearchHistory<string>(`${Number(gameId)}${params.userName}`, (word) => word);

@@ -1,3 +1,4 @@
+import { CS2, getGame } from '@/core/account/selectedGame';
 import { prefetch, prefetchList, type PagedOptions } from '@/core/net/queries';
 import { getNewItemTypes, getNewRentItemTypes, type SKUInfo } from '@/core/api/market';
 import { getAdverts, getScrollNotices } from '@/core/api/notices';
@@ -36,7 +37,7 @@ export const newestOf = (type: MarketType, gameId: string) => ({
 export const advertTypes: Record<MarketType, { adTypes: string }> = { buy: { adTypes: '9' }, rent: { adTypes: '10' } };
 export const noticeQuery = { noticeType: 1 } as const;
 
-export const isCs2 = (gameId: string | undefined): boolean => gameId === '730';
+export const isCs2 = (gameId: string | undefined): boolean => gameId === CS2;
 
 /** Home's initial page: the last one that was selected, where the game has more than one. */
 export const firstPage = (gameId: string | undefined): 0 | 1 =>
@@ -44,7 +45,7 @@ export const firstPage = (gameId: string | undefined): 0 | 1 =>
 
 /** Sends home's first requests, the rows first, since people wait for them. Resolves when all have ended. */
 export async function prefetchHome(): Promise<void> {
-  const gameId = stored.get('SELECTGAME')?.SteamGameID;
+  const gameId = getGame();
   if (!gameId) return;
   const type = firstPage(gameId) === 1 ? 'rent' : 'buy';
   const { call, conditions, options } = newestOf(type, gameId);

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { getCurrentGame } from '@/core/account/selectedGame';
+import { CS2, getGame } from '@/core/account/selectedGame';
 import { showFailure } from '@/core/net/queries';
 import { getSaleListing } from '@/core/api/market';
 import { callApi, emptyResponse } from '@/core/net/callApi';
@@ -42,7 +42,7 @@ const counterOffers: NoticeGoal = { page: '/OrderCounterOfferListController', pa
 /** The last page of the Sell tab, which has one more in CS2. */
 const offersToSeller = (game: string | number | undefined): NoticeGoal => ({
   tab: '/Sell',
-  params: { selectPos: String(game ?? getCurrentGame()?.SteamGameID ?? '730') === '730' ? 3 : 2 },
+  params: { selectPos: String(game ?? getGame()) === CS2 ? 3 : 2 },
 });
 
 function readDetails(text: string | undefined): NoticeDetails | undefined {

@@ -10,6 +10,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { useChosenRows } from '@/components/lists/useChosenRows';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { CS2 } from '@/core/account/selectedGame';
 import { getTip } from '@/core/api/tips';
 import { getSteamProfile, type TradePartnerSteamProfile } from '@/core/api/tradeOffers';
 import { emit } from '@/core/events';
@@ -20,7 +21,6 @@ import { callApi } from '@/core/net/callApi';
 import { showFailure, useAction, usePagedList } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
-import { FURNACE_GAME } from '@/trade/furnace/api';
 import { MaterialCell, MaterialSeller } from '@/trade/furnace/MaterialCell';
 import type { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
 import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
@@ -77,7 +77,7 @@ export function AddGoodsContentView({ type, params, steamId, text, onClear, filt
   const key = useScreenKey();
   const isMarket = type === 1;
   const conditions = {
-    GameId: FURNACE_GAME,
+    GameId: CS2,
     LuckyFurnaceId: luckyFurnaceId,
     Rarity: rarity,
     Property: filter.conditions.Property ?? [],

@@ -7,6 +7,7 @@ import { Picture } from '@/components/images/Picture';
 import { gradient } from '@/components/layout/GradientView';
 import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
+import { CS2 } from '@/core/account/selectedGame';
 import type { Page } from '@/core/contract';
 import type { SKUInfo } from '@/core/api/market';
 import { useTexts } from '@/core/i18n/texts';
@@ -35,7 +36,7 @@ const medals = ['#FFCF6B', '#C9D3E3', '#D9925B'];
 const PRODUCT = 97;
 
 const openItem = (item: Pick<LuckyNews, 'GoodsId' | 'HashName'>) =>
-  Router.push('/SKUNew', { goodsInfo: { ...item, SteamGameId: '730' } as unknown as SKUInfo, type: 'buy' });
+  Router.push('/SKUNew', { goodsInfo: { ...item, SteamGameId: CS2 } as unknown as SKUInfo, type: 'buy' });
 
 /** Who has won something, and with how much luck. */
 function LuckyNewsflashItemView({ item, index }: { item: LuckyNews; index: number }) {

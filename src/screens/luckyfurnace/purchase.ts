@@ -1,6 +1,6 @@
+import { CS2 } from '@/core/account/selectedGame';
 import { TradeType } from '@/core/api/orders';
 import { toMoney } from '@/core/helpers/money';
-import { FURNACE_GAME } from '@/trade/furnace/api';
 import { MaterialUse, type ReplaceSupplyOrderInfo } from '@/trade/furnace/payments';
 import type { LuckyMaterial } from './api';
 
@@ -20,7 +20,7 @@ export function purchaseOf(
       IsBatchBuy: false,
       FurnaceId: luckyFurnaceId,
       CreateFrom: isAndroid ? 2 : 3,
-      GameID: FURNACE_GAME,
+      GameID: CS2,
       ReplaceBusinessType: MaterialUse.luckyFurnace,
       rarity,
     },

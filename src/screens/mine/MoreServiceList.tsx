@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { LeftTextRightTextAndImgView, RowGroup, SettingsPage } from '@/components/forms/SettingRows';
-import { getCurrentGame } from '@/core/account/selectedGame';
+import { CS2, getCurrentGame } from '@/core/account/selectedGame';
 import { useAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { session } from '@/core/login/session';
@@ -10,7 +10,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { MoreServerDatas, type MineEntry } from './tab/entries';
 
-const isCs2 = ({ SteamGameID }: { SteamGameID: string | number }) => String(SteamGameID) === '730';
+const isCs2 = ({ SteamGameID }: { SteamGameID: string | number }) => String(SteamGameID) === CS2;
 
 function selectCs2(): void {
   const game = stored.get('GameDatas')?.findLast(isCs2);

@@ -6,6 +6,7 @@ import { useHeader } from '@/components/layout/useHeader';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
+import { CS2, useGame } from '@/core/account/selectedGame';
 import {
   BargainStatus,
   getBargain,
@@ -23,7 +24,6 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
-import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
@@ -44,7 +44,7 @@ export default function NegotiatingPrice() {
   const colours = useColours();
   const t = useTexts();
   const { insets } = useScreen();
-  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const game = useGame();
   const isBuyer = role === 'buyer';
 
   const goodsNum = goodsInfo?.GoodsNum;
@@ -131,7 +131,7 @@ export default function NegotiatingPrice() {
   const openOffers = () =>
     isBuyer
       ? Router.navigate('/OrderCounterOfferListController', { roleType: 0, orderType: [4] })
-      : Router.navigate('/Sell', { selectPos: game === '730' ? 3 : 2 });
+      : Router.navigate('/Sell', { selectPos: game === CS2 ? 3 : 2 });
   const isClosed = isOver(record);
   const isSilent = !bargain.data || isClosed || (!isBuyer && isAgreed);
 

@@ -8,6 +8,7 @@ import { TabbedPage } from '@/components/layout/TabbedPage';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
+import { useGame } from '@/core/account/selectedGame';
 import { findBargainingMessages, type BargainingMsgEntry } from '@/core/api/bargaining';
 import { emit, useEvent } from '@/core/events';
 import { toMoney } from '@/core/helpers/money';
@@ -16,7 +17,6 @@ import { Router, useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { usePagedList } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
-import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import type { BargainRole } from './params';
@@ -28,7 +28,7 @@ const idOf = ({ Id }: BargainingMsgEntry) => String(Id);
 export default function NegotiatingPriceContainer() {
   const { from, sellerUnReadNum = false, buyerUnReadNum = false } = useParams('/NegotiatingPriceContainer') ?? {};
   const t = useTexts();
-  const GameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const GameId = useGame();
   const [front, setFront] = useState<BargainRole>(from === 'sell' ? 'seller' : 'buyer');
   const [unread, setUnread] = useState({ seller: sellerUnReadNum, buyer: buyerUnReadNum });
 

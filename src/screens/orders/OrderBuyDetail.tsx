@@ -4,6 +4,7 @@ import Share2 from 'lucide-react-native/icons/share-2';
 import { Touchable } from '@/components/buttons/Touchable';
 import { HeaderButton, useHeader } from '@/components/layout/useHeader';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
+import { useGame } from '@/core/account/selectedGame';
 import { OrderState, TradeType, type OrderRecord } from '@/core/api/orders';
 import { handleImageUrl } from '@/core/helpers/pictures';
 import { useCountdown } from '@/core/helpers/useCountdown';
@@ -12,7 +13,6 @@ import { Router, useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/queries';
 import { renew } from '@/core/net/renewal';
 import { useUser } from '@/core/login/session';
-import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { marksOf } from '@/trade/listings/marks';
@@ -152,7 +152,7 @@ function Loaded({ page, loaded, order }: { page: OrderDetailParams; loaded: Load
 /** What was bought. It opens the item's page, while its game is the selected one, or the package's. */
 function Goods({ order, role, game }: { order: OrderRecord; role: number; game: string }) {
   const colours = useColours();
-  const selected = useStored('SELECTGAME')?.SteamGameID;
+  const selected = useGame();
   const marks = useMarkTaps();
   const listing = { ...order, ...order.Asset, GoodsNum: order.GoodsNo } as unknown as ListingRecord;
   const open = () => {

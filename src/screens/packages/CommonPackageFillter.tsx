@@ -4,6 +4,7 @@ import { Chips } from '@/components/filter/Chips';
 import { FilterPanel, SectionPage, SectionTitle } from '@/components/filter/FilterPanel';
 import { RangeSection } from '@/components/filter/RangeSection';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { CS2 } from '@/core/account/selectedGame';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { ScreenColours } from '@/core/theme/colours';
@@ -20,9 +21,6 @@ import {
   type PackageFilterSection,
 } from '@/trade/packages/filter';
 import { labelsOf, resultOf, sectionsOf, sorts, typedCount, typesFor } from './filterRules';
-
-/** Packages exist for CS2 only, whatever game is selected. */
-const CS2 = '730';
 
 const titles: Partial<Record<PackageFilterSection, TextKey>> = { Rarity: 'pinzhi', Exterior: 'waiguan' };
 

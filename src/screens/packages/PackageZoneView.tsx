@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { SearchButton } from '@/components/buttons/SearchButton';
+import { useGame } from '@/core/account/selectedGame';
 import { useEvent } from '@/core/events';
-import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { space } from '@/core/theme/design';
 import { Router } from '@/core/navigation/router';
@@ -14,7 +14,7 @@ import { usePackages } from '@/trade/packages/usePackages';
 /** All packages on sale: several items of one seller at one price. */
 export default function PackageZoneView() {
   const t = useTexts();
-  const GameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const GameId = useGame();
   const [word, setWord] = useState('');
   const { list, ...choices } = usePackages({ where: { GameId, GoodsName: word }, entry: 1, scope: GameId });
   useEvent('PackageSearchContent', ({ searchText }) => {

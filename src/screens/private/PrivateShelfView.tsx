@@ -3,11 +3,11 @@ import { View } from 'react-native';
 import { HeaderLink } from '@/components/layout/HeaderLink';
 import { useHeader } from '@/components/layout/useHeader';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { useGame } from '@/core/account/selectedGame';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useAction } from '@/core/net/queries';
-import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { Outcome } from '@/trade/actions/job';
 import { BasePriceMemoDialog, type BasePriceMemoHandle } from '@/trade/listings/BasePriceMemoDialog';
@@ -44,7 +44,7 @@ export default function PrivateShelfView() {
 function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['start']>; editPrice: boolean }) {
   const t = useTexts();
   const screen = useScreenKey();
-  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const game = useGame();
   const { limits, preference } = start;
   const shelf = useShelfRows(
     { ...start, rows: forSaleOnly(start.rows) },

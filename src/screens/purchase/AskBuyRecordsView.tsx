@@ -3,11 +3,11 @@ import { View } from 'react-native';
 import { Pager } from '@/components/layout/Pager';
 import { PageTabs } from '@/components/layout/PageTabs';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { useGame } from '@/core/account/selectedGame';
 import { OrderState, Role, TradeType, type OrderRecord } from '@/core/api/orders';
 import { useEvent } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { useStored } from '@/core/store';
 import { isInTab, OrderTab } from '@/trade/orders/list/current';
 import { OrderCard } from '@/trade/orders/list/OrderCard';
 import { OrderList } from '@/trade/orders/list/OrderList';
@@ -29,7 +29,7 @@ const tabs: readonly [title: TextKey, tab: OrderTab][] = [
 /** The orders that came of the user's purchase requests. */
 export function AskBuyRecordsView() {
   const t = useTexts();
-  const game = useStored('SELECTGAME')?.SteamGameID;
+  const game = useGame();
   const [index, setIndex] = useState(0);
   const [searches, setSearches] = useState<Partial<Record<number, string>>>({});
   const search = (text: string) => setSearches({ ...searches, [index]: text });

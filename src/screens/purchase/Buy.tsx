@@ -4,10 +4,10 @@ import { Pager } from '@/components/layout/Pager';
 import { PageTabs } from '@/components/layout/PageTabs';
 import { HomeChangeGame } from '@/components/overlays/HomeChangeGame';
 import { useCounts, waiting } from '@/core/account/counts';
+import { useGame } from '@/core/account/selectedGame';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
-import { useStored } from '@/core/store';
 import { topBarHeight, useScreen } from '@/core/theme/design';
 import { RightSeleteGameView } from '@/trade/accounts/RightSeleteGameView';
 import { AskBuyingView } from './AskBuyingView';
@@ -30,7 +30,7 @@ export default function Buy() {
   const params = useParams('/Buy');
   const t = useTexts();
   const { insets } = useScreen();
-  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const game = useGame();
   const { counts } = useCounts();
   const count = counts ? waiting.requested(counts) : 0;
   // The tap that opens the tab for the first time comes before this screen can hear of it.

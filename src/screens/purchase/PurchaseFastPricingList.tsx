@@ -10,6 +10,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { TipStrip } from '@/components/text/TipStrip';
+import { useGame } from '@/core/account/selectedGame';
 import { emit } from '@/core/events';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
@@ -17,7 +18,6 @@ import { Router } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, usePagedList } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
-import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
 import { follow } from '@/trade/actions/job';
@@ -42,7 +42,7 @@ const HELP = 119;
 export default function PurchaseFastPricingList() {
   const t = useTexts();
   const { insets } = useScreen();
-  const GameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const GameId = useGame();
   useHeader({
     right: (
       <HeaderButton

@@ -4,6 +4,7 @@ import { GoodsWearAndStickersView } from '@/components/goods/Wear';
 import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { CS2 } from '@/core/account/selectedGame';
 import { LeaseRole, LeaseState, type RentOrderRecord } from '@/core/api/rentOrders';
 import { toMoney } from '@/core/helpers/money';
 import { remainingSecondsToDays } from '@/core/helpers/timeTexts';
@@ -42,7 +43,7 @@ export function OrderListRentItemView({ item, role, now, isPage = false }: Order
           height={66}
           simplify
           goodsPic={item.GoodsImg}
-          gameId={String(item.GameId ?? '730')}
+          gameId={String(item.GameId ?? CS2)}
           propertyList={Asset?.Property}
           CDTime={isCoolingDown ? remainingSecondsToDays(Number(DeliveryTime) - now, t) : ''}
         />
@@ -72,7 +73,7 @@ export function OrderListRentItemView({ item, role, now, isPage = false }: Order
       </View>
       {Asset && Asset.TypeKey !== 'CSGO_Tool_Keychain' && (
         <GoodsWearAndStickersView
-          gameId={String(item.GameId ?? '730')}
+          gameId={String(item.GameId ?? CS2)}
           paintWear={Asset.PaintWear}
           stickers={Asset.Stickers}
           keychains={Asset.Keychains}

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { useHeader } from '@/components/layout/useHeader';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
+import { useGame } from '@/core/account/selectedGame';
 import { LeaseRole, LeaseState, type RentOrderRecord } from '@/core/api/rentOrders';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { useCountdown } from '@/core/helpers/useCountdown';
@@ -10,7 +11,6 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/queries';
 import { renew } from '@/core/net/renewal';
-import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { isOwed } from '@/trade/leases/lease';
@@ -152,7 +152,7 @@ function Loaded({ page, loaded, order, role }: LoadedProps) {
 /** The rented item. It opens its own page, while its game is the selected one. */
 function Goods({ order, role, game, now }: { order: RentOrderRecord; role: LeaseRole; game: string; now: number }) {
   const colours = useColours();
-  const selected = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const selected = useGame();
   const { Asset, GoodsImg, GoodsName } = order;
   const open = () => {
     if (game === String(selected))

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { useGame } from '@/core/account/selectedGame';
 import { LeaseRole } from '@/core/api/rentOrders';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { useStored } from '@/core/store';
 import { OrderList, OrderTabs } from '@/trade/orders/list/OrderList';
 import { OrderListHeader } from '@/trade/orders/list/OrderListHeader';
 import { leases, renderLease, roleOf } from './leases';
@@ -62,7 +62,7 @@ export default function OrderRentListController() {
   const { roleType, showsAccounts = false } = useParams('/OrderRentListController') ?? {};
   const role = roleOf(roleType);
   const t = useTexts();
-  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const game = useGame();
   const [wantsAccounts, setWantsAccounts] = useState(showsAccounts);
   const isRenter = role === LeaseRole.renter;
   const isAccounts = isRenter && wantsAccounts;

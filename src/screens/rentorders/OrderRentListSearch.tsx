@@ -1,7 +1,7 @@
+import { useGame } from '@/core/account/selectedGame';
 import { LeaseRole } from '@/core/api/rentOrders';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
-import { useStored } from '@/core/store';
 import { OrderList } from '@/trade/orders/list/OrderList';
 import { OrderSearch } from '@/trade/orders/list/OrderSearch';
 import { leases, renderLease, roleOf } from './leases';
@@ -18,7 +18,7 @@ export default function OrderRentListSearch() {
   const { type = [], roleType } = useParams('/OrderRentListSearch') ?? {};
   const role = roleOf(roleType);
   const t = useTexts();
-  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const game = useGame();
   return (
     <OrderSearch
       key={game}

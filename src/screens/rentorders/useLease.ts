@@ -1,14 +1,14 @@
+import { useGame } from '@/core/account/selectedGame';
 import { checkRentOrders, getRentOrder, LeaseRole, LeaseState, type RentOrderRecord } from '@/core/api/rentOrders';
 import { callApi } from '@/core/net/callApi';
 import { useApiQuery } from '@/core/net/queries';
-import { useStored } from '@/core/store';
 import { useOrderPage } from '@/trade/orders/useOrderPage';
 import { getBreachPenalty } from './api';
 import { ACCEPTED, statusOf, withReset } from './state';
 
 /** A lease on its page. */
 export function useLease(orderId: string, role: number) {
-  const selectedGame = useStored('SELECTGAME')?.SteamGameID;
+  const selectedGame = useGame();
   const page = useOrderPage({
     orderId,
     call: getRentOrder,
@@ -25,7 +25,7 @@ export function useLease(orderId: string, role: number) {
   return {
     ...page,
     order,
-    game: String(order?.GameId || selectedGame || '730'),
+    game: String(order?.GameId || selectedGame),
     penalty: hasDefaulted ? penalty.data?.[0] : undefined,
   };
 }

@@ -7,6 +7,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView, CommonLoginEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { useGame } from '@/core/account/selectedGame';
 import { getOrdersToDeliver, TradeType, type AwaitingDeliveryOrder } from '@/core/api/orders';
 import type { Page } from '@/core/contract';
 import { useEvent } from '@/core/events';
@@ -17,7 +18,6 @@ import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { timed, usePagedList, type Timed } from '@/core/net/queries';
 import { useIsSignedIn } from '@/core/login/session';
-import { useStored } from '@/core/store';
 import { space } from '@/core/theme/design';
 import { withFacts } from '@/trade/listings/facts';
 import { OrderCard } from '@/trade/orders/list/OrderCard';
@@ -92,7 +92,7 @@ function Row({ order }: { order: Order }) {
 export function AwaitingDelivery({ refreshBadge }: { refreshBadge: (count: number) => void }) {
   const t = useTexts();
   const isSignedIn = useIsSignedIn();
-  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const game = useGame();
   const [keyword, setKeyword] = useState('');
 
   const list = usePagedList(

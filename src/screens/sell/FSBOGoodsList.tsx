@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { gridGap } from '@/components/goods/GoodsCard';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { useGame } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
-import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 import { takeListingsOff } from '@/trade/actions/offShelf';
@@ -49,7 +49,7 @@ export const FSBOGoodsList = (props: FSBOGoodsListProps) => (
 function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProps) {
   const t = useTexts();
   const { isRent, isPre, call, totals: totalsCall, where } = ownLists[code];
-  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const game = useGame();
   /** What is to be taken off sale, once the user has confirmed it. */
   const [asked, setAsked] = useState<readonly OwnListing[]>();
   const [isTelling, setTelling] = useState(false);

@@ -9,12 +9,12 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { useGame } from '@/core/account/selectedGame';
 import { getPnCode } from '@/core/api/sharing';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
-import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
@@ -47,7 +47,7 @@ export const FSBOPrivate = ({ filter }: { filter: SellFilter }) => (
 
 function PrivateListings({ filter }: { filter: SellFilter }) {
   const t = useTexts();
-  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const game = useGame();
   const [shared, setShared] = useState<{ title: string; pnCode: string }>();
   const [asked, setAsked] = useState<OwnListing>();
 

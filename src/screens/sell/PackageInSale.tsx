@@ -1,3 +1,4 @@
+import { CS2 } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useApiQuery, usePagedList } from '@/core/net/queries';
@@ -8,9 +9,6 @@ import { getPackageTotals, getSelfPackages } from './api';
 import { useSellDataFilter } from './filterState';
 import { TotalsLine } from './TotalsLine';
 
-/** Packages exist for CS2 only. */
-const GAME = '730';
-
 /** The packages that the user sells. */
 export const PackageInSale = () => <NeedsSteamAccount type="出售">{() => <OwnPackages />}</NeedsSteamAccount>;
 
@@ -18,7 +16,7 @@ function OwnPackages() {
   const t = useTexts();
   const { packageFilter, searchContent } = useSellDataFilter();
   const { sort: Sort, sortType: SortType } = packageFilter.selection;
-  const conditions = { GameId: GAME, ...packageFilter.fields, Sort, SortType, GoodsName: searchContent };
+  const conditions = { GameId: CS2, ...packageFilter.fields, Sort, SortType, GoodsName: searchContent };
   const list = usePagedList(getSelfPackages, conditions, { idOf: idOfPackage });
   const totals = useApiQuery(getPackageTotals, conditions, { quiet: true, keep: true });
 

@@ -2,11 +2,11 @@ import { useState, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { Pager } from '@/components/layout/Pager';
 import { AppText } from '@/components/text/AppText';
+import { useGame } from '@/core/account/selectedGame';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { useApiQuery } from '@/core/net/queries';
 import { useIsSignedIn } from '@/core/login/session';
-import { useStored } from '@/core/store';
 import { CommonWhite } from '@/core/theme/colours';
 import { hasTransferableOrder } from './api';
 import { useRentOutDataFilter } from './filterState';
@@ -22,7 +22,7 @@ const RENTED_OUT = 2;
 
 /** Whether the user could sell an item together with its running lease. */
 function useCanTransfer(): boolean {
-  const gameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const gameId = useGame();
   const when = useIsSignedIn();
   return useApiQuery(hasTransferableOrder, { gameId }, { when, quiet: true, keep: true, empty: false }).data === true;
 }

@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { gridGap } from '@/components/goods/GoodsCard';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { useGame } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
 import { formatDate } from '@/core/helpers/time';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
-import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { takeListingsOff } from '@/trade/actions/offShelf';
 import { pageWithFacts } from '@/trade/listings/facts';
@@ -38,7 +38,7 @@ export const SelfRentTransferGoodsList = (props: SelfRentTransferGoodsListProps)
 
 function Transfers({ filter, isLarge, isShown }: SelfRentTransferGoodsListProps) {
   const t = useTexts();
-  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const game = useGame();
   const [isTelling, setTelling] = useState(false);
   /** The numbers of what is to be taken off sale, once the user has confirmed it. */
   const [asked, setAsked] = useState<string[]>();

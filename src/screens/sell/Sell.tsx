@@ -3,13 +3,14 @@ import { StyleSheet, View } from 'react-native';
 import { gradient } from '@/components/layout/GradientView';
 import { Pager } from '@/components/layout/Pager';
 import { HomeChangeGame } from '@/components/overlays/HomeChangeGame';
+import { CS2, useGame } from '@/core/account/selectedGame';
 import { getOrdersToDeliver } from '@/core/api/orders';
 import { useEvent } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
 import { editResponse, useApiQuery } from '@/core/net/queries';
 import { useIsSignedIn } from '@/core/login/session';
-import { stored, useStored } from '@/core/store';
+import { stored } from '@/core/store';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { topBarHeight, useScreen } from '@/core/theme/design';
 import { RightSeleteGameView } from '@/trade/accounts/RightSeleteGameView';
@@ -31,12 +32,11 @@ export interface SellTabParams {
 
 /** Its place in the tab bar. */
 const TAB = 2;
-const CS2 = '730';
 
 /** The Sell tab: what the user offers, has let and has to deliver. Another game starts it again. */
 export default function Sell() {
   const params = useParams('/Sell') as SellTabParams | undefined;
-  const game = useStored('SELECTGAME')?.SteamGameID ?? CS2;
+  const game = useGame();
   const [begun, begin] = useState(() => ({
     game,
     params,

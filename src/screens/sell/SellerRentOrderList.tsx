@@ -7,12 +7,12 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { useGame } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
 import { formatDate } from '@/core/helpers/time';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useApiQuery, usePagedList } from '@/core/net/queries';
-import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
@@ -45,7 +45,7 @@ export const SellerRentOrderList = (props: SellerRentOrderListProps) => (
 
 function RentOrders({ filter, isShown }: SellerRentOrderListProps) {
   const t = useTexts();
-  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const game = useGame();
   const [isTelling, setTelling] = useState(false);
   const conditions = { ...conditionsOf(game, filter), ...sortOf(filter.priceSort, 7, 0) };
   const list = usePagedList(getSellerRentOrders, conditions, {

@@ -8,6 +8,7 @@ import { useHeader } from '@/components/layout/useHeader';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { LoadingWrapper } from '@/components/states/LoadingWrapper';
 import { FailedView } from '@/components/states/placeholders';
+import { CS2, useGame } from '@/core/account/selectedGame';
 import { getAssetPreviews } from '@/core/api/market';
 import type { StockItem } from '@/core/api/stock';
 import { emit, type StockCommand } from '@/core/events';
@@ -15,7 +16,6 @@ import { compareMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
-import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { useScreen } from '@/core/theme/design';
@@ -37,7 +37,7 @@ export default function MergeGoodsDetailView() {
   const colours = useColours();
   const screen = useScreenKey();
   const { insets } = useScreen();
-  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const game = useGame();
   const facts = useApiQuery(getAssetPreviews, { SteamGameId: game, AssetIds: data.Items.map(idOf) });
   const [isLarge, setLarge] = useState(true);
   const [sort, setSort] = useState<PriceSort>(-1);
@@ -180,7 +180,7 @@ interface PickedProps {
 function Picked({ selection, total, onAll, onSell }: PickedProps) {
   const t = useTexts();
   const count = useSelectedCount(selection);
-  const hasPackages = useStored('SELECTGAME')?.SteamGameID === '730';
+  const hasPackages = useGame() === CS2;
   if (!count) return null;
   return (
     <SelectBar

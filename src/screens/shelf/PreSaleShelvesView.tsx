@@ -5,6 +5,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { usePurchaseFund } from '@/core/account/fund';
+import { useGame } from '@/core/account/selectedGame';
 import { useEvent } from '@/core/events';
 import { accSub, compareMoney, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
@@ -13,7 +14,7 @@ import { callApi, Failure } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { useOwner } from '@/core/login/session';
-import { stored, useStored } from '@/core/store';
+import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
@@ -80,7 +81,7 @@ interface PreSaleShelfProps {
 function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps) {
   const t = useTexts();
   const screen = useScreenKey();
-  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const game = useGame();
   const { limits, preference } = start;
   const longRentDay = limits.LongRentDay;
   const [saved, setSaved] = useState(preference);

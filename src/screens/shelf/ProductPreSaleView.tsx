@@ -8,6 +8,7 @@ import { WearAmount } from '@/components/goods/Wear';
 import { useHeader } from '@/components/layout/useHeader';
 import { AppText } from '@/components/text/AppText';
 import { TipStrip } from '@/components/text/TipStrip';
+import { useGame } from '@/core/account/selectedGame';
 import type { GoodsProperty, SKUInfo } from '@/core/api/market';
 import { getShelfPreference } from '@/core/api/shelving';
 import { getQueryTradeConfig } from '@/core/api/verification';
@@ -19,7 +20,6 @@ import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
-import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
@@ -70,7 +70,7 @@ export default function ProductPreSaleView() {
   const { data = [], type } = useParams('/ProductPreSaleView');
   const t = useTexts();
   const screen = useScreenKey();
-  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const game = useGame();
   const isOnSale = type === 3;
   const list = useRef<ListHandle>(null);
   const [products, setProducts] = useState<readonly Product[]>(() =>

@@ -1,12 +1,12 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { CS2, useGame } from '@/core/account/selectedGame';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
-import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
 import { BasePriceMemoDialog, type BasePriceMemoHandle } from '@/trade/listings/BasePriceMemoDialog';
@@ -53,7 +53,7 @@ type Question = 'rents' | 'prices' | 'stickers' | AssetPriceInfo;
 function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['start']>; editPrice: boolean }) {
   const t = useTexts();
   const screen = useScreenKey();
-  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const game = useGame();
   const { limits } = start;
   const [preference, setPreference] = useState(start.preference);
   const shelf = useShelfRows(start, { rules: saleAndRentRules, isEdit: editPrice, preference });
@@ -162,7 +162,7 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
         onMemo={({ AssetId, Memo }) => memo.current?.showDetailModel(AssetId, Memo)}
       />
       <ShelvingBottomBar
-        agreements={game === '730' ? [saleTerms, rentalTerms] : [saleTerms]}
+        agreements={game === CS2 ? [saleTerms, rentalTerms] : [saleTerms]}
         isChecked={isAgreed}
         onToggleAgree={toggleAgreed}
         total={

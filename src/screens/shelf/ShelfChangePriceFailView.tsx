@@ -7,11 +7,11 @@ import { useHeader } from '@/components/layout/useHeader';
 import { LoadingWrapper } from '@/components/states/LoadingWrapper';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
+import { useGame } from '@/core/account/selectedGame';
 import { getAssetPreviews } from '@/core/api/market';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
-import { useStored } from '@/core/store';
 import { CommonF67027, useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { List } from '@/platform/list';
@@ -24,7 +24,7 @@ export default function ShelfChangePriceFailView() {
   const { results = [], isChangePrice = false } = useParams('/ShelfChangePriceFailView') ?? {};
   const t = useTexts();
   const { insets } = useScreen();
-  const SteamGameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const SteamGameId = useGame();
   const facts = useApiQuery(
     getAssetPreviews,
     { SteamGameId, AssetIds: results.map(({ AssetId }) => AssetId) },

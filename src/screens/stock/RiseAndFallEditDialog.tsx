@@ -5,7 +5,7 @@ import { TextField } from '@/components/forms/TextField';
 import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOnGradientLayer';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
-import { getCurrentGame } from '@/core/account/selectedGame';
+import { getGame } from '@/core/account/selectedGame';
 import type { StockItem } from '@/core/api/stock';
 import { isEmpty } from '@/core/helpers/checks';
 import { toMoney } from '@/core/helpers/money';
@@ -33,7 +33,7 @@ export function RiseAndFallEditDialog({ item, sureClick, cancelClick }: RiseAndF
     if (!price) return ToastUtil.showText(t('kc_cost_price_input'));
     await callApi(saveBasePriceOfAll, {
       AssetIds: item.Items.map(({ AssetId }) => AssetId),
-      StreamGameID: getCurrentGame()?.SteamGameID || '730',
+      StreamGameID: getGame(),
       BasePrice: typedPrice(price),
     });
     sureClick();

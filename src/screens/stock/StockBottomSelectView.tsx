@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { CS2, useGame } from '@/core/account/selectedGame';
 import { emit, listen, useEvent, type SelectBarNotice, type StockCommand } from '@/core/events';
 import { useUser } from '@/core/login/session';
-import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { SelectBar, type SelectBarButton } from '@/trade/selection/SelectBar';
@@ -14,7 +14,7 @@ export default function StockBottomSelectView({ isFocused }: { isFocused: boolea
   const t = useTexts();
   const [notice, setNotice] = useState<SelectBarNotice>({});
   const isCertified = !!useUser()?.CardCert;
-  const isCs2 = useStored('SELECTGAME')?.SteamGameID === '730';
+  const isCs2 = useGame() === CS2;
   /** Waits for the answer to the real-name prompt. */
   const [waiting, setWaiting] = useState<StockCommand>();
   const { selectDataNum: count = 0, totalNum = 0 } = notice;

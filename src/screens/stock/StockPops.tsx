@@ -1,3 +1,4 @@
+import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { DropDown } from './DropDown';
 import { sortsOf, stockStates, type StockSort } from './filters';
@@ -17,7 +18,7 @@ export function StockStatusPop({ game, status, onChange }: StockStatusPopProps) 
     <DropDown
       choices={stockStates}
       titleOf={({ title }) => t(title)}
-      noteOf={({ value }) => (game === '730' && value === 2 ? t('cooling_no_fee') : undefined)}
+      noteOf={({ value }) => (game === CS2 && value === 2 ? t('cooling_no_fee') : undefined)}
       selected={stockStates.find(({ value }) => value === status) ?? stockStates[0]!}
       onChange={({ value }) => onChange(value)}
     />

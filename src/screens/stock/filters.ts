@@ -1,3 +1,4 @@
+import { CS2 } from '@/core/account/selectedGame';
 import type { StockFilter, StockOwner } from '@/core/api/stock';
 import { isEmptyZero } from '@/core/helpers/checks';
 import type { TextKey } from '@/core/i18n/texts';
@@ -28,7 +29,7 @@ const sorts: readonly (StockSort & { title: TextKey; isOfWear?: boolean })[] = [
 ];
 
 /** Only CS2 items have wear. */
-export const sortsOf = (game: string | undefined) => sorts.filter(({ isOfWear }) => !isOfWear || game === '730');
+export const sortsOf = (game: string | undefined) => sorts.filter(({ isOfWear }) => !isOfWear || game === CS2);
 
 /** The price arrows of the tool bar and the sort menu are one sort. */
 export const priceSortOf = ({ SortKey, SortType }: StockSort): PriceSort =>

@@ -1,4 +1,4 @@
-import { getCurrentGame } from '@/core/account/selectedGame';
+import { getGame } from '@/core/account/selectedGame';
 import { getCheckMoreSteamInfo } from '@/core/account/steamAccounts';
 import type { StockItem } from '@/core/api/stock';
 import { getAssetPreviews } from '@/core/api/market';
@@ -67,7 +67,7 @@ async function packageLines(entries: StockItem[]): Promise<StockItem[]> {
       items.length > 1
         ? await unlessLeft(
             callApi(getAssetPreviews, {
-              SteamGameId: getCurrentGame()?.SteamGameID || '730',
+              SteamGameId: getGame(),
               AssetIds: items.map(({ AssetId }) => AssetId),
             }),
           )

@@ -5,6 +5,7 @@ import { SortButton } from '@/components/buttons/SortButton';
 import { useFocusOnOpen } from '@/components/forms/useFocusOnOpen';
 import { SearchPage } from '@/components/layout/SearchPage';
 import { AppText } from '@/components/text/AppText';
+import { CS2 } from '@/core/account/selectedGame';
 import { space, tabularNums } from '@/core/theme/design';
 import { useSearchHistory } from '@/core/searchHistory';
 import { useStored } from '@/core/store';
@@ -64,7 +65,7 @@ export default function HomeSearchGoods() {
         <StoreRows
           settings={settings}
           userId={userId}
-          game={game?.SteamGameID ?? '730'}
+          game={game?.SteamGameID ?? CS2}
           conditions={{
             GoodsName: word,
             Sort: settings.searchSort.Sort,

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Animated, View } from 'react-native';
 import { TabbedPage } from '@/components/layout/TabbedPage';
+import { CS2 } from '@/core/account/selectedGame';
 import { useScreen } from '@/core/theme/design';
 import { retryFailedQueries } from '@/core/net/queries';
 import { stored } from '@/core/store';
@@ -24,7 +25,7 @@ export default function SellerStoreContainer() {
   const { statusBarHeight } = useScreen();
   // The shop stays with the game that it was opened for.
   const [game] = useState(() => stored.get('SELECTGAME'));
-  const tabs: readonly StoreTab[] = (game?.SteamGameID ?? '730') === '730' ? ['buy', 'rent', 'transfer'] : ['buy'];
+  const tabs: readonly StoreTab[] = (game?.SteamGameID ?? CS2) === CS2 ? ['buy', 'rent', 'transfer'] : ['buy'];
   const [chosen, setChosen] = useState<StoreTab>(from);
   const front = tabs.includes(chosen) ? chosen : 'buy';
   useSubject(front);

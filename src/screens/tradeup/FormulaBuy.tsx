@@ -13,6 +13,7 @@ import {
 } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { CS2 } from '@/core/account/selectedGame';
 import { getAssetPreviews } from '@/core/api/market';
 import { useEvent } from '@/core/events';
 import { sum, toMoney } from '@/core/helpers/money';
@@ -64,15 +65,11 @@ export default function FormulaBuy() {
   const [open, setOpen] = useState<string>();
   const found = useApiQuery(
     getPurchaseMaterials,
-    { FormulaID: String(FormulaId), GameId: '730' },
+    { FormulaID: String(FormulaId), GameId: CS2 },
     { fresh: true, empty: [] },
   );
   const AssetIds = (found.data ?? []).map(({ AssetId }) => AssetId);
-  const facts = useApiQuery(
-    getAssetPreviews,
-    { SteamGameId: '730', AssetIds },
-    { when: AssetIds.length > 0, empty: [] },
-  );
+  const facts = useApiQuery(getAssetPreviews, { SteamGameId: CS2, AssetIds }, { when: AssetIds.length > 0, empty: [] });
   useCloseWithOrder();
   useEvent('RemoveSellGoods', (nums) => setGone((now) => [...now, ...nums]));
 

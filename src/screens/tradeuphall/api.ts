@@ -4,9 +4,6 @@ import type { ListedFormula } from '@/core/api/formulas';
 import type { GoodsProperty } from '@/core/api/market';
 import type { GoodsFilterFields } from '@/trade/goodsFilter/selection';
 
-/** Trade-ups exist in CS2 alone, whichever game is selected. */
-export const CS2 = '730';
-
 export interface SquareQuery extends Partial<Pick<GoodsFilterFields, 'GoodsType' | 'Property' | 'Stickers'>> {
   /** Yuan, as it was typed; empty for any. */
   EstimatedCost: string;

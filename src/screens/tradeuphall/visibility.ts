@@ -1,7 +1,8 @@
+import { CS2 } from '@/core/account/selectedGame';
 import { getFormula } from '@/core/api/formulas';
 import { callApi, Failure } from '@/core/net/callApi';
 import { carryOut } from '@/trade/payment/movements';
-import { CS2, switchVisibility } from './api';
+import { switchVisibility } from './api';
 
 /** Formulas whose last switch had no response: nobody knows whether they are public. */
 const unsure = new Set<string>();

@@ -1,15 +1,15 @@
 import { useEffect, useEffectEvent } from 'react';
+import { useGame } from '@/core/account/selectedGame';
 import { useApiQuery } from '@/core/net/queries';
 import { connection } from '@/core/net/connection';
 import { useEvent } from '@/core/events';
 import { useIsSignedIn } from '@/core/login/session';
-import { useStored } from '@/core/store';
 import { followCounts, useCounts, waiting, waitingInAll } from '@/core/account/counts';
 import { getOrdersToDeliver } from '@/core/api/orders';
 
 /** The number of orders on the Sell tab that the user has to deliver. */
 function useOrdersToDeliver(isIn: boolean): number {
-  const game = useStored('SELECTGAME')?.SteamGameID ?? '';
+  const game = useGame();
   const when = isIn && !!game;
   const { data, refresh } = useApiQuery(
     getOrdersToDeliver,

@@ -17,10 +17,10 @@ import Store from 'lucide-react-native/icons/store';
 import Tag from 'lucide-react-native/icons/tag';
 import Users from 'lucide-react-native/icons/users';
 import UserRound from 'lucide-react-native/icons/user-round';
+import { getGame } from '@/core/account/selectedGame';
 import { ScreenColours, useColours, type Colours } from '@/core/theme/colours';
 import { emit } from '@/core/events';
 import { hasConsent } from '@/core/login/session';
-import { stored } from '@/core/store';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { boxColours } from '@/screens/box/colours';
 import { firstPage } from '@/screens/home/queries';
@@ -112,8 +112,7 @@ export function TabNavigator() {
               tabPress: (event) => {
                 event.preventDefault();
                 const current = Router.getCurrentRouteName();
-                if (isHome && current === '/HomeContainer')
-                  emit('HomeScrollToTop', firstPage(stored.get('SELECTGAME')?.SteamGameID));
+                if (isHome && current === '/HomeContainer') emit('HomeScrollToTop', firstPage(getGame()));
                 if (isHome && current === '/HomeMarket') emit('HomeMarketScrollToTop');
                 if (hasConsent()) {
                   // With or without the market open inside it.

@@ -1,6 +1,7 @@
 import { Platform } from 'react-native';
 import { setAlipaySandbox } from '@/platform/alipay';
 import { onConnectionLost } from '@/platform/network';
+import { getGame } from '@/core/account/selectedGame';
 import { callApi, Failure, shownFailure, type CallOptions } from '@/core/net/callApi';
 import { connection } from '@/core/net/connection';
 import { getDomains, getServerTime, isOnline } from '@/core/api/start';
@@ -16,8 +17,6 @@ import { formatDate } from '@/core/helpers/time';
 import { goodsLists } from '@/trade/goodsFilter/lists';
 
 type Step = (options?: CallOptions) => Promise<unknown>;
-
-const game = () => stored.get('SELECTGAME')?.SteamGameID ?? '730';
 
 async function loadShareAddress(): Promise<void> {
   const since = Platform.OS === 'ios' ? '1.0.2' : '1.0.4';
@@ -35,7 +34,7 @@ async function loadServerTime(): Promise<void> {
 /** Loads the lists that screens read from the store. Each is requested until it is there. */
 const steps: Step[] = [
   loadShareAddress,
-  ...Object.values(goodsLists).map((load) => () => load(game(), { quiet: true })),
+  ...Object.values(goodsLists).map((load) => () => load(getGame(), { quiet: true })),
   // Only an explicit `false` puts the payment app into its sandbox.
   async () =>
     Platform.OS === 'web' || setAlipaySandbox((await callApi(isOnline, undefined, { quiet: true })) === false),
@@ -68,7 +67,7 @@ export function startRequests(): () => void {
   if (!stored.has('ShareUrlKey')) stored.set('ShareUrlKey', `${WEBSITE}/`);
   steps.forEach((step) => void attempt(step));
   if (session.isSignedIn) {
-    callApi(refreshInventories, { SteamId: -1, SteamGameId: game() }, { quiet: true }).then(
+    callApi(refreshInventories, { SteamId: -1, SteamGameId: getGame() }, { quiet: true }).then(
       (answer) => stored.set('NextRefreshStockTime', (answer && answer !== true && answer.NextRefreshStockTime) || ''),
       () => undefined,
     );

@@ -6,6 +6,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { CS2 } from '@/core/account/selectedGame';
 import type { SimulationOutcome, TradeUpMaterial, WeaponBoxGroup } from '@/core/api/formulas';
 import { useAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
@@ -110,7 +111,7 @@ export function CollectionBlock({ group, isOutcome = false, requestFor, cardOf }
         <Touchable
           hitSlop={0}
           disabled={!hashName}
-          onPress={() => Router.push('/GoodsBoxDetail', { title: name, hashName, tradeType: 'buy', gameId: '730' })}
+          onPress={() => Router.push('/GoodsBoxDetail', { title: name, hashName, tradeType: 'buy', gameId: CS2 })}
           style={styles.name}
         >
           <View style={styles.title}>

@@ -1,3 +1,4 @@
+import { CS2 } from '@/core/account/selectedGame';
 import { getRelationship, type RelatedGoods } from '@/core/api/itemTypes';
 import { callApi } from '@/core/net/callApi';
 import { getGoodsPropertyData } from '@/core/helpers/tags';
@@ -27,7 +28,7 @@ export function byRarity(goods: readonly RelatedGoods[] | null | undefined): Cas
 /** Opens the purchase request for what a formula needs of one case. */
 export async function requestFromCase(hashName: string, formulaId: string): Promise<void> {
   const { CurrentGoods, RelationshipGoods } = await unlessLeft(
-    callApi(getRelationship, { steamGameId: '730', hashName }),
+    callApi(getRelationship, { steamGameId: CS2, hashName }),
   );
   Router.push('/PublishWeaponCasePurchase', {
     caseInfo: CurrentGoods ?? undefined,

@@ -8,6 +8,7 @@ import { Picture } from '@/components/images/Picture';
 import { gradient } from '@/components/layout/GradientView';
 import { ModalContainer } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
+import { CS2 } from '@/core/account/selectedGame';
 import type { SimulationOutcome } from '@/core/api/formulas';
 import { getRelationship, type RelatedGoods } from '@/core/api/itemTypes';
 import { emit } from '@/core/events';
@@ -144,7 +145,7 @@ export function ReplaceResultRevealModal({ ref, type, onClosed }: RevealProps) {
   const [isRevealed, setRevealed] = useState(false);
   const { run: open } = useAction(async (hashName: string, given?: RevealedItem, Rarity?: number) => {
     ToastUtil.showLoading();
-    const found = await unlessLeft(callApi(getRelationship, { steamGameId: '730', hashName })).finally(
+    const found = await unlessLeft(callApi(getRelationship, { steamGameId: CS2, hashName })).finally(
       ToastUtil.hideLoading,
     );
     setRevealed(false);

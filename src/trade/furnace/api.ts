@@ -1,9 +1,6 @@
 import { change, get } from '@/core/contract';
 import type { FurnaceChangeRecord, FurnaceDetailInfo } from './records';
 
-/** Furnaces exist in CS2 only, whatever game is selected. */
-export const FURNACE_GAME = '730';
-
 interface FurnaceKey {
   furnaceId: string;
   GameId: string;

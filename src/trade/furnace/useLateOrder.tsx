@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { CS2 } from '@/core/account/selectedGame';
 import { cancelOrder, remindPartner } from '@/core/api/orders';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
 import { atWork } from '@/trade/links/atWork';
-import { FURNACE_GAME } from './api';
 
 /** A material was bought, and its seller doesn't deliver: the buyer reminds them, or cancels the order. */
 export function useLateOrder(onCancelled: () => unknown) {
@@ -26,7 +26,7 @@ export function useLateOrder(onCancelled: () => unknown) {
         textAlign="left"
         cancel={t('co_cancel_order')}
         cancelClick={answer(async (order) => {
-          await callApi(cancelOrder, { OrderId: order, gameId: FURNACE_GAME });
+          await callApi(cancelOrder, { OrderId: order, gameId: CS2 });
           await onCancelled();
         })}
         sure={t('co_reminder_order')}

@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
+import { CS2, DOTA2 } from '@/core/account/selectedGame';
 import { callApi, emptyResponse, type CallOptions, type Failure } from '@/core/net/callApi';
 import {
   getGoodsColours,
@@ -62,14 +63,14 @@ function present<List>(list: List | null): List {
 export const goodsLists: Record<keyof GoodsLists, Load> = {
   types: (steamGameId, options) =>
     keep(
-      steamGameId === '570' ? 'Gota2GoodsTypeDataKey' : 'GoodsTypeDataKey',
+      steamGameId === DOTA2 ? 'Gota2GoodsTypeDataKey' : 'GoodsTypeDataKey',
       callApi(getGoodsTypes, { steamGameId }, options).then((groups) =>
         present(groups).map((group) => ({ ...group, Children: group.Children ?? [] })),
       ),
     ),
   properties: (steamGameId, options) =>
     keep(
-      steamGameId === '570' ? 'Gota2GoodsPropertyDataKey' : 'GoodsPropertyDataKey',
+      steamGameId === DOTA2 ? 'Gota2GoodsPropertyDataKey' : 'GoodsPropertyDataKey',
       callApi(getGoodsProperties, { steamGameId }, options).then((groups) =>
         present(groups).map((group) => ({ ...group, Infos: group.Infos ?? [] })),
       ),
@@ -77,7 +78,7 @@ export const goodsLists: Record<keyof GoodsLists, Load> = {
   colours: (_game, options) =>
     keep(
       'GoodsColorDataKey',
-      callApi(getGoodsColours, { gameId: '730' }, options).then((config) => ({ Colors: config?.Colors ?? [] })),
+      callApi(getGoodsColours, { gameId: CS2 }, options).then((config) => ({ Colors: config?.Colors ?? [] })),
     ),
   hotSkins: (_game, options) =>
     keep(
@@ -97,7 +98,7 @@ export function useGoodsLists(steamGameId: string): {
   failure: Failure | undefined;
   retry: () => void;
 } {
-  const isDota = steamGameId === '570';
+  const isDota = steamGameId === DOTA2;
   const language = useLanguage();
   const isReadable = useStored('GoodsDataLanguage') === language;
   const types = useStored(isDota ? 'Gota2GoodsTypeDataKey' : 'GoodsTypeDataKey');

@@ -1,3 +1,4 @@
+import { CS2 } from '@/core/account/selectedGame';
 import { callApi } from '@/core/net/callApi';
 import { compareVersion } from '@/core/helpers/checks';
 import { AppScheme, BuildVersion, WechatAppID, WEBSITE } from '@/core/settings';
@@ -66,7 +67,7 @@ const links: Link[] = [
     word: 'goodsintro',
     goods: 'goodsId',
     open: ({ assetId }) =>
-      assetId && openShared({ kind: 'asset', assetId, gameId: '730', from: { listed: '分享', unlisted: '分享1' } }),
+      assetId && openShared({ kind: 'asset', assetId, gameId: CS2, from: { listed: '分享', unlisted: '分享1' } }),
   },
   { word: 'userShop', open: ({ userId }) => userId && openShared({ kind: 'store', userId }) },
   {

@@ -1,5 +1,5 @@
 import { callApi, emptyResponse } from '@/core/net/callApi';
-import { getCurrentGame } from '@/core/account/selectedGame';
+import { CS2, getGame } from '@/core/account/selectedGame';
 import { savePnCodeParams } from '@/core/shareRecords';
 import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
@@ -24,7 +24,7 @@ export type SharedThing =
 
 function selectGame(id: string | number): void {
   const game = stored.get('GameDatas')?.find(({ SteamGameID }) => SteamGameID === String(id));
-  if (game && game.SteamGameID !== getCurrentGame()?.SteamGameID) stored.set('SELECTGAME', game);
+  if (game && game.SteamGameID !== getGame()) stored.set('SELECTGAME', game);
 }
 
 async function openAsset({
@@ -104,7 +104,7 @@ export function thingOf({
     case 0:
       if (!GoodsInfo) return undefined;
       if (GoodsInfo.IsPackageSelling) return { kind: 'package', goodsNum: ShareId };
-      if (GoodsInfo.TradeType === 12 && String(GameId) === '730')
+      if (GoodsInfo.TradeType === 12 && String(GameId) === CS2)
         return { kind: 'transfer', goods: { ...GoodsInfo, GoodsNum: ShareId } };
       return { kind: 'listing', goods: { ...GoodsInfo, GoodsNum: ShareId }, type };
     case 1:

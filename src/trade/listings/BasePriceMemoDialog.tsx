@@ -11,7 +11,7 @@ import { corner, tabularNums, space } from '@/core/theme/design';
 import { emit } from '@/core/events';
 import { isEmpty } from '@/core/helpers/checks';
 import { toMoney } from '@/core/helpers/money';
-import { getCurrentGame } from '@/core/account/selectedGame';
+import { getGame } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { checkInputMaxPrice } from '@/core/helpers/typing';
 
@@ -65,7 +65,7 @@ export function BasePriceMemoDialog({ sureClick, ref }: DialogProps) {
     const IsOnlyUpdateMemo = !!isMemoOnly || (isEmpty(BasePrice) && !basePrice);
     if (
       !(await callApi(saveMemo, {
-        streamGameID: getCurrentGame()?.SteamGameID || '730',
+        streamGameID: getGame(),
         assetId: AssetId,
         memo: Memo,
         basePrice,

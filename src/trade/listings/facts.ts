@@ -1,7 +1,7 @@
 import { getAssetPreviews, type AssetPreview } from '@/core/api/market';
 import { callApi } from '@/core/net/callApi';
 import type { Page } from '@/core/contract';
-import { getCurrentGame } from '@/core/account/selectedGame';
+import { getGame } from '@/core/account/selectedGame';
 
 type Winner = 'facts' | 'row' | 'facts or none';
 
@@ -38,7 +38,7 @@ export async function withFacts<Row extends { AssetId: string }>(
 ): Promise<Row[]> {
   const AssetIds = rows.map(({ AssetId }) => AssetId).filter(Boolean);
   if (!AssetIds.length) return [...rows];
-  const SteamGameId = game || getCurrentGame()?.SteamGameID || '730';
+  const SteamGameId = game || getGame();
   const facts = await new Promise<AssetPreview[] | null>((resolve) => {
     const timer = setTimeout(() => resolve(null), LONGEST);
     callApi(getAssetPreviews, { SteamGameId, AssetIds }, { signal, quiet: true })

@@ -1,3 +1,4 @@
+import { CS2 } from '@/core/account/selectedGame';
 import type { ItemTypeKey, SKUInfo } from '@/core/api/market';
 import { tradeTexts } from '@/trade/texts';
 
@@ -17,7 +18,7 @@ export const isOtherType = ({ TypeKey, TypeName = '' }: Pick<ItemRecord, 'TypeKe
   TypeKey !== 'CSGO_Tool_Keychain' && (tradeTexts.qita as readonly string[]).includes(TypeName);
 
 /** How requests identify the item. */
-export function itemKeyOf(item: ItemRecord, selectedGame = '730'): ItemTypeKey {
+export function itemKeyOf(item: ItemRecord, selectedGame = CS2): ItemTypeKey {
   const Id = itemIdOf(item);
   return Id ? { Id } : { GameId: gameOf(item) || selectedGame, HashName: item.HashName ?? '' };
 }

@@ -1,3 +1,4 @@
+import { CS2 } from '@/core/account/selectedGame';
 import type { MarkKind } from '@/components/goods/Mark';
 import type { ListingRecord, Side } from './listing';
 
@@ -15,7 +16,7 @@ export function marksOf(
     ['compensation', IsCompensation],
     ['bond', isSale && hasBond],
     ['safeBuy', isSale && IsAnXInBuy],
-    ['pendingFunds', isSale && SaveReturn && String(GameId) === '730'],
+    ['pendingFunds', isSale && SaveReturn && String(GameId) === CS2],
   ];
   return all.filter(([, isThere]) => isThere).map(([kind]) => kind);
 }

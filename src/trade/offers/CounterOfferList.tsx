@@ -9,6 +9,7 @@ import { Avatar } from '@/components/images/Avatar';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { useGame } from '@/core/account/selectedGame';
 import { CounterOfferState, type CounterOfferRecord } from '@/core/api/counterOffers';
 import { Role, TradeType } from '@/core/api/orders';
 import { useEvent } from '@/core/events';
@@ -20,7 +21,6 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { renew } from '@/core/net/renewal';
 import { RMB } from '@/core/settings';
-import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { OrderCard } from '@/trade/orders/list/OrderCard';
@@ -233,7 +233,7 @@ function CounterOfferItem({ offer, role, ask, onEnd }: RowProps) {
 /** The counter-offers that a user has made, or got: those that wait for the seller, and those that were agreed or refused. */
 export function CounterOfferTabs({ role }: { role: Role }) {
   const t = useTexts();
-  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const game = useGame();
   const { ask, dialogs } = useCounterOfferActions();
   // A message about trades may be a new counter-offer.
   useEvent('PushMessageNoti', ({ TradeNumber = 0 }) => void (TradeNumber > 0 && renew([counterOffers.call])));

@@ -7,6 +7,7 @@ import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { AppText } from '@/components/text/AppText';
 import { FadingText } from '@/components/text/FadingText';
 import { Price } from '@/components/text/Price';
+import { CS2 } from '@/core/account/selectedGame';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums, useScreen } from '@/core/theme/design';
 import { toMoney } from '@/core/helpers/money';
@@ -23,7 +24,7 @@ const useItemWidth = () => Math.floor((useScreen().width - 2 * 15 - 2 * GAP) / S
 /** An item's picture with its facts, for the card and the package's own page. */
 export const pictureOfItem = (item: PackageItem, t: ReturnType<typeof useTexts>): Partial<GoodsPicProps> => ({
   // Packages exist for CS2 only.
-  gameId: '730',
+  gameId: CS2,
   goodsPic: item.Icon,
   propertyList: item.Property,
   showTipIcon: item.HasAlias,

@@ -2,7 +2,7 @@ import { callApi, emptyResponse } from '@/core/net/callApi';
 import type { EventName } from '@/core/events';
 import { isEmpty } from '@/core/helpers/checks';
 import { removeHtmlTags } from '@/core/helpers/html';
-import { getCurrentGame } from '@/core/account/selectedGame';
+import { getGame } from '@/core/account/selectedGame';
 import { loadMissingSteamAccounts } from '@/core/account/steam';
 import { stored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
@@ -122,7 +122,7 @@ export async function getGotoCashDesk(payment: Payment): Promise<void> {
     callApi(getFraudWarning, {
       Amount: payment.money,
       SteamId: receiver.SteamId,
-      GameId: getCurrentGame()?.SteamGameID ?? '730',
+      GameId: getGame(),
     }),
   );
   if (!warning) throw emptyResponse();

@@ -10,12 +10,13 @@ import { Picture } from '@/components/images/Picture';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
+import { useGame } from '@/core/account/selectedGame';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { callApi, emptyResponse, shownFailure } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { CommonF67027, CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
-import { stored, useStored } from '@/core/store';
+import { stored } from '@/core/store';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { checkSubsidy, getLowestListing, getPnCode, getSiteConfig } from '@/core/api/sharing';
@@ -92,7 +93,7 @@ function ShareSheet({
 }: Omit<ShareGoodsModalProps, 'visible'>) {
   const { codeType = 0, codeWord = '', goodsName = '', price, paintWear } = shared;
   const t = useTexts();
-  const selectedGame = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const selectedGame = useGame();
   const gameId = ownGame || selectedGame;
   const [codeText, setCodeText] = useState<string>();
   const [tapped, setTapped] = useState<Channel>();

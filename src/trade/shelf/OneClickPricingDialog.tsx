@@ -7,10 +7,11 @@ import { Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { TipStrip } from '@/components/text/TipStrip';
+import { DOTA2, useGame } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi, emptyResponse, shownFailure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
-import { stored, useStored } from '@/core/store';
+import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
@@ -36,7 +37,7 @@ interface RuleSheetProps {
 function RuleSheet({ stored: saved, isBusy, onSure, onClose }: RuleSheetProps) {
   const colours = useColours();
   const t = useTexts();
-  const hasChoices = useStored('SELECTGAME')?.SteamGameID !== '570';
+  const hasChoices = useGame() !== DOTA2;
   const [SupportSpecial, setSpecial] = useState(saved.SupportSpecial === true);
   const [IsSupportSticker, setSticker] = useState(saved.IsSupportSticker === true);
   return (

@@ -1,3 +1,4 @@
+import { CS2 } from '@/core/account/selectedGame';
 import { accMul, compareMoney, saveUpNumber, sum, toMoney } from '@/core/helpers/money';
 import type { TextKey } from '@/core/i18n/texts';
 import type { ShelfPreference } from '@/core/api/shelving';
@@ -15,7 +16,7 @@ import {
 import { hasLongRent } from './merging';
 
 /** The rows as one-click pricing asks for them. */
-export const getGoodIs = (rows: readonly ShelfItem[], SteamGameID = '730'): OneClickQuery['goodsInfos'] =>
+export const getGoodIs = (rows: readonly ShelfItem[], SteamGameID = CS2): OneClickQuery['goodsInfos'] =>
   rows.map(({ GoodsId, Items }) => ({ SteamGameID, GoodsID: GoodsId, AssertID: Items.map(({ AssetId }) => AssetId) }));
 
 type Round = (amount: number) => string;

@@ -1,6 +1,6 @@
 import { getMatchingRequest, type MatchingRequest } from '@/core/api/stock';
 import { callApi, emptyResponse } from '@/core/net/callApi';
-import { getCurrentGame } from '@/core/account/selectedGame';
+import { getGame } from '@/core/account/selectedGame';
 import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -13,7 +13,7 @@ import { leaveShelf } from './publish';
 
 /** Somebody's purchase request that pays more than the user asks; `undefined` without one, and when that can't be found out. */
 export async function findBetterRequest(row: ShelfItem): Promise<AssetPriceInfo | undefined> {
-  const sent = { GameId: getCurrentGame()?.SteamGameID || '730', AssetIds: [row.AssetId] };
+  const sent = { GameId: getGame(), AssetIds: [row.AssetId] };
   ToastUtil.showLoading();
   try {
     const infos = await unlessLeft(callApi(getAssetPriceInfo, sent, { quiet: true }).catch(() => null));

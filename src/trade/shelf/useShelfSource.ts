@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { useGame } from '@/core/account/selectedGame';
 import { getAssetPreviews } from '@/core/api/market';
 import { getQueryTradeConfig, type TradeConfig } from '@/core/api/verification';
 import { emit } from '@/core/events';
@@ -6,7 +7,7 @@ import { t } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import type { Failure } from '@/core/net/callApi';
 import { retryFailedQueries, useApiQuery, type QueryResult } from '@/core/net/queries';
-import { stored, useStored } from '@/core/store';
+import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getShelfPreference, type ShelfPreference } from '@/core/api/shelving';
 import { getGoodsConfig, getListingTerms, getOneClickPrices } from './api';
@@ -75,7 +76,7 @@ export function useShelfSource(
   const key = useScreenKey();
   const [start, setStart] = useState<ShelfStart>();
   const when = !start;
-  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const game = useGame();
   const given = editPrice ? editData : data;
   // Pre-sales go by the first of an item type's two numbers, where it has both.
   const sources = isPreSale ? given.map((one) => ({ ...one, GoodsId: one.PreGoodsId || one.GoodsId })) : given;

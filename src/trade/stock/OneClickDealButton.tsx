@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import Handshake from 'lucide-react-native/icons/handshake';
 import { Touchable } from '@/components/buttons/Touchable';
+import { useGame } from '@/core/account/selectedGame';
 import { hasWaitingOffer } from '@/core/api/stock';
 import { useApiQuery } from '@/core/net/queries';
 import { useIsSignedIn } from '@/core/login/session';
-import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useColours } from '@/core/theme/colours';
@@ -14,7 +14,7 @@ export function OneClickDealButton() {
   const colours = useColours();
   const t = useTexts();
   const isIn = useIsSignedIn();
-  const gameId = useStored('SELECTGAME')?.SteamGameID ?? '';
+  const gameId = useGame();
   const options = { when: isIn && !!gameId, quiet: true, keep: true, empty: false };
   const isWaiting = useApiQuery(hasWaitingOffer, { gameId }, options).data === true && isIn;
   return (

@@ -5,6 +5,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { FadingPage } from '@/components/layout/FadingPage';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
+import { CS2 } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
@@ -18,7 +19,6 @@ import { getSteamProfile, type TradePartnerSteamProfile } from '@/core/api/trade
 import { unlessLeft } from '@/trade/actions/checks';
 import { shortPercentage } from '@/trade/formulas/records';
 import { Section } from '@/trade/formulas/Section';
-import { FURNACE_GAME } from '@/trade/furnace/api';
 import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
 import { confirmBounty, getBounty, inviteWorker } from '../api';
 import { BountyHead, BountyMoneyAlert, HeadFigure } from '../BountyHead';
@@ -72,7 +72,7 @@ export default function BountryFurnaceInfnDetailView() {
   const screen = useScreenKey();
   const t = useTexts();
   const colours = useColours();
-  const query = useApiQuery(getBounty, { SJId, GameId: FURNACE_GAME });
+  const query = useApiQuery(getBounty, { SJId, GameId: CS2 });
   const bounty = query.data ?? undefined;
   const [isExplaining, explain] = useState(false);
   const [partner, setPartner] = useState<TradePartnerSteamProfile>();

@@ -4,11 +4,11 @@ import { Pager } from '@/components/layout/Pager';
 import { PageTabs } from '@/components/layout/PageTabs';
 import { useReturnToList } from '@/components/lists/useReturnToList';
 import { CommonLoginEmptyView } from '@/components/states/placeholders';
+import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useApiQuery, usePagedList } from '@/core/net/queries';
 import { useOwner } from '@/core/login/session';
-import { FURNACE_GAME } from '@/trade/furnace/api';
 import { findBounties, findInvitations, hasNewInvitations } from '../api';
 import { BountyList, bountyRows, BountySearchView } from '../lists';
 import type { BountySummary } from '../records';
@@ -23,7 +23,7 @@ interface ListProps {
 
 /** Bounties that everybody can take. */
 export function BountyHallView({ searchText, isInFront }: ListProps) {
-  const list = usePagedList(findBounties, { SearchValue: searchText, GameId: FURNACE_GAME }, bountyRows);
+  const list = usePagedList(findBounties, { SearchValue: searchText, GameId: CS2 }, bountyRows);
   useReturnToList(list, isInFront);
   const renderRow = (item: BountySummary) => <BountyItemView item={item} />;
   return <BountyList list={list} renderRow={renderRow} searchText={searchText} empty="bounty_none_open" />;
@@ -31,7 +31,7 @@ export function BountyHallView({ searchText, isInFront }: ListProps) {
 
 /** Bounties that their employers have offered to the user. */
 export function BountyInvitationViews({ searchText, isInFront, onOpened }: ListProps & { onOpened: () => void }) {
-  const list = usePagedList(findInvitations, { SearchValue: searchText, GameId: FURNACE_GAME }, bountyRows);
+  const list = usePagedList(findInvitations, { SearchValue: searchText, GameId: CS2 }, bountyRows);
   useReturnToList(list, isInFront);
   const { edit } = list;
   const renderRow = (item: BountySummary) => (

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useReturnToList } from '@/components/lists/useReturnToList';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { CS2 } from '@/core/account/selectedGame';
 import { getSteamProfile, type TradePartnerSteamProfile } from '@/core/api/tradeOffers';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
@@ -12,7 +13,6 @@ import { useAction, usePagedList } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { space } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
-import { FURNACE_GAME } from '@/trade/furnace/api';
 import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
 import { findBountyOrders } from '../api';
 import { BountyCard, Fact } from '../BountyCard';
@@ -79,7 +79,7 @@ interface BountyOrderViewProps {
 function BountyOrderView({ type, searchText, isInFront }: BountyOrderViewProps) {
   const list = usePagedList(
     findBountyOrders,
-    { SearchValue: searchText, SJOrderRecordType: type, GameId: FURNACE_GAME },
+    { SearchValue: searchText, SJOrderRecordType: type, GameId: CS2 },
     bountyRows,
   );
   useReturnToList(list, isInFront);

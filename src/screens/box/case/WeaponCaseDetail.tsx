@@ -18,6 +18,7 @@ import { Refreshable } from '@/components/lists/Refreshable';
 import { FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { CS2 } from '@/core/account/selectedGame';
 import { accMul, toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
@@ -114,7 +115,7 @@ export default function WeaponCaseDetail() {
                         title: set.BoxName,
                         hashName: set.HashName,
                         tradeType: 'buy',
-                        skuInfo: { SteamGameId: '730' },
+                        skuInfo: { SteamGameId: CS2 },
                       })
                     }
                     style={styles.contents}

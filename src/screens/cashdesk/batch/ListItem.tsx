@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { Price } from '@/components/text/Price';
 import { AppText } from '@/components/text/AppText';
+import { CS2 } from '@/core/account/selectedGame';
 import type { GoodsListing, PendantColor } from '@/core/api/market';
 import { useColours } from '@/core/theme/colours';
 import { tabularNums, space } from '@/core/theme/design';
@@ -25,7 +26,7 @@ export function ListItem({ listing, colorsGroup, onMark }: ListItemProps) {
   const colours = useColours();
   const t = useTexts();
   const { CDTime, GameId, GoodsImg, PaintIndex = 0, PaintLabel, PaintSeed = -1, Property } = listing;
-  const isPainted = String(GameId) === '730' && PaintIndex > 0;
+  const isPainted = String(GameId) === CS2 && PaintIndex > 0;
   return (
     <View style={{ padding: space.m, backgroundColor: colours.ItemBackGroundColor }}>
       <View style={{ gap: space.m, flexDirection: 'row', alignItems: 'center' }}>

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { CS2 } from '@/core/account/selectedGame';
 import { findSaleListings, type GoodsListing } from '@/core/api/market';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';
@@ -36,7 +37,7 @@ export function useBatch({ GoodsId, game, from }: Wanted) {
   const [endPrice, setEndPrice] = useState(typedPrice);
   const [count, setCount] = useState('');
   const remembered = useStored('includesPreSell') ?? true;
-  const includesPreSell = game === '730' && remembered;
+  const includesPreSell = game === CS2 && remembered;
 
   // The query depends on the visible conditions alone, so a response never belongs to others.
   const query = batchQuery({ GoodsId, conditions, endPrice, includesPreSell });

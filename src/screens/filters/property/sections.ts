@@ -1,3 +1,4 @@
+import { DOTA2 } from '@/core/account/selectedGame';
 import { isOtherType } from '@/trade/listings/item';
 import type { PropertyFilterParams, PropertyFilterSection } from '@/trade/propertyFilter/params';
 
@@ -37,7 +38,7 @@ export function sectionsOf({
     sections = [...sections, 'cd_time'];
   }
   if (business === 'SKUSellList' || business === 'BatchBuy') sections = [...sections, 'trade_protection'];
-  if (SteamGameId === '570') sections = ['sy_jiagequjian'];
+  if (SteamGameId === DOTA2) sections = ['sy_jiagequjian'];
   if (business === 'BatchBuy') sections = sections.filter((section) => section !== 'sy_jiagequjian');
   if (business === 'SKUTransferList') {
     const others: PropertyFilterSection[] = ['sy_jiagequjian', 'yinhua_gun', 'pendant_gun'];

@@ -7,12 +7,13 @@ import { BottomBar } from '@/components/layout/BottomBar';
 import { FadingPage } from '@/components/layout/FadingPage';
 import { ArrowPosition, PopupView } from '@/components/overlays/PopupView';
 import { CommonLoadingEmptyView, FailedView, PageLoading } from '@/components/states/placeholders';
+import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { callApi } from '@/core/net/callApi';
 import { editResponse, useApiQuery, usePoll } from '@/core/net/queries';
-import { FURNACE_GAME, getFurnace, getFurnaceChanges, getFurnaceVoucherConfig } from '@/trade/furnace/api';
+import { getFurnace, getFurnaceChanges, getFurnaceVoucherConfig } from '@/trade/furnace/api';
 import { FurnaceStateText, type FurnaceDetailInfo } from '@/trade/furnace/records';
 import { useLateOrder } from '@/trade/furnace/useLateOrder';
 import { useFurnaceActions } from '../finish/useFurnaceActions';
@@ -36,7 +37,7 @@ export default function FurnaceInfnDetailView() {
   const screen = useScreenKey();
   const t = useTexts();
 
-  const key = { furnaceId: FurnaceID, GameId: FURNACE_GAME };
+  const key = { furnaceId: FurnaceID, GameId: CS2 };
   const query = useApiQuery(getFurnace, key);
   const changes = useApiQuery(getFurnaceChanges, key, { quiet: true });
   const voucher = useApiQuery(getFurnaceVoucherConfig, undefined, { quiet: true });

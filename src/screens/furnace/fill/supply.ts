@@ -1,3 +1,4 @@
+import { CS2 } from '@/core/account/selectedGame';
 import { TradeType } from '@/core/api/orders';
 import { accDiv, accMul, sum, toMoney } from '@/core/helpers/money';
 import type { TextKey } from '@/core/i18n/texts';
@@ -81,7 +82,7 @@ export function purchaseOf(
       IsBatchBuy: selected.length > 1,
       FurnaceId: isSubstitute ? (params.furnaceMatId ?? '') : params.FurnaceId,
       CreateFrom: isAndroid ? 2 : 3,
-      GameID: '730',
+      GameID: CS2,
       ReplaceBusinessType: isSubstitute
         ? isCloud
           ? MaterialUse.cloudSubstitute

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { CS2 } from '@/core/account/selectedGame';
 import type { Call, Page } from '@/core/contract';
 import { useChosenRows } from '@/components/lists/useChosenRows';
 import type { SteamAccount } from '@/core/api/steam';
@@ -6,7 +7,6 @@ import { t } from '@/core/i18n/texts';
 import { usePagedList, type PagedResult } from '@/core/net/queries';
 import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
-import { FURNACE_GAME } from '@/trade/furnace/api';
 import { withFacts } from '@/trade/listings/facts';
 import {
   findGoodsForCloud,
@@ -30,13 +30,13 @@ function queryOf(source: Source, params: FurnaceAddMaterialParams, SteamId: stri
     [Source.market]: [isCloud ? findGoodsForCloud : findGoodsForFurnace, target],
     [Source.masterStock]: [findOwnersGoods, { FurnaceMatId, ReplaceType: isCloud ? 1 : 0 }],
   }[source];
-  return { call: call as Call<unknown, Answer>, conditions: { SteamGameId: FURNACE_GAME, ...(more as object) } };
+  return { call: call as Call<unknown, Answer>, conditions: { SteamGameId: CS2, ...(more as object) } };
 }
 
 const rowsOf = (answer: Answer) => (Array.isArray(answer) ? answer : answer?.PageResult);
 
 async function complete(answer: NonNullable<Answer>, signal: AbortSignal): Promise<NonNullable<Answer>> {
-  const rows = await withFacts(rowsOf(answer) ?? [], FURNACE_GAME, signal, 'row');
+  const rows = await withFacts(rowsOf(answer) ?? [], CS2, signal, 'row');
   return Array.isArray(answer) ? rows : { ...answer, PageResult: rows };
 }
 

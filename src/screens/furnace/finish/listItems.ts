@@ -1,3 +1,4 @@
+import { CS2 } from '@/core/account/selectedGame';
 import { getCheckMoreSteamInfo } from '@/core/account/steamAccounts';
 import type { StockItem } from '@/core/api/stock';
 import { t } from '@/core/i18n/texts';
@@ -5,14 +6,13 @@ import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
-import { FURNACE_GAME } from '@/trade/furnace/api';
 import type { ShelvingParams } from '@/trade/stock/shelving';
 import { findStockForFurnace } from '../fill/api';
 
 /** Takes the owner's items that a furnace names to the screen that puts them on sale: others can buy them for it. */
 export async function listForFurnace(FurnaceId: string, assetIds: readonly string[], SteamId?: string): Promise<void> {
   const found = await unlessLeft(
-    callApi(findStockForFurnace, { SteamGameId: FURNACE_GAME, FurnaceId, SteamId, PageIndex: 1, PageSize: 100 }),
+    callApi(findStockForFurnace, { SteamGameId: CS2, FurnaceId, SteamId, PageIndex: 1, PageSize: 100 }),
   );
   const data = ((found?.PageResult ?? []) as (StockItem & object)[]).filter(({ AssetId }) =>
     assetIds.map(String).includes(String(AssetId)),

@@ -4,11 +4,12 @@ import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { furnacesOf, showResult, tradeUpFurnace } from '@service/trade/furnaces/furnaces';
+import { CS2 } from '@/core/account/selectedGame';
 import { useApiQuery } from '@/core/net/queries';
 import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import { FURNACE_GAME, getFurnace } from '@/trade/furnace/api';
+import { getFurnace } from '@/trade/furnace/api';
 import { FurnaceState } from '@/trade/furnace/records';
 import { useFurnaceActions } from './useFurnaceActions';
 
@@ -20,7 +21,7 @@ const ready = [...furnacesOf(world).values()].find(
 )!;
 
 function Page() {
-  const { data, refresh } = useApiQuery(getFurnace, { furnaceId: ready.id, GameId: FURNACE_GAME });
+  const { data, refresh } = useApiQuery(getFurnace, { furnaceId: ready.id, GameId: CS2 });
   const actions = useFurnaceActions(data ?? undefined, ready.id, refresh);
   return (
     <>

@@ -1,6 +1,7 @@
 import { useRef, useState, type ReactNode } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { ReportRecipeDetailAlert } from '@/components/overlays/ReportDialogs';
+import { CS2 } from '@/core/account/selectedGame';
 import { updateTradeUps } from '@/core/api/formulas';
 import { reportFurnace } from '@/core/api/reports';
 import { getTip } from '@/core/api/tips';
@@ -13,7 +14,7 @@ import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
 import { stored, useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
-import { FURNACE_GAME, getFurnace, getFurnaceVoucherConfig } from '@/trade/furnace/api';
+import { getFurnace, getFurnaceVoucherConfig } from '@/trade/furnace/api';
 import { TradeUpFlag } from '@/trade/furnace/flags';
 import { OneKeyReplaceProgressModal, type OneKeyReplaceHandle } from '@/trade/furnace/OneKeyReplaceProgressModal';
 import {
@@ -87,7 +88,7 @@ export function useFurnaceActions(
   const [before, setBefore] = useState<FurnaceDetailInfo>();
   const progress = useRef<OneKeyReplaceHandle>(null);
   const reveal = useRef<RevealHandle>(null);
-  const key = { furnaceId: FurnaceID, GameId: FURNACE_GAME };
+  const key = { furnaceId: FurnaceID, GameId: CS2 };
   const edit = (change: Partial<FurnaceDetailInfo>) =>
     editResponse(getFurnace, key, (now) => now && { ...now, ...change }, { keepsTime: true });
   const accounts = useStored('STEAMINFOLIST') ?? [];
@@ -104,7 +105,7 @@ export function useFurnaceActions(
   const isTradingUp = (now: FurnaceDetailInfo | null) => now?.FurnaceState === FurnaceStateText.tradingUp;
 
   const publish = useAction(async () => {
-    const isDone = await callApi(publishFurnace, { FurnaceID, GameId: FURNACE_GAME });
+    const isDone = await callApi(publishFurnace, { FurnaceID, GameId: CS2 });
     close();
     if (!isDone) return ToastUtil.showText(t('action_not_taken'));
     edit({ PublishState: Number(PublishState.open) });
@@ -151,11 +152,11 @@ export function useFurnaceActions(
   };
 
   const verify = useAction(async () => {
-    const isFound = await unlessLeft(callApi(updateTradeUps, { gameId: FURNACE_GAME, furnaceId: FurnaceID }));
+    const isFound = await unlessLeft(callApi(updateTradeUps, { gameId: CS2, furnaceId: FurnaceID }));
     show(isFound ? 'verifying' : { failure: t('furnace_result_fail1') });
   });
   const selfCheck = useAction(async () => {
-    const found = await unlessLeft(callApi(getRecentTradeUps, { ...RECENT, gameId: FURNACE_GAME }));
+    const found = await unlessLeft(callApi(getRecentTradeUps, { ...RECENT, gameId: CS2 }));
     show({ records: found?.PageResult ?? [] });
   });
 
@@ -177,7 +178,7 @@ export function useFurnaceActions(
     });
   };
   const judge = useAction(async (slot: FurnaceMaterial) => {
-    const found = await unlessLeft(callApi(judgeSlot, { GameId: FURNACE_GAME, FurnaceMatId: slot.ID }));
+    const found = await unlessLeft(callApi(judgeSlot, { GameId: CS2, FurnaceMatId: slot.ID }));
     openSheet(slot, found?.ListType === 1 ? 0 : found?.ListType);
   });
 
@@ -206,7 +207,7 @@ export function useFurnaceActions(
         goodsName={title}
         shareDesc={t('furnace_share_text', { title })}
         imgUrl={furnace?.HLResult?.[0]?.GoodsImg}
-        gameId={FURNACE_GAME}
+        gameId={CS2}
         furnaceRegisterVoucher={hasVoucher}
         tapClose={close}
       />

@@ -11,6 +11,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
+import { CS2 } from '@/core/account/selectedGame';
 import { getTip } from '@/core/api/tips';
 import { emit, useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
@@ -22,7 +23,7 @@ import { CommonF67027, useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 import { ReceiverRow } from '@/trade/accounts/ReceiverRow';
 import { unlessLeft } from '@/trade/actions/checks';
-import { FURNACE_GAME, getFurnaceVoucherConfig } from '@/trade/furnace/api';
+import { getFurnaceVoucherConfig } from '@/trade/furnace/api';
 import { FurnaceSectionList } from '@/trade/furnace/FurnaceSectionList';
 import type { FurnaceDepositPayInfo } from '@/trade/furnace/payments';
 import { PublishState } from '@/trade/furnace/records';
@@ -53,7 +54,7 @@ export default function CreateFurnaceView() {
   const colours = useColours();
   const t = useTexts();
   const screen = useScreen();
-  const formula = useApiQuery(getFurnaceFormula, { FormulaID: formulaID, GameId: FURNACE_GAME }, { fresh: true });
+  const formula = useApiQuery(getFurnaceFormula, { FormulaID: formulaID, GameId: CS2 }, { fresh: true });
   const depositTip = useApiQuery(getTip, { tipType: DEPOSIT_TIP }, { quiet: true }).data?.tipContent;
   const feeTip = useApiQuery(getTip, { tipType: FEE_TIP }, { quiet: true }).data?.tipContent;
   const hasVoucher = useApiQuery(getFurnaceVoucherConfig, undefined, { quiet: true }).data
@@ -106,7 +107,7 @@ export default function CreateFurnaceView() {
   });
 
   const terms = () =>
-    termsOf(formulaID, FURNACE_GAME, { title, openRate, publishState, isFreeAfterLoss, receiver: receiver?.SteamId });
+    termsOf(formulaID, CS2, { title, openRate, publishState, isFreeAfterLoss, receiver: receiver?.SteamId });
 
   const withoutDeposit = useAction(async () => {
     await moveFunds(carryOut(createFurnace, { ...terms(), AllowReplace: true }), openOwn);

@@ -4,12 +4,12 @@ import { PagedList } from '@/components/lists/PagedList';
 import { SwipeRow } from '@/components/lists/SwipeRow';
 import { useReturnToList } from '@/components/lists/useReturnToList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { CS2 } from '@/core/account/selectedGame';
 import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { useAction, usePagedList, usePoll } from '@/core/net/queries';
 import { corner, space } from '@/core/theme/design';
-import { FURNACE_GAME } from '@/trade/furnace/api';
 import { type FurnaceListItem } from '@/trade/furnace/records';
 import { ReplaceResultRevealModal, RevealKind, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
 import { carryOut } from '@/trade/payment/movements';
@@ -73,7 +73,7 @@ export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProp
   const isScreenInFront = useIsInFront();
   const list = usePagedList(
     findOwnFurnaces,
-    { GameId: FURNACE_GAME, HL_FurnaceState: type, FurnaceMasterName: searchText },
+    { GameId: CS2, HL_FurnaceState: type, FurnaceMasterName: searchText },
     furnaceRows,
   );
   const reload = () => list.refresh({ quiet: true, inPlace: true });

@@ -1,10 +1,11 @@
+import { CS2 } from '@/core/account/selectedGame';
 import { t } from '@/core/i18n/texts';
 import { compareMoney, toMoney } from '@/core/helpers/money';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { editResponse } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
-import { FURNACE_GAME, getFurnace } from '@/trade/furnace/api';
+import { getFurnace } from '@/trade/furnace/api';
 import type { FurnaceDepositPayInfo } from '@/trade/furnace/payments';
 import { FurnaceStateText, type FurnaceDetailInfo } from '@/trade/furnace/records';
 import { topUpOf } from '@/trade/furnace/rules';
@@ -17,7 +18,7 @@ import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
  */
 
 async function loadFurnace(furnaceId: string): Promise<FurnaceDetailInfo> {
-  const key = { furnaceId, GameId: FURNACE_GAME };
+  const key = { furnaceId, GameId: CS2 };
   const furnace = await unlessLeft(callApi(getFurnace, key));
   if (!furnace) throw emptyResponse();
   editResponse(getFurnace, key, () => furnace);

@@ -3,11 +3,11 @@ import { View } from 'react-native';
 import { FilterButton } from '@/components/buttons/FilterButton';
 import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { CS2 } from '@/core/account/selectedGame';
 import { useEvent } from '@/core/events';
 import { usePagedList } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { getGotoFurnaceFilter, type FurnaceFilter } from '@/trade/payment/shortcuts';
-import { FURNACE_GAME } from '@/trade/furnace/api';
 import type { FurnaceListItem } from '@/trade/furnace/records';
 import { findFurnaces } from './api';
 import { CommonSearchBar } from './CommonSearchBar';
@@ -22,11 +22,7 @@ export function FunaceSquare() {
   const [filter, setFilter] = useState<FurnaceFilter>(noFilter);
   const top = useRef<PagedListHandle>(null);
   const { showFreeFee, freeFeeTip } = useFreeFeeTip();
-  const list = usePagedList(
-    findFurnaces,
-    { SteamGameId: FURNACE_GAME, FurnaceMasterName: owner, ...filter },
-    furnaceRows,
-  );
+  const list = usePagedList(findFurnaces, { SteamGameId: CS2, FurnaceMasterName: owner, ...filter }, furnaceRows);
   useEvent('RefreshFormulaSquare', () => {
     top.current?.scrollToTop();
     void list.refresh({ quiet: true });

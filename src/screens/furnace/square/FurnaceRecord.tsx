@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { CS2 } from '@/core/account/selectedGame';
 import { usePagedList } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
-import { FURNACE_GAME } from '@/trade/furnace/api';
 import { FurnaceState, type FurnaceListItem } from '@/trade/furnace/records';
 import { getFurnaceRecords } from './api';
 import { CommonSearchBar } from './CommonSearchBar';
@@ -16,7 +16,7 @@ export function FurnaceRecord() {
   const t = useTexts();
   const [owner, setOwner] = useState('');
   const { showFreeFee, freeFeeTip } = useFreeFeeTip();
-  const list = usePagedList(getFurnaceRecords, { GameId: FURNACE_GAME, FurnaceMasterName: owner }, furnaceRows);
+  const list = usePagedList(getFurnaceRecords, { GameId: CS2, FurnaceMasterName: owner }, furnaceRows);
   const renderRow = (item: FurnaceListItem) => (
     <FunaceSquareItem item={{ ...item, FurnaceState: FurnaceState.completed }} onPressFreeOpenFee={showFreeFee} />
   );

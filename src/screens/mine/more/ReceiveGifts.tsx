@@ -4,12 +4,12 @@ import { GoodsWearAndStickersView } from '@/components/goods/Wear';
 import { Avatar } from '@/components/images/Avatar';
 import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
+import { useGame } from '@/core/account/selectedGame';
 import type { AssetPreview } from '@/core/api/market';
 import { formatTime } from '@/core/helpers/time';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { usePagedList } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
-import { useStored } from '@/core/store';
 import { CommonF67027, useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { renew } from '@/core/net/renewal';
@@ -75,7 +75,7 @@ function GiftRow({ gift, ...state }: { gift: Gift } & Omit<StateProps, 'item'>) 
 /** What other users have given to the user, and how far it is on its way. */
 export default function ReceiveGifts() {
   const t = useTexts();
-  const gameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const gameId = useGame();
   const list = usePagedList(
     getReceivedGifts,
     { gameId },

@@ -27,7 +27,7 @@ import UserStar from 'lucide-react-native/icons/user-star';
 import { findBargainingMessages } from '@/core/api/bargaining';
 import { getIntegrityInfo } from '@/core/api/integrity';
 import type { Waiting } from '@/core/account/counts';
-import { getCurrentGame } from '@/core/account/selectedGame';
+import { CS2, getGame } from '@/core/account/selectedGame';
 import { callApi } from '@/core/net/callApi';
 import type { TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -51,12 +51,12 @@ export interface MineEntry {
   open: (count: number) => unknown;
 }
 
-const isCs2 = () => (getCurrentGame()?.SteamGameID ?? '730') === '730';
+const isCs2 = () => getGame() === CS2;
 
 const openOwnShop = () => atWork(async () => openShared({ kind: 'store', userId: (await callApi(getOwnId)).UserID }));
 
 async function openBargaining(): Promise<void> {
-  const GameId = getCurrentGame()?.SteamGameID ?? '730';
+  const GameId = getGame();
   const { CurentPage, LaterRedType } = await unlessLeft(
     callApi(findBargainingMessages, { GameId, MsgType: 0, PageIndex: 1, PageSize: 1 }),
   );

@@ -8,6 +8,7 @@ import { useHeader } from '@/components/layout/useHeader';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { useGame } from '@/core/account/selectedGame';
 import { CounterOfferState, type CounterOfferDetail } from '@/core/api/counterOffers';
 import { Role } from '@/core/api/orders';
 import { toMoney } from '@/core/helpers/money';
@@ -17,7 +18,6 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { renew } from '@/core/net/renewal';
 import { RMB } from '@/core/settings';
-import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import type { ListingRecord } from '@/trade/listings/listing';
@@ -96,7 +96,7 @@ function Loaded({ page, loaded, offer }: { page: CounterOfferParams; loaded: Loa
 /** The item, with the price that was asked and the one that was offered. It opens the item's page while its game is the selected one. */
 function Goods({ offer, game }: { offer: CounterOfferDetail; game: string }) {
   const colours = useColours();
-  const selected = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const selected = useGame();
   const { AssetPreviewModel: asset, GoodsImg, GoodsName, AssetId } = offer;
   const open = () =>
     Router.push('/GoodsDetail', {

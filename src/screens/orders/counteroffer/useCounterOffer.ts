@@ -1,12 +1,12 @@
+import { useGame } from '@/core/account/selectedGame';
 import { CounterOfferState, getCounterOffer } from '@/core/api/counterOffers';
 import { getOrderStates } from '@/core/api/orders';
 import { callApi } from '@/core/net/callApi';
-import { useStored } from '@/core/store';
 import { useOrderPage } from '@/trade/orders/useOrderPage';
 
 /** A counter-offer on its page. */
 export function useCounterOffer(orderId: string) {
-  const GameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const GameId = useGame();
   const page = useOrderPage({
     orderId,
     call: getCounterOffer,

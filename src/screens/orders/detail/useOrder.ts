@@ -1,14 +1,14 @@
+import { useGame } from '@/core/account/selectedGame';
 import { getAssetPreviews } from '@/core/api/market';
 import { getOrderStates, OrderState, type OrderRecord } from '@/core/api/orders';
 import { callApi } from '@/core/net/callApi';
 import { useApiQuery } from '@/core/net/queries';
-import { useStored } from '@/core/store';
 import { useOrderPage } from '@/trade/orders/useOrderPage';
 import { getOrder } from '../api';
 
 /** A purchase on its page. */
 export function useOrder(orderId: string) {
-  const selectedGame = useStored('SELECTGAME')?.SteamGameID;
+  const selectedGame = useGame();
   const page = useOrderPage({
     orderId,
     call: getOrder,
@@ -16,7 +16,7 @@ export function useOrder(orderId: string) {
     check: () => callApi(getOrderStates, { orderIds: [orderId] }, { quiet: true }),
     stateOf: ({ State }) => State,
   });
-  const game = page.order?.GameId || selectedGame || '730';
+  const game = page.order?.GameId || selectedGame;
   const asset = page.order?.AssetId ?? '';
   const facts = useApiQuery(getAssetPreviews, { SteamGameId: game, AssetIds: [asset] }, { when: !!asset, quiet: true });
   const order: OrderRecord | undefined = page.order && {

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { FilterButton } from '@/components/buttons/FilterButton';
+import { CS2, useGame } from '@/core/account/selectedGame';
 import { Role } from '@/core/api/orders';
 import { getCurDate } from '@/core/helpers/time';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { useStored } from '@/core/store';
 import { OrderList, OrderTabs } from '@/trade/orders/list/OrderList';
 import { OrderListHeader } from '@/trade/orders/list/OrderListHeader';
 import { isInTab, OrderTab } from '@/trade/orders/list/current';
@@ -48,8 +48,8 @@ export default function OrderBuyListController() {
   const { roleType } = useParams('/OrderBuyListController') ?? {};
   const role = Number(roleType) === Role.seller ? Role.seller : Role.buyer;
   const t = useTexts();
-  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
-  const isCS2 = game === '730';
+  const game = useGame();
+  const isCS2 = game === CS2;
   const isBuyer = role === Role.buyer;
   const [filter, setFilter] = useState(noFilter);
   const [wantsResales, setWantsResales] = useState(false);

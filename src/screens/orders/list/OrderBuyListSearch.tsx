@@ -1,7 +1,7 @@
+import { useGame } from '@/core/account/selectedGame';
 import { Role } from '@/core/api/orders';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
-import { useStored } from '@/core/store';
 import { OrderList } from '@/trade/orders/list/OrderList';
 import { isInTab } from '@/trade/orders/list/current';
 import { listedTypes, orderQuery, purchases } from '@/trade/orders/list/purchases';
@@ -21,7 +21,7 @@ export interface OrderSearchParams {
 export default function OrderBuyListSearch() {
   const { roleType = Role.buyer, orderType = listedTypes, type = -1 } = useParams('/OrderBuyListSearch') ?? {};
   const t = useTexts();
-  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const game = useGame();
   const role = Number(roleType) === Role.buyer ? Role.buyer : Role.seller;
   const tab = String(type);
   return (

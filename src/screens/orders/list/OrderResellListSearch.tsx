@@ -1,12 +1,12 @@
+import { useGame } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
-import { useStored } from '@/core/store';
 import { OrderSearch } from '@/trade/orders/list/OrderSearch';
 import { ResaleList } from './resales';
 
 /** Searches the items that the user sells on, by name. */
 export default function OrderResellListSearch() {
   const t = useTexts();
-  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const game = useGame();
   return (
     <OrderSearch key={game} placeholder={t('sy_input_key')} historyKey={`${Number(game)}resellHistory`}>
       {(word) => <ResaleList status="0" word={word} />}

@@ -3,6 +3,7 @@ import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLa
 import { GoodsWearAndStickersView } from '@/components/goods/Wear';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { CS2 } from '@/core/account/selectedGame';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -17,8 +18,6 @@ import { StateLineText } from '@/trade/orders/StateLineText';
 import { getResales, type ResaleQuery, type ResaleRow } from '../api';
 
 const ON_SALE = 1;
-/** Resales exist in CS2 only. */
-const GAME = '730';
 
 /** Items of pre-sales that the user sells on. */
 const resales: OrderSource<ResaleQuery, ResaleRow> = {
@@ -27,7 +26,7 @@ const resales: OrderSource<ResaleQuery, ResaleRow> = {
   complete: async (rows, signal) => {
     const facts = await factsOfAssets(
       rows.map(({ AssrtID }) => AssrtID),
-      GAME,
+      CS2,
       signal,
     );
     return rows.map((row) => ({ ...row, Asset: facts.get(String(row.AssrtID)) }));
@@ -84,7 +83,7 @@ function ResaleItem({ item, onEnd }: { item: OrderRow<ResaleRow>; onEnd: () => v
             height={66}
             simplify
             goodsPic={item.GoodsImg}
-            gameId={GAME}
+            gameId={CS2}
             propertyList={Asset?.Property}
             CDTime={item.CdTime}
           />
@@ -95,7 +94,7 @@ function ResaleItem({ item, onEnd }: { item: OrderRow<ResaleRow>; onEnd: () => v
         </View>
         {Asset && Asset.TypeKey !== 'CSGO_Tool_Keychain' && (
           <GoodsWearAndStickersView
-            gameId={GAME}
+            gameId={CS2}
             paintWear={Asset.PaintWear}
             stickers={Asset.Stickers}
             keychains={Asset.Keychains}

@@ -13,6 +13,7 @@ import { FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { ServerHtml } from '@/components/text/ServerHtml';
+import { useGame } from '@/core/account/selectedGame';
 import type { SteamAccount } from '@/core/api/steam';
 import { getTip } from '@/core/api/tips';
 import { emit } from '@/core/events';
@@ -56,7 +57,7 @@ export default function PublishWeaponCasePurchase() {
   const colours = useColours();
   const t = useTexts();
   const { width } = useScreen();
-  const GameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const GameId = useGame();
   const accounts = useStored('STEAMINFOLIST') ?? [];
 
   const [choice, setChoice] = useState<Choice>({

@@ -1,3 +1,4 @@
+import { CS2, getGame, useGame } from '@/core/account/selectedGame';
 import { getQgFreezeMoneyFirst, flipQgFreezeMoneyFirst } from '@/core/api/user';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppState, Keyboard, View } from 'react-native';
@@ -24,7 +25,7 @@ import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePoll } from '@/core/net/queries';
 import { session } from '@/core/login/session';
-import { stored, useStored } from '@/core/store';
+import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
@@ -85,7 +86,7 @@ function beginForm(request: OwnRequest | undefined): Form {
   const account = stored.get('ASKBUYSTEAMINFO');
   if (!request) {
     const user = session.owner;
-    const isCs2 = (stored.get('SELECTGAME')?.SteamGameID ?? '730') === '730';
+    const isCs2 = getGame() === CS2;
     return {
       price: '',
       count: '1',
@@ -122,7 +123,7 @@ function RequestForm({ item, request }: RequestFormProps) {
   const colours = useColours();
   const t = useTexts();
   const { width, isNarrow } = useScreen();
-  const isCs2 = (useStored('SELECTGAME')?.SteamGameID ?? '730') === '730';
+  const isCs2 = useGame() === CS2;
   const [form, setForm] = useState(() => beginForm(request));
   const change = (part: Partial<Form>) => setForm((now) => ({ ...now, ...part }));
   const { price, count, conditions, takesPreSale, account } = form;

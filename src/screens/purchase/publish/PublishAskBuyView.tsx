@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { Pager } from '@/components/layout/Pager';
 import { PageTabs } from '@/components/layout/PageTabs';
+import { CS2, useGame } from '@/core/account/selectedGame';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
-import { useStored } from '@/core/store';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
 import { PublishAskBuySearchView, type PriceSort } from '../PublishAskBuySearchView';
 import { PublishCollectionPurchase, PublishNormalPurchase } from './grids';
@@ -14,7 +14,7 @@ const fields = ['GoodsType', 'Property', 'StartPice', 'EndPice', 'Stickers', 'Ke
 /** Finds the item to ask for, or the case that it comes from. */
 export function PublishAskBuyView() {
   const t = useTexts();
-  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const game = useGame();
   const [search, setSearch] = useState('');
   const [sort, setSort] = useState<PriceSort>(0);
   const filter = useGoodsFilter('7', fields);
@@ -33,7 +33,7 @@ export function PublishAskBuyView() {
       <Grids
         key={game}
         onClear={filter.clear}
-        titles={game === '730' ? [t('ask_goods'), t('ask_collections')] : []}
+        titles={game === CS2 ? [t('ask_goods'), t('ask_collections')] : []}
         query={{
           GameId: game,
           GoodsName: search,

@@ -4,6 +4,7 @@ import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView, Placeholder } from '@/components/states/placeholders';
 import { usePurchaseFund } from '@/core/account/fund';
+import { useGame } from '@/core/account/selectedGame';
 import { stopPurchase } from '@/core/api/purchases';
 import { emit, useEvent } from '@/core/events';
 import type { Amount } from '@/core/helpers/money';
@@ -12,7 +13,6 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { timed, useAction, usePagedList, type Timed } from '@/core/net/queries';
-import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space } from '@/core/theme/design';
 import { onBackKey } from '@/platform/backKey';
@@ -69,7 +69,7 @@ function OwnRequests({
 }: RequestListProps) {
   const t = useTexts();
   const isPaused = kind === 'paused';
-  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const game = useGame();
   const isInFront = useIsInFront();
   const fund = usePurchaseFund();
   const balance = fund.data?.Remaining;

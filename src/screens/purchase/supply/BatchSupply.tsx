@@ -13,6 +13,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { useGame } from '@/core/account/selectedGame';
 import { PayType } from '@/core/api/payments';
 import { emit, useEvent } from '@/core/events';
 import { accMul, toMoney } from '@/core/helpers/money';
@@ -56,7 +57,7 @@ export default function BatchSupply() {
   const t = useTexts();
   const { isNarrow } = useScreen();
   useHeader({ title: purchaseInfo.GoodsName });
-  const GameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const GameId = useGame();
   const SteamId = useStored('STEAMINFO')?.SteamId || '-1';
   const SteamGroups = useStored('STEAMGROUP') ?? [];
   const [supplied, setSupplied] = useState(0);

@@ -8,6 +8,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { useGame } from '@/core/account/selectedGame';
 import { getCheckMoreSteamInfo } from '@/core/account/steamAccounts';
 import { PayType } from '@/core/api/payments';
 import { queryStockForSupply, type SupplyItem } from '@/core/api/stock';
@@ -17,7 +18,6 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi, emptyResponse, ifUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
-import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
@@ -70,7 +70,7 @@ export default function BuyingSupply() {
   const key = useScreenKey();
   const colours = useColours();
   const t = useTexts();
-  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const game = useGame();
   const { Id: PurchaseId, UnitPrice } = request;
 
   const config = useApiQuery(getTradeSupplyConfig, undefined, { quiet: true }).data;

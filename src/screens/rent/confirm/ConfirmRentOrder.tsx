@@ -5,6 +5,7 @@ import { LeftTextRightTextAndImgView, RowGroup } from '@/components/forms/Settin
 import { FactRow } from '@/components/layout/FactRow';
 import { AppText } from '@/components/text/AppText';
 import { confirmFaceCheck, openFaceCheck, passFaceCheck } from '@/core/account/faceVerification';
+import { useGame } from '@/core/account/selectedGame';
 import { getFraudWarning } from '@/core/api/payments';
 import { getRentOrders, LeaseRole, LeaseState } from '@/core/api/rentOrders';
 import type { SteamAccount } from '@/core/api/steam';
@@ -85,7 +86,7 @@ export default function ConfirmRentOrder() {
   const config = useApiQuery(getQueryTradeConfig, undefined, { quiet: true });
   const instalments = useApiQuery(getInstalmentConfig, undefined, { quiet: true });
   const chances = useApiQuery(getRentFreeUser, undefined, { quiet: true, fresh: true, when: isFree });
-  const game = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const game = useGame();
   const pastRents = useApiQuery(
     getRentOrders,
     {

@@ -17,6 +17,7 @@ import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { CS2 } from '@/core/account/selectedGame';
 import { findRentItemTypes, type SKUInfo } from '@/core/api/market';
 import { useEvent } from '@/core/events';
 import { useLanguage, useTexts } from '@/core/i18n/texts';
@@ -47,13 +48,13 @@ export default function FreeDepositPage() {
   const width = useCardWidth();
   const game = useStored('SELECTGAME');
   const user = useOwner();
-  const isCs2 = game?.SteamGameID === '730';
+  const isCs2 = game?.SteamGameID === CS2;
   const [word, setWord] = useState('');
   const [type, setType] = useState('');
   const [isTold, setTold] = useState(false);
 
   useEffect(() => {
-    if (isCs2) goodsLists.types('730', { quiet: true }).catch(() => undefined);
+    if (isCs2) goodsLists.types(CS2, { quiet: true }).catch(() => undefined);
   }, [isCs2]);
   const groups = useStored('GoodsTypeDataKey');
   const types: RentFreeType[] = [

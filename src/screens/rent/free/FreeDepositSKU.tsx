@@ -9,6 +9,7 @@ import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
+import { CS2, getGame } from '@/core/account/selectedGame';
 import { getReferencePrice, getRelationship, getSameTypePrices, type SameTypePrice } from '@/core/api/itemTypes';
 import { addCollection, removeCollections } from '@/core/api/favourites';
 import { getAssetPreviews, getItemType, type GoodsListing } from '@/core/api/market';
@@ -50,7 +51,7 @@ export default function FreeDepositSKU() {
   const [isSharing, setSharing] = useState(false);
   const [start, setStart] = useState(skuInfo);
 
-  const [selectedGame] = useState(() => stored.get('SELECTGAME')?.SteamGameID ?? '730');
+  const [selectedGame] = useState(getGame);
   const key = itemKeyOf(start, selectedGame);
   const detail = useApiQuery(getItemType, key, { quiet: true });
   const item: ItemRecord = detail.data ?? start;
@@ -161,7 +162,7 @@ export default function FreeDepositSKU() {
               source,
               price: reference.data,
               hasFailed: !!reference.failure,
-              onSwitch: game === '730' ? () => stored.set('referencePriceType', source === 1 ? 0 : 1) : undefined,
+              onSwitch: game === CS2 ? () => stored.set('referencePriceType', source === 1 ? 0 : 1) : undefined,
             }}
             caseLink={
               !relationship.data?.RelationshipGoods?.length

@@ -4,7 +4,7 @@ import { useHeader } from '@/components/layout/useHeader';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import { getCurrentGame } from '@/core/account/selectedGame';
+import { getGame } from '@/core/account/selectedGame';
 import { getAssetPreviews } from '@/core/api/market';
 import { getQueryTradeConfig } from '@/core/api/verification';
 import { emit } from '@/core/events';
@@ -43,7 +43,7 @@ const withFields = (props: ScrollViewProps) => (
 export default function ShelfRentTransferGoodsView() {
   const { data: entries = [], isEdite = false } = useParams('/ShelfRentTransferGoodsView') ?? {};
   const t = useTexts();
-  const [SteamGameId] = useState(() => getCurrentGame()?.SteamGameID ?? '730');
+  const [SteamGameId] = useState(getGame);
   useHeader({ title: t('transfer_title', { count: entries.length }) });
   const band = useApiQuery(getQueryTradeConfig, undefined, { quiet: true });
   const facts = useApiQuery(

@@ -5,9 +5,9 @@ import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { useGame } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { usePagedList } from '@/core/net/queries';
-import { useStored } from '@/core/store';
 import { space, tabularNums } from '@/core/theme/design';
 import type { ListingRecord } from '@/trade/listings/listing';
 import { getTradeRecords, type TradeRecord } from '../api';
@@ -21,7 +21,7 @@ const idOf = ({ place }: Row) => String(place);
 /** What the item was sold for lately. */
 export function NegotiatingPriceSKURecordsList({ goodsInfo }: { goodsInfo: ListingRecord }) {
   const t = useTexts();
-  const gameId = useStored('SELECTGAME')?.SteamGameID ?? '730';
+  const gameId = useGame();
   const list = usePagedList(
     getTradeRecords,
     { hashName: goodsInfo.HashName, gameId, recordType: 1, count: COUNT },

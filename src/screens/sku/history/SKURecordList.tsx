@@ -6,6 +6,7 @@ import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { CS2 } from '@/core/account/selectedGame';
 import { usePagedList } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
@@ -31,7 +32,7 @@ export function SKURecordList({ item }: { item: Item }) {
   const t = useTexts();
   const isSignedIn = !!useOwner();
   const [chosen, setKind] = useState<Kind>('sale');
-  const isRented = game === '730' && hasRent(record);
+  const isRented = game === CS2 && hasRent(record);
   const kind = isRented ? chosen : 'sale';
   const isRent = kind === 'rent';
   const list = usePagedList(

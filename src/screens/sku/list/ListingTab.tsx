@@ -4,6 +4,7 @@ import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { GoodsGridSkeleton, GoodsRowsSkeleton, gridGap } from '@/components/goods/GoodsCard';
 import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { CS2 } from '@/core/account/selectedGame';
 import { usePagedList } from '@/core/net/queries';
 import type { GoodsListing } from '@/core/api/market';
 import { useColours } from '@/core/theme/colours';
@@ -66,7 +67,7 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
   const mayAsk = !!user || isAsBegun;
   const isAsked = !!id && mayAsk;
   const { query, isOn } = queryOf(id, state, common, settings);
-  const hasOffers = settings.hasOffers && game === '730';
+  const hasOffers = settings.hasOffers && game === CS2;
   const offers = useOffers(item, query, hasOffers && isAsked);
   const list = usePagedList(settings.call, query, {
     // The number changes with the price.

@@ -4,7 +4,7 @@ import { clearCookies } from '@/platform/cookies';
 import { Avatar } from '@/components/images/Avatar';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
-import { getCurrentGame } from '@/core/account/selectedGame';
+import { getGame } from '@/core/account/selectedGame';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
@@ -40,7 +40,7 @@ export function useBinding(onBound: (steamId: string) => void): { start: () => v
 
   const bind = useAction(async (Cookies: string) => {
     setMessage('');
-    const sent = { Cookies, IsAuto: true, GameId: getCurrentGame()?.SteamGameID ?? '730' };
+    const sent = { Cookies, IsAuto: true, GameId: getGame() };
     const bound = await callApi(refreshSteamCookie, sent)
       .then((answer) => answer ?? Promise.reject(emptyResponse()))
       .catch((error: unknown) => {

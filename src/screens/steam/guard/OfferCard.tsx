@@ -10,6 +10,7 @@ import { Picture } from '@/components/images/Picture';
 import { GradientView } from '@/components/layout/GradientView';
 import { SidewaysScroll } from '@/components/layout/Framed';
 import { AppText } from '@/components/text/AppText';
+import { CS2 } from '@/core/account/selectedGame';
 import { getYearImg } from '@/core/helpers/pictures';
 import { hexToRgba } from '@/core/helpers/tags';
 import { formatDate } from '@/core/helpers/time';
@@ -162,7 +163,7 @@ function Party({ side: { player, items } }: { side: Side }) {
 
 function Item({ item: { appid, icon_url } }: { item: OfferItem }) {
   // Dota 2's pictures have a background of their own.
-  const [width, height] = String(appid) === '730' ? [58, 44] : [80, 60];
+  const [width, height] = String(appid) === CS2 ? [58, 44] : [80, 60];
   return (
     <Tile width={80} height={60}>
       {!!icon_url && <Picture address={icon_url} width={width} height={height} />}

@@ -10,7 +10,7 @@ import { Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { RotationAnimation } from '@/components/states/RotationAnimation';
 import { AppText } from '@/components/text/AppText';
-import { getCurrentGame } from '@/core/account/selectedGame';
+import { getGame } from '@/core/account/selectedGame';
 import { useCountdown, type Target } from '@/core/helpers/useCountdown';
 import { callApi } from '@/core/net/callApi';
 import { showFailure, useAction, usePoll } from '@/core/net/queries';
@@ -65,7 +65,7 @@ export function BindSteamAddDialog({ closeClick, successClick }: AddDialogProps)
   };
 
   const bind = async (Cookies: string, own: SteamSession) => {
-    const GameId = getCurrentGame()?.SteamGameID ?? '730';
+    const GameId = getGame();
     try {
       await callApi(refreshSteamCookie, { Cookies, IsAuto: true, GameId });
     } catch (error) {

@@ -6,9 +6,9 @@ import { ClickImageView } from '@/components/buttons/ClickImageView';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
+import { CS2, useGame } from '@/core/account/selectedGame';
 import { CommonWhite } from '@/core/theme/colours';
 import { space, topBarHeight, useScreen } from '@/core/theme/design';
-import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import type { StoreParams } from '../params';
@@ -36,7 +36,7 @@ export function StoreBar({ seller, offset, isCollapsed, backdropHeight, onSearch
   const t = useTexts();
   const screen = useScreenKey();
   const { statusBarHeight } = useScreen();
-  const isCs2 = useStored('SELECTGAME')?.SteamGameID === '730';
+  const isCs2 = useGame() === CS2;
   const [expanded, collapsed] = [
     [1, 0],
     [0, 1],

@@ -6,6 +6,7 @@ import { Picture } from '@/components/images/Picture';
 import { measure } from '@/components/overlays/Layer';
 import { SortFilterModal, type SortFilterHandle } from '@/components/overlays/SortFilterModal';
 import { AppText } from '@/components/text/AppText';
+import { CS2 } from '@/core/account/selectedGame';
 import type { GameInfo } from '@/core/api/games';
 import { useOwner } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
@@ -25,14 +26,14 @@ interface StoreTabListProps {
 /** A tab of the shop: its listings of one kind, to sort and filter. */
 export function StoreTabList({ settings, userId, game }: StoreTabListProps) {
   const t = useTexts();
-  const gameId = game?.SteamGameID ?? '730';
+  const gameId = game?.SteamGameID ?? CS2;
   const isSignedIn = !!useOwner();
   const [sortIndex, setSortIndex] = useState(0);
   const filter = useGoodsFilter(settings.filter, settings.filterFields, { selectedGame: game });
   const button = useRef<View>(null);
   const menu = useRef<SortFilterHandle>(null);
 
-  const sorts = settings.sorts.filter(({ isOfWear }) => !isOfWear || gameId === '730');
+  const sorts = settings.sorts.filter(({ isOfWear }) => !isOfWear || gameId === CS2);
   const { title, Sort, SortType } = sorts[sortIndex] ?? sorts[0]!;
   const openMenu = async () => {
     const { y, height } = await measure(button.current);

@@ -10,13 +10,13 @@ import { Avatar } from '@/components/images/Avatar';
 import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { CS2, useGame } from '@/core/account/selectedGame';
 import { isEmptyZero } from '@/core/helpers/checks';
 import { spbFormatPreGoodsTime, spbFormatTime } from '@/core/helpers/timeTexts';
 import { useCountdown, type Target } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import type { Timed } from '@/core/net/queries';
-import { useStored } from '@/core/store';
 import { CommonF67027, CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import type { InteractiveMessage, LuckBugInfo, NewsGoods, TeamMessage } from './api';
@@ -126,7 +126,7 @@ function Card({ message, children, ...actions }: { message: TeamMessage; childre
 
 export function TeamNewItemGoodsView({ goods, isOrder }: { goods: NewsGoods; isOrder: boolean }) {
   const t = useTexts();
-  const isCs2 = (useStored('SELECTGAME')?.SteamGameID ?? '730') === '730';
+  const isCs2 = useGame() === CS2;
   const { AssetInfo: asset, Price: price, GoodsName, Img } = goods;
   const { PaintSeed, PaintIndex, PaintWear, Stickers, Keychains, TypeKey, FrauDwarnings, Property } = asset ?? {};
   const hasSeed = !isOrder && isCs2 && Number(PaintSeed ?? -1) >= 0 && Number(PaintIndex) > 0;

@@ -13,6 +13,7 @@ import { Sheet } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { ToastUtil } from '@/core/ToastUtil';
+import { CS2 } from '@/core/account/selectedGame';
 import type { TradeUpMaterial } from '@/core/api/formulas';
 import { sum } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
@@ -120,7 +121,7 @@ export function TradeUpFormulaFloatingView({
   const { run: start, isBusy } = useAction(async () => {
     if (formula.length < limit) return ToastUtil.showBottomToast(t('trade_up_add_items', { count: limit }));
     const stockIds = stockIdsOf(formula);
-    const results = await unlessLeft(callApi(startSimulation, { Materials: simulationLines(formula), GameId: '730' }));
+    const results = await unlessLeft(callApi(startSimulation, { Materials: simulationLines(formula), GameId: CS2 }));
     unfold(false);
     Router.push('/SimulationResultsDetails', {
       type: ResultMode.simulation,

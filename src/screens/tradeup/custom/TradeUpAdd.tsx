@@ -9,6 +9,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { ToastUtil } from '@/core/ToastUtil';
+import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/queries';
@@ -63,7 +64,7 @@ export default function TradeUpAdd() {
   const { insets } = useScreen();
   const [text, setText] = useState('');
   const [word, setWord] = useState('');
-  const selectedGame = useStored('GameDatas')?.find(({ SteamGameID }) => SteamGameID === '730');
+  const selectedGame = useStored('GameDatas')?.find(({ SteamGameID }) => SteamGameID === CS2);
   const start = useFittingSelection(category, quality);
   const filter = useGoodsFilter('11', ['GoodsType', 'Property', 'Stickers'], {
     start,
@@ -72,7 +73,7 @@ export default function TradeUpAdd() {
   });
   const list = usePagedList(
     findCustomItemTypes,
-    { ...filter.conditions, GameId: '730', ...(word && { GoodsName: word }) },
+    { ...filter.conditions, GameId: CS2, ...(word && { GoodsName: word }) },
     { idOf, pageSize: 50 },
   );
   return (

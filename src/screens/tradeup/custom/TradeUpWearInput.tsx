@@ -6,6 +6,7 @@ import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { Dialog } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
 import { ToastUtil } from '@/core/ToastUtil';
+import { CS2 } from '@/core/account/selectedGame';
 import { emit } from '@/core/events';
 import { checkDecimalInput } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
@@ -28,7 +29,7 @@ export default function TradeUpWearInput() {
   const close = () => Router.close(key);
   const { run: add, isBusy } = useAction(async () => {
     const isAdded = await callApi(addCustomItem, {
-      GameId: '730',
+      GameId: CS2,
       HashName,
       ...(wear && { WearValueSearch: wear }),
     });

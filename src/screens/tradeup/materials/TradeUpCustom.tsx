@@ -6,6 +6,7 @@ import { gridGap, useCardWidth } from '@/components/goods/GoodsCard';
 import { tileHeight } from '@/components/goods/Tile';
 import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
+import { CS2 } from '@/core/account/selectedGame';
 import { MaterialSource } from '@/core/api/formulas';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -99,7 +100,7 @@ function CustomCell({ item, onDelete }: { item: CustomItem; onDelete: (item: Cus
 export function TradeUpCustom() {
   const t = useTexts();
   const contentStyle = useGridStyle();
-  const list = usePagedList(getCustomItems, { GameId: '730' }, { idOf: customId });
+  const list = usePagedList(getCustomItems, { GameId: CS2 }, { idOf: customId });
 
   /** It goes at once, and comes back when the server hasn't deleted it. */
   const remove = async (item: CustomItem) => {

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { CS2 } from '@/core/account/selectedGame';
 import type { PropertyCondition } from '@/core/api/market';
 import { getGoodsPropertyData } from '@/core/helpers/tags';
 import { useStored } from '@/core/store';
@@ -22,7 +23,7 @@ export function withRarity(selection: GoodsFilterSelection, rarity: string): Goo
 export function useMaterialFilter<Name extends keyof GoodsFilterFields>(names: readonly Name[]) {
   const [first] = useFormulaInProgress();
   const rarity = (first && tagOf(first, 'Rarity')?.Value) ?? '';
-  const selectedGame = useStored('GameDatas')?.find(({ SteamGameID }) => SteamGameID === '730');
+  const selectedGame = useStored('GameDatas')?.find(({ SteamGameID }) => SteamGameID === CS2);
   const [followed, follow] = useState(rarity);
   const filter = useGoodsFilter('11', names, { start: withRarity(noSelection, rarity), selectedGame });
   if (followed !== rarity) {

@@ -12,6 +12,7 @@ import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { CS2 } from '@/core/account/selectedGame';
 import { MaterialSource } from '@/core/api/formulas';
 import {
   getPaintIndexFilter,
@@ -137,8 +138,8 @@ export default function TradeUpSKU() {
   const detail = useApiQuery(getItemType, { Id }, { quiet: true, keep: true });
   const item: ItemRecord = detail.data ?? goodsInfo;
   const prices = useApiQuery(getSameTypePrices, { Id, priceType: 1 }, { quiet: true, keep: true });
-  const reference = useApiQuery(getReferencePrice, { State: source, GameId: '730', HashName }, { quiet: true });
-  const paint = useApiQuery(getPaintIndexFilter, { gameId: '730', hashName: HashName }, { quiet: true });
+  const reference = useApiQuery(getReferencePrice, { State: source, GameId: CS2, HashName }, { quiet: true });
+  const paint = useApiQuery(getPaintIndexFilter, { gameId: CS2, hashName: HashName }, { quiet: true });
   const wear = useApiQuery(getWearRanges, { Id }, { quiet: true });
   const choices = wear.isLoading || paint.isLoading ? [] : wearChoices(wear.data?.Wear, paint.data);
 
@@ -146,7 +147,7 @@ export default function TradeUpSKU() {
   const list = usePagedList(
     findSaleListings,
     { ...fields, GoodsId: Id, Sort: 4, SortType: 1 },
-    { idOf, scope: Id, complete: pageWithFacts('730', 'facts or none') },
+    { idOf, scope: Id, complete: pageWithFacts(CS2, 'facts or none') },
   );
   useListingChanges(list, 'sale', () => void list.refresh({ quiet: true }));
 
@@ -154,7 +155,7 @@ export default function TradeUpSKU() {
   const openFilter = (position?: PropertyFilterSection) =>
     Router.push('/PropertyFilterModal', {
       business: 'TradeUpSKU',
-      item: { SteamGameId: '730', TypeKey: item.TypeKey ?? '', Property: item.Property ?? [] },
+      item: { SteamGameId: CS2, TypeKey: item.TypeKey ?? '', Property: item.Property ?? [] },
       position,
       conditions,
       onSureRestClick: setConditions,

@@ -7,6 +7,7 @@ import { useHeader } from '@/components/layout/useHeader';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
+import { CS2 } from '@/core/account/selectedGame';
 import {
   publishFormula,
   saveSimulation,
@@ -133,7 +134,7 @@ export default function SimulationResultsDetails() {
   };
 
   const body = (name: string) => ({
-    GameId: '730',
+    GameId: CS2,
     Materials: savedLines(result?.materials ?? []),
     FormulaDescribe: name,
   });

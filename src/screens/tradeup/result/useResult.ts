@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { CS2 } from '@/core/account/selectedGame';
 import { getFormula } from '@/core/api/formulas';
 import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
@@ -17,7 +18,7 @@ export function useResult(mode: ResultMode, { formulaID = '', results, describe 
   const screen = useScreenKey();
   const id = String(formulaID);
   const isSaved = mode === ResultMode.own || mode === ResultMode.detail;
-  const saved = useApiQuery(getFormula, { FormulaID: id, GameId: '730' }, { when: isSaved });
+  const saved = useApiQuery(getFormula, { FormulaID: id, GameId: CS2 }, { when: isSaved });
   const real = useApiQuery(getRealTradeUp, { replaceId: id }, { when: mode === ResultMode.real });
   const ai = useApiQuery(getAiFormula, { formulaID: id }, { when: mode === ResultMode.ai });
   const cloud = useApiQuery(getCloudReplace, { yunReplaceId: id }, { when: mode === ResultMode.cloudReplace });

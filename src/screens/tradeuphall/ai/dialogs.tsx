@@ -9,6 +9,7 @@ import { ModalContainer } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { Highlighted } from '@/components/text/Highlighted';
+import { CS2 } from '@/core/account/selectedGame';
 import { checkDecimalInput } from '@/core/helpers/typing';
 import { useThrottled } from '@/core/helpers/useThrottled';
 import { useApiQuery } from '@/core/net/queries';
@@ -16,7 +17,7 @@ import { CommonWhite, DarkThemeColors, ScreenColours } from '@/core/theme/colour
 import { corner, space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { CS2, searchNames, type Choice, type FoundName } from '../api';
+import { searchNames, type Choice, type FoundName } from '../api';
 import { wearRefusal, type Range } from './wish';
 
 /** The dialogs of the AI's page are dark in both themes, like the page itself. */

@@ -9,6 +9,7 @@ import { HeaderButton, useHeader } from '@/components/layout/useHeader';
 import { ArrowPosition, PopupView } from '@/components/overlays/PopupView';
 import { ReportRecipeDetailAlert } from '@/components/overlays/ReportDialogs';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
+import { CS2 } from '@/core/account/selectedGame';
 import { getFormula, type TradeUpFormula } from '@/core/api/formulas';
 import { reportFormula } from '@/core/api/reports';
 import { emit } from '@/core/events';
@@ -27,7 +28,7 @@ import { allMaterials, groupHashName } from '@/trade/formulas/records';
 import { Section } from '@/trade/formulas/Section';
 import { carryOut } from '@/trade/payment/movements';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
-import { collectFormula, copyFormula, CS2, getChangeRecords, getRealResults, uncollectFormula } from '../api';
+import { collectFormula, copyFormula, getChangeRecords, getRealResults, uncollectFormula } from '../api';
 import { setVisibility } from '../visibility';
 import { ChangeRecords, RealResults, RecipeHeader } from './parts';
 

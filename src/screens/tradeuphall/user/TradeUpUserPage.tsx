@@ -11,6 +11,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { AppText } from '@/components/text/AppText';
+import { CS2 } from '@/core/account/selectedGame';
 import type { ListedFormula } from '@/core/api/formulas';
 import { getSeller } from '@/core/api/sellers';
 import { callApi, emptyResponse } from '@/core/net/callApi';
@@ -23,7 +24,7 @@ import { unlessLeft } from '@/trade/actions/checks';
 import { GradeBadge } from '@/trade/formulas/GradeBadge';
 import { ResultMode } from '@/trade/formulas/params';
 import { useTradeUpSearch } from '@/trade/formulas/search';
-import { CS2, getUserFormulas, getUserResults, type UserRealResult } from '../api';
+import { getUserFormulas, getUserResults, type UserRealResult } from '../api';
 import { FormulaRow, ResultRow } from './rows';
 
 interface TabProps<Row> {

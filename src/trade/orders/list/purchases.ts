@@ -1,3 +1,4 @@
+import { CS2 } from '@/core/account/selectedGame';
 import { getAssetPreviews, type AssetPreview } from '@/core/api/market';
 import {
   getMyOrders,
@@ -21,7 +22,7 @@ export async function factsOfAssets(
 ): Promise<ReadonlyMap<string, AssetPreview>> {
   const AssetIds = ids.filter((id) => !!id) as string[];
   const facts = AssetIds.length
-    ? await briefly(callApi(getAssetPreviews, { SteamGameId: game || '730', AssetIds }, { signal, quiet: true }))
+    ? await briefly(callApi(getAssetPreviews, { SteamGameId: game || CS2, AssetIds }, { signal, quiet: true }))
     : [];
   return new Map((facts ?? []).map((fact) => [String(fact.AssetId), fact]));
 }
@@ -72,7 +73,7 @@ export const listedTypes: readonly number[] = [1, 2, 3, 4, 6, 7, 9, 10, 12];
 export const orderQuery = (roleType: number, game: string | undefined) => ({
   UserType: roleType === Role.buyer ? Role.buyer : Role.seller,
   QueryContent: '',
-  GameId: game ?? '730',
+  GameId: game ?? CS2,
   GoodsTypeID: '' as const,
   SubTypeId: '' as const,
   StartTime: '',
