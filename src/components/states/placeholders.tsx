@@ -1,4 +1,4 @@
-import { ActivityIndicator, View } from 'react-native';
+import { ActivityIndicator, View, type ViewStyle } from 'react-native';
 import CircleAlert from 'lucide-react-native/icons/circle-alert';
 import Inbox from 'lucide-react-native/icons/inbox';
 import Link from 'lucide-react-native/icons/link';
@@ -124,10 +124,10 @@ export function FailedView({
 }
 
 /** In place of a part of a page that hasn't loaded. A tap loads all that have failed. */
-export function FailedPart({ colour }: { colour?: string }) {
+export function FailedPart({ colour, style }: { colour?: string; style?: ViewStyle }) {
   const t = useTexts();
   return (
-    <Touchable onPress={() => void retryFailedQueries()} style={{ minHeight: 32, justifyContent: 'center' }}>
+    <Touchable onPress={() => void retryFailedQueries()} style={[{ minHeight: 32, justifyContent: 'center' }, style]}>
       <AppText size={13} tone="theme" colour={colour}>
         {t('load_failed')} · {t('try_again')}
       </AppText>

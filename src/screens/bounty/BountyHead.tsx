@@ -89,15 +89,18 @@ export function HeadFigure({ title, value, help, isMain = false }: HeadFigurePro
   );
 }
 
-/** What the bounty is, in words. */
-export function BountyMoneyAlert({ visible, onClose }: { visible: boolean; onClose: () => void }) {
+/** What needs an explanation: the bounty, or whether its employer gets the item. */
+export type BountyWord = 'money' | 'item';
+
+export function BountyHelp({ about, onClose }: { about: BountyWord | undefined; onClose: () => void }) {
   const t = useTexts();
+  const isMoney = about === 'money';
   return (
     <CommonAlert
-      visible={visible}
-      title={t('bounty_money_title')}
-      message={t('bounty_money_content')}
-      sunMessage={t('bounty_money_content_tip')}
+      visible={!!about}
+      title={t(isMoney ? 'bounty_money_title' : 'bounty_item_title')}
+      message={t(isMoney ? 'bounty_money_content' : 'bounty_item_content')}
+      sunMessage={isMoney ? t('bounty_money_content_tip') : undefined}
       sure={t('got_it')}
       sureClick={onClose}
       closeClick={onClose}

@@ -91,6 +91,11 @@ export const bountyTexts = {
     '赏金是雇主支付给打手的报酬，按材料费的比例计算，汰换完成并交付后发放。',
     'The bounty is what the worker earns on top of the material fee. It is a share of that fee, paid once everything is done.',
   ],
+  bounty_item_title: ['产物说明', 'About the item'],
+  bounty_item_content: [
+    '取回：打手将产物发送到雇主的Steam账号。不取回：产物由打手保留。',
+    'Sent: the worker sends the item to the employer’s Steam account. Kept: the worker keeps it.',
+  ],
   bounty_money_content_tip: ['赏金=材料费×赏金比例', 'Bounty = material fee × share'],
 
   // Taking one
@@ -120,7 +125,10 @@ export const bountyTexts = {
   product_recycle: ['产物是否取回', 'Should you get the item?'],
   furnace_public_less_wear_ok: ['取回', 'Yes'],
   furnace_public_less_wear_no: ['不取回', 'No'],
-  create_bounty_no_retrieve_tip: ['产物不会发送到您的Steam账号', 'The outcome won’t be sent to your Steam account'],
+  create_bounty_no_retrieve_tip: [
+    '产物由打手保留，不会发送到您的Steam账号',
+    'The worker keeps the item. It won’t come to your Steam account.',
+  ],
   bounty_rate_missing: ['赏金比例不能为空', 'Say how much the bounty is'],
   bounty_rate_low: ['赏金比例不能小于5', 'The bounty is 5% at least'],
 } satisfies Texts;

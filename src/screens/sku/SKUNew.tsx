@@ -5,7 +5,6 @@ import Share2 from 'lucide-react-native/icons/share-2';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
 import { TabbedPage, type TabbedPageHandle } from '@/components/layout/TabbedPage';
 import { Touchable } from '@/components/buttons/Touchable';
-import { AppText } from '@/components/text/AppText';
 import { retryFailedQueries, useAction } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';
 import { CommonWhite } from '@/core/theme/colours';
@@ -234,18 +233,8 @@ export default function SKUNew() {
             }
             onRequest={() => Router.navigate('/PublishAskBuyDetails', { skuInfo: record, type: '发布' })}
             onBatchBuy={() => void buySeveral.run()}
-            trouble={
-              item.failure && (
-                <Touchable
-                  onPress={() => void retryFailedQueries()}
-                  style={{ height: 60, alignItems: 'center', justifyContent: 'center' }}
-                >
-                  <AppText size={13} colour={CommonWhite}>
-                    {item.failure.message || t('load_failed')} · {t('try_again')}
-                  </AppText>
-                </Touchable>
-              )
-            }
+            failure={item.failure}
+            onRetry={() => void retryFailedQueries()}
           />
         }
       />

@@ -27,6 +27,7 @@ export const tradeupTexts = {
   trade_up_total_can_choose: ['共{{count}}件可选', 'Items: {{count}}'],
   trade_up_custom_repeat_add: ['自定义饰品可重复添加', 'You can add each of them several times'],
   trade_up_add: ['添加', 'Add'],
+  trade_up_custom_added: ['{{name}}已添加到自定义', '{{name}} is under “Custom” now'],
   trade_up_custom_none: ['还没有自定义饰品', 'You haven’t made up any items yet'],
   trade_up_custom_delete: ['删除{{name}}', 'Delete {{name}}'],
   trade_up_wear_of_type: ['磨损范围 {{range}}', 'Wear {{range}}'],

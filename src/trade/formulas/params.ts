@@ -18,7 +18,7 @@ export interface SimulationResultsParams {
   /** Fresh simulations: the saved formula that is being changed. */
   formulaId?: string;
   results?: TradeUpFormula;
-  /** The name that it has already. */
+  /** The formula's name, if it has one already. */
   describe?: string;
   /** All materials lie in one Steam account: they can be traded up for real. */
   isOneClickFurnace?: boolean;

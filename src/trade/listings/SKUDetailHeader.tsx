@@ -1,4 +1,4 @@
-import { useRef, type ReactNode } from 'react';
+import { useRef } from 'react';
 import { View, type LayoutRectangle, type ScrollView, type TextStyle } from 'react-native';
 import ArrowLeftRight from 'lucide-react-native/icons/arrow-left-right';
 import Crosshair from 'lucide-react-native/icons/crosshair';
@@ -20,6 +20,7 @@ import { saveNumber } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import { hexToRgba } from '@/core/helpers/tags';
 import { useLanguage, useTexts } from '@/core/i18n/texts';
+import type { Failure } from '@/core/net/callApi';
 import type { ItemRecord } from './item';
 import { isCurrent, selectedVariant } from './variants';
 
@@ -53,13 +54,14 @@ interface HeaderProps {
   /** Without these two, the header ends with the variants. */
   onRequest?: () => void;
   onBatchBuy?: () => void;
-  /** Replaces the counts when the item couldn't be loaded. */
-  trouble?: ReactNode;
+  /** The item couldn't be loaded. Why stands in place of the counts, with "try again". */
+  failure: Failure | undefined;
+  onRetry: () => void;
 }
 
 /** The item's name, picture and tags, its prices elsewhere, its variants and counts. Dark in both themes. */
 export function SKUDetailHeader(props: HeaderProps) {
-  const { item, isTurning, reference, counts = [], caseLink, onMarket, onCase, onRequest, onBatchBuy, trouble } = props;
+  const { item, isTurning, reference, counts = [], caseLink, onMarket, onCase, onRequest, onBatchBuy } = props;
   const t = useTexts();
   const { isNarrow } = useScreen();
   const pictureWidth = isNarrow ? 112 : 144;
@@ -174,35 +176,40 @@ export function SKUDetailHeader(props: HeaderProps) {
 
       <Variants {...props} />
 
-      {trouble ??
-        (!onRequest || !onBatchBuy ? (
-          <View style={{ height: space.m }} />
-        ) : (
-          <View style={{ height: 60, paddingHorizontal: 15, flexDirection: 'row', alignItems: 'center' }}>
-            <View
-              style={{
-                flex: 1,
-                maxWidth: counts.length * 58,
-                marginRight: 'auto',
-                flexDirection: 'row',
-                justifyContent: 'space-between',
-              }}
-            >
-              {counts.map(({ title, value }) => (
-                <View key={title} style={{ gap: 2 }}>
-                  <AppText size="text" bold colour={CommonWhite} style={tabularNums}>
-                    {value || ' '}
-                  </AppText>
-                  <AppText size="tiny" colour={soft}>
-                    {title}
-                  </AppText>
-                </View>
-              ))}
-            </View>
-            <HeaderButton title={t('ask_publish')} onPress={onRequest} isDisabled={isTurning} />
-            <HeaderButton title={t('sy_batchbuy')} onPress={onBatchBuy} isDisabled={isTurning} isMain />
+      {props.failure ? (
+        <Touchable onPress={props.onRetry} style={{ height: 60, alignItems: 'center', justifyContent: 'center' }}>
+          <AppText size={13} colour={CommonWhite}>
+            {props.failure.message || t('load_failed')} · {t('try_again')}
+          </AppText>
+        </Touchable>
+      ) : !onRequest || !onBatchBuy ? (
+        <View style={{ height: space.m }} />
+      ) : (
+        <View style={{ height: 60, paddingHorizontal: 15, flexDirection: 'row', alignItems: 'center' }}>
+          <View
+            style={{
+              flex: 1,
+              maxWidth: counts.length * 58,
+              marginRight: 'auto',
+              flexDirection: 'row',
+              justifyContent: 'space-between',
+            }}
+          >
+            {counts.map(({ title, value }) => (
+              <View key={title} style={{ gap: 2 }}>
+                <AppText size="text" bold colour={CommonWhite} style={tabularNums}>
+                  {value || ' '}
+                </AppText>
+                <AppText size="tiny" colour={soft}>
+                  {title}
+                </AppText>
+              </View>
+            ))}
           </View>
-        ))}
+          <HeaderButton title={t('ask_publish')} onPress={onRequest} isDisabled={isTurning} />
+          <HeaderButton title={t('sy_batchbuy')} onPress={onBatchBuy} isDisabled={isTurning} isMain />
+        </View>
+      )}
     </View>
   );
 }

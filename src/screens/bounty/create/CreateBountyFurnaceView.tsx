@@ -29,7 +29,7 @@ import type { BountyTerms } from '@/trade/furnace/payments';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
 import { getBountyFormula } from '../api';
-import { BountyMoneyAlert } from '../BountyHead';
+import { BountyHelp } from '../BountyHead';
 import { leaveForBounties } from '../leave';
 import { costsOf, isRateTooLow, readRate } from '../rate';
 
@@ -171,7 +171,7 @@ export default function CreateBountyFurnaceView() {
       <BottomBar>
         <Button title={t('spb_creat')} isBusy={create.isBusy} onPress={() => void create.run()} style={{ flex: 1 }} />
       </BottomBar>
-      <BountyMoneyAlert visible={isExplaining} onClose={() => explain(false)} />
+      <BountyHelp about={isExplaining ? 'money' : undefined} onClose={() => explain(false)} />
     </View>
   );
 }

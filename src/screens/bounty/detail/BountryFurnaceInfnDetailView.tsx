@@ -21,7 +21,7 @@ import { shortPercentage } from '@/trade/formulas/records';
 import { Section } from '@/trade/formulas/Section';
 import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
 import { confirmBounty, getBounty, inviteWorker } from '../api';
-import { BountyHead, BountyMoneyAlert, HeadFigure } from '../BountyHead';
+import { BountyHead, BountyHelp, HeadFigure, type BountyWord } from '../BountyHead';
 import { BountyRole, BountyState, type BountyDetail, type BountyHiredThug } from '../records';
 import { badgeOf, sectionsOf, type SectionName } from '../states';
 import { takeBounty } from '../take/takeBounty';
@@ -41,7 +41,7 @@ const titles: Record<SectionName, TextKey> = {
   outcomes: 'replace_simulation_results',
 };
 
-function Summary({ bounty, onHelp }: { bounty: BountyDetail; onHelp: () => void }) {
+function Summary({ bounty, onHelp }: { bounty: BountyDetail; onHelp: (about: BountyWord) => void }) {
   const t = useTexts();
   const badge = badgeOf(bounty.State);
   return (
@@ -52,7 +52,7 @@ function Summary({ bounty, onHelp }: { bounty: BountyDetail; onHelp: () => void 
         <HeadFigure
           title={t('bounty_reward')}
           value={`${RMB}${toMoney(bounty.SJPrice)}`}
-          help={{ label: t('bounty_money_title'), onPress: onHelp }}
+          help={{ label: t('bounty_money_title'), onPress: () => onHelp('money') }}
         />
         {bounty.SJRole !== BountyRole.employer && (
           <HeadFigure title={t('bounty_material_match')} value={`${bounty.CapCount}/10`} />
@@ -60,6 +60,7 @@ function Summary({ bounty, onHelp }: { bounty: BountyDetail; onHelp: () => void 
         <HeadFigure
           title={t('bounty_item')}
           value={t(bounty.IsRetrieve ? 'bounty_retrieved' : 'bounty_not_retrieved')}
+          help={{ label: t('bounty_item_title'), onPress: () => onHelp('item') }}
         />
       </View>
     </BountyHead>
@@ -74,7 +75,7 @@ export default function BountryFurnaceInfnDetailView() {
   const colours = useColours();
   const query = useApiQuery(getBounty, { SJId, GameId: CS2 });
   const bounty = query.data ?? undefined;
-  const [isExplaining, explain] = useState(false);
+  const [explained, explain] = useState<BountyWord>();
   const [partner, setPartner] = useState<TradePartnerSteamProfile>();
   const [invited, setInvited] = useState('');
 
@@ -138,7 +139,7 @@ export default function BountryFurnaceInfnDetailView() {
       <FadingPage
         title={title}
         onGoBack={close}
-        top={<Summary bounty={bounty} onHelp={() => explain(true)} />}
+        top={<Summary bounty={bounty} onHelp={explain} />}
         onRefresh={query.refresh}
       >
         {sectionsOf(bounty.State, bounty.SJRole).map(([name, isOpen]) => (
@@ -161,7 +162,7 @@ export default function BountryFurnaceInfnDetailView() {
         onToken={() => void look.run()}
         isBusy={take.isBusy || confirm.isBusy || look.isBusy}
       />
-      <BountyMoneyAlert visible={isExplaining} onClose={() => explain(false)} />
+      <BountyHelp about={explained} onClose={() => explain(undefined)} />
       {partner && <MakeSureDialog profile={partner} of={{ steamId: partnerId }} sureClick={close} />}
     </View>
   );

@@ -320,6 +320,7 @@ export const businesses: Record<CashDeskType, Business> = {
   [CashDeskType.createFurnace]: {
     request: requests.payFurnaceDeposit,
     place: places.furnaces,
+    isOrderedAgain: true,
     confirmedBy: 'furnace',
     paid: ({ id }) => emit('FurnaceDepositPayNotice', id),
     unpaid: () => emit('FurnaceDepositPayNotice', ''),

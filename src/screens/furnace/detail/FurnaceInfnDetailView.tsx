@@ -39,7 +39,7 @@ export default function FurnaceInfnDetailView() {
 
   const key = { furnaceId: FurnaceID, GameId: CS2 };
   const query = useApiQuery(getFurnace, key);
-  const changes = useApiQuery(getFurnaceChanges, key, { quiet: true });
+  const changes = useApiQuery(getFurnaceChanges, key, { quiet: true, empty: [] });
   const voucher = useApiQuery(getFurnaceVoucherConfig, undefined, { quiet: true });
   const refresh = () => Promise.all([query.refresh(), changes.refresh()]).then(() => undefined);
   const isInFront = useIsInFront();
@@ -109,7 +109,7 @@ export default function FurnaceInfnDetailView() {
                   <FurnaceSectionBody
                     name={name}
                     furnace={furnace}
-                    changes={changes.data}
+                    changes={changes}
                     since={query.answeredAt}
                     onTapRealResultItem={actions.pickSlot}
                     onTapPayDeposit={actions.payTopUp}

@@ -1,7 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import BadgeCheck from 'lucide-react-native/icons/badge-check';
+import { FailedPart } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
+import type { QueryResult } from '@/core/net/queries';
 import { Common359B13, CommonF67027, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import {
@@ -21,8 +23,7 @@ import { MaterialProgressCard } from './widgets';
 interface FurnaceSectionBodyProps {
   name: SectionName;
   furnace: FurnaceDetailInfo;
-  /** Unknown until they have loaded. */
-  changes: readonly FurnaceChangeRecord[] | undefined;
+  changes: QueryResult<FurnaceChangeRecord[]>;
   since: number;
   onTapRealResultItem: (slot: FurnaceMaterial) => void;
   onTapPayDeposit: () => void;
@@ -149,8 +150,9 @@ function RealResult({ furnace, onTapPayDeposit, isPaying }: FurnaceSectionBodyPr
   );
 }
 
-function Records({ changes }: FurnaceSectionBodyProps) {
+function Records({ changes: { data: changes, failure } }: FurnaceSectionBodyProps) {
   const t = useTexts();
+  if (failure) return <FailedPart />;
   if (!changes?.length)
     return (
       <AppText tone="light" align="center">

@@ -8,7 +8,6 @@ import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHead
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
-import { AppText } from '@/components/text/AppText';
 import { CS2, getGame } from '@/core/account/selectedGame';
 import { getReferencePrice, getRelationship, getSameTypePrices, type SameTypePrice } from '@/core/api/itemTypes';
 import { addCollection, removeCollections } from '@/core/api/favourites';
@@ -190,18 +189,8 @@ export default function FreeDepositSKU() {
                 skuInfo: item,
               })
             }
-            trouble={
-              detail.failure && (
-                <Touchable
-                  onPress={() => void detail.refresh()}
-                  style={{ height: 44, alignItems: 'center', justifyContent: 'center' }}
-                >
-                  <AppText size={13} colour={CommonWhite}>
-                    {detail.failure.message || t('load_failed')} · {t('try_again')}
-                  </AppText>
-                </Touchable>
-              )
-            }
+            failure={detail.failure}
+            onRetry={() => void detail.refresh()}
           />
         }
       />

@@ -38,15 +38,16 @@ import type { EditedFormula } from '../params';
 
 const HANDLE = 24;
 const INFO = 56;
+const START = 128;
 /** What a list leaves free at its end for the folded cart. */
 export const CART_HEIGHT = HANDLE + INFO;
 
-/** How many materials there are, what they cost, and what they have in common. */
-function Summary({ formula }: { formula: readonly TradeUpMaterial[] }) {
+/** How many materials there are, what they cost, and what they have in common, unless a button takes that place. */
+function Summary({ formula, hasButton }: { formula: readonly TradeUpMaterial[]; hasButton: boolean }) {
   const t = useTexts();
   const [first] = formula;
   return (
-    <View style={styles.info}>
+    <View style={[styles.info, hasButton && { paddingRight: 15 + START }]}>
       <View style={{ flexShrink: 1 }}>
         <AppText bold style={tabularNums}>
           {`${t('materials')}${t('colon')}${formula.length}/${materialLimit(formula)}`}
@@ -56,7 +57,7 @@ function Summary({ formula }: { formula: readonly TradeUpMaterial[] }) {
           <Price amount={sum(...formula.map(costOf))} size={15} />
         </View>
       </View>
-      {first && (
+      {first && !hasButton && (
         <View style={styles.tags}>
           {(['Rarity', 'Quality'] as const).map((category) => {
             const tag = tagOf(first, category);
@@ -133,8 +134,19 @@ export function TradeUpFormulaFloatingView({
     });
   });
 
+  // Once the last material is in, the simulation starts from the folded cart, too.
+  const isReady = formula.length === limit && !isUnfolded;
+  const startButton = (
+    <Button
+      title={t('trade_up_start')}
+      height={40}
+      isBusy={isBusy}
+      onPress={() => void start()}
+      style={{ width: START }}
+    />
+  );
   const Arrow = isUnfolded ? ChevronDown : ChevronUp;
-  const head = (
+  const head = (hasButton = false) => (
     <Touchable
       kind="plain"
       label={t(isUnfolded ? 'trade_up_fold' : 'trade_up_unfold')}
@@ -145,18 +157,19 @@ export function TradeUpFormulaFloatingView({
       <View style={styles.handle}>
         <Arrow size={20} color={colours.LightGrayTitleColor} />
       </View>
-      <Summary formula={formula} />
+      <Summary formula={formula} hasButton={hasButton} />
     </Touchable>
   );
 
   return (
     <>
       <View style={[styles.folded, floating, { paddingBottom: insets.bottom, backgroundColor: colours.FloatingColor }]}>
-        {head}
+        {head(isReady)}
+        {isReady && <View style={styles.start}>{startButton}</View>}
       </View>
       {isUnfolded && (
         <Sheet maskClosable={false} onClose={() => unfold(false)} label={t('materials')}>
-          {head}
+          {head()}
           <ScrollView style={{ height: Math.min(500, height * 0.6) }} contentContainerStyle={styles.grid}>
             {formula.map((material, at) => (
               <MaterialCell key={at} material={material} onRemove={() => removeMaterial(at)} />
@@ -191,13 +204,7 @@ export function TradeUpFormulaFloatingView({
               <Trash2 size={17} color={colours.SubTitleColor} />
               <AppText tone="sub">{t('trade_up_clear_all_once')}</AppText>
             </Touchable>
-            <Button
-              title={t('trade_up_start')}
-              height={40}
-              isBusy={isBusy}
-              onPress={() => void start()}
-              style={{ minWidth: 128 }}
-            />
+            {startButton}
           </View>
         </Sheet>
       )}
@@ -236,6 +243,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
   },
+  start: { position: 'absolute', top: HANDLE, right: 15 },
   cost: { flexDirection: 'row', alignItems: 'baseline' },
   tags: { flexShrink: 1, alignItems: 'flex-end', gap: 2 },
   grid: {

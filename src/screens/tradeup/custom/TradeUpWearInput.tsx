@@ -34,6 +34,7 @@ export default function TradeUpWearInput() {
       ...(wear && { WearValueSearch: wear }),
     });
     if (isAdded !== true) return ToastUtil.showText(t('action_not_taken'));
+    ToastUtil.showText(t('trade_up_custom_added', { name: GoodsName }));
     emit('addIntoCustom');
     close();
   });

@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/components/buttons/Button';
 import { FilterButton } from '@/components/buttons/FilterButton';
 import { MenuButton } from '@/components/buttons/MenuButton';
 import { Touchable } from '@/components/buttons/Touchable';
@@ -130,13 +129,14 @@ export default function TradeUpSKU() {
   const colours = useColours();
   const t = useTexts();
   const { insets } = useScreen();
-  const [variant, setVariant] = useState({ Id: String(goodsInfo.GoodsNum), HashName: goodsInfo.HashName });
+  const [start, setStart] = useState<ItemRecord>(goodsInfo);
   const [conditions, setConditions] = useState(noConditions);
   const [source, setSource] = useState<0 | 1>(0);
 
-  const { Id, HashName } = variant;
-  const detail = useApiQuery(getItemType, { Id }, { quiet: true, keep: true });
-  const item: ItemRecord = detail.data ?? goodsInfo;
+  const Id = String(start.GoodsNum);
+  const { HashName = '' } = start;
+  const detail = useApiQuery(getItemType, { Id }, { quiet: true });
+  const item: ItemRecord = detail.data ?? start;
   const prices = useApiQuery(getSameTypePrices, { Id, priceType: 1 }, { quiet: true, keep: true });
   const reference = useApiQuery(getReferencePrice, { State: source, GameId: CS2, HashName }, { quiet: true });
   const paint = useApiQuery(getPaintIndexFilter, { gameId: CS2, hashName: HashName }, { quiet: true });
@@ -168,7 +168,7 @@ export default function TradeUpSKU() {
   const menu: ({ title: string; startWear?: string; endWear?: string } & object)[] = [all, ...choices, custom];
 
   const turnTo = ({ GoodsId, HashName: name }: SameTypePrice) => {
-    setVariant({ Id: GoodsId, HashName: name });
+    setStart({ ...item, Id: GoodsId, GoodsNum: GoodsId, HashName: name });
     setConditions(noConditions);
   };
   return (
@@ -185,7 +185,7 @@ export default function TradeUpSKU() {
             <View>
               <SKUDetailHeader
                 item={item}
-                isTurning={detail.isChanging}
+                isTurning={start !== goodsInfo && !detail.data}
                 // Souvenirs can't be traded up.
                 prices={
                   prices.failure ? [] : prices.data?.filter(({ GroupName }) => !/纪念品|Souvenir/.test(GroupName ?? ''))
@@ -201,11 +201,8 @@ export default function TradeUpSKU() {
                 caseLink={undefined}
                 onVariant={turnTo}
                 onCase={() => undefined}
-                trouble={
-                  detail.failure && (
-                    <Button title={t('try_again')} isMain={false} onPress={() => void detail.refresh()} />
-                  )
-                }
+                failure={detail.failure}
+                onRetry={() => void detail.refresh()}
               />
               <View style={styles.bar}>
                 {choices.length > 0 ? (

@@ -49,9 +49,11 @@ const titles: Record<ResultMode, TextKey> = {
   [ResultMode.cloudReplace]: 'yun_replace_title',
 };
 
-function useTitle(mode: ResultMode, from?: string): string {
+/** Saved formulas are called by their names. */
+function useTitle(mode: ResultMode, from: string | undefined, name: string | undefined): string {
   const t = useTexts();
   const space = useLanguage() === 'en' ? ' ' : '';
+  if (name && [ResultMode.own, ResultMode.detail].includes(mode)) return name;
   if (from === 'TradeUpUserResults' && mode === ResultMode.real) return `TAVRolin${space}${t('trade_up_real_result')}`;
   return `${mode === ResultMode.simulation ? `TAVRolin${space}` : ''}${t(titles[mode])}`;
 }
@@ -109,8 +111,6 @@ export default function SimulationResultsDetails() {
   const mode = Number(params.type) as ResultMode;
   const colours = useColours();
   const t = useTexts();
-  useHeader({ title: useTitle(mode, from) });
-
   const { result: loaded, failure, refresh } = useResult(mode, params);
   const [formulaId, setFormulaId] = useState(
     String((mode === ResultMode.simulation ? params.formulaId : params.formulaID) ?? ''),
@@ -132,6 +132,7 @@ export default function SimulationResultsDetails() {
     ...(isSent && { auditStatus: '0' }),
     ...(cheaper && { materials: cheaper.materials, score: 10 }),
   };
+  useHeader({ title: useTitle(mode, from, result ? result.name : params.describe) });
 
   const body = (name: string) => ({
     GameId: CS2,

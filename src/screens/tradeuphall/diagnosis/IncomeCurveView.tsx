@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { LineChart } from '@/components/charts/LineChart';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
+import { FailedPart } from '@/components/states/placeholders';
 import { getTotalTime } from '@/core/helpers/time';
 import { useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
@@ -23,7 +24,7 @@ interface IncomeCurveViewProps {
 export function IncomeCurveView({ period, userId }: IncomeCurveViewProps) {
   const colours = useColours();
   const t = useTexts();
-  const { data, isLoading } = useApiQuery(
+  const { data, isLoading, failure } = useApiQuery(
     getIncomeCurve,
     { TimeType: period, ...(userId && { UserId: userId }) },
     { quiet: true, empty: [] },
@@ -34,6 +35,7 @@ export function IncomeCurveView({ period, userId }: IncomeCurveViewProps) {
         <Bone height={HEIGHT - 2 * space.l} />
       </Skeleton>
     );
+  if (failure) return <FailedPart style={{ marginHorizontal: 15 }} />;
   if (!data?.length) return null;
   return (
     <View style={{ backgroundColor: colours.ItemBackGroundColor }}>

@@ -8,7 +8,7 @@ import { BottomBar } from '@/components/layout/BottomBar';
 import { HeaderButton, useHeader } from '@/components/layout/useHeader';
 import { ArrowPosition, PopupView } from '@/components/overlays/PopupView';
 import { ReportRecipeDetailAlert } from '@/components/overlays/ReportDialogs';
-import { FailedView, PageLoading } from '@/components/states/placeholders';
+import { FailedPart, FailedView, PageLoading } from '@/components/states/placeholders';
 import { CS2 } from '@/core/account/selectedGame';
 import { getFormula, type TradeUpFormula } from '@/core/api/formulas';
 import { reportFormula } from '@/core/api/reports';
@@ -47,8 +47,8 @@ export default function RecipeDetails() {
 
   const key = { FormulaID: formulaID, GameId: CS2 };
   const { data: formula, failure, refresh } = useApiQuery(getFormula, key);
-  const results = useApiQuery(getRealResults, { formulaId: formulaID }, { quiet: true }).data?.PageResult ?? [];
-  const changes = useApiQuery(getChangeRecords, { formulaID }, { quiet: true, empty: [] }).data ?? [];
+  const results = useApiQuery(getRealResults, { formulaId: formulaID }, { quiet: true });
+  const changes = useApiQuery(getChangeRecords, { formulaID }, { quiet: true, empty: [] });
   const edit = (change: Partial<TradeUpFormula>) => editResponse(getFormula, key, (now) => ({ ...now, ...change }));
 
   const hasGone = isGone(failure?.code);
@@ -120,6 +120,7 @@ export default function RecipeDetails() {
   ];
   const { length } = allMaterials(formula.MaterialFromWeaponBoxs);
   const isPublic = !!formula.IsPublicStatus;
+  const hasResults = !!results.data?.PageResult?.length;
   return (
     <View style={{ flex: 1 }}>
       <ScrollView contentContainerStyle={{ paddingBottom: 24 }}>
@@ -143,15 +144,15 @@ export default function RecipeDetails() {
           ))}
         </Section>
         {/* Opens by itself once there are any. */}
-        <Section
-          key={results.length ? 'some' : 'none'}
-          isOpenFirst={!!results.length}
-          title={t('simulated_result_display')}
-        >
-          <RealResults results={results} />
+        <Section key={hasResults ? 'some' : 'none'} isOpenFirst={hasResults} title={t('simulated_result_display')}>
+          {results.failure ? (
+            <FailedPart style={{ margin: 15 }} />
+          ) : (
+            <RealResults results={results.data?.PageResult ?? []} />
+          )}
         </Section>
         <Section title={t('amendant_record')}>
-          <ChangeRecords records={changes} />
+          {changes.failure ? <FailedPart style={{ margin: 15 }} /> : <ChangeRecords records={changes.data ?? []} />}
         </Section>
       </ScrollView>
       {isOwn && isShowBottom && (

@@ -30,8 +30,13 @@ import { useFurnace } from './useFurnace';
 
 type Sort = 1 | 2;
 
-const open = ({ FormulaID }: ListedFormula) =>
-  Router.push('/SimulationResultsDetails', { type: ResultMode.own, formulaID: FormulaID, canPublishPurchase: true });
+const open = ({ FormulaID, FormulaDescription }: ListedFormula) =>
+  Router.push('/SimulationResultsDetails', {
+    type: ResultMode.own,
+    formulaID: FormulaID,
+    describe: FormulaDescription,
+    canPublishPurchase: true,
+  });
 
 const edit = ({ FormulaID }: ListedFormula) =>
   atWork(async () => {

@@ -1,0 +1,31 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import TradeUpSKU from './TradeUpSKU';
+
+const service = testService();
+
+test('a variant whose record fails is selected all the same, and can be tried again', async () => {
+  stored.set('LanguageAutoKey', false);
+  const type = service.world.itemTypeNamed('730', 'MAC-10 | Taotie Bronze (Field-Tested)')!;
+  const goodsInfo = {
+    GoodsNum: type.id,
+    HashName: type.hashName,
+    GoodsName: type.name[0],
+    GoodsImg: '',
+    LowestPrice: 25,
+  };
+  renderScreen(<TradeUpSKU />, { params: { goodsInfo: { ...goodsInfo, Property: [] } } });
+  const variant = () => screen.getByRole('button', { name: /崭新出厂/ });
+  await waitFor(variant);
+
+  service.before('SteamGoods/GoodsDetailQueryPost', () => reply(null, 500, '服务繁忙'));
+  fireEvent.press(variant());
+  await waitFor(() => screen.getByText('服务繁忙 · 重试'));
+  expect(variant()).toBeSelected();
+
+  service.before('SteamGoods/GoodsDetailQueryPost', undefined);
+  fireEvent.press(screen.getByText('服务繁忙 · 重试'));
+  await waitFor(() => screen.getByText(/饕餮纹 \(崭新出厂\)/));
+});
