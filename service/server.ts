@@ -20,7 +20,11 @@ export async function createServer({
   appFolder,
   world = new World(),
 }: { appFolder?: string; world?: World } = {}): Promise<FastifyInstance> {
-  const server = fastify({ bodyLimit: 32 * 1024 * 1024, forceCloseConnections: true });
+  const server = fastify({
+    routerOptions: { caseSensitive: false },
+    bodyLimit: 32 * 1024 * 1024,
+    forceCloseConnections: true,
+  });
   await server.register(fastifyWebsocket);
 
   // With live reload the app has another origin. Sandboxed iframes send the origin "null".

@@ -50,7 +50,7 @@ export function testService(world = new World()) {
 
   const respondTo = async (address: string, init: RequestInit = {}) => {
     const url = new URL(address, origin);
-    const [, place = '', path = ''] = /^(\/services\/\w+)?\/Api\/(.+)$/.exec(url.pathname) ?? [];
+    const [, place = '', path = ''] = /^(\/services\/\w+)?\/Api\/(.+)$/i.exec(url.pathname) ?? [];
     const headers = Object.fromEntries(
       Object.entries((init.headers ?? {}) as Record<string, string>).map(([name, value]) => [
         name.toLowerCase(),

@@ -1,4 +1,4 @@
-import type { ApiResponse, Call } from '@/core/contract';
+import { pathOf, type ApiResponse, type Call } from '@/core/contract';
 import type { World, User } from '../world';
 
 /** GET parameters arrive as text, whatever their type was. */
@@ -52,7 +52,7 @@ export const refuse = (code: number | string, message: Message, data?: unknown, 
 const handlers = new Map<string, Handler>();
 
 function register(handler: Handler): void {
-  const key = `${handler.call.service} ${handler.call.path}`.toLowerCase();
+  const key = `${handler.call.service} ${pathOf(handler.call)}`.toLowerCase();
   if (handlers.has(key)) throw new Error(`${handler.call.path} has two handlers`);
   handlers.set(key, handler);
 }
@@ -106,7 +106,7 @@ export async function dispatch(
   sent: unknown,
   visit: Visit,
 ): Promise<ApiResponse | undefined> {
-  const found = handlers.get(`${service} ${path}`.toLowerCase());
+  const found = handlers.get(`${service} /api/${path}`.toLowerCase());
   if (!found || found.call.method !== method) return undefined;
   const say = (message: Message) => (typeof message === 'string' ? message : message[visit.language === '1' ? 1 : 0]);
   if (found.needsUser && !visit.user) return envelope(4001, say(['请先登录', 'Please log in first']), null);

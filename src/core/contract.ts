@@ -6,7 +6,7 @@ export type Service = 'main' | 'login' | 'upload' | 'chat';
 
 export interface Call<Sent = unknown, Read = unknown, Method extends 'GET' | 'POST' = 'GET' | 'POST'> {
   readonly method: Method;
-  /** Controller and action, without the leading "/Api/". */
+  /** Controller and action, without the leading "/Api/"; or the whole path, with its leading "/". */
   readonly path: string;
   readonly service: Service;
   /** It changes what these calls return, or anything: once it has ended, they are sent again (`core/net/renewal.ts`). */
@@ -16,6 +16,8 @@ export interface Call<Sent = unknown, Read = unknown, Method extends 'GET' | 'PO
   /** Never set; it only carries the two types. */
   readonly types?: { sent: Sent; read: Read };
 }
+
+export const pathOf = ({ path }: Pick<Call, 'path'>): string => (path.startsWith('/') ? path : `/Api/${path}`);
 
 export const get = <Sent, Read>(path: string, service: Service = 'main'): Call<Sent, Read, 'GET'> => ({
   method: 'GET',

@@ -54,6 +54,8 @@ export interface RowProps {
   title: string;
   /** The current value. */
   value?: string;
+  /** Makes it a row of a form: shown until something is chosen, which then stands out like typed text. */
+  placeholder?: string;
   icon?: ReactNode;
   /** A red dot for something new. */
   showBadge?: boolean;
@@ -72,7 +74,8 @@ export interface RowProps {
 /** A row with a title, its current value and an arrow. */
 export function LeftTextRightTextAndImgView({
   title,
-  value,
+  value: chosen,
+  placeholder,
   icon,
   showBadge,
   height = 52,
@@ -85,6 +88,7 @@ export function LeftTextRightTextAndImgView({
   const colours = useColours();
   const t = useTexts();
   const { isNarrow } = useScreen();
+  const value = chosen || placeholder;
   return (
     <Touchable
       label={value ? `${title}, ${value}` : title}
@@ -111,7 +115,7 @@ export function LeftTextRightTextAndImgView({
       {!!value && (
         <AppText
           size={isNarrow ? 'small' : 'text'}
-          tone="light"
+          tone={placeholder && chosen ? 'main' : 'light'}
           numberOfLines={2}
           style={{ flexShrink: 1, minWidth: 40, textAlign: 'right' }}
         >

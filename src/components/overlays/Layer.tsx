@@ -23,6 +23,7 @@ import {
 import { onBackKey } from '@/platform/backKey';
 import { useModalFocus } from '@/platform/focus';
 import { AvoidKeyboard } from '@/platform/keyboard';
+import { fadeAway } from '@/platform/page';
 import { isSecondTap } from '@/core/helpers/tap';
 import { CommonTransparentBlack_50, ScreenColours, useColours } from '@/core/theme/colours';
 import { corner, floating, nativeDriver, useScreen } from '@/core/theme/design';
@@ -268,11 +269,18 @@ function OpenContainer({
   return isInScreen ? <InScreen>{content}</InScreen> : <Layer>{content}</Layer>;
 }
 
-const InScreen = ({ children }: { children: ReactNode }) => (
-  <View ref={useModalFocus()} style={StyleSheet.absoluteFill}>
-    {children}
-  </View>
-);
+function InScreen({ children }: { children: ReactNode }) {
+  const view = useModalFocus();
+  useLayoutEffect(() => {
+    const { current } = view;
+    return () => void (isMotionReduced() || fadeAway(current));
+  }, [view]);
+  return (
+    <View ref={view} style={StyleSheet.absoluteFill}>
+      {children}
+    </View>
+  );
+}
 
 /** A card in the middle of the screen. */
 export function Dialog({ style, ...others }: OverProps & Pick<ModalContainerProps, 'maskClosable'>) {

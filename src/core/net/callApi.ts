@@ -5,7 +5,7 @@ import { addressOf } from '@/core/settings';
 import { connection } from './connection';
 import { isSuccess, noResponse, send } from './FetchManager';
 import { renew } from './renewal';
-import type { ApiResponse, Call, Nothing } from '@/core/contract';
+import { pathOf, type ApiResponse, type Call, type Nothing } from '@/core/contract';
 
 /** A failed request. `shown`: the user has seen the failure, or needn't. */
 export class Failure extends Error {
@@ -85,7 +85,7 @@ export async function callApi<Sent, Read>(
   if (call.changes && connection.isLost && !(await canReachServers(options))) throw new Failure(noResponse(), true);
   const { envelope, isShown, isCancelled, isUnsure } = await send({
     method: call.method === 'GET' ? 'get' : 'postjson',
-    address: `${addressOf[call.service]}/Api/${call.path}`,
+    address: `${addressOf[call.service]}${pathOf(call)}`,
     parameters: sent,
     isChange: !!call.changes,
     hasRecord: call.hasRecord,

@@ -4,5 +4,8 @@ export const pageOrigin = '';
 /** Whether there is a mouse: it can't swipe. */
 export const hasMouse = (): boolean => false;
 
+/** Phones fade an overlay route out by themselves. */
+export const fadeAway = (_view: unknown): void => undefined;
+
 /** On phones the code is compiled at build time. */
 export const prepareNextStart = (): void => undefined;

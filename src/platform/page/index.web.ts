@@ -6,6 +6,18 @@ export const pageOrigin: string = location.origin;
 /** Whether there is a mouse: it can't swipe. */
 export const hasMouse = (): boolean => matchMedia('(hover: hover)').matches;
 
+/** Browsers remove a closed element at once: leaves a copy that fades out in its place. */
+export function fadeAway(view: unknown): void {
+  const element = view as HTMLElement;
+  const copy = element.cloneNode(true) as HTMLElement;
+  copy.inert = true;
+  copy.style.position = 'fixed';
+  document.body.append(copy);
+  const inside = copy.querySelectorAll('*');
+  element.querySelectorAll('*').forEach(({ scrollTop }, index) => scrollTop && (inside[index]!.scrollTop = scrollTop));
+  copy.animate({ opacity: [1, 0] }, 130).onfinish = () => copy.remove();
+}
+
 /**
  * Chromium caches a script's compiled code when it runs for the second time, which blocks rendering. So that this doesn't slow down the
  * next start, the scripts run again while this visit is idle, once for each build. Modules that are defined already don't run again.

@@ -77,7 +77,8 @@ export default function ApplyIntegrityPassage() {
   });
 
   const checkFace = useAction(async (check: FaceCheck) => {
-    if ((await passFaceCheck(check)) && (await confirmFaceCheck())) setFace(undefined);
+    if (!(await passFaceCheck(check))) return ToastUtil.showLongText(t('face_auth_fail'));
+    if (await confirmFaceCheck()) setFace(undefined);
   });
   const commit = useAction(async () => {
     Keyboard.dismiss();

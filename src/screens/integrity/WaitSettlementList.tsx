@@ -3,6 +3,7 @@ import ArrowRightLeft from 'lucide-react-native/icons/arrow-right-left';
 import CirclePlus from 'lucide-react-native/icons/circle-plus';
 import { Figure, Figures, FundsCard } from '@/components/layout/FundsCard';
 import { PagedList } from '@/components/lists/PagedList';
+import { FailedPart } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { getIntegrityInfo } from '@/core/api/integrity';
 import { getBalance } from '@/core/api/payments';
@@ -28,7 +29,7 @@ const renderRow = (row: SettlementRow) => <Settlement row={row} />;
 export default function WaitSettlementList() {
   const t = useTexts();
   const balance = useApiQuery(getBalance, undefined);
-  const rates = useApiQuery(getIntegrityRates, undefined, { quiet: true }).data;
+  const { data: rates, failure } = useApiQuery(getIntegrityRates, undefined, { quiet: true });
   const list = usePagedList(getSettlements, {}, { idOf, complete: withKeys });
   const refresh = async (options?: { quiet?: boolean }) =>
     void (await Promise.all([list.refresh(options), balance.refresh()]));
@@ -87,6 +88,7 @@ export default function WaitSettlementList() {
                 {t(title)} {rates ? percentOf(rate) : '--'}
               </AppText>
             ))}
+            {failure && <FailedPart />}
           </View>
         </View>
       }

@@ -55,7 +55,7 @@ export interface RentFreeUserDetail {
 
 export const getRentFreeUser = get<Nothing, RentFreeUserDetail>('CreditAuth/QueryRentFreeUserDetail');
 /** The id of the notice about more chances; may be empty. */
-export const getRentFreeNotice = get<Nothing, string>('Config/Getmzgonggao');
+export const getRentFreeNotice = get<Nothing, string>('/api/config/Getmzgonggao');
 /** What can be rented without rent: all listings of an item type at once. */
 export const findRentFreeListings = post<{ GoodsId: string } | { GameId: string; HashName: string }, GoodsListing[]>(
   'Rent/QueryRentFreeGoods',

@@ -100,7 +100,8 @@ export default function RealNameAuthForeign() {
         <RowGroup>
           <LeftTextRightTextAndImgView
             title={t('document_type')}
-            value={t(idType ? documents[idType] : 'select_document_type_tip')}
+            value={idType && t(documents[idType])}
+            placeholder={t('select_document_type_tip')}
             onPress={() => open('document')}
           />
           <FieldRow
@@ -119,12 +120,14 @@ export default function RealNameAuthForeign() {
           />
           <LeftTextRightTextAndImgView
             title={t('country_region')}
-            value={country || (countries.failure ? t('load_failed') : t('country_region_tip'))}
+            value={country}
+            placeholder={t(countries.failure ? 'load_failed' : 'country_region_tip')}
             onPress={() => open('country')}
           />
           <LeftTextRightTextAndImgView
             title={t('birth_date')}
-            value={birth || t('birth_date_tip')}
+            value={birth}
+            placeholder={t('birth_date_tip')}
             onPress={() => open('birth')}
           />
         </RowGroup>

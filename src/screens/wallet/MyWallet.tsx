@@ -6,6 +6,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { MonthFilter } from '@/components/forms/MonthFilter';
 import { Figure, Figures, FundsCard } from '@/components/layout/FundsCard';
 import { PagedList } from '@/components/lists/PagedList';
+import { FailedPart } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { getBalance } from '@/core/api/payments';
 import { toMoney } from '@/core/helpers/money';
@@ -118,9 +119,13 @@ export default function MyWallet() {
                   <ChevronDown size={16} color={colours.SubTitleColor} />
                 </Touchable>
               </View>
-              <AppText size="small" tone="light" style={tabularNums}>
-                {`${t('wallet_zhichu')} ${sums ? toMoney(sums.Expenditure) : '--'}   ${t('wallet_shouru')} ${sums ? toMoney(sums.InCome) : '--'}`}
-              </AppText>
+              {totals.failure ? (
+                <FailedPart />
+              ) : (
+                <AppText size="small" tone="light" style={tabularNums}>
+                  {`${t('wallet_zhichu')} ${sums ? toMoney(sums.Expenditure) : '--'}   ${t('wallet_shouru')} ${sums ? toMoney(sums.InCome) : '--'}`}
+                </AppText>
+              )}
             </View>
           </View>
         }

@@ -1,9 +1,10 @@
-import { getPayState, PayType } from '@/core/api/payments';
+import { PayType } from '@/core/api/payments';
 import type { LeaseSecurity } from '@/core/api/rentOrders';
 import { callApi } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
-import { aliPay } from '@/trade/payment/paymentApp';
-import { pollState } from '@/trade/payment/state';
+import { followPayment, forgetPayment, isSettled, trackPayment, type OpenPayment } from '@/trade/payment/openPayments';
+import { aliPay, saysPaid, saysUnpaid } from '@/trade/payment/paymentApp';
+import { queryState } from '@/trade/payment/state';
 import { getContractState, payRentOrders } from './api';
 
 export interface CreditEnd {
@@ -28,15 +29,19 @@ export async function payOnCredit(orderId: string, security: LeaseSecurity = '30
     })) ?? {};
   if (!OrderId) return { isPaid: false };
   ToastUtil.hideLoading();
+  const paid = { orderIds: [orderId] };
+  const kept = { payOrderId: OrderId, awaitedUntil: 0 };
+  // Outlives the app, which the system may end while the other one is in front.
+  const visit: OpenPayment = { isAwaited: true, kept, hasArrived: () => Promise.resolve(false) };
+  trackPayment(paid, visit);
   const result = ActionParam ? await aliPay(ActionParam) : undefined;
   if (result?.memo) ToastUtil.showText(result.memo);
   ToastUtil.showLoading();
   try {
-    const state = await pollState(
-      (signal) => callApi(getPayState, { payOrderId: OrderId }, { quiet: true, signal }),
-      // Whoever has left the payment app without a result hardly waits for one.
-      !!result && result.resultStatus !== '9000',
-    );
+    // Whoever has left the payment app without a result hardly waits for one.
+    const state = await queryState(kept, !!result && !saysPaid(result));
+    forgetPayment(visit);
+    if (!isSettled(state) && !(result && saysUnpaid(result))) followPayment(paid, kept);
     if (state !== '支付成功') return { isPaid: false };
     const contract = await callApi(getContractState, { orderId }, { quiet: true }).catch(() => null);
     const isWaiting = contract?.WaitSignRentBrokerageContract === true;

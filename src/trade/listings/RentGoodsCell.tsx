@@ -70,7 +70,7 @@ export function RentGoodsCell<Row extends ListingRecord>({
             </AppText>
           )}
           <Box style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 5 }}>
-            <AppText size={isNarrow ? 'text' : 'large'} bold tone="price" style={tabularNums}>
+            <AppText size={isNarrow ? 'text' : 'large'} bold tone="price" numberOfLines={1} style={tabularNums}>
               {price}
             </AppText>
             <PaintBadge listing={item} />

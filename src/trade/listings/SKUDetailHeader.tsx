@@ -335,7 +335,7 @@ function Variants({ item, prices, isChanging, priceType, isFree, onVariant }: He
               {isChanging
                 ? ' '
                 : variant.Price
-                  ? `${RMB}${isFree ? 0 : saveNumber(variant.Price)}${priceType === 'rent' ? t('sale_day') : ''}`
+                  ? `${RMB}${saveNumber(isFree ? 0 : variant.Price)}${priceType === 'rent' ? t('sale_day') : ''}`
                   : t('zanwu')}
             </AppText>
             {variant.LabelType === 2 && (

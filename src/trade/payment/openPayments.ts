@@ -69,10 +69,10 @@ export const useIsBeingPaid = (paid: Paid): boolean => useSyncExternalStore(stor
 /** How long money may take that was on its way when the app ended. */
 const PATIENCE = 30_000;
 
-const isSettled = (state: PayState | undefined) => !!state && state !== '等待支付';
+export const isSettled = (state: PayState | undefined) => !!state && state !== '等待支付';
 
-/** Follows a payment whose cash desk has ended with the app. */
-function resume(kept: KeptPayment): OpenPayment {
+/** Follows a payment that has no cash desk, or whose desk has ended with the app. */
+function follow(kept: KeptPayment): OpenPayment {
   const ask = async () => {
     const state = await queryState(kept, true);
     if (isSettled(state)) {
@@ -90,22 +90,25 @@ function resume(kept: KeptPayment): OpenPayment {
       return hasArrived;
     },
   };
-  const follow = async () => {
+  const wait = async () => {
     const end = Math.max(kept.awaitedUntil, Date.now() + PATIENCE);
     while (!isSettled(await ask()) && Date.now() < end) await pause(2000);
     payment.isAwaited = false;
     keep();
   };
-  void follow();
+  void wait();
   return payment;
 }
+
+/** Until its end is known, nobody pays for the same thing again. */
+export const followPayment = (paid: Paid, kept: KeptPayment): void => trackPayment(paid, follow(kept));
 
 /** Goes on with the payments of the last run, once something that can be paid is loaded. */
 export function resumePayments(): void {
   open.clear();
   for (const [key, kept] of Object.entries(stored.get('OPENPAYMENTS') ?? {})) {
     const same = [...open.values()].find((each) => each.kept.payOrderId === kept.payOrderId);
-    open.set(key, same ?? resume(kept));
+    open.set(key, same ?? follow(kept));
   }
 }
 resumePayments();

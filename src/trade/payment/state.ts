@@ -13,7 +13,7 @@ export const pause = (time = INTERVAL) => new Promise((resolve) => setTimeout(re
  * Polls whether the money has arrived, until the server says yes or no; with `once`, until it says anything. Failed queries are
  * repeated. `undefined`: there was no response at all.
  */
-export async function pollState(
+async function pollState(
   query: (signal: AbortSignal) => Promise<{ State: PayState } | null>,
   once = false,
 ): Promise<PayState | undefined> {

@@ -290,17 +290,19 @@ export class Payment implements OpenPayment {
   zfbPaySure = async ({ result, ...made }: AppReport): Promise<void> => {
     const isReported = saysPaid(result);
     const isCancelled = saysUnpaid(result);
+    // Who has cancelled knows it.
+    const memo = result.resultStatus === CANCELLED ? '' : result.memo;
     this.made = made;
     if (isCancelled) this.awaitedUntil = 0;
     // The wallet shows what has been recharged, once it has arrived.
     if (isReported && this.business.isRecharge) return this.succeed(true);
     if (isCancelled && !this.asksUser) {
-      const { isOrderedAgain, place } = this.business;
-      const open = isOrderedAgain ? t('pay_order_again') : t('pay_open', { place: t(place.title) });
-      ToastUtil.showLongText([result.memo, open].filter(Boolean).join('\n'));
+      const { unpaidText = 'pay_open', place } = this.business;
+      const says = [memo, unpaidText && t(unpaidText, { place: t(place.title) })].filter(Boolean);
+      if (says.length) ToastUtil.showLongText(says.join('\n'));
       return this.end('unpaid');
     }
-    if (!isReported && result.memo) ToastUtil.showText(result.memo);
+    if (!isReported && memo) ToastUtil.showText(memo);
     this.check(this.shown.isSheet);
     const state = await this.ask(!isReported);
     if (await this.settle(state)) return undefined;

@@ -137,11 +137,11 @@ const table: [
   [1, {}, sold, 'needSendOfferNoti | pop 1', asked, '[unsure] | pop 1'],
   [
     2,
-    { orderIds: ['O1'], returnUrl: '/OrderRentDetail', params: { from: '租赁' } },
+    { orderIds: ['O1'], params: { from: '租赁' } },
     '',
-    'needSendOfferNoti | pop 2',
-    '[unfinished] | pop 2 | OrderPayCanceled ["O1"]',
-    '[unsure] | pop 2',
+    'needSendOfferNoti | pop 1',
+    '[unfinished] | pop 1 | OrderPayCanceled ["O1"]',
+    '[unsure] | pop 1',
   ],
   [3, { params: { from: '还价' } }, '', 'pop 2', asked.replace('pop 1', 'pop 2'), '[unsure] | pop 2'],
   [

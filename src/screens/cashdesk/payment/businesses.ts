@@ -48,14 +48,13 @@ export interface Business {
   mayBeFree?: true;
   /** When the payment app reports no success, a dialog asks whether the user has paid. */
   asksUser?: true;
-  /** What isn't paid at once is gone soon: it is ordered again. */
-  isOrderedAgain?: true;
   /** Whether the unpaid order has run out. */
   hasExpired?: (orderIds: string[]) => Promise<boolean>;
   /** The trade type of the orders that may now wait for the buyer's Steam offer. */
   offers?: number | ((params: CashDeskParams) => number);
-  /** The toast of a success; `null`: the opener shows the result. */
+  /** The toast of a success, and of a cancelled payment; `null`: the opener shows the result. */
   successText?: TextKey | null;
+  unpaidText?: TextKey | null;
   paid?: Listener;
   unpaid?: Listener;
   unsure?: Listener;
@@ -246,7 +245,7 @@ export const businesses: Record<CashDeskType, Business> = {
   [CashDeskType.rentAccount]: {
     request: requests.createKlv,
     place: places.accounts,
-    isOrderedAgain: true,
+    unpaidText: 'pay_order_again',
     vouchers: () => 'rental',
     paid: ({ params }) => emit('RefreshRentAccountDetailNoti', params.goodsNums),
     exit: (_params, end, orderId) =>
@@ -256,7 +255,7 @@ export const businesses: Record<CashDeskType, Business> = {
   [CashDeskType.renewAccount]: {
     request: requests.reRentKlv,
     place: places.accounts,
-    isOrderedAgain: true,
+    unpaidText: 'pay_order_again',
     successText: 'renewed',
     paid: ({ params }) => emit('RefreshRentAccountDetailNoti', params.goodsNums),
     ...closing(2),
@@ -320,8 +319,8 @@ export const businesses: Record<CashDeskType, Business> = {
   [CashDeskType.createFurnace]: {
     request: requests.payFurnaceDeposit,
     place: places.furnaces,
-    isOrderedAgain: true,
     confirmedBy: 'furnace',
+    unpaidText: null,
     paid: ({ id }) => emit('FurnaceDepositPayNotice', id),
     unpaid: () => emit('FurnaceDepositPayNotice', ''),
     // The form would open a second furnace: the user's own furnaces take its place.

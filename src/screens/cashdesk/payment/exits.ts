@@ -11,8 +11,8 @@ export interface Exit {
   returnTo?: [name: RouteName, params: unknown];
 }
 
-/** The flows whose confirmation screens close together with the desk. */
-const confirmations: Record<string, number> = { 赠送: 2, 还价: 2, 预售: 2, 预租: 2, 批量赠送: 3 };
+/** The flows with confirmation screens, and how many screens close with the desk. That of a rent becomes the lease's page. */
+const confirmations: Record<string, number> = { 赠送: 2, 还价: 2, 预售: 2, 预租: 1, 批量赠送: 3 };
 
 /** By `orderPayType`: the event on which the order's page reloads. */
 const detailEvents = {
@@ -49,7 +49,6 @@ export function exitOf(desk: CashDeskParams, end: End, [orderId]: readonly strin
 
   const more = end === 'paid' && business.closesOpener ? 1 : 0;
   if (!returnUrl || isEmpty(params)) return { pop: 1 + more };
-  if (['预租', '租赁', '详情'].includes(from)) return { pop: 2 };
   return { returnTo: [returnUrl, params], pop: more };
 }
 

@@ -239,7 +239,6 @@ export default function ConfirmRentOrder() {
       type: CashDeskType.rent,
       money: toMoney(amount),
       orderIds: [orderId],
-      returnUrl: '/SKUNew',
       params: { from: isPreRent ? '预租' : '租赁', DepositsType: way, maxHirePurchaseDay: freeDays },
       goodsNums: [num],
       goodsImg: goodsInfo.GoodsImg,

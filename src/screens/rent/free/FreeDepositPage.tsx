@@ -101,7 +101,7 @@ export default function FreeDepositPage() {
   const renderRow = (row: SKUInfo) => (
     <GoodsCard
       width={width}
-      label={`${row.GoodsName}, ¥0${t('sale_day')}`}
+      label={`${row.GoodsName}, ¥0.00${t('sale_day')}`}
       picture={
         <GoodsPicOnGradientLayer
           width={width}

@@ -25,7 +25,7 @@ export function RentFreeListingRow({ item, onOpen, onRent, onMark }: RentFreeLis
   return (
     <Touchable
       onPress={() => onOpen(item)}
-      label={`${item.GoodsName}, ¥0${t('sale_day')}`}
+      label={`${item.GoodsName}, ¥0.00${t('sale_day')}`}
       hitSlop={0}
       pressedOpacity={0.8}
       style={{ paddingHorizontal: 15, paddingVertical: space.m, backgroundColor: colours.ItemBackGroundColor }}

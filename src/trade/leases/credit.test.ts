@@ -1,0 +1,72 @@
+import { pay, receive } from '@service/trade/payments';
+import { reply, testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { demoPhone } from '@service/world';
+import { stored } from '@/core/store';
+import { isBeingPaid, resumePayments } from '@/trade/payment/openPayments';
+import * as app from '@/trade/payment/paymentApp';
+import { payOnCredit } from './credit';
+
+const service = testService();
+const user = service.world.userByPhone(demoPhone);
+const wait = (time: number) => jest.advanceTimersByTimeAsync(time);
+const lease = { orderIds: ['L1'] };
+let arrive = () => undefined as void;
+/** Comes back from the payment app. */
+let comeBack = (_status: string) => undefined as void;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  stored.change({
+    LanguageAutoKey: false,
+    TokenKey: makeToken('access', user.id),
+    USERINFO: { UserId: user.id } as never,
+  });
+  service.before('Rent/PayOrders', ({ sent }) => {
+    const visit = { world: service.world, user, language: '2', origin: 'http://service.local', headers: {} };
+    return reply(pay(sent as never, { amount: 1000, isCredit: true, paid: () => undefined }, visit));
+  });
+  service.before('Rent/QueryContractSignStatus', () =>
+    reply({ WaitSignRentBrokerageContract: true, SignRentBrokerageContractExceptionTime: 600 }),
+  );
+  jest.spyOn(app, 'aliPay').mockImplementation((order) => {
+    arrive = () => receive(service.world, new URL(order).searchParams.get('payment')!);
+    return new Promise((resolve) => {
+      comeBack = (resultStatus) => resolve({ resultStatus, memo: '' });
+    });
+  });
+});
+afterEach(() => jest.useRealTimers());
+
+test('what the payment app has said nothing of is followed, and nobody pays for it meanwhile', async () => {
+  const end = payOnCredit('L1');
+  await wait(100);
+  comeBack('');
+  await wait(1000);
+  expect(await end).toEqual({ isPaid: false });
+  expect(isBeingPaid(lease)).toBe(true);
+  arrive();
+  await wait(3000);
+  expect(isBeingPaid(lease)).toBe(false);
+});
+
+test('who has cancelled can pay in another way at once', async () => {
+  const end = payOnCredit('L1');
+  await wait(100);
+  comeBack(app.CANCELLED);
+  await wait(1000);
+  expect(await end).toEqual({ isPaid: false });
+  expect(isBeingPaid(lease)).toBe(false);
+});
+
+test('an app that the system has ended meanwhile goes on where it was', async () => {
+  void payOnCredit('L1');
+  await wait(100);
+  jest.clearAllTimers();
+  resumePayments();
+  await wait(3000);
+  expect(isBeingPaid(lease)).toBe(true);
+  arrive();
+  await wait(3000);
+  expect(isBeingPaid(lease)).toBe(false);
+});
