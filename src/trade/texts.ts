@@ -171,7 +171,7 @@ export const tradeTexts = {
   book_rent: ['预租', 'Book'],
   no_deposit_rent: ['免押租', 'Rent'],
   os_rent_price: ['租金', 'Rent'],
-  sale_off_bond: ['保证金', 'Bond'],
+  sale_off_bond: ['定金', 'Deposit'],
   sy_zhifudingjin: ['支付定金', 'Pay deposit'],
   rent_from_days: ['最小租赁天数{{count}}天', 'At least {{count}} days'],
   transfer_short: ['过户', 'Lease'],

@@ -6,7 +6,7 @@ import { HandleSingleTap } from '@/core/helpers/tap';
 import { nativeDriver, useScreen } from '@/core/theme/design';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
-import { isFocusVisible } from '@/platform/focus';
+import { isFocusVisible, isTyping } from '@/platform/focus';
 
 export interface SwipeAction {
   /** Shown where there is no icon. */
@@ -62,9 +62,13 @@ export function SwipeRow({
   useEffect(() => {
     if (!showsHint) return undefined;
     const to = (toValue: number) => Animated.timing(shift, { toValue, duration: 260, ...nativeDriver });
-    const hint = Animated.sequence([Animated.delay(3000), to(-HINT), to(0)]);
-    hint.start();
-    return () => hint.stop();
+    const hint = Animated.sequence([to(-HINT), to(0)]);
+    // Nothing moves while somebody types.
+    const wait = setTimeout(() => !isTyping() && hint.start(), 3000);
+    return () => {
+      clearTimeout(wait);
+      hint.stop();
+    };
   }, [shift, showsHint]);
 
   const settle = (isNowOpen: boolean) => {

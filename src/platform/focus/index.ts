@@ -1,10 +1,13 @@
 import { useRef, type RefObject } from 'react';
-import type { View } from 'react-native';
+import { TextInput, type View } from 'react-native';
 
 /** Phones have no keyboard focus to keep: `accessibilityViewIsModal` does the same for their screen readers. */
 export const useModalFocus = (_isOpen = true, _fades = false): RefObject<View | null> => useRef<View>(null);
 
 /** Whether a keyboard has moved the focus, not a tap or the app itself. */
 export const isFocusVisible = (): boolean => true;
+
+/** Whether a text field has the focus. */
+export const isTyping = (): boolean => !!TextInput.State.currentlyFocusedInput();
 
 export const useFocusReturn = (_isCovered: boolean): void => undefined;

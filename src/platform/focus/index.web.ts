@@ -91,6 +91,9 @@ export function useModalFocus(isOpen = true, fades = false): RefObject<HTMLEleme
 /** Whether a keyboard has moved the focus, not a tap or the app itself. */
 export const isFocusVisible = (): boolean => !!document.activeElement?.matches(':focus-visible');
 
+/** Whether a text field has the focus. */
+export const isTyping = (): boolean => !!document.activeElement?.matches('input, textarea');
+
 /** For a screen: when it is uncovered, the focus returns to the element that had it. */
 export function useFocusReturn(isCovered: boolean): void {
   const focused = useRef<HTMLElement>(null);

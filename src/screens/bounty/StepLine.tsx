@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { AppText } from '@/components/text/AppText';
-import { formatTime } from '@/core/helpers/time';
+import { formatTimeWithDay } from '@/core/helpers/timeTexts';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
@@ -25,7 +25,7 @@ export function StepLine({ step, timeLeft, since, onPress, isBusy }: StepLinePro
   const inSeconds = step?.isTimed ? Math.trunc(Number(timeLeft)) || 0 : 0;
   const left = useCountdown(inSeconds > 0 ? { inSeconds, since } : undefined);
   if (!step || (inSeconds > 0 && left <= 0)) return null;
-  const time = left > 0 ? formatTime(left) : '';
+  const time = left > 0 ? formatTimeWithDay(left, t) : '';
   if (!step.action)
     return (
       <View style={[styles.line, styles.strip, { backgroundColor: colours.RemarkBgColor }]}>

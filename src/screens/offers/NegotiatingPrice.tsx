@@ -7,15 +7,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { CS2, useGame } from '@/core/account/selectedGame';
-import {
-  BargainStatus,
-  getBargain,
-  getBargainMessages,
-  nameBargainPrice,
-  sendBargainMessage,
-  type BargainingMsgTemplate,
-} from '@/core/api/bargaining';
-import { getAssetPreviews } from '@/core/api/market';
+import { BargainStatus } from '@/core/api/bargaining';
 import { getTip } from '@/core/api/tips';
 import { emit } from '@/core/events';
 import { removeHtmlTags } from '@/core/helpers/html';
@@ -23,93 +15,31 @@ import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
+import { useAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
-import type { ListingRecord } from '@/trade/listings/listing';
-import { carryOut } from '@/trade/payment/movements';
-import { bargainIdOf, isOver, sideNumber } from './bargain';
+import { isOver } from './bargain';
 import { BargainingTemplateSheet } from './BargainingTemplateSheet';
-import { Messages, type ShownMessage } from './Messages';
+import { Messages } from './Messages';
 import { OfferedItem } from './OfferedItem';
 import { PriceCard } from './PriceCard';
+import { useBargain } from './useBargain';
 
-const PAGE = 100;
 const ASKING = 39;
 
 /** Buyer and seller name prices for a listing, and send each other ready-made messages. One screen for both of them. */
 export default function NegotiatingPrice() {
-  const { goodsInfo, bargainInfo, role = 'buyer', naviTitle, showPay = true } = useParams('/NegotiatingPrice');
+  const params = useParams('/NegotiatingPrice');
+  const { goodsInfo, bargainInfo, role = 'buyer', naviTitle, showPay = true } = params;
   const colours = useColours();
   const t = useTexts();
   const { insets } = useScreen();
   const game = useGame();
   const isBuyer = role === 'buyer';
-
-  const goodsNum = goodsInfo?.GoodsNum;
-  const firstId = bargainIdOf(bargainInfo);
-  // A listing's conversation begins with the first message. From then on it has a number.
-  const [known, setKnown] = useState(firstId);
-  const bargain = useApiQuery(getBargain, known ? { BargainingId: known } : { goodsNum }, { keep: true, fresh: true });
-  const record = bargain.data ?? bargainInfo ?? {};
-  const id = bargainIdOf(bargain.data) || known;
-
-  const listed = record.GoodsInfo ?? undefined;
-  const assetId = String(listed?.AssetId ?? goodsInfo?.AssetId ?? '');
-  const facts = useApiQuery(
-    getAssetPreviews,
-    { SteamGameId: game, AssetIds: [assetId] },
-    { when: !!assetId, quiet: true, keep: true, empty: [] },
-  ).data?.[0];
-  // A counter-offer isn't a listing, though it names one.
-  const source = goodsInfo?.SellingPrice === undefined ? listed : goodsInfo;
-  const GoodsImg = source?.GoodsImg || record.Img || listed?.Img;
-  const listing = source && ({ ...source, GoodsImg, ...facts } as ListingRecord);
-
-  const list = usePagedList(
-    getBargainMessages,
-    { BargainingId: id || goodsNum },
-    {
-      idOf: ({ place }: ShownMessage) => place,
-      rowsOf: (page) => page?.PageResult?.map((message, at) => ({ ...message, place: `${at} ${message.CreateTime}` })),
-      pageSize: PAGE,
-      scope: goodsNum ?? firstId,
-      when: !!bargain.data,
-      quiet: true,
-    },
-  );
-  /** Messages that the server didn't send. */
-  const [lost, setLost] = useState<readonly ShownMessage[]>([]);
-
-  const reload = async () => {
-    if (id !== known) setKnown(id);
-    else await bargain.refresh();
-    await list.refresh({ quiet: true });
-  };
-  const sent = () => {
-    emit(isBuyer ? 'BuyerBargainingMsgSent' : 'SellerBargainingMsgSent');
-    void reload();
-  };
-  const BusinessNo = (isBuyer ? (goodsNum ?? listed?.GoodsNum) : id) || undefined;
-  const Type = sideNumber(role);
-
-  const name = (Price: string) => carryOut(nameBargainPrice, { Type, Price, BusinessNo }).then(sent);
+  const bargain = useBargain(params);
+  const { record, listing, listed, facts, paid, say } = bargain;
   const [isChoosing, setChoosing] = useState(false);
-  const say = useAction(async ({ ID, Content }: BargainingMsgTemplate) => {
-    setChoosing(false);
-    const answer = await callApi(sendBargainMessage, { Type, MsgTemplateId: ID, BusinessNo });
-    if (answer?.SendFlag) return sent();
-    const message: ShownMessage = {
-      place: `lost ${lost.length}`,
-      RoleType: Type,
-      Content,
-      CreateTime: '',
-      IsDiffTime: false,
-      FailureMsg: true,
-    };
-    return setLost([...lost, message]);
-  });
 
   const [tip, setTip] = useState<{ type: number; text: string }>();
   const explain = useAction(async (type: number) => {
@@ -133,10 +63,10 @@ export default function NegotiatingPrice() {
       ? Router.navigate('/OrderCounterOfferListController', { roleType: 0, orderType: [4] })
       : Router.navigate('/Sell', { selectPos: game === CS2 ? 3 : 2 });
   const isClosed = isOver(record);
-  const isSilent = !bargain.data || isClosed || (!isBuyer && isAgreed);
+  const isSilent = !bargain.hasLoaded || isClosed || (!isBuyer && isAgreed);
 
-  if (bargain.failure) return <FailedView failure={bargain.failure} onRetry={() => void bargain.refresh()} />;
-  if (!bargain.data && !goodsInfo && !bargainInfo?.GoodsName) return <LoadingView />;
+  if (bargain.failure) return <FailedView failure={bargain.failure} onRetry={() => void bargain.retry()} />;
+  if (!bargain.hasLoaded && !goodsInfo && !bargainInfo?.GoodsName) return <LoadingView />;
   return (
     <View style={styles.page}>
       <View style={styles.top}>
@@ -161,16 +91,23 @@ export default function NegotiatingPrice() {
         <PriceCard
           bargain={record}
           role={role}
+          paid={paid?.Price}
           onEdit={
-            bargain.data && (isBuyer || !isAgreed)
-              ? () => Router.push('/NegotiatingPriceInput', { role, onPrice: name })
+            bargain.hasLoaded && (isBuyer || !isAgreed)
+              ? () => Router.push('/NegotiatingPriceInput', { role, onPrice: bargain.name })
               : undefined
           }
-          onPay={isBuyer && isAgreed ? pay : undefined}
+          onPay={isBuyer && isAgreed && !(bargain.isPaid ?? !showPay) ? pay : undefined}
           onExplain={(type) => void explain.run(type)}
         />
       </View>
-      <Messages list={list} lost={lost} role={role} onRefresh={reload} onRead={() => emit('refreshBargainPriceList')} />
+      <Messages
+        list={bargain.list}
+        lost={bargain.lost}
+        role={role}
+        onRefresh={bargain.reload}
+        onRead={() => emit('refreshBargainPriceList')}
+      />
       <View
         style={[
           styles.bar,
@@ -182,7 +119,7 @@ export default function NegotiatingPrice() {
         ]}
       >
         <View style={styles.buttons}>
-          {isBuyer && showPay && (
+          {isBuyer && showPay && !paid && (
             <Button title={t('bargain_pay')} height={36} isDisabled={isClosed || !listing} onPress={pay} />
           )}
           <Button title={t('bargain_list')} isMain={false} height={36} onPress={openOffers} />
@@ -198,7 +135,10 @@ export default function NegotiatingPrice() {
       <BargainingTemplateSheet
         role={role}
         isOpen={isChoosing}
-        tapReply={(template) => void say.run(template)}
+        tapReply={(template) => {
+          setChoosing(false);
+          void say.run(template);
+        }}
         closeClick={() => setChoosing(false)}
       />
       <CommonAlert

@@ -23,3 +23,8 @@ test.each([
   const bargain = { Status, BuyerPrice: 80 };
   expect([handleStatusText(bargain, 'buyer'), handleStatusText(bargain, 'seller')]).toEqual([buyer, seller]);
 });
+
+test('a price that is paid isn’t asked for again', () =>
+  expect(handleStatusText({ Status: 900, BuyerPrice: 80 }, 'seller', undefined, 80)).toBe(
+    '买家已支付¥80.00，等待卖家确认',
+  ));

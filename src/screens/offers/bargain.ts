@@ -21,9 +21,18 @@ const lines: Record<number, readonly [buyer: TextKey, seller: TextKey]> = {
   [BargainStatus.offSale]: ['bargain_off_sale', 'bargain_off_sale'],
 };
 
-export function handleStatusText({ Status, BuyerPrice }: BargainingInfo, role: BargainRole, t = inUse): string {
+const money = (amount: Amount) => ({ price: `${RMB}${toMoney(amount)}` });
+
+/** `paid`: what the buyer has paid already, while the seller decides. */
+export function handleStatusText(
+  { Status, BuyerPrice }: BargainingInfo,
+  role: BargainRole,
+  t = inUse,
+  paid?: Amount,
+): string {
+  if (Status === BargainStatus.agreed && paid !== undefined) return t('bargain_paid', money(paid));
   const line = lines[Number(Status)];
-  return line ? t(line[role === 'buyer' ? 0 : 1], { price: `${RMB}${toMoney(BuyerPrice)}` }) : '';
+  return line ? t(line[role === 'buyer' ? 0 : 1], money(BuyerPrice)) : '';
 }
 
 const HIDDEN = -1;

@@ -41,6 +41,7 @@ export const offersTexts = {
     'Their offer doesn’t meet what you ask. You can go on.',
   ],
   bargain_wait_pay: ['等待买家支付{{price}}', 'Waiting for the buyer to pay {{price}}'],
+  bargain_paid: ['买家已支付{{price}}，等待卖家确认', 'The buyer has paid {{price}}. The seller decides.'],
   bargain_sold: ['饰品已被购买，还价结束', 'The item was sold. This is over.'],
   bargain_off_sale: ['饰品已下架，还价结束', 'The item is off sale. This is over.'],
   bargain_pay: ['还价支付', 'Pay an offer'],

@@ -107,7 +107,7 @@ function Loaded({ page, loaded, order }: { page: OrderDetailParams; loaded: Load
   return (
     <View style={{ flex: 1 }}>
       <OrderScroll refresh={loaded.refresh} hasFailed={!!loaded.latestFailure}>
-        <StateCard view={view} order={order} left={left} isSending={isSentElsewhere} />
+        <StateCard view={view} left={left} isSending={isSentElsewhere} />
         {claim && <ClaimCard claim={claim} onExplain={() => setExplained(true)} />}
         <OrderDetailView itemList={[...facts.trade, ...facts.account]} clickType={openLink} />
         <OrderDetailView itemList={facts.order} />

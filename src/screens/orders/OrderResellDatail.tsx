@@ -113,7 +113,6 @@ function Resale({ resale, isOnSale, answeredAt, game, prompt, hasFailed, refresh
           <StateLineText
             line={{ stateText, stateTip }}
             left={left}
-            hasDays
             size="large"
             align="center"
             style={{ marginTop: space.xl, marginBottom: space.m, marginHorizontal: space.xl, lineHeight: 24 }}

@@ -1,5 +1,6 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
+import { useNavigation } from '@react-navigation/native';
 import CircleQuestionMark from 'lucide-react-native/icons/circle-question-mark';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Toggle } from '@/components/forms/Toggle';
@@ -34,10 +35,6 @@ const fields = [
 
 const kinds: readonly ListKind[] = ['buying', 'paused'];
 
-/** The value at a place, changed. */
-const withAt = <Value,>(values: readonly Value[], at: number, value: Value) =>
-  values.map((each, place) => (place === at ? value : each));
-
 interface AskBuyingViewProps {
   isShown: boolean;
   /** Leads to the page for a new request. */
@@ -51,10 +48,23 @@ export function AskBuyingView({ isShown, onPublish }: AskBuyingViewProps) {
   const isIn = useIsSignedIn();
   const [index, setIndex] = useState(0);
   const [searches, setSearches] = useState(['', '']);
-  const [editing, setEditing] = useState([false, false]);
+  /** The list whose rows are being selected. */
+  const [editing, setEditing] = useState<ListKind>();
+  const front = isShown ? kinds[index] : undefined;
+  if (editing && editing !== front) setEditing(undefined);
+  // Another tab ends it, too; a screen above this one doesn't.
+  const navigation = useNavigation();
+  useEffect(
+    () =>
+      navigation.addListener('blur', () => {
+        const tabs = navigation.getState();
+        if (tabs?.routes[tabs.index]?.name !== '/Buy') setEditing(undefined);
+      }),
+    [navigation],
+  );
   const filters = [useGoodsFilter('12', fields), useGoodsFilter('12', fields)];
   const filter = filters[index]!;
-  const search = (text: string) => setSearches(withAt(searches, index, text));
+  const search = (text: string) => setSearches(searches.map((word, at) => (at === index ? text : word)));
   useEvent('PurchasingSearch', search);
 
   const state = useApiQuery(getPurchaseState, undefined, { when: isIn, quiet: true });
@@ -75,7 +85,6 @@ export function AskBuyingView({ isShown, onPublish }: AskBuyingViewProps) {
     const { x, y, width, height } = await measure(help.current);
     setBubble({ x: x + width / 2, y: y + height });
   };
-  const isEditing = editing[index]!;
   const textButton = (title: string, onPress: () => void) => (
     <Touchable
       onPress={onPress}
@@ -106,8 +115,8 @@ export function AskBuyingView({ isShown, onPublish }: AskBuyingViewProps) {
             height={40}
           />
         </View>
-        {textButton(t(isEditing ? 'mine_complete' : 'sy_friendsmanagement'), () =>
-          setEditing(withAt(editing, index, !isEditing)),
+        {textButton(t(editing ? 'mine_complete' : 'sy_friendsmanagement'), () =>
+          setEditing(editing ? undefined : kinds[index]),
         )}
         {textButton(t('一键定价'), () => Router.push('/PurchaseFastPricingList'))}
       </View>
@@ -157,9 +166,9 @@ export function AskBuyingView({ isShown, onPublish }: AskBuyingViewProps) {
             searchText={searches[at]!}
             conditions={filters[at]!.conditions}
             onClear={filters[at]!.clear}
-            isShown={isShown && index === at}
-            isEditing={editing[at]!}
-            onEndEditing={() => setEditing(withAt(editing, at, false))}
+            isShown={front === kind}
+            isEditing={editing === kind}
+            onEndEditing={() => setEditing(undefined)}
             onPublish={onPublish}
           />
         ))}

@@ -94,7 +94,7 @@ export const purchaseTexts = {
   ask_pre_sale: ['支持预售饰品供应', 'Takes items in their cool-down'],
   ask_pre_sale_tip: [
     '开启后，卖家可以供应交易冷却中的饰品。卖家会先支付保证金，冷却结束后发货。',
-    'Sellers can then supply items that can’t be traded yet. They leave a deposit, and deliver after the cool-down.',
+    'Sellers can then supply items that can’t be traded yet. They leave a bond, and deliver after the cool-down.',
   ],
   settled_first: ['优先使用待结算资金', 'Prioritize Using Settled Funds'],
   settled_first_tip: [
@@ -189,7 +189,7 @@ export const purchaseTexts = {
   count_of: ['{{count}}个', '{{count}}'],
   offers_to_send: ['发送报价个数', 'Offers to send'],
   with_pre_sale: ['包含预售', 'In their cool-down'],
-  supply_deposit: ['保证金', 'Deposit'],
+  supply_deposit: ['保证金', 'Bond'],
   supplied_to_you_send: [
     '您将供应给{{count}}个求购方，供应后将由您发起报价',
     'Buyers: {{count}}. You send the Steam offers afterwards.',
@@ -200,7 +200,7 @@ export const purchaseTexts = {
   ],
   buyer_sends_offer: ['由买家发起报价', 'Sends the Steam offer'],
   supplied_to: ['您将供应给{{count}}个求购方', 'Buyers: {{count}}'],
-  supply_and_pay: ['供应并支付保证金', 'Supply and pay deposit'],
+  supply_and_pay: ['供应并支付保证金', 'Supply and pay bond'],
   sy_fabaojiashijian: ['请在{{overTime}}分钟内发送报价', 'Send the offer within {{overTime}} minutes'],
   sy_leijiweifahuo: [
     '累计{{totalCount}}次未发货将被限制供应',
@@ -208,7 +208,7 @@ export const purchaseTexts = {
   ],
   pre_sale_deposit_note: [
     '您供应的有预售饰品，需先支付保证金，交易成功后，将保证金原路退回',
-    'Some items are still in their cool-down. You leave a deposit, which you get back after the trade.',
+    'Some items are still in their cool-down. You leave a bond, which you get back after the trade.',
   ],
   sy_supplysuccess: ['供应成功', 'Supplied'],
   supply_failed: ['供应失败', 'Nothing was supplied'],

@@ -1,5 +1,6 @@
 import { AppText, type AppTextProps } from '@/components/text/AppText';
-import { formatDate, formatTime } from '@/core/helpers/time';
+import { formatDate } from '@/core/helpers/time';
+import { formatTimeWithDay } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
 import { tabularNums } from '@/core/theme/design';
 import { roundGap } from '@/trade/orders/rules';
@@ -16,7 +17,7 @@ export function LeaseLineText({ line, left, ...others }: LeaseLineTextProps) {
   const t = useTexts();
   const { text = '', date, countdown, tail } = line;
   const [before, behind = tail] = date === undefined ? [text] : roundGap(text);
-  const time = countdown !== undefined && left > 0 ? formatTime(left) : '';
+  const time = countdown !== undefined && left > 0 ? formatTimeWithDay(left, t) : '';
   const day = date ? formatDate(date * 1000, t('pre_rent_back_time_format')) : '';
   const figure = line.figure || time || day;
   return (

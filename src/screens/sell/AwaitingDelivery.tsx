@@ -12,7 +12,7 @@ import { getOrdersToDeliver, TradeType, type AwaitingDeliveryOrder } from '@/cor
 import type { Page } from '@/core/contract';
 import { useEvent } from '@/core/events';
 import { isEmpty, isEmptyZero } from '@/core/helpers/checks';
-import { formatTime } from '@/core/helpers/time';
+import { formatTimeWithDay } from '@/core/helpers/timeTexts';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -44,7 +44,7 @@ function TimeLeft({ order }: { order: Order }) {
   const t = useTexts();
   const inSeconds = secondsOf(order.ExceptionTime);
   const left = useCountdown(inSeconds > 0 ? { inSeconds, since: order.answeredAt } : undefined);
-  return left > 0 && `${t(todo[order.State] ?? 'sale_wait_send_offer')} ${formatTime(left)}`;
+  return left > 0 && `${t(todo[order.State] ?? 'sale_wait_send_offer')} ${formatTimeWithDay(left, t)}`;
 }
 
 function Row({ order }: { order: Order }) {

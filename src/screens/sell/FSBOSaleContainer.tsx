@@ -19,6 +19,10 @@ import { ShopReminder } from './ShopReminder';
 
 const HEIGHT = 40;
 
+/** What the pages show, for the tool bar; games other than CS2 have fewer. */
+const shown = ['listings', 'listings', 'rows', 'packages'] as const;
+const shownElsewhere = ['listings', 'rows'] as const;
+
 interface FSBOSaleContainerProps {
   isCs2: boolean;
   isShown: boolean;
@@ -36,7 +40,6 @@ export function FSBOSaleContainer({ isCs2, isShown }: FSBOSaleContainerProps) {
   useEvent('SellSearchNoti', filter.setSearchContent);
 
   const PRE_SALE = isCs2 ? 1 : -1;
-  const PACKAGES = isCs2 ? 3 : -1;
   const status = t(preSaleStates[filter.tradeStatus - 1]!);
   const list = { filter, isLarge };
   const sale: [PageTab, () => React.ReactNode] = [
@@ -77,7 +80,7 @@ export function FSBOSaleContainer({ isCs2, isShown }: FSBOSaleContainerProps) {
   };
   return (
     <View style={{ flex: 1 }}>
-      <SellToolBar fromType="Sell" filter={filter} hasPackages={index === PACKAGES} />
+      <SellToolBar fromType="Sell" filter={filter} shows={(isCs2 ? shown : shownElsewhere)[index]!} />
       <SellNotices />
       <View ref={tabs} collapsable={false}>
         <PageTabs tabs={pages.map(([tab]) => tab)} index={index} onPress={(page) => void press(page)} height={HEIGHT} />

@@ -19,6 +19,8 @@ import { SellToolBar, useLargePictures } from './SellToolBar';
 import { ShopReminder } from './ShopReminder';
 
 const RENTED_OUT = 2;
+/** What the pages show, for the tool bar. */
+const shown = ['listings', 'listings', 'rows', 'transfers'] as const;
 
 /** Whether the user could sell an item together with its running lease. */
 function useCanTransfer(): boolean {
@@ -72,7 +74,7 @@ export function RentOutContainer({ isShown }: { isShown: boolean }) {
   ];
   return (
     <View style={{ flex: 1 }}>
-      <SellToolBar fromType="出租" filter={filter} />
+      <SellToolBar fromType="出租" filter={filter} shows={shown[index]!} />
       <SellNotices />
       <PageTabs tabs={pages.map(([tab]) => tab)} index={index} onPress={setIndex} height={40} />
       <Pager index={index} onChange={setIndex} pages={pages.map(([, draw]) => draw)} />

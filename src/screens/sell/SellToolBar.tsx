@@ -10,27 +10,29 @@ export const useLargePictures = (): boolean => useStored('SellBigImgView') !== f
 interface SellToolBarProps {
   fromType: 'Sell' | '出租';
   filter: SellFilter;
-  /** The page in front shows packages, which have a filter of their own and nothing to merge. */
-  hasPackages?: boolean;
+  /** What the page in front shows. The bar has the controls that change it. */
+  shows: 'listings' | 'transfers' | 'rows' | 'packages';
 }
 
 /** The bar above the lists of the Sell tab: the shop, the search, and how the lists show what they find. */
-export function SellToolBar({ fromType, filter, hasPackages = false }: SellToolBarProps) {
+export function SellToolBar({ fromType, filter, shows }: SellToolBarProps) {
   const isLarge = useLargePictures();
   const shop = useShop();
+  const hasPackages = shows === 'packages';
   const inUse = hasPackages ? filter.packageFilter : filter.goodsFilter;
   return (
     <StockSearchView
       fromType={fromType}
       searchText={filter.searchContent}
       clearSearchConentText={() => filter.setSearchContent('')}
-      selectIndex={hasPackages ? 5 : 0}
       priceSort={filter.priceSort}
-      onPriceSort={filter.setPriceSort}
+      onPriceSort={hasPackages ? undefined : filter.setPriceSort}
       showBigImg={isLarge}
-      onPressSelectView={() => stored.set('SellBigImgView', !isLarge)}
+      onPressSelectView={
+        shows === 'listings' || shows === 'transfers' ? () => stored.set('SellBigImgView', !isLarge) : undefined
+      }
       merageStatus={filter.merage}
-      onPressMergeView={filter.setMerage}
+      onPressMergeView={shows === 'listings' ? filter.setMerage : undefined}
       filterState={inUse.isOn || (hasPackages && filter.packageFilter.selection.sort !== 0)}
       onPressFilter={inUse.open}
       onliseState={shop.data?.ShopIsOnLine ?? false}

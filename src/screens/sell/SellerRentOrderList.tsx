@@ -47,7 +47,7 @@ function RentOrders({ filter, isShown }: SellerRentOrderListProps) {
   const t = useTexts();
   const game = useGame();
   const [isTelling, setTelling] = useState(false);
-  const conditions = { ...conditionsOf(game, filter), ...sortOf(filter.priceSort, 7, 0) };
+  const conditions = { ...conditionsOf(game, filter), ...sortOf(filter.priceSort, 7, { Sort: 0, SortType: 0 }) };
   const list = usePagedList(getSellerRentOrders, conditions, {
     idOf,
     scope: game,

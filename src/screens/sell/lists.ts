@@ -37,9 +37,11 @@ export const ownLists: Record<OwnList, OwnListSettings> = {
   3: { ...rent, isPre: true, where: () => ({ Tab: 2 }) },
 };
 
-/** The query's sort. `byPrice`: the server's number for it, which differs between lists. */
-export const sortOf = (priceSort: PriceSort, byPrice = 4, byDefault = 1): Pick<OwnGoodsQuery, 'Sort' | 'SortType'> =>
-  priceSort === -1 ? { Sort: byDefault, SortType: -1 } : { Sort: byPrice, SortType: priceSort === 1 ? 2 : 1 };
+type Order = Pick<OwnGoodsQuery, 'Sort' | 'SortType'>;
+
+/** The query's sort. The server's number for the price, and its usual order, differ between lists. */
+export const sortOf = (priceSort: PriceSort, byPrice: number, usual: Order): Order =>
+  priceSort === -1 ? usual : { Sort: byPrice, SortType: priceSort === 1 ? 2 : 1 };
 
 /** What a list of the Sell tab asks for, without its page. */
 export const conditionsOf = (
@@ -66,5 +68,5 @@ export const conditionsOf = (
   GoodsName: searchContent,
   IsSecret: false,
   ShowType: merage ? 1 : 0,
-  ...sortOf(priceSort),
+  ...sortOf(priceSort, 4, { Sort: 1, SortType: -1 }),
 });

@@ -89,7 +89,7 @@ function Line({ line, offer, onEnd }: { line: StateLine; offer: Row; onEnd: () =
   if (counts && left <= 0) return null;
   return (
     <View style={styles.line}>
-      <StateLineText line={line} left={left} hasDays={!!offer.IsPurchasePreSale} size="small" />
+      <StateLineText line={line} left={left} size="small" />
     </View>
   );
 }

@@ -46,7 +46,7 @@ function Line({
   if (counts && left <= 0) return null;
   return (
     <View style={{ minHeight: 28, marginTop: 14, justifyContent: 'center' }}>
-      <StateLineText line={line} left={left} hasDays={State === OrderState.preSale} size="small" />
+      <StateLineText line={line} left={left} size="small" />
     </View>
   );
 }

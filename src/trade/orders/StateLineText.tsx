@@ -1,5 +1,4 @@
 import { AppText, type AppTextProps } from '@/components/text/AppText';
-import { formatTime } from '@/core/helpers/time';
 import { formatTimeWithDay } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
 import { tabularNums } from '@/core/theme/design';
@@ -9,15 +8,13 @@ interface StateLineTextProps extends Omit<AppTextProps, 'children'> {
   line: StateLine;
   /** What is left of its countdown; the caller counts. */
   left: number;
-  /** Long countdowns have days: those of pre-sales. */
-  hasDays: boolean;
 }
 
 /** What an order is waiting for, with the time or the amount in the colour of prices. */
-export function StateLineText({ line, left, hasDays, ...others }: StateLineTextProps) {
+export function StateLineText({ line, left, ...others }: StateLineTextProps) {
   const t = useTexts();
   const { stateText, countdownText, stateTip = '' } = line;
-  const figures = countdownText ?? (left > 0 ? (hasDays ? formatTimeWithDay(left, t) : formatTime(left)) : '');
+  const figures = countdownText ?? (left > 0 ? formatTimeWithDay(left, t) : '');
   return (
     <AppText bold {...others}>
       {stateText.trim()}

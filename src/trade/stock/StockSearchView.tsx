@@ -26,8 +26,9 @@ interface StockSearchViewProps {
   searchText: string;
   clearSearchConentText: () => void;
   priceSort: PriceSort;
-  onPriceSort: (sort: PriceSort) => void;
-  /** Without it there is no switch between large and small pictures; the same holds for the switches below. */
+  /** Without it there is no button for the sort; the same holds for the switches below. */
+  onPriceSort?: (sort: PriceSort) => void;
+  /** Turns between large and small pictures. */
   onPressSelectView?: () => void;
   showBigImg?: boolean;
   onPressMergeView?: (merges: boolean) => void;
@@ -36,8 +37,6 @@ interface StockSearchViewProps {
   filterState?: boolean;
   onlineStateChange?: (isOnline: boolean) => void;
   onliseState?: boolean;
-  /** The host's page: 5 has neither sort nor switches, 6 no switches. */
-  selectIndex?: number;
 }
 
 const scopes: Record<StockSearchViewProps['fromType'], SearchScope> = {
@@ -49,9 +48,8 @@ const scopes: Record<StockSearchViewProps['fromType'], SearchScope> = {
 
 /** The bar above a list of own items: search, price sort, and how the list shows them. */
 export function StockSearchView(props: StockSearchViewProps) {
-  const { fromType, searchText, priceSort, selectIndex = 0 } = props;
+  const { fromType, searchText, priceSort, onPriceSort } = props;
   const t = useTexts();
-  const hasSwitches = selectIndex !== 5 && selectIndex !== 6;
   return (
     <View style={{ height: 48, paddingLeft: 15, paddingRight: 6, flexDirection: 'row', alignItems: 'center' }}>
       {props.onlineStateChange && (
@@ -68,14 +66,14 @@ export function StockSearchView(props: StockSearchViewProps) {
         onPress={() => Router.push('/PublicSearch', { userName: scopes[fromType], searchName: searchText })}
         onClear={props.clearSearchConentText}
       />
-      {selectIndex !== 5 && (
+      {onPriceSort && (
         <SortButton
           title={t('sale_jiage')}
           order={priceSort === 1 ? 2 : priceSort === 0 ? 1 : 0}
-          onPress={() => HandleSingleTap(() => props.onPriceSort(nextPriceSort(priceSort)))}
+          onPress={() => HandleSingleTap(() => onPriceSort(nextPriceSort(priceSort)))}
         />
       )}
-      {hasSwitches && props.onPressSelectView && (
+      {props.onPressSelectView && (
         <Switch
           icon={props.showBigImg ? Image : LayoutGrid}
           label="large_pictures"
@@ -84,7 +82,7 @@ export function StockSearchView(props: StockSearchViewProps) {
           onPress={props.onPressSelectView}
         />
       )}
-      {hasSwitches && props.onPressMergeView && (
+      {props.onPressMergeView && (
         <Switch
           icon={Layers}
           label="merge_same"

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import Clock from 'lucide-react-native/icons/clock';
 import { AppText } from '@/components/text/AppText';
-import { OrderState, type OrderClaim, type OrderRecord } from '@/core/api/orders';
+import type { OrderClaim, OrderRecord } from '@/core/api/orders';
 import { sum, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
@@ -21,12 +21,10 @@ const Centred = ({ children }: { children: ReactNode }) => (
 /** What the order is waiting for, in the middle of the page's top. */
 export function StateCard({
   view,
-  order,
   left,
   isSending,
 }: {
   view: Pick<OrderView, 'line' | 'protectionExpiry' | 'payoutQueued' | 'pendingTip'>;
-  order?: OrderRecord;
   left: number;
   /** The offer is on its way to Steam. */
   isSending?: boolean;
@@ -43,14 +41,7 @@ export function StateCard({
           {t('offer_under_way')}
         </AppText>
       ) : (
-        <StateLineText
-          line={line}
-          left={left}
-          hasDays={order?.State === OrderState.preSale}
-          size="large"
-          align="center"
-          style={{ lineHeight: 24 }}
-        />
+        <StateLineText line={line} left={left} size="large" align="center" style={{ lineHeight: 24 }} />
       )}
       {!!protectionExpiry && (
         <AppText size="small" tone="sub" align="center">

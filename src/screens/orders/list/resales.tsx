@@ -120,7 +120,6 @@ function TimeLeft({ item, onEnd }: { item: OrderRow<ResaleRow>; onEnd: () => voi
     <StateLineText
       line={{ stateText, stateTip }}
       left={left}
-      hasDays
       size="small"
       style={{ marginTop: space.m, lineHeight: 18 }}
     />

@@ -1,0 +1,118 @@
+import { useState } from 'react';
+import { useGame } from '@/core/account/selectedGame';
+import {
+  getBargain,
+  getBargainMessages,
+  nameBargainPrice,
+  sendBargainMessage,
+  type BargainingMsgTemplate,
+} from '@/core/api/bargaining';
+import { CounterOfferState, getMyCounterOffers } from '@/core/api/counterOffers';
+import { getAssetPreviews } from '@/core/api/market';
+import { Role } from '@/core/api/orders';
+import { emit } from '@/core/events';
+import { callApi } from '@/core/net/callApi';
+import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
+import type { ListingRecord } from '@/trade/listings/listing';
+import { offersQuery, OfferTab } from '@/trade/offers/source';
+import { carryOut } from '@/trade/payment/movements';
+import { bargainIdOf, sideNumber } from './bargain';
+import type { ShownMessage } from './Messages';
+import type { NegotiatingPriceParams } from './params';
+
+const PAGE = 100;
+
+/** What two people have named and said about a listing, and what this one can name and say. */
+export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: NegotiatingPriceParams) {
+  const game = useGame();
+  const isBuyer = role === 'buyer';
+
+  const goodsNum = goodsInfo?.GoodsNum;
+  const firstId = bargainIdOf(bargainInfo);
+  // A listing's conversation begins with the first message. From then on it has a number.
+  const [known, setKnown] = useState(firstId);
+  const bargain = useApiQuery(getBargain, known ? { BargainingId: known } : { goodsNum }, { keep: true, fresh: true });
+  const record = bargain.data ?? bargainInfo ?? {};
+  const id = bargainIdOf(bargain.data) || known;
+
+  const listed = record.GoodsInfo ?? undefined;
+  const assetId = String(listed?.AssetId ?? goodsInfo?.AssetId ?? '');
+  const facts = useApiQuery(
+    getAssetPreviews,
+    { SteamGameId: game, AssetIds: [assetId] },
+    { when: !!assetId, quiet: true, keep: true, empty: [] },
+  ).data?.[0];
+  // A counter-offer isn't a listing, though it names one.
+  const source = goodsInfo?.SellingPrice === undefined ? listed : goodsInfo;
+  const GoodsImg = source?.GoodsImg || record.Img || listed?.Img;
+  const listing = source && ({ ...source, GoodsImg, ...facts } as ListingRecord);
+
+  const Type = sideNumber(role);
+  const BusinessNo = (isBuyer ? (goodsNum ?? listed?.GoodsNum) : id) || undefined;
+  const offers = useApiQuery(
+    getMyCounterOffers,
+    { ...offersQuery(isBuyer ? Role.buyer : Role.seller, game, OfferTab.waiting), PageIndex: 1, PageSize: PAGE },
+    { quiet: true },
+  );
+  const paid = offers.data?.PageResult?.find(
+    ({ State, GoodsNo, BargainingId }) =>
+      State === CounterOfferState.waiting && (isBuyer ? GoodsNo : BargainingId) === BusinessNo,
+  );
+
+  const list = usePagedList(
+    getBargainMessages,
+    { BargainingId: id || goodsNum },
+    {
+      idOf: ({ place }: ShownMessage) => place,
+      rowsOf: (page) => page?.PageResult?.map((message, at) => ({ ...message, place: `${at} ${message.CreateTime}` })),
+      pageSize: PAGE,
+      scope: goodsNum ?? firstId,
+      when: !!bargain.data,
+      quiet: true,
+    },
+  );
+  /** Messages that the server didn't send. */
+  const [lost, setLost] = useState<readonly ShownMessage[]>([]);
+
+  const reload = async () => {
+    if (id !== known) setKnown(id);
+    else await bargain.refresh();
+    await list.refresh({ quiet: true });
+  };
+  const sent = () => {
+    emit(isBuyer ? 'BuyerBargainingMsgSent' : 'SellerBargainingMsgSent');
+    void reload();
+  };
+  const say = useAction(async ({ ID, Content }: BargainingMsgTemplate) => {
+    const answer = await callApi(sendBargainMessage, { Type, MsgTemplateId: ID, BusinessNo });
+    if (answer?.SendFlag) return sent();
+    const message: ShownMessage = {
+      place: `lost ${lost.length}`,
+      RoleType: Type,
+      Content,
+      CreateTime: '',
+      IsDiffTime: false,
+      FailureMsg: true,
+    };
+    return setLost([...lost, message]);
+  });
+
+  return {
+    /** What is known by now; `hasLoaded` once the server has answered. */
+    record,
+    hasLoaded: !!bargain.data,
+    failure: bargain.failure,
+    retry: bargain.refresh,
+    listing,
+    listed,
+    facts,
+    /** The counter-offer that the buyer has paid already, and the seller decides on. */
+    paid,
+    isPaid: offers.data ? !!paid : undefined,
+    list,
+    lost,
+    reload,
+    name: (Price: string) => carryOut(nameBargainPrice, { Type, Price, BusinessNo }).then(sent),
+    say,
+  };
+}
