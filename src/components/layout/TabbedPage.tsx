@@ -221,7 +221,9 @@ function TabBar<Name extends string>({ tabs, front, onChange, own, placeRef }: T
             onPress={() => onChange(name)}
             style={{ height: tabBarHeight, paddingHorizontal: space.s, alignItems: 'center', justifyContent: 'center' }}
           >
-            <AppText>{title}</AppText>
+            <AppText bold={name === front} tone={name === front ? 'main' : 'sub'}>
+              {title}
+            </AppText>
             {!!news && <View style={dot} />}
             <View
               style={{

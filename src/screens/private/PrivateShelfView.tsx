@@ -4,7 +4,6 @@ import { HeaderLink } from '@/components/layout/HeaderLink';
 import { useHeader } from '@/components/layout/useHeader';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { useGame } from '@/core/account/selectedGame';
-import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useAction } from '@/core/net/queries';
@@ -58,10 +57,6 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
   const [isConfirming, setConfirming] = useState(false);
   /** How a job for several items has ended. */
   const [end, setEnd] = useState<Outcome>();
-
-  useEvent('UpdateBasePriceOrMemo', ({ AssetId, Memo }) =>
-    setRows((now) => now.map((row) => (row.AssetId === AssetId ? { ...row, Memo } : row))),
-  );
 
   const pricing = useOneClickPricing(async (OneClickConfig, unlessClosed) => {
     const prices = await unlessClosed(

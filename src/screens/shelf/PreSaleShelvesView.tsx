@@ -1,16 +1,14 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { usePurchaseFund } from '@/core/account/fund';
-import { useGame } from '@/core/account/selectedGame';
 import { useEvent } from '@/core/events';
 import { accSub, compareMoney, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi, Failure } from '@/core/net/callApi';
+import { Failure } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { useOwner } from '@/core/login/session';
@@ -18,14 +16,12 @@ import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
-import { needPreSaleLimit, unlessLeft } from '@/trade/actions/checks';
-import { checkFreeDeposits, getPreSaleConfig, type AssetPriceInfo } from '@/trade/shelf/api';
+import { needPreSaleLimit } from '@/trade/actions/checks';
+import { getPreSaleConfig, type AssetPriceInfo } from '@/trade/shelf/api';
 import { CashPledgeTipDialog } from '@/trade/shelf/CashPledgeTipDialog';
-import { markRents, takeOver } from '@/trade/shelf/edits';
 import { countItems, isForSale, TradeStyle, type ShelfItem } from '@/trade/shelf/item';
 import { preSaleRules } from '@/trade/shelf/merging';
-import { askPrices, useOneClickPricing } from '@/trade/shelf/OneClickPricingDialog';
-import { applyPrices, bondOf, findMissing, findUnpriced, getGoodIs, sumDeposits } from '@/trade/shelf/pricing';
+import { bondOf, findMissing, sumDeposits } from '@/trade/shelf/pricing';
 import { needCertified } from '@/trade/shelf/publish';
 import { ShelfFrame, ShelfList, type ShelfListHandle } from '@/trade/shelf/ShelfList';
 import { preSaleTerms, rentalTerms, ShelvingBottomBar } from '@/trade/shelf/ShelvingBottomBar';
@@ -36,6 +32,8 @@ import { useShelfRows } from '@/trade/shelf/useShelfRows';
 import { useShelfSource, type ShelfSourceResult } from '@/trade/shelf/useShelfSource';
 import { PreferenceButton } from './PreferenceButton';
 import { publishPreGoods, publishRentGoods } from './preSale';
+import { findHighRent, HighRentAlert } from './rents';
+import { useShelfPricing } from './useShelfPricing';
 
 type Start = NonNullable<ShelfSourceResult['start']>;
 
@@ -81,7 +79,6 @@ interface PreSaleShelfProps {
 function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps) {
   const t = useTexts();
   const screen = useScreenKey();
-  const game = useGame();
   const { limits, preference } = start;
   const longRentDay = limits.LongRentDay;
   const [saved, setSaved] = useState(preference);
@@ -102,16 +99,8 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
   const [paid] = useState(() => (editPrice ? sumDeposits(start.rows) : '0'));
   const isFundShort = isSale && !!fund.data && compareMoney(accSub(sumDeposits(rows), paid), fund.data.Remaining) > 0;
 
-  const pricing = useOneClickPricing(async (OneClickConfig, unlessClosed) => {
-    // Also those that can't be rented, and don't show while the others are.
-    const all = shelf.rows;
-    const prices = await unlessClosed(askPrices(getGoodIs(all, game), OneClickConfig, isMerged));
-    setTyped(false);
-    const priced = prices.length || isMerged ? applyPrices(all, prices, { preference, preSale: { ratio } }) : all;
-    setRows((now) => takeOver(now, all, priced));
-    const unpriced = findUnpriced(priced, OneClickConfig);
-    if (unpriced) ToastUtil.showText(`${unpriced.name}${t(unpriced.reason)}`);
-  });
+  // Also prices rows that can't be rented, and don't show while the others are.
+  const pricing = useShelfPricing(shelf, { preference, preSale: { ratio } }, () => setTyped(false));
 
   const publishing = { rows, editPrice, longRentDay, screen };
   /** Shows the first row with a term that is missing; false when there is one. */
@@ -133,29 +122,15 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
       throw error;
     }
   });
-  /** Whether people could rent without a deposit. When that can't be found out, the change goes on. */
-  const areRentsFine = async (): Promise<boolean> => {
-    const Assets = rows.flatMap((row) =>
-      row.Items.map(({ StockId }) => ({
-        StockId,
-        RentPrice: row.RentPrice,
-        LongRentPrice: row.LongRentPrice || '0',
-        RentDeposits: row.RentDeposits,
-      })),
-    );
-    const results = await unlessLeft(callApi(checkFreeDeposits, { Assets }, { quiet: true }).catch(() => []));
-    const refused = (results ?? []).filter((each) => !each.SupportFreeDeposits).map(({ StockId }) => String(StockId));
-    if (!refused.length) return true;
-    const marked = markRents(shelf.rows, refused);
-    setRows((now) => takeOver(now, shelf.rows, marked));
-    list.current?.show(marked.find(({ isSupportFreeDeposits }) => isSupportFreeDeposits === false)!);
-    return false;
-  };
   const letOut = useAction(async (checksRents: boolean) => {
     closeQuestion();
     needCertified();
     if (!isComplete()) return;
-    if (checksRents && editPrice && !(await areRentsFine())) return setQuestion('rents');
+    const high = checksRents && editPrice && (await findHighRent(shelf));
+    if (high) {
+      list.current?.show(high);
+      return setQuestion('rents');
+    }
     await publishRentGoods(publishing);
   });
   const check = useAction(async () => {
@@ -181,7 +156,6 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
     setAgreed(!isAgreed);
   };
   const begin = () => {
-    if (!rows.length) return ToastUtil.showText(t('shelf_nothing'));
     if (!isAgreed) return ToastUtil.showText(t('kc_agree_ys_agreement'));
     void (isSale ? check.run() : letOut.run(true));
   };
@@ -212,7 +186,7 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
         isShowMeger={shelf.canMerge}
         isDataMeger={isMerged}
         onPressMerge={shelf.toggleMerge}
-        onPressOneClick={() => (rows.length ? pricing.open() : ToastUtil.showText(t('shelf_nothing')))}
+        onPressOneClick={pricing.open}
         availableTitle={editPrice ? t('os_change_price') : undefined}
         onPressAvailable={begin}
         isBusy={check.isBusy || sell.isBusy || letOut.isBusy || supply.isBusy}
@@ -223,15 +197,7 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
       {dialogs}
       {pricing.dialog}
       {question === 'bond' && <CashPledgeTipDialog onClose={closeQuestion} />}
-      <CommonAlert
-        visible={question === 'rents'}
-        message={t('freeRent_tips')}
-        cancel={t('modify_rent')}
-        sure={t('continue_to_release')}
-        cancelClick={closeQuestion}
-        closeClick={closeQuestion}
-        sureClick={() => void letOut.run(false)}
-      />
+      <HighRentAlert visible={question === 'rents'} onClose={closeQuestion} onSure={() => void letOut.run(false)} />
       <BetterRequestAlert
         info={typeof question === 'object' ? question : undefined}
         row={rows[0]}

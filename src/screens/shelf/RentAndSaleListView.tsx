@@ -1,17 +1,13 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/trade/actions/checks';
 import { BasePriceMemoDialog, type BasePriceMemoHandle } from '@/trade/listings/BasePriceMemoDialog';
-import { checkFreeDeposits, type AssetPriceInfo } from '@/trade/shelf/api';
-import { markRents, takeOver } from '@/trade/shelf/edits';
+import type { AssetPriceInfo } from '@/trade/shelf/api';
 import {
   countItems,
   isAnomalous,
@@ -23,8 +19,7 @@ import {
   type ShelfItem,
 } from '@/trade/shelf/item';
 import { saleAndRentRules, usualDays } from '@/trade/shelf/merging';
-import { askPrices, useOneClickPricing } from '@/trade/shelf/OneClickPricingDialog';
-import { applyPrices, findMissing, findUnpriced, getGoodIs, getShelfTotalPrice } from '@/trade/shelf/pricing';
+import { findMissing, getShelfTotalPrice } from '@/trade/shelf/pricing';
 import { publishOrEditGoods } from '@/trade/shelf/publish';
 import { ShelfFrame, ShelfList, type ShelfListHandle } from '@/trade/shelf/ShelfList';
 import { rentalTerms, saleTerms, ShelvingBottomBar } from '@/trade/shelf/ShelvingBottomBar';
@@ -37,6 +32,8 @@ import { useShelfRows } from '@/trade/shelf/useShelfRows';
 import { useShelfSource, type ShelfSourceResult } from '@/trade/shelf/useShelfSource';
 import { warnsOfStickers, YinhuaTipView } from '@/trade/shelf/YinhuaTipView';
 import { PreferenceButton } from './PreferenceButton';
+import { findHighRent, HighRentAlert } from './rents';
+import { useShelfPricing } from './useShelfPricing';
 
 /** Puts items on sale, for rent or both, and changes the terms of such listings. */
 export default function RentAndSaleListView() {
@@ -78,41 +75,8 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
       })),
     );
   });
-  useEvent('UpdateBasePriceOrMemo', ({ AssetId, Memo }) =>
-    setRows((now) => now.map((row) => (row.AssetId === AssetId ? { ...row, Memo } : row))),
-  );
 
-  const pricing = useOneClickPricing(async (OneClickConfig, unlessClosed) => {
-    const prices = await unlessClosed(askPrices(getGoodIs(rows, game), OneClickConfig, isMerged));
-    setPriced(true);
-    const next = prices.length || isMerged ? applyPrices(rows, prices, { preference }) : rows;
-    setRows((now) => takeOver(now, rows, next));
-    const unpriced = findUnpriced(next, OneClickConfig);
-    if (unpriced) ToastUtil.showText(`${unpriced.name}${t(unpriced.reason)}`);
-  });
-
-  /** Whether people could rent without a deposit. When that can't be found out, the listing goes on. */
-  const areRentsFine = async (): Promise<boolean> => {
-    const Assets = rows.filter(isForRent).flatMap((row) =>
-      row.Items.map(({ StockId }) => ({
-        StockId,
-        RentPrice: row.RentPrice,
-        LongRentPrice: row.LongRentPrice || '0',
-        RentDeposits: row.RentDeposits,
-      })),
-    );
-    if (!Assets.length) return true;
-    const results = await unlessLeft(callApi(checkFreeDeposits, { Assets }, { quiet: true }).catch(() => []));
-    const refused = (results ?? [])
-      .filter(({ SupportFreeDeposits }) => SupportFreeDeposits === false)
-      .map(({ StockId }) => String(StockId));
-    if (!refused.length) return true;
-    const marked = markRents(rows, refused);
-    setRows((now) => takeOver(now, rows, marked));
-    list.current?.show(marked.find(({ isSupportFreeDeposits }) => isSupportFreeDeposits === false)!);
-    return false;
-  };
-
+  const pricing = useShelfPricing(shelf, { preference }, () => setPriced(true));
   const publish = useAction(() => publishOrEditGoods({ rows, editPrice, longRentDay: limits.LongRentDay, screen }));
   const warnAndPublish = () => {
     setQuestion(undefined);
@@ -126,7 +90,11 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
       list.current?.show(missing.row);
       return ToastUtil.showText(t(missing.reason, missing.values));
     }
-    if (checksRents && !(await areRentsFine())) return setQuestion('rents');
+    const high = checksRents && (await findHighRent(shelf));
+    if (high) {
+      list.current?.show(high);
+      return setQuestion('rents');
+    }
     const [row] = rows;
     const isSaleOnly = !rows.some(isForRent);
     if (rows.some((each) => isAnomalous(each, limits)) || !isSaleOnly || wasPriced || !isTyped)
@@ -142,7 +110,6 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
   const { isAgreed, toggleAgreed } = useSaleAgreement();
 
   const begin = () => {
-    if (!rows.length) return ToastUtil.showText(t('shelf_nothing'));
     if (!isAgreed) return ToastUtil.showText(t('kc_agree_sale_service_agreement'));
     void check.run(true);
   };
@@ -174,7 +141,7 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
         isShowMeger={shelf.canMerge}
         isDataMeger={isMerged}
         onPressMerge={shelf.toggleMerge}
-        onPressOneClick={() => (rows.length ? pricing.open() : ToastUtil.showText(t('shelf_nothing')))}
+        onPressOneClick={pricing.open}
         availableTitle={editPrice ? t('os_change_price') : undefined}
         onPressAvailable={begin}
         isBusy={check.isBusy || publish.isBusy || supply.isBusy}
@@ -183,15 +150,7 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
       {dialogs}
       {pricing.dialog}
       <BasePriceMemoDialog ref={memo} />
-      <CommonAlert
-        visible={question === 'rents'}
-        message={t('freeRent_tips')}
-        cancel={t('modify_rent')}
-        sure={t('continue_to_release')}
-        cancelClick={closeQuestion}
-        closeClick={closeQuestion}
-        sureClick={() => void check.run(false)}
-      />
+      <HighRentAlert visible={question === 'rents'} onClose={closeQuestion} onSure={() => void check.run(false)} />
       {question === 'prices' && (
         <SureOrnamentShelfView
           data={rows}

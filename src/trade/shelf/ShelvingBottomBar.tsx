@@ -8,6 +8,7 @@ import { AppText } from '@/components/text/AppText';
 import { useLanguage, useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { RMB } from '@/core/settings';
+import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums, useScreen } from '@/core/theme/design';
 
@@ -50,14 +51,15 @@ export function ShelvingBottomBar(props: ShelvingBottomBarProps) {
   const t = useTexts();
   const isEnglish = useLanguage() === 'en';
   const { isNarrow } = useScreen();
-  const onList = useRef(props.onPressAvailable);
+  const needItems = (action: () => void) => () => (itemCount ? action() : ToastUtil.showText(t('shelf_nothing')));
+  const onList = useRef<() => void>(undefined);
   useLayoutEffect(() => {
-    onList.current = props.onPressAvailable;
+    onList.current = needItems(props.onPressAvailable);
   });
   /** The list button ends the editing first: a field that is left may still change its row, and with it the handler. */
   const list = () => {
     Keyboard.dismiss();
-    setTimeout(() => onList.current());
+    setTimeout(() => onList.current?.());
   };
   // Beside the merge switch, or on a small phone, a long amount would be cut off.
   const isStacked = isNarrow || !!props.isShowMeger;
@@ -107,7 +109,7 @@ export function ShelvingBottomBar(props: ShelvingBottomBarProps) {
           title={t('kc_one_click_pricing')}
           isMain={false}
           height={38}
-          onPress={props.onPressOneClick}
+          onPress={needItems(props.onPressOneClick)}
           titleStyle={{ color: colours.ThemeColor }}
           style={[styles.button, isNarrow && styles.narrow, { backgroundColor: colours.SubBackGroundColor }]}
         />

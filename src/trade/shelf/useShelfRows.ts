@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { ShelfPreference } from '@/core/api/shelving';
+import { useEvent } from '@/core/events';
 import type { RowChange } from './edits';
 import { idOf, type ShelfItem } from './item';
 import { canMerge, mergedData, splitData, type MergeRules } from './merging';
@@ -26,6 +27,9 @@ export function useShelfRows(
 ): ShelfRows {
   const [{ rows, isMerged }, setShelf] = useState(prepared);
   const setRows: ShelfRows['setRows'] = (change) => setShelf((now) => ({ ...now, rows: change(now.rows) }));
+  useEvent('UpdateBasePriceOrMemo', ({ AssetId, Memo }) =>
+    setRows((now) => now.map((row) => (row.AssetId === AssetId ? { ...row, Memo } : row))),
+  );
   return {
     rows,
     isMerged,
