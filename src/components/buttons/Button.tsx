@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { CommonWhite, useColours } from '@/core/theme/colours';
-import { corner, mainGradient, space } from '@/core/theme/design';
-import { gradient, linearGradient } from '@/components/layout/GradientView';
+import { corner, space } from '@/core/theme/design';
+import { gradient } from '@/components/layout/GradientView';
 import { Touchable } from './Touchable';
 import { AppText } from '@/components/text/AppText';
 
@@ -22,8 +22,6 @@ export interface ButtonProps {
   children?: ReactNode;
 }
 
-const mainFill = linearGradient(mainGradient);
-
 /** A screen's button. It is disabled while `isBusy`. */
 export function Button({
   title,
@@ -32,7 +30,7 @@ export function Button({
   isBusy = false,
   isDisabled = false,
   height = 48,
-  gradientString = mainFill,
+  gradientString,
   titleStyle,
   style,
   children,
@@ -55,7 +53,7 @@ export function Button({
           opacity: isDisabled ? 0.5 : 1,
         },
         isMain
-          ? gradient(gradientString)
+          ? gradient(gradientString ?? colours.MainButtonFill)
           : {
               borderWidth: 1,
               borderColor: colours.SubLightGrayTitleColor,

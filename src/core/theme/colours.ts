@@ -15,6 +15,8 @@ export const LightThemeColors = {
   PlateGrayColor: '#DCE0E8',
   TagBackGroundColor: '#F0F2F7',
   ThemeColor: '#3959DC',
+  /** The gradient of main buttons. */
+  MainButtonFill: 'linear-gradient(to right, #5474F4, #3959DC)',
   PriceColor: '#F67027',
   AgreementColor: '#3959DC',
   AgreeMentBackGroundColor: '#FFF8E8',
@@ -71,6 +73,7 @@ export const DarkThemeColors: Colours = {
   PlateGrayColor: '#303237',
   TagBackGroundColor: '#303237',
   ThemeColor: '#5576FC',
+  MainButtonFill: 'linear-gradient(to right, #5474F4, #3959DC)',
   PriceColor: '#F67027',
   AgreementColor: '#479DFA',
   AgreeMentBackGroundColor: 'rgba(75, 108, 243, 0.2)',

@@ -18,12 +18,11 @@ export const boxColours: Colours = {
   LightGrayTitleColor: '#8391A7',
   SubLightGrayTitleColor: '#64728A',
   ThemeColor: '#00AEFF',
+  MainButtonFill: 'linear-gradient(to right, #1C9BF0, #2F6BFF)',
 };
 
 export const accent = '#00AEFF';
 export const orange = '#F67027';
-/** The fill of the area's main buttons. */
-export const boxGradient = 'linear-gradient(to right, #1C9BF0, #2F6BFF)';
 
 /** Light behind the top of a page, which fades into it. */
 export const art = gradient(

@@ -14,8 +14,6 @@ export interface SelectBarButton {
   /** A small mark over the button's corner. */
   tag?: string;
   isDisabled?: boolean;
-  /** The fill, where the screen has one of its own. */
-  gradientString?: string;
 }
 
 export interface SelectBarProps {
@@ -71,7 +69,7 @@ export function SelectBar({
       <AppText size="small" tone="sub" numberOfLines={1} style={[styles.count, tabularNums]}>
         {floatsCount ? '' : `${count}/${total}`}
       </AppText>
-      {buttons.map(({ title, onPress, kind = 'main', tag, isDisabled, gradientString }) => (
+      {buttons.map(({ title, onPress, kind = 'main', tag, isDisabled }) => (
         <View key={title} style={styles.action}>
           {kind === 'plain' ? (
             <Touchable onPress={onPress} style={styles.all}>
@@ -85,7 +83,6 @@ export function SelectBar({
               height={36}
               isMain={kind === 'main'}
               isDisabled={isDisabled}
-              gradientString={gradientString}
               onPress={onPress}
               titleStyle={size && { fontSize: sizes[size] }}
               style={size ? styles.smallButton : styles.button}

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { emit, useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { SelectBar } from '@/trade/selection/SelectBar';
-import { boxGradient } from '../colours';
 
 /** The bar for the selected items of the cabinet. It covers the tab bar while something is selected. */
 export default function BoxCabinetBottomView({ isFocused }: { isFocused: boolean }) {
@@ -21,7 +20,6 @@ export default function BoxCabinetBottomView({ isFocused }: { isFocused: boolean
       buttons={[
         {
           title: t('retrieve'),
-          gradientString: boxGradient,
           onPress: () => emit('BoxCabinetSelectNoti', '2'),
         },
       ]}

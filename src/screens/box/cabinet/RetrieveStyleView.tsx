@@ -23,7 +23,7 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { needDone } from '@/trade/payment/movements';
 import { checkTradeLink, retrieveItems, type BoxResultItem } from '../api';
-import { boxGradient, orange } from '../colours';
+import { orange } from '../colours';
 import { openedItem } from '../widgets/openedItem';
 import { RefreshButton } from '../widgets/RefreshButton';
 
@@ -156,7 +156,6 @@ export default function RetrieveStyleView() {
           <Button title={t('retrieve_cancel')} isMain={false} height={40} onPress={close} style={{ flex: 1 }} />
           <Button
             title={t('retrieve_count', { count: items.length })}
-            gradientString={boxGradient}
             height={40}
             isBusy={retrieve.isBusy}
             isDisabled={way === ways.link && !owner}

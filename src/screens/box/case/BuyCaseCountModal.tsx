@@ -16,7 +16,7 @@ import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import type { CaseListing } from '../api';
-import { accent, boxGradient } from '../colours';
+import { accent } from '../colours';
 import { CasePicture } from '../widgets/CasePicture';
 import { limitCount, limitsOf, quickChoice, quickCounts } from './count';
 
@@ -35,15 +35,15 @@ export function BuyCaseCountModal({ set, count, callback, sureClick, closeClick 
   const t = useTexts();
   const { width } = useScreen();
   const limits = limitsOf(set);
-  /** What is being typed; the field shows the count otherwise. */
-  const [typed, setTyped] = useState<string>();
-  // Nobody buys the minimum who has typed less.
-  const isTooFew = typed !== undefined && Number(typed) < count;
+  /** What was typed, if that is fewer than can be bought: it stays in the field, since nobody buys the minimum who has typed less. */
+  const [tooFew, setTooFew] = useState<string>();
+  const isTooFew = tooFew !== undefined && Number(tooFew) < count;
   const [isAll, setAll] = useState(false);
   const chosen = quickChoice(count, limits.most, isAll);
 
-  const change = (next: number, all = false) => {
+  const change = (next: number, { all = false, typed }: { all?: boolean; typed?: string } = {}) => {
     setAll(all);
+    setTooFew(typed !== undefined && Number(typed) < next ? typed : undefined);
     callback(next);
   };
   const step = (by: 1 | -1) => {
@@ -55,10 +55,7 @@ export function BuyCaseCountModal({ set, count, callback, sureClick, closeClick 
         label={t(by > 0 ? 'box_more' : 'box_less')}
         disabled={isOff}
         hitSlop={0}
-        onPress={() => {
-          setTyped(undefined);
-          change(count + by);
-        }}
+        onPress={() => change(count + by)}
         style={[styles.step, { borderColor: colours.borderColor, opacity: isOff ? 0.35 : 1 }]}
       >
         <Icon size={18} color={accent} />
@@ -90,17 +87,12 @@ export function BuyCaseCountModal({ set, count, callback, sureClick, closeClick 
           </AppText>
           {step(-1)}
           <TextField
-            value={typed ?? String(count)}
+            value={isTooFew ? tooFew : String(count)}
             label={t('sy_buycount')}
             onChangeText={(text) => {
               const digits = checkNumberInput(text).slice(0, 7);
-              const next = limitCount(Number(digits), limits);
-              // Fewer than the minimum may be the beginning of more.
-              setTyped(Number(digits) > next ? undefined : digits);
-              change(next);
+              change(limitCount(Number(digits), limits), { typed: digits });
             }}
-            onBlur={() => setTyped(undefined)}
-            onSubmitEditing={() => setTyped(undefined)}
             selectTextOnFocus
             keyboardType="number-pad"
             align="center"
@@ -120,10 +112,7 @@ export function BuyCaseCountModal({ set, count, callback, sureClick, closeClick 
                 disabled={isOff}
                 accessibilityState={{ selected: isChosen, disabled: isOff }}
                 hitSlop={4}
-                onPress={() => {
-                  setTyped(undefined);
-                  change(quick === 'all' ? limits.most : quick, quick === 'all');
-                }}
+                onPress={() => change(quick === 'all' ? limits.most : quick, { all: quick === 'all' })}
                 style={[
                   styles.quick,
                   {
@@ -148,7 +137,6 @@ export function BuyCaseCountModal({ set, count, callback, sureClick, closeClick 
               : `${t('box_sure_buy')}${RMB}${toMoney(accMul(set.UnitPrice, count))}`
           }
           isDisabled={isTooFew}
-          gradientString={boxGradient}
           onPress={() => sureClick(count)}
         />
       </FormScroll>

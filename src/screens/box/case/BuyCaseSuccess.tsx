@@ -8,7 +8,7 @@ import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { space } from '@/core/theme/design';
-import { accent, boxGradient } from '../colours';
+import { accent } from '../colours';
 import { useTurning } from '../widgets/useTurning';
 
 const CONNECTING = 5000;
@@ -43,12 +43,7 @@ export default function BuyCaseSuccess() {
             onPress={() => Router.navigate('/BoxOrder', { from: '/BuyCaseSuccess' })}
             style={{ flex: 1 }}
           />
-          <Button
-            title={t('box_go_on')}
-            gradientString={boxGradient}
-            onPress={() => Router.goBack()}
-            style={{ flex: 1 }}
-          />
+          <Button title={t('box_go_on')} onPress={() => Router.goBack()} style={{ flex: 1 }} />
         </View>
       )}
     </View>

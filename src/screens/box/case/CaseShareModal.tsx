@@ -82,7 +82,7 @@ export function CaseShareModal({ picture, closeClick }: CaseShareModalProps) {
               >
                 <Icon size={20} color={CommonWhite} />
               </View>
-              <AppText size="small" tone="sub" numberOfLines={1}>
+              <AppText size="small" tone="sub" align="center">
                 {t(title)}
               </AppText>
             </Touchable>

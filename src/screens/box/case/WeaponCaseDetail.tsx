@@ -29,7 +29,7 @@ import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { getCaseDetail, getTopItems, type CaseDetail } from '../api';
-import { accent, boxGradient } from '../colours';
+import { accent } from '../colours';
 import { FloatingRefresh } from '../widgets/FloatingRefresh';
 import { EmptySection } from '../widgets/Empty';
 import { BuyCaseCountModal } from './BuyCaseCountModal';
@@ -195,13 +195,7 @@ export default function WeaponCaseDetail() {
       </Refreshable>
       <FloatingRefresh bottom={78} onPress={() => void refresh()} />
       <BottomBar>
-        <Button
-          title={t('box_buy_now')}
-          gradientString={boxGradient}
-          isBusy={buy.isBusy}
-          onPress={() => void buy.run(count)}
-          style={{ flex: 1 }}
-        />
+        <Button title={t('box_buy_now')} isBusy={buy.isBusy} onPress={() => void buy.run(count)} style={{ flex: 1 }} />
       </BottomBar>
       {isChoosing && (
         <BuyCaseCountModal

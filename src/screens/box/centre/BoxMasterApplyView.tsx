@@ -21,7 +21,7 @@ import { corner, space, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { PayButton } from '@/trade/payment/PayButton';
-import { accent, boxGradient, orange } from '../colours';
+import { accent, orange } from '../colours';
 import { DEPOSIT } from './deposit';
 import type { ApplyStep, IntegrityPayStatus } from './application';
 
@@ -64,7 +64,7 @@ export function BoxMasterApplyView({
   const t = useTexts();
   const { insets } = useScreen();
   const [isAgreed, setAgreed] = useState(false);
-  const look = { isBusy, gradientString: boxGradient, style: { flex: 1 } };
+  const look = { isBusy, style: { flex: 1 } };
   const button = (title: string, onPress: () => void) => <Button title={title} onPress={onPress} {...look} />;
   const next = () => onMove(1);
   const { icon: StateIcon, colour, text, action } = states[integrityPayStatus];

@@ -11,7 +11,6 @@ import { useColours } from '@/core/theme/colours';
 import { useScreen } from '@/core/theme/design';
 import { CaseRole, getOpenedItems, type BoxResultItem } from '../api';
 import { withArrival } from '../arrival';
-import { boxGradient } from '../colours';
 import { ArtPage } from '../widgets/ArtPage';
 import { EmptyCases } from '../widgets/Empty';
 import { NoticeBanner } from '../widgets/NoticeBanner';
@@ -84,11 +83,7 @@ function DeliverBoxList({ tab: { PageType, notice }, canConfirm }: { tab: Tab; c
       />
       {canConfirm && (
         <View style={{ paddingHorizontal: 15, paddingTop: 10, paddingBottom: 15 + insets.bottom }}>
-          <Button
-            title={t('box_confirm_token')}
-            gradientString={boxGradient}
-            onPress={() => Router.push('/InvoiceList')}
-          />
+          <Button title={t('box_confirm_token')} onPress={() => Router.push('/InvoiceList')} />
         </View>
       )}
     </View>

@@ -22,7 +22,6 @@ import { corner, space, tabularNums } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { needDone } from '@/trade/payment/movements';
 import { getPublishable, publishCases, type OwnerCaseSet } from '../api';
-import { boxGradient } from '../colours';
 import { CasePicture } from '../widgets/CasePicture';
 import { useTurning } from '../widgets/useTurning';
 import { checkCaseCount, newEntry, publishingOf, type CasePublishEntry } from './publishing';
@@ -59,13 +58,7 @@ export default function WeaponBoxAddInventory() {
       bottom={
         <BottomBar>
           <View style={{ flex: 1 }} />
-          <Button
-            title={title}
-            isBusy={publish.isBusy}
-            gradientString={boxGradient}
-            onPress={() => void publish.run()}
-            style={{ minWidth: 120 }}
-          />
+          <Button title={title} isBusy={publish.isBusy} onPress={() => void publish.run()} style={{ minWidth: 120 }} />
         </BottomBar>
       }
     >

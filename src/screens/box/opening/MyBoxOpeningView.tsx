@@ -13,7 +13,7 @@ import { usePoll } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { CaseOrderState, CaseRole, getOpeningState, type BoxOpeningState, type BoxResultItem } from '../api';
-import { boxGradient, art } from '../colours';
+import { art } from '../colours';
 import { renew } from '@/core/net/renewal';
 import type { BoxOpeningParams } from '../routes';
 import { BoxGoodsCard } from '../widgets/BoxGoodsCard';
@@ -166,12 +166,7 @@ function Opening({ orderId, status, goodType = 0 }: BoxOpeningParams) {
       {isFinished && isJustPaid && (
         <BottomBar>
           <Button title={t('box_buy_again')} isMain={false} onPress={() => Router.pop()} style={{ flex: 1 }} />
-          <Button
-            title={t('box_go_cabinet')}
-            gradientString={boxGradient}
-            onPress={() => Router.navigate('/BoxCabinet')}
-            style={{ flex: 1 }}
-          />
+          <Button title={t('box_go_cabinet')} onPress={() => Router.navigate('/BoxCabinet')} style={{ flex: 1 }} />
         </BottomBar>
       )}
     </View>

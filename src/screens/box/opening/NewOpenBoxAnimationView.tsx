@@ -96,7 +96,12 @@ function OneCase({ animation, result, shown, goodType, width, height, isSkipped,
       {reel.length > 0 && (phase === 'reel' || (phase === 'intro' && !isSkipped)) && (
         <Reel cells={reel} width={width} height={height} isOn={phase === 'reel'} />
       )}
-      {isOpen && <Result result={result} />}
+      {isOpen ? (
+        <Result result={result} />
+      ) : (
+        // Loads the picture before it is shown.
+        <Picture address={openedItem(result).picture} {...RESULT_SIZE} style={{ position: 'absolute', opacity: 0 }} />
+      )}
     </View>
   );
 }
@@ -218,8 +223,10 @@ function Cell({ cell, isResult }: { cell: ReturnType<typeof reelOf>[number]; isR
   );
 }
 
+const RESULT_SIZE = { width: 160, height: 120 };
+
 function Result({ result }: { result: BoxResultItem }) {
-  const { name, colour = '#5E98D9' } = openedItem(result);
+  const { name, picture, colour = '#5E98D9' } = openedItem(result);
   const [scale] = useState(() => new Animated.Value(1));
   useLayoutEffect(() => {
     const to = (toValue: number) =>
@@ -237,7 +244,7 @@ function Result({ result }: { result: BoxResultItem }) {
         ]}
       />
       <Animated.View style={{ transform: [{ scale }] }}>
-        <Picture address={result.Img ?? result.GoodsImg} width={160} height={120} />
+        <Picture address={picture} {...RESULT_SIZE} />
       </Animated.View>
       <AppText size="small" bold numberOfLines={1} style={styles.name}>
         {name}

@@ -28,7 +28,7 @@ import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { PayButton } from '@/trade/payment/PayButton';
 import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
 import { CaseOrderState, CaseRole, getCaseOrder, type BoxOrderRecord, type BoxResultItem } from '../api';
-import { boxGradient, orange } from '../colours';
+import { orange } from '../colours';
 import { BoxGoodsCard } from '../widgets/BoxGoodsCard';
 import { CasePicture } from '../widgets/CasePicture';
 import { CommonTextTimeView } from '../widgets/CommonTextTimeView';
@@ -139,14 +139,12 @@ export default function MyBoxOrderDetail() {
                 paid={{ orderIds: [orderId] }}
                 title={t('os_pay_now')}
                 isBusy={pay.isBusy}
-                gradientString={boxGradient}
                 onPress={() => void pay.run()}
               />
             </>
           ) : (
             <Button
               title={t(state === CaseOrderState.completed ? 'box_order_open_review' : 'mine_message_watch_detail')}
-              gradientString={boxGradient}
               onPress={() =>
                 Router.navigate('/MyBoxOpeningView', { orderId, status: order.Status, goodType: order.GoodsType })
               }
