@@ -115,7 +115,6 @@ export interface AppEvents {
   BoxCabinetSelectNoti: '0' | '1' | '2';
   BoxOrderPaySuccessNoti: void;
   BoxPayDepositSuccessNoti: void;
-  BoxRefreshIntegrityInfo: void;
   BuyCaseSuccessNoti: object;
   BuyOfferChangeNoti: OfferPush | void;
   /** An own package has a new price. */
@@ -131,7 +130,6 @@ export interface AppEvents {
   /** Follows every change by the user or a push, once a moment has passed: for what isn't a query. */
   DataChangedNoti: void;
   DefaultRentOrderNoti: { orderId: string };
-  DeletingBoxGoodsNotice: void;
   /** The furnace that everybody sees now. */
   FurnaceChangePublicNotice: string;
   FurnaceCreateOrdersNew: void;
@@ -147,7 +145,6 @@ export interface AppEvents {
   GoodsCollectionChangeNoti: string;
   GroupMessageNoti: { SPBNumber: number };
   GroupMessageReadNoti: { SPBNumber: number };
-  LastCountRefreshNoti: void;
   LeaseOfferChangeNoti: OfferPush | void;
   LoginLockNoti: string;
   /** The items that were chosen of a merged row. */
@@ -182,12 +179,10 @@ export interface AppEvents {
   /** A button of the replace-products bar: its number, or a record from the price buttons. */
   ProductClickBottomChangeNoti: number | { type: number; state: string };
   ProductSelectBottomChangeNoti: SelectBarNotice;
-  PublishBoxGoodsSuccessNoti: void;
   PurchaseOfferChangeNoti: OfferPush | void;
   PurchaseStateMessageNoti: { IsOpen: boolean };
   PushMessageNoti: { SystemNumber?: number; TradeNumber?: number };
   /** Items from cases were retrieved. */
-  RefreshBoxCabinetDataNotice: void;
   RefreshCustomServiceBadge: { total: number };
   RefreshFormulaSquare: void;
   RefreshInWantBuyNoti: void;
@@ -225,7 +220,6 @@ export interface AppEvents {
   SellWaitSearchNoti: string;
   SellerRentGoods: string;
   SendRemoteNoti: RemoteNoticePayload;
-  SendWelfareSuccessNoti: void;
   ShelfRentTransPrice: object | null | void;
   ShelfSuccessNoti: void;
   /** A listing was taken off sale; its number, where it was a single one. */

@@ -8,7 +8,6 @@ import { BottomBar } from '@/components/layout/BottomBar';
 import { FactRow } from '@/components/layout/FactRow';
 import { RowGroup } from '@/components/forms/SettingRows';
 import { AppText } from '@/components/text/AppText';
-import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi, emptyResponse, ifUnanswered } from '@/core/net/callApi';
@@ -56,7 +55,6 @@ export default function OrderRentAccountComplaintSec() {
       ComplaintImages: isPersonalReason ? [] : pictures,
     }).catch(ifUnanswered(leave));
     if (isSent === false) throw emptyResponse();
-    emit('RefreshRentAccountDetailNoti', undefined);
     return leave();
   });
 

@@ -7,7 +7,7 @@ import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { getTransactionPrompt } from '@/core/api/orders';
-import { emit, useEvent } from '@/core/events';
+import { useEvent } from '@/core/events';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { formatTime } from '@/core/helpers/time';
 import { toMoney } from '@/core/helpers/money';
@@ -15,6 +15,7 @@ import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { callApi } from '@/core/net/callApi';
+import { renew } from '@/core/net/renewal';
 import { useApiQuery, usePoll, type QueryResult } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
@@ -42,7 +43,7 @@ export default function OrderRentAccountDetail() {
 function Rental({ orderId }: RentAccountDetailParams) {
   const loaded = useApiQuery(getRental, { orderId });
   // A complaint was decided, perhaps.
-  useEvent('PushMessageNoti', ({ SystemNumber = 0 }) => void (SystemNumber > 0 && refreshAll()));
+  useEvent('PushMessageNoti', ({ SystemNumber = 0 }) => void (SystemNumber > 0 && renew()));
   if (loaded.data) return <Loaded loaded={loaded} order={loaded.data} orderId={orderId} />;
   return loaded.failure ? (
     <FailedView failure={loaded.failure} onRetry={() => void loaded.refresh()} />
@@ -57,13 +58,11 @@ interface LoadedProps {
   orderId: string;
 }
 
-const refreshAll = () => emit('RefreshRentAccountDetailNoti', undefined);
-
 function Loaded({ loaded, order, orderId }: LoadedProps) {
   const t = useTexts();
   const isInFront = useIsInFront();
   const { Status, IsOrderComplaint, ComplaintStatus, GoodsInfo } = order;
-  const left = useTimeLeft(order, refreshAll);
+  const left = useTimeLeft(order, () => renew());
   const view = viewRental(order, left);
   useHeader({ title: rentAccountState(Status, IsOrderComplaint, ComplaintStatus, t) });
 
@@ -78,7 +77,7 @@ function Loaded({ loaded, order, orderId }: LoadedProps) {
   const isAwaited = view.phase === 'updating' || Status === RentalState.unpaid;
   const ask = async () => {
     const now = await callApi(getRental, { orderId }, { quiet: true });
-    if (now && (now.Status !== Status || now.RentEndTime !== order.RentEndTime)) refreshAll();
+    if (now && (now.Status !== Status || now.RentEndTime !== order.RentEndTime)) renew();
   };
   usePoll(ask, UPDATING, isInFront && isAwaited);
 

@@ -1,7 +1,7 @@
 import type { IntegrityInfo } from '@/core/api/integrity';
 import type { TextKey, TextValues } from '@/core/i18n/texts';
 import { Router, type RouteName } from '@/core/navigation/router';
-import { emit } from '@/core/events';
+import { renew } from '@/core/net/renewal';
 
 /** Whether the level in force shows, rather than an application. */
 export function showsLevel({ IsDisable, LastApplyInfo, LastSuccessInfo }: IntegrityInfo): boolean {
@@ -48,5 +48,5 @@ const programme: RouteName[] = [
 /** Closes all screens of the programme, which shows again what it was opened over. */
 export function leaveProgramme(): void {
   programme.forEach(Router.clearPage);
-  emit('BoxRefreshIntegrityInfo');
+  renew();
 }

@@ -1,4 +1,3 @@
-import { emit } from '@/core/events';
 import { useState, type ReactNode } from 'react';
 import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
 import Check from 'lucide-react-native/icons/check';
@@ -56,7 +55,6 @@ export default function RetrieveStyleView() {
     await callApi(retrieveItems, { IDs: items.map(({ ID }) => ID), Type: way, ...(Address && { Address }) })
       .then(needDone)
       .catch(ifUnanswered(close));
-    emit('RefreshBoxCabinetDataNotice');
     ToastUtil.showText(t('retrieve_done', { count: items.length }));
     close();
   });

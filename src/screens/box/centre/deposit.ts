@@ -1,7 +1,7 @@
-import { emit } from '@/core/events';
 import { accSub, toMoney, type Amount } from '@/core/helpers/money';
 import { t, type TextKey } from '@/core/i18n/texts';
 import { callApi, shownFailure } from '@/core/net/callApi';
+import { renew } from '@/core/net/renewal';
 import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -21,7 +21,7 @@ export async function payDeposit(type: CashDeskType): Promise<void> {
   const bond = await unlessLeft(callApi(getBoxBond));
   const missing = missingOf(bond?.BondRemaining);
   if (missing > 0) getPreGotoCashDesk({ type, money: toMoney(missing) });
-  else emit('BoxRefreshIntegrityInfo');
+  else renew();
 }
 
 /** How far the application of the signed-in user is. */
@@ -44,7 +44,6 @@ export async function withdrawDeposit(): Promise<TextKey | undefined> {
   await moveFunds(request, () => undefined);
   if (result?.Flag !== true) return refusalOf(result ?? {});
   stored.set(stepKey(session.owner), 1);
-  emit('BoxRefreshIntegrityInfo');
   return undefined;
 }
 

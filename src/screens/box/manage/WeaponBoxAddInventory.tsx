@@ -10,7 +10,6 @@ import { BottomBar } from '@/components/layout/BottomBar';
 import { useHeader } from '@/components/layout/useHeader';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
-import { emit } from '@/core/events';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
@@ -46,11 +45,10 @@ export default function WeaponBoxAddInventory() {
 
   const publish = useAction(async () => {
     const request = publishingOf(type, SteamId, rows, entries);
-    if (typeof request === 'string') return ToastUtil.showText(t(request));
+    if (typeof request === 'string') return void ToastUtil.showText(t(request));
     const close = () => Router.close(key);
     await callApi(publishCases, request).then(needDone).catch(ifUnanswered(close));
     close();
-    return emit('PublishBoxGoodsSuccessNoti');
   });
 
   return (

@@ -1,4 +1,3 @@
-import { emit } from '@/core/events';
 import { useEffect } from 'react';
 import { View } from 'react-native';
 import { PagedList } from '@/components/lists/PagedList';
@@ -89,13 +88,12 @@ function CaseSelectionBar({ type, selection, rows, steamInfo }: CaseSelectionBar
   const ids = new Set(useSelectedIds(selection));
   const selected = rows.filter((row) => ids.has(idOf(row)));
 
-  const delist = useAction(async () => {
-    await carryOut(
+  const delist = useAction(() =>
+    carryOut(
       delistSets,
       selected.flatMap(({ GoodsNum }) => GoodsNum ?? []),
-    );
-    emit('DeletingBoxGoodsNotice');
-  });
+    ),
+  );
   const publish = () => {
     if (isAll(steamInfo)) ToastUtil.showText(t(type === 0 ? 'box_choose_account_to_add' : 'box_choose_account'));
     else Router.push('/WeaponBoxAddInventory', { type, dataSource: selected, SteamId: steamInfo.SteamId });

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { emit } from '@/core/events';
+import { renew } from '@/core/net/renewal';
 
 /** The server may be a moment late. */
 const MOMENT = 1000;
@@ -19,7 +19,7 @@ export function useRowsEnd(rows: readonly Row[]): void {
   );
   useEffect(() => {
     if (first === Infinity) return undefined;
-    const timer = setTimeout(() => emit('LastCountRefreshNoti'), Math.max(0, first - Date.now()) + MOMENT);
+    const timer = setTimeout(() => renew(), Math.max(0, first - Date.now()) + MOMENT);
     return () => clearTimeout(timer);
   }, [first]);
 }

@@ -6,7 +6,6 @@ import { LeftTextRightTextAndImgView, RowGroup } from '@/components/forms/Settin
 import { HeaderButton, useHeader } from '@/components/layout/useHeader';
 import { FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import { emit } from '@/core/events';
 import { getSbpSendGiftTime } from '@/core/helpers/timeTexts';
 import { callApi } from '@/core/net/callApi';
 import { retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
@@ -66,7 +65,6 @@ export default function SPBWelfareView() {
       }),
       () => Router.navigate('/SPBTeamNews'),
     );
-    emit('SendWelfareSuccessNoti');
     Router.navigate('/SPBTeamNews');
     ToastUtil.showText(t('spb_send_lucky_bag_successfully'));
   });
