@@ -31,7 +31,7 @@ import { corner, space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
 import { applyForIntegrity, getApplicant, hasFaceCertificate } from './api';
-import { FadingPage } from './FadingPage';
+import { ProgrammePage } from './ProgrammePage';
 import { canCommit, formRefusal, MOST_ACCOUNTS, MOST_PICTURES, needsContact } from './form';
 
 /** The application for a level of the trust programme. */
@@ -107,7 +107,7 @@ export default function ApplyIntegrityPassage() {
   });
 
   return (
-    <FadingPage
+    <ProgrammePage
       bottom={
         <BottomBar
           above={
@@ -247,7 +247,7 @@ export default function ApplyIntegrityPassage() {
           Router.navigate('/RealNameAuth', { from: 'ApplyIntegrityPassage' });
         }}
       />
-    </FadingPage>
+    </ProgrammePage>
   );
 }
 

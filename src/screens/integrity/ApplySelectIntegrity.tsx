@@ -7,7 +7,7 @@ import { Router, useParams } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getIntegrityLevels } from './api';
-import { FadingPage } from './FadingPage';
+import { ProgrammePage } from './ProgrammePage';
 import { LevelCard } from './LevelCard';
 
 /** The levels of the trust programme, one of which the user applies for. */
@@ -24,7 +24,7 @@ export default function ApplySelectIntegrity() {
     else if (chosen.CanApply) Router.navigate('/ApplyIntegrityPassage', { level: chosen.IntegrityPayType });
   };
   return (
-    <FadingPage
+    <ProgrammePage
       bottom={
         <BottomBar>
           <Button
@@ -53,6 +53,6 @@ export default function ApplySelectIntegrity() {
       ) : (
         <LoadingView />
       )}
-    </FadingPage>
+    </ProgrammePage>
   );
 }

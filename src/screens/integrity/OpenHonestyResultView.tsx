@@ -14,7 +14,7 @@ import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { FadingPage } from './FadingPage';
+import { ProgrammePage } from './ProgrammePage';
 import { LevelCard } from './LevelCard';
 import { percentOf } from './percent';
 import { leaveProgramme, outcomeOf, showsLevel } from './result';
@@ -28,9 +28,9 @@ export default function OpenHonestyResultView() {
   if (visit.params !== params) setVisit({ params, count: visit.count + 1 });
   useBack(leaveProgramme);
   return (
-    <FadingPage onGoBack={leaveProgramme}>
+    <ProgrammePage onGoBack={leaveProgramme}>
       <State key={visit.count} isUp={isUp} />
-    </FadingPage>
+    </ProgrammePage>
   );
 }
 

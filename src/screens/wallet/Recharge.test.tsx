@@ -6,7 +6,7 @@ import { stored } from '@/core/store';
 import type { CashDeskParams, Payment, RechargeParams } from '@/trade/payment/shortcuts';
 import { renderScreen } from '@/testing/renderScreen';
 import Recharge from './Recharge';
-import { leaveAmount, refusalOf, typeAmount } from './rechargeAmount';
+import { leaveAmount, rechargeRefusal, typeAmount } from './rechargeAmount';
 
 const mockPay = jest.fn<Promise<void>, [Payment]>(async () => undefined);
 jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payment) => mockPay(payment) }));
@@ -26,7 +26,7 @@ test.each([
   ['9.99', '10.00', 'wallet_recharge_min_toast'],
 ])('a left field with "%s" holds "%s"', (typed, amount, says) => {
   const left = leaveAmount(typed, limits);
-  expect([left.amount, left.refusal?.says]).toEqual([amount, says]);
+  expect([left.amount, left.refusals[0]?.says]).toEqual([amount, says]);
 });
 
 test.each([
@@ -37,7 +37,7 @@ test.each([
   ['100', limits, 9999899.01, 'wallet_ask_recharge_max_toast'],
   ['100', limits, 9999899, undefined],
 ])('%s within %j, with %s held, is refused with %s', (amount, within, held, says) =>
-  expect(refusalOf(amount, within, held)?.says).toBe(says),
+  expect(rechargeRefusal(amount, within, held)?.says).toBe(says),
 );
 
 const service = testService();

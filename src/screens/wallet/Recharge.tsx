@@ -21,10 +21,11 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { Router, useParams } from '@/core/navigation/router';
 import { unlessLeft } from '@/trade/actions/checks';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import type { Refusal } from '@/trade/payment/limits';
 import { getGotoCashDesk, type Payment } from '@/trade/payment/shortcuts';
 import { getFundLimits, getPurchaseFund } from '@/core/api/payments';
 import { getBalanceLimits } from './api';
-import { leaveAmount, presets, refusalOf, typeAmount, type Refusal } from './rechargeAmount';
+import { leaveAmount, presets, rechargeRefusal, typeAmount } from './rechargeAmount';
 
 const cell = {
   width: '31.5%',
@@ -58,16 +59,16 @@ export default function Recharge() {
 
   const leaveField = () => {
     if (isLeaving.current) return;
-    const { amount: kept, refusal } = leaveAmount(custom, limits);
+    const { amount: kept, refusals } = leaveAmount(custom, limits);
     setCustom(kept);
-    if (refusal) say(refusal);
+    refusals.forEach(say);
   };
 
   const recharge = useAction(async () => {
     if (seen.hasChanged()) return;
     const fund = isFund ? await unlessLeft(callApi(getPurchaseFund)) : undefined;
     if (isFund && !fund) throw emptyResponse();
-    const refusal = refusalOf(amount, limits, fund?.Remaining);
+    const refusal = rechargeRefusal(amount, limits, fund?.Remaining);
     if (refusal) return say(refusal);
     const back: Pick<Payment, 'returnUrl' | 'params'> = isFund
       ? { returnUrl: '/AskBuyAccount', params: { refresh: true } }

@@ -1,7 +1,7 @@
 import { compareMoney, sum, toMoney } from '@/core/helpers/money';
-import type { TextKey, TextValues } from '@/core/i18n/texts';
 import { checkDecimalInput } from '@/core/helpers/typing';
 import type { RechargeConfig } from '@/core/api/payments';
+import { keepWithin, refusalOf, type Limit, type Refusal } from '@/trade/payment/limits';
 
 export const presets = ['100', '200', '300', '500', '1000'] as const;
 
@@ -14,36 +14,23 @@ export const typeAmount = (typed: string): string => {
 };
 
 /** Undefined until they have loaded. */
-type Limits = Pick<RechargeConfig, 'MinMoney' | 'MaxMoney'> | undefined;
+type Config = Pick<RechargeConfig, 'MinMoney' | 'MaxMoney'> | undefined;
 
-export interface Refusal {
-  says: TextKey;
-  values?: TextValues;
-}
-
-/** The limit that an amount exceeds, with its message. */
-function brokenLimit(amount: string, limits: Limits): (Refusal & { limit: string }) | undefined {
-  if (!limits) return undefined;
-  const { MinMoney, MaxMoney } = limits;
-  const broken = (says: TextKey, at: number) => ({ says, limit: toMoney(at), values: { price: toMoney(at) } });
-  if (compareMoney(toMoney(amount), MaxMoney) > 0) return broken('wallet_recharge_max_toast', MaxMoney);
-  if (compareMoney(toMoney(amount), MinMoney) < 0) return broken('wallet_recharge_min_toast', MinMoney);
-  return undefined;
-}
+const limitsOf = (config: Config): readonly Limit[] =>
+  config
+    ? [
+        ['most', toMoney(config.MaxMoney), 'wallet_recharge_max_toast'],
+        ['least', toMoney(config.MinMoney), 'wallet_recharge_min_toast'],
+      ]
+    : [];
 
 /** The amount after its field has lost the focus: within the limits, with two decimals. */
-export function leaveAmount(typed: string, limits: Limits): { amount: string; refusal?: Refusal } {
-  if (!typed) return { amount: typed };
-  const refusal = brokenLimit(typed, limits);
-  return { amount: refusal?.limit ?? toMoney(typed), refusal };
+export function leaveAmount(typed: string, config: Config): { amount: string; refusals: Refusal[] } {
+  const { amount, refusals } = keepWithin(typed, limitsOf(config));
+  return { amount: amount && toMoney(amount), refusals };
 }
 
 /** Why an amount can't be recharged. `held`: the present total of the purchase fund. */
-export function refusalOf(amount: string, limits: Limits, held = 0): Refusal | undefined {
-  const broken = brokenLimit(amount, limits);
-  if (broken) return broken;
-  if (compareMoney(toMoney(amount), 0) === 0) return { says: 'wallet_recharge_0_toast' };
-  if (compareMoney(sum(held, toMoney(amount)), HIGHEST) > 0)
-    return { says: 'wallet_ask_recharge_max_toast', values: { price: toMoney(HIGHEST) } };
-  return undefined;
-}
+export const rechargeRefusal = (amount: string, config: Config, held = 0): Refusal | undefined =>
+  refusalOf(amount, [...limitsOf(config), ['least', 0.01, 'wallet_recharge_0_toast']]) ??
+  refusalOf(sum(held, amount), [['most', toMoney(HIGHEST), 'wallet_ask_recharge_max_toast']]);

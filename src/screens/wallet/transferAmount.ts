@@ -1,6 +1,6 @@
-import { compareMoney, toMoney, type Amount } from '@/core/helpers/money';
+import { toMoney, type Amount } from '@/core/helpers/money';
 import type { TextKey } from '@/core/i18n/texts';
-import type { Refusal } from './rechargeAmount';
+import { keepWithin, refusalOf, type Limit, type Refusal } from '@/trade/payment/limits';
 
 /** From the balance into the purchase fund, or back. */
 export type Direction = 'in' | 'out';
@@ -37,33 +37,15 @@ interface Limits {
 }
 type Texts = (typeof transferTexts)[Direction];
 
-const isBelow = (amount: Amount, limit: Amount) => limit !== undefined && compareMoney(amount, limit) < 0;
-const isAbove = (amount: Amount, limit: Amount) => limit !== undefined && compareMoney(amount, toMoney(limit)) > 0;
+const limitsOf = ({ min, max }: Limits, texts: Texts, tooMuch: TextKey): readonly Limit[] => [
+  ['least', min, texts.tooLittle],
+  ['most', max === undefined ? undefined : toMoney(max), tooMuch],
+];
 
 /** The amount after its field has lost the focus: raised to the minimum, then lowered to what is there. */
-export function keepInLimits(
-  typed: string,
-  { min, max }: Limits,
-  texts: Texts,
-): { amount: string; refusals: Refusal[] } {
-  const refusals: Refusal[] = [];
-  let amount = typed;
-  if (!typed) return { amount, refusals };
-  if (isBelow(amount, min)) {
-    amount = String(min);
-    refusals.push({ says: texts.tooLittle, values: { price: amount } });
-  }
-  if (isAbove(amount, max)) {
-    amount = toMoney(max);
-    refusals.push({ says: texts.adjusted });
-  }
-  return { amount, refusals };
-}
+export const keepInLimits = (typed: string, limits: Limits, texts: Texts): { amount: string; refusals: Refusal[] } =>
+  keepWithin(typed, limitsOf(limits, texts, texts.adjusted));
 
 /** Why an amount can't be transferred. */
-export function transferRefusal(amount: string, { min, max }: Limits, texts: Texts): Refusal | undefined {
-  if (!amount) return { says: texts.empty };
-  if (isBelow(amount, min)) return { says: texts.tooLittle, values: { price: String(min) } };
-  if (isAbove(amount, max)) return { says: texts.tooMuch };
-  return undefined;
-}
+export const transferRefusal = (amount: string, limits: Limits, texts: Texts): Refusal | undefined =>
+  amount ? refusalOf(amount, limitsOf(limits, texts, texts.tooMuch)) : { says: texts.empty };

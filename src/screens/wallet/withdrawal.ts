@@ -1,6 +1,6 @@
 import { accDiv, accMul, accSub, compareMoney, saveUpNumber, toMoney, type Amount } from '@/core/helpers/money';
 import type { CashOut, CashOutConfig, WithdrawalVoucher } from './api';
-import type { Refusal } from './rechargeAmount';
+import { refusalOf, type Refusal } from '@/trade/payment/limits';
 
 const smaller = (a: Amount, b: Amount): string => toMoney(compareMoney(a, b) < 0 ? a : b);
 
@@ -33,13 +33,13 @@ interface Form {
 
 /** Why a withdrawal can't be sent. */
 export function withdrawalRefusal({ account, amount, available, config }: Form): Refusal | undefined {
-  const { MinCashOutMoney: min, MaxCashOutMoney: max } = config;
   if (!account.trim()) return { says: 'wallet_withdraw_account_tip' };
   if (!amount) return { says: 'wallet_withdraw_money_tip' };
-  if (compareMoney(amount, available) > 0) return { says: 'wallet_withdraw_money_max' };
-  if (compareMoney(amount, min) < 0) return { says: 'wallet_withdraw_money_min', values: { price: min } };
-  if (compareMoney(amount, max) > 0) return { says: 'wallet_withdraw_money_max_tip', values: { price: max } };
-  return undefined;
+  return refusalOf(amount, [
+    ['most', available ?? undefined, 'wallet_withdraw_money_max'],
+    ['least', config.MinCashOutMoney, 'wallet_withdraw_money_min'],
+    ['most', config.MaxCashOutMoney, 'wallet_withdraw_money_max_tip'],
+  ]);
 }
 
 export const withdrawalOf = (

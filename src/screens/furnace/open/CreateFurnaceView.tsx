@@ -19,7 +19,6 @@ import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { stored, useStored } from '@/core/store';
-import { ToastUtil } from '@/core/ToastUtil';
 import { CommonF67027, useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 import { ReceiverRow } from '@/trade/accounts/ReceiverRow';
@@ -102,10 +101,7 @@ export default function CreateFurnaceView() {
 
   useEvent('FurnaceDepositPayNotice', (FurnaceID) => {
     if (!FurnaceID) {
-      if (stored.get('FurnaceDepositPayFailTip') === 'true') return;
-      // The dialog says what the cash desk's toast does.
-      ToastUtil.hideAllTips();
-      show('failed');
+      if (stored.get('FurnaceDepositPayFailTip') !== 'true') show('failed');
     } else if (stored.get('FurnaceDepositPaySuccessTip') === 'true') openFurnace(FurnaceID);
     else show({ paid: FurnaceID });
   });

@@ -8,7 +8,7 @@ import { Router } from '@/core/navigation/router';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { space, topBarHeight, useScreen } from '@/core/theme/design';
 
-interface FadingPageProps {
+interface ProgrammePageProps {
   onGoBack?: () => void;
   /** A `BottomBar`. */
   bottom?: ReactNode;
@@ -19,7 +19,7 @@ interface FadingPageProps {
 const FADE = 50;
 
 /** A page of the trust programme: its header lies over the coloured top, and gets a background as one scrolls. */
-export function FadingPage({ onGoBack = () => Router.pop(), bottom, children }: FadingPageProps) {
+export function ProgrammePage({ onGoBack = () => Router.pop(), bottom, children }: ProgrammePageProps) {
   const colours = useColours();
   const isDark = useIsDark();
   const t = useTexts();
