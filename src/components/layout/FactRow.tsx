@@ -1,9 +1,9 @@
-import { View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
+import { Fact } from '@/components/text/Fact';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { useTexts } from '@/core/i18n/texts';
-import { space, tabularNums } from '@/core/theme/design';
+import { space } from '@/core/theme/design';
 
 interface FactRowProps {
   title: string;
@@ -17,27 +17,21 @@ interface FactRowProps {
 /** A label and its value, for a `RowGroup`. */
 export function FactRow({ title, value, canCopy, colour }: FactRowProps) {
   const t = useTexts();
-  const copy = () => copyAndTell(value);
   return (
-    <View
-      style={{
-        minHeight: 48,
-        paddingHorizontal: space.l,
-        paddingVertical: space.s,
-        gap: space.m,
-        flexDirection: 'row',
-        alignItems: 'center',
-      }}
+    <Fact
+      title={title}
+      colour={colour}
+      more={
+        canCopy &&
+        !!value && (
+          <Touchable label={`${t('copy')} ${title}`} onPress={() => void copyAndTell(value)}>
+            <AppText tone="theme">{t('copy')}</AppText>
+          </Touchable>
+        )
+      }
+      style={{ minHeight: 48, paddingHorizontal: space.l, paddingVertical: space.s }}
     >
-      <AppText tone="light">{title}</AppText>
-      <AppText align="right" colour={colour} style={[tabularNums, { flex: 1 }]}>
-        {value}
-      </AppText>
-      {canCopy && !!value && (
-        <Touchable label={`${t('copy')} ${title}`} onPress={() => void copy()}>
-          <AppText tone="theme">{t('copy')}</AppText>
-        </Touchable>
-      )}
-    </View>
+      {value}
+    </Fact>
   );
 }

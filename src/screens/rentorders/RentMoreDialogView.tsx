@@ -16,7 +16,7 @@ import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Fact } from './dialogs';
+import { LeaseFact } from './dialogs';
 
 /** The end of a lease that goes on for some days. */
 export const endAfter = (endDay: string, days: number): string => formatDate(getTotalTime(endDay) + days * aDay);
@@ -63,16 +63,16 @@ export default function RentMoreDialogView() {
         </View>
       )}
       <View style={{ padding: space.l, paddingTop: space.s }}>
-        <Fact name={t('renewal_of_lease_price')}>
+        <LeaseFact title={t('renewal_of_lease_price')}>
           {t('sale_rmb_one_day', { price: toMoney(daily) })}
           {isMax3Multiple && (
             <AppText size={13} tone="light" style={tabularNums}>
               {` (${t('sale_rmb_one_day', { price: toMoney(price) })}×3)`}
             </AppText>
           )}
-        </Fact>
-        <Fact name={t('expiration_time')}>{endDay}</Fact>
-        <Fact name={t('last_renewal_of_lease_day')}>{t('sale_days', { count: day })}</Fact>
+        </LeaseFact>
+        <LeaseFact title={t('expiration_time')}>{endDay}</LeaseFact>
+        <LeaseFact title={t('last_renewal_of_lease_day')}>{t('sale_days', { count: day })}</LeaseFact>
         <Touchable
           disabled={!day}
           onPress={pick}
@@ -91,12 +91,12 @@ export default function RentMoreDialogView() {
           </AppText>
           {day > 0 && <ChevronRight size={15} color={colours.LightGrayTitleColor} />}
         </Touchable>
-        <Fact name={t('renewal_of_lease_time')}>{once(endAfter(endDay, Number(chosen)))}</Fact>
-        <Fact name={t('total_amount')}>
+        <LeaseFact title={t('renewal_of_lease_time')}>{once(endAfter(endDay, Number(chosen)))}</LeaseFact>
+        <LeaseFact title={t('total_amount')}>
           <AppText tone="price" bold style={tabularNums}>
             {once(`${RMB}${toMoney(total)}`)}
           </AppText>
-        </Fact>
+        </LeaseFact>
         <Button
           title={t(day ? 'renewal_of_lease_and_pay' : 'go_buyout')}
           onPress={press}

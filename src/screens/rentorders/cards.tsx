@@ -1,4 +1,4 @@
-import { Fragment, useState, type ReactNode } from 'react';
+import { Fragment, useState, type ComponentProps, type ReactNode } from 'react';
 import { View } from 'react-native';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
@@ -8,6 +8,7 @@ import Gift from 'lucide-react-native/icons/gift';
 import Headset from 'lucide-react-native/icons/headset';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
+import { Fact } from '@/components/text/Fact';
 import { Price } from '@/components/text/Price';
 import { LeaseRole, type RentOrderRecord } from '@/core/api/rentOrders';
 import { accMul, toMoney } from '@/core/helpers/money';
@@ -186,33 +187,9 @@ export function OverTimeView({ day }: { day: number }) {
   );
 }
 
-function PriceLine({
-  name,
-  value,
-  isTriple,
-  note,
-}: {
-  name: string;
-  value: string;
-  isTriple?: boolean;
-  note?: string;
-}) {
-  return (
-    <View style={{ minHeight: 30, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
-      <AppText size={13} tone="light" style={{ flex: 1 }}>
-        {name}
-      </AppText>
-      <AppText size={13} tone={isTriple ? 'price' : 'light'} style={tabularNums}>
-        {value}
-        {!!note && (
-          <AppText size={13} tone="price">
-            {note}
-          </AppText>
-        )}
-      </AppText>
-    </View>
-  );
-}
+const PriceLine = (props: ComponentProps<typeof Fact>) => (
+  <Fact size={13} tone="light" {...props} style={{ minHeight: 30 }} />
+);
 
 const BAR = 110;
 
@@ -256,23 +233,26 @@ export function RentBreakdown({ order, role, passed }: { order: RentOrderRecord;
           <Fragment>
             {tripleDays > 0 && (
               <>
-                <PriceLine
-                  name={t('or_3_price_price')}
-                  value={t('sale_rmb_one_day', { price: toMoney(accMul(order.Price, 3)) })}
-                  isTriple
-                />
-                <PriceLine name={t('or_3_price_day')} value={t('sale_days', { count: tripleDays })} isTriple />
+                <PriceLine title={t('or_3_price_price')} tone="price">
+                  {t('sale_rmb_one_day', { price: toMoney(accMul(order.Price, 3)) })}
+                </PriceLine>
+                <PriceLine title={t('or_3_price_day')} tone="price">
+                  {t('sale_days', { count: tripleDays })}
+                </PriceLine>
                 <View style={{ height: 1, marginVertical: space.xs, backgroundColor: colours.separatorColor }} />
               </>
             )}
-            <PriceLine
-              name={t('or_rent_price_')}
-              value={t('sale_rmb_one_day', { price: toMoney(price) })}
-              note={free ? ` ${waived}` : undefined}
-            />
-            <PriceLine name={t('lease_time')} value={t('sale_days', { count: days })} />
+            <PriceLine title={t('or_rent_price_')}>
+              {t('sale_rmb_one_day', { price: toMoney(price) })}
+              {free && (
+                <AppText size={13} tone="price">
+                  {` ${waived}`}
+                </AppText>
+              )}
+            </PriceLine>
+            <PriceLine title={t('lease_time')}>{t('sale_days', { count: days })}</PriceLine>
             {renewedDays > 0 && (
-              <PriceLine name={t('or_rent_rent_all_day')} value={t('sale_days', { count: renewedDays })} />
+              <PriceLine title={t('or_rent_rent_all_day')}>{t('sale_days', { count: renewedDays })}</PriceLine>
             )}
           </Fragment>
         )}

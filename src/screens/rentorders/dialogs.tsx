@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import { useState, type ComponentProps } from 'react';
 import { View } from 'react-native';
 import CircleCheck from 'lucide-react-native/icons/circle-check';
 import { Button } from '@/components/buttons/Button';
@@ -6,6 +6,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Dialog, Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
+import { Fact } from '@/components/text/Fact';
 import { Price } from '@/components/text/Price';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { getTip } from '@/core/api/tips';
@@ -20,18 +21,10 @@ import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import type { BuyOutSums } from '@/trade/leases/lease';
 import type { BreachPenaltyRecord } from './api';
 
-export function Fact({ name, children }: { name: string; children: ReactNode }) {
-  return (
-    <View style={{ minHeight: 36, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
-      <AppText size={13} tone="sub">
-        {name}
-      </AppText>
-      <AppText size={13} align="right" style={[tabularNums, { flex: 1, lineHeight: 18 }]}>
-        {children}
-      </AppText>
-    </View>
-  );
-}
+/** A row of a dialog about a lease. */
+export const LeaseFact = (props: ComponentProps<typeof Fact>) => (
+  <Fact size={13} {...props} style={{ minHeight: 36 }} />
+);
 
 interface BuyOutDialogProps {
   sums: BuyOutSums;
@@ -55,9 +48,9 @@ export function BuyOutDialog({ sums, kept, onClose, onBuy }: BuyOutDialogProps) 
           {t('payable_amount')}
         </AppText>
         <Price amount={total} size={28} align="center" style={{ marginTop: space.xs, marginBottom: space.m }} />
-        <Fact name={t('yajin')}>{`${RMB}${toMoney(deposit)}`}</Fact>
-        <Fact name={t('os_rent_price')}>{`${RMB}${toMoney(rent)}`}</Fact>
-        <Fact name={t('os_rent_price_over_time')}>{`${RMB}${toMoney(overtime)}`}</Fact>
+        <LeaseFact title={t('yajin')}>{`${RMB}${toMoney(deposit)}`}</LeaseFact>
+        <LeaseFact title={t('os_rent_price')}>{`${RMB}${toMoney(rent)}`}</LeaseFact>
+        <LeaseFact title={t('os_rent_price_over_time')}>{`${RMB}${toMoney(overtime)}`}</LeaseFact>
         <View
           style={{
             marginVertical: space.m,
@@ -189,13 +182,13 @@ export function OrderBreachDialog({ breachInfo, sureClick, cancelClick }: OrderB
       <AppText size="title" bold align="center" accessibilityRole="header" style={{ marginBottom: space.s }}>
         {t('or_pay_breach')}
       </AppText>
-      <Fact name={t('or_breach_reason')}>{Remark}</Fact>
-      <Fact name={t('or_breach_price')}>
+      <LeaseFact title={t('or_breach_reason')}>{Remark}</LeaseFact>
+      <LeaseFact title={t('or_breach_price')}>
         <AppText size={13} tone="price" bold style={tabularNums}>
           {owed}
         </AppText>
-      </Fact>
-      <Fact name={t('or_breach_time')}>{CreateTime}</Fact>
+      </LeaseFact>
+      <LeaseFact title={t('or_breach_time')}>{CreateTime}</LeaseFact>
       <Button title={t('os_pay_now')} onPress={sureClick} style={{ marginTop: space.s }} />
       {!!tip.data?.tipContent && <ServerHtml html={tip.data.tipContent} width={card - 2 * space.xl} />}
     </Dialog>

@@ -12,7 +12,6 @@ import { useGame } from '@/core/account/selectedGame';
 import type { GoodsProperty, SKUInfo } from '@/core/api/market';
 import { getShelfPreference } from '@/core/api/shelving';
 import { getQueryTradeConfig } from '@/core/api/verification';
-import { emit } from '@/core/events';
 import { accMul, compareMoney, sum, toMoney } from '@/core/helpers/money';
 import { checkInputMaxPrice } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
@@ -121,7 +120,6 @@ export default function ProductPreSaleView() {
       ? callApi(publishProducts, { Results, PublishType: 2 })
       : callApi(publishPreProducts, { Results, PublishType: type });
     if ((await sent.finally(ToastUtil.hideLoading)) !== true) throw emptyResponse();
-    emit('replaceProductListRefresh');
     Router.close(screen);
   });
   const begin = () => {

@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { PriceInput } from '@/components/forms/PriceInput';
-import { AppText } from '@/components/text/AppText';
+import { Fact } from '@/components/text/Fact';
 import { accSub, compareMoney, sum, toMoney, type Amount } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
-import { space, tabularNums } from '@/core/theme/design';
+import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 
 interface AddPriceDialogProps {
@@ -59,14 +59,9 @@ export function AddPriceDialog({
             autoFocus
           />
           {rows.map(([label, amount, isPrice]) => (
-            <View key={label} style={{ flexDirection: 'row', justifyContent: 'space-between', gap: space.m }}>
-              <AppText size={13} tone="sub">
-                {label}
-              </AppText>
-              <AppText size={13} tone={isPrice ? 'price' : 'main'} style={tabularNums}>
-                {amount}
-              </AppText>
-            </View>
+            <Fact key={label} title={label} size={13} tone={isPrice ? 'price' : 'main'}>
+              {amount}
+            </Fact>
           ))}
         </View>
       }

@@ -4,12 +4,13 @@ import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOn
 import { Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
+import { Fact } from '@/components/text/Fact';
 import { TipStrip } from '@/components/text/TipStrip';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import { CommonE6432D, useColours } from '@/core/theme/colours';
-import { space, tabularNums } from '@/core/theme/design';
+import { space } from '@/core/theme/design';
 import { List } from '@/platform/list';
 import {
   countItems,
@@ -101,14 +102,9 @@ function OrnamentListItem({
           {isMergedRow(row) && ` x${row.Items.length}`}
         </AppText>
         {lines.map(([label, value, colour]) => (
-          <View key={label} style={styles.line}>
-            <AppText size="small" tone="light">
-              {label}
-            </AppText>
-            <AppText size="small" colour={colour} style={[tabularNums, { flexShrink: 1 }]}>
-              {value}
-            </AppText>
-          </View>
+          <Fact key={label} title={label} size="small" colour={colour}>
+            {value}
+          </Fact>
         ))}
       </View>
     </View>
@@ -123,5 +119,4 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     borderBottomWidth: 0.5,
   },
-  line: { gap: space.m, flexDirection: 'row', justifyContent: 'space-between' },
 });

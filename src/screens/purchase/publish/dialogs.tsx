@@ -1,25 +1,14 @@
-import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { FormScroll } from '@/components/forms/FormPage';
 import { Dialog } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
+import { Fact } from '@/components/text/Fact';
 import { toMoney, type Amount } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
-import { space, tabularNums } from '@/core/theme/design';
+import { space } from '@/core/theme/design';
 import { setStreamStyleName } from '@/trade/supply/demands';
 import { dueOf, fadeText, wearText, type Conditions } from './form';
-
-function Fact({ title, value, isPrice }: { title: string; value: string; isPrice?: boolean }) {
-  return (
-    <View style={{ flexDirection: 'row', justifyContent: 'space-between', gap: space.m }}>
-      <AppText tone="sub">{title}</AppText>
-      <AppText bold={isPrice} tone={isPrice ? 'price' : 'main'} style={[tabularNums, { flexShrink: 1 }]}>
-        {value}
-      </AppText>
-    </View>
-  );
-}
 
 /** "Phase2" for "P2"; gems keep their names. */
 const longStyle = (name: string) => name.replace(/^P(?=[1-4]$)/, 'Phase');
@@ -51,12 +40,12 @@ export function SureAskBuyDialog(props: SureAskBuyDialogProps) {
         <AppText size="title" bold align="center" accessibilityRole="header" style={{ marginBottom: space.s }}>
           {t('ask_publish_confirm')}
         </AppText>
-        {!!style && <Fact title={t('sy_kuanshiyaoqiu')} value={style} />}
-        {!!fade && <Fact title={t('sy_jianbianqujian')} value={fade} />}
-        {!!wear && <Fact title={t('sy_mosunqujian')} value={wear} />}
-        <Fact title={t('ask_one_price')} value={`${RMB} ${toMoney(unitPrice)}`} />
-        <Fact title={t('ask_goods_num')} value={`${buyNum}${t('sy_sellamount')}`} />
-        <Fact title={t('ask_publish_need_pay')} value={`${RMB} ${amount}`} isPrice />
+        {!!style && <Fact title={t('sy_kuanshiyaoqiu')}>{style}</Fact>}
+        {!!fade && <Fact title={t('sy_jianbianqujian')}>{fade}</Fact>}
+        {!!wear && <Fact title={t('sy_mosunqujian')}>{wear}</Fact>}
+        <Fact title={t('ask_one_price')}>{`${RMB} ${toMoney(unitPrice)}`}</Fact>
+        <Fact title={t('ask_goods_num')}>{`${buyNum}${t('sy_sellamount')}`}</Fact>
+        <Fact title={t('ask_publish_need_pay')} tone="price" bold>{`${RMB} ${amount}`}</Fact>
         <Button title={t(title)} onPress={() => cancelClick(amount)} style={{ marginTop: space.s }} />
         <AppText size="small" tone="light" style={{ lineHeight: 18 }}>
           {tip ? t(tip) : <RechargeNote amount={amount} />}

@@ -3,7 +3,6 @@ import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { canPublish, stockRecord } from '@service/trade/stock';
 import { demoPhone } from '@service/world';
-import { listen } from '@/core/events';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
@@ -30,8 +29,6 @@ beforeEach(() => {
 const sentTo = (path: string) => service.seen.filter((each) => each.path === path).map(({ sent }) => sent);
 
 test('items that the platform keeps are supplied without a deposit, and every query names them', async () => {
-  const refreshed = jest.fn();
-  listen('replaceProductListRefresh', refreshed);
   service.before('SteamUserProfile/QueryStockForSupply', () => reply({ PageResult: kept, TotalRecord: 2 }));
   service.before('Purchase/GetCanPurchaseCount', () => reply({ Count: 3 }));
   service.before('Purchase/PurchaseSupply', () => reply({ OrderIds: [], SuccessCount: 2, FailCount: 0 }));
@@ -63,7 +60,6 @@ test('items that the platform keeps are supplied without a deposit, and every qu
     },
   ]);
   expect(push).not.toHaveBeenCalled();
-  expect(refreshed).toHaveBeenCalled();
   // The first page, and again after the supply.
   await waitFor(() => expect(sentTo('SteamUserProfile/QueryStockForSupply').length).toBeGreaterThan(1));
   for (const sent of sentTo('SteamUserProfile/QueryStockForSupply')) expect(sent).toMatchObject(query);

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Platform, View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
@@ -12,37 +12,30 @@ import { useGame } from '@/core/account/selectedGame';
 import { getCheckMoreSteamInfo } from '@/core/account/steamAccounts';
 import { PayType } from '@/core/api/payments';
 import { queryStockForSupply, type SupplyItem } from '@/core/api/stock';
-import { emit, useEvent } from '@/core/events';
+import { emit } from '@/core/events';
 import { accMul, saveDownNumber } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi, emptyResponse, ifUnanswered } from '@/core/net/callApi';
-import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
+import { callApi, emptyResponse } from '@/core/net/callApi';
+import { useAction, useApiQuery, usePagedList, type QueryResult } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { pageWithFacts } from '@/trade/listings/facts';
 import { checkSteamLogin } from '@/trade/orders/offer';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import type { Paid } from '@/trade/payment/openPayments';
 import { PayButton } from '@/trade/payment/PayButton';
-import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { deselect, keepPresent, noSelection, select } from '@/trade/selection/selection';
 import { useSelectedCount, useSelection } from '@/trade/selection/useSelection';
 import { useMemos } from '@/trade/stock/useMemos';
-import {
-  getFeeConfig,
-  getReceivableCount,
-  getTradeSupplyConfig,
-  supplyCloudItems,
-  supplyItems,
-  type SupplyResult,
-} from '@/trade/supply/api';
+import { getFeeConfig, getReceivableCount, supplyCloudItems, supplyItems } from '@/trade/supply/api';
 import { DemandTags } from '@/trade/supply/DemandTags';
-import { CompleteSupplyAlert, ConfirmSupplyAlert } from './dialogs';
+import type { SupplyRequest, WantedItem } from '@/trade/supply/openSupply';
+import { ConfirmSupplyAlert } from './dialogs';
 import { bondOf, feeOf, isCooling, selectUpTo } from './rules';
 import { SupplyStockCell } from './SupplyStockCell';
-import { openSupplied, useSupplyOffers } from './useSupplyOffers';
+import { isListed, outcomeForOne } from './outcomes';
+import { useSupply } from './useSupply';
 
 const idOf = ({ StockId }: SupplyItem) => StockId;
 
@@ -68,14 +61,10 @@ export default function BuyingSupply() {
     isYunResult,
   } = useParams('/BuyingSupply');
   const key = useScreenKey();
-  const colours = useColours();
   const t = useTexts();
   const game = useGame();
   const { Id: PurchaseId, UnitPrice } = request;
 
-  const config = useApiQuery(getTradeSupplyConfig, undefined, { quiet: true }).data;
-  const overTime = config?.SendConfirmSupplyOfferTime ?? 0;
-  const noDelivery = config?.TradeNoSupplyConfigModel?.[0]?.TotalCount ?? 0;
   const receivable = useApiQuery(getReceivableCount, { Id: PurchaseId }, { fresh: true });
   const most = receivable.data?.Count ?? 0;
 
@@ -107,8 +96,6 @@ export default function BuyingSupply() {
     selection.set(new Map(selectUpTo(rows.map(idOf), [...selection.get().keys()], most).map((id) => [id, [id]])));
 
   const [draft, setDraft] = useState<Draft>();
-  /** `isListed`: the numbers are shown before the offer is sent. */
-  const [outcome, setOutcome] = useState<{ result: SupplyResult; isListed: boolean }>();
 
   const ask = useAction(async () => {
     const ids = [...selection.get().keys()];
@@ -131,60 +118,38 @@ export default function BuyingSupply() {
     else Router.close(key);
   };
 
-  const finish = (result: SupplyResult, isListed: boolean) => {
-    const done = result.SuccessCount ?? 0;
-    if (done === 0) return setOutcome({ result, isListed });
-    if (most > 0 && done >= most) emit('RemoveQGGoods', { id: PurchaseId, count: done });
-    else {
-      emit('RefreshQGList');
-      emit('UpdateCount');
-    }
-    if (isYunResult) emit('replaceProductListRefresh');
-    emit('RefreshSteamInventoryNoti');
-    clear();
-    return setOutcome({ result, isListed });
-  };
-
-  /** The deposit at the cash desk. */
-  const [paid, setPaid] = useState<Paid>();
-  useEvent('paySupplyDeposit', (result) => {
-    if (!paid) return;
-    setPaid(undefined);
+  const supply = useSupply({
     // The cash desk doesn't say who sends the Steam offer.
-    finish({ ...result, SendOfferRole: request.IsBuyerSendOffer ? 1 : undefined }, true);
-  });
-
-  const supply = useAction(async ({ ids, preSale, bond }: Draft) => {
-    const body = {
-      PurchaseId,
-      GoodsIds: ids,
-      UnitPrice,
-      IsThirdGood: false,
-      CreateFrom: Platform.OS === 'android' ? 2 : 3,
-    };
-    const deposit = accMul(bond, preSale);
-    if (!isYunResult && deposit > 0) {
-      const { CreateFrom: _, ...prepared } = body;
-      const payment = { type: CashDeskType.supply, params: { ...prepared, Bond: bond, SumBond: deposit } };
-      setPaid(payment);
-      return getGotoCashDesk({ ...payment, money: saveDownNumber(deposit) });
-    }
-    const sent = isYunResult
-      ? callApi(supplyCloudItems, { ...body, IsYunResult: true })
-      : callApi(supplyItems, { ...body, PayType: PayType.balance, PayScene: 4, Bond: 0, SumBond: 0 });
-    const result = await sent.catch(ifUnanswered(leave));
-    return finish(result, !!result.IsFreePay);
-  });
-
-  const wasListed = useRef(false);
-  const offers = useSupplyOffers(
-    () => (wasListed.current ? checkSteamLogin() : getCheckMoreSteamInfo('102', [1, 2, 3, 4], [-1])),
-    () => {
-      if (type === 2) emit('SoldOutSuccessNoti', '');
-      emit('RefreshSteamInventoryNoti');
-      leave();
+    describe: (end) =>
+      outcomeForOne(
+        end.hadBond ? { ...end, result: { ...end.result, SendOfferRole: request.IsBuyerSendOffer ? 1 : 2 } } : end,
+        t,
+      ),
+    onSupplied: (done) => {
+      if (most > 0 && done >= most) emit('RemoveQGGoods', { id: PurchaseId, count: done });
+      clear();
     },
-  );
+    check: (end) => (isListed(end) ? checkSteamLogin() : getCheckMoreSteamInfo('102', [1, 2, 3, 4], [-1])),
+    onSent: () => void (type === 2 && emit('SoldOutSuccessNoti', '')),
+    leave,
+  });
+  const send = ({ ids, preSale, bond }: Draft) => {
+    setDraft(undefined);
+    const body = { PurchaseId, GoodsIds: ids, UnitPrice, IsThirdGood: false };
+    const SumBond = accMul(bond, preSale);
+    if (!isYunResult && SumBond > 0)
+      return supply.sendWithBond({
+        type: CashDeskType.supply,
+        params: { ...body, Bond: bond, SumBond },
+        money: saveDownNumber(SumBond),
+      });
+    const sent = { ...body, CreateFrom: Platform.OS === 'android' ? 2 : 3 };
+    return supply.send(() =>
+      isYunResult
+        ? callApi(supplyCloudItems, { ...sent, IsYunResult: true })
+        : callApi(supplyItems, { ...sent, PayType: PayType.balance, PayScene: 4, Bond: 0, SumBond: 0 }),
+    );
+  };
 
   const renderRow = (item: SupplyItem, index: number) => (
     <SupplyStockCell
@@ -199,62 +164,8 @@ export default function BuyingSupply() {
   return (
     <View style={{ flex: 1 }}>
       <StickyPage
-        header={
-          <View
-            style={{
-              paddingHorizontal: space.l,
-              paddingVertical: space.m,
-              gap: space.m,
-              flexDirection: 'row',
-              alignItems: 'center',
-              backgroundColor: colours.ItemBackGroundColor,
-            }}
-          >
-            <GoodsPicOnGradientLayer
-              width={96}
-              height={60}
-              goodsPic={skuInfo.GoodsImg || skuInfo.Icon}
-              propertyList={skuInfo.Property}
-              simplify
-            />
-            <View style={{ flex: 1, gap: 5 }}>
-              <AppText numberOfLines={2} style={{ lineHeight: 19 }}>
-                {skuInfo.GoodsName}
-              </AppText>
-              <DemandTags request={request} colon={t('colon')} />
-            </View>
-          </View>
-        }
-        bar={
-          <View
-            style={{
-              minHeight: 36,
-              paddingHorizontal: space.l,
-              gap: space.m,
-              flexDirection: 'row',
-              alignItems: 'center',
-              justifyContent: 'space-between',
-              backgroundColor: colours.RemarkBgColor,
-            }}
-          >
-            {receivable.failure ? (
-              <Touchable onPress={() => void receivable.refresh()}>
-                <AppText size="small" tone="theme">
-                  {`${receivable.failure.message || t('load_failed')} · ${t('try_again')}`}
-                </AppText>
-              </Touchable>
-            ) : (
-              <>
-                <AppText size="small" tone="sub" style={{ flexShrink: 1 }}>
-                  {receivable.data ? t('sy_buyermaxreceivecount', { maxSupplyCount: most }) : ''}
-                </AppText>
-                <AppText size="small" tone="sub" style={tabularNums}>
-                  {receivable.data ? `${count}/${most}` : ''}
-                </AppText>
-              </>
-            )}
-          </View>
-        }
+        header={<Wanted item={skuInfo} request={request} />}
+        bar={<Receivable receivable={receivable} count={count} />}
       >
         <PagedList
           list={{
@@ -291,7 +202,7 @@ export default function BuyingSupply() {
           <Price amount={accMul(UnitPrice, count)} size={18} />
         </View>
         <PayButton
-          paid={paid ?? {}}
+          paid={supply.paid ?? {}}
           title={t('sure')}
           height={40}
           isBusy={ask.isBusy || supply.isBusy}
@@ -305,106 +216,92 @@ export default function BuyingSupply() {
           count={draft.ids.length}
           fee={draft.fee}
           price={draft.total}
-          overTime={overTime}
-          noDelivery={noDelivery}
+          overTime={supply.minutes}
+          noDelivery={supply.misses}
           offers={request.IsBuyerSendOffer ? 0 : draft.ids.length - draft.preSale}
           preSellCount={draft.preSale}
           deposit={accMul(draft.bond, draft.preSale)}
           askBuyUsers={1}
           cancelClick={() => setDraft(undefined)}
-          sureClick={() => {
-            setDraft(undefined);
-            void supply.run(draft);
-          }}
+          sureClick={() => send(draft)}
         />
       )}
-      {outcome && (
-        <Outcome
-          {...outcome}
-          overTime={overTime}
-          noDelivery={noDelivery}
-          onClose={() => setOutcome(undefined)}
-          onLeave={() => {
-            if (type === 2) emit('RefreshSteamInventoryNoti');
-            leave();
-          }}
-          onSend={(orderIds) => {
-            wasListed.current = outcome.isListed;
-            void offers.send(orderIds);
-          }}
-        />
-      )}
-      {offers.dialogs}
+      {supply.dialogs}
       {memos.dialog}
     </View>
   );
 }
 
-interface OutcomeProps {
-  result: SupplyResult;
-  isListed: boolean;
-  overTime: number;
-  noDelivery: number;
-  onClose: () => void;
-  onLeave: () => void;
-  onSend: (orderIds: string[]) => void;
+/** What the buyer asks for. */
+function Wanted({ item, request }: { item: WantedItem; request: SupplyRequest }) {
+  const colours = useColours();
+  const t = useTexts();
+  return (
+    <View
+      style={{
+        paddingHorizontal: space.l,
+        paddingVertical: space.m,
+        gap: space.m,
+        flexDirection: 'row',
+        alignItems: 'center',
+        backgroundColor: colours.ItemBackGroundColor,
+      }}
+    >
+      <GoodsPicOnGradientLayer
+        width={96}
+        height={60}
+        goodsPic={item.GoodsImg || item.Icon}
+        propertyList={item.Property}
+        simplify
+      />
+      <View style={{ flex: 1, gap: 5 }}>
+        <AppText numberOfLines={2} style={{ lineHeight: 19 }}>
+          {item.GoodsName}
+        </AppText>
+        <DemandTags request={request} colon={t('colon')} />
+      </View>
+    </View>
+  );
 }
 
-/** What was supplied, and what follows: the Steam offer of either side, or nothing before the cool-down is over. */
-function Outcome({ result, isListed, overTime, noDelivery, onClose, onLeave, onSend }: OutcomeProps) {
+interface ReceivableProps {
+  receivable: QueryResult<{ Count: number }>;
+  count: number;
+}
+
+/** How many items the buyer takes, and how many are selected. */
+function Receivable({ receivable, count }: ReceivableProps) {
+  const colours = useColours();
   const t = useTexts();
-  const now = result.OrderIds ?? [];
-  const later = result.PreSaleOrderIds ?? [];
-  const counts = {
-    done: result.SuccessCount ?? 0,
-    later: later.length,
-    now: now.length,
-    failed: result.FailCount ?? 0,
-    minutes: overTime,
-  };
-  const shared = { noDelivery, cancelClick: onClose };
-  const then = (action: () => void) => () => {
-    onClose();
-    action();
-  };
-  if (!counts.done)
-    return (
-      <CompleteSupplyAlert
-        {...shared}
-        title={t('supply_failed')}
-        msg={t('supply_failed_tip')}
-        sureBtnTitle={t('i_know')}
-        sureClick={onClose}
-      />
-    );
-  if (!now.length)
-    return (
-      <CompleteSupplyAlert
-        {...shared}
-        title={t('sy_supplysuccess')}
-        msg={t(later.length ? 'supply_result_later' : 'batch_result', counts)}
-        sureBtnTitle={t('i_know')}
-        sureClick={then(onLeave)}
-      />
-    );
-  if (result.SendOfferRole === 1)
-    return (
-      <CompleteSupplyAlert
-        {...shared}
-        title={t('sy_wait_buyer_confirm')}
-        msg={t('sy_wait_buyer_confirm_tip')}
-        sureBtnTitle={t('os_receive_offer')}
-        sureClick={then(() => openSupplied(now[0]!))}
-      />
-    );
+  const most = receivable.data?.Count ?? 0;
   return (
-    <CompleteSupplyAlert
-      {...shared}
-      title={t(isListed ? 'sy_supplysuccess' : 'os_send_offer')}
-      msg={isListed ? t('supply_result', counts) : t('sy_sendofferprompt')}
-      sureBtnTitle={t(isListed ? 'go_send' : 'os_send_offer')}
-      cancelBtnTitle={isListed ? t('cancel') : undefined}
-      sureClick={then(() => onSend(now))}
-    />
+    <View
+      style={{
+        minHeight: 36,
+        paddingHorizontal: space.l,
+        gap: space.m,
+        flexDirection: 'row',
+        alignItems: 'center',
+        justifyContent: 'space-between',
+        backgroundColor: colours.RemarkBgColor,
+      }}
+    >
+      {receivable.failure ? (
+        <Touchable onPress={() => void receivable.refresh()}>
+          <AppText size="small" tone="theme">
+            {`${receivable.failure.message || t('load_failed')} · ${t('try_again')}`}
+          </AppText>
+        </Touchable>
+      ) : (
+        <>
+          <AppText size="small" tone="sub" style={{ flexShrink: 1 }}>
+            {receivable.data ? t('sy_buyermaxreceivecount', { maxSupplyCount: most }) : ''}
+          </AppText>
+          <AppText size="small" tone="sub" style={tabularNums}>
+            {receivable.data ? `${count}/${most}` : ''}
+          </AppText>
+        </>
+      )}
+    </View>
   );
 }

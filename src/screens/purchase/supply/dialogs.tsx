@@ -1,30 +1,15 @@
-import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { FormScroll } from '@/components/forms/FormPage';
 import { Dialog } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
+import { Fact } from '@/components/text/Fact';
 import { toMoney, type Amount } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import { useLanguage } from '@/core/i18n/texts';
-import { space, tabularNums } from '@/core/theme/design';
+import { space } from '@/core/theme/design';
 import { incomeOf } from './rules';
-
-interface FactProps {
-  title: string;
-  value: ReactNode;
-  tone?: 'main' | 'sub' | 'price';
-}
-
-const Fact = ({ title, value, tone = 'main' }: FactProps) => (
-  <View style={{ flexDirection: 'row', justifyContent: 'space-between', gap: space.m }}>
-    <AppText tone="sub">{title}</AppText>
-    <AppText tone={tone} bold={tone === 'price'} style={tabularNums}>
-      {value}
-    </AppText>
-  </View>
-);
 
 interface ConfirmSupplyAlertProps {
   count: number;
@@ -72,14 +57,16 @@ export function ConfirmSupplyAlert({
         <AppText size="title" bold align="center" accessibilityRole="header" style={{ marginBottom: space.s }}>
           {title}
         </AppText>
-        <Fact title={t('sy_count')} value={t('count_of', { count })} />
+        <Fact title={t('sy_count')}>{t('count_of', { count })}</Fact>
         {preSellCount > 0 && (
-          <Fact title={t('with_pre_sale')} value={t('count_of', { count: preSellCount })} tone="sub" />
+          <Fact title={t('with_pre_sale')} tone="sub">
+            {t('count_of', { count: preSellCount })}
+          </Fact>
         )}
-        <Fact title={t('sy_feemoney')} value={isChinese ? `${toMoney(fee)}元` : `${RMB} ${toMoney(fee)}`} />
-        <Fact title={t('sy_expectincome')} value={`${RMB} ${toMoney(incomeOf(price, fee))}`} tone="price" />
-        {preSellCount > 0 && <Fact title={t('supply_deposit')} value={`${RMB} ${toMoney(deposit)}`} tone="price" />}
-        <Fact title={t('offers_to_send')} value={offers} />
+        <Fact title={t('sy_feemoney')}>{isChinese ? `${toMoney(fee)}元` : `${RMB} ${toMoney(fee)}`}</Fact>
+        <Fact title={t('sy_expectincome')} tone="price" bold>{`${RMB} ${toMoney(incomeOf(price, fee))}`}</Fact>
+        {preSellCount > 0 && <Fact title={t('supply_deposit')} tone="price" bold>{`${RMB} ${toMoney(deposit)}`}</Fact>}
+        <Fact title={t('offers_to_send')}>{offers}</Fact>
         {askBuyUsers > 0 && (
           <AppText size="small" tone="sub" style={{ lineHeight: 18 }}>
             {t(

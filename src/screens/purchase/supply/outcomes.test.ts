@@ -1,0 +1,23 @@
+import type { SupplyResult } from '@/trade/supply/api';
+import { outcomeForMany, outcomeForOne } from './outcomes';
+
+const one = { SuccessCount: 1, OrderIds: ['A'] };
+test.each<[string, typeof outcomeForOne, SupplyResult, boolean, string, unknown]>([
+  ['nothing was supplied', outcomeForOne, { FailCount: 2 }, false, 'supply_failed', undefined],
+  ['the seller sends', outcomeForOne, one, false, 'os_send_offer', { send: ['A'] }],
+  ['the numbers come first', outcomeForOne, one, true, 'sy_supplysuccess', { send: ['A'] }],
+  ['the buyer sends', outcomeForOne, { ...one, SendOfferRole: 1 }, false, 'sy_wait_buyer_confirm', { see: 'A' }],
+  [
+    'all are cooling down',
+    outcomeForOne,
+    { SuccessCount: 1, PreSaleOrderIds: ['B'] },
+    true,
+    'sy_supplysuccess',
+    'leave',
+  ],
+  ['several buyers, nothing', outcomeForMany, {}, false, 'supply_failed', undefined],
+  ['some of them send', outcomeForMany, { ...one, NeedSendOfferOrder: ['C'] }, false, 'os_send_offer', { send: ['C'] }],
+  ['all of them send', outcomeForMany, one, false, 'sy_supplysuccess', 'leave'],
+])('%s', (_name, outcomeOf, result, hadBond, title, next) =>
+  expect(outcomeOf({ result, hadBond, minutes: 30 })).toMatchObject({ title, ...(next !== undefined && { next }) }),
+);

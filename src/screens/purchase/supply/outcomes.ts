@@ -1,0 +1,84 @@
+import { t as inUse, type TextKey } from '@/core/i18n/texts';
+import type { SupplyResult } from '@/trade/supply/api';
+
+/** What the user reads after a supply, and where its button leads. */
+export interface Outcome {
+  title: TextKey;
+  message: string;
+  button: TextKey;
+  canCancel?: boolean;
+  /** The Steam offers to be sent, or the order that waits for its buyer's offer. Without it, the user chooses again. */
+  next?: { send: string[] } | { see: string } | 'leave';
+}
+
+export interface SupplyEnd {
+  result: SupplyResult;
+  /** A bond was paid for it. */
+  hadBond: boolean;
+  /** For the Steam offers. */
+  minutes: number;
+}
+
+const countsOf = ({ result, minutes }: SupplyEnd) => ({
+  done: result.SuccessCount ?? 0,
+  failed: result.FailCount ?? 0,
+  later: result.PreSaleOrderIds?.length ?? 0,
+  now: result.OrderIds?.length ?? 0,
+  minutes,
+});
+
+const nothing = (t: typeof inUse): Outcome => ({
+  title: 'supply_failed',
+  message: t('supply_failed_tip'),
+  button: 'i_know',
+});
+
+/** Items for one buyer: the Steam offer of either side follows, or nothing before the cool-down is over. */
+export function outcomeForOne(end: SupplyEnd, t = inUse): Outcome {
+  const counts = countsOf(end);
+  const now = end.result.OrderIds ?? [];
+  if (!counts.done) return nothing(t);
+  if (!now.length)
+    return {
+      title: 'sy_supplysuccess',
+      message: t(counts.later ? 'supply_result_later' : 'batch_result', counts),
+      button: 'i_know',
+      next: 'leave',
+    };
+  if (end.result.SendOfferRole === 1)
+    return {
+      title: 'sy_wait_buyer_confirm',
+      message: t('sy_wait_buyer_confirm_tip'),
+      button: 'os_receive_offer',
+      next: { see: now[0]! },
+    };
+  return isListed(end)
+    ? {
+        title: 'sy_supplysuccess',
+        message: t('supply_result', counts),
+        button: 'go_send',
+        canCancel: true,
+        next: { send: now },
+      }
+    : { title: 'os_send_offer', message: t('sy_sendofferprompt'), button: 'os_send_offer', next: { send: now } };
+}
+
+/** The numbers are shown before the offer is sent. */
+export const isListed = ({ result, hadBond }: Pick<SupplyEnd, 'result' | 'hadBond'>): boolean =>
+  hadBond || !!result.IsFreePay;
+
+/** Items for several buyers. */
+export function outcomeForMany(end: SupplyEnd, t = inUse): Outcome {
+  const counts = countsOf(end);
+  const toSend = end.result.NeedSendOfferOrder ?? [];
+  if (!counts.done) return nothing(t);
+  const said = t(end.hadBond ? 'batch_result_pre_sale' : 'batch_result', counts);
+  return toSend.length
+    ? {
+        title: 'os_send_offer',
+        message: `${said}\n\n${t('batch_result_send')}`,
+        button: 'os_send_offer',
+        next: { send: toSend },
+      }
+    : { title: 'sy_supplysuccess', message: said, button: 'i_know', next: 'leave' };
+}

@@ -1,0 +1,105 @@
+import { useState, type ReactNode } from 'react';
+import { useEvent } from '@/core/events';
+import { useTexts } from '@/core/i18n/texts';
+import { ifUnanswered } from '@/core/net/callApi';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { getGotoCashDesk, type Payment } from '@/trade/payment/shortcuts';
+import { getTradeSupplyConfig, type SupplyResult } from '@/trade/supply/api';
+import { CompleteSupplyAlert } from './dialogs';
+import type { Outcome, SupplyEnd } from './outcomes';
+import { openSupplied, useSupplyOffers } from './useSupplyOffers';
+
+interface SupplyOptions {
+  describe: (end: SupplyEnd) => Outcome;
+  /** So many items have gone to buyers. */
+  onSupplied: (count: number) => void;
+  /** What Steam has to allow before the offers are sent. */
+  check: (end: SupplyEnd) => Promise<unknown>;
+  onSent?: () => void;
+  leave: () => void;
+}
+
+interface Supplying {
+  /** The rules for the Steam offers: in how many minutes, and how often they may be missed. */
+  minutes: number;
+  misses: number;
+  /** The bond's payment, for the button. */
+  paid: Payment | undefined;
+  isBusy: boolean;
+  /** Supplies at once. */
+  send: (request: () => Promise<SupplyResult>) => void;
+  /** Has the cash desk supply, against a bond. */
+  sendWithBond: (payment: Payment) => void;
+  dialogs: ReactNode;
+}
+
+/** Supplies purchase requests, says what has become of it, and sends the Steam offers. */
+export function useSupply({ describe, onSupplied, check, onSent, leave }: SupplyOptions): Supplying {
+  const t = useTexts();
+  const config = useApiQuery(getTradeSupplyConfig, undefined, { quiet: true }).data;
+  const minutes = config?.SendConfirmSupplyOfferTime ?? 0;
+  const misses = config?.TradeNoSupplyConfigModel?.[0]?.TotalCount ?? 0;
+
+  const [end, setEnd] = useState<SupplyEnd>();
+  const [outcome, setOutcome] = useState<Outcome>();
+  const finish = (result: SupplyResult, hadBond: boolean) => {
+    const ended = { result, hadBond, minutes };
+    if (result.SuccessCount) onSupplied(result.SuccessCount);
+    setEnd(ended);
+    setOutcome(describe(ended));
+  };
+
+  const [paid, setPaid] = useState<Payment>();
+  useEvent('paySupplyDeposit', (result) => {
+    if (!paid) return;
+    setPaid(undefined);
+    finish(result, true);
+  });
+  const pay = useAction(async (payment: Payment) => {
+    setPaid(payment);
+    await getGotoCashDesk(payment);
+  });
+  const supply = useAction(async (request: () => Promise<SupplyResult>) =>
+    finish(await request().catch(ifUnanswered(leave)), false),
+  );
+  const offers = useSupplyOffers(
+    () => check(end!),
+    () => {
+      onSent?.();
+      leave();
+    },
+  );
+
+  const close = () => setOutcome(undefined);
+  const goOn = () => {
+    close();
+    const next = outcome?.next;
+    if (next === 'leave') leave();
+    else if (next && 'see' in next) openSupplied(next.see);
+    else if (next) void offers.send(next.send);
+  };
+  return {
+    minutes,
+    misses,
+    paid,
+    isBusy: supply.isBusy || pay.isBusy,
+    send: (request) => void supply.run(request),
+    sendWithBond: (payment) => void pay.run(payment),
+    dialogs: (
+      <>
+        {outcome && (
+          <CompleteSupplyAlert
+            title={t(outcome.title)}
+            msg={outcome.message}
+            noDelivery={misses}
+            sureBtnTitle={t(outcome.button)}
+            cancelBtnTitle={outcome.canCancel ? t('cancel') : undefined}
+            cancelClick={close}
+            sureClick={goOn}
+          />
+        )}
+        {offers.dialogs}
+      </>
+    ),
+  };
+}
