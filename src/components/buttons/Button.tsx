@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { createContext, use, type ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
@@ -22,6 +22,14 @@ export interface ButtonProps {
   children?: ReactNode;
 }
 
+<<<<<<< HEAD
+=======
+/** The height of buttons that name none: in a dialog they are lower than on a page. */
+export const ButtonHeight = createContext(48);
+
+const mainFill = linearGradient(mainGradient);
+
+>>>>>>> 24edbad (Buttons in dialogs are lower; overlays fade when they close; pages show their shape while they load; facts and titles are whole on narrow phones)
 /** A screen's button. It is disabled while `isBusy`. */
 export function Button({
   title,
@@ -29,13 +37,20 @@ export function Button({
   isMain = true,
   isBusy = false,
   isDisabled = false,
+<<<<<<< HEAD
   height = 48,
   gradientString,
+=======
+  height: ownHeight,
+  gradientString = mainFill,
+>>>>>>> 24edbad (Buttons in dialogs are lower; overlays fade when they close; pages show their shape while they load; facts and titles are whole on narrow phones)
   titleStyle,
   style,
   children,
 }: ButtonProps) {
   const colours = useColours();
+  const usualHeight = use(ButtonHeight);
+  const height = ownHeight ?? usualHeight;
   return (
     <Touchable
       label={title}

@@ -97,6 +97,7 @@ export function LeftTextRightTextAndImgView({
       {...(isChosen !== undefined && { kind: 'plain', role: 'radio', 'aria-checked': isChosen })}
       style={{
         minHeight: height,
+        paddingVertical: space.s,
         paddingHorizontal: space.l,
         gap: space.m,
         flexDirection: 'row',
@@ -183,7 +184,14 @@ export function SwitchRow({
 }) {
   return (
     <View
-      style={{ minHeight: 52, paddingHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center' }}
+      style={{
+        minHeight: 52,
+        paddingVertical: space.s,
+        paddingHorizontal: space.l,
+        gap: space.m,
+        flexDirection: 'row',
+        alignItems: 'center',
+      }}
     >
       <AppText size={15} style={{ flex: 1 }}>
         {title}

@@ -12,7 +12,7 @@ import { getPaintLabelText, isShowPaintLabel } from '@/core/helpers/tags';
 import { useTexts } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
 import { GoodsPropertyTag } from './GoodsPropertyTag';
-import { rarityOf, Tile, tileHeight, TilePicture } from './Tile';
+import { band, rarityOf, Tile, tileHeight, TilePicture } from './Tile';
 import { WearAmountSmall } from './Wear';
 
 export interface SKUImgProps {
@@ -43,7 +43,6 @@ export interface SKUImgProps {
   child?: ReactElement | null;
 }
 
-const band = 'rgba(1, 1, 1, 0.3)';
 const foot: ViewStyle = { position: 'absolute', left: 0, right: 0, bottom: 0 };
 
 /** "25%", "12.3%"; nothing for no chance. */

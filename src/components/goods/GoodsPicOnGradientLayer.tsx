@@ -15,7 +15,7 @@ import { GemRow } from './GemRow';
 import { GoodsPropertyTag } from './GoodsPropertyTag';
 import { GoodsStickersView } from './GoodsStickersView';
 import { Mark } from './Mark';
-import { rarityOf, Tile, tileHeight, TilePicture } from './Tile';
+import { band, rarityOf, Tile, tileHeight, TilePicture } from './Tile';
 import { WearAmountSmall } from './Wear';
 
 export interface GoodsPicProps {
@@ -67,8 +67,6 @@ export interface GoodsPicProps {
   clickSubsidyIcon?: () => void;
   tapCDTime?: () => void;
 }
-
-const band = 'rgba(18, 20, 30, 0.42)';
 
 /** What is left of the trade cool-down. */
 export function CoolDown({ text, onPress, style }: { text: string; onPress?: () => void; style?: ViewStyle }) {
@@ -288,7 +286,7 @@ export function GoodsPicOnGradientLayer(props: GoodsPicProps) {
               bottom: 0,
               paddingHorizontal: 5,
               lineHeight: 16,
-              backgroundColor: 'rgba(0, 0, 0, 0.5)',
+              backgroundColor: band,
               borderTopLeftRadius: 6,
             },
           ]}

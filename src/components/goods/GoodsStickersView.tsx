@@ -58,7 +58,7 @@ export function GoodsStickersView({
           }}
         >
           {showNumber && Wear !== -1 && (
-            <AppText size={fontSizeText} colour={itemTextColor ?? colours.LightGrayTitleColor}>
+            <AppText size={fontSizeText} colour={itemTextColor ?? colours.SubTitleColor}>
               {(Pattern ?? 0) > 0 ? t('guajian') : shareLeft(Wear)}
             </AppText>
           )}

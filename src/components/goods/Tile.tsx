@@ -46,6 +46,9 @@ const edge = (inset: number, colour: string): ViewStyle => ({
   backgroundColor: colour,
 });
 
+/** The ground of white text on a picture. */
+export const band = 'rgba(18, 20, 30, 0.62)';
+
 /** The ground of every goods picture. */
 export function Tile({ width, height, rarity, background, isMerge, style, children }: TileProps) {
   const isDark = useIsDark();

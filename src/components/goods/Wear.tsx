@@ -1,4 +1,4 @@
-import type { StyleProp, ViewStyle } from 'react-native';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
 import { CS2, useGame } from '@/core/account/selectedGame';
@@ -116,7 +116,7 @@ export function WearAmount({
   const text = useWearText(wearAmount, isPackage);
   const hasWear = !isEmpty(wearAmount);
   if (!hasWear && !speicalProperty) return null;
-  const colour = textColor ?? colours.LightGrayTitleColor;
+  const colour = textColor ?? colours.SubTitleColor;
   return (
     <Box style={[{ width: maxWidth, maxWidth: '100%', marginTop: 5, marginBottom: 7 }, extraStyle]}>
       <Box style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 4 }}>
@@ -127,7 +127,7 @@ export function WearAmount({
           </AppText>
         )}
         {!!speicalProperty && (
-          <Badge {...specialBadge(speicalProperty, t, colours.MainTitleColor, colours.LightGrayTitleColor)} />
+          <Badge {...specialBadge(speicalProperty, t, colours.MainTitleColor, colours.SubTitleColor)} />
         )}
       </Box>
       {hasWear && isArrow && (
@@ -163,6 +163,9 @@ const shade = gradient(
 
 const STICKER = 15;
 
+/** Less exact figures say more than an ellipsis. */
+const clipped = { textOverflow: 'clip' } as TextStyle;
+
 /** The wear in one low line: for the foot of a picture. */
 export function WearAmountSmall({
   wearAmount,
@@ -183,8 +186,10 @@ export function WearAmountSmall({
   const t = useTexts();
   const text = useWearText(wearAmount, isPackage);
   const hasWear = !isEmpty(wearAmount);
-  // The text ends where the stickers begin.
+  // The text ends where the stickers begin. Beside many of them only the figures fit, or none.
   const stickersWidth = showGoodsSticker ? (stickers?.length ?? 0) * (STICKER + 2) : 0;
+  const room = maxWidth - stickersWidth;
+  const beside = room > 110 ? text : room > 40 && wearAmount;
   return (
     <Box style={[{ width: maxWidth, maxWidth: '100%', height: 20, overflow: 'hidden' }, extraStyle]}>
       <Box
@@ -204,9 +209,9 @@ export function WearAmountSmall({
             numberOfLines={1}
             ellipsizeMode="clip"
             align={showWearSection ? 'center' : 'left'}
-            style={[tabularNums, { flexShrink: 1, flexGrow: showWearSection ? 1 : 0 }]}
+            style={[tabularNums, clipped, { flexShrink: 1, flexGrow: showWearSection ? 1 : 0 }]}
           >
-            {showWearSection ? wearSectionValue : text}
+            {showWearSection ? wearSectionValue : stickersWidth ? beside : text}
           </AppText>
         )}
         {!!fade && (

@@ -20,6 +20,8 @@ interface FadingPageProps {
   onGoBack: () => void;
   /** The top of the page: it starts below the status bar, and leaves room for the header. Without it, there is nothing to scroll. */
   top: ReactNode;
+  /** The top isn't there yet, but its ground is. */
+  isLoading?: boolean;
   children: ReactNode;
   onRefresh?: () => Promise<unknown>;
   /** In the header, in the colour of its title. */
@@ -27,12 +29,21 @@ interface FadingPageProps {
 }
 
 /** A page with a dark top, over which the screen's header appears while it scrolls away. */
-export function FadingPage({ title, onGoBack, top, children, onRefresh, rightButton }: FadingPageProps) {
+export function FadingPage({
+  title,
+  onGoBack,
+  top: ownTop,
+  isLoading,
+  children,
+  onRefresh,
+  rightButton,
+}: FadingPageProps) {
   const colours = useColours();
   const isDark = useIsDark();
   const { insets } = useScreen();
   const [isPulled, setPulled] = useState(false);
   const [header, setHeader] = useState(headerAt(0));
+  const top = ownTop || (isLoading && <View style={{ height: insets.top + 240, backgroundColor: '#141C2C' }} />);
   const isSolid = header.isSolid || !top;
   const titleColor = isSolid ? colours.MainTitleColor : 'rgba(255, 255, 255, 0.8)';
   useHeader({ statusBarStyle: isSolid && !isDark ? 'dark' : 'light' });

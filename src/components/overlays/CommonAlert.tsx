@@ -144,7 +144,6 @@ export function CommonAlert(props: CommonAlertProps) {
           <Button
             title={cancel}
             isMain={false}
-            height={40}
             onPress={props.cancelClick}
             style={[{ flex: 1, paddingHorizontal: space.s }, props.cancelBtnStyle]}
             titleStyle={props.cancelTitleStyle}
@@ -152,7 +151,6 @@ export function CommonAlert(props: CommonAlertProps) {
         )}
         <Button
           title={sure ?? t('sure')}
-          height={40}
           isDisabled={props.sureDisabled}
           onPress={props.sureClick}
           style={[{ flex: 1, paddingHorizontal: space.s }, props.sureBtnStyle]}

@@ -30,6 +30,7 @@ import { corner, floating, nativeDriver, useScreen } from '@/core/theme/design';
 import { isMotionReduced } from '@/core/theme/motion';
 import { ThisRoute } from '@/core/navigation/router';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
+import { ButtonHeight } from '@/components/buttons/Button';
 import { Boundary } from '@/components/states/Boundary';
 
 interface OpenLayer {
@@ -283,7 +284,7 @@ function InScreen({ children }: { children: ReactNode }) {
 }
 
 /** A card in the middle of the screen. */
-export function Dialog({ style, ...others }: OverProps & Pick<ModalContainerProps, 'maskClosable'>) {
+export function Dialog({ style, children, ...others }: OverProps & Pick<ModalContainerProps, 'maskClosable'>) {
   const colours = useColours();
   return (
     <ModalContainer
@@ -299,7 +300,9 @@ export function Dialog({ style, ...others }: OverProps & Pick<ModalContainerProp
         },
         style,
       ]}
-    />
+    >
+      <ButtonHeight value={40}>{children}</ButtonHeight>
+    </ModalContainer>
   );
 }
 

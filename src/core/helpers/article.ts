@@ -20,7 +20,7 @@ export const articlePage = ({ Title, CreateTime, Content }: Article, colours: Co
 html { background: ${colours.ItemBackGroundColor} !important; }
 body { margin: 0; padding: 20px 16px 40px; color: ${colours.MainTitleColor} !important; font: 14px/1.7 PingFangSC-Regular, 'PingFang SC', -apple-system, sans-serif; overflow-wrap: anywhere; }
 h1 { margin: 0; font-size: 20px; line-height: 1.4; font-weight: 600; }
-time { display: block; margin: 6px 0 20px; font-size: 12px; color: ${colours.SubLightGrayTitleColor} !important; }
+time { display: block; margin: 6px 0 20px; font-size: 12px; color: ${colours.SubTitleColor} !important; }
 main > div, li { margin: 0 0 10px; }
 h2, h3 { margin: 24px 0 6px; font-size: 16px; font-weight: 600; }
 ul, ol { margin: 0 0 10px; padding-left: 20px; }

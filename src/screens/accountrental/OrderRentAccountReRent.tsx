@@ -10,7 +10,7 @@ import { TextField } from '@/components/forms/TextField';
 import { useSeenAmount } from '@/components/forms/useSeenAmount';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { useHeader } from '@/components/layout/useHeader';
-import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
+import { CommonLoadingEmptyView, FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { compareMoney, toMoney } from '@/core/helpers/money';
@@ -53,7 +53,7 @@ export default function OrderRentAccountReRent() {
   const t = useTexts();
   useHeader({ title: t(orderId ? 'renewal_of_lease' : 'sy_confirmorder') });
   const { data, failure, refresh } = useApiQuery(getRentalPrices, { KLVId: shopId }, { fresh: true });
-  if (!data) return failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <LoadingView />;
+  if (!data) return failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <PageLoading />;
   const packages = packagesOf(data);
   return packages.length ? <Order info={data} packages={packages} /> : <CommonLoadingEmptyView />;
 }

@@ -48,7 +48,7 @@ export function BoxCard({ box, onPress, canBuyMany }: BoxCardProps) {
           {box.Name}
         </AppText>
         {!!box.OnlineTime && (
-          <AppText size={11} tone="sub" numberOfLines={1}>
+          <AppText size={11} tone="sub" numberOfLines={2}>
             {t('online_time', { time: box.OnlineTime, name: box.DropInfo ?? '' })}
           </AppText>
         )}

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { useHeader } from '@/components/layout/useHeader';
-import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
+import { CommonLoadingEmptyView, FailedView, RowsLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { getGame } from '@/core/account/selectedGame';
 import { getRelationship, type RelatedGoods } from '@/core/api/itemTypes';
@@ -48,7 +48,7 @@ export default function GoodsBoxDetail() {
   if (failure || isLoading)
     return (
       <View style={{ flex: 1, backgroundColor: colours.whiteBgColor }}>
-        {failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <LoadingView />}
+        {failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <RowsLoading />}
       </View>
     );
   const openItem = (item: RelatedGoods) =>

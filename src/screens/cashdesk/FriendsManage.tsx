@@ -7,7 +7,7 @@ import { BottomBar } from '@/components/layout/BottomBar';
 import { Button } from '@/components/buttons/Button';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { List } from '@/platform/list';
-import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { Refreshable } from '@/components/lists/Refreshable';
 import { TickRow } from '@/components/forms/TickRow';
 import { Touchable } from '@/components/buttons/Touchable';
@@ -129,7 +129,7 @@ export default function FriendsManage() {
   });
 
   if (friends.failure) return <FailedView failure={friends.failure} onRetry={() => void friends.refresh()} />;
-  if (!rows) return <LoadingView />;
+  if (!rows) return <PageLoading />;
   if (!rows.length) return <AddFirst />;
   return (
     <View style={{ flex: 1 }}>

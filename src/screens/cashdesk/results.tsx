@@ -74,7 +74,7 @@ export function PaySuccessModal({
   };
   return (
     <Result icon={CircleCheck} colour={colours.PublicityColor} title={t('sy_pay_success')} text={text}>
-      <Button title={t('sure')} height={40} onPress={sureClick} />
+      <Button title={t('sure')} onPress={sureClick} />
       <Quiet title={t('kc_no_remind_again')} onPress={stopReminding} />
     </Result>
   );
@@ -107,16 +107,10 @@ export function PayUnfinishedModal({
         <Button
           title={t('sy_user_payed')}
           isMain={false}
-          height={40}
           onPress={completedPayClick}
           style={{ flex: 1, paddingHorizontal: space.xs }}
         />
-        <Button
-          title={t('sy_go_to_pay')}
-          height={40}
-          onPress={continuePayClick}
-          style={{ flex: 1, paddingHorizontal: space.xs }}
-        />
+        <Button title={t('sy_go_to_pay')} onPress={continuePayClick} style={{ flex: 1, paddingHorizontal: space.xs }} />
       </Pair>
       <Quiet title={t('sy_user_not_pay')} onPress={cancelPayClick} />
     </Result>
@@ -134,16 +128,9 @@ export function PayFailedModal({
   return (
     <Result icon={CircleX} colour={CommonE6432D} title={t('sy_pay_fail')} text={t('sy_pay_fail_money_tip')}>
       <Pair>
-        <Button
-          title={t('setting_auto_receive_off')}
-          isMain={false}
-          height={40}
-          onPress={closeClick}
-          style={{ flex: 1 }}
-        />
+        <Button title={t('setting_auto_receive_off')} isMain={false} onPress={closeClick} style={{ flex: 1 }} />
         <Button
           title={t('os_order_detail')}
-          height={40}
           onPress={goToDetailClick}
           style={{ flex: 1, paddingHorizontal: space.xs }}
         />
@@ -172,12 +159,11 @@ export function PayUnsureModal({ text, askAgain, lookClick, laterClick }: PayUns
           <Button
             title={t('ask_again')}
             isMain={false}
-            height={40}
             onPress={askAgain}
             style={{ flex: 1, paddingHorizontal: space.xs }}
           />
         )}
-        <Button title={t('look_there')} height={40} onPress={lookClick} style={{ flex: 1 }} />
+        <Button title={t('look_there')} onPress={lookClick} style={{ flex: 1 }} />
       </Pair>
       <Quiet title={t('got_it')} onPress={laterClick} />
     </Result>

@@ -126,7 +126,7 @@ export const cashdeskTexts = {
   confirm_delete: ['确定删除', 'Confirm Delete'],
   delete_failed: ['删除失败，请稍后重试', 'They could not be deleted. Please try again later.'],
   sy_inputfriendtradeurl: ['填写好友的Steam交易链接', 'Your friend’s Steam trade link'],
-  sy_inputremark: ['选填，最多10个字', 'Optional, for you alone'],
+  sy_inputremark: ['选填，最多10个字', 'Optional, for you'],
   sy_inputtradeurl: ['请输入交易链接', 'Enter the trade link'],
   sy_pleaseinputtradeurl: ['请粘贴好友的Steam交易链接', 'Paste your friend’s Steam trade link'],
   sy_friendinfo: ['好友信息', 'Your friend on Steam'],

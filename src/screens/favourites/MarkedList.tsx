@@ -7,6 +7,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { Tick, TickRow } from '@/components/forms/TickRow';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { BottomBar } from '@/components/layout/BottomBar';
+import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { PagedList } from '@/components/lists/PagedList';
 import { SwipeRow } from '@/components/lists/SwipeRow';
 import { AppText } from '@/components/text/AppText';
@@ -206,6 +207,7 @@ export function MarkedList<Row extends Marked>({
         list={list}
         idOf={idOf}
         renderRow={renderRow}
+        loading={<GoodsRowsSkeleton rowHeight={118} />}
         onScroll={() => void (open !== undefined && setOpen(undefined))}
       />
       {isManage && rows.length > 0 && (

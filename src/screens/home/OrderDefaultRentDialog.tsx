@@ -42,8 +42,8 @@ function DefaultRent({ onOrder, onHelp }: { onOrder: () => void; onHelp: () => v
           </ScrollView>
         )}
         <View style={{ alignSelf: 'stretch', flexDirection: 'row', gap: space.m }}>
-          <Button title={t('setting_other_idea')} isMain={false} height={38} onPress={onHelp} style={{ flex: 1 }} />
-          <Button title={t('setting_allow')} height={38} onPress={onOrder} style={{ flex: 1 }} />
+          <Button title={t('setting_other_idea')} isMain={false} onPress={onHelp} style={{ flex: 1 }} />
+          <Button title={t('setting_allow')} onPress={onOrder} style={{ flex: 1 }} />
         </View>
       </View>
     </Dialog>

@@ -28,8 +28,8 @@ export function LuckReplaceListView({ type }: { type: number }) {
   const reload = () => list.refresh({ quiet: true });
   const { actions, dialogs } = useLuckyActions(reload);
 
-  const { rows, isEnd, failure } = list;
-  const canCreate = !failure && (!rows.length || (isEnd && !!rows[0]!.IsShowCreate));
+  const { rows, isEnd, isLoading, failure } = list;
+  const canCreate = !failure && !isLoading && (!rows.length || (isEnd && !!rows[0]!.IsShowCreate));
   const renderRow = (furnace: ShownFurnace) =>
     furnace === CREATE ? (
       <CreateCard grade={type} outcome={<StillProduct type={type} />} onPress={() => ask(true)} />
@@ -53,7 +53,6 @@ export function LuckReplaceListView({ type }: { type: number }) {
         list={{
           ...list,
           rows: canCreate ? [...rows, CREATE] : rows,
-          isLoading: false,
           refresh: async (options) => {
             await Promise.all([list.refresh(options), tip.refresh()]);
           },

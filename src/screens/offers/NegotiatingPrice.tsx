@@ -4,7 +4,7 @@ import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { useHeader } from '@/components/layout/useHeader';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import { BargainStatus } from '@/core/api/bargaining';
@@ -66,7 +66,7 @@ export default function NegotiatingPrice() {
   const isSilent = !bargain.hasLoaded || isClosed || (!isBuyer && isAgreed);
 
   if (bargain.failure) return <FailedView failure={bargain.failure} onRetry={() => void bargain.retry()} />;
-  if (!bargain.hasLoaded && !goodsInfo && !bargainInfo?.GoodsName) return <LoadingView />;
+  if (!bargain.hasLoaded && !goodsInfo && !bargainInfo?.GoodsName) return <PageLoading />;
   return (
     <View style={styles.page}>
       <View style={styles.top}>

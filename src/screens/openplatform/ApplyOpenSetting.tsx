@@ -8,7 +8,7 @@ import { RowGroup, SettingsPage } from '@/components/forms/SettingRows';
 import { Toggle } from '@/components/forms/Toggle';
 import { Picture } from '@/components/images/Picture';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
@@ -87,7 +87,7 @@ export default function ApplyOpenSetting() {
   });
 
   if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
-  if (!state) return <LoadingView />;
+  if (!state) return <PageLoading />;
   const { OpenApiKey = '', DocumentAddress = '' } = state;
   const EyeIcon = isClear ? Eye : EyeOff;
   return (

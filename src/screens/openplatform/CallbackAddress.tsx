@@ -4,7 +4,7 @@ import { Button } from '@/components/buttons/Button';
 import { FormPage } from '@/components/forms/FormPage';
 import { RowGroup, SwitchRow } from '@/components/forms/SettingRows';
 import { TextField } from '@/components/forms/TextField';
-import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { useAction, useApiQuery } from '@/core/net/queries';
@@ -36,7 +36,7 @@ export default function CallbackAddress() {
   const copy = () => copyAndTell(callbackKey);
 
   if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
-  if (!state) return <LoadingView />;
+  if (!state) return <PageLoading />;
   return (
     <FormPage>
       <AppText size="large" bold accessibilityRole="header">

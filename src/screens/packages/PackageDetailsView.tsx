@@ -8,7 +8,7 @@ import { BottomBar } from '@/components/layout/BottomBar';
 import { Pager } from '@/components/layout/Pager';
 import { HeaderButton } from '@/components/layout/useHeader';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
+import { CommonLoadingEmptyView, FailedView, RowsLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { callApi, shownFailure } from '@/core/net/callApi';
@@ -128,7 +128,7 @@ export default function PackageDetailsView() {
       ) : data ? (
         <CommonLoadingEmptyView title={t('package_gone')} />
       ) : (
-        <LoadingView />
+        <RowsLoading />
       )}
       {data && most && (
         <ShareGoodsModal

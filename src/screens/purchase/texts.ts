@@ -3,7 +3,7 @@ import type { Texts } from '@/core/i18n/texts';
 export const purchaseTexts = {
   ask_qiugoushipin: ['求购饰品', 'Purchase requests'],
   title_qiugou_gongying: ['求购供应', 'Supply a request'],
-  一键定价: ['一键定价', 'One-tap pricing'],
+  一键定价: ['一键定价', 'Auto price'],
 
   // the Buy tab
   ask_zzqiugou: ['正在求购', 'My requests'],

@@ -228,10 +228,17 @@ function Schools({ schools }: { schools: readonly SchoolRow[] }) {
               borderColor: colours.separatorColor,
             }}
           >
-            <AppText size="small" numberOfLines={1} style={{ flex: 1 }}>
+            <AppText size="small" numberOfLines={1} adjustsFontSizeToFit style={{ flex: 1 }}>
               {SchoolName}
             </AppText>
-            <AppText size="small" tone="light" numberOfLines={1} style={{ maxWidth: '45%' }} align="right">
+            <AppText
+              size="small"
+              tone="light"
+              numberOfLines={1}
+              adjustsFontSizeToFit
+              style={{ maxWidth: '45%' }}
+              align="right"
+            >
               {Majors}
             </AppText>
           </View>

@@ -5,7 +5,7 @@ import Music from 'lucide-react-native/icons/music-2';
 import WalletIcon from 'lucide-react-native/icons/wallet';
 import { View } from 'react-native';
 import { RowGroup, SettingsPage } from '@/components/forms/SettingRows';
-import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
+import { CommonLoadingEmptyView, FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { getBindings } from '@/core/api/user';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
@@ -27,7 +27,7 @@ export default function ThirdPartyBinding() {
   const t = useTexts();
   const { data, failure, refresh } = useApiQuery(getBindings, undefined, { empty: [] });
   if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
-  if (!data) return <LoadingView />;
+  if (!data) return <PageLoading />;
   if (!data.length) return <CommonLoadingEmptyView />;
   return (
     <SettingsPage>

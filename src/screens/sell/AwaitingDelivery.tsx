@@ -21,6 +21,7 @@ import { useIsSignedIn } from '@/core/login/session';
 import { space } from '@/core/theme/design';
 import { withFacts } from '@/trade/listings/facts';
 import { OrderCard } from '@/trade/orders/list/OrderCard';
+import { OrderSkeletons } from '@/trade/orders/list/OrderList';
 import { secondsOf } from '@/trade/orders/rules';
 import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
 import { SellNotices } from './SellNotices';
@@ -135,6 +136,7 @@ export function AwaitingDelivery({ refreshBadge }: { refreshBadge: (count: numbe
             <PagedList
               list={list}
               idOf={idOf}
+              loading={<OrderSkeletons />}
               empty={<CommonLoadingEmptyView title={t(keyword ? 'nothing_fits' : 'nothing_to_send')} />}
               renderRow={(order) => <Row key={order.OrderNum} order={order} />}
             />

@@ -4,7 +4,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { LeftTextRightTextAndImgView, RowGroup, SettingsPage, SwitchRow } from '@/components/forms/SettingRows';
 import { Toggle } from '@/components/forms/Toggle';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { getCheckMoreSteamInfo } from '@/core/account/steamAccounts';
@@ -58,7 +58,7 @@ export default function StoreManagement() {
     return ToastUtil.showText(t(isAutoOffLine ? 'sale_auto_out_line_open' : 'sale_auto_out_line_off'));
   });
 
-  if (!shop) return failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <LoadingView />;
+  if (!shop) return failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <PageLoading />;
   const time = closingTime(shop.AutoOffLineTime);
   const closes = shop.ShopIsAutoOffLine;
   return (

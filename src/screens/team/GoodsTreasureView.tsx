@@ -206,14 +206,14 @@ export default function GoodsTreasureView() {
               url: `${ProgrammePage}?language=${getLanguage() === 'zh' ? 2 : 1}`,
             })
           }
-          style={[styles.guide, gradient('linear-gradient(90deg, #6C7BF2, #8A5CE6)')]}
+          style={[styles.guide, gradient('linear-gradient(90deg, #5566E8, #7C4FDB)')]}
         >
           <BookOpen size={28} strokeWidth={1.6} color={CommonWhite} />
           <View style={{ flex: 1, gap: 2 }}>
             <AppText size="large" bold colour={CommonWhite}>
               {t('spb_guide')}
             </AppText>
-            <AppText size="small" colour="rgba(255, 255, 255, 0.86)">
+            <AppText size="small" colour={CommonWhite}>
               {t('spb_guide_about')}
             </AppText>
           </View>

@@ -27,6 +27,7 @@ import { ContainerStrengthPopularityView } from './ContainerStrengthPopularityVi
 import { useTeamCreation } from './CreateTeamModal';
 import { TeamRateCurveView } from './TeamRateCurveView';
 import { TeamVoucherExchangeModal } from './TeamVoucherExchangeModal';
+import { bagFill } from './news/bags';
 
 export interface TeamEntryParams {
   /** Whoever is in a team sees that one. */
@@ -207,16 +208,13 @@ export default function IncomePlusView() {
             )}
           </View>
           {isMember && (
-            <Touchable
-              onPress={() => Router.push('/SPBTeamNews')}
-              style={[styles.news, gradient('linear-gradient(90deg, #F6A04D, #F0703C)')]}
-            >
+            <Touchable onPress={() => Router.push('/SPBTeamNews')} style={[styles.news, bagFill]}>
               <Newspaper size={28} strokeWidth={1.6} color={CommonWhite} />
               <View style={{ flex: 1, gap: 2 }}>
                 <AppText size="large" bold colour={CommonWhite}>
                   {t('spb_team_news')}
                 </AppText>
-                <AppText size="small" colour="rgba(255, 255, 255, 0.86)">
+                <AppText size="small" colour={CommonWhite}>
                   {t('spb_team_news_about')}
                 </AppText>
               </View>

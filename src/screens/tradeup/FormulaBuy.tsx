@@ -9,7 +9,7 @@ import {
   CommonListViewFooter,
   CommonLoadingEmptyView,
   FailedView,
-  LoadingView,
+  RowsLoading,
 } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
@@ -94,7 +94,7 @@ export default function FormulaBuy() {
 
   const failed = [found, facts].find(({ failure }) => failure);
   if (failed) return <FailedView failure={failed.failure!} onRetry={() => void failed.refresh()} />;
-  if (found.isLoading || facts.isLoading) return <LoadingView />;
+  if (found.isLoading || facts.isLoading) return <RowsLoading />;
   return (
     <View style={{ flex: 1 }}>
       <FlatList

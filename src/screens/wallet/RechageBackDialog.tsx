@@ -73,17 +73,9 @@ export function RechageBackDialog({ allMoney, canBackMoney, isBusy, sureClick, o
           </AppText>
         )}
         <View style={{ flexDirection: 'row', gap: space.m, paddingTop: space.s }}>
-          <Button
-            title={t('cancel')}
-            isMain={false}
-            height={40}
-            isDisabled={isBusy}
-            onPress={onClose}
-            style={{ flex: 1 }}
-          />
+          <Button title={t('cancel')} isMain={false} isDisabled={isBusy} onPress={onClose} style={{ flex: 1 }} />
           <Button
             title={t('ask_back_for_def')}
-            height={40}
             isBusy={isBusy}
             isDisabled={isEmpty}
             onPress={confirm}

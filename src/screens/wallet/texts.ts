@@ -4,7 +4,7 @@ export const walletTexts = {
   // recharge
   wallet_rechrge_amount: ['充值金额', 'Amount'],
   ask_rechage_tips: ['（仅用于求购）', ' (for purchase requests only)'],
-  wallet_recharge_custom_money: ['自定义金额', 'Other amount'],
+  wallet_recharge_custom_money: ['自定义金额', 'Other'],
   wallet_sure_recharge: ['确认充值', 'Recharge'],
   wallet_recharge_records: ['充值记录', 'Records'],
   wallet_recharge_max_toast: ['单次最多充值{{price}}元', 'You can recharge at most ¥{{price}} at once'],

@@ -36,6 +36,15 @@ function BackButton({ colour }: { colour: string }) {
   );
 }
 
+/** In a browser a title gives way to the words beside it. Phones do so by themselves. */
+const inBrowser = Platform.select<object>({
+  web: {
+    headerLeftContainerStyle: { minWidth: 'max-content' },
+    headerRightContainerStyle: { minWidth: 'max-content' },
+    headerTitleContainerStyle: { flexShrink: 1, marginHorizontal: 0 },
+  },
+});
+
 interface StackState {
   routes: readonly { key: string; name: string }[];
 }
@@ -80,6 +89,7 @@ export function XNavigator() {
       statusBarStyle: isDark ? 'light' : 'dark',
       headerShadowVisible: false,
       headerTitleAlign: 'center',
+      ...inBrowser,
       headerBackVisible: false,
       // iOS would put glass behind buttons that aren't its own.
       headerLeftBackgroundVisible: false,

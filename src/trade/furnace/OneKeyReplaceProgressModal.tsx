@@ -197,7 +197,6 @@ export function OneKeyReplaceProgressModal({
               <Button
                 key={button}
                 title={t(button)}
-                height={40}
                 isMain={at === buttons.length - 1}
                 onPress={() => press(button)}
                 style={{ flex: 1 }}

@@ -62,7 +62,7 @@ function Row({
   const canCopy = !!value && (row.isCopy || name === `${t('order_num')}${t('colon')}`);
   const copy = () => copyAndTell(value!, copyTip || t('v3d_copy_order_num_success'));
   const text = !!value && (
-    <AppText size={13} align="right" numberOfLines={1} style={[tabularNums, { flexShrink: 1 }]}>
+    <AppText size={13} align="right" style={[tabularNums, { flexShrink: 1 }]}>
       {value}
     </AppText>
   );
@@ -71,6 +71,7 @@ function Row({
     <View
       style={{
         minHeight: 34,
+        paddingVertical: space.xs,
         gap: space.m,
         flexDirection: 'row',
         alignItems: 'center',

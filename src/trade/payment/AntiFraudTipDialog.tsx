@@ -90,7 +90,6 @@ export function AntiFraudTipDialog({ tip, isInScreen, sureClick, closeClick }: A
         })}
         <Button
           title={left > 0 ? t('fraud_left', { left }) : t('sure')}
-          height={40}
           isDisabled={left > 0 || !chosen}
           isBusy={confirm.isBusy}
           onPress={() => void confirm.run()}

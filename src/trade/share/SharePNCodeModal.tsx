@@ -60,11 +60,10 @@ function CodeDialog({ shareType, title = '', pnCode, tapClose, tapShare }: Omit<
         {message}
       </AppText>
       <View style={{ flexDirection: 'row', gap: space.m }}>
-        <Button title={t('cancel')} isMain={false} height={40} onPress={tapClose} style={{ flex: 1 }} />
+        <Button title={t('cancel')} isMain={false} onPress={tapClose} style={{ flex: 1 }} />
         <Button
           title={t('sy_copypncodeandshare')}
           isBusy={copy.isBusy}
-          height={40}
           onPress={() => void copy.run()}
           style={{ flex: 1 }}
         />

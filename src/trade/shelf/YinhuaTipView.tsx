@@ -20,8 +20,8 @@ export function YinhuaTipView({ closeClick, sureClick }: { closeClick: () => voi
         {t('kc_shelf_off_yinhua_tip')}
       </AppText>
       <View style={{ flexDirection: 'row', gap: space.m }}>
-        <Button title={t('cancel')} isMain={false} height={40} onPress={closeClick} style={{ flex: 1 }} />
-        <Button title={t('kc_continue_to_list')} height={40} onPress={sureClick} style={{ flex: 1 }} />
+        <Button title={t('cancel')} isMain={false} onPress={closeClick} style={{ flex: 1 }} />
+        <Button title={t('kc_continue_to_list')} onPress={sureClick} style={{ flex: 1 }} />
       </View>
       <Touchable
         onPress={() => {

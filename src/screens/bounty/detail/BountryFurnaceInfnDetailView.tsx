@@ -98,7 +98,7 @@ export default function BountryFurnaceInfnDetailView() {
   const title = t('bounty_replacement_title');
   if (!bounty)
     return (
-      <FadingPage title={title} onGoBack={close} top={null}>
+      <FadingPage title={title} onGoBack={close} top={null} isLoading={query.isLoading}>
         {query.failure ? <FailedView failure={query.failure} onRetry={() => void query.refresh()} /> : <PageLoading />}
       </FadingPage>
     );

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
+import { GoodsGridSkeleton } from '@/components/goods/GoodsCard';
 import { PagedList } from '@/components/lists/PagedList';
 import { emit, useEvent } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
@@ -64,6 +65,7 @@ export function BoxCabinetList({ PageType, isInFront, GoodsType, Property }: Box
         columns={2}
         renderRow={renderRow}
         header={notice && <NoticeBanner text={t(notice)} />}
+        loading={<GoodsGridSkeleton />}
         empty={<EmptyCases title={t('box_cabinet_empty_title')} />}
         contentStyle={{ paddingTop: notice ? 0 : 10 }}
       />

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { CommonLoginEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
+import { CommonLoginEmptyView, FailedView, PageLoading } from '@/components/states/placeholders';
 import { getIntegrityInfo, type IntegrityInfo } from '@/core/api/integrity';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
@@ -54,7 +54,7 @@ function Centre() {
 
   const failure = integrity.failure ?? master.failure;
   if (failure) return <FailedView failure={failure} onRetry={() => void retryFailedQueries()} />;
-  if (!integrity.data || !master.data) return <LoadingView />;
+  if (!integrity.data || !master.data) return <PageLoading />;
 
   const status = integrityStatusOf(integrity.data);
   const { isOwner, isPaid, step } = standingOf(status, master.data, storedStep);

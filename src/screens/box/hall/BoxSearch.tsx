@@ -86,7 +86,7 @@ function CaseCell({ item, onPress }: { item: CaseName; onPress: () => void }) {
         hitSlop={0}
         onPress={onPress}
         style={{
-          height: 92,
+          height: 100,
           alignItems: 'center',
           justifyContent: 'center',
           gap: 6,
@@ -95,7 +95,7 @@ function CaseCell({ item, onPress }: { item: CaseName; onPress: () => void }) {
         }}
       >
         <Picture address={item.Image} width={width * 0.8} height={48} />
-        <AppText size="small" tone="sub" numberOfLines={1} style={{ maxWidth: '90%' }}>
+        <AppText size="small" tone="sub" align="center" numberOfLines={2} style={{ maxWidth: '94%', lineHeight: 14 }}>
           {item.Name}
         </AppText>
       </Touchable>

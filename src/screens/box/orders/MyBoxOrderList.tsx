@@ -1,6 +1,7 @@
 import { PagedList } from '@/components/lists/PagedList';
 import { Router } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/queries';
+import { OrderSkeletons } from '@/trade/orders/list/OrderList';
 import { CaseRole, getCaseOrders, type BoxOrderRecord } from '../api';
 import { withArrival } from '../arrival';
 import { useRowsEnd } from '../widgets/useRowsEnd';
@@ -27,6 +28,12 @@ export function MyBoxOrderList({ type, roleType }: MyBoxOrderListProps) {
     />
   );
   return (
-    <PagedList list={list} idOf={idOf} renderRow={renderRow} contentStyle={{ paddingHorizontal: 15, paddingTop: 10 }} />
+    <PagedList
+      list={list}
+      idOf={idOf}
+      renderRow={renderRow}
+      loading={<OrderSkeletons />}
+      contentStyle={{ paddingHorizontal: 15, paddingTop: 10 }}
+    />
   );
 }

@@ -108,7 +108,7 @@ export function PayWays({ sheet }: { sheet: CashDeskSheet }) {
   if (ways.isLoading || (ways.data && !offered.length && sheet.areTermsLoading)) {
     return (
       <Skeleton style={styles.skeleton}>
-        {[0, 1].map((row) => (
+        {[0, 1, 2].map((row) => (
           <View key={row} style={styles.boneRow}>
             <Bone width={32} height={32} style={styles.iconBone} />
             <Bone width={120} />
@@ -182,7 +182,8 @@ const styles = StyleSheet.create({
   operationTip: { paddingHorizontal: 5, paddingVertical: 1, borderWidth: 0.5, borderRadius: corner.s },
   shrinks: { flexShrink: 1 },
   right: { marginLeft: 'auto' },
-  skeleton: { paddingHorizontal: space.l },
+  /** As high as most users' ways to pay, so that the sheet doesn't grow. */
+  skeleton: { minHeight: 230, paddingHorizontal: space.l },
   boneRow: { height: ROW, gap: space.m, flexDirection: 'row', alignItems: 'center' },
   iconBone: { borderRadius: corner.m },
   way: {

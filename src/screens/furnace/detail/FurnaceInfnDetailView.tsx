@@ -66,6 +66,7 @@ export default function FurnaceInfnDetailView() {
         title={t('furnace_detail')}
         onGoBack={() => Router.close(screen)}
         onRefresh={refresh}
+        isLoading={query.isLoading}
         rightButton={(colour) =>
           furnace && (
             <ClickImageView

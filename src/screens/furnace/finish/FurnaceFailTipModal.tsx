@@ -65,8 +65,8 @@ export function FurnaceFailTipModal({ visible, title, cancelClick, sureClick, cl
           {title}
         </AppText>
         <View style={styles.buttons}>
-          <Button title={t('bt_self_check')} isMain={false} height={40} onPress={cancelClick} style={styles.button} />
-          <Button title={t('furnace_verify_again')} height={40} onPress={sureClick} style={styles.button} />
+          <Button title={t('bt_self_check')} isMain={false} onPress={cancelClick} style={styles.button} />
+          <Button title={t('furnace_verify_again')} onPress={sureClick} style={styles.button} />
         </View>
       </View>
     </Dialog>

@@ -63,7 +63,6 @@ export default function DepositeExtendPayTipView() {
         </View>
         <Button
           title={t('go_extend')}
-          height={40}
           onPress={() => Router.replace('/FurnaceInfnDetailView', { FurnaceID })}
           style={{ minWidth: 190, alignSelf: 'center' }}
         />

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { LeftTextRightTextAndImgView, RowGroup, SettingsPage } from '@/components/forms/SettingRows';
 import { Picture } from '@/components/images/Picture';
-import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
@@ -15,7 +15,7 @@ export default function HelpCenter() {
   const t = useTexts();
   const { data, failure, refresh } = useApiQuery(getHelpOverview, undefined);
   if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
-  if (!data) return <LoadingView />;
+  if (!data) return <PageLoading />;
   return (
     <SettingsPage>
       <RowGroup>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { LeftTextRightTextAndImgView, RowGroup, SettingsPage } from '@/components/forms/SettingRows';
-import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
+import { CommonLoadingEmptyView, FailedView, PageLoading } from '@/components/states/placeholders';
 import { getTip } from '@/core/api/tips';
 import { callApi } from '@/core/net/callApi';
 import { showFailure, useApiQuery } from '@/core/net/queries';
@@ -24,7 +24,7 @@ export default function Notification() {
   };
 
   if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
-  if (!data) return <LoadingView />;
+  if (!data) return <PageLoading />;
   const categories = data.filter(({ NotifyItems }) => NotifyItems?.length);
   if (!categories.length) return <CommonLoadingEmptyView />;
   return (

@@ -42,7 +42,7 @@ export default function Setting() {
   const key = useScreenKey();
   const isIn = useIsSignedIn();
   const user = useUser();
-  const hasBindings = !!useApiQuery(getBindings, undefined, { quiet: true, empty: [], when: isIn }).data?.length;
+  const bindings = useApiQuery(getBindings, undefined, { quiet: true, empty: [], when: isIn }).data;
   const [question, setQuestion] = useState<Question>();
   const [isPictureLarge, setPictureLarge] = useState(false);
   const close = () => setQuestion(undefined);
@@ -123,7 +123,8 @@ export default function Setting() {
           />
           <LeftTextRightTextAndImgView title={t('setting_mine_friend')} onPress={() => Router.push('/MyFriend')} />
         </RowGroup>
-        {hasBindings && (
+        {/* Most users have some: the rows below don't move when the response comes. */}
+        {isIn && bindings?.length !== 0 && (
           <RowGroup>
             <LeftTextRightTextAndImgView
               title={t('setting_thirdparty_binding')}

@@ -7,7 +7,7 @@ import {
   CommonListViewFooter,
   CommonLoadingEmptyView,
   FailedView,
-  LoadingView,
+  RowsLoading,
 } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { TipStrip } from '@/components/text/TipStrip';
@@ -162,7 +162,7 @@ export default function OrderDealPrice() {
               ) : data ? (
                 <CommonLoadingEmptyView />
               ) : (
-                <LoadingView />
+                <RowsLoading />
               )
             }
             ListFooterComponent={rows.length ? <CommonListViewFooter state="end" /> : null}

@@ -114,10 +114,9 @@ export function CasePurchaseConfirmDialog({
       </ScrollView>
       <View style={{ padding: space.l, gap: space.m }}>
         <View style={{ flexDirection: 'row', gap: space.m }}>
-          <Button title={t('cancel')} isMain={false} height={40} onPress={closeClick} style={{ flex: 1 }} />
+          <Button title={t('cancel')} isMain={false} onPress={closeClick} style={{ flex: 1 }} />
           <Button
             title={t(missing ? 'case_recharge_publish' : 'case_publish')}
-            height={40}
             onPress={() => sureClick(goods, missing)}
             style={{ flex: 1.4, paddingHorizontal: space.s }}
           />

@@ -11,7 +11,7 @@ import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLa
 import { Avatar } from '@/components/images/Avatar';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { ServerHtml } from '@/components/text/ServerHtml';
@@ -79,7 +79,7 @@ export default function PublishAskBuyDetails() {
   const request = useApiQuery(getPurchaseInfo, { Id: String(skuInfo.Id ?? '') }, { when: isEdit, fresh: true });
   if (!isEdit) return <RequestForm item={skuInfo} />;
   if (request.failure) return <FailedView failure={request.failure} onRetry={() => void request.refresh()} />;
-  return request.data ? <RequestForm item={skuInfo} request={request.data} /> : <LoadingView />;
+  return request.data ? <RequestForm item={skuInfo} request={request.data} /> : <PageLoading />;
 }
 
 function beginForm(request: OwnRequest | undefined): Form {

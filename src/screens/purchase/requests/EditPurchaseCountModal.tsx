@@ -54,14 +54,8 @@ export default function EditPurchaseCountModal() {
           {`${t('ask_batch_count_note1')}\n${t('ask_batch_count_note2')}`}
         </AppText>
         <View style={{ flexDirection: 'row', gap: space.m }}>
-          <Button title={t('cancel')} isMain={false} height={40} onPress={close} style={{ flex: 1 }} />
-          <Button
-            title={t('sy_confirm')}
-            height={40}
-            isBusy={save.isBusy}
-            onPress={() => void save.run()}
-            style={{ flex: 1 }}
-          />
+          <Button title={t('cancel')} isMain={false} onPress={close} style={{ flex: 1 }} />
+          <Button title={t('sy_confirm')} isBusy={save.isBusy} onPress={() => void save.run()} style={{ flex: 1 }} />
         </View>
       </View>
     </Dialog>

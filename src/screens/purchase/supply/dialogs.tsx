@@ -83,13 +83,11 @@ export function ConfirmSupplyAlert({
           <Button
             title={t('cancel')}
             isMain={false}
-            height={40}
             onPress={cancelClick}
             style={{ flex: 1, paddingHorizontal: space.s }}
           />
           <Button
             title={t(hasDeposit ? 'supply_and_pay' : 'sy_confirmsupply')}
-            height={40}
             onPress={sureClick}
             titleStyle={hasDeposit && { fontSize: 13 }}
             style={{ flex: hasDeposit ? 2 : 1, paddingHorizontal: space.s }}
@@ -148,9 +146,9 @@ export function CompleteSupplyAlert({
           style={{ marginTop: space.s, paddingHorizontal: cancelBtnTitle ? 0 : 30, flexDirection: 'row', gap: space.m }}
         >
           {!!cancelBtnTitle && (
-            <Button title={cancelBtnTitle} isMain={false} height={40} onPress={cancelClick} style={{ flex: 1 }} />
+            <Button title={cancelBtnTitle} isMain={false} onPress={cancelClick} style={{ flex: 1 }} />
           )}
-          <Button title={sureBtnTitle} height={40} onPress={sureClick} style={{ flex: 1 }} />
+          <Button title={sureBtnTitle} onPress={sureClick} style={{ flex: 1 }} />
         </View>
       </FormScroll>
     </Dialog>

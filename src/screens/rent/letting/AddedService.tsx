@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { RowGroup, SettingsPage } from '@/components/forms/SettingRows';
 import { Toggle } from '@/components/forms/Toggle';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
@@ -23,7 +23,7 @@ export default function AddedService() {
   });
   const close = () => setAsks(false);
   if (services.failure) return <FailedView failure={services.failure} onRetry={() => void services.refresh()} />;
-  if (services.isLoading) return <LoadingView />;
+  if (services.isLoading) return <PageLoading />;
   return (
     <SettingsPage>
       <RowGroup>

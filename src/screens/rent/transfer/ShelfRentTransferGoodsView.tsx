@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { View, type ScrollViewProps } from 'react-native';
 import { useHeader } from '@/components/layout/useHeader';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { getGame } from '@/core/account/selectedGame';
 import { getAssetPreviews } from '@/core/api/market';
@@ -58,7 +58,7 @@ export default function ShelfRentTransferGoodsView() {
   );
   const failure = band.failure ?? facts.failure ?? leases.failure;
   if (failure) return <FailedView failure={failure} onRetry={() => void retryFailedQueries()} />;
-  if (!band.data || !facts.data || !leases.data) return <LoadingView />;
+  if (!band.data || !facts.data || !leases.data) return <PageLoading />;
   return <TransferForm start={rowsOf(entries, leases.data, facts.data)} band={band.data} isEdite={isEdite} />;
 }
 

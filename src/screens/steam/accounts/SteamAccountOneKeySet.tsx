@@ -97,8 +97,8 @@ export function SteamAccountOneKeySet({ steamID, sureClick, cancelClick }: OneKe
         </View>
       ))}
       <View style={styles.buttons}>
-        <Button title={t('cancel')} isMain={false} height={40} onPress={cancelClick} style={styles.button} />
-        <Button title={t('sure')} height={40} isDisabled={!result} onPress={sureClick} style={styles.button} />
+        <Button title={t('cancel')} isMain={false} onPress={cancelClick} style={styles.button} />
+        <Button title={t('sure')} isDisabled={!result} onPress={sureClick} style={styles.button} />
       </View>
     </Dialog>
   );

@@ -28,7 +28,7 @@ export function Steps({ current, titles }: { current: number; titles: readonly s
                 {number < current ? (
                   <Check size={14} strokeWidth={3} color={CommonWhite} />
                 ) : (
-                  <AppText size="small" bold colour={isReached ? CommonWhite : colours.LightGrayTitleColor}>
+                  <AppText size="small" bold colour={isReached ? CommonWhite : colours.SubTitleColor}>
                     {number}
                   </AppText>
                 )}

@@ -17,6 +17,7 @@ import { RMB } from '@/core/settings';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { getLuckyMembers, type LuckBugInfo } from './api';
+import { bagFill } from './bags';
 
 const INK = '#5B3A1E';
 const RED = '#D4472C';
@@ -96,7 +97,7 @@ export function LuckBagWonModal({ bag, clickLuckMember, onClose }: ResultProps) 
       title={t('spb_congratulations_won_lucky_bag')}
       text={t('spb_won_gift_one_name', { giftName: bag.BugName })}
       picture={
-        <View style={[styles.prize, gradient('linear-gradient(135deg, #F6A04D, #E4572E)')]}>
+        <View style={[styles.prize, bagFill]}>
           <Icon size={34} strokeWidth={1.4} color={CommonWhite} />
           <AppText size={24} bold colour={CommonWhite} style={tabularNums}>
             {`${RMB} ${bag.FaceValue}`}

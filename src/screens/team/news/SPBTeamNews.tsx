@@ -4,7 +4,6 @@ import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
 import Gift from 'lucide-react-native/icons/gift';
 import { Touchable } from '@/components/buttons/Touchable';
-import { gradient } from '@/components/layout/GradientView';
 import { PagedList } from '@/components/lists/PagedList';
 import { Floating } from '@/components/overlays/Layer';
 import { FailedPart } from '@/components/states/placeholders';
@@ -30,7 +29,7 @@ import {
   type TeamMessage,
 } from './api';
 import { LuckBagJoinedModal, LuckBagLostModal, LuckBagWonModal, LuckMemberListModal } from './BagDialogs';
-import { bagStateOf, isWord, withTimes } from './bags';
+import { bagFill, bagStateOf, isWord, withTimes } from './bags';
 import { GoodsCard, LuckBugItemView, type CardActions } from './cards';
 import { TeamReactionPicker, type ReactionTab } from './TeamReactionPicker';
 
@@ -168,7 +167,7 @@ export default function SPBTeamNews() {
         <Touchable
           label={t('spb_send_lucky_bag')}
           onPress={() => Router.push('/SPBWelfareView', { teamID: team.TeamID })}
-          style={[styles.send, { bottom: insets.bottom + 100 }, gradient('linear-gradient(135deg, #F6A04D, #E4572E)')]}
+          style={[styles.send, { bottom: insets.bottom + 100 }, bagFill]}
         >
           <Gift size={30} strokeWidth={1.6} color={CommonWhite} />
         </Touchable>

@@ -1,6 +1,10 @@
+import { gradient } from '@/components/layout/GradientView';
 import type { TextKey } from '@/core/i18n/texts';
 import type { Timed } from '@/core/net/queries';
 import type { LuckBugInfo, TeamMessage } from './api';
+
+/** The ground of bags, and of what leads to them. */
+export const bagFill = gradient('linear-gradient(90deg, #C9560F, #BF4420)');
 
 /** `drawing`: the time for taking part is over, and the result is on its way. */
 export type BagState = 'won' | 'lost' | 'drawing' | 'joined' | 'open';

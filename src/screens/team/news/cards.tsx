@@ -7,7 +7,6 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { GoodsStickersView } from '@/components/goods/GoodsStickersView';
 import { Avatar } from '@/components/images/Avatar';
-import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { CS2, useGame } from '@/core/account/selectedGame';
@@ -20,7 +19,7 @@ import type { Timed } from '@/core/net/queries';
 import { CommonF67027, CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import type { InteractiveMessage, LuckBugInfo, NewsGoods, TeamMessage } from './api';
-import { bagButtons, bagStateOf, isWord } from './bags';
+import { bagButtons, bagFill, bagStateOf, isWord } from './bags';
 
 export interface CardActions {
   /** The same reaction once more. */
@@ -154,7 +153,7 @@ export function TeamNewItemGoodsView({ goods, isOrder }: { goods: NewsGoods; isO
         <View style={{ flex: 1, justifyContent: 'space-between' }}>
           <AppText numberOfLines={2}>{GoodsName}</AppText>
           {!isEmptyZero(PaintWear) && (
-            <AppText size="small" tone="light" numberOfLines={1} style={tabularNums}>
+            <AppText size="small" tone="light" numberOfLines={1} adjustsFontSizeToFit style={tabularNums}>
               {`${t('mosun')}: ${PaintWear}`}
             </AppText>
           )}
@@ -228,7 +227,7 @@ export function LuckBugItemView({
       <AppText size="small" tone="sub">
         {message.MessageType}
       </AppText>
-      <View style={[styles.bag, gradient('linear-gradient(90deg, #F6A04D, #EF6A3A)')]}>
+      <View style={[styles.bag, bagFill]}>
         <Gift size={44} strokeWidth={1.3} color={CommonWhite} />
         <View style={{ flex: 1, gap: 4 }}>
           {fact(t('spb_group_leader_lucky_bag'), bag.BugName)}

@@ -6,6 +6,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { Avatar } from '@/components/images/Avatar';
+import { gradient, linearGradient } from '@/components/layout/GradientView';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { PagedList } from '@/components/lists/PagedList';
@@ -25,7 +26,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { useApiQuery, usePagedList } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
-import { space, useScreen } from '@/core/theme/design';
+import { corner, mainGradient, space, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { formulaInProgress } from '@/trade/formulas/inProgress';
 import { isKnownToSteam, pageWithFacts } from '@/trade/listings/facts';
@@ -106,9 +107,8 @@ function ListingRow({ listing }: { listing: GoodsListing }) {
 /** One listing can be added several times, as quickly as people tap. */
 function AddButton({ onPress }: { onPress: () => void }) {
   const t = useTexts();
-  const colours = useColours();
   return (
-    <Touchable kind="plain" onPress={onPress} style={[styles.add, { backgroundColor: colours.ThemeColor }]}>
+    <Touchable kind="plain" onPress={onPress} style={[styles.add, gradient(linearGradient(mainGradient))]}>
       <AppText size={13} bold colour="#FFFFFF">
         {t('trade_up_choose_listing')}
       </AppText>
@@ -242,7 +242,7 @@ const styles = StyleSheet.create({
     minWidth: 64,
     height: 32,
     paddingHorizontal: space.m,
-    borderRadius: 4,
+    borderRadius: corner.m,
     alignItems: 'center',
     justifyContent: 'center',
   },

@@ -5,7 +5,7 @@ import { Button } from '@/components/buttons/Button';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { useHeader } from '@/components/layout/useHeader';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { CS2 } from '@/core/account/selectedGame';
 import {
@@ -208,7 +208,7 @@ export default function SimulationResultsDetails() {
     emit('RefreshSteamInventoryNoti');
   });
 
-  if (!result) return failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <LoadingView />;
+  if (!result) return failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <PageLoading />;
 
   const isCloud = mode === ResultMode.cloudReplace;
   const isOpenCloud = isCloud && !result.isReal && !result.isEnded;

@@ -85,7 +85,7 @@ export function DiagnosisLoadingDiaolg({ sureBack }: { sureBack: (isDone: boolea
       </AppText>
       {row(t('trade_up_updata_time', { date: today }))}
       {row(t('trade_up_escalation'))}
-      <Button title={t('mine_complete')} height={40} onPress={() => sureBack(isDone)} />
+      <Button title={t('mine_complete')} onPress={() => sureBack(isDone)} />
     </Dialog>
   );
 }

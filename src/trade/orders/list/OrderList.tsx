@@ -38,7 +38,8 @@ export function OrderList<Sent, Row extends object>({
   );
 }
 
-function OrderSkeletons() {
+/** In place of order cards until they are there. */
+export function OrderSkeletons() {
   const colours = useColours();
   return (
     <Skeleton style={{ paddingVertical: space.s, paddingHorizontal: space.l, gap: space.s }}>
