@@ -1,7 +1,6 @@
 import { useEffect, useImperativeHandle, useRef, type ReactElement, type Ref } from 'react';
 import { View, type ScrollViewProps } from 'react-native';
-import { LoadingWrapper } from '@/components/states/LoadingWrapper';
-import { CommonLoadingEmptyView, FailedView } from '@/components/states/placeholders';
+import { CommonLoadingEmptyView, FailedView, PageLoading } from '@/components/states/placeholders';
 import { stored } from '@/core/store';
 import { space } from '@/core/theme/design';
 import { FieldScroll } from '@/platform/keyboard';
@@ -88,8 +87,6 @@ export function ShelfFrame({
 }) {
   if (start) return children(start);
   return (
-    <View style={{ flex: 1 }}>
-      {failure ? <FailedView failure={failure} onRetry={retry} /> : <LoadingWrapper isLoading>{null}</LoadingWrapper>}
-    </View>
+    <View style={{ flex: 1 }}>{failure ? <FailedView failure={failure} onRetry={retry} /> : <PageLoading />}</View>
   );
 }

@@ -183,7 +183,7 @@ const styles = StyleSheet.create({
   shrinks: { flexShrink: 1 },
   right: { marginLeft: 'auto' },
   /** As high as most users' ways to pay, so that the sheet doesn't grow. */
-  skeleton: { minHeight: 230, paddingHorizontal: space.l },
+  skeleton: { minHeight: 236, paddingHorizontal: space.l },
   boneRow: { height: ROW, gap: space.m, flexDirection: 'row', alignItems: 'center' },
   iconBone: { borderRadius: corner.m },
   way: {

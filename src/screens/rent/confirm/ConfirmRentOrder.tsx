@@ -257,7 +257,8 @@ export default function ConfirmRentOrder() {
         void rent.run(way);
       }}
       titleStyle={{ fontSize: 13 }}
-      style={{ flex: 1, maxWidth: 160, minWidth: 80, paddingHorizontal: 4 }}
+      // The same for two or three: they don't move when the response adds a way.
+      style={{ width: '31%', flexShrink: 1, paddingHorizontal: 4 }}
     />
   );
 

@@ -53,7 +53,7 @@ export function OrderSkeletons() {
             backgroundColor: colours.ItemBackGroundColor,
           }}
         >
-          <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
+          <View style={{ height: 17, flexDirection: 'row', justifyContent: 'space-between' }}>
             <Bone width={120} />
             <Bone width={56} />
           </View>
@@ -61,7 +61,8 @@ export function OrderSkeletons() {
             <Bone width={88} height={66} />
             <Bone width={130} height={14} />
           </View>
-          <Bone width={88} height={38} style={{ alignSelf: 'flex-end' }} />
+          <Bone width={155} height={4} style={{ marginTop: 14 }} />
+          <Bone width={140} height={14} style={{ marginTop: 23 }} />
         </View>
       ))}
     </Skeleton>
