@@ -22,14 +22,9 @@ export interface ButtonProps {
   children?: ReactNode;
 }
 
-<<<<<<< HEAD
-=======
 /** The height of buttons that name none: in a dialog they are lower than on a page. */
 export const ButtonHeight = createContext(48);
 
-const mainFill = linearGradient(mainGradient);
-
->>>>>>> 24edbad (Buttons in dialogs are lower; overlays fade when they close; pages show their shape while they load; facts and titles are whole on narrow phones)
 /** A screen's button. It is disabled while `isBusy`. */
 export function Button({
   title,
@@ -37,13 +32,8 @@ export function Button({
   isMain = true,
   isBusy = false,
   isDisabled = false,
-<<<<<<< HEAD
-  height = 48,
-  gradientString,
-=======
   height: ownHeight,
-  gradientString = mainFill,
->>>>>>> 24edbad (Buttons in dialogs are lower; overlays fade when they close; pages show their shape while they load; facts and titles are whole on narrow phones)
+  gradientString,
   titleStyle,
   style,
   children,

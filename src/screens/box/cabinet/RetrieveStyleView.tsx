@@ -154,11 +154,6 @@ export default function RetrieveStyleView() {
           <Button title={t('retrieve_cancel')} isMain={false} onPress={close} style={{ flex: 1 }} />
           <Button
             title={t('retrieve_count', { count: items.length })}
-<<<<<<< HEAD
-            height={40}
-=======
-            gradientString={boxGradient}
->>>>>>> 24edbad (Buttons in dialogs are lower; overlays fade when they close; pages show their shape while they load; facts and titles are whole on narrow phones)
             isBusy={retrieve.isBusy}
             isDisabled={way === ways.link && !owner}
             onPress={() => void retrieve.run()}
