@@ -1,4 +1,3 @@
-import { AppState } from 'react-native';
 import { getOrderCounts, type PushOrderCounts } from '@/core/api/orders';
 import { getGame, useGame } from '@/core/account/selectedGame';
 import { listen, type AppEvents, type MessageKind } from '@/core/events';
@@ -111,10 +110,8 @@ export function followCounts(): () => void {
     }),
     connection.onReturn(load),
   ];
-  const state = AppState.addEventListener('change', (now) => void (now === 'active' && load()));
   return () => {
     clearTimeout(timer);
-    state.remove();
     ends.forEach((end) => end());
   };
 }

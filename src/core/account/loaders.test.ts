@@ -5,7 +5,7 @@ import { activateSpb } from '@/core/api/sharing';
 import { callApi } from '@/core/net/callApi';
 import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
-import { followChanges, getUserInfoData } from './loaders';
+import { followChanges, getUserInfo } from './loaders';
 import { programmeOf } from './programme';
 
 const service = testService();
@@ -13,7 +13,7 @@ const service = testService();
 test('a change that the user’s record tells of is in the stored one soon after, without a word from its screen', async () => {
   const newcomer = service.world.userByPhone('13800138003');
   stored.change({ TokenKey: makeToken('access', newcomer.id) });
-  await getUserInfoData();
+  await getUserInfo();
   expect(programmeOf(session.user)).toBe('inactive');
   const end = followChanges();
   await callApi(activateSpb);

@@ -57,6 +57,7 @@ const changes: readonly EventName[] = [
   'PackageSellSuccessNoti',
   'PurchaseOfferChangeNoti',
   'PurchaseStateMessageNoti',
+  'PushMessageNoti',
   'RefreshInWantBuyNoti',
   'RefreshRentAccountDetailNoti',
   'RefreshSteamInventoryNoti',

@@ -7,7 +7,6 @@ import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { getTransactionPrompt } from '@/core/api/orders';
-import { useEvent } from '@/core/events';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { formatTime } from '@/core/helpers/time';
 import { toMoney } from '@/core/helpers/money';
@@ -42,8 +41,6 @@ export default function OrderRentAccountDetail() {
 
 function Rental({ orderId }: RentAccountDetailParams) {
   const loaded = useApiQuery(getRental, { orderId });
-  // A complaint was decided, perhaps.
-  useEvent('PushMessageNoti', ({ SystemNumber = 0 }) => void (SystemNumber > 0 && renew()));
   if (loaded.data) return <Loaded loaded={loaded} order={loaded.data} orderId={orderId} />;
   return loaded.failure ? (
     <FailedView failure={loaded.failure} onRetry={() => void loaded.refresh()} />

@@ -22,7 +22,6 @@ import { getCertificate, type CertificateStatus } from '@/core/api/verification'
 import { checkNumberInput } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useStored } from '@/core/store';
@@ -71,10 +70,6 @@ export default function ApplyIntegrityPassage() {
   }, [isKnown]);
   const load = useEffectEvent(() => void reload.run());
   useEffect(() => load(), []);
-  useOnReturn(() => {
-    void reload.run();
-    if (!isKnown) void certificate.refresh();
-  });
 
   const checkFace = useAction(async (check: FaceCheck) => {
     if (!(await passFaceCheck(check))) return ToastUtil.showLongText(t('face_auth_fail'));

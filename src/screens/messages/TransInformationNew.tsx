@@ -5,7 +5,6 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { Pager } from '@/components/layout/Pager';
 import { AppText } from '@/components/text/AppText';
 import { unread, useCounts } from '@/core/account/counts';
-import { getUserInfoData } from '@/core/account/loaders';
 import { isInTeam } from '@/core/account/programme';
 import { CommonE6432D, useColours } from '@/core/theme/colours';
 import { topBarHeight, useScreen } from '@/core/theme/design';
@@ -57,7 +56,6 @@ export default function TransInformationNew() {
   const [goesOn] = useState(!tradeNumber && !systemNum && groupNumber > 0 && Number(groupStatus) === 1);
   useEffect(() => {
     if (goesOn) openTeamNews();
-    getUserInfoData({ quiet: true }).catch(() => undefined);
   }, [goesOn]);
 
   const hasNews = (kind: keyof typeof unread) => !!counts && unread[kind](counts) > 0;

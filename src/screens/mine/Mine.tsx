@@ -1,5 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import Mail from 'lucide-react-native/icons/mail';
 import Settings from 'lucide-react-native/icons/settings';
@@ -8,15 +7,15 @@ import { AdBannerCarousel } from '@/components/images/AdBannerCarousel';
 import { gradient } from '@/components/layout/GradientView';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { unread, unreadInAll, useCounts, waiting } from '@/core/account/counts';
-import { getUserInfo, loadFunds } from '@/core/account/loaders';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import { getAdverts } from '@/core/api/notices';
-import { refetch, retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
+import { retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { corner, space, topBarHeight, useScreen } from '@/core/theme/design';
 import { useIsSignedIn, useUser } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { openURL } from '@/trade/links/links';
 import { ScanButton } from '@/trade/links/ScanButton';
 import { getTradeState, type AbnormalSteamAccount } from './api';
@@ -29,13 +28,6 @@ import { TradeStateCheckModal } from './tab/TradeStateCheckModal';
 
 const quiet = { quiet: true };
 const MOST_BANNERS = 5;
-
-/** Loads what may have changed while another screen was in front, or by a login. */
-function loadOwn(isIn: boolean): void {
-  void retryFailedQueries();
-  if (!isIn) return;
-  void Promise.allSettled([getUserInfo(quiet), loadFunds(quiet), refetch(getTradeState)]);
-}
 
 /** Opens what helps accounts that can't trade: the check of a single one, or the list of all. */
 function openAccounts(abnormal: readonly AbnormalSteamAccount[]): void {
@@ -56,14 +48,19 @@ export default function Mine() {
   const user = useUser();
   const isCs2 = useGame() === CS2;
   const { counts, isChanging } = useCounts();
-  const trade = useApiQuery(getTradeState, null, { when: isIn, ...quiet }).data;
+  const trade = useApiQuery(getTradeState, null, { when: isIn, ...quiet });
   const adverts = useApiQuery(getAdverts, { adTypes: '7' }, quiet);
   const banners = adverts.data?.ADList?.MobileTerminalList?.slice(0, MOST_BANNERS) ?? [];
   const banner = [styles.banners, { height: Math.max(80, (width - 2 * space.m) * 0.256) }];
   const [check, setCheck] = useState<'icon' | 'text'>();
   const contact = useExclusiveContact();
   const opening = useAction(async (entry: MineEntry, count: number) => entry.open(count));
-  useFocusEffect(useCallback(() => loadOwn(isIn), [isIn]));
+  useOnReturn(() => {
+    // Parts that fail quietly have no "try again" of their own.
+    void retryFailedQueries();
+    // Steam's checks end without a push.
+    if (trade.data) void trade.refresh();
+  });
 
   // The numbers of another game may stand in the badges of tabs for a moment, but not on the orders of this one.
   const countOf = ({ waiting: kind }: MineEntry) => (kind && counts && !isChanging ? waiting[kind](counts) : 0);
@@ -112,7 +109,11 @@ export default function Mine() {
       </View>
       <ScrollView contentContainerStyle={styles.content}>
         <Profile
-          trade={{ state: trade, isChecking: check === 'icon', onCheck: (turns) => setCheck(turns ? 'icon' : 'text') }}
+          trade={{
+            state: trade.data,
+            isChecking: check === 'icon',
+            onCheck: (turns) => setCheck(turns ? 'icon' : 'text'),
+          }}
         />
         <Funds />
         <MineSection title={t('mine_trade')}>
@@ -136,7 +137,7 @@ export default function Mine() {
             openAccounts(abnormal);
           }}
           closeClick={() => setCheck(undefined)}
-          updateTradeState={() => void refetch(getTradeState)}
+          updateTradeState={() => void trade.refresh()}
         />
       )}
     </View>

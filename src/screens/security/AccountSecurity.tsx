@@ -1,12 +1,9 @@
-import { useEffect } from 'react';
 import { LeftTextRightTextAndImgView, RowGroup, SettingsPage } from '@/components/forms/SettingRows';
 import { useBack } from '@/components/layout/useBack';
-import { getUserInfoData } from '@/core/account/loaders';
 import { isCertified } from '@/core/account/verification';
 import { getCertificate } from '@/core/api/verification';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useUser } from '@/core/login/session';
@@ -15,19 +12,12 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
 import { getCancellation, mayCancelAccount } from './api';
 
-const loadUser = () => void getUserInfoData({ quiet: true }).catch(() => undefined);
-
 /** Phone number, certification and cancellation of the account. */
 export default function AccountSecurity() {
   const t = useTexts();
   const phone = useUser()?.BindMobile;
   const certificate = useApiQuery(getCertificate, undefined);
   const info = certificate.data;
-  useEffect(loadUser, []);
-  useOnReturn(() => {
-    loadUser();
-    void certificate.refresh();
-  });
   useBack(() => (Router.getLastRouteName() === '/RealNameAuth' ? Router.navigate('/Mine') : Router.goBack()));
 
   const cancel = useAction(async () => {

@@ -6,13 +6,13 @@ import { FormPage } from '@/components/forms/FormPage';
 import { CodeInputView } from '@/components/forms/SmsInputs';
 import { useSmsCode } from '@/components/forms/useSmsCode';
 import { AppText } from '@/components/text/AppText';
-import { getUserInfoData } from '@/core/account/loaders';
 import { sendCodeToOwnPhone } from '@/core/api/login';
 import { getCertificate } from '@/core/api/verification';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
+import { renew } from '@/core/net/renewal';
 import { useUser } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
@@ -20,8 +20,6 @@ import { checkOwnPhone } from './api';
 import { openAlipay } from './openAlipay';
 
 export const purpose = 'steam_用户中心_手机换绑';
-
-const loadUser = () => getUserInfoData({ quiet: true }).catch(() => undefined);
 
 /** The first step to another phone number: a code proves that the user still has the old one. */
 export default function ChangePhone() {
@@ -33,8 +31,7 @@ export default function ChangePhone() {
   const [code, setCode] = useState('');
 
   useEffect(() => {
-    void loadUser();
-    const state = AppState.addEventListener('change', (now) => void (now === 'active' && loadUser()));
+    const state = AppState.addEventListener('change', (now) => void (now === 'active' && renew()));
     return () => state.remove();
   }, []);
   // It was changed meanwhile, in the mini program.
@@ -62,7 +59,7 @@ export default function ChangePhone() {
   const changeInAlipay = useAction(async () => {
     if (!(await openAlipay(certificate?.MiniProgramAddress ?? '', t('change_phone'))))
       ToastUtil.showText(t('install_alipay'));
-    await loadUser();
+    renew();
   });
 
   return (

@@ -20,7 +20,6 @@ import { getTip } from '@/core/api/tips';
 import { getCertified } from '@/core/api/verification';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { CommonWhite, useColours } from '@/core/theme/colours';
@@ -42,7 +41,6 @@ export default function StudentAuth() {
   const [isNew, setNew] = useState(false);
   const isRefused = !!result.failure && !result.failure.isUnreached;
   const schools = useApiQuery(getSchools, undefined, { quiet: true, empty: [] }).data ?? [];
-  useOnReturn(() => void (isCertified ? undefined : certified.refresh()));
   useHeader({
     right: <HeaderLink title={t('yanzhengjilu')} onPress={() => Router.push('/StudentAuthRecords')} />,
   });

@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { AppState } from 'react-native';
-import { getUserInfoData } from '@/core/account/loaders';
 import { isCertified } from '@/core/account/verification';
 import { getCertificate, type CertificateStatus } from '@/core/api/verification';
 import { t } from '@/core/i18n/texts';
@@ -8,6 +7,7 @@ import { Router, useScreenKey } from '@/core/navigation/router';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
+import { renew } from '@/core/net/renewal';
 import { ToastUtil } from '@/core/ToastUtil';
 
 /** How often, and how far apart, the certificate is asked for again. */
@@ -26,13 +26,12 @@ export function useCertificateCheck(onCertified: (info: CertificateStatus) => vo
   const check = useAction(async () => {
     for (let checks = 0; checks <= CHECKS; checks++) {
       if (checks) await new Promise((resolve) => setTimeout(resolve, BETWEEN));
-      // The next return starts over.
-      if (!isHere()) return;
+      // The next return starts over. What is in front now may show the certificate, too.
+      if (!isHere()) return renew();
       const info = await callApi(getCertificate);
       if (info && isCertified(info)) {
         isExpected.current = false;
-        // Other screens ask the stored user whether they are certified.
-        void getUserInfoData({ quiet: true }).catch(() => undefined);
+        renew();
         if (isHere()) onCertified(info);
         return;
       }
@@ -40,8 +39,9 @@ export function useCertificateCheck(onCertified: (info: CertificateStatus) => vo
     isExpected.current = false;
     ToastUtil.showLongText(t('set_real_name_authen_error'));
   });
-  const back = useEffectEvent(() => void (isExpected.current && isHere() && check.run()));
-  useOnReturn(() => void (isExpected.current && isHere() && check.run()));
+  const resume = () => void (isExpected.current && isHere() && check.run());
+  const back = useEffectEvent(resume);
+  useOnReturn(resume);
   useEffect(() => {
     const state = AppState.addEventListener('change', (now) => void (now === 'active' && back()));
     return () => state.remove();

@@ -7,7 +7,7 @@ import { BackBalckAndTitleView } from '@/components/layout/TitleBars';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
-import { getUserInfoData } from '@/core/account/loaders';
+import { getUserInfo } from '@/core/account/loaders';
 import { accMul, saveNumber } from '@/core/helpers/money';
 import { emptyResponse } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
@@ -47,7 +47,7 @@ export default function CreateTeamView() {
   const basic = config ? `+${saveNumber(accMul(config.IncomeConfig?.FixedRatio ?? 0, 100), 4)}%` : '--';
 
   const copy = useAction(async () => {
-    const user = session.user?.SpbInfo?.ShareCode ? session.user : await getUserInfoData();
+    const user = session.user?.SpbInfo?.ShareCode ? session.user : await getUserInfo();
     const shareCode = user?.SpbInfo?.ShareCode;
     if (!shareCode || !(await copyText(t('spb_invite_team_code', { shareCode })))) throw emptyResponse();
     setCopied(true);

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import BookOpen from 'lucide-react-native/icons/book-open';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
@@ -11,7 +11,7 @@ import { Floating } from '@/components/overlays/Layer';
 import { FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
-import { getUserInfoData } from '@/core/account/loaders';
+import { getUserInfo } from '@/core/account/loaders';
 import { programmeOf, storedTeamOf } from '@/core/account/programme';
 import { accMul, formatNumberMoney1, saveNumber } from '@/core/helpers/money';
 import { showFailure, useApiQuery } from '@/core/net/queries';
@@ -98,14 +98,11 @@ export default function GoodsTreasureView() {
   const action = useApiQuery(getSpbAction, undefined, { quiet: true }).data?.ActionText;
   const [isAsking, setAsking] = useState(false);
 
-  const start = useEffectEvent(() => void (isIn && getUserInfoData({ quiet: true }).catch(() => undefined)));
-  useEffect(() => start(), [isIn]);
-
   const { JoinTeam: hasTeam, TeamId: teamId, Role } = relation.data ?? storedTeamOf(isIn ? user : undefined);
   /** Goes on for members of the programme; others see what they lack. */
   const withProgramme = (go: () => void) => () => {
     if (programme === 'guest') Router.login(true);
-    else if (programme === 'unknown') getUserInfoData().catch(showFailure);
+    else if (programme === 'unknown') getUserInfo().catch(showFailure);
     else if (programme === 'inactive') setAsking(true);
     else if (programme === 'disabled')
       ToastUtil.showText(t('spb_disable_remark', { remark: user?.SpbInfo?.Remark ?? '' }));

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import BadgePercent from 'lucide-react-native/icons/badge-percent';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
@@ -10,7 +10,6 @@ import { gradient, linearGradient } from '@/components/layout/GradientView';
 import { FailedPart, FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
-import { getUserInfoData } from '@/core/account/loaders';
 import { storedTeamOf } from '@/core/account/programme';
 import { getTip } from '@/core/api/tips';
 import { formatNumberMoney1 } from '@/core/helpers/money';
@@ -79,10 +78,6 @@ export default function NewGoodsTreasureView() {
 
   const [isHidden, setHidden] = useState(false);
   useOnReturn(() => setHidden(false));
-  // The stored user may be of yesterday.
-  useEffect(() => {
-    if (isIn) getUserInfoData({ quiet: true }).catch(() => undefined);
-  }, [isIn]);
 
   const { JoinTeam: hasTeam, TeamId: teamId } = relation.data ?? storedTeamOf(isIn ? user : undefined);
   const subsidies = joined.data;

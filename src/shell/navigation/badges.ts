@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent } from 'react';
 import { useGame } from '@/core/account/selectedGame';
 import { useApiQuery } from '@/core/net/queries';
 import { connection } from '@/core/net/connection';
-import { useEvent } from '@/core/events';
 import { useIsSignedIn } from '@/core/login/session';
 import { followCounts, useCounts, waiting, waitingInAll } from '@/core/account/counts';
 import { getOrdersToDeliver } from '@/core/api/orders';
@@ -16,15 +15,8 @@ function useOrdersToDeliver(isIn: boolean): number {
     { SteamGameId: game, PageIndex: 1, PageSize: 20 },
     { when, quiet: true, keep: true },
   );
-  const countAgain = () => void (when && refresh());
-  useEvent('BuyOfferChangeNoti', countAgain);
-  useEvent('LeaseOfferChangeNoti', countAgain);
-  useEvent('CounterOfferChangeNoti', countAgain);
-  useEvent('PurchaseOfferChangeNoti', countAgain);
-  useEvent('SellOfferChangeNoti', countAgain);
-  useEvent('RentOfferChangeNoti', countAgain);
-  // Pushes are missed while offline, and a badge has no "try again".
-  const catchUp = useEffectEvent(countAgain);
+  // A badge has no "try again".
+  const catchUp = useEffectEvent(() => void (when && refresh()));
   useEffect(() => connection.onReturn(() => catchUp()), []);
   return data?.TotalRecord ?? 0;
 }

@@ -12,14 +12,12 @@ import { Price } from '@/components/text/Price';
 import { useGame } from '@/core/account/selectedGame';
 import { CounterOfferState, type CounterOfferRecord } from '@/core/api/counterOffers';
 import { Role, TradeType } from '@/core/api/orders';
-import { useEvent } from '@/core/events';
 import { isEmpty } from '@/core/helpers/checks';
 import { toMoney } from '@/core/helpers/money';
 import { formatTimeWithDay } from '@/core/helpers/timeTexts';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { renew } from '@/core/net/renewal';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
@@ -235,8 +233,6 @@ export function CounterOfferTabs({ role }: { role: Role }) {
   const t = useTexts();
   const game = useGame();
   const { ask, dialogs } = useCounterOfferActions();
-  // A message about trades may be a new counter-offer.
-  useEvent('PushMessageNoti', ({ TradeNumber = 0 }) => void (TradeNumber > 0 && renew([counterOffers.call])));
   const renderRow = (offer: Row, follow: (offer: CounterOfferRecord) => void): ReactElement => (
     <CounterOfferItem offer={offer} role={role} ask={ask} onEnd={() => follow(offer)} />
   );

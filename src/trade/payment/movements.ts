@@ -1,4 +1,3 @@
-import { loadFunds } from '@/core/account/loaders';
 import { t } from '@/core/i18n/texts';
 import { callApi, ifUnanswered, shownFailure, type CallArguments } from '@/core/net/callApi';
 import type { Call } from '@/core/contract';
@@ -20,7 +19,5 @@ export async function carryOut<Sent>(call: Call<Sent, boolean>, ...sent: CallArg
 /** Awaits a request that moves money. `look` opens the place where it would show. */
 export async function moveFunds(request: Promise<unknown>, look: () => void): Promise<void> {
   const subject = getSubjectInFront();
-  await request
-    .catch(ifUnanswered(() => void (getSubjectInFront() === subject && look())))
-    .finally(() => void loadFunds({ quiet: true }).catch(() => undefined));
+  await request.catch(ifUnanswered(() => void (getSubjectInFront() === subject && look())));
 }

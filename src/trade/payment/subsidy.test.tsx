@@ -39,13 +39,12 @@ function begin() {
 
 const press = (name: string) => act(async () => void fireEvent.press(screen.getByText(name)));
 
-it('who joins gets the subsidy, and is known as a member from then on', async () => {
+it('who joins gets the subsidy', async () => {
   begin();
   await press('买');
   expect(pay).not.toHaveBeenCalled();
   await press('开通并支付');
   await waitFor(() => expect(pay).toHaveBeenCalledWith('thing', '2.00'));
-  expect(stored.get('USERINFO')?.SpbInfo?.Status).toBe(1);
 });
 
 it('a subsidy that can’t be looked up doesn’t stand in the way', async () => {

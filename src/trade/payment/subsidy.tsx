@@ -3,7 +3,6 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { activateSpb, checkSubsidy } from '@/core/api/sharing';
 import { showFailure, useAction } from '@/core/net/queries';
 import { callApi, emptyResponse, Failure } from '@/core/net/callApi';
-import { getUserInfoData } from '@/core/account/loaders';
 import { parseNumber, toMoney, type Amount } from '@/core/helpers/money';
 import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
@@ -55,11 +54,7 @@ export function useSubsidy<Thing>(pay: (thing: Thing, subsidy: string) => Promis
   };
 
   const answer = useAction(async ({ thing, amount }: Offer<Thing>, joins: boolean) => {
-    if (joins) {
-      await unlessLeft(callApi(activateSpb));
-      // Reloads the user's membership.
-      await unlessLeft(getUserInfoData().catch(() => ToastUtil.showText(t('spb_opened'))));
-    }
+    if (joins) await unlessLeft(callApi(activateSpb));
     close();
     await pay(thing, joins ? amount : '');
   });

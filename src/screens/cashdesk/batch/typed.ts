@@ -29,6 +29,6 @@ export function typeCount(typed: string, before: string, available: number | und
   return count ? String(Math.min(count, MOST)) : '';
 }
 
-/** The count after the number available has loaded. */
+/** The typed count, limited to the number available. */
 export const fitCount = (count: string, available: number): string =>
   available === 0 || Number(count) > available ? String(available) : count;

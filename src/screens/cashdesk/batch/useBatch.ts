@@ -35,7 +35,7 @@ export function useBatch({ GoodsId, game, from }: Wanted) {
   const [conditions, setConditions] = useState(() => takenOver(from));
   const [typedPrice, setTypedPrice] = useState(from?.endPrice ?? '');
   const [endPrice, setEndPrice] = useState(typedPrice);
-  const [count, setCount] = useState('');
+  const [typedCount, setTypedCount] = useState('');
   const remembered = useStored('includesPreSell') ?? true;
   const includesPreSell = game === CS2 && remembered;
 
@@ -47,12 +47,7 @@ export function useBatch({ GoodsId, game, from }: Wanted) {
   const listings = hasNone ? [] : listingsOf(found.data);
   const available = hasNone || (found.data && !isAsking) ? listings.length : undefined;
 
-  // Each response limits the count once; after that the user can edit it again.
-  const [fitted, setFitted] = useState(0);
-  if (found.data && !isAsking && !hasNone && found.answeredAt !== fitted) {
-    setFitted(found.answeredAt);
-    setCount(fitCount(count, listings.length));
-  }
+  const count = found.data && !hasNone ? fitCount(typedCount, listings.length) : typedCount;
 
   useEvent('RemoveSellGoods', () => void found.refresh());
   useEvent('OrderPayCanceled', () => void found.refresh());
@@ -87,7 +82,7 @@ export function useBatch({ GoodsId, game, from }: Wanted) {
     typePrice: (typed: string) => setTypedPrice(checkDecimalInput(typed, 2)),
     leavePrice,
     count,
-    typeCount: (typed: string) => setCount(typeCount(typed, count, available)),
+    typeCount: (typed: string) => setTypedCount(typeCount(typed, count, available)),
     /** How many are available; undefined while loading and after a failure. */
     available,
     isAsking,

@@ -1,4 +1,3 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { AppState, Platform } from 'react-native';
 import { getNoticeState } from '@/platform/push';
@@ -6,9 +5,10 @@ import type { NoticeState } from '@/platform/push/types';
 import { openNotificationSettings } from '@/platform/system';
 import { LeftTextRightTextAndImgView, RowGroup, SettingsPage, SwitchRow } from '@/components/forms/SettingRows';
 import { callApi, emptyResponse } from '@/core/net/callApi';
-import { editResponse, refetch, useAction, useApiQuery } from '@/core/net/queries';
+import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { getQuietHours, isFollowingOnWechat, setQuietHours, type QuietHoursSetting } from '../api';
 import { NotificationPicker } from './NotificationPicker';
 import { periodOf, withHours } from './quietHours';
@@ -25,14 +25,13 @@ function useNoticeState(): NoticeState | undefined {
   return state;
 }
 
-const readFollowing = () => void refetch(isFollowingOnWechat);
-
 /** Notifications: whether the phone shows them, which ones come, and when not. */
 export default function NotificationSettings() {
   const t = useTexts();
   const notices = useNoticeState();
-  const isFollowing = useApiQuery(isFollowingOnWechat, null, { quiet: true }).data === true;
-  useFocusEffect(readFollowing);
+  const following = useApiQuery(isFollowingOnWechat, null, { quiet: true });
+  // People follow in WeChat.
+  useOnReturn(() => void following.refresh());
 
   const { data, failure, refresh } = useApiQuery(getQuietHours, null);
   const [wanted, setWanted] = useState<QuietHoursSetting>();
@@ -91,7 +90,7 @@ export default function NotificationSettings() {
       <RowGroup title={t('wechat_notice')}>
         <LeftTextRightTextAndImgView
           title={t('official_account')}
-          value={t(isFollowing ? 'bound' : 'notice_setting_wechat_follow')}
+          value={t(following.data ? 'bound' : 'notice_setting_wechat_follow')}
           onPress={() => Router.push('/WechatPublicAccount')}
         />
       </RowGroup>

@@ -1,13 +1,12 @@
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Eye from 'lucide-react-native/icons/eye';
 import { Touchable } from '@/components/buttons/Touchable';
 import { LeftTextRightTextAndImgView, RowGroup, SettingsPage, SwitchRow } from '@/components/forms/SettingRows';
 import { AppText } from '@/components/text/AppText';
 import { flipQgFreezeMoneyFirst, getQgFreezeMoneyFirst } from '@/core/api/user';
-import { getUserInfoData } from '@/core/account/loaders';
 import type { Call, Nothing } from '@/core/contract';
-import { retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
+import { editResponse, retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
 import { editUser, useIsSignedIn, useUser } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
@@ -25,19 +24,14 @@ interface PreferenceProps {
   isOn: boolean | undefined;
   turnRound: Call<Nothing, boolean>;
   /** The server has turned it round. */
-  onTurned?: () => void;
-  /** Asks the server for the value. */
-  read: () => Promise<unknown>;
+  onTurned: () => void;
   /** The server couldn't be asked. */
   hasFailed?: boolean;
 }
 
-function Preference({ title, isOn, turnRound, onTurned, read, hasFailed }: PreferenceProps) {
+function Preference({ title, isOn, turnRound, onTurned, hasFailed }: PreferenceProps) {
   const t = useTexts();
-  const change = useAction(async () => {
-    // It may have been done without a response, too.
-    await carryOut(turnRound).then(onTurned).finally(read);
-  });
+  const change = useAction(() => carryOut(turnRound).then(onTurned));
   if (hasFailed)
     return (
       <LeftTextRightTextAndImgView
@@ -56,8 +50,6 @@ function Preference({ title, isOn, turnRound, onTurned, read, hasFailed }: Prefe
   );
 }
 
-const readUser = () => getUserInfoData({ quiet: true }).catch(() => undefined);
-
 interface UserPreferenceProps {
   title: string;
   field: 'AutoFillBasePrice' | 'IsBuyerBargain' | 'IsTradeMsgInfo' | 'IsTokenConfirmShow';
@@ -68,14 +60,15 @@ interface UserPreferenceProps {
 function UserPreference({ field, ...others }: UserPreferenceProps) {
   const user = useUser();
   const isOn = user && user[field] === true;
-  return <Preference {...others} isOn={isOn} onTurned={() => editUser({ [field]: !isOn })} read={readUser} />;
+  return <Preference {...others} isOn={isOn} onTurned={() => editUser({ [field]: !isOn })} />;
 }
+
+const turnOver = ({ IsFreezeMoney }: { IsFreezeMoney: boolean }) => ({ IsFreezeMoney: !IsFreezeMoney });
 
 function TradePreferences() {
   const colours = useColours();
   const t = useTexts();
   const money = useApiQuery(getQgFreezeMoneyFirst, undefined);
-  useEffect(() => void readUser(), []);
   const card = useRef<DealInfoHandle>(null);
   const link = useRef<View>(null);
   const showExample = () => link.current?.measureInWindow((x, y) => card.current?.showModal('', y + 22, x, true));
@@ -92,7 +85,7 @@ function TradePreferences() {
           title={t('setting_unsettled_first')}
           isOn={money.data?.IsFreezeMoney}
           turnRound={flipQgFreezeMoneyFirst}
-          read={money.refresh}
+          onTurned={() => editResponse(getQgFreezeMoneyFirst, undefined, turnOver)}
           hasFailed={!!money.failure}
         />
       </RowGroup>

@@ -3,7 +3,6 @@ import { Avatar } from '@/components/images/Avatar';
 import { ImageBrowser } from '@/components/images/ImageBrowser';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { ActionRow, LeftTextRightTextAndImgView, RowGroup, SettingsPage } from '@/components/forms/SettingRows';
-import { getUserInfoData } from '@/core/account/loaders';
 import { getBindings } from '@/core/api/user';
 import { useEvent } from '@/core/events';
 import { handleImageUrl } from '@/core/helpers/pictures';
@@ -47,9 +46,6 @@ export default function Setting() {
   const [isPictureLarge, setPictureLarge] = useState(false);
   const close = () => setQuestion(undefined);
 
-  useEffect(() => {
-    if (isIn) getUserInfoData({ quiet: true }).catch(() => undefined);
-  }, [isIn]);
   useEvent('checkBigImg', () => setPictureLarge(true));
 
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

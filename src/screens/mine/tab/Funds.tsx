@@ -1,12 +1,15 @@
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { GradientView } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { getUserFundInfo } from '@/core/api/user';
+import { useApiQuery } from '@/core/net/queries';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner, mainGradient, space } from '@/core/theme/design';
 import { useIsSignedIn, useOwner } from '@/core/login/session';
-import { useStored } from '@/core/store';
+import { stored, useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import { Router } from '@/core/navigation/router';
@@ -26,10 +29,15 @@ function Half({ title, amount, onPress }: { title: string; amount: number | unde
 export function Funds() {
   const t = useTexts();
   const isIn = useIsSignedIn();
-  const stored = useStored('FUNdINFO');
+  const { data } = useApiQuery(getUserFundInfo, undefined, { when: isIn, quiet: true });
+  // Shows at the next start, until the response is there.
+  const last = useStored('FUNdINFO');
+  useEffect(() => {
+    if (data) stored.set('FUNdINFO', data);
+  }, [data]);
   // After an expired login the money is still there: a 0 would frighten its owner.
   const isGuest = !useOwner();
-  const funds = isIn ? stored : isGuest ? { Money: 0, PurchaseMoney: 0 } : undefined;
+  const funds = isIn ? (data ?? last) : isGuest ? { Money: 0, PurchaseMoney: 0 } : undefined;
   return (
     <GradientView colors={mainGradient} style={styles.card}>
       <Half title={t('mine_qianbao')} amount={funds?.Money} onPress={() => Router.navigate('/MyWallet')} />

@@ -13,7 +13,6 @@ import { useAction, useApiQuery } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { renewStoredAccounts } from '../accounts/storedAccounts';
 import { moveGroup } from '../api';
 import { AccountFilter, type Filter } from './AccountFilter';
@@ -64,7 +63,6 @@ export default function MoreSteamAccountManager() {
     renewStoredAccounts();
     return list.refresh();
   };
-  useOnReturn(renewStoredAccounts);
   const changes = useAccountChanges(filter, load, (account) =>
     setRenewed(({ at, accounts }) => ({
       at: answeredAt,
