@@ -138,4 +138,5 @@ export const componentTexts = {
   sy_delete: ['删除', 'Delete'],
   sy_friendsmanagement: ['管理', 'Manage'],
   sy_batchbuy: ['批量购买', 'Buy several'],
+  setting_help_document: ['帮助文档', 'Help'],
 } satisfies Texts;

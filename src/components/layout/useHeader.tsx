@@ -1,6 +1,9 @@
 import { use, useLayoutEffect, type ReactNode } from 'react';
 import { useNavigation } from '@react-navigation/native';
 import type ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import CircleQuestionMark from 'lucide-react-native/icons/circle-question-mark';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
 import { ScreenColours, useColours } from '@/core/theme/colours';
 import { useLayersAbove } from '@/components/overlays/Layer';
 import { Touchable } from '@/components/buttons/Touchable';
@@ -50,5 +53,18 @@ export function HeaderButton({
     >
       <Icon size={22} color={colours.MainTitleColor} />
     </Touchable>
+  );
+}
+
+/** Opens the article that explains the screen. */
+export function HelpButton({ article }: { article: number }) {
+  const t = useTexts();
+  const label = t('setting_help_document');
+  return (
+    <HeaderButton
+      label={label}
+      icon={CircleQuestionMark}
+      onPress={() => Router.push('/HelpByTypeDetails', { title: label, contentNo: article })}
+    />
   );
 }

@@ -11,6 +11,9 @@ import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { CommonF67027, CommonWhite } from '@/core/theme/colours';
 import { space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
 
+/** The article that explains bounties. */
+export const BOUNTY_HELP = 166;
+
 export const faint = 'rgba(255, 255, 255, 0.6)';
 
 interface BountyHeadProps {

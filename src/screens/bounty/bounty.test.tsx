@@ -66,7 +66,7 @@ test('an invitation stays new until its bounty opens; one that is over only says
 });
 
 test('a bounty whose payment was confirmed late isn’t paid again', async () => {
-  renderScreen(<MyBountyContainer isInFront visits={0} />);
+  renderScreen(<MyBountyContainer isInFront />);
   await pass();
   const unpaid = [...bountiesOf(world).values()].find(({ state }) => state === BountyState.unpaid)!;
   unpaid.state = BountyState.waiting;
@@ -104,7 +104,7 @@ test('materials that don’t suffice can’t be paid for, and a missing one is n
 });
 
 test('while one result is being confirmed, no other looks as if it were', async () => {
-  renderScreen(<MyBountyContainer isInFront visits={0} />);
+  renderScreen(<MyBountyContainer isInFront />);
   await pass();
   fireEvent.press(screen.getByRole('tab', { name: '公示中' }));
   await pass();

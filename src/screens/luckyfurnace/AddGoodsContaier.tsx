@@ -2,13 +2,11 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
-import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
-import { ClickImageView } from '@/components/buttons/ClickImageView';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Avatar } from '@/components/images/Avatar';
 import { PageTabs } from '@/components/layout/PageTabs';
 import { Pager } from '@/components/layout/Pager';
-import { useHeader } from '@/components/layout/useHeader';
+import { HelpButton, useHeader } from '@/components/layout/useHeader';
 import { measure } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
 import type { SteamAccount } from '@/core/api/steam';
@@ -21,7 +19,7 @@ import { space } from '@/core/theme/design';
 import { SteamAccountModal } from '@/trade/accounts/SteamAccountModal';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
 import { AddGoodsContentView } from './AddGoodsContentView';
-import { openLuckyHelp } from './help';
+import { HELP } from './help';
 
 export interface AddGoodsParams {
   /** Of the furnace's materials, 1 to 5. */
@@ -52,16 +50,7 @@ export default function AddGoodsContaier() {
   // Both tabs show what is searched for on either.
   useEvent('LuckyReplaceStockSearch', setText);
   useEvent('LuckyReplaceMarketSearch', setText);
-  useHeader({
-    right: (
-      <ClickImageView
-        icon={CircleHelp}
-        label={t('setting_help_document')}
-        tintColor={colours.MainTitleColor}
-        onPress={openLuckyHelp}
-      />
-    ),
-  });
+  useHeader({ right: <HelpButton article={HELP} /> });
 
   const button = useRef<View>(null);
   const [menuTop, setMenuTop] = useState<number>();

@@ -1,21 +1,20 @@
 import { useState, type ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
-import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
 import Flame from 'lucide-react-native/icons/flame';
 import Gem from 'lucide-react-native/icons/gem';
 import Megaphone from 'lucide-react-native/icons/megaphone';
 import UserRound from 'lucide-react-native/icons/user-round';
-import { ClickImageView } from '@/components/buttons/ClickImageView';
 import { Touchable } from '@/components/buttons/Touchable';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
 import { gradient } from '@/components/layout/GradientView';
+import { HelpButton } from '@/components/layout/useHeader';
 import { Pager } from '@/components/layout/Pager';
 import { AppText } from '@/components/text/AppText';
 import { useEvent } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { IsPageInFront } from './art';
-import { openLuckyHelp } from './help';
+import { HELP } from './help';
 import { LuckyReplaceNewsflashViewNew } from './LuckyReplaceNewsflashViewNew';
 import { LuckyReplaceProductView } from './LuckyReplaceProductView';
 import { LuckyReplaceView } from './LuckyReplaceView';
@@ -57,14 +56,7 @@ export default function LuckyReplaceContaier() {
         title={t('lucky_replace_title')}
         titleColor={title}
         onGoBack={() => Router.pop()}
-        rightButton={
-          <ClickImageView
-            icon={CircleHelp}
-            label={t('setting_help_document')}
-            tintColor={title}
-            onPress={openLuckyHelp}
-          />
-        }
+        rightButton={<HelpButton article={HELP} />}
       />
       <View role="tablist" style={styles.tabs}>
         {tabs.map(({ name, icon: Icon }, at) => {

@@ -75,7 +75,6 @@ export const mineTexts = {
   channel_sms: ['短信', 'SMS'],
   channel_app: ['APP推送', 'Push'],
   setting_about_us: ['关于我们', 'About us'],
-  setting_help_document: ['帮助文档', 'Help'],
   product_features: ['产品特色', 'What it can do'],
   notices_wanted_for: [
     '请求通知权限，用于给您发送发货、收货、汰换等通知',

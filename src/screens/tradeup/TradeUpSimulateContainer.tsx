@@ -2,13 +2,12 @@ import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
-import CircleQuestionMark from 'lucide-react-native/icons/circle-question-mark';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Avatar } from '@/components/images/Avatar';
 import { Pager } from '@/components/layout/Pager';
 import { PageTabs } from '@/components/layout/PageTabs';
 import { useBack } from '@/components/layout/useBack';
-import { HeaderButton, useHeader } from '@/components/layout/useHeader';
+import { HelpButton, useHeader } from '@/components/layout/useHeader';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { measure } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
@@ -100,15 +99,7 @@ export default function TradeUpSimulateContainer() {
   // A late simulation doesn't open over the question.
   useSubject(isLeaving ? 'leaving' : '');
   useBack(() => (hasUnsavedMaterials() ? setLeaving(true) : Router.close(key)));
-  useHeader({
-    right: (
-      <HeaderButton
-        label={t('setting_help_document')}
-        icon={CircleQuestionMark}
-        onPress={() => Router.push('/HelpByTypeDetails', { title: t('setting_help_document'), contentNo: HELP })}
-      />
-    ),
-  });
+  useHeader({ right: <HelpButton article={HELP} /> });
 
   return (
     <FlyInArea>

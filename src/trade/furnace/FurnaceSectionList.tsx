@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react';
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
 import { Touchable } from '@/components/buttons/Touchable';
@@ -43,10 +43,12 @@ export interface SectionEntry {
   RefPrice?: Figure;
 }
 
-/** What the headers say. */
-interface SectionTotals {
-  HLMaterials?: readonly unknown[] | null;
-  Materials?: readonly unknown[] | null;
+/** A formula, by the names of furnaces and by those of bounties. */
+export interface FormulaSections {
+  HLMaterials?: readonly SectionEntry[] | null;
+  Materials?: readonly SectionEntry[] | null;
+  HLResult?: readonly SectionEntry[] | null;
+  Results?: readonly SectionEntry[] | null;
   /** Any wear will do, so the most valuable outcome is known. */
   IsNoWear?: boolean;
   AllMaterialPrice?: Figure;
@@ -54,28 +56,22 @@ interface SectionTotals {
 }
 
 interface FurnaceSectionListProps {
-  materials: readonly SectionEntry[];
-  outcomes: readonly SectionEntry[];
-  detailsInfoData: SectionTotals;
+  formula: FormulaSections;
   /** 1 a furnace, whose values may have to be worked out first; 2 a bounty. */
-  type?: 1 | 2;
-  /** The rest of the page, such as a form. */
-  ListFooterComponent?: ReactNode;
-  contentContainerStyle?: StyleProp<ViewStyle>;
+  type: 1 | 2;
+  /** The rest of the page. */
+  children: ReactNode;
 }
 
 const isKnown = (figure: Figure | undefined): figure is number | string =>
   figure !== undefined && figure !== null && figure !== '';
 
 /** Nothing where any wear will do. */
-export function wearRangeOf({ FurnaceMatWear: own, MatWear }: SectionEntry) {
+function wearRangeOf({ FurnaceMatWear: own, MatWear }: SectionEntry) {
   const from = [own?.ReplaceMinWear, MatWear?.MinWear].find(isKnown) ?? 0;
   const to = own?.ReplaceMaxWear || MatWear?.MaxWear;
   return to ? { from: wearText(from) || '0', to: wearText(to) } : undefined;
 }
-
-export const countOf = ({ HLMaterials, Materials }: SectionTotals): number =>
-  HLMaterials?.length || Materials?.length || 10;
 
 function Cell({ entry, isMaterial }: { entry: SectionEntry; isMaterial: boolean }) {
   const width = useEntryWidth();
@@ -141,18 +137,13 @@ function SectionHeader({ title, label, value, isOpen, onPress }: HeaderProps) {
 }
 
 /** The materials and the possible outcomes of a formula, folded away, above the rest of a page. */
-export function FurnaceSectionList({
-  materials,
-  outcomes,
-  detailsInfoData,
-  type = 1,
-  ListFooterComponent,
-  contentContainerStyle,
-}: FurnaceSectionListProps) {
+export function FurnaceSectionList({ formula, type, children }: FurnaceSectionListProps) {
   const t = useTexts();
   const [open, setOpen] = useState({ materials: false, outcomes: false });
-  const { IsNoWear, AllMaterialPrice, SimulaResultMaxPrice } = detailsInfoData;
-  const count = countOf(detailsInfoData);
+  const { IsNoWear, AllMaterialPrice, SimulaResultMaxPrice } = formula;
+  const materials = formula.HLMaterials ?? formula.Materials ?? [];
+  const outcomes = formula.HLResult ?? formula.Results ?? [];
+  const count = materials.length || 10;
   const valueOf = (price: Figure | undefined) =>
     type === 2 || IsNoWear ? `${RMB}${toMoney(price)}` : t('calculating_value');
   const grid = (entries: readonly SectionEntry[], isMaterial: boolean) => (
@@ -163,7 +154,7 @@ export function FurnaceSectionList({
     </View>
   );
   return (
-    <FormScroll stickyHeaderIndices={[0, 2]} contentContainerStyle={contentContainerStyle}>
+    <FormScroll stickyHeaderIndices={[0, 2]}>
       <SectionHeader
         title={`${t('materials')} ${count}/${count}`}
         label={t('materials_cost_value')}
@@ -180,7 +171,7 @@ export function FurnaceSectionList({
         onPress={() => setOpen({ ...open, outcomes: !open.outcomes })}
       />
       <View>{open.outcomes && grid(outcomes, false)}</View>
-      {ListFooterComponent}
+      {children}
     </FormScroll>
   );
 }

@@ -41,4 +41,7 @@ export const furnaceTradeTexts = {
   reveal_result: ['汰换结果', 'Your result'],
   reveal_drag: ['拖动查看结果', 'Drag to uncover'],
   reveal_directly: ['直接查看', 'Show it at once'],
+  publish_state_open: ['公开', 'Everybody'],
+  deposit_payment: ['押金说明', 'About the deposit'],
+  spb_creat: ['创建', 'Create'],
 } satisfies Texts;

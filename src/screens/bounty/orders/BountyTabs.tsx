@@ -7,8 +7,6 @@ import { BountySearchView } from '../lists';
 
 export interface BountyTabProps {
   isInFront: boolean;
-  /** Counts how often the user was sent here: each time the first list shows what is new. */
-  visits: number;
 }
 
 interface BountyTabsProps extends BountyTabProps {
@@ -21,15 +19,10 @@ interface BountyTabsProps extends BountyTabProps {
 const TABS = 40;
 
 /** A search bar over lists for each state. */
-export function BountyTabs({ isInFront, visits, titles, renderList, canSwipe }: BountyTabsProps) {
+export function BountyTabs({ isInFront, titles, renderList, canSwipe }: BountyTabsProps) {
   const t = useTexts();
   const [index, setIndex] = useState(0);
   const [searchText, setSearchText] = useState('');
-  const [followed, setFollowed] = useState(visits);
-  if (followed !== visits) {
-    setFollowed(visits);
-    setIndex(0);
-  }
   return (
     <View style={{ flex: 1 }}>
       <BountySearchView content={searchText} search={setSearchText} />

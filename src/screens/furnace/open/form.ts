@@ -1,3 +1,4 @@
+import type { SteamAccount } from '@/core/api/steam';
 import { accDiv, accSub, toMoney } from '@/core/helpers/money';
 import type { FurnaceTerms } from '@/trade/furnace/payments';
 
@@ -24,12 +25,12 @@ export interface FurnaceForm {
   openRate: string;
   publishState: string;
   isFreeAfterLoss: boolean;
-  receiver: string | undefined;
+  receiver: SteamAccount | undefined;
 }
 
 export const termsOf = (FormulaID: string, GameId: string, form: FurnaceForm): FurnaceTerms => ({
   FormulaID,
-  ...(form.receiver && { ReceiveSteamID: form.receiver }),
+  ...(form.receiver?.SteamId && { ReceiveSteamID: form.receiver.SteamId }),
   GameId,
   Title: form.title,
   FurnaceOpenRate: form.openRate || '0',

@@ -18,10 +18,7 @@ export const furnaceOpenTexts = {
     'The others lose nothing if the outcome is worth ¥{{money}} or more',
   ],
   furnace_public_title: ['是否公开', 'Who sees it'],
-  publish_state_open: ['公开', 'Everybody'],
   publish_state_private: ['私密', 'Only me'],
-  deposit_payment: ['押金说明', 'About the deposit'],
-  spb_creat: ['创建', 'Create'],
   pay_success_furnace: ['押金缴纳成功，熔炉已创建', 'The deposit is paid, and your furnace is open'],
   pay_fail_furnace: ['押金缴纳失败，熔炉未创建', 'The deposit wasn’t paid, so no furnace was opened'],
   show_has_waer_tip: [

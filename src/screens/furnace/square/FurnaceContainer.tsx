@@ -1,17 +1,11 @@
-import { useState, type ComponentType } from 'react';
+import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
 import UsersRound from 'lucide-react-native/icons/users-round';
 import { Touchable } from '@/components/buttons/Touchable';
-import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
-import { gradient } from '@/components/layout/GradientView';
-import { Pager } from '@/components/layout/Pager';
-import { PageTabs } from '@/components/layout/PageTabs';
-import { CommonLoginEmptyView } from '@/components/states/placeholders';
+import { TintedTabs, type TintedTab } from '@/components/layout/TintedTabs';
 import { AppText } from '@/components/text/AppText';
-import { useOwner } from '@/core/login/session';
-import { useColours, useIsDark } from '@/core/theme/colours';
-import { topBarHeight, useScreen } from '@/core/theme/design';
+import { useColours } from '@/core/theme/colours';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { FunaceSquare } from './FunaceSquare';
@@ -24,13 +18,11 @@ export interface FurnaceHallParams {
   type?: number;
 }
 
-const TABS = 44;
-
-function OwnFurnaces() {
-  const user = useOwner();
-  return user ? <MyCombinedsquare /> : <CommonLoginEmptyView clickLogin={() => Router.login()} />;
-}
-const pages = [() => <FunaceSquare />, () => <OwnFurnaces />, () => <FurnaceRecord />];
+const tabs: readonly TintedTab[] = [
+  { title: 'furnace_square', draw: () => <FunaceSquare /> },
+  { title: 'furnace_of_my', isOwn: true, draw: () => <MyCombinedsquare /> },
+  { title: 'furnace_of_record', draw: () => <FurnaceRecord /> },
+];
 
 function HeaderButton({
   icon: Icon,
@@ -56,30 +48,13 @@ function HeaderButton({
 export default function FurnaceContainer() {
   const params = useParams('/FurnaceContainer');
   const t = useTexts();
-  const colours = useColours();
-  const isDark = useIsDark();
-  const { insets } = useScreen();
   const group = useUserGroup();
-  const [index, setIndex] = useState(params?.type ?? 0);
-  const [followed, setFollowed] = useState(params);
-  if (followed !== params) {
-    setFollowed(params);
-    if (params?.type !== undefined) setIndex(params.type);
-  }
   return (
-    <View style={{ flex: 1 }}>
-      <View
-        style={[
-          StyleSheet.absoluteFill,
-          { bottom: undefined, height: insets.top + topBarHeight + TABS + 80 },
-          gradient(`linear-gradient(180deg, ${isDark ? '#3A2A22' : '#FFE3CF'}, ${colours.BackGroundColor})`),
-        ]}
-      />
-      <CommonNavigationHeader
-        title={t('furnace_title')}
-        titleColor={colours.MainTitleColor}
-        onGoBack={() => Router.pop()}
-        rightButton={
+    <>
+      <TintedTabs
+        tint={['#FFE3CF', '#3A2A22']}
+        title="furnace_title"
+        right={
           <View style={{ flexDirection: 'row' }}>
             <HeaderButton icon={UsersRound} title={t('furnace_group')} onPress={group.open} />
             <HeaderButton
@@ -89,18 +64,12 @@ export default function FurnaceContainer() {
             />
           </View>
         }
+        tabs={tabs}
+        params={params}
+        asked={params?.type}
       />
-      <View style={{ height: TABS }}>
-        <PageTabs
-          tabs={[t('furnace_square'), t('furnace_of_my'), t('furnace_of_record')].map((title) => ({ title }))}
-          index={index}
-          onPress={setIndex}
-          height={TABS}
-        />
-      </View>
-      <Pager index={index} onChange={setIndex} pages={pages} canSwipe={false} />
       {group.question}
-    </View>
+    </>
   );
 }
 

@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
 import { MenuButton } from '@/components/buttons/MenuButton';
 import { Segments } from '@/components/buttons/Segments';
-import { HeaderButton, useHeader } from '@/components/layout/useHeader';
+import { HelpButton, useHeader } from '@/components/layout/useHeader';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
@@ -14,7 +13,7 @@ import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { ResultMode } from '@/trade/formulas/params';
 import { getDiagnosisRecords, type DiagnosisDayGroup, type Period, type RecordSort } from '../api';
-import { openHelp } from '../help';
+import { HELP } from '../help';
 import { DiagnosisItemViewNew } from './cells';
 import { IncomeCurveView, periods } from './IncomeCurveView';
 
@@ -47,7 +46,7 @@ export default function DiagnosisList() {
     { Type: 0, SortType: sort, ...(UserId && { UserId }) },
     { idOf: idOfDay, pageSize: 7 },
   );
-  useHeader({ right: <HeaderButton label={t('setting_help_document')} icon={CircleHelp} onPress={openHelp} /> });
+  useHeader({ right: <HelpButton article={HELP} /> });
 
   const renderRow = (item: DiagnosisDayGroup) => (
     <DiagnosisItemViewNew

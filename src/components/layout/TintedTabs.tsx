@@ -1,0 +1,112 @@
+import { Fragment, useState, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import ArrowLeft from 'lucide-react-native/icons/arrow-left';
+import { ClickImageView } from '@/components/buttons/ClickImageView';
+import { CommonLoginEmptyView } from '@/components/states/placeholders';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { useOwner } from '@/core/login/session';
+import { Router } from '@/core/navigation/router';
+import { useColours, useIsDark } from '@/core/theme/colours';
+import { topBarHeight, useScreen } from '@/core/theme/design';
+import { CommonNavigationHeader } from './CommonNavigationHeader';
+import { gradient } from './GradientView';
+import { Pager } from './Pager';
+import { PageTabs } from './PageTabs';
+
+export interface TintedTab {
+  title: TextKey;
+  /** Guests get the login in its place. */
+  isOwn?: boolean;
+  /** `isInFront`: its tab is the chosen one. */
+  draw: (isInFront: boolean) => ReactNode;
+}
+
+interface TintedTabsProps {
+  /** The colour at the top, in the light and in the dark theme. It fades into the page. */
+  tint: readonly [light: string, dark: string];
+  /** Without it, the tabs stand in the header. */
+  title?: TextKey;
+  /** At the right end of the header. */
+  right: ReactNode;
+  tabs: readonly TintedTab[];
+  /** The route's parameters: another object means that somebody was led to the open screen. */
+  params: object | undefined;
+  /** The tab that they name, if any. */
+  asked: number | undefined;
+  canSwipe?: boolean;
+}
+
+const TABS = 44;
+
+/** A main screen with pages side by side, below a tinted header. */
+export function TintedTabs({ tint, title, right, tabs, params, asked, canSwipe = false }: TintedTabsProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const isDark = useIsDark();
+  const user = useOwner();
+  const { insets } = useScreen();
+  const [index, setIndex] = useState(asked ?? 0);
+  const [followed, follow] = useState(params);
+  // Whoever is led here finds the page as it begins: what is new comes first there.
+  const [visits, setVisits] = useState<Readonly<Record<number, number>>>({});
+  if (followed !== params) {
+    follow(params);
+    if (asked !== undefined) {
+      setIndex(asked);
+      setVisits({ ...visits, [asked]: (visits[asked] ?? 0) + 1 });
+    }
+  }
+
+  const bar = (
+    <PageTabs
+      tabs={tabs.map((tab) => ({ title: t(tab.title) }))}
+      index={index}
+      onPress={setIndex}
+      height={TABS}
+      isMain={!title}
+    />
+  );
+  return (
+    <View style={{ flex: 1 }}>
+      <View
+        style={[
+          StyleSheet.absoluteFill,
+          { bottom: undefined, height: insets.top + topBarHeight + (title ? TABS : 0) + 80 },
+          gradient(`linear-gradient(180deg, ${tint[isDark ? 1 : 0]}, ${colours.BackGroundColor})`),
+        ]}
+      />
+      {title ? (
+        <>
+          <CommonNavigationHeader
+            title={t(title)}
+            titleColor={colours.MainTitleColor}
+            onGoBack={() => Router.pop()}
+            rightButton={right}
+          />
+          <View style={{ height: TABS }}>{bar}</View>
+        </>
+      ) : (
+        <View style={{ height: topBarHeight, marginTop: insets.top, flexDirection: 'row', alignItems: 'center' }}>
+          <ClickImageView
+            icon={ArrowLeft}
+            label={t('back')}
+            tintColor={colours.MainTitleColor}
+            onPress={() => Router.pop()}
+          />
+          <View style={{ flex: 1 }}>{bar}</View>
+          {right}
+        </View>
+      )}
+      <Pager
+        index={index}
+        onChange={setIndex}
+        canSwipe={canSwipe}
+        pages={tabs.map(({ isOwn, draw }, at) => () => (
+          <Fragment key={visits[at]}>
+            {isOwn && !user ? <CommonLoginEmptyView clickLogin={() => Router.login()} /> : draw(at === index)}
+          </Fragment>
+        ))}
+      />
+    </View>
+  );
+}

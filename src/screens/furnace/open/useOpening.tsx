@@ -1,0 +1,88 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { emit, useEvent } from '@/core/events';
+import type { TextKey } from '@/core/i18n/texts';
+import { Router, useScreenKey } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { stored } from '@/core/store';
+import { unlessLeft } from '@/trade/actions/checks';
+import type { FurnaceDepositPayInfo, FurnaceTerms } from '@/trade/furnace/payments';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { carryOut, moveFunds } from '@/trade/payment/movements';
+import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
+import { createFurnace, findOwedTopUp, type FurnaceFormula, type OwedTopUp } from './api';
+import { Notice } from './dialogs';
+
+/** What the user is told, until they don't want to see it again, which is stored. */
+const notices = {
+  wear: { text: 'show_has_waer_tip', silencedBy: 'HasWearCheckTip' },
+  failed: { text: 'pay_fail_furnace', silencedBy: 'FurnaceDepositPayFailTip' },
+  paid: { text: 'pay_success_furnace', silencedBy: 'FurnaceDepositPaySuccessTip' },
+} as const satisfies Record<string, { text: TextKey; silencedBy: string }>;
+
+const tellOfTopUp = ({ FurnaceID = '', FurnaceNum = '', Title = '' }: OwedTopUp) =>
+  Router.push('/DepositeExtendPayTipView', { FurnaceID, FurnaceNum, FurnaceTitle: Title, isBottomClick: false });
+
+/** Opens a furnace: at once with its deposit, or without one where that has to be worked out first. */
+export function useOpening(formula: FurnaceFormula | undefined, terms: () => FurnaceTerms) {
+  const key = useScreenKey();
+  const [told, setTold] = useState<{ notice: keyof typeof notices; goOn?: () => void }>();
+  const tell = (notice: keyof typeof notices, goOn?: () => void) => {
+    if (stored.get(notices[notice].silencedBy) === 'true') return goOn?.();
+    setTold({ notice, goOn });
+  };
+
+  const isReady = !!formula;
+  const checkTopUp = useEffectEvent(async () => {
+    const owed = await unlessLeft(callApi(findOwedTopUp, undefined, { quiet: true }));
+    if (owed?.Has) tellOfTopUp(owed);
+  });
+  useEffect(() => {
+    if (isReady) void checkTopUp().catch(() => undefined);
+  }, [isReady]);
+
+  /** My furnaces take the place of the form. */
+  const openOwn = () => {
+    const hasHall = Router.isContainRouterName('/PlayReplace');
+    Router.navigate('/FurnaceContainer', { type: 1 });
+    if (!hasHall) Router.close(key);
+  };
+  const openFurnace = (FurnaceID: string) => {
+    if (Router.getCurrentKey() === key) Router.replace('/FurnaceInfnDetailView', { FurnaceID });
+    else Router.close(key);
+  };
+  useEvent('FurnaceDepositPayNotice', (FurnaceID) => {
+    if (FurnaceID) tell('paid', () => openFurnace(FurnaceID));
+    else tell('failed');
+  });
+
+  const withoutDeposit = useAction(async () => {
+    await moveFunds(carryOut(createFurnace, { ...terms(), AllowReplace: true }), openOwn);
+    if (Router.getCurrentKey() === key) openOwn();
+    else Router.close(key);
+    emit('FurnaceWearDepositPayNotice', '');
+  });
+  const create = useAction(async () => {
+    const owed = await unlessLeft(callApi(findOwedTopUp));
+    if (owed?.Has) return tellOfTopUp(owed);
+    if (!formula?.IsNoWear) return tell('wear', () => void withoutDeposit.run());
+    const cashSelfParams: FurnaceDepositPayInfo = { FurnaceID: '', ...terms(), PayScene: 4 };
+    getPreGotoCashDesk({ type: CashDeskType.createFurnace, money: formula.SimulaResultMaxPrice, cashSelfParams });
+  });
+
+  return {
+    create: () => void create.run(),
+    isBusy: create.isBusy || withoutDeposit.isBusy,
+    notice: told && (
+      <Notice
+        text={notices[told.notice].text}
+        onClose={told.notice === 'wear' ? () => setTold(undefined) : undefined}
+        onSure={(isSilenced) => {
+          setTold(undefined);
+          if (isSilenced) stored.set(notices[told.notice].silencedBy, 'true');
+          told.goOn?.();
+        }}
+      />
+    ),
+  };
+}
