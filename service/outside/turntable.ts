@@ -16,7 +16,7 @@ const style = `
   body.light { color: #2f3043; background: radial-gradient(ellipse at 50% 42%, #fff, #dfe5f0 52%, #b9c2d4) }
   #floor { position: absolute; left: 8%; right: 8%; top: 66%; height: 12%; border-radius: 50%; background: radial-gradient(closest-side, #0009, #0000); filter: blur(6px) }
   .light #floor { background: radial-gradient(closest-side, #2f304355, #2f304300) }
-  #view { perspective: 1100px; width: min(96vw, 900px); aspect-ratio: 4 / 3; cursor: grab } #view:active { cursor: grabbing }
+  #view { perspective: 1100px; width: min(96vw, 128vh, 900px); aspect-ratio: 4 / 3; cursor: grab } #view:active { cursor: grabbing }
   #item, #item img { position: absolute; inset: 0; width: 100%; height: 100% } #item { position: relative; transform-style: preserve-3d }
   #item img { backface-visibility: visible; pointer-events: none }
   #item img.inside { filter: brightness(.34) saturate(.6) }

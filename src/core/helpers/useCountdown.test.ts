@@ -51,3 +51,12 @@ test('the same number of seconds, said anew, starts anew', () => {
   act(() => rerender({ target: { inSeconds: 60, since: Date.now() } }));
   expect(result.current).toBe(60);
 });
+
+test('a countdown that mounts after its time ends, and one of zero seconds doesn’t', () => {
+  const late = count({ inSeconds: 30, since: Date.now() - 60_000 });
+  expect(late.result.current).toBe(0);
+  expect(late.onEnd).toHaveBeenCalledTimes(1);
+  const none = count({ inSeconds: 0, since: Date.now() });
+  act(() => jest.advanceTimersByTime(2000));
+  expect(none.onEnd).not.toHaveBeenCalled();
+});

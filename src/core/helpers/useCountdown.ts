@@ -20,7 +20,8 @@ const left = (moment: number | undefined) =>
 
 /**
  * The whole seconds until a time. Computed from the clock, so it is right again after the app was in the background.
- * `onEnd` is called once, at zero, and only if the countdown was above zero before. Another target restarts it.
+ * `onEnd` is called once, at zero, also for a row that mounts only after its time. Zero seconds are no countdown: a response that still
+ * says so after `onEnd` has loaded it again would go on forever. Another target restarts it.
  */
 export function useCountdown(target: Target, onEnd?: () => void): number {
   const name = target && JSON.stringify(target);
@@ -34,8 +35,9 @@ export function useCountdown(target: Target, onEnd?: () => void): number {
   const { key } = use(ThisRoute);
   const ended = useEffectEvent(() => onEnd?.());
   const { moment } = running;
+  const counts = !!target && !('inSeconds' in target && target.inSeconds <= 0);
   useEffect(() => {
-    if (left(moment) <= 0) return undefined;
+    if (!counts) return undefined;
     let isOver = false;
     const tick = () => {
       if (isOver || AppState.currentState === 'background') return;
@@ -47,6 +49,7 @@ export function useCountdown(target: Target, onEnd?: () => void): number {
       isOver = true;
       ended();
     };
+    tick();
     const timer = setInterval(tick, 1000);
     const state = AppState.addEventListener('change', tick);
     return () => {
@@ -54,6 +57,6 @@ export function useCountdown(target: Target, onEnd?: () => void): number {
       clearInterval(timer);
       state.remove();
     };
-  }, [moment, key]);
+  }, [counts, moment, key]);
   return seconds;
 }

@@ -100,11 +100,11 @@ export function SKUDetailHeader(props: HeaderProps) {
             style={{ minHeight: 44, justifyContent: 'center' }}
           >
             <AppText
-              size="large"
+              size={isNarrow ? 'text' : 'large'}
               bold
               colour={CommonWhite}
-              numberOfLines={2}
-              style={[{ lineHeight: 22, opacity: isTurning ? 0.35 : 1 }, wholeWords]}
+              numberOfLines={isNarrow ? 3 : 2}
+              style={[{ lineHeight: isNarrow ? 18 : 22, opacity: isTurning ? 0.35 : 1 }, wholeWords]}
             >
               {name}
             </AppText>
