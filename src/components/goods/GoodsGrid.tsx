@@ -6,12 +6,14 @@ import { GoodsGridSkeleton, gridGap } from './GoodsCard';
 type GoodsGridProps<Row> = Pick<PagedListProps<Row>, 'list' | 'idOf' | 'renderRow' | 'header'> & {
   /** What it says while there is nothing. */
   empty?: string;
+  /** Takes the list's filter back, if there is one. */
+  onClear?: () => void;
 };
 
 const margins = { paddingHorizontal: gridGap / 2 };
 
 /** Item cards, two in a row. */
-export const GoodsGrid = <Row,>({ empty, ...list }: GoodsGridProps<Row>) => (
+export const GoodsGrid = <Row,>({ empty, onClear, ...list }: GoodsGridProps<Row>) => (
   <PagedList
     {...list}
     columns={2}
@@ -20,7 +22,7 @@ export const GoodsGrid = <Row,>({ empty, ...list }: GoodsGridProps<Row>) => (
         <GoodsGridSkeleton />
       </View>
     }
-    empty={<CommonLoadingEmptyView title={empty} />}
+    empty={<CommonLoadingEmptyView title={empty} onClear={onClear} />}
     contentStyle={margins}
   />
 );

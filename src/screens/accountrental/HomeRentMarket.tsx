@@ -6,6 +6,7 @@ import { SortButton } from '@/components/buttons/SortButton';
 import { HeaderLink } from '@/components/layout/HeaderLink';
 import { useHeader } from '@/components/layout/useHeader';
 import { PagedList } from '@/components/lists/PagedList';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -126,6 +127,18 @@ export default function HomeRentMarket() {
         idOf={idOf}
         renderRow={renderAccount}
         loading={<AccountSkeletons />}
+        empty={
+          <CommonLoadingEmptyView
+            onClear={
+              applied || goods.isOn
+                ? () => {
+                    goods.reset();
+                    reset();
+                  }
+                : undefined
+            }
+          />
+        }
         contentStyle={{ paddingTop: space.s }}
       />
       {isOpen && (

@@ -89,6 +89,7 @@ export function AllReplaceListView({ showType }: { showType: 0 | 1 }) {
         empty={
           <CommonLoadingEmptyView
             title={t(isFiltered || showType === 1 ? 'cloud_replace_none_found' : 'cloud_replace_none_yet')}
+            onClear={state === ReplaceFilter.all ? undefined : () => setFilter(0)}
           />
         }
         endTip={t('cloud_replace_no_more')}

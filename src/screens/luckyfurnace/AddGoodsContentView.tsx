@@ -171,6 +171,7 @@ export function AddGoodsContentView({ type, params, steamId, text, onClear, filt
         list={list}
         idOf={idOf}
         renderRow={renderRow}
+        onClear={filter.clear}
         header={
           !isMarket && list.total > 0 ? (
             <AppText size="small" tone="light" style={styles.title}>

@@ -146,7 +146,8 @@ export function LuckyReplaceProductView() {
         idOf={idOf}
         renderRow={renderRow}
         header={list.rows.length ? <ProductTotals totals={totals.data} /> : null}
-        empty={t('lucky_none_won')}
+        empty={state ? undefined : t('lucky_none_won')}
+        onClear={state ? () => setState(0) : undefined}
       />
       <CommonAlert
         visible={isHelping}

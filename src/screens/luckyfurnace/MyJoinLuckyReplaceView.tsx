@@ -62,6 +62,7 @@ const filters: Record<'Rarity' | 'Exterior' | 'State', { title: TextKey; rows: r
 };
 type FilterName = keyof typeof filters;
 const names = Object.keys(filters) as FilterName[];
+const noFilter: Record<FilterName, number> = { Rarity: 0, Exterior: 0, State: 0 };
 
 /** What came out, and who has got it if that is somebody else. */
 function Outcome({ outcome, isLost }: { outcome: LuckyOutcome; isLost: boolean }) {
@@ -98,7 +99,7 @@ function Outcome({ outcome, isLost }: { outcome: LuckyOutcome; isLost: boolean }
 export function MyJoinLuckyReplaceView() {
   const isInFront = use(IsPageInFront);
   const t = useTexts();
-  const [chosen, choose] = useState<Record<FilterName, number>>({ Rarity: 0, Exterior: 0, State: 0 });
+  const [chosen, choose] = useState(noFilter);
   const list = usePagedList(getMyLuckyFurnaces, chosen, furnaceRows);
   const reveal = useRef<LuckyResultHandle>(null);
   const reload = () => list.refresh({ quiet: true });
@@ -157,7 +158,13 @@ export function MyJoinLuckyReplaceView() {
         list={list}
         idOf={furnaceRows.idOf}
         renderRow={renderRow}
-        empty={<CommonLoadingEmptyView title={t('lucky_none_joined')} />}
+        empty={
+          names.some((name) => chosen[name]) ? (
+            <CommonLoadingEmptyView onClear={() => choose(noFilter)} />
+          ) : (
+            <CommonLoadingEmptyView title={t('lucky_none_joined')} />
+          )
+        }
       />
       {dialogs}
       <LuckyResultModal ref={reveal} />

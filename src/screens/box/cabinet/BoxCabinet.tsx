@@ -28,6 +28,8 @@ export default function BoxCabinet() {
   const [index, setIndex] = useState(0);
   const [filter, setFilter] = useState(noPackageFilter);
   const { goodsType, property } = filter;
+  const isOn = goodsType.length > 0 || property.length > 0;
+  const clear = () => setFilter(noPackageFilter);
 
   const openFilter = () =>
     getGotoPackageFillter({
@@ -35,7 +37,7 @@ export default function BoxCabinet() {
       comeInType: 4,
       colours,
       onSureRestClick: setFilter,
-      onRestClick: () => setFilter(noPackageFilter),
+      onRestClick: clear,
     });
 
   return (
@@ -44,9 +46,7 @@ export default function BoxCabinet() {
         title={t('box_cabinet_title')}
         backgroundColor={colours.ItemBackGroundColor}
         onGoBack={() => Router.pop()}
-        rightButton={
-          isSignedIn && <FilterButton isOn={goodsType.length > 0 || property.length > 0} onPress={openFilter} />
-        }
+        rightButton={isSignedIn && <FilterButton isOn={isOn} onPress={openFilter} />}
       />
       {isSignedIn ? (
         <>
@@ -63,6 +63,7 @@ export default function BoxCabinet() {
                 isInFront={page === index}
                 GoodsType={goodsType}
                 Property={property}
+                onClear={isOn ? clear : undefined}
               />
             ))}
           />

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { View } from 'react-native';
 import { GoodsGridSkeleton } from '@/components/goods/GoodsCard';
 import { PagedList } from '@/components/lists/PagedList';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { emit, useEvent } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -36,10 +37,12 @@ interface BoxCabinetListProps {
   isInFront: boolean;
   GoodsType: GoodsTypeCondition[];
   Property: PropertyCondition[];
+  /** Present while one of them is set. */
+  onClear?: () => void;
 }
 
 /** The user's items in one stage. Those that wait to be retrieved can be selected. */
-export function BoxCabinetList({ PageType, isInFront, GoodsType, Property }: BoxCabinetListProps) {
+export function BoxCabinetList({ PageType, isInFront, GoodsType, Property, onClear }: BoxCabinetListProps) {
   const t = useTexts();
   const selection = useSelection();
   const list = usePagedList(
@@ -66,7 +69,9 @@ export function BoxCabinetList({ PageType, isInFront, GoodsType, Property }: Box
         renderRow={renderRow}
         header={notice && <NoticeBanner text={t(notice)} />}
         loading={<GoodsGridSkeleton />}
-        empty={<EmptyCases title={t('box_cabinet_empty_title')} />}
+        empty={
+          onClear ? <CommonLoadingEmptyView onClear={onClear} /> : <EmptyCases title={t('box_cabinet_empty_title')} />
+        }
         contentStyle={{ paddingTop: notice ? 0 : 10 }}
       />
       {PageType === PENDING && <Selected selection={selection} rows={rows} total={list.total} isInFront={isInFront} />}

@@ -45,7 +45,12 @@ export function FunaceSquare() {
         idOf={idOfFurnace}
         renderRow={renderRow}
         loading={<FurnaceRowsSkeleton />}
-        empty={<CommonLoadingEmptyView title={t(isOn || owner ? 'furnace_no_fit' : 'furnace_none_open')} />}
+        empty={
+          <CommonLoadingEmptyView
+            title={t(isOn || owner ? 'furnace_no_fit' : 'furnace_none_open')}
+            onClear={isOn ? () => setFilter(noFilter) : undefined}
+          />
+        }
         endTip={t('furnace_no_more_data')}
         contentStyle={listStyle}
       />

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { FilterButton } from '@/components/buttons/FilterButton';
+import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import { Role } from '@/core/api/orders';
 import { getCurDate } from '@/core/helpers/time';
@@ -56,13 +57,15 @@ export default function OrderBuyListController() {
   const hasResales = isBuyer && isCS2;
   const isResale = hasResales && wantsResales;
 
+  const clear = () => setFilter(noFilter);
+
   const openFilter = () =>
     getGotoOrderFilter({
       orderSelectType: filter.selectType,
       startTime: filter.startTime,
       endTime: filter.endTime,
       selectId: filter.selectTimeId,
-      onRestClick: () => setFilter(noFilter),
+      onRestClick: clear,
       onSureRestClick: ({ goodsType, startTime, endTime, selectTime }) =>
         setFilter({ selectType: goodsType, startTime, endTime, selectTimeId: selectTime }),
     });
@@ -103,13 +106,20 @@ export default function OrderBuyListController() {
       {isResale ? (
         <ResaleTabs />
       ) : (
-        <Orders key={`${role} ${game}`} role={role} game={game} filter={isCS2 ? filter : noFilter} />
+        <Orders key={`${role} ${game}`} role={role} game={game} filter={isCS2 ? filter : noFilter} onClear={clear} />
       )}
     </View>
   );
 }
 
-function Orders({ role, game, filter }: { role: Role; game: string; filter: OrderListFilter }) {
+interface OrdersProps {
+  role: Role;
+  game: string;
+  filter: OrderListFilter;
+  onClear: () => void;
+}
+
+function Orders({ role, game, filter, onClear }: OrdersProps) {
   const t = useTexts();
   const titles = role === Role.buyer ? buyersTabs : sellersTabs;
   const tabs = order.flatMap((name) => {
@@ -126,6 +136,7 @@ function Orders({ role, game, filter }: { role: Role; game: string; filter: Orde
           conditions={{ ...orderQuery(role, game), ...filterQuery(filter), DetailsState: tab }}
           belongs={({ State }) => isInTab(State, tab)}
           renderRow={renderOrder[role]}
+          empty={<CommonLoadingEmptyView onClear={isFilterOn(filter) ? onClear : undefined} />}
         />
       )}
     />
