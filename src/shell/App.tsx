@@ -5,6 +5,7 @@ import { hideSplash } from '@/platform/splash';
 import { startCrashReports } from '@/platform/crash';
 import { LayerHost } from '@/components/overlays/Layer';
 import { Toasts } from '@/components/overlays/Toasts';
+import { pause } from '@/core/helpers/pause';
 import { useColours } from '@/core/theme/colours';
 import { useEvent } from '@/core/events';
 import { CrashReports } from '@/core/settings';
@@ -16,8 +17,6 @@ import { firstRows } from '@/shell/start/firstRows';
 import { renewSoon } from '@/core/net/renewal';
 import { navigationRef, Router } from '@/core/navigation/router';
 import { XNavigator } from '@/shell/navigation/RootStack';
-
-const pause = (duration: number) => new Promise<void>((resolve) => void setTimeout(resolve, duration));
 
 /** The background waits this long for home's first queries, and no longer: one of them may hang. */
 const FIRST_ROWS = 1500;

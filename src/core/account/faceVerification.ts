@@ -1,6 +1,7 @@
 import { Platform } from 'react-native';
 import { getMetaInfo, verifyWithID } from '@/platform/faceverification';
 import { getFaceResult, initFaceVerify, type FaceCheck, type FaceRequest } from '@/core/api/face';
+import { pause } from '@/core/helpers/pause';
 import { callApi, Failure, shownFailure } from '@/core/net/callApi';
 import { askOutsidePage, isOutsidePage } from '@/core/navigation/outsidePages';
 import { t } from '@/core/i18n/texts';
@@ -69,7 +70,7 @@ export async function confirmFaceCheck(): Promise<boolean | undefined> {
 /** Asks the server how a finished face check has ended, once a second. `undefined`: it has no result yet. */
 export async function awaitFaceResult(): Promise<boolean | undefined> {
   for (let query = 0; query < QUERIES; query++) {
-    await new Promise((resolve) => setTimeout(resolve, 1000));
+    await pause(1000);
     try {
       return (await callApi(getFaceResult)) === true;
     } catch (error) {

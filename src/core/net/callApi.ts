@@ -45,6 +45,9 @@ const ended: ApiResponse = {
 /** Throw it to stop an action after the user has seen why. */
 export const shownFailure = (envelope = ended): Failure => new Failure(envelope, true);
 
+/** No response came to a request that changes something, so that it may have been done. */
+export const isUnanswered = (error: unknown): boolean => error instanceof Failure && error.isUnsure;
+
 /**
  * For the `catch` of a request that changes something. Without a response nobody knows whether it has: the client has said so, and the
  * screens load again. `leave` closes the form, so that nobody sends it twice.
@@ -52,7 +55,7 @@ export const shownFailure = (envelope = ended): Failure => new Failure(envelope,
 export const ifUnanswered =
   (leave: () => void) =>
   (error: unknown): never => {
-    if (error instanceof Failure && error.isUnsure) leave();
+    if (isUnanswered(error)) leave();
     throw error;
   };
 

@@ -1,6 +1,7 @@
 import { Keyboard } from 'react-native';
 import { getLimitCaptcha } from '@/core/api/login';
 import { callApi, Failure } from './callApi';
+import { pause } from '@/core/helpers/pause';
 import { askForLogin } from '@/core/login/logout';
 import { refreshSaveToken } from '@/core/login/refresh';
 import { session } from '@/core/login/session';
@@ -37,7 +38,7 @@ async function showCaptcha(guid: string): Promise<Lifting> {
       Router.whenClosed('/TCaptchaView', () => onEnd(false));
     });
     if (!isLifted) return 'closed';
-    await new Promise((resolve) => setTimeout(resolve, LIFTING));
+    await pause(LIFTING);
     return 'lifted';
   } catch {
     return 'missing';

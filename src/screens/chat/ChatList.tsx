@@ -3,6 +3,7 @@ import { ActivityIndicator, Platform, ScrollView, StyleSheet, View, type NativeS
 import { Touchable } from '@/components/buttons/Touchable';
 import { Refreshable } from '@/components/lists/Refreshable';
 import { AppText } from '@/components/text/AppText';
+import { pause } from '@/core/helpers/pause';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
 import { corner, floating, space } from '@/core/theme/design';
@@ -32,7 +33,7 @@ export function ChatList({ entries, isConnecting, hasOlder, onOlder, renderEntry
 
   const loadOlder = async () => {
     setLoading(true);
-    await Promise.all([onOlder(), new Promise((resolve) => setTimeout(resolve, MOMENT))]);
+    await Promise.all([onOlder(), pause(MOMENT)]);
     setLoading(false);
   };
   const onScroll = ({ contentOffset, contentSize, layoutMeasurement }: NativeScrollEvent) => {

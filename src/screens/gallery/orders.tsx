@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { OrderState, TradeType, type OrderRecord } from '@/core/api/orders';
+import { pause } from '@/core/helpers/pause';
 import { space } from '@/core/theme/design';
 import { ClaimDialog } from '@/trade/orders/ClaimDialog';
 import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
@@ -81,7 +82,7 @@ function Pieces() {
         <OrderDetailStateView
           orderId="864587121118538561"
           buttons={['report', 'pay', 'cancelOrder', 'reminder']}
-          actions={{ pay: () => new Promise((resolve) => setTimeout(resolve, 2000)) }}
+          actions={{ pay: () => pause(2000) }}
           priceTitle="合计："
           price={128.5}
           transferFee={0}

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { AppState } from 'react-native';
 import { isCertified } from '@/core/account/verification';
 import { getCertificate, type CertificateStatus } from '@/core/api/verification';
+import { pause } from '@/core/helpers/pause';
 import { t } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
@@ -25,7 +26,7 @@ export function useCertificateCheck(onCertified: (info: CertificateStatus) => vo
 
   const check = useAction(async () => {
     for (let checks = 0; checks <= CHECKS; checks++) {
-      if (checks) await new Promise((resolve) => setTimeout(resolve, BETWEEN));
+      if (checks) await pause(BETWEEN);
       // The next return starts over. What is in front now may show the certificate, too.
       if (!isHere()) return renew();
       const info = await callApi(getCertificate);

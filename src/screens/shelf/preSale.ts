@@ -1,8 +1,8 @@
 import { stored } from '@/core/store';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi, emptyResponse, isUnanswered } from '@/core/net/callApi';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { isUnanswered, outcomeOf } from '@/trade/actions/job';
+import { outcomeOf } from '@/trade/actions/job';
 import { publishPreSales, publishRents, type PublishGoodsResult } from '@/trade/shelf/api';
 import { countItems } from '@/trade/shelf/item';
 import { sumDeposits } from '@/trade/shelf/pricing';

@@ -1,8 +1,7 @@
 import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
-import { callApi } from '@/core/net/callApi';
+import { callApi, isUnanswered } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
-import { isUnanswered } from '@/trade/actions/job';
 import { leaveShelf, tellLists } from '@/trade/shelf/publish';
 import { publicPackageGoods, setPackageGoodsPrice } from './api';
 import type { PackItem } from './packRules';

@@ -1,6 +1,7 @@
 import type { HubConnection } from '@microsoft/signalr';
 import { Platform } from 'react-native';
 import { generateUserEqumentOriginId } from '@/core/account/device';
+import { pause } from '@/core/helpers/pause';
 import { report } from '@/core/report';
 import { pushUrl, VorletSystemID } from '@/core/settings';
 import { session } from '@/core/login/session';
@@ -84,7 +85,7 @@ export class VorletSocketManager {
     let isConnected = await connects();
     // A restarting hub is back in a moment. After a second failure `keepConnected` takes over.
     if (!isConnected) {
-      await new Promise((resolve) => setTimeout(resolve, MOMENT));
+      await pause(MOMENT);
       isConnected = !this.isStopped && (await connects());
     }
     if (!isConnected || this.isStopped) return;

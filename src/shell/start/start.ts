@@ -4,6 +4,7 @@ import { Platform } from 'react-native';
 import '@/platform/links';
 import { lockPortrait } from '@/platform/orientation';
 import { listen } from '@/core/events';
+import { pause } from '@/core/helpers/pause';
 import { stored } from '@/core/store';
 import { addTexts } from '@/core/i18n/texts';
 import { routeError } from '@/core/net/errorRouting';
@@ -50,6 +51,5 @@ if (hasConsent()) startOutsideServices();
 /** Phones need the root component at once. A browser waits a moment for home's rows: rendering once costs less than rendering again with them. */
 const FIRST_ROWS = 100;
 const begin = () => registerRootComponent(Root);
-if (Platform.OS === 'web')
-  void Promise.race([firstRows, new Promise((resolve) => setTimeout(resolve, FIRST_ROWS))]).then(begin);
+if (Platform.OS === 'web') void Promise.race([firstRows, pause(FIRST_ROWS)]).then(begin);
 else begin();

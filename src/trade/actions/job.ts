@@ -1,4 +1,5 @@
 import { getListingJob, getPublishProcess, type ListingJob, type PublishProcessStatus } from '@/core/api/listingJobs';
+import { pause } from '@/core/helpers/pause';
 import { callApi, Failure, type CallOptions } from '@/core/net/callApi';
 import { renew } from '@/core/net/renewal';
 import { t, type TextKey } from '@/core/i18n/texts';
@@ -14,8 +15,6 @@ export interface JobTexts {
 const EVERY = 2000;
 /** After so many failed status queries in a row, the result counts as unknown. */
 const MOST_FAILURES = 5;
-
-const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
 export interface Job<Status> {
   /** Milliseconds between the queries. */
@@ -129,6 +128,3 @@ export function outcomeOf(end: ListingJob | PublishProcessStatus, sent: number):
   const done = 'CompletedCount' in end ? end.CompletedCount : doneIn(end as PublishProcessStatus);
   return done === undefined ? { done: sent, failed: 0 } : { done, failed: Math.max(0, sent - done) };
 }
-
-/** No response came, so that it may have been done. */
-export const isUnanswered = (error: unknown): boolean => error instanceof Failure && error.isUnsure;

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { CS2, DOTA2 } from '@/core/account/selectedGame';
+import { pause } from '@/core/helpers/pause';
 import { callApi, emptyResponse, type CallOptions, type Failure } from '@/core/net/callApi';
 import {
   getGoodsColours,
@@ -113,7 +114,7 @@ export function useGoodsLists(steamGameId: string): {
       const load = (list: keyof GoodsLists, quiet = false) => goodsLists[list](steamGameId, { isQuery: true, quiet });
       // Colours and hot skins that fail or come late cost only their own sections.
       const extras = Promise.allSettled(isDota ? [] : [load('colours', true), load('hotSkins', true)]);
-      const enough = new Promise((resolve) => setTimeout(resolve, LONGEST));
+      const enough = pause(LONGEST);
       await Promise.all([load('types'), load('properties'), Promise.race([extras, enough])]);
       return true as const;
     },

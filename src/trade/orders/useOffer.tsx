@@ -3,6 +3,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { getOrderStates, OrderState } from '@/core/api/orders';
 import { getTradePartner, type TradePartnerSteamProfile } from '@/core/api/tradeOffers';
 import { emit } from '@/core/events';
+import { pause } from '@/core/helpers/pause';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi, Failure } from '@/core/net/callApi';
 import { showFailure, useAction } from '@/core/net/queries';
@@ -41,8 +42,6 @@ const NO_RESPONSE = -1;
 const MOVED_ON = 1100101;
 /** Steam takes no offers from this account at the moment. */
 const REFUSED_BY_STEAM = 1300101;
-
-const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
 const isStillToSend = async ({ orderId }: Deal) =>
   (await callApi(getOrderStates, { orderIds: [orderId] }, { quiet: true }))?.[0]?.OrderState === OrderState.toSend;

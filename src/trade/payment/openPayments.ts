@@ -1,13 +1,14 @@
 import { useSyncExternalStore } from 'react';
 import type { PayState } from '@/core/api/payments';
 import { isEmpty } from '@/core/helpers/checks';
+import { pause } from '@/core/helpers/pause';
 import { t } from '@/core/i18n/texts';
 import { session } from '@/core/login/session';
 import { renew } from '@/core/net/renewal';
 import { stored, type KeptPayment } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { Payment } from './shortcuts';
-import { pause, queryState } from './state';
+import { queryState } from './state';
 
 /** What a payment is for. Ids say it alone; a prepared request needs its type. */
 export type Paid = Partial<Pick<Payment, 'type' | 'orderIds' | 'goodsNums' | 'params' | 'cashSelfParams'>>;

@@ -1,4 +1,5 @@
 import { getDepositState, getPayState, type PayState } from '@/core/api/payments';
+import { pause } from '@/core/helpers/pause';
 import { callApi } from '@/core/net/callApi';
 import type { KeptPayment } from '@/core/store';
 
@@ -6,8 +7,6 @@ const INTERVAL = 1000;
 const ATTEMPTS = 5;
 /** Aborts the last query. */
 const TIMEOUT = 6000;
-
-export const pause = (time = INTERVAL) => new Promise((resolve) => setTimeout(resolve, time));
 
 /**
  * Polls whether the money has arrived, until the server says yes or no; with `once`, until it says anything. Failed queries are
@@ -21,7 +20,7 @@ async function pollState(
   const timer = setTimeout(() => late.abort(), TIMEOUT);
   let state: PayState | undefined;
   for (let count = 0; count < ATTEMPTS && !late.signal.aborted; count++) {
-    if (count) await pause();
+    if (count) await pause(INTERVAL);
     const response = await query(late.signal).catch(() => undefined);
     state = response?.State ?? state;
     if (response && (once || state !== '等待支付')) break;

@@ -2,18 +2,10 @@ import type { ListingJobResult } from '@/core/api/listingJobs';
 import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { callApi, Failure, shownFailure } from '@/core/net/callApi';
+import { callApi, Failure, shownFailure, isUnanswered } from '@/core/net/callApi';
 import { session } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
-import {
-  followFlow,
-  followJob,
-  flowOf,
-  isUnanswered,
-  outcomeOf,
-  type JobTexts,
-  type Outcome,
-} from '@/trade/actions/job';
+import { followFlow, followJob, flowOf, outcomeOf, type JobTexts, type Outcome } from '@/trade/actions/job';
 import type { PriceChange } from '@/trade/listings/listing';
 import { publishGoods, setGoodsPrices } from './api';
 import { countItems, isForRent, isForSale, type ShelfItem } from './item';

@@ -1,5 +1,6 @@
 import { useState, type ReactNode, type RefObject } from 'react';
 import type { View } from 'react-native';
+import { pause } from '@/core/helpers/pause';
 import { useAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -22,7 +23,7 @@ export function useCasePicture(content: RefObject<View | null>): {
   const action = useAction(async () => {
     if (!canTakePictures()) return ToastUtil.showText(t('box_share_needs_update'));
     setTaking(true);
-    await new Promise((resolve) => setTimeout(resolve, SETTLING));
+    await pause(SETTLING);
     const taken = content.current && (await takePicture(content.current).catch(() => undefined));
     if (taken) setPicture(taken);
     else {

@@ -1,4 +1,5 @@
 import { PayType, type PayState } from '@/core/api/payments';
+import { pause } from '@/core/helpers/pause';
 import { showFailure } from '@/core/net/queries';
 import { callApi, Failure } from '@/core/net/callApi';
 import { renew } from '@/core/net/renewal';
@@ -16,7 +17,7 @@ import { openOrder } from '@/trade/orders/openOrder';
 import { findPayment, forgetPayment, isBeingPaid, trackPayment, type OpenPayment } from '@/trade/payment/openPayments';
 import { aliPay, CANCELLED, saysPaid, saysUnpaid, type PaymentResult } from '@/trade/payment/paymentApp';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
-import { pause, queryState } from '@/trade/payment/state';
+import { queryState } from '@/trade/payment/state';
 import type { PaymentAnswer } from '../api';
 import { businessOf, offersOf, requestOf, tradeKindOf, type Business, type End } from './businesses';
 import { exitOf, exitToOrder, isConfirmedBelow, leave, reloadDetail, type Exit } from './exits';

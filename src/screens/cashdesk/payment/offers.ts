@@ -1,12 +1,12 @@
 import { TradeType } from '@/core/api/orders';
 import { getOrdersToSend } from '@/core/api/tradeOffers';
+import { pause } from '@/core/helpers/pause';
 import { callApi, Failure } from '@/core/net/callApi';
 import { emit } from '@/core/events';
 import { sendPaidOffers } from '@/trade/orders/offer';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import { offersOf, tradeKindOf } from './businesses';
 import type { PaymentReport } from './Payment';
-import { pause } from '@/trade/payment/state';
 
 /** How many orders were paid, and who sends their Steam offers. */
 export interface Success {
@@ -20,7 +20,7 @@ const ATTEMPTS = 3;
 /** The orders that wait for the buyer's Steam offer; `undefined` when they can't be loaded. */
 async function loadOrdersToSend() {
   for (let attempt = 1; attempt <= ATTEMPTS; attempt++) {
-    if (attempt > 1) await pause();
+    if (attempt > 1) await pause(1000);
     try {
       const orders = await callApi(getOrdersToSend, undefined, { quiet: true });
       if (orders) return orders;
@@ -57,7 +57,7 @@ export async function followWithOffers(
     // The card says that they weren't sent, and leads to the order, where they can be. It has to render before it hears the result.
     const unsent = orderIds.filter((id) => !sellerSends.includes(id));
     notify(unsent);
-    if (unsent.length) void pause().then(() => emit('offerResult', { orderIds: unsent, sent: [] }));
+    if (unsent.length) void pause(1000).then(() => emit('offerResult', { orderIds: unsent, sent: [] }));
     return undefined;
   }
   const waiting = orders

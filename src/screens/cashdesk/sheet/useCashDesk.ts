@@ -6,7 +6,7 @@ import { useAction, useApiQuery, usePoll } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';
 import { generateUserEqumentOriginId } from '@/core/account/device';
 import { compareMoney, sum } from '@/core/helpers/money';
-import { getCurrentGame } from '@/core/account/selectedGame';
+import { getGame } from '@/core/account/selectedGame';
 import { stored } from '@/core/store';
 import { briefly } from '@/core/helpers/briefly';
 import { getInstalmentConfig, getVouchers } from '@/trade/payment/api';
@@ -72,9 +72,7 @@ export function useCashDesk(payment: Payment) {
   const [receiver, setReceiver] = useState(() =>
     [recevieSteam, stored.get('RECEIVEGOODSSTEAMINFO')].find((account) => account?.SteamId),
   );
-  const balanceQuery = business.usesPendingMoney?.(params)
-    ? { gameId: String(getCurrentGame()?.SteamGameID ?? 730), steamId: receiver?.SteamId }
-    : {};
+  const balanceQuery = business.usesPendingMoney?.(params) ? { gameId: getGame(), steamId: receiver?.SteamId } : {};
   const balance = useApiQuery(getBalance, balanceQuery, { ...fresh, when: !business.isRecharge });
   const pending = pendingOf(balance.data);
   const total = totalOf(balance.data);

@@ -2,6 +2,7 @@ import { getCheckMoreSteamInfo } from '@/core/account/steamAccounts';
 import { getFundLimits, getPurchaseFund } from '@/core/api/payments';
 import type { SteamAccount } from '@/core/api/steam';
 import { compareMoney, toMoney } from '@/core/helpers/money';
+import { pause } from '@/core/helpers/pause';
 import { t } from '@/core/i18n/texts';
 import type { RouteName } from '@/core/navigation/router';
 import { callApi, emptyResponse, Failure } from '@/core/net/callApi';
@@ -55,7 +56,6 @@ export async function rechargeFund(amount: string, { type, returnUrl, params }: 
 
 const SIGNED = 2;
 const CHECKS = 4;
-const pause = () => new Promise((resolve) => setTimeout(resolve, 1000));
 
 /** Whether the agreement of a request is signed: 0 no, 1 under way, 2 yes. */
 export const askSignature = async (id: string, quiet = false): Promise<number> =>
@@ -66,7 +66,7 @@ export async function awaitSignature(id: string): Promise<boolean> {
   ToastUtil.showLoading();
   try {
     for (let check = 0; check < CHECKS; check++) {
-      await pause();
+      await pause(1000);
       if ((await askSignature(id, true).catch(() => 0)) === SIGNED) return true;
     }
     return false;

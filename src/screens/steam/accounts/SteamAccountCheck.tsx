@@ -9,6 +9,7 @@ import { Avatar } from '@/components/images/Avatar';
 import { LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
+import { pause } from '@/core/helpers/pause';
 import { callApi } from '@/core/net/callApi';
 import { showFailure } from '@/core/net/queries';
 import { useCountdown, type Target } from '@/core/helpers/useCountdown';
@@ -30,8 +31,6 @@ const FULL = 500;
 const CLOSING = 4;
 
 type Phase = 'none' | 'checking' | 'failed' | 'succeeded';
-
-const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
 /** Takes its time, and then asks, unless the screen has closed by then: `onProgress` tells. */
 async function check(id: string, onProgress: (share: number) => boolean): Promise<SteamAbnormalCheck | undefined> {

@@ -6,6 +6,7 @@ import { Button } from '@/components/buttons/Button';
 import { Dialog } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
 import type { SteamAccount } from '@/core/api/steam';
+import { pause } from '@/core/helpers/pause';
 import { callApi } from '@/core/net/callApi';
 import { showFailure } from '@/core/net/queries';
 import { CommonE6432D, useColours } from '@/core/theme/colours';
@@ -25,8 +26,6 @@ interface OneKeySetProps {
 type Result = Pick<SteamAccount, 'InventoryPublic' | 'TradeLink' | 'Apikey' | 'IsTradable'> & { isHeld: boolean };
 
 const TICK = 200;
-const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
-
 const isSet = (value: string | null | undefined): TextKey => (value ? 'mine_api_key_seted' : 'mine_not_set');
 
 const rowsOf = (result: Result | undefined): [label: TextKey, value: TextKey | undefined, isBad?: boolean][] => [

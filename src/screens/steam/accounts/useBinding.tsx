@@ -5,6 +5,7 @@ import { Avatar } from '@/components/images/Avatar';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { getGame } from '@/core/account/selectedGame';
+import { pause } from '@/core/helpers/pause';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
@@ -17,8 +18,6 @@ import { BindStateDialog } from './BindStateDialog';
 import { bindingSteps } from './rules';
 
 const STEP = 1000;
-const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
-
 /** Binds another Steam account: Steam's page, the question whose it is, and what the platform sets up for it. */
 export function useBinding(onBound: (steamId: string) => void): { start: () => void; dialogs: ReactNode } {
   const colours = useColours();

@@ -1,6 +1,7 @@
 import { generateUserEqumentId } from '@/core/account/device';
 import type { SteamAuthenticator } from '@/core/api/steam';
 import { emit } from '@/core/events';
+import { pause } from '@/core/helpers/pause';
 import { Failure } from '@/core/net/callApi';
 import type { TextKey } from '@/core/i18n/texts';
 import { beginMove, finishMove, GuardType, type SteamSession } from '../api';
@@ -50,7 +51,7 @@ export async function openMove(steamID: string, name: string, password: string):
   if (String(session.steamid) !== steamID) stop('login_account_different');
   const guard = guardOf(session);
   for (let poll = 1; poll <= POLLS; poll++) {
-    if (poll > 1) await new Promise((resolve) => setTimeout(resolve, PAUSE));
+    if (poll > 1) await pause(PAUSE);
     const tokens = await askForTokens(owner, session).catch((error: unknown) => {
       // Steam couldn't say: ask again.
       if (error instanceof SteamFailure) return undefined;

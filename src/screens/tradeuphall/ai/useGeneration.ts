@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { ListedFormula } from '@/core/api/formulas';
+import { pause } from '@/core/helpers/pause';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { generateFormulas, getWishPicture, type Wish } from '../api';
@@ -8,8 +9,6 @@ type Phase = 'idle' | 'generating' | 'finishing' | 'done';
 
 /** How long the first phase lasts at least, and the second one. */
 export const [WORKING, FINISHING] = [4000, 1000];
-
-const pause = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
 
 /** Has the AI look for formulas. After a failure everything is as it was before, but for the old results. */
 export function useGeneration() {

@@ -1,0 +1,2 @@
+/** Resolves after so many milliseconds. */
+export const pause = (time: number): Promise<void> => new Promise((resolve) => void setTimeout(resolve, time));
