@@ -1,6 +1,16 @@
 import type { TextKey } from '@/core/i18n/texts';
 
-export type LeaseDeed = 'cancel' | 'remind' | 'renewAfterAll' | 'buyAfterAll' | 'buyForFree' | 'buyOut';
+/** What the buttons of the dialogs do. */
+export type LeaseDeed =
+  | 'cancel'
+  | 'remind'
+  | 'renewAfterAll'
+  | 'buyAfterAll'
+  | 'buyForFree'
+  | 'buyOut'
+  | 'checkTradable'
+  | 'giveBack'
+  | 'reload';
 
 interface LeaseAlert {
   title?: TextKey;
@@ -68,5 +78,8 @@ export const leaseAlerts = {
   },
 } satisfies Record<string, LeaseAlert>;
 
-export type LeaseAlertKind = keyof typeof leaseAlerts;
-export const alertOf = (kind: LeaseAlertKind): LeaseAlert => leaseAlerts[kind];
+/** By their names here, and those with dialogs of their own. */
+export type LeaseQuestion = keyof typeof leaseAlerts | 'buyOut' | 'bought' | 'goBack' | 'goBackSure' | 'breach';
+
+export const alertOf = (question: LeaseQuestion): LeaseAlert | undefined =>
+  (leaseAlerts as Partial<Record<LeaseQuestion, LeaseAlert>>)[question];

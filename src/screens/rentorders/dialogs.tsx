@@ -1,4 +1,4 @@
-import { useState, type ComponentProps } from 'react';
+import { useEffect, useEffectEvent, useState, type ComponentProps } from 'react';
 import { View } from 'react-native';
 import CircleCheck from 'lucide-react-native/icons/circle-check';
 import { Button } from '@/components/buttons/Button';
@@ -76,10 +76,18 @@ export function BuyOutDialog({ sums, kept, onClose, onBuy }: BuyOutDialogProps) 
   );
 }
 
+/** How long it stays, in milliseconds. */
+const TOLD = 2000;
+
 /** The item belongs to its renter now. */
 export function BoughtOutSheet({ onClose }: { onClose: () => void }) {
   const colours = useColours();
   const t = useTexts();
+  const leave = useEffectEvent(onClose);
+  useEffect(() => {
+    const timer = setTimeout(() => leave(), TOLD);
+    return () => clearTimeout(timer);
+  }, []);
   return (
     <Sheet label={t('ob_buyout_success')} onClose={onClose}>
       <SheetHeader title={t('os_buyout')} onClose={onClose} />

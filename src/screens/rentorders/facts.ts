@@ -1,6 +1,7 @@
 import { LeaseRole, LeaseState, type RentOrderRecord } from '@/core/api/rentOrders';
 import { accDiv, accMul, accSub, compareMoney, saveUpNumber, sum, toMoney, type Amount } from '@/core/helpers/money';
 import { day, getTotalTime } from '@/core/helpers/time';
+import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { t as inUse, type TextKey } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import type { OrderDetailRow } from '@/trade/orders/OrderDetailView';
@@ -148,3 +149,7 @@ export function daysPassed(order: RentOrderRecord, now: number): number {
   const until = end ? getTotalTime(end) : now * 1000;
   return Math.max(0, Math.ceil((until - getTotalTime(TransferTime)) / day));
 }
+
+/** The seconds until the lease ends. */
+export const untilEnd = ({ RentExpire }: Pick<RentOrderRecord, 'RentExpire'>): number =>
+  Math.floor(getTotalTime(RentExpire) / 1000) - getCurrentSecond(Date.now());

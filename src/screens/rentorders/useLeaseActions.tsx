@@ -1,12 +1,9 @@
-import { useEffect, useRef, useState, type ReactNode } from 'react';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { useRef, useState, type ReactNode } from 'react';
 import { remindPartner } from '@/core/api/orders';
 import { checkRentOrders, LeaseRole, LeaseState, LeaseStep, type RentOrderRecord } from '@/core/api/rentOrders';
 import { getOrdersToSend } from '@/core/api/tradeOffers';
 import { useEvent } from '@/core/events';
 import { compareMoney } from '@/core/helpers/money';
-import { getTotalTime } from '@/core/helpers/time';
-import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi, emptyResponse, ifUnanswered } from '@/core/net/callApi';
@@ -17,10 +14,11 @@ import { payOnCredit } from '@/trade/leases/credit';
 import { buyOutSums, renewalOf, type BuyOutSums } from '@/trade/leases/lease';
 import type { OrderButton } from '@/trade/orders/buttons';
 import { useOffer, type Deal } from '@/trade/orders/useOffer';
-import { alertOf, type LeaseAlertKind, type LeaseDeed } from './alerts';
+import type { LeaseDeed, LeaseQuestion } from './alerts';
 import { buyOutForFree, cancelRentOrder, getBuyOutAmount, getIsTradable, returnItem, withdrawReturn } from './api';
-import { BoughtOutSheet, BuyOutDialog, GoBackDialog, GoBackSureDialog, OrderBreachDialog } from './dialogs';
-import { payBuyOut, payPenalty, payRenewal, payRent } from './payments';
+import { untilEnd } from './facts';
+import { LeaseDialog } from './LeaseDialog';
+import { payRenewal, payRent } from './payments';
 import type { LeaseView } from './state';
 import type { LoadedLease } from './useLease';
 
@@ -35,19 +33,11 @@ interface Shown {
   now: number;
 }
 
-type Open = 'bought' | 'goBack' | 'goBackSure' | 'breach';
-
 const waitingSteps: readonly (number | undefined)[] = [LeaseStep.toSend, LeaseStep.plain];
 const isStillToSend = async ({ orderId }: Deal) => {
   const [news] = (await callApi(checkRentOrders, [orderId], { quiet: true })) ?? [];
   return !!news && news.Status !== LeaseState.running && waitingSteps.includes(news.ProgressStatus);
 };
-
-const untilEnd = ({ RentExpire }: RentOrderRecord) =>
-  Math.floor(getTotalTime(RentExpire) / 1000) - getCurrentSecond(Date.now());
-
-/** How long the sheet stays that tells of a buy-out. */
-const TOLD = 2000;
 
 /** Everything that can be done with a lease on its page, with the questions before it. */
 export function useLeaseActions({ loaded, order, role, view, left, now }: Shown): {
@@ -60,11 +50,8 @@ export function useLeaseActions({ loaded, order, role, view, left, now }: Shown)
   dialogs: ReactNode;
 } {
   const t = useTexts();
-  const [alert, setAlert] = useState<LeaseAlertKind>();
-  const [open, setOpen] = useState<Open>();
-  const [offered, setOffered] = useState<{ sums: BuyOutSums; isShown: boolean }>();
-  const toldTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(toldTimer.current), []);
+  const [question, ask] = useState<LeaseQuestion>();
+  const [buyOut, setBuyOut] = useState<BuyOutSums>();
   /** The renewal dialog answers by an event, which other open leases hear, too. */
   const isRenewing = useRef(false);
   const { OrderId } = order;
@@ -109,21 +96,17 @@ export function useLeaseActions({ loaded, order, role, view, left, now }: Shown)
     if (!due) throw emptyResponse();
     if (compareMoney(order.CouponMoney, 0) > 0 && due.EarlyDay > 0)
       return ToastUtil.showText(t('os_rent_use_couponMoney_tip'));
-    return setOffered({ sums: buyOutSums(order, due), isShown: true });
+    setBuyOut(buyOutSums(order, due));
+    return ask('buyOut');
   };
   const giveBack = async () => {
-    await callApi(returnItem, { OrderId }).catch(ifUnanswered(() => setOpen(undefined)));
-    setOpen(undefined);
+    await callApi(returnItem, { OrderId }).catch(ifUnanswered(() => ask(undefined)));
+    ask(undefined);
     ToastUtil.showText(t('ob_commit_back_success'));
     await reload();
   };
-  const closeBought = () => {
-    clearTimeout(toldTimer.current);
-    setOpen(undefined);
-    void reload();
-  };
 
-  const deeds: Record<LeaseDeed | 'checkTradable' | 'giveBack', () => unknown> = {
+  const deeds: Record<LeaseDeed, () => unknown> = {
     cancel: async () => {
       await callApi(cancelRentOrder, { OrderId });
       ToastUtil.showText(t('ob_cancel_order_success'));
@@ -141,21 +124,20 @@ export function useLeaseActions({ loaded, order, role, view, left, now }: Shown)
       await withdraw(1);
       await askPrice();
     },
-    buyOut: () => setOffered((known) => known && { ...known, isShown: true }),
+    buyOut: () => ask('buyOut'),
     buyForFree: async () => {
       await callApi(buyOutForFree, { OrderIds: [OrderId] });
-      setOpen('bought');
-      toldTimer.current = setTimeout(closeBought, TOLD);
+      ask('bought');
     },
     checkTradable: async () => {
       const answer = await callApi(getIsTradable, { gameId: loaded.game, asserId: order.Asset?.AssetId ?? '' });
       if (!answer) throw emptyResponse();
-      if (answer.Tradable) setOpen('goBackSure');
-      else setAlert('notTradable');
+      ask(answer.Tradable ? 'goBackSure' : 'notTradable');
     },
     giveBack,
+    reload,
   };
-  const deed = useAction((name: keyof typeof deeds) => Promise.resolve(deeds[name]()));
+  const deed = useAction((name: LeaseDeed) => Promise.resolve(deeds[name]()));
 
   const price = useAction(askPrice);
   const renewed = (go: () => unknown) => {
@@ -175,13 +157,7 @@ export function useLeaseActions({ loaded, order, role, view, left, now }: Shown)
     return reload();
   };
 
-  const question = alert && alertOf(alert);
-  const answer = (name: LeaseDeed | undefined) => () => {
-    setAlert(undefined);
-    if (name) void deed.run(name);
-  };
   const isProtected = order.Status === LeaseState.running && order.ProgressStatus === LeaseStep.protected;
-  const { penalty } = loaded;
   return {
     send,
     isSending: offer.isSending,
@@ -190,19 +166,19 @@ export function useLeaseActions({ loaded, order, role, view, left, now }: Shown)
       pay: () => payRent(order, role, true),
       studentPay: () => payRent(order, role, false),
       depositsPay: payByCredit,
-      breachPay: () => setOpen('breach'),
-      cancelOrder: () => setAlert(Number(order.DeliveryTime ?? 0) > now ? 'cancelCoolingDown' : 'cancel'),
-      reminder: () => setAlert('remind'),
-      rent: () => (view.isReturning ? setAlert('renewReturning') : renew()),
+      breachPay: () => ask('breach'),
+      cancelOrder: () => ask(Number(order.DeliveryTime ?? 0) > now ? 'cancelCoolingDown' : 'cancel'),
+      reminder: () => ask('remind'),
+      rent: () => (view.isReturning ? ask('renewReturning') : renew()),
       buyout: () => {
-        if (isProtected) return setAlert('buyProtected');
-        return view.isReturning ? setAlert('buyReturning') : askPrice();
+        if (isProtected) return ask('buyProtected');
+        return view.isReturning ? ask('buyReturning') : askPrice();
       },
       giveBack: () => {
         if (untilEnd(order) <= 0) return giveBack();
-        return order.IsRentFree && !order.SubletOrder ? setAlert('rentFree') : setOpen('goBack');
+        return order.IsRentFree && !order.SubletOrder ? ask('rentFree') : ask('goBack');
       },
-      giveBackEarly: () => setAlert('returnProtected'),
+      giveBackEarly: () => ask('returnProtected'),
       sendPrice: send,
       reSendPrice: send,
       acceptPrice: accept,
@@ -214,58 +190,15 @@ export function useLeaseActions({ loaded, order, role, view, left, now }: Shown)
     dialogs: (
       <>
         {question && (
-          <CommonAlert
-            visible
-            title={question.title && t(question.title)}
-            message={question.message && t(question.message)}
-            sunMessage={question.note && t(question.note)}
-            cancel={question.cancel && t(question.cancel)}
-            cancelClick={answer(question.otherwise)}
-            sure={t(question.sure)}
-            sureClick={answer(question.does)}
-            closeClick={() => setAlert(undefined)}
-            showClose={question.showsClose}
-          />
-        )}
-        {offered?.isShown && (
-          <BuyOutDialog
-            sums={offered.sums}
-            kept={order.Deposits}
-            onClose={() => setOffered(undefined)}
-            onBuy={() => {
-              setOffered({ ...offered, isShown: false });
-              if (compareMoney(offered.sums.total, 0) > 0) void payBuyOut(OrderId, offered.sums.total);
-              else setAlert(String(order.DepositsType) === '301' ? 'buyForFreeOnCredit' : 'buyForFree');
-            }}
-          />
-        )}
-        {open === 'bought' && <BoughtOutSheet onClose={closeBought} />}
-        {open === 'goBack' && (
-          <GoBackDialog
-            lastTime={order.RentExpire ?? ''}
-            sureClick={() => {
-              setOpen(undefined);
-              void deed.run('checkTradable');
-            }}
-            closeClick={() => setOpen(undefined)}
-          />
-        )}
-        {open === 'goBackSure' && (
-          <GoBackSureDialog
-            lastTime={untilEnd(order)}
+          <LeaseDialog
+            question={question}
+            ask={ask}
+            run={(name) => void deed.run(name)}
             isBusy={deed.isBusy}
-            sureClick={() => void deed.run('giveBack')}
-            cancelClick={() => setOpen(undefined)}
-          />
-        )}
-        {open === 'breach' && penalty && (
-          <OrderBreachDialog
-            breachInfo={penalty}
-            sureClick={() => {
-              setOpen(undefined);
-              void payPenalty(order, role, penalty);
-            }}
-            cancelClick={() => setOpen(undefined)}
+            order={order}
+            role={role}
+            buyOut={buyOut}
+            penalty={loaded.penalty}
           />
         )}
         {offer.dialogs}

@@ -1,0 +1,181 @@
+import { useRef } from 'react';
+import { Platform } from 'react-native';
+import { useGame } from '@/core/account/selectedGame';
+import { getFraudWarning } from '@/core/api/payments';
+import type { SteamAccount } from '@/core/api/steam';
+import { emit } from '@/core/events';
+import { removeHtmlTags } from '@/core/helpers/html';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { useOwner } from '@/core/login/session';
+import { Router, useScreenKey } from '@/core/navigation/router';
+import { useOnReturn } from '@/core/navigation/useOnReturn';
+import { callApi, emptyResponse, Failure, shownFailure } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { needRealName, needStock, unlessLeft } from '@/trade/actions/checks';
+import { payOnCredit } from '@/trade/leases/credit';
+import { isOwn, isRentedOut, numberOf, type ListingRecord } from '@/trade/listings/listing';
+import type { VoucherInfo } from '@/trade/payment/api';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { moveFunds } from '@/trade/payment/movements';
+import { getGotoCashDesk } from '@/trade/payment/shortcuts';
+import {
+  createRentOrders,
+  getDepositTypes,
+  getRentFreeUser,
+  openDepositFreeQuota,
+  type RentDepositTypes,
+} from '../api';
+import type { RentQuestion } from './RentDialogs';
+import { fewestDays, sumsOf, typeOf, Way } from './rules';
+import { wantsFace, type RentTerms } from './useRentTerms';
+
+interface Rent {
+  listing: ListingRecord;
+  isFree: boolean;
+  isAgreed: boolean;
+  days: number;
+  setDays: (days: number) => void;
+  receiver: SteamAccount | undefined;
+  coupon: VoucherInfo | undefined;
+  terms: RentTerms;
+  ask: (question: RentQuestion, text?: string) => Promise<boolean>;
+}
+
+/** From the tap on a way to rent, by its checks and questions, to the order and its payment. */
+export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, coupon, terms, ask }: Rent) {
+  const key = useScreenKey();
+  const t = useTexts();
+  const user = useOwner() ?? '';
+  const game = useGame();
+  const num = numberOf(listing, 'rent');
+  const isPreRent = isRentedOut(listing);
+  const { freeDays, isNew, needsFace } = terms;
+
+  // An order that exists can't be made again: its own page takes over, where it can be paid.
+  const order = useRef('');
+  const openPage = (orderId: string) => {
+    order.current = '';
+    if (Router.getCurrentKey() !== key) return Router.close(key);
+    return Router.replace('/OrderRentDetail', { orderId, roleType: 1, errand: isPreRent ? undefined : 'send' });
+  };
+  useOnReturn(() => void (order.current && openPage(order.current)));
+
+  /** Whether the user's credit may stand in for the deposit. If not, a dialog says why. */
+  const needCredit = async () => {
+    const { types, typesQuery } = terms;
+    const isKnown = !!types.data && !types.isChanging;
+    let known: RentDepositTypes | null | undefined = isKnown
+      ? types.data
+      : await unlessLeft(callApi(getDepositTypes, typesQuery));
+    if (known?.Status === 0) {
+      try {
+        await unlessLeft(callApi(openDepositFreeQuota));
+      } catch (error) {
+        if (!(error instanceof Failure) || !error.is(1)) throw error;
+        await ask('credit', error.message);
+        throw shownFailure();
+      }
+      void types.refresh();
+      known = await unlessLeft(callApi(getDepositTypes, typesQuery));
+    }
+    return typeOf(known ?? undefined, Way.credit);
+  };
+
+  const needNoFraud = async (total: number) => {
+    const sent = { Amount: total, SteamId: receiver?.SteamId ?? '', GameId: game };
+    const warning = await unlessLeft(callApi(getFraudWarning, sent));
+    if (!warning) throw emptyResponse();
+    return !warning.IsTips || ask('fraud', removeHtmlTags(warning.TipDes));
+  };
+
+  const create = async (way: Way, rentDays: number) => {
+    let made: string | undefined;
+    let amount: number | undefined;
+    const sent = callApi(createRentOrders, {
+      Goods: [{ GoodsNum: num, RentDay: rentDays, RentFree: isFree }],
+      DepositsType: way,
+      CreateFrom: Platform.OS === 'android' ? 2 : 3,
+      ...(receiver && { SteamID: receiver.SteamId }),
+      ...(coupon && { CouponId: coupon.ID }),
+    }).then((response) => {
+      const [first] = response?.Orders ?? [];
+      if (!first?.OrderId) throw emptyResponse();
+      made = first.OrderId;
+      amount = first.Amount;
+    });
+    try {
+      await moveFunds(sent, () => Router.replace('/OrderRentListController', { roleType: 1 }));
+    } catch (error) {
+      if (!(error instanceof Failure)) throw error;
+      if (error.is(300201)) {
+        emit('RemoveRentGoods', [num]);
+        Router.close(key);
+      }
+      // The question about the face check was put off. It is asked again.
+      if (needsFace && wantsFace(error)) {
+        terms.askForFace();
+        throw shownFailure();
+      }
+      if (!error.is(1400005)) throw error;
+      await ask('chances', error.message);
+      throw shownFailure();
+    }
+    if (receiver) stored.set('RECEIVEGOODSSTEAMINFO', receiver);
+    emit('RemoveRentGoods', [num]);
+    emit('UpdateCount');
+    return { orderId: made!, amount };
+  };
+
+  return useAction(async (way: Way) => {
+    if (isOwn(listing)) return ToastUtil.showText(t('sy_cannotrentyourselfgoods'));
+    if (!isAgreed) return ToastUtil.showText(`${t('please_read_and_agree')}${t('sy_rentagreement')}`);
+    if (isFree) {
+      const known = terms.chances ?? (await unlessLeft(callApi(getRentFreeUser)));
+      if (!known?.RentFreeTimes) return ask('chances');
+    }
+    if (way === Way.credit && needsFace) return terms.askForFace();
+
+    let rentDays = days;
+    if (way === Way.instalments && days > freeDays) {
+      rentDays = Math.max(freeDays, fewestDays(listing));
+      if (rentDays !== days) ToastUtil.showLongText(t('rent_days_cut', { count: rentDays }));
+      setDays(rentDays);
+    }
+    const credit = way === Way.credit ? await needCredit() : undefined;
+    if (isNew && !(await ask('notice'))) return undefined;
+    if (way === Way.credit && !credit?.Available) return ask('credit', credit?.Error);
+
+    // New renters who pay the deposit at once have just read enough.
+    const isTold = way === Way.credit || (way === Way.deposit && isNew);
+    if (!isTold && !stored.get(`${user}-hirePurchaseNoMoreRemind`) && !(await ask('instalments'))) return undefined;
+    if (!(await needNoFraud(sumsOf(listing, rentDays, coupon).total))) return undefined;
+    await needStock(listing, 'rent');
+    if (way !== Way.instalments) await needRealName(isFree ? 'rent_free_needs_name' : 'credit_needs_name');
+
+    const { orderId, amount } = await create(way, rentDays);
+    if (Router.getCurrentKey() !== key) {
+      order.current = orderId;
+      return ToastUtil.showLongText(t('rent_order_waits'));
+    }
+    if (way === Way.credit) {
+      const end = await payOnCredit(orderId).catch((error: unknown) => {
+        openPage(orderId);
+        throw error;
+      });
+      if (end.signWithin === undefined || Router.getCurrentKey() !== key) return openPage(orderId);
+      return Router.replace('/SignatureConfirmView', { orderInfo: { OrderId: orderId }, expireTime: end.signWithin });
+    }
+    order.current = orderId;
+    return getGotoCashDesk({
+      type: CashDeskType.rent,
+      money: toMoney(amount),
+      orderIds: [orderId],
+      params: { from: isPreRent ? '预租' : '租赁', DepositsType: way, maxHirePurchaseDay: freeDays },
+      goodsNums: [num],
+      goodsImg: listing.GoodsImg,
+    });
+  });
+}

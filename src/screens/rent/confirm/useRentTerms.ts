@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { confirmFaceCheck, openFaceCheck, passFaceCheck } from '@/core/account/faceVerification';
+import { useGame } from '@/core/account/selectedGame';
+import { getRentOrders, LeaseRole, LeaseState } from '@/core/api/rentOrders';
+import type { SteamAccount } from '@/core/api/steam';
+import { getQueryTradeConfig } from '@/core/api/verification';
+import type { Failure } from '@/core/net/callApi';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { Router, useScreenKey } from '@/core/navigation/router';
+import { freeInstalmentDays } from '@/trade/leases/lease';
+import { isRentedOut, numberOf, type ListingRecord } from '@/trade/listings/listing';
+import { getInstalmentConfig } from '@/trade/payment/api';
+import { getDepositTypes, getRentFreeUser } from '../api';
+import { isInRange, typeOf, Way, type RentSums } from './rules';
+
+/** Who has brought so many leases to an end knows the rules. */
+const EXPERIENCED = 3;
+/** The user has to pass a face check first. */
+const FACE_FIRST = [1200101, 1200102];
+export const wantsFace = (failure: Failure | undefined): boolean => failure?.is(...FACE_FIRST) === true;
+
+interface Chosen {
+  listing: ListingRecord;
+  isFree: boolean;
+  receiver: SteamAccount | undefined;
+  sums: RentSums;
+}
+
+/** In which ways the user can rent a listing, and what they have to read or prove before. */
+export function useRentTerms({ listing, isFree, receiver, sums }: Chosen) {
+  const key = useScreenKey();
+  const typesQuery = {
+    steamId: receiver?.SteamId ?? '',
+    rentType: sums.rentType,
+    goodsNum: numberOf(listing, 'rent'),
+  };
+  const types = useApiQuery(getDepositTypes, typesQuery, { quiet: true, keep: true, when: !!receiver?.SteamId });
+  const config = useApiQuery(getQueryTradeConfig, undefined, { quiet: true });
+  const instalments = useApiQuery(getInstalmentConfig, undefined, { quiet: true });
+  const chances = useApiQuery(getRentFreeUser, undefined, { quiet: true, fresh: true, when: isFree });
+  const pastRents = useApiQuery(
+    getRentOrders,
+    {
+      UserRole: LeaseRole.renter,
+      Status: [LeaseState.returned, LeaseState.boughtOut].map(String),
+      GoodsName: '',
+      GameId: useGame(),
+      PageIndex: 1,
+      PageSize: 1,
+    },
+    { quiet: true },
+  );
+
+  const needsFace = wantsFace(types.failure);
+  const [isFaceLater, setFaceLater] = useState(false);
+  const checkFace = useAction(async () => {
+    await passFaceCheck(await openFaceCheck({ Source: 3 }));
+    const hasPassed = await confirmFaceCheck();
+    if (hasPassed) return types.refresh();
+    if (hasPassed === undefined) return Router.close(key);
+    return setFaceLater(true);
+  });
+
+  return {
+    types,
+    typesQuery,
+    /** So many days of a deposit in instalments cost nothing. */
+    freeDays: freeInstalmentDays(config.data?.HBFQFreeFeeTime),
+    isNew: !((pastRents.data?.TotalRecord ?? 0) >= EXPERIENCED),
+    hasInstalments:
+      !isRentedOut(listing) &&
+      typeOf(types.data, Way.instalments)?.Available === true &&
+      isInRange(sums.total, instalments.data?.HBFQPayConfigs),
+    chances: chances.data,
+    hasFailed: [types, config, instalments].some(({ failure }) => failure && !wantsFace(failure)),
+    needsFace,
+    isAskedForFace: needsFace && !isFaceLater && !checkFace.isBusy,
+    askForFace: () => setFaceLater(false),
+    answerFace: (isNow: boolean) => (isNow ? void checkFace.run() : setFaceLater(true)),
+  };
+}
+
+export type RentTerms = ReturnType<typeof useRentTerms>;

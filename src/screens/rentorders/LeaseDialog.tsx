@@ -1,0 +1,85 @@
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import type { RentOrderRecord } from '@/core/api/rentOrders';
+import { compareMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import type { BuyOutSums } from '@/trade/leases/lease';
+import { alertOf, type LeaseDeed, type LeaseQuestion } from './alerts';
+import type { BreachPenaltyRecord } from './api';
+import { BoughtOutSheet, BuyOutDialog, GoBackDialog, GoBackSureDialog, OrderBreachDialog } from './dialogs';
+import { payBuyOut, payPenalty } from './payments';
+import { untilEnd } from './facts';
+
+interface LeaseDialogProps {
+  question: LeaseQuestion;
+  /** Opens another dialog in place of this one, or none. */
+  ask: (question: LeaseQuestion | undefined) => void;
+  run: (deed: LeaseDeed) => void;
+  isBusy: boolean;
+  order: RentOrderRecord;
+  role: number;
+  buyOut: BuyOutSums | undefined;
+  penalty: BreachPenaltyRecord | undefined;
+}
+
+/** What the page of a lease asks and tells, one thing at a time. */
+export function LeaseDialog({ question, ask, run, isBusy, order, role, buyOut, penalty }: LeaseDialogProps) {
+  const t = useTexts();
+  const close = () => ask(undefined);
+  const closeAnd = (deed: LeaseDeed | undefined) => () => {
+    close();
+    if (deed) run(deed);
+  };
+  const alert = alertOf(question);
+  if (alert)
+    return (
+      <CommonAlert
+        visible
+        title={alert.title && t(alert.title)}
+        message={alert.message && t(alert.message)}
+        sunMessage={alert.note && t(alert.note)}
+        cancel={alert.cancel && t(alert.cancel)}
+        cancelClick={closeAnd(alert.otherwise)}
+        sure={t(alert.sure)}
+        sureClick={closeAnd(alert.does)}
+        closeClick={close}
+        showClose={alert.showsClose}
+      />
+    );
+  if (question === 'buyOut' && buyOut)
+    return (
+      <BuyOutDialog
+        sums={buyOut}
+        kept={order.Deposits}
+        onClose={close}
+        onBuy={() => {
+          const isFree = compareMoney(buyOut.total, 0) <= 0;
+          ask(!isFree ? undefined : String(order.DepositsType) === '301' ? 'buyForFreeOnCredit' : 'buyForFree');
+          if (!isFree) void payBuyOut(order.OrderId, buyOut.total);
+        }}
+      />
+    );
+  if (question === 'bought') return <BoughtOutSheet onClose={closeAnd('reload')} />;
+  if (question === 'goBack')
+    return <GoBackDialog lastTime={order.RentExpire ?? ''} sureClick={closeAnd('checkTradable')} closeClick={close} />;
+  if (question === 'goBackSure')
+    return (
+      <GoBackSureDialog
+        lastTime={untilEnd(order)}
+        isBusy={isBusy}
+        sureClick={() => run('giveBack')}
+        cancelClick={close}
+      />
+    );
+  if (question === 'breach' && penalty)
+    return (
+      <OrderBreachDialog
+        breachInfo={penalty}
+        sureClick={() => {
+          close();
+          void payPenalty(order, role, penalty);
+        }}
+        cancelClick={close}
+      />
+    );
+  return null;
+}
