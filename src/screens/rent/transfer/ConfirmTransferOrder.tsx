@@ -1,11 +1,6 @@
 import { useState, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
-import ChevronDown from 'lucide-react-native/icons/chevron-down';
-import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
+import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { Touchable } from '@/components/buttons/Touchable';
-import { TickRow } from '@/components/forms/TickRow';
-import { ProgressBar } from '@/components/layout/ProgressBar';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
@@ -18,17 +13,19 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
-import { CommonE6432D, CommonWhite, useColours } from '@/core/theme/colours';
-import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
+import { useColours } from '@/core/theme/colours';
+import { space, tabularNums, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { needRealName, needSteamAccount } from '@/trade/actions/checks';
-import { progress, serviceFee, shareText, wholeRent, type Share } from '@/trade/leases/sums';
+import { progress, serviceFee, wholeRent } from '@/trade/leases/sums';
 import { numberOf, type ListingRecord } from '@/trade/listings/listing';
 import { ListingCard } from '@/trade/listings/ListingCard';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { ConfirmFrame } from '@/trade/payment/ConfirmFrame';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { claimOf, costsOf } from './income';
+import { Case, Foldable, FoldableSection, high, Line, Progress, Section } from './sections';
+import { SureDialog } from './SureDialog';
 
 /** What "/ConfirmTransferOrder" is opened with: the listing with its detail. */
 export interface ConfirmTransferParams {
@@ -97,11 +94,6 @@ export default function ConfirmTransferOrder() {
       onPress={() => Router.push('/HelpByTypeDetails', { title: t('rent_agreement_page'), contentNo: RENT_TERMS })}
     >
       {t('rent_agreement_link')}
-    </AppText>
-  );
-  const high = (text: string) => (
-    <AppText size={13} tone="price" style={tabularNums}>
-      {text}
     </AppText>
   );
 
@@ -240,255 +232,3 @@ function PreRents({ count, first, claim }: { count: number; first: PreRentOrder;
     />
   );
 }
-
-interface SureDialogProps {
-  total: string;
-  /** The whole rent, when the item comes back. */
-  rent: string;
-  /** What compensates the buyer when it doesn't, and how much that is at most. */
-  claim: string;
-  most: string;
-  onSure: () => void;
-  onClose: () => void;
-}
-
-/** The last question: what the buyer may earn, and lose. */
-function SureDialog({ total, rent, claim, most, onSure, onClose }: SureDialogProps) {
-  const colours = useColours();
-  const t = useTexts();
-  const [isKnown, setKnown] = useState(false);
-  const high = (text: string) => (
-    <AppText size={13} tone="price" style={tabularNums}>
-      {text}
-    </AppText>
-  );
-  return (
-    <CommonAlert
-      visible
-      title={t('rent_notice_title')}
-      custom={
-        <View style={{ paddingHorizontal: space.l, paddingTop: space.m, gap: space.m }}>
-          <AppText size={13} style={{ lineHeight: 20 }}>
-            {t('transfer_sure_1')}
-            {high(total)}
-            {t('transfer_sure_2')}
-          </AppText>
-          <View
-            style={{
-              padding: space.m,
-              gap: space.m,
-              borderRadius: corner.m,
-              backgroundColor: colours.TagBackGroundColor,
-            }}
-          >
-            <Case title={t('transfer_case_1')} about={t('transfer_sure_returned')}>
-              {t('transfer_sure_rent')}
-              {high(rent)}
-            </Case>
-            <View style={{ height: 0.5, backgroundColor: colours.separatorColor }} />
-            <Case title={t('transfer_case_2')} about={t('transfer_sure_kept')}>
-              {t('transfer_sure_claim', { claim })}
-              {high(most)}
-            </Case>
-            <AppText size="small" colour={CommonE6432D} style={{ lineHeight: 17 }}>
-              {t('transfer_sure_warning')}
-            </AppText>
-          </View>
-          <TickRow label={t('transfer_sure_read')} isOn={isKnown} onChange={setKnown} />
-        </View>
-      }
-      cancel={t('cancel')}
-      sure={t('sy_confirm')}
-      sureDisabled={!isKnown}
-      sureClick={onSure}
-      cancelClick={onClose}
-      closeClick={onClose}
-    />
-  );
-}
-
-function Section({ title, onExplain, children }: { title: string; onExplain?: () => void; children: ReactNode }) {
-  const colours = useColours();
-  return (
-    <View style={[styles.section, { backgroundColor: colours.ItemBackGroundColor }]}>
-      <View style={{ flexDirection: 'row', alignItems: 'center', gap: space.xs }}>
-        <AppText bold accessibilityRole="header">
-          {title}
-        </AppText>
-        {onExplain && <Explain name={title} onPress={onExplain} />}
-      </View>
-      {children}
-    </View>
-  );
-}
-
-function Explain({ name, onPress }: { name: string; onPress: () => void }) {
-  const colours = useColours();
-  const t = useTexts();
-  return (
-    <Touchable label={`${name}: ${t('explain')}`} hitSlop={12} onPress={onPress}>
-      <CircleHelp size={15} color={colours.LightGrayTitleColor} />
-    </Touchable>
-  );
-}
-
-function Line({ name, children }: { name: string; children: ReactNode }) {
-  return (
-    <View style={styles.line}>
-      <AppText size={13} tone="sub">
-        {name}
-      </AppText>
-      {typeof children === 'string' ? (
-        <AppText size={13} align="right" style={[tabularNums, { flexShrink: 1 }]}>
-          {children}
-        </AppText>
-      ) : (
-        children
-      )}
-    </View>
-  );
-}
-
-const Arrow = ({ isOpen }: { isOpen: boolean }) => (
-  <ChevronDown size={16} color={useColours().LightGrayTitleColor} style={isOpen && styles.turned} />
-);
-
-/** A line whose value opens what it is made of. */
-function Foldable({
-  title,
-  onExplain,
-  value,
-  more,
-}: {
-  title: string;
-  onExplain: () => void;
-  value: ReactNode;
-  more: ReactNode;
-}) {
-  const colours = useColours();
-  const [isOpen, setOpen] = useState(false);
-  return (
-    <>
-      <View style={styles.line}>
-        <View style={{ gap: space.xs, flexDirection: 'row', alignItems: 'center' }}>
-          <AppText size={13} tone="sub">
-            {title}
-          </AppText>
-          <Explain name={title} onPress={onExplain} />
-        </View>
-        <Touchable
-          kind="plain"
-          accessibilityState={{ expanded: isOpen }}
-          onPress={() => setOpen(!isOpen)}
-          style={{ flexDirection: 'row', alignItems: 'center' }}
-        >
-          {value}
-          <Arrow isOpen={isOpen} />
-        </Touchable>
-      </View>
-      {isOpen && (
-        <View
-          style={{ paddingHorizontal: space.m, borderRadius: corner.m, backgroundColor: colours.TagBackGroundColor }}
-        >
-          {more}
-        </View>
-      )}
-    </>
-  );
-}
-
-type SectionRow = readonly [name: string, value: ReactNode, isShown?: 'always'];
-
-/** A section that shows some of its rows until it is opened. */
-function FoldableSection({
-  title,
-  rows,
-  children,
-}: {
-  title: string;
-  rows: readonly SectionRow[];
-  children?: ReactNode;
-}) {
-  const colours = useColours();
-  const [isOpen, setOpen] = useState(false);
-  return (
-    <View style={[styles.section, { backgroundColor: colours.ItemBackGroundColor }]}>
-      <Touchable
-        kind="plain"
-        accessibilityState={{ expanded: isOpen }}
-        onPress={() => setOpen(!isOpen)}
-        style={{ minHeight: 28, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' }}
-      >
-        <AppText bold accessibilityRole="header">
-          {title}
-        </AppText>
-        <Arrow isOpen={isOpen} />
-      </Touchable>
-      {rows.map(
-        ([name, value, isShown]) =>
-          (isOpen || isShown) && (
-            <Line key={name} name={name}>
-              {value}
-            </Line>
-          ),
-      )}
-      {isOpen && children}
-    </View>
-  );
-}
-
-function Case({ title, about, children }: { title: string; about?: string; children: ReactNode }) {
-  const colours = useColours();
-  return (
-    <View style={{ gap: 6 }}>
-      <View style={{ gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
-        <View style={{ paddingHorizontal: 6, borderRadius: corner.s, backgroundColor: colours.PriceColor }}>
-          <AppText size={11} colour={CommonWhite} style={{ lineHeight: 18 }}>
-            {title}
-          </AppText>
-        </View>
-        {!!about && (
-          <AppText size={13} bold style={{ flexShrink: 1 }}>
-            {about}
-          </AppText>
-        )}
-      </View>
-      <AppText size={13} tone="sub" style={{ lineHeight: 20 }}>
-        {children}
-      </AppText>
-    </View>
-  );
-}
-
-const orange = ['rgba(246, 112, 39, 0.2)', 'rgba(246, 112, 39, 1)'] as const;
-
-function Progress({ share }: { share: Share }) {
-  const [done, of] = shareText(share).split('/');
-  return (
-    <View style={{ gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
-      <ProgressBar
-        progress={share.of > 0 ? share.done / share.of : 0}
-        height={4}
-        barColor={orange[0]}
-        fillColor={orange[1]}
-        containerStyle={{ width: 100 }}
-      />
-      <AppText size={13} tone="price" style={tabularNums}>
-        {done}
-        <AppText size={13} tone="sub">{`/${of}`}</AppText>
-      </AppText>
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({
-  section: { padding: space.m, gap: space.s, borderRadius: corner.l },
-  line: {
-    minHeight: 30,
-    gap: space.m,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-  },
-  turned: { transform: [{ rotate: '180deg' }] },
-});
