@@ -41,7 +41,6 @@ export function FadingPage({
   const colours = useColours();
   const isDark = useIsDark();
   const { insets } = useScreen();
-  const [isPulled, setPulled] = useState(false);
   const [header, setHeader] = useState(headerAt(0));
   const top = ownTop || (isLoading && <View style={{ height: insets.top + 240, backgroundColor: '#141C2C' }} />);
   const isSolid = header.isSolid || !top;
@@ -64,15 +63,11 @@ export function FadingPage({
       {children}
     </ScrollView>
   );
-  const refresh = () => {
-    setPulled(true);
-    return onRefresh!().finally(() => setPulled(false));
-  };
   return (
     <View style={{ flex: 1 }}>
       {top ? (
         onRefresh ? (
-          <Refreshable isRefreshing={isPulled} onRefresh={refresh} style={{ flex: 1 }}>
+          <Refreshable onRefresh={onRefresh} style={{ flex: 1 }}>
             {scroll}
           </Refreshable>
         ) : (

@@ -5,7 +5,6 @@ import {
   useImperativeHandle,
   useLayoutEffect,
   useRef,
-  useState,
   type ReactElement,
   type ReactNode,
   type Ref,
@@ -14,8 +13,7 @@ import { View, type NativeScrollEvent, type ScrollViewProps, type StyleProp, typ
 import { FieldScroll } from '@/platform/keyboard';
 import { List } from '@/platform/list';
 import type { ListHandle } from '@/platform/list/types';
-import type { PagedResult } from '@/core/net/queries';
-import { renew } from '@/core/net/renewal';
+import { retryFailedQueries, type PagedResult } from '@/core/net/queries';
 import { FramedScroll, Framing, type Frame } from '@/components/layout/Framed';
 import {
   CommonListViewFooter,
@@ -93,18 +91,6 @@ export function PagedList<Row>({
   const frame = use(Framing);
   const held = useRef(0);
 
-  // Only a pull shows the spinner at the top: it would push the rows down on any other refresh.
-  const [isPulled, setPulled] = useState(false);
-  /** With the rest of the page, such as its totals. */
-  const refresh = () => {
-    renew();
-    return list.refresh();
-  };
-  const pull = () => {
-    setPulled(true);
-    return refresh().finally(() => setPulled(false));
-  };
-
   useImperativeHandle(ref, () => ({
     scrollToTop: (animated = true) => inner.current?.scrollToOffset({ offset: startOf(frame), animated }),
   }));
@@ -140,7 +126,7 @@ export function PagedList<Row>({
         : 'loading';
 
   const instead = list.failure ? (
-    <FailedView failure={list.failure} onRetry={() => void refresh()} />
+    <FailedView failure={list.failure} onRetry={() => void retryFailedQueries()} />
   ) : list.isLoading ? (
     (loading ?? <RowsLoading />)
   ) : list.needsLogin && onLogin && !list.rows.length ? (
@@ -156,7 +142,7 @@ export function PagedList<Row>({
     frame ? <View style={faded}>{renderRow(item, index)}</View> : renderRow(item, index);
 
   return (
-    <Refreshable isRefreshing={isPulled} onRefresh={pull} hasButton={hasButton} style={[{ flex: 1 }, style]}>
+    <Refreshable onRefresh={list.refresh} hasButton={hasButton} style={[{ flex: 1 }, style]}>
       {(refreshing) => (
         <List
           {...refreshing}

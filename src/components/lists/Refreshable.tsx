@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useColours } from '@/core/theme/colours';
+import { usePull } from './usePull';
 
 /** Props that make a scrolling list refreshable. */
 export interface Refreshing {
@@ -16,8 +17,7 @@ export interface Refreshing {
 }
 
 export interface RefreshableProps {
-  isRefreshing: boolean;
-  onRefresh: () => Promise<unknown> | void;
+  onRefresh: () => Promise<unknown>;
   /** The page has a refresh button of its own: a mouse gets no second one. */
   hasButton?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -25,15 +25,16 @@ export interface RefreshableProps {
 }
 
 /** Pull to refresh for a list or a scrolling page. */
-export function Refreshable({ isRefreshing, onRefresh, style, children }: RefreshableProps) {
+export function Refreshable({ onRefresh, style, children }: RefreshableProps) {
   const colours = useColours();
+  const { isPulled, pull } = usePull(onRefresh);
   return (
     <View style={style}>
       {children({
         refreshControl: (
           <RefreshControl
-            refreshing={isRefreshing}
-            onRefresh={() => void onRefresh()}
+            refreshing={isPulled}
+            onRefresh={pull}
             tintColor={colours.ThemeColor}
             colors={[colours.ThemeColor]}
           />

@@ -6,38 +6,40 @@ import { useTexts } from '@/core/i18n/texts';
 import { hasMouse as askForMouse } from '@/platform/page';
 import { Touchable } from '@/components/buttons/Touchable';
 import type { RefreshableProps } from './Refreshable';
+import { usePull } from './usePull';
 
 const ENOUGH = 64;
 
 /** Browsers have no `RefreshControl`. Touch gestures are handled here, and a mouse gets a button. */
-export function Refreshable({ isRefreshing, onRefresh, hasButton, style, children }: RefreshableProps) {
+export function Refreshable({ onRefresh, hasButton, style, children }: RefreshableProps) {
   const colours = useColours();
   const t = useTexts();
   const box = useRef<View>(null);
   const top = useRef(0);
-  const [pulled, setPulled] = useState(0);
+  const { isPulled, pull } = usePull(onRefresh);
+  /** How far the finger has pulled. */
+  const [distance, setDistance] = useState(0);
   const [hasMouse] = useState(askForMouse);
-  const refresh = useEffectEvent(() => void onRefresh());
+  const refresh = useEffectEvent(pull);
 
   useEffect(() => {
     const element = box.current as unknown as HTMLElement;
     let start: number | undefined;
-    let distance = 0;
+    let way = 0;
     const begin = (event: TouchEvent) => {
       start = top.current <= 0 && event.touches.length === 1 ? event.touches[0]!.clientY : undefined;
-      distance = 0;
+      way = 0;
     };
     const move = (event: TouchEvent) => {
       if (start === undefined) return;
-      distance = Math.max(0, (event.touches[0]!.clientY - start) / 2.2);
-      if (top.current > 0) distance = 0;
-      setPulled(Math.min(distance, ENOUGH + 16));
+      way = top.current > 0 ? 0 : Math.max(0, (event.touches[0]!.clientY - start) / 2.2);
+      setDistance(Math.min(way, ENOUGH + 16));
     };
     const end = () => {
-      if (distance >= ENOUGH) refresh();
+      if (way >= ENOUGH) refresh();
       start = undefined;
-      distance = 0;
-      setPulled(0);
+      way = 0;
+      setDistance(0);
     };
     element.addEventListener('touchstart', begin, { passive: true });
     element.addEventListener('touchmove', move, { passive: true });
@@ -54,18 +56,18 @@ export function Refreshable({ isRefreshing, onRefresh, hasButton, style, childre
   const [refreshing] = useState(() => ({
     onScroll: (event: NativeScrollEvent) => void (top.current = event.contentOffset.y),
   }));
-  const height = isRefreshing ? 48 : pulled;
+  const height = isPulled ? 48 : distance;
   return (
     <View ref={box} style={[style, { overscrollBehaviorY: 'contain' } as object]}>
       {height > 0 && (
         <View style={{ height, alignItems: 'center', justifyContent: 'center', overflow: 'hidden' }}>
-          {isRefreshing ? (
+          {isPulled ? (
             <ActivityIndicator size="small" color={colours.ThemeColor} />
           ) : (
             <RefreshCw
               size={20}
               color={colours.LightGrayTitleColor}
-              style={{ transform: [{ rotate: `${pulled * 4}deg` }], opacity: pulled / ENOUGH }}
+              style={{ transform: [{ rotate: `${distance * 4}deg` }], opacity: distance / ENOUGH }}
             />
           )}
         </View>
@@ -74,8 +76,8 @@ export function Refreshable({ isRefreshing, onRefresh, hasButton, style, childre
       {hasMouse && !hasButton && (
         <Touchable
           label={t('refresh')}
-          onPress={() => void onRefresh()}
-          disabled={isRefreshing}
+          onPress={pull}
+          disabled={isPulled}
           style={{
             position: 'absolute',
             right: 12,

@@ -82,7 +82,6 @@ export default function FriendsManage() {
   /** The selected ids while deleting several. */
   const [picked, setPicked] = useState<readonly string[]>();
   const [isAsked, setAsked] = useState(false);
-  const [isPulled, setPulled] = useState(false);
 
   // A recipient who was deleted, or whose link has stopped working, can't stay chosen.
   const choice = rows
@@ -106,10 +105,6 @@ export default function FriendsManage() {
     setPicked(areAll ? undefined : []);
     await friends.refresh();
   });
-  const pull = () => {
-    setPulled(true);
-    return friends.refresh().finally(() => setPulled(false));
-  };
 
   useEvent('EditSaveSuccess', () => {
     setPicked(undefined);
@@ -133,7 +128,7 @@ export default function FriendsManage() {
   if (!rows.length) return <AddFirst />;
   return (
     <View style={{ flex: 1 }}>
-      <Refreshable isRefreshing={isPulled} onRefresh={pull} style={{ flex: 1 }}>
+      <Refreshable onRefresh={friends.refresh} style={{ flex: 1 }}>
         {(refreshing) => (
           <List
             {...refreshing}

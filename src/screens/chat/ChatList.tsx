@@ -1,10 +1,11 @@
-import { useRef, useState, type ReactNode } from 'react';
+import { useRef, type ReactNode } from 'react';
 import { ActivityIndicator, Platform, ScrollView, StyleSheet, View, type NativeScrollEvent } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Refreshable } from '@/components/lists/Refreshable';
 import { AppText } from '@/components/text/AppText';
 import { pause } from '@/core/helpers/pause';
 import { useTexts } from '@/core/i18n/texts';
+import { useAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, floating, space } from '@/core/theme/design';
 import { ChatTimeView } from './ChatNotices';
@@ -20,7 +21,7 @@ interface ChatListProps {
 
 /** So close to the end, new messages stay in view. */
 const NEAR = 120;
-/** The spinner shows at least this long. */
+/** Loading takes at least this long, so that one sees it. */
 const MOMENT = 500;
 
 /** The messages, the latest at the bottom, where the list begins. Older ones load above without moving the others. */
@@ -29,13 +30,9 @@ export function ChatList({ entries, isConnecting, hasOlder, onOlder, renderEntry
   const t = useTexts();
   const scroll = useRef<ScrollView>(null);
   const place = useRef({ offset: 0, view: 0, content: 0, isAtEnd: true, first: '', last: '' });
-  const [isLoading, setLoading] = useState(false);
 
-  const loadOlder = async () => {
-    setLoading(true);
-    await Promise.all([onOlder(), pause(MOMENT)]);
-    setLoading(false);
-  };
+  const older = useAction(() => Promise.all([onOlder(), pause(MOMENT)]));
+
   const onScroll = ({ contentOffset, contentSize, layoutMeasurement }: NativeScrollEvent) => {
     const { content, view } = place.current;
     place.current.offset = contentOffset.y;
@@ -58,7 +55,7 @@ export function ChatList({ entries, isConnecting, hasOlder, onOlder, renderEntry
 
   return (
     <View style={styles.page}>
-      <Refreshable isRefreshing={isLoading} onRefresh={loadOlder} hasButton style={styles.page}>
+      <Refreshable onRefresh={older.run} hasButton style={styles.page}>
         {(refreshing) => (
           <ScrollView
             ref={scroll}
@@ -79,8 +76,8 @@ export function ChatList({ entries, isConnecting, hasOlder, onOlder, renderEntry
             style={styles.list}
             contentContainerStyle={styles.messages}
           >
-            <Touchable disabled={isLoading || !hasOlder} onPress={() => void loadOlder()} style={styles.older}>
-              <AppText size="small" tone={hasOlder ? 'theme' : 'light'}>
+            <Touchable disabled={older.isBusy || !hasOlder} onPress={() => void older.run()} style={styles.older}>
+              <AppText size="small" tone={hasOlder && !older.isBusy ? 'theme' : 'light'}>
                 {t(hasOlder ? 'chat_older' : 'no_more_data')}
               </AppText>
             </Touchable>

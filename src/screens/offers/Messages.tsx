@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import CircleAlert from 'lucide-react-native/icons/circle-alert';
 import { Refreshable } from '@/components/lists/Refreshable';
@@ -34,7 +34,6 @@ interface MessagesProps {
 export function Messages({ list, lost, role, onRefresh, onRead }: MessagesProps) {
   const t = useTexts();
   const scroll = useRef<ScrollView>(null);
-  const [isPulled, setPulled] = useState(false);
   const own = sideNumber(role);
   const messages = [...list.rows, ...lost];
 
@@ -49,14 +48,10 @@ export function Messages({ list, lost, role, onRefresh, onRead }: MessagesProps)
     if (answeredAt && !isEnd && !moreFailed) loadMore();
   }, [answeredAt, isEnd, moreFailed]);
 
-  const pull = () => {
-    setPulled(true);
-    return onRefresh().finally(() => setPulled(false));
-  };
   if (list.failure) return <FailedView failure={list.failure} onRetry={() => void list.refresh()} />;
   if (isLoading || !answeredAt) return <LoadingView />;
   return (
-    <Refreshable isRefreshing={isPulled} onRefresh={pull} style={styles.page}>
+    <Refreshable onRefresh={onRefresh} style={styles.page}>
       {(refreshing) => (
         <ScrollView
           ref={scroll}

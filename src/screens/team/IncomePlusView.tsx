@@ -135,7 +135,7 @@ export default function IncomePlusView() {
       <FadingPage
         title={t('spb_zel_income_plus')}
         onGoBack={() => Router.pop()}
-        onRefresh={() => Promise.all([relation.refresh(), info.refresh()])}
+        onRefresh={relation.refresh}
         rightButton={(colour) =>
           isMember &&
           team && (

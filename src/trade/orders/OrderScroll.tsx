@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import { type ReactNode } from 'react';
 import { ScrollView } from 'react-native';
 import { Refreshable } from '@/components/lists/Refreshable';
 import { CommonListViewFooter } from '@/components/states/placeholders';
@@ -13,13 +13,8 @@ interface OrderScrollProps {
 
 /** The scrolling part of an order's page, with pull to refresh. */
 export function OrderScroll({ refresh, hasFailed, children }: OrderScrollProps) {
-  const [isPulled, setPulled] = useState(false);
-  const pull = () => {
-    setPulled(true);
-    return refresh().finally(() => setPulled(false));
-  };
   return (
-    <Refreshable isRefreshing={isPulled} onRefresh={pull} style={{ flex: 1 }}>
+    <Refreshable onRefresh={refresh} style={{ flex: 1 }}>
       {(refreshing) => (
         <ScrollView
           {...refreshing}
@@ -27,7 +22,7 @@ export function OrderScroll({ refresh, hasFailed, children }: OrderScrollProps) 
           scrollEventThrottle={32}
           contentContainerStyle={{ paddingBottom: space.xl }}
         >
-          {hasFailed && <CommonListViewFooter state="failed" height={40} onRetry={() => void pull()} />}
+          {hasFailed && <CommonListViewFooter state="failed" height={40} onRetry={() => void refresh()} />}
           {children}
         </ScrollView>
       )}

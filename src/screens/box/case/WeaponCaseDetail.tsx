@@ -47,7 +47,6 @@ export default function WeaponCaseDetail() {
   const colours = useColours();
   const t = useTexts();
   const { width } = useScreen();
-  const [isPulled, setPulled] = useState(false);
   const [isChoosing, setChoosing] = useState(false);
   const content = useRef<View>(null);
   const picture = useCasePicture(content);
@@ -66,10 +65,6 @@ export default function WeaponCaseDetail() {
   const count = limitCount(chosen, limitsOf(set));
 
   const refresh = () => Promise.all([detail.refresh(), ...(SteamId ? [tops.refresh()] : [])]);
-  const pull = () => {
-    setPulled(true);
-    void refresh().finally(() => setPulled(false));
-  };
 
   const buy = useAction(async (buyCount: number) => {
     if (!canBuy(buyCount, set)) return ToastUtil.showText(t('box_stock_too_small'));
@@ -98,7 +93,7 @@ export default function WeaponCaseDetail() {
         onGoBack={() => Router.pop()}
         rightButton={<ClickImageView icon={Share2} label={t('share')} size={20} onPress={picture.take} />}
       />
-      <Refreshable isRefreshing={isPulled} onRefresh={pull} hasButton style={{ flex: 1 }}>
+      <Refreshable onRefresh={refresh} hasButton style={{ flex: 1 }}>
         {({ refreshControl, onScroll }) => (
           <ScrollView
             refreshControl={refreshControl}

@@ -35,7 +35,6 @@ export default function BoxBondPrice() {
   const remaining = bond.data?.BondRemaining;
   const isShort = missingOf(remaining) > 0;
 
-  const reload = async () => void (await Promise.all([bond.refresh(), records.refresh({ quiet: true })]));
   useEvent('BoxBondSuccessNoti', () => setMessage(undefined));
 
   const pay = useAction(async () => {
@@ -53,7 +52,7 @@ export default function BoxBondPrice() {
   return (
     <ArtPage title={t('box_master_center_deposit_mgmt')}>
       <PagedList
-        list={{ ...records, refresh: reload }}
+        list={records}
         idOf={idOf}
         renderRow={renderRow}
         contentStyle={{ paddingBottom: insets.bottom }}
@@ -69,7 +68,7 @@ export default function BoxBondPrice() {
                 </AppText>
               </View>
               {bond.failure ? (
-                <Button title={t('try_again')} isMain={false} height={40} onPress={() => void reload()} />
+                <Button title={t('try_again')} isMain={false} height={40} onPress={() => void bond.refresh()} />
               ) : (
                 remaining !== undefined && (
                   <PayButton

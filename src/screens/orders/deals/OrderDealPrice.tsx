@@ -118,16 +118,11 @@ export default function OrderDealPrice() {
     edit((now) => now.map((row) => (row.OrderNum === OrderNum ? { ...row, ...news } : row)));
   });
 
-  const [isPulled, setPulled] = useState(false);
-  const pull = () => {
-    setPulled(true);
-    return refresh().finally(() => setPulled(false));
-  };
   const isBusy = one.isBusy || all.isBusy || offer.isSending;
   return (
     <View style={styles.page}>
       <TipStrip>{t('ob_one_key_price_tip')}</TipStrip>
-      <Refreshable isRefreshing={isPulled} onRefresh={pull} style={styles.page}>
+      <Refreshable onRefresh={refresh} style={styles.page}>
         {(refreshing) => (
           <List
             {...refreshing}

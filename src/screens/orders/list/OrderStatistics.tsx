@@ -32,13 +32,8 @@ export default function OrderStatistics() {
   const gameId = useGame();
   const [dateTime, setDay] = useState(() => opened.dateTime || getCurDate(Date.now()));
   const [isPicking, setPicking] = useState(false);
-  const [isPulled, setPulled] = useState(false);
   const statistics = useApiQuery(getOrderStatistics, { dateTime, gameId }, { fresh: true, empty: [] });
   const { data, failure, refresh } = statistics;
-  const pull = () => {
-    setPulled(true);
-    return refresh().finally(() => setPulled(false));
-  };
   return (
     <View style={[styles.page, { backgroundColor: colours.ItemBackGroundColor }]}>
       <Touchable
@@ -53,7 +48,7 @@ export default function OrderStatistics() {
         <ChevronDown size={16} color={colours.MainTitleColor} />
       </Touchable>
       <CommonSeparator leftMargin={15} rightMargin={15} />
-      <Refreshable isRefreshing={isPulled} onRefresh={pull} style={styles.page}>
+      <Refreshable onRefresh={refresh} style={styles.page}>
         {(refreshing) => (
           <List
             {...refreshing}

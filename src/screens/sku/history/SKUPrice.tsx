@@ -10,7 +10,7 @@ import {
   FailedView,
   LoadingView,
 } from '@/components/states/placeholders';
-import { refetch, retryFailedQueries, useApiQuery } from '@/core/net/queries';
+import { refetch, useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { useOwner } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
@@ -41,18 +41,11 @@ export function SKUPrice({ item, common, onChange }: SKUPriceProps) {
   const isSignedIn = !!useOwner();
   const [chosen, setKind] = useState<Kind>('sale');
   const [period, setPeriod] = useState(0);
-  const [isPulled, setPulled] = useState(false);
   const isRented = hasRent(record);
   const kind = isRented ? chosen : 'sale';
   const { style: styles } = variantMenus(groups, { ...noConditions, style: common.style }, t);
-  const pull = () => {
-    setPulled(true);
-    return Promise.all([retryFailedQueries(), refetch(kind === 'rent' ? getRentCurves : getSaleCurves)]).finally(() =>
-      setPulled(false),
-    );
-  };
   return (
-    <Refreshable isRefreshing={isPulled} onRefresh={pull} style={{ flex: 1 }}>
+    <Refreshable onRefresh={() => refetch(kind === 'rent' ? getRentCurves : getSaleCurves)} style={{ flex: 1 }}>
       {({ refreshControl, onScroll }) => (
         <FramedScroll refreshControl={refreshControl} onScroll={({ nativeEvent }) => onScroll?.(nativeEvent)}>
           <>

@@ -37,7 +37,6 @@ export default function MoreSteamAccountManager() {
   const [expanded, setExpanded] = useState<readonly string[]>([DEFAULT_GROUP]);
   const [managed, setManaged] = useState<readonly string[]>([]);
   const [swiped, setSwiped] = useState<string>();
-  const [isPulled, setPulled] = useState(false);
   const [isDragging, setDragging] = useState(false);
   const [isHelping, setHelping] = useState(false);
   const [isAdding, setAdding] = useState(false);
@@ -175,14 +174,7 @@ export default function MoreSteamAccountManager() {
         onType={setTyped}
         onSearch={setSearch}
       />
-      <Refreshable
-        isRefreshing={isPulled}
-        onRefresh={() => {
-          setPulled(true);
-          return load().finally(() => setPulled(false));
-        }}
-        style={styles.page}
-      >
+      <Refreshable onRefresh={load} style={styles.page}>
         {({ refreshControl, onScroll }) => (
           <ScrollView
             refreshControl={refreshControl}

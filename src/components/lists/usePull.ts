@@ -1,0 +1,15 @@
+import { useState } from 'react';
+import { retryFailedQueries } from '@/core/net/queries';
+import { renew } from '@/core/net/renewal';
+
+/** A pull loads the whole page, not just its list: also parts that have failed. Its spinner shows until `onRefresh` has ended. */
+export function usePull(onRefresh: () => Promise<unknown>) {
+  const [isPulled, setPulled] = useState(false);
+  const pull = () => {
+    setPulled(true);
+    renew();
+    void retryFailedQueries();
+    void onRefresh().finally(() => setPulled(false));
+  };
+  return { isPulled, pull };
+}
