@@ -27,16 +27,6 @@ export interface RemoteNoticePayload {
   ExtendInfo?: string;
 }
 
-/** The result of the keyword search: the parameters that it was opened with, and the word. */
-export interface HomeSearchResult {
-  type?: 'buy' | 'rent';
-  from?: string;
-  /** The key of the market's screen that asked. */
-  screen?: string;
-  /** Read it with `wordOf` of `trade/searchWord.ts`. */
-  searchText: string;
-}
-
 /** Who sends the Steam offers of a payment: the buyer's app now, or the sellers later. */
 export interface NeedSendOfferNotice {
   kind: 'needBuyerSend' | 'needSellerSend';
@@ -46,14 +36,6 @@ export interface NeedSendOfferNotice {
   tradeKind: number;
   isBatch?: boolean;
   goodsImg?: string;
-}
-
-/** What was searched for, for the list of furnaces that has opened "/TradeUpSearch". */
-export interface SearchTextChange {
-  value: string;
-  from: 'FunaceSquare' | 'FurnaceRecord' | 'MyCombinedsquare';
-  /** "MyCombinedsquare" has several lists. */
-  index?: number;
 }
 
 /** What the bar of the inventory asks for: 1 select all, 2 clear, 3 private sale, 4 list for sale or rent, 5 sell as a package. */
@@ -205,8 +187,6 @@ export interface AppEvents {
   ResellSuccessNoti: string | { refresh: false } | void;
   SJAddMetNoti: SlotChoice;
   SKUCollectionChangeNoti: void;
-  SearchBarTextChangeNoti: SearchTextChange;
-  SecondSearchNoti: string;
   SellBackNoti: string;
   /** The buttons of the Sell tab's bar. The payload is the code of the list that is meant. */
   SellBottomCancelSelectNoti: number | string;
@@ -214,11 +194,8 @@ export interface AppEvents {
   SellBottomSellectEditPriceNoti: number | string;
   SellBottomSellectSellOutNoti: number | string;
   SellOfferChangeNoti: OfferPush | void;
-  SellSearchNoti: string;
   SellSelectBottomChangeNoti: SelectBarNotice;
   SellShopOnlineStateChangeNoti: boolean;
-  SellWaitSearchNoti: string;
-  SellerRentGoods: string;
   SendRemoteNoti: RemoteNoticePayload;
   ShelfRentTransPrice: object | null | void;
   ShelfSuccessNoti: void;
@@ -228,7 +205,6 @@ export interface AppEvents {
   SteamTokenNoti: void;
   StockBottomEventNoti: StockCommand;
   StockContainerBackNoti: string;
-  StockSearchNoti: string;
   StockSelectBottomChangeNoti: SelectBarNotice;
   TabBarItemSelectNoti: number;
   TokenListingListNoti: TokenCommand;
@@ -293,30 +269,10 @@ export interface AppEvents {
   /** Android: the system asks for the Buy tab. */
   '11111': void;
   HomeScrollToTop: number;
-  // search words, for the list that has opened the search
-  HomeMarketSearchContent: HomeSearchResult;
-  PackageSearchContent: HomeSearchResult;
-  FreeDepositSearchContent: HomeSearchResult;
-  PublishSearch: string;
-  PurchasingSearch: string;
-  PurchaseRecordsSearch: string;
-  FormulaSquareSearch: string;
-  MyFormulaSearch: string;
-  MyClolltionFormulaSearch: string;
-  AIFormulaSearch: string;
   /** Items that the platform keeps have other prices. */
   replaceProductListRefresh: void;
   /** A product went into a lucky furnace: the grade of what will come out, 2 to 6. */
   AddLuckSuccess: number | string;
-  ReplaceProductSearch: string;
-  ReplaceProductSellSearch: string;
-  ReplaceProductSellRecordSearch: string;
-  LuckyReplaceStockSearch: string;
-  LuckyReplaceMarketSearch: string;
-  HomeRentMarketSearch: string;
-  /** 1 all cloud replaces, 0 one's own. */
-  AllReplaceListSearch: { type: 0 | 1; text: string };
-  RentOutContainerSearch: string;
   HomeMarketScrollToTop: void;
   /** The user has made up an item. */
   addIntoCustom: void;

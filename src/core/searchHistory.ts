@@ -20,7 +20,6 @@ export type SearchScope =
   | '租号专区搜索'
   | '全部汰换'
   | '我的汰换'
-  | '已出租'
   | '出租';
 
 /** Steam's number of the game, then the place: every game and every place has its own history. */

@@ -1,15 +1,13 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { FilterButton } from '@/components/buttons/FilterButton';
-import { SearchButton } from '@/components/buttons/SearchButton';
+import { ListSearch } from '@/components/buttons/ListSearch';
 import { SortButton } from '@/components/buttons/SortButton';
 import { HeaderLink } from '@/components/layout/HeaderLink';
 import { useHeader } from '@/components/layout/useHeader';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
-import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
 import { useApiQuery, usePagedList } from '@/core/net/queries';
 import { stored, useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
@@ -75,7 +73,6 @@ export default function HomeRentMarket() {
     { idOf, pageSize: 10 },
   );
 
-  useEvent('HomeRentMarketSearch', setSearch);
   useHeader({ right: <HeaderLink title={t('ra_precise_search')} onPress={goods.open} /> });
 
   const close = () => {
@@ -105,11 +102,10 @@ export default function HomeRentMarket() {
           backgroundColor: colours.ItemBackGroundColor,
         }}
       >
-        <SearchButton
-          text={search}
-          placeholder={t('sy_input_key')}
-          onPress={() => Router.push('/PublicSearch', { userName: '租号专区搜索', searchName: search })}
-          onClear={() => setSearch('')}
+        <ListSearch
+          scope="租号专区搜索"
+          word={search}
+          onSearch={setSearch}
           style={{ backgroundColor: colours.TagBackGroundColor }}
         />
         <SortButton

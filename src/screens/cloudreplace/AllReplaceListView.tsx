@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DropdownButton } from '@/components/buttons/DropdownButton';
-import { SearchButton } from '@/components/buttons/SearchButton';
+import { ListSearch } from '@/components/buttons/ListSearch';
 import { SortButton } from '@/components/buttons/SortButton';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { PagedList } from '@/components/lists/PagedList';
@@ -9,7 +9,6 @@ import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { useEvent } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
 import { ReplaceResultRevealModal, RevealKind, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
@@ -40,9 +39,6 @@ export function AllReplaceListView({ showType }: { showType: 0 | 1 }) {
     { idOf },
   );
   const reveal = useRef<RevealHandle>(null);
-  useEvent('AllReplaceListSearch', ({ type, text }) => {
-    if (type === showType) setNumber(text.trim());
-  });
   useEvent('ViewYunReplaceResult', (id) => list.edit(String(id), { Checked: true }));
 
   const renderRow = (item: CloudReplaceRecord) => (
@@ -55,17 +51,11 @@ export function AllReplaceListView({ showType }: { showType: 0 | 1 }) {
   return (
     <View style={{ flex: 1 }}>
       <View style={styles.bar}>
-        <SearchButton
-          text={YunNum}
+        <ListSearch
+          scope={showType === 0 ? '我的汰换' : '全部汰换'}
+          word={YunNum}
+          onSearch={setNumber}
           placeholder={t('please_input_replace_num')}
-          onPress={() =>
-            Router.push('/PublicSearch', {
-              hidden: t('please_input_replace_num'),
-              userName: showType === 0 ? '我的汰换' : '全部汰换',
-              searchName: YunNum,
-            })
-          }
-          onClear={() => setNumber('')}
         />
         <DropdownButton
           title={t(title)}

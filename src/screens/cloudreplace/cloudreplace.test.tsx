@@ -7,7 +7,7 @@ import { formulasOf } from '@service/trade/formulas/formulas';
 import { demoPhone } from '@service/world';
 import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { Router, type ParamsOf } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
@@ -124,8 +124,9 @@ describe('the lists of cloud replaces', () => {
   test('follows its own search, its filter and the order', async () => {
     renderScreen(<AllReplaceListView showType={0} />);
     await wait();
-    act(() => emit('AllReplaceListSearch', { type: 1, text: 'other' }));
-    act(() => emit('AllReplaceListSearch', { type: 0, text: ' YHT ' }));
+    const open = jest.spyOn(Router, 'push').mockImplementation();
+    await press(t('please_input_replace_num'));
+    act(() => (open.mock.calls[0]![1] as ParamsOf<'/PublicSearch'>).onSearch('YHT'));
     await wait();
     await press(t('ob_all'));
     await press(t('cloud_replace_wait_replace'), 'menuitem');

@@ -6,7 +6,6 @@ import { FilterButton } from '@/components/buttons/FilterButton';
 import { SearchButton } from '@/components/buttons/SearchButton';
 import { SortButton } from '@/components/buttons/SortButton';
 import { space } from '@/core/theme/design';
-import { useEvent } from '@/core/events';
 import { Router } from '@/core/navigation/router';
 import { useItemTypes } from './samples';
 import { Sample } from './Sample';
@@ -22,8 +21,7 @@ function Lists() {
   const [word, setWord] = useState('');
   const [sticker] = useItemTypes('Sticker', 1);
   const [charm] = useItemTypes('Charm', 1);
-  useEvent('RentOutContainerSearch', setWord);
-  const search = () => Router.push('/PublicSearch', { userName: '出租', searchName: word });
+  const search = () => Router.push('/PublicSearch', { userName: '出租', searchName: word, onSearch: setWord });
   return (
     <>
       <Sample name="SearchButton, SortButton, DropdownButton, FilterButton">

@@ -48,7 +48,7 @@ function Stock() {
         <StockSearchView
           fromType="Sell"
           searchText=""
-          clearSearchConentText={() => undefined}
+          onSearch={() => undefined}
           priceSort={sort}
           onPriceSort={setSort}
           showBigImg={isLarge}

@@ -44,10 +44,9 @@ export default function HomeSearch() {
   };
 
   const answer = (word: string) => {
-    const searchText = markWord(word);
     // From home the market replaces this page, so that "back" leads home.
-    if (word && from === '/HomeContainer') return Router.replace('/HomeMarket', { searchText, type });
-    emit(opener.answer, { ...params, searchText });
+    if (word && from === '/HomeContainer') return Router.replace('/HomeMarket', { searchText: markWord(word), type });
+    params.onSearch?.(word);
     return Router.goBack();
   };
 

@@ -1,11 +1,9 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { queryClient } from '@/core/net/queryClient';
-import { emit } from '@/core/events';
 import { firstGame } from '@/core/account/games';
 import { stored } from '@/core/store';
 import { noSelection, type GoodsFilterParams } from '@/trade/goodsFilter/selection';
-import { markWord } from '@/trade/goodsFilter/searchWord';
 import type { MarketListQuery } from '@/core/api/market';
 import type { UserInfo } from '@/core/api/user';
 import { renderScreen } from '@/testing/renderScreen';
@@ -66,16 +64,4 @@ test('the sticker that a page is about is shown to guests, too, and outlives a r
   expect(lastQuery().MarketSearchType).toBe(1);
   logOut();
   await waitFor(() => expect(lastQuery()).toMatchObject({ ...withSticker, PageSize: 10 }));
-});
-
-test('a search is taken by the market that asked for it, and no other', async () => {
-  open();
-  await waitFor(() => expect(service.count(path)).toBe(1));
-  const search = (from: string, type: 'buy' | 'rent', word: string) =>
-    act(() => emit('HomeMarketSearchContent', { screen: from, type, searchText: markWord(word) }));
-  search('/Another', 'buy', 'awp');
-  search('/Test', 'rent', 'awp');
-  search('/Test', 'buy', 'ak');
-  await waitFor(() => expect(lastQuery().GoodsName).toBe('ak'));
-  expect(service.count(path)).toBe(2);
 });

@@ -15,7 +15,7 @@ import { firstGame } from '@/core/account/games';
 import { session, useOwner } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useScreenKey, type RouteName } from '@/core/navigation/router';
+import { Router, type RouteName } from '@/core/navigation/router';
 import { atWork } from '@/trade/links/atWork';
 import { unlessLeft } from '@/trade/actions/checks';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
@@ -50,7 +50,6 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
   // Only CS2 has stickers and keychains, whatever game is selected.
   const game = isAboutSticker ? firstGame : chosenGame;
   const user = useOwner();
-  const screen = useScreenKey();
   const top = useRef<PagedListHandle>(null);
   const reloads = useRef(false);
 
@@ -81,9 +80,6 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
   };
 
   useEvent('HomeMarketScrollToTop', () => top.current?.scrollToTop());
-  useEvent('HomeMarketSearchContent', (found) => {
-    if (found.screen === screen && found.type === type) setWord(wordOf(found.searchText));
-  });
 
   const press = (by: SortBy) =>
     Router.whenSignedIn(() => {
@@ -120,7 +116,7 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
         <SearchButton
           text={word}
           placeholder={t('sy_input_key')}
-          onPress={() => Router.push('/HomeSearch', { type, searchText: word, from: name, screen, is0Cd })}
+          onPress={() => Router.push('/HomeSearch', { type, searchText: word, from: name, is0Cd, onSearch: setWord })}
           onClear={() => setWord('')}
           style={{ marginRight: space.xs }}
         />

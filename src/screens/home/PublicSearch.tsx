@@ -3,13 +3,25 @@ import { useFocusOnOpen } from '@/components/forms/useFocusOnOpen';
 import { SearchPage } from '@/components/layout/SearchPage';
 import { useGame } from '@/core/account/selectedGame';
 import { callApi } from '@/core/net/callApi';
-import { useSearchHistory } from '@/core/searchHistory';
+import { useSearchHistory, type SearchScope } from '@/core/searchHistory';
 import { useTexts } from '@/core/i18n/texts';
-import { useParams } from '@/core/navigation/router';
+import { Router, useParams } from '@/core/navigation/router';
 import { recordSearch } from './api';
-import { answerSearch, sourceOf } from './searchScopes';
 
-/** The search page of lists in other areas. It keeps a history, and returns the word to the list. */
+export interface PublicSearchParams {
+  /** The list that is searched. */
+  userName: SearchScope;
+  searchName?: string;
+  /** The placeholder, where it isn't the usual one. */
+  hidden?: string;
+  /** Gets the word before the page closes, so that the list loads meanwhile. */
+  onSearch: (word: string) => void;
+}
+
+/** The name of the list in the reports of searches. */
+const sourceOf = (scope: SearchScope): string => (scope.includes('求购') ? '求购市场' : '出租市场');
+
+/** The search page of lists in other areas, with their search history. `ListSearch` opens it. */
 export default function PublicSearch() {
   const params = useParams('/PublicSearch');
   const t = useTexts();
@@ -25,7 +37,8 @@ export default function PublicSearch() {
     setText(word);
     setSearched(true);
     history.add(word);
-    answerSearch(params, word);
+    params.onSearch(word);
+    Router.goBack();
     callApi(recordSearch, { SearchTerms: word, SearchSource: sourceOf(params.userName) }, { quiet: true }).catch(
       () => undefined,
     );

@@ -4,7 +4,7 @@ import { testRoutes } from '@/testing/testRoutes';
 
 testRoutes('home', {
   '/HomeContainer': {},
-  '/PublicSearch': { params: () => ({ userName: '库存' }) },
+  '/PublicSearch': { params: () => ({ userName: '库存', onSearch: () => undefined }) },
   '/HomeMarket': {},
   '/HomeSearch': {},
   '/SKUMarketContainer': {

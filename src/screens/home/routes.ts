@@ -3,7 +3,7 @@ import type { NoticeType } from '@/core/api/notices';
 import type { SKUMarketParams } from './aboutSticker';
 import type { HomeMarketParams } from './marketParams';
 import type { HomeSearchParams } from './searchOpeners';
-import type { PublicSearchParams } from './searchScopes';
+import type { PublicSearchParams } from './PublicSearch';
 
 export interface NoticeDetailParams {
   id: string | number;

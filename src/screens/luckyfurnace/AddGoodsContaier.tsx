@@ -10,7 +10,6 @@ import { HelpButton, useHeader } from '@/components/layout/useHeader';
 import { measure } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
 import type { SteamAccount } from '@/core/api/steam';
-import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
 import { useStored } from '@/core/store';
@@ -47,9 +46,6 @@ export default function AddGoodsContaier() {
   const account = chosen === 'all' ? undefined : (chosen ?? first);
   const isAll = chosen === 'all';
 
-  // Both tabs show what is searched for on either.
-  useEvent('LuckyReplaceStockSearch', setText);
-  useEvent('LuckyReplaceMarketSearch', setText);
   useHeader({ right: <HelpButton article={HELP} /> });
 
   const button = useRef<View>(null);
@@ -67,7 +63,7 @@ export default function AddGoodsContaier() {
       params={params}
       steamId={isAll ? '-1' : account?.SteamId}
       text={text}
-      onClear={() => setText('')}
+      onSearch={setText}
       filter={filter}
     />
   );

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { FilterButton } from '@/components/buttons/FilterButton';
-import { SearchButton } from '@/components/buttons/SearchButton';
+import { ListSearch } from '@/components/buttons/ListSearch';
 import { gridGap } from '@/components/goods/GoodsCard';
 import { GoodsGrid } from '@/components/goods/GoodsGrid';
 import { BottomBar } from '@/components/layout/BottomBar';
@@ -54,7 +54,7 @@ interface AddGoodsContentViewProps {
   /** Whose inventory; "-1": all accounts. */
   steamId?: string;
   text: string;
-  onClear: () => void;
+  onSearch: (text: string) => void;
   filter: ReturnType<typeof useGoodsFilter<'Property'>>;
 }
 
@@ -71,7 +71,7 @@ const limits: Partial<Record<PriceLimit, TextKey>> = {
 };
 
 /** What could go into the furnace from one source, and how it gets in. */
-export function AddGoodsContentView({ type, params, steamId, text, onClear, filter }: AddGoodsContentViewProps) {
+export function AddGoodsContentView({ type, params, steamId, text, onSearch, filter }: AddGoodsContentViewProps) {
   const { rarity, luckyFurnaceId = '', steamId: receiver = '' } = params;
   const t = useTexts();
   const key = useScreenKey();
@@ -159,12 +159,7 @@ export function AddGoodsContentView({ type, params, steamId, text, onClear, filt
   return (
     <View style={{ flex: 1 }}>
       <View style={styles.search}>
-        <SearchButton
-          text={text}
-          placeholder={t('sy_input_key')}
-          onPress={() => Router.push('/PublicSearch', { userName: '幸运合炉', searchName: text, type })}
-          onClear={onClear}
-        />
+        <ListSearch scope="幸运合炉" word={text} onSearch={onSearch} />
         <FilterButton isOn={filter.isOn} onPress={filter.open} />
       </View>
       <GoodsGrid

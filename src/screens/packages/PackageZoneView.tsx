@@ -2,11 +2,9 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { SearchButton } from '@/components/buttons/SearchButton';
 import { useGame } from '@/core/account/selectedGame';
-import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { space } from '@/core/theme/design';
 import { Router } from '@/core/navigation/router';
-import { wordOf } from '@/trade/goodsFilter/searchWord';
 import { PackageBar } from '@/trade/packages/PackageBar';
 import { PackageList } from '@/trade/packages/PackageList';
 import { usePackages } from '@/trade/packages/usePackages';
@@ -17,18 +15,19 @@ export default function PackageZoneView() {
   const GameId = useGame();
   const [word, setWord] = useState('');
   const { list, ...choices } = usePackages({ where: { GameId, GoodsName: word }, entry: 1, scope: GameId });
-  useEvent('PackageSearchContent', ({ searchText }) => {
-    const next = wordOf(searchText);
+  const search = (next: string) => {
     if (next === word) void list.refresh();
     setWord(next);
-  });
+  };
   return (
     <View style={{ flex: 1 }}>
       <View style={{ height: 52, paddingHorizontal: 15, paddingVertical: space.s }}>
         <SearchButton
           text={word}
           placeholder={t('sy_input_key')}
-          onPress={() => Router.push('/HomeSearch', { type: 'buy', from: 'PackageZoneView', searchText: word })}
+          onPress={() =>
+            Router.push('/HomeSearch', { type: 'buy', from: 'PackageZoneView', searchText: word, onSearch: search })
+          }
           onClear={() => setWord('')}
         />
       </View>

@@ -5,7 +5,6 @@ import { PageTabs } from '@/components/layout/PageTabs';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { useGame } from '@/core/account/selectedGame';
 import { OrderState, Role, TradeType, type OrderRecord } from '@/core/api/orders';
-import { useEvent } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { isInTab, OrderTab } from '@/trade/orders/list/current';
@@ -33,14 +32,13 @@ export function AskBuyRecordsView() {
   const [index, setIndex] = useState(0);
   const [searches, setSearches] = useState<Partial<Record<number, string>>>({});
   const search = (text: string) => setSearches({ ...searches, [index]: text });
-  useEvent('PurchaseRecordsSearch', search);
 
   const renderRow = (order: OrderRow<OrderRecord>, follow: (order: OrderRecord) => void) => (
     <SuppliedOrder order={order} onTimeOver={() => follow(order)} />
   );
   return (
     <View style={{ flex: 1 }}>
-      <PublishAskBuySearchView searchText={searches[index] ?? ''} business="求购记录" onCleanText={() => search('')} />
+      <PublishAskBuySearchView searchText={searches[index] ?? ''} business="求购记录" onSearch={search} />
       <View>
         <PageTabs tabs={tabs.map(([title]) => ({ title: t(title) }))} index={index} onPress={setIndex} height={40} />
       </View>

@@ -65,7 +65,6 @@ export function AskBuyingView({ isShown, onPublish }: AskBuyingViewProps) {
   const filters = [useGoodsFilter('12', fields), useGoodsFilter('12', fields)];
   const filter = filters[index]!;
   const search = (text: string) => setSearches(searches.map((word, at) => (at === index ? text : word)));
-  useEvent('PurchasingSearch', search);
 
   const state = useApiQuery(getPurchaseState, undefined, { when: isIn, quiet: true });
   useEvent('PurchaseStateMessageNoti', ({ IsOpen }) => void editResponse(getPurchaseState, undefined, () => IsOpen));
@@ -102,7 +101,7 @@ export function AskBuyingView({ isShown, onPublish }: AskBuyingViewProps) {
       <PublishAskBuySearchView
         searchText={searches[index]!}
         business="正在求购"
-        onCleanText={() => search('')}
+        onSearch={search}
         onPressFilter={filter.open}
         filterState={filter.isOn}
       />

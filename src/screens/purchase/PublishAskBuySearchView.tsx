@@ -1,9 +1,8 @@
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { FilterButton } from '@/components/buttons/FilterButton';
-import { SearchButton } from '@/components/buttons/SearchButton';
+import { ListSearch } from '@/components/buttons/ListSearch';
 import { SortButton } from '@/components/buttons/SortButton';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
 import type { SearchScope } from '@/core/searchHistory';
 import { space } from '@/core/theme/design';
 
@@ -13,9 +12,8 @@ const next: Record<PriceSort, PriceSort> = { 0: 2, 2: 1, 1: 0 };
 
 interface PublishAskBuySearchViewProps {
   searchText: string;
-  /** The list that is searched. Its event brings the word. */
   business: SearchScope;
-  onCleanText: () => void;
+  onSearch: (word: string) => void;
   /** Without it, there is no sort. */
   onPriceSort?: (sort: PriceSort) => void;
   priceSort?: PriceSort;
@@ -29,7 +27,7 @@ interface PublishAskBuySearchViewProps {
 export function PublishAskBuySearchView({
   searchText,
   business,
-  onCleanText,
+  onSearch,
   onPriceSort,
   priceSort = 0,
   onPressFilter,
@@ -45,12 +43,7 @@ export function PublishAskBuySearchView({
         style,
       ]}
     >
-      <SearchButton
-        text={searchText}
-        placeholder={t('sy_input_key')}
-        onPress={() => Router.push('/PublicSearch', { userName: business, searchName: searchText })}
-        onClear={onCleanText}
-      />
+      <ListSearch scope={business} word={searchText} onSearch={onSearch} />
       {onPriceSort && (
         <SortButton title={t('sale_jiage')} order={priceSort} onPress={() => onPriceSort(next[priceSort])} />
       )}

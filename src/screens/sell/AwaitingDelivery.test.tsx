@@ -1,10 +1,11 @@
-import { act } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { toDeliver } from '@service/trade/orders/orders';
 import { rentsToDeliver, whoseRentTurn } from '@service/trade/leases/leases';
 import { demoPhone } from '@service/world';
 import { emit } from '@/core/events';
+import { Router, type ParamsOf } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
@@ -44,7 +45,9 @@ test('pushes make the deliveries load again, together; the badge counts what wai
   await wait(500);
   expect(service.count(LIST)).toBe(before + 1);
 
-  act(() => emit('SellWaitSearchNoti', '没有这样的饰品'));
+  const open = jest.spyOn(Router, 'push').mockImplementation();
+  fireEvent.press(screen.getByText('请输入关键词'));
+  act(() => (open.mock.calls[0]![1] as ParamsOf<'/PublicSearch'>).onSearch('没有这样的饰品'));
   await wait(500);
   expect(badge).toHaveBeenCalledTimes(1);
 });

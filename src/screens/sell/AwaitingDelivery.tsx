@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
-import { SearchButton } from '@/components/buttons/SearchButton';
+import { ListSearch } from '@/components/buttons/ListSearch';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { GoodsWearAndStickersView } from '@/components/goods/Wear';
 import { PagedList } from '@/components/lists/PagedList';
@@ -10,7 +10,6 @@ import { Price } from '@/components/text/Price';
 import { useGame } from '@/core/account/selectedGame';
 import { getOrdersToDeliver, TradeType, type AwaitingDeliveryOrder } from '@/core/api/orders';
 import type { Page } from '@/core/contract';
-import { useEvent } from '@/core/events';
 import { isEmpty, isEmptyZero } from '@/core/helpers/checks';
 import { formatTimeWithDay } from '@/core/helpers/timeTexts';
 import { useCountdown } from '@/core/helpers/useCountdown';
@@ -117,17 +116,10 @@ export function AwaitingDelivery({ refreshBadge }: { refreshBadge: (count: numbe
     if (count !== undefined) showCount(count);
   }, [count]);
 
-  useEvent('SellWaitSearchNoti', setKeyword);
-
   return (
     <View style={{ flex: 1 }}>
       <View style={{ height: 36, marginVertical: space.s, marginHorizontal: space.m }}>
-        <SearchButton
-          text={keyword}
-          placeholder={t('sy_input_key')}
-          onPress={() => Router.navigate('/PublicSearch', { userName: '待发货', searchName: keyword })}
-          onClear={() => setKeyword('')}
-        />
+        <ListSearch scope="待发货" word={keyword} onSearch={setKeyword} />
       </View>
       <SellNotices />
       {isSignedIn ? (

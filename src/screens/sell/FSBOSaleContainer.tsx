@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { Pager } from '@/components/layout/Pager';
 import { AppText } from '@/components/text/AppText';
-import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
 import { measure } from '@/components/overlays/Layer';
@@ -37,7 +36,6 @@ export function FSBOSaleContainer({ isCs2, isShown }: FSBOSaleContainerProps) {
   const [index, setIndex] = useState(0);
   const tabs = useRef<View>(null);
   const menu = useRef<PreSaleStatusHandle>(null);
-  useEvent('SellSearchNoti', filter.setSearchContent);
 
   const PRE_SALE = isCs2 ? 1 : -1;
   const status = t(preSaleStates[filter.tradeStatus - 1]!);

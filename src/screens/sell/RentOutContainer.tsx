@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { Pager } from '@/components/layout/Pager';
 import { AppText } from '@/components/text/AppText';
 import { useGame } from '@/core/account/selectedGame';
-import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { useApiQuery } from '@/core/net/queries';
 import { useIsSignedIn } from '@/core/login/session';
@@ -36,7 +35,6 @@ export function RentOutContainer({ isShown }: { isShown: boolean }) {
   const isLarge = useLargePictures();
   const [index, setIndex] = useState(0);
   const canTransfer = useCanTransfer();
-  useEvent('RentOutContainerSearch', filter.setSearchContent);
 
   const isPage = (page: number) => isShown && index === page;
   const list = { filter, isLarge };

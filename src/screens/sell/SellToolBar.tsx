@@ -24,7 +24,7 @@ export function SellToolBar({ fromType, filter, shows }: SellToolBarProps) {
     <StockSearchView
       fromType={fromType}
       searchText={filter.searchContent}
-      clearSearchConentText={() => filter.setSearchContent('')}
+      onSearch={filter.setSearchContent}
       priceSort={filter.priceSort}
       onPriceSort={hasPackages ? undefined : filter.setPriceSort}
       showBigImg={isLarge}

@@ -1,4 +1,3 @@
-import { useEvent } from '@/core/events';
 import type { SellFilter } from './filterState';
 import { SellerRentOrderList } from './SellerRentOrderList';
 import { ShopReminder } from './ShopReminder';
@@ -10,7 +9,6 @@ interface SellerRentContainerProps {
 
 /** The page with what is rented out. It reminds of a closed shop by itself. */
 export function SellerRentContainer({ filter, isShown }: SellerRentContainerProps) {
-  useEvent('SellerRentGoods', filter.setSearchContent);
   return (
     <>
       <SellerRentOrderList filter={filter} isShown={isShown} />

@@ -4,7 +4,6 @@ import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { queryShipmentStock, type StockItem, type StockOwner } from '@/core/api/stock';
-import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { retryFailedQueries, usePagedList } from '@/core/net/queries';
 import { stored, useStored } from '@/core/store';
@@ -54,11 +53,11 @@ export function SecondShippingView({ owner }: { owner: StockOwner }) {
   );
   const memos = useMemos(list.editAll);
   const refresh = async () => void (await Promise.all([retryFailedQueries(), !list.failure && list.refresh()]));
-  useEvent('SecondSearchNoti', (text) => {
+  const search = (text: string) => {
     if (text !== word) return setWord(text);
     top.current?.scrollToTop();
     void refresh();
-  });
+  };
   const renderRow = (item: StockItem) => (
     <SecondShippingRow item={item} onMemo={memos.edit} onSupply={() => supply(item, merging)} />
   );
@@ -67,7 +66,7 @@ export function SecondShippingView({ owner }: { owner: StockOwner }) {
       <StockSearchView
         fromType="SecondShipping"
         searchText={word}
-        clearSearchConentText={() => setWord('')}
+        onSearch={search}
         priceSort={sorting.sort}
         onPriceSort={(sort) => setSorting({ sort, game: owner.SteamGameId })}
         merageStatus={merging}

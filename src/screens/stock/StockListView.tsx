@@ -9,7 +9,6 @@ import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { getStockStatistics, queryStock, type StockItem, type StockOwner } from '@/core/api/stock';
-import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { retryFailedQueries, showFailure, useApiQuery, usePagedList } from '@/core/net/queries';
 import { stored, useStored } from '@/core/store';
@@ -126,7 +125,6 @@ export function StockListView({ owner, isShown }: StockListViewProps) {
     refreshFromSteam(owner)
       .catch((error: unknown) => showFailure(error))
       .then(reload);
-  useEvent('StockSearchNoti', (text) => (text === word ? restart() : setWord(text)));
 
   const memos = useMemos(list.editAll);
   const setColumns = (next: number) => void (next !== columns && stored.set('numColumns', next));
@@ -152,7 +150,7 @@ export function StockListView({ owner, isShown }: StockListViewProps) {
       <StockSearchView
         fromType="SteamStock"
         searchText={word}
-        clearSearchConentText={() => setWord('')}
+        onSearch={(text) => (text === word ? restart() : setWord(text))}
         priceSort={priceSortOf(sort)}
         onPriceSort={(next) => sortBy(sortByPrice(next))}
         showBigImg={isLarge}

@@ -118,11 +118,7 @@ export default function TradeUpSimulateContainer() {
         <Pager
           index={index}
           onChange={setIndex}
-          pages={[
-            () => <TradeUpInventory params={params} />,
-            () => <TradeUpMarket params={params} />,
-            () => <TradeUpCustom />,
-          ]}
+          pages={[() => <TradeUpInventory />, () => <TradeUpMarket {...params} />, () => <TradeUpCustom />]}
         />
       </View>
       <TradeUpFormulaFloatingView {...params} startsUnfolded={!!formulaId} />

@@ -1,4 +1,3 @@
-import type { SearchResultParams } from '@/trade/formulas/search';
 import type { CustomItemType, MarketItemType } from './api';
 
 /** The saved formula that is being changed, if any: its id, which is empty for a new one, and its name. */
@@ -6,9 +5,6 @@ export interface EditedFormula {
   formulaId?: string;
   describe?: string;
 }
-
-/** Parameters of "/TradeUpSimulateContainer". */
-export type SimulatorParams = SearchResultParams & EditedFormula;
 
 /** Parameters of "/TradeUpSKU". */
 export interface TradeUpSKUParams extends EditedFormula {

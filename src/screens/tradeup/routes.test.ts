@@ -24,7 +24,7 @@ const ownFormula = ({ world, user }: Start) => [...formulasOf(world).values()].f
 testRoutes('tradeup', {
   '/SaveFormulaInput': { params: () => ({ name: 'Ten pistols', saveFormula: async () => true }) },
   '/TradeUpSimulateContainer': { params: () => ({ formulaId: '' }) },
-  '/TradeUpSearch': { params: () => ({ from: 'TradeUpInventory', searchText: '' }) },
+  '/TradeUpSearch': { params: () => ({ text: '', onSearch: () => undefined }) },
   '/TradeUpAdd': { params: () => ({ category: '受限', quality: '普通' }) },
   '/TradeUpWearInput': { params: (start) => ({ goodsInfo: goods(start) }) },
   '/TradeUpSKU': { params: (start) => ({ goodsInfo: goods(start) }) },

@@ -1,10 +1,10 @@
 import { overlay, page } from '@/core/navigation/routes';
 import type { SimulationResultsParams } from '@/trade/formulas/params';
-import type { TradeUpSearchParams } from '@/trade/formulas/search';
+import type { TradeUpSearchParams } from '@/trade/formulas/TradeUpListSearch';
 import type {
   FormulaBuyParams,
   SaveFormulaParams,
-  SimulatorParams,
+  EditedFormula,
   TradeUpAddParams,
   TradeUpSKUParams,
   TradeUpWearInputParams,
@@ -12,7 +12,7 @@ import type {
 
 export const tradeupRoutes = {
   '/SaveFormulaInput': overlay<SaveFormulaParams>(() => import('./SaveFormulaInput')),
-  '/TradeUpSimulateContainer': page<SimulatorParams>(() => import('./TradeUpSimulateContainer'), {
+  '/TradeUpSimulateContainer': page<EditedFormula>(() => import('./TradeUpSimulateContainer'), {
     title: 'trade_up_simulation_title',
     gestureEnabled: false,
   }),

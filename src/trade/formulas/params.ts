@@ -44,7 +44,4 @@ export interface TradeUpUserPageParams {
   nickName?: string;
   avatar?: string;
   level?: number;
-  /** Set by the search page: the tab's key, followed by the text. */
-  searchText?: string;
-  from?: 'TradeUpUserFormula' | 'TradeUpUserResults';
 }

@@ -4,13 +4,12 @@ import Layers from 'lucide-react-native/icons/layers';
 import LayoutGrid from 'lucide-react-native/icons/layout-grid';
 import Store from 'lucide-react-native/icons/store';
 import { FilterButton } from '@/components/buttons/FilterButton';
-import { SearchButton } from '@/components/buttons/SearchButton';
+import { ListSearch } from '@/components/buttons/ListSearch';
 import { SortButton } from '@/components/buttons/SortButton';
 import { Touchable } from '@/components/buttons/Touchable';
 import type { SearchScope } from '@/core/searchHistory';
 import { HandleSingleTap } from '@/core/helpers/tap';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
 import { useColours } from '@/core/theme/colours';
 
 /** -1 none, 1 the highest first, 0 the lowest first. */
@@ -22,9 +21,8 @@ export const nextPriceSort = (sort: PriceSort): PriceSort => (sort === -1 ? 1 : 
 interface StockSearchViewProps {
   /** The list below: the inventory, quick sale, one's own listings, or what is rented out. */
   fromType: 'SteamStock' | 'SecondShipping' | 'Sell' | '出租';
-  /** What the list is searched for. A new word comes as the event of its scope. */
   searchText: string;
-  clearSearchConentText: () => void;
+  onSearch: (word: string) => void;
   priceSort: PriceSort;
   /** Without it there is no button for the sort; the same holds for the switches below. */
   onPriceSort?: (sort: PriceSort) => void;
@@ -60,12 +58,7 @@ export function StockSearchView(props: StockSearchViewProps) {
           onPress={() => props.onlineStateChange!(!props.onliseState)}
         />
       )}
-      <SearchButton
-        text={searchText}
-        placeholder={t('sy_input_key')}
-        onPress={() => Router.push('/PublicSearch', { userName: scopes[fromType], searchName: searchText })}
-        onClear={props.clearSearchConentText}
-      />
+      <ListSearch scope={scopes[fromType]} word={searchText} onSearch={props.onSearch} />
       {onPriceSort && (
         <SortButton
           title={t('sale_jiage')}

@@ -56,7 +56,7 @@ export function MyCombinedsquare() {
           height={TABS}
         />
       </View>
-      <CommonSearchBar from="MyCombinedsquare" text={owner} submitClick={setOwner} />
+      <CommonSearchBar text={owner} submitClick={setOwner} />
       <Pager
         index={index}
         onChange={choose}

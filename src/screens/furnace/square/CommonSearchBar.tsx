@@ -1,25 +1,16 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { SearchButton } from '@/components/buttons/SearchButton';
-import { useEvent, type SearchTextChange } from '@/core/events';
-import { Router } from '@/core/navigation/router';
 import { space } from '@/core/theme/design';
-import { useTexts } from '@/core/i18n/texts';
+import { TradeUpListSearch } from '@/trade/formulas/TradeUpListSearch';
 
 interface CommonSearchBarProps {
-  /** The list that is searched: the search page sends the text back to it. */
-  from: SearchTextChange['from'];
   text: string;
   submitClick: (text: string) => void;
   children?: ReactNode;
 }
 
 /** Above a list of furnaces: searches for their owners. */
-export function CommonSearchBar({ from, text, submitClick, children }: CommonSearchBarProps) {
-  const t = useTexts();
-  useEvent('SearchBarTextChangeNoti', (found) => {
-    if (found.from === from) submitClick(found.value);
-  });
+export function CommonSearchBar({ text, submitClick, children }: CommonSearchBarProps) {
   return (
     <View
       style={{
@@ -30,12 +21,7 @@ export function CommonSearchBar({ from, text, submitClick, children }: CommonSea
         alignItems: 'center',
       }}
     >
-      <SearchButton
-        text={text}
-        placeholder={t('furnace_search_placeholder')}
-        onPress={() => Router.push('/TradeUpSearch', { searchText: text, from })}
-        onClear={() => submitClick('')}
-      />
+      <TradeUpListSearch text={text} onSearch={submitClick} isForFurnaces />
       {children}
     </View>
   );

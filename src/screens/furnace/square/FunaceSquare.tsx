@@ -31,7 +31,7 @@ export function FunaceSquare() {
   const isOn = isFiltered(filter);
   return (
     <View style={{ flex: 1 }}>
-      <CommonSearchBar from="FunaceSquare" text={owner} submitClick={setOwner}>
+      <CommonSearchBar text={owner} submitClick={setOwner}>
         <FilterButton
           isOn={isOn}
           onPress={() =>

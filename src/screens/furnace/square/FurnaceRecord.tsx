@@ -22,7 +22,7 @@ export function FurnaceRecord() {
   );
   return (
     <View style={{ flex: 1 }}>
-      <CommonSearchBar from="FurnaceRecord" text={owner} submitClick={setOwner} />
+      <CommonSearchBar text={owner} submitClick={setOwner} />
       <PagedList
         list={list}
         idOf={idOfFurnace}

@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { Pager } from '@/components/layout/Pager';
 import { PageTabs } from '@/components/layout/PageTabs';
 import { CS2, useGame } from '@/core/account/selectedGame';
-import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
 import { PublishAskBuySearchView, type PriceSort } from '../PublishAskBuySearchView';
@@ -18,13 +17,12 @@ export function PublishAskBuyView() {
   const [search, setSearch] = useState('');
   const [sort, setSort] = useState<PriceSort>(0);
   const filter = useGoodsFilter('7', fields);
-  useEvent('PublishSearch', setSearch);
   return (
     <View style={{ flex: 1 }}>
       <PublishAskBuySearchView
         searchText={search}
         business="发布求购"
-        onCleanText={() => setSearch('')}
+        onSearch={setSearch}
         priceSort={sort}
         onPriceSort={setSort}
         onPressFilter={filter.open}

@@ -30,7 +30,6 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
 import { goodsLists } from '@/trade/goodsFilter/lists';
-import { wordOf } from '@/trade/goodsFilter/searchWord';
 import { getRentFreeNotice, getRentFreeUser } from '../api';
 import { RentFreeTypeTabs, type RentFreeType } from './RentFreeTypeTabs';
 
@@ -89,9 +88,6 @@ export default function FreeDepositPage() {
     return list.refresh(options);
   };
   useEvent('RemoveRentGoods', () => void refresh({ quiet: true, inPlace: true }));
-  useEvent('FreeDepositSearchContent', ({ from, searchText }) => {
-    if (from === NAME) setWord(wordOf(searchText));
-  });
 
   const openNotice = useAction(async () => {
     const id = await unlessLeft(callApi(getRentFreeNotice));
@@ -137,7 +133,9 @@ export default function FreeDepositPage() {
           <SearchButton
             text={word}
             placeholder={t('sy_input_key')}
-            onPress={() => Router.push('/HomeSearch', { type: 'rent', searchText: word, from: NAME })}
+            onPress={() =>
+              Router.push('/HomeSearch', { type: 'rent', searchText: word, from: NAME, onSearch: setWord })
+            }
             onClear={() => setWord('')}
           />
         </View>

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { useEvent } from '@/core/events';
 import { ProductSellList } from './ProductSellList';
 import { SearchedTabs } from './SearchedTabs';
 
@@ -8,12 +7,11 @@ const states = [-1, 1, 2, 6];
 /** Products in pre-sale, on sale, and being bought. */
 export function ProductSellContainer({ isInFront }: { isInFront: boolean }) {
   const [text, setText] = useState('');
-  useEvent('ReplaceProductSellSearch', setText);
   return (
     <SearchedTabs
       scope="云汰换产物出售"
       text={text}
-      onClear={() => setText('')}
+      onSearch={setText}
       tabs={['ob_all', 'pre_sell_replace_product', 'sell_replace_product', 'os_in_transaction']}
       page={(index, isChosen) => (
         <ProductSellList state={states[index]!} inputText={text} isInFront={isInFront && isChosen} />

@@ -7,7 +7,7 @@ import { WearAmount } from '@/components/goods/Wear';
 import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
-import { emit, useEvent } from '@/core/events';
+import { emit } from '@/core/events';
 import { Router } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
@@ -68,7 +68,6 @@ function ProductTradeRecordListView({ recordType, inputText }: { recordType: Rec
 /** Products that were sold, or taken to Steam. */
 export function ProductTradeRecordContainer({ isInFront }: { isInFront: boolean }) {
   const [text, setText] = useState('');
-  useEvent('ReplaceProductSellRecordSearch', setText);
   // There is nothing to select here.
   useEffect(() => {
     if (isInFront) emit('ProductSelectBottomChangeNoti', {});
@@ -77,7 +76,7 @@ export function ProductTradeRecordContainer({ isInFront }: { isInFront: boolean 
     <SearchedTabs
       scope="云汰换产物出售记录"
       text={text}
-      onClear={() => setText('')}
+      onSearch={setText}
       tabs={['os_order_success', 'product_recycle_suceess']}
       page={(index) => (
         <ProductTradeRecordListView recordType={index ? RecordType.withdrawn : RecordType.sold} inputText={text} />

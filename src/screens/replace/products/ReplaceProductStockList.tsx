@@ -1,14 +1,13 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { DropdownButton } from '@/components/buttons/DropdownButton';
-import { SearchButton } from '@/components/buttons/SearchButton';
+import { ListSearch } from '@/components/buttons/ListSearch';
 import { GoodsGrid } from '@/components/goods/GoodsGrid';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { emit, useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
@@ -61,7 +60,6 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
     await Promise.all([list.refresh(options), totals.refresh()]);
     selected.clear();
   };
-  useEvent('ReplaceProductSearch', setText);
 
   const [forSale, setForSale] = useState<readonly Priced[]>();
   const [leaving, setLeaving] = useState<readonly string[]>();
@@ -139,12 +137,7 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
   return (
     <View style={{ flex: 1 }}>
       <View style={styles.search}>
-        <SearchButton
-          text={SPName}
-          placeholder={t('sy_input_key')}
-          onPress={() => Router.push('/PublicSearch', { userName: '云汰换产物', searchName: SPName })}
-          onClear={() => setText('')}
-        />
+        <ListSearch scope="云汰换产物" word={SPName} onSearch={setText} />
       </View>
       <View style={styles.sort}>
         <DropdownButton

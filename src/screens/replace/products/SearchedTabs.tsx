@@ -1,34 +1,28 @@
 import { useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SearchButton } from '@/components/buttons/SearchButton';
+import { ListSearch } from '@/components/buttons/ListSearch';
 import { Pager } from '@/components/layout/Pager';
 import { PageTabs } from '@/components/layout/PageTabs';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router, type ParamsOf } from '@/core/navigation/router';
+import type { SearchScope } from '@/core/searchHistory';
 
 interface SearchedTabsProps {
-  /** The scope of the search page. */
-  scope: ParamsOf<'/PublicSearch'>['userName'];
+  scope: SearchScope;
   text: string;
-  onClear: () => void;
+  onSearch: (text: string) => void;
   tabs: readonly TextKey[];
   /** Renders a page. `isInFront`: its tab is the chosen one. */
   page: (index: number, isInFront: boolean) => ReactNode;
 }
 
 /** A search field over several lists, which all follow it. */
-export function SearchedTabs({ scope, text, onClear, tabs, page }: SearchedTabsProps) {
+export function SearchedTabs({ scope, text, onSearch, tabs, page }: SearchedTabsProps) {
   const t = useTexts();
   const [index, setIndex] = useState(0);
   return (
     <View style={{ flex: 1 }}>
       <View style={styles.search}>
-        <SearchButton
-          text={text}
-          placeholder={t('sy_input_key')}
-          onPress={() => Router.push('/PublicSearch', { userName: scope, searchName: text })}
-          onClear={onClear}
-        />
+        <ListSearch scope={scope} word={text} onSearch={onSearch} />
       </View>
       <View style={styles.tabs}>
         <PageTabs tabs={tabs.map((key) => ({ title: t(key) }))} index={index} onPress={setIndex} height={40} />

@@ -2,15 +2,13 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { FilterButton } from '@/components/buttons/FilterButton';
 import { MenuButton } from '@/components/buttons/MenuButton';
-import { SearchButton } from '@/components/buttons/SearchButton';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { MaterialSource } from '@/core/api/formulas';
 import type { StockOwner } from '@/core/api/stock';
 import { useTexts } from '@/core/i18n/texts';
 import { usePagedList } from '@/core/net/queries';
-import type { SearchResultParams } from '@/trade/formulas/search';
-import { useTradeUpSearch } from '@/trade/formulas/search';
+import { TradeUpListSearch } from '@/trade/formulas/TradeUpListSearch';
 import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
 import { findStockMaterials, StockStateFilter, type StockMaterial } from '../api';
 import { add } from '../cart/add';
@@ -42,10 +40,10 @@ function Cell({ item }: { item: StockMaterial }) {
 const renderRow = (item: StockMaterial) => <Cell item={item} />;
 
 /** The user's own items, of one Steam account or of all. */
-function StockGrid({ SteamId, params }: { SteamId: string; params: SearchResultParams }) {
+function StockGrid({ SteamId }: { SteamId: string }) {
   const t = useTexts();
   const [state, setState] = useState(StockStateFilter.all);
-  const search = useTradeUpSearch('TradeUpInventory', params);
+  const [text, setText] = useState('');
   const filter = useMaterialFilter(['GoodsType', 'Property', 'Stickers', 'StartPaintWear', 'EndPaintWear']);
   const contentStyle = useGridStyle();
 
@@ -62,7 +60,7 @@ function StockGrid({ SteamId, params }: { SteamId: string; params: SearchResultP
       ...filter.conditions,
       SteamId,
       StockStateFilter: state,
-      ...(search.text && { GoodsName: search.text }),
+      ...(text && { GoodsName: text }),
     },
     { idOf, scope: SteamId },
   );
@@ -79,7 +77,7 @@ function StockGrid({ SteamId, params }: { SteamId: string; params: SearchResultP
           isFirst
           onChoose={({ value }) => setState(value)}
         />
-        <SearchButton text={search.text} placeholder={t('sy_input_key')} onPress={search.open} onClear={search.clear} />
+        <TradeUpListSearch text={text} onSearch={setText} />
         <FilterButton isOn={filter.isOn} onPress={filter.open} />
       </View>
       <PagedList
@@ -95,10 +93,7 @@ function StockGrid({ SteamId, params }: { SteamId: string; params: SearchResultP
         }
         loading={<GridSkeleton />}
         empty={
-          <CommonLoadingEmptyView
-            onClear={filter.clear}
-            title={search.text ? t('trade_up_search_try_again') : undefined}
-          />
+          <CommonLoadingEmptyView onClear={filter.clear} title={text ? t('trade_up_search_try_again') : undefined} />
         }
         contentStyle={contentStyle}
       />
@@ -106,10 +101,8 @@ function StockGrid({ SteamId, params }: { SteamId: string; params: SearchResultP
   );
 }
 
-export const TradeUpInventory = ({ params }: { params: SearchResultParams }) => (
+export const TradeUpInventory = () => (
   <View style={{ flex: 1 }}>
-    <NeedsSteamAccount>
-      {({ SteamId }: StockOwner) => <StockGrid SteamId={SteamId} params={params} />}
-    </NeedsSteamAccount>
+    <NeedsSteamAccount>{({ SteamId }: StockOwner) => <StockGrid SteamId={SteamId} />}</NeedsSteamAccount>
   </View>
 );

@@ -2,15 +2,14 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { FilterButton } from '@/components/buttons/FilterButton';
 import { MenuButton } from '@/components/buttons/MenuButton';
-import { SearchButton } from '@/components/buttons/SearchButton';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/queries';
-import { useTradeUpSearch } from '@/trade/formulas/search';
+import { TradeUpListSearch } from '@/trade/formulas/TradeUpListSearch';
 import { findMarketMaterials, type MarketItemType } from '../api';
-import type { SimulatorParams } from '../params';
+import type { EditedFormula } from '../params';
 import { GridSkeleton, MaterialCard, useGridStyle } from './MaterialCard';
 import { headerRow } from './styles';
 import { useMaterialFilter } from './useMaterialFilter';
@@ -23,17 +22,16 @@ const sorts = [
 ] as const;
 
 /** The item types on sale. Each opens its listings, of which single ones become materials. */
-export function TradeUpMarket({ params }: { params: SimulatorParams }) {
-  const { formulaId, describe } = params;
+export function TradeUpMarket({ formulaId, describe }: EditedFormula) {
   const t = useTexts();
   const [sort, setSort] = useState(0);
-  const search = useTradeUpSearch('TradeUpMarket', params);
+  const [text, setText] = useState('');
   const filter = useMaterialFilter(['GoodsType', 'Property', 'Stickers']);
   const contentStyle = useGridStyle();
   const { Sort, SortType } = sorts[sort]!;
   const list = usePagedList(
     findMarketMaterials,
-    { ...filter.conditions, Sort, SortType, ...(search.text && { GoodsName: search.text }) },
+    { ...filter.conditions, Sort, SortType, ...(text && { GoodsName: text }) },
     { idOf, pageSize: 50 },
   );
   const choices = sorts.map(({ key }, index) => ({ title: t(key), index }));
@@ -47,7 +45,7 @@ export function TradeUpMarket({ params }: { params: SimulatorParams }) {
   return (
     <View style={{ flex: 1 }}>
       <View style={[headerRow, { paddingLeft: 15 }]}>
-        <SearchButton text={search.text} placeholder={t('sy_input_key')} onPress={search.open} onClear={search.clear} />
+        <TradeUpListSearch text={text} onSearch={setText} />
         <MenuButton
           title={choices[sort]!.title}
           order={SortType}
@@ -64,10 +62,7 @@ export function TradeUpMarket({ params }: { params: SimulatorParams }) {
         renderRow={renderRow}
         loading={<GridSkeleton />}
         empty={
-          <CommonLoadingEmptyView
-            onClear={filter.clear}
-            title={search.text ? t('trade_up_search_try_again') : undefined}
-          />
+          <CommonLoadingEmptyView onClear={filter.clear} title={text ? t('trade_up_search_try_again') : undefined} />
         }
         contentStyle={{ ...contentStyle, paddingTop: 8 }}
       />

@@ -8,7 +8,6 @@ import { gradient } from '@/components/layout/GradientView';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import type { ListedFormula } from '@/core/api/formulas';
-import { useEvent } from '@/core/events';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useApiQuery } from '@/core/net/queries';
 import { DarkThemeColors, ScreenColours } from '@/core/theme/colours';
@@ -79,7 +78,6 @@ export function AIRecommend() {
   const generation = useGeneration();
   const qualities = useApiQuery(getQualities, null, { quiet: true, empty: [] });
   const exteriors = useApiQuery(getExteriors, null, { quiet: true, empty: [] });
-  useEvent('AIFormulaSearch', setWord);
 
   const qualityList = withSign(qualities.data);
   const exteriorName = nameOf(exteriors.data, draft.exterior);
@@ -175,7 +173,7 @@ export function AIRecommend() {
 
   return (
     <View style={styles.page}>
-      <SelectHeader scope="AI推荐" word={word} onClear={() => setWord('')} limits={limits} onLimits={setLimits} />
+      <SelectHeader scope="AI推荐" word={word} onSearch={setWord} limits={limits} onLimits={setLimits} />
       <List
         data={shown}
         keyExtractor={idOfFormula}

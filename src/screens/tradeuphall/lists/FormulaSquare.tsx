@@ -6,7 +6,6 @@ import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { firstGame } from '@/core/account/games';
 import { CS2 } from '@/core/account/selectedGame';
 import type { ListedFormula } from '@/core/api/formulas';
-import { useEvent } from '@/core/events';
 import { accDiv } from '@/core/helpers/money';
 import { usePagedList } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
@@ -46,19 +45,11 @@ export function FormulaSquare() {
     },
     { idOf: idOfFormula },
   );
-  useEvent('FormulaSquareSearch', setWord);
 
   const isFiltered = !!word || hasLimits(limits) || filter.isOn;
   return (
     <View style={{ flex: 1 }}>
-      <SelectHeader
-        scope="配方广场"
-        word={word}
-        onClear={() => setWord('')}
-        limits={limits}
-        onLimits={setLimits}
-        showLevel
-      >
+      <SelectHeader scope="配方广场" word={word} onSearch={setWord} limits={limits} onLimits={setLimits} showLevel>
         <FilterButton isOn={filter.isOn} onPress={filter.open} />
       </SelectHeader>
       <PagedList

@@ -5,7 +5,6 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { CS2 } from '@/core/account/selectedGame';
 import type { ListedFormula } from '@/core/api/formulas';
-import { useEvent } from '@/core/events';
 import { useAction, usePagedList } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -27,7 +26,6 @@ export function MyCollectionList() {
     { SearchValue: word, SortType: sort, GameId: CS2 },
     { idOf: idOfFormula },
   );
-  useEvent('MyClolltionFormulaSearch', setWord);
 
   const remove = useAction(async (formulaID: string) => {
     await carryOut(uncollectFormula, { formulaID });
@@ -45,7 +43,7 @@ export function MyCollectionList() {
   const selected = sorts.findIndex(({ value }) => value === sort);
   return (
     <View style={{ flex: 1 }}>
-      <TradeUpSearchView scope="我的收藏" word={word} onClear={() => setWord('')}>
+      <TradeUpSearchView scope="我的收藏" word={word} onSearch={setWord}>
         <MenuButton
           title={sorts[selected]!.title}
           choices={sorts}

@@ -7,7 +7,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { CS2 } from '@/core/account/selectedGame';
 import { FormulaStatus, getFormula, publishFormula, type ListedFormula } from '@/core/api/formulas';
-import { emit, useEvent } from '@/core/events';
+import { emit } from '@/core/events';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { usePagedList } from '@/core/net/queries';
 import { CommonE6432D, CommonF08E17, useColours } from '@/core/theme/colours';
@@ -56,7 +56,6 @@ export function MyFormulaList() {
   const [question, setQuestion] = useState<{ title: TextKey; goOn: () => void }>();
   const furnace = useFurnace();
   const list = usePagedList(getMyFormulas, { SPName: word, Type: sort, GameId: CS2 }, { idOf: idOfFormula });
-  useEvent('MyFormulaSearch', setWord);
 
   const remove = ({ FormulaID: formulaID }: ListedFormula) =>
     atWork(async () => {
@@ -132,7 +131,7 @@ export function MyFormulaList() {
   ];
   return (
     <View style={{ flex: 1 }}>
-      <TradeUpSearchView scope="我的配方" word={word} onClear={() => setWord('')}>
+      <TradeUpSearchView scope="我的配方" word={word} onSearch={setWord}>
         <MenuButton
           title={sorts[sort - 1]!.title}
           choices={sorts}

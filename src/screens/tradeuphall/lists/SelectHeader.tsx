@@ -9,7 +9,7 @@ import { SelectButton, TradeUpSearchView } from './TradeUpSearchView';
 interface SelectHeaderProps {
   scope: SearchScope;
   word: string;
-  onClear: () => void;
+  onSearch: (word: string) => void;
   limits: Limits;
   onLimits: (limits: Limits) => void;
   /** The authors' grades can be chosen, too. */

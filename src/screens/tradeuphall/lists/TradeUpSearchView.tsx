@@ -2,29 +2,26 @@ import type { ReactNode, Ref } from 'react';
 import { View } from 'react-native';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
-import { SearchButton } from '@/components/buttons/SearchButton';
+import { ListSearch } from '@/components/buttons/ListSearch';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import type { SearchScope } from '@/core/searchHistory';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
 
 export const HEADER_HEIGHT = 48;
 
 interface TradeUpSearchViewProps {
-  /** Names the list to the search page, which returns the word by the list's event. */
   scope: SearchScope;
   word: string;
-  onClear: () => void;
+  onSearch: (word: string) => void;
   /** The sort or filter controls, at the end of the row. */
   children?: ReactNode;
 }
 
 /** The row above each of the hall's lists: its search, its sort and its filters. */
-export function TradeUpSearchView({ scope, word, onClear, children }: TradeUpSearchViewProps) {
-  const t = useTexts();
+export function TradeUpSearchView({ children, ...search }: TradeUpSearchViewProps) {
   return (
     <View
       style={{
@@ -36,12 +33,7 @@ export function TradeUpSearchView({ scope, word, onClear, children }: TradeUpSea
         alignItems: 'center',
       }}
     >
-      <SearchButton
-        text={word}
-        placeholder={t('sy_input_key')}
-        onPress={() => Router.push('/PublicSearch', { userName: scope, searchName: word })}
-        onClear={onClear}
-      />
+      <ListSearch {...search} />
       {children}
     </View>
   );

@@ -1,6 +1,5 @@
 import { useState, type ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SearchButton } from '@/components/buttons/SearchButton';
 import { Avatar } from '@/components/images/Avatar';
 import { gradient } from '@/components/layout/GradientView';
 import { HeaderLink } from '@/components/layout/HeaderLink';
@@ -23,24 +22,25 @@ import { Router, useParams } from '@/core/navigation/router';
 import { unlessLeft } from '@/trade/actions/checks';
 import { GradeBadge } from '@/trade/formulas/GradeBadge';
 import { ResultMode } from '@/trade/formulas/params';
-import { useTradeUpSearch } from '@/trade/formulas/search';
+import { TradeUpListSearch } from '@/trade/formulas/TradeUpListSearch';
 import { getUserFormulas, getUserResults, type UserRealResult } from '../api';
 import { FormulaRow, ResultRow } from './rows';
 
 interface TabProps<Row> {
-  search: ReturnType<typeof useTradeUpSearch>;
+  text: string;
+  onSearch: (text: string) => void;
   list: PagedResult<Row>;
   idOf: (row: Row) => string;
   renderRow: (row: Row) => ReactElement;
   end: TextKey;
 }
 
-function Tab<Row>({ search, list, idOf, renderRow, end }: TabProps<Row>) {
+function Tab<Row>({ text, onSearch, list, idOf, renderRow, end }: TabProps<Row>) {
   const t = useTexts();
   return (
     <View style={{ flex: 1 }}>
       <View style={styles.search}>
-        <SearchButton text={search.text} placeholder={t('sy_input_key')} onPress={search.open} onClear={search.clear} />
+        <TradeUpListSearch text={text} onSearch={onSearch} />
       </View>
       <PagedList
         list={list}
@@ -73,23 +73,41 @@ const renderResult = (item: UserRealResult) => (
 );
 
 function TradeUpUserFormula({ userNum }: { userNum: string }) {
-  const search = useTradeUpSearch('TradeUpUserFormula', useParams('/TradeUpUserPage'));
+  const [text, setText] = useState('');
   const list = usePagedList(
     getUserFormulas,
-    { UserID: userNum, GameId: CS2, ...(search.text && { SPName: search.text }) },
+    { UserID: userNum, GameId: CS2, ...(text && { SPName: text }) },
     { idOf: idOfFormula, paging: (pageIndex, PageSize) => ({ pageIndex, PageSize }) },
   );
-  return <Tab search={search} list={list} idOf={idOfFormula} renderRow={renderFormula} end="trade_up_nomore_collect" />;
+  return (
+    <Tab
+      text={text}
+      onSearch={setText}
+      list={list}
+      idOf={idOfFormula}
+      renderRow={renderFormula}
+      end="trade_up_nomore_collect"
+    />
+  );
 }
 
 function TradeUpUserResults({ userNum }: { userNum: string }) {
-  const search = useTradeUpSearch('TradeUpUserResults', useParams('/TradeUpUserPage'));
+  const [text, setText] = useState('');
   const list = usePagedList(
     getUserResults,
-    { userKey: userNum, GameId: CS2, ...(search.text && { searchContent: search.text }) },
+    { userKey: userNum, GameId: CS2, ...(text && { searchContent: text }) },
     { idOf: idOfResult },
   );
-  return <Tab search={search} list={list} idOf={idOfResult} renderRow={renderResult} end="trade_up_nomore_results" />;
+  return (
+    <Tab
+      text={text}
+      onSearch={setText}
+      list={list}
+      idOf={idOfResult}
+      renderRow={renderResult}
+      end="trade_up_nomore_results"
+    />
+  );
 }
 
 /** What a user has made public: formulas, and real trade-ups. */
