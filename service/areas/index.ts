@@ -132,3 +132,4 @@ import './tradeuphall/sharing';
 import './tradeup/materials';
 import './tradeup/simulations';
 import './tradeup/tradeUps';
+import '../trade/demos';

@@ -16,9 +16,9 @@ pages.push({
   path: '/play',
   draw: (query) => {
     const shown = pages.flatMap(({ path, plays, isOpenedByApp }) => (plays ? [{ path, plays, isOpenedByApp }] : []));
-    const accounts = [...demoAccounts].map(
-      ([phone, specials]) => `<b>${phone}</b><br>${specials.map(both).join('<br>')}`,
-    );
+    const accounts = [...demoAccounts]
+      .sort(([one], [other]) => one.localeCompare(other))
+      .map(([phone, specials]) => `<b>${phone}</b><br>${specials.map(both).join('<br>')}`);
     return drawPage(
       query,
       'Tavrolin',

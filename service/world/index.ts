@@ -27,6 +27,11 @@ export const demoPhone = demoAccount('13800138000', [
   'has three Steam accounts, items and money',
 ]);
 
+/** What an area's state begins with. Its `demo.ts` sets `begin`, so that the area doesn't import it. */
+export interface Demo<State> {
+  begin?: (world: World, state: State) => void;
+}
+
 /**
  * The service's data: item types, users, their items and listings. The same seed makes the same world at every start.
  * Money is in fen, times are in milliseconds. An area keeps its own state in `world.part('orders', () => …)`.
@@ -78,12 +83,12 @@ export class World extends Custody {
     markFavourites(this, this.userByPhone(demoPhone), randomFrom(`${seed} favourites`));
   }
 
-  /** The state of one area, created at its first use. `begin` runs right after that, and may look for it. */
-  part<State>(name: string, make: () => State, begin?: (state: State) => void): State {
+  /** The state of one area, created at its first use. */
+  part<State>(name: string, make: () => State, demo?: Demo<State>): State {
     if (!this.parts.has(name)) {
       const state = make();
       this.parts.set(name, state);
-      begin?.(state);
+      demo?.begin?.(this, state);
     }
     return this.parts.get(name) as State;
   }

@@ -10,7 +10,7 @@ import {
   onCounterOffer,
 } from '@service/trade/orders/counterOffers';
 import { sellerOf } from '@service/trade/orders/orders';
-import { demoPhone, isOnMarket, type Listing, type User, type World } from '@service/world';
+import { demoPhone, isFree, isOnMarket, type Listing, type User, type World } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import { minute } from '@service/world/time';
 import { agreedPrice } from './bargains';
@@ -29,8 +29,9 @@ onCounterOffer((world, offer) => {
   later(random.between(4000, 8000), () => {
     // Raised meanwhile: that has its own answer.
     if (order.price !== price) return;
-    if (isAgreed || offered >= listing.price * 0.95) agree(world, offer);
-    else if (offered < listing.price * 0.85) endCounterOffer(world, offer, 'refused');
+    const isEnough = isAgreed || offered >= listing.price * 0.95;
+    if (isEnough && isFree(order.listing)) agree(world, offer);
+    else if (isEnough || offered < listing.price * 0.85) endCounterOffer(world, offer, 'refused');
   });
 });
 

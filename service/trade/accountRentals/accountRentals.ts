@@ -2,14 +2,13 @@ import { ComplaintState, RentalState } from '@/screens/accountrental/api';
 import { freeHoursFor } from '@/screens/accountrental/sums';
 import { refuse, type SignedVisit } from '@service/core/dispatch';
 import { plan } from '@service/core/later';
-import type { Asset, ItemType, User, World } from '@service/world';
+import type { Asset, Demo, ItemType, User, World } from '@service/world';
 import { hash, randomFrom } from '@service/world/random';
 import type { Name } from '@service/world/terms';
 import { hour, minute } from '@service/world/time';
 import { makeAccounts } from './stock';
-import { demoRentals } from './demo';
 import { askStaff } from '@service/outside/staff';
-import { Flow, heldIn, payIn, settle } from '../wallets';
+import { Flow, heldIn, settle } from '../wallets';
 
 /** A game account that can be rented by the hour. Money in fen. */
 export interface GameAccount {
@@ -55,18 +54,10 @@ export interface AccountRental {
 export const accountsOf = (world: World): Map<string, GameAccount> =>
   world.part('game accounts', () => new Map(makeAccounts(world).map((account) => [account.id, account])));
 
+export const demo: Demo<Map<string, AccountRental>> = {};
 /** By order number. */
 export const accountRentalsOf = (world: World): Map<string, AccountRental> =>
-  world.part('account rentals', () => {
-    const rentals = demoRentals(world, [...accountsOf(world).values()]);
-    for (const rental of rentals) {
-      // They were paid before the start, and some have been paid back.
-      if (rental.state === RentalState.running) payIn(world, rental, rental.renter, rental.paid - rental.refund);
-      follow(world, rental);
-      if (rental.complaint?.state === ComplaintState.open) complain(world, rental, '密码错误', true);
-    }
-    return new Map(rentals.map((rental) => [rental.num, rental]));
-  });
+  world.part('account rentals', () => new Map(), demo);
 
 export const accountWith = (world: World, id: string): GameAccount =>
   accountsOf(world).get(String(id)) ?? refuse(3002, ['账号不存在', 'There is no such account']);
@@ -198,7 +189,7 @@ const withdrawn: Name = [
 ];
 
 /** Sees to it that the order's time ends. */
-function follow(world: World, rental: AccountRental): void {
+export function follow(world: World, rental: AccountRental): void {
   const { state } = rental;
   if (state !== RentalState.unpaid && state !== RentalState.running) return;
   const end = state === RentalState.unpaid ? rental.orderedAt + PATIENCE : rental.endsAt!;

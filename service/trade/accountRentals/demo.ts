@@ -2,7 +2,8 @@ import { ComplaintState, RentalState } from '@/screens/accountrental/api';
 import { demoPhone, type World } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import { hour, minute } from '@service/world/time';
-import type { AccountRental, GameAccount } from './accountRentals';
+import { accountsOf, complain, demo, follow, type AccountRental } from './accountRentals';
+import { payIn } from '../wallets';
 
 interface Sample {
   state: RentalState;
@@ -41,7 +42,8 @@ const samples: Sample[] = [
 ];
 
 /** The first user's rentals: one in each state, and one with each kind of complaint. */
-export function demoRentals(world: World, accounts: readonly GameAccount[]): AccountRental[] {
+function demoRentals(world: World): AccountRental[] {
+  const accounts = [...accountsOf(world).values()];
   const random = randomFrom(`${world.seed} account rentals`);
   const now = Date.now();
   return samples.map(({ state, began = 0, left, complaint }, at) => {
@@ -67,3 +69,13 @@ export function demoRentals(world: World, accounts: readonly GameAccount[]): Acc
     };
   });
 }
+
+demo.begin = (world, rentals) => {
+  for (const rental of demoRentals(world)) {
+    // They were paid before the start, and some have been paid back.
+    if (rental.state === running) payIn(world, rental, rental.renter, rental.paid - rental.refund);
+    follow(world, rental);
+    if (rental.complaint?.state === ComplaintState.open) complain(world, rental, '密码错误', true);
+    rentals.set(rental.num, rental);
+  }
+};

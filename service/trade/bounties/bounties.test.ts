@@ -16,6 +16,7 @@ import {
 import { formulasOf } from '../formulas/formulas';
 import { offerSources } from '../steamOffers';
 import { payIn, walletOf } from '../wallets';
+import './demo';
 
 beforeAll(() => void jest.useFakeTimers());
 afterAll(() => void jest.useRealTimers());

@@ -1,12 +1,11 @@
 import { BountyState } from '@/screens/bounty/records';
 import { refuse } from '@service/core/dispatch';
-import { every, plan } from '@service/core/later';
-import type { Asset, SteamAccount, User, World } from '@service/world';
+import { plan } from '@service/core/later';
+import type { Asset, Demo, SteamAccount, User, World } from '@service/world';
 import { rollAsset } from '@service/world/assets';
 import { randomFrom, type Random } from '@service/world/random';
 import type { Name } from '@service/world/terms';
 import { day, hour, minute } from '@service/world/time';
-import { demoBounties, renewHall } from './demo';
 import { drawOutcome, priceOf, simulate, type Formula, type Material, type Outcome } from '../formulas/formulas';
 import { fits } from '../furnaces/furnaces';
 import { statusOf } from '../stock';
@@ -87,29 +86,15 @@ const CLAIM = 2 * minute;
 
 const isTrader = (world: World, user: User): boolean => world.traders.includes(user);
 
+export const demo: Demo<State> = {};
 const stateOf = (world: World): State =>
-  world.part(
-    'bounties',
-    () => ({ bounties: new Map(), random: randomFrom(`${world.seed} bounties`) }),
-    (state) => {
-      demoBounties(world, state);
-      for (const bounty of state.bounties.values()) {
-        // They were paid before the start.
-        const { state: now, employer, worker, cost, reward, deposit } = bounty;
-        const due = now === BountyState.unpaid || now === BountyState.completed ? 0 : cost + reward;
-        const all = due && worker ? due + deposit : due;
-        payIn(world, bounty, employer, all - heldIn(world, bounty));
-        follow(world, bounty);
-      }
-      every(20_000, () => renewHall(world, state));
-    },
-  );
+  world.part('bounties', () => ({ bounties: new Map(), random: randomFrom(`${world.seed} bounties`) }), demo);
 
 /** All bounties, the newest last. */
 export const bountiesOf = (world: World): Map<string, Bounty> => stateOf(world).bounties;
 
 /** Takes its next step when that is due. */
-function follow(world: World, bounty: Bounty): void {
+export function follow(world: World, bounty: Bounty): void {
   plan(bounty, Math.min(bounty.endsAt, bounty.goesOnAt), () => {
     // One that was cancelled is over.
     if (!bountiesOf(world).has(bounty.id)) return;

@@ -1,7 +1,10 @@
 import { BountyState } from '@/screens/bounty/records';
+import { every } from '@service/core/later';
 import { demoPhone, type User, type World } from '@service/world';
 import { hour, minute } from '@service/world/time';
 import {
+  demo,
+  follow,
   makeBounty,
   moveBounty,
   showOutcome,
@@ -12,9 +15,8 @@ import {
   type BountyWorld,
 } from './bounties';
 import { formulasOf, isInSquare, type Formula } from '../formulas/formulas';
-import { addFormula } from '../formulas/demo';
-import { suitedFormulas } from '../furnaces/demo';
-import { payIn } from '../wallets';
+import { addFormula, suitedFormulas } from '../formulas/demo';
+import { heldIn, payIn } from '../wallets';
 
 /** The bounties at the start, in several states on both sides, and how the traders keep the hall going. */
 
@@ -54,7 +56,7 @@ function openAsTrader(world: World, state: BountyWorld, formula?: Formula): Boun
 
 const OPEN = 26;
 
-export function demoBounties(world: World, state: BountyWorld): void {
+demo.begin = (world, state) => {
   const own = world.userByPhone(demoPhone);
   const { random, bounties } = state;
   const [friend, other, third] = world.traders.filter((one) => one !== own) as [User, User, User];
@@ -110,10 +112,20 @@ export function demoBounties(world: World, state: BountyWorld): void {
   order(BountyState.tradingUp, other);
   order(BountyState.waiting).endsAt -= 3 * hour;
   order(BountyState.unpaid);
-}
+
+  for (const bounty of bounties.values()) {
+    // They were paid before the start.
+    const { state: now, employer, worker, cost, reward, deposit } = bounty;
+    const due = now === BountyState.unpaid || now === BountyState.completed ? 0 : cost + reward;
+    const all = due && worker ? due + deposit : due;
+    payIn(world, bounty, employer, all - heldIn(world, bounty));
+    follow(world, bounty);
+  }
+  every(20_000, () => renewHall(world, state));
+};
 
 /** A trader takes another's bounty, a new one opens, and old ones are forgotten. */
-export function renewHall(world: World, state: BountyWorld): void {
+function renewHall(world: World, state: BountyWorld): void {
   const all = [...state.bounties.values()].filter(
     ({ employer, worker, isKept, invited }) =>
       world.traders.includes(employer) && (!worker || world.traders.includes(worker.user)) && !isKept && !invited.size,

@@ -4,7 +4,7 @@ import { demoPhone, World } from '@service/world';
 import { minute } from '@service/world/time';
 import { draftCaseOrder, payCaseOrder, placeCaseOrder, receiverOf, retrieve } from './orders';
 import { DEPOSIT, depositOf } from './owners';
-import { caseOwnerPhone } from './setsDemo';
+import { caseOwnerPhone } from './demo';
 import { caseSetsOf, isOnSale, takeOffSale } from './sets';
 import { payIn, walletOf } from '../wallets';
 

@@ -1,12 +1,11 @@
 import { CaseOrderState, ItemState } from '@/screens/box/api';
 import { refuse } from '@service/core/dispatch';
 import { later } from '@service/core/later';
-import type { SteamAccount, User, World } from '@service/world';
+import type { Demo, SteamAccount, User, World } from '@service/world';
 import type { Asset } from '@service/world/assets';
 import { randomFrom } from '@service/world/random';
 import type { Name } from '@service/world/terms';
 import { day, hour, minute } from '@service/world/time';
-import { demoCaseOrders } from './ordersDemo';
 import { caseOwnerOf, depositOf, noteDeposit } from './owners';
 import { dropsOf, isOnSale, openCase, releaseCases, type CaseSet } from './sets';
 import { PROTECTION } from '../orders/delivery';
@@ -72,20 +71,9 @@ export interface CaseDelivery {
 const random = randomFrom(`cases ${Date.now()}`);
 export const newNumber = (): string => random.digits(18);
 
+export const demo: Demo<Map<string, CaseOrder>> = {};
 /** By number, the oldest first. */
-export const caseOrdersOf = (world: World): Map<string, CaseOrder> =>
-  world.part(
-    'case orders',
-    () => new Map(demoCaseOrders(world).map((order) => [order.num, order])),
-    (orders) => {
-      // They were paid before the start.
-      for (const order of orders.values()) {
-        const { state, buyer, price, count, items } = order;
-        if (state === CaseOrderState.opening) payIn(world, order, buyer, price * count);
-        for (const item of items) if (world.isFor(item)) payIn(world, item, buyer, price);
-      }
-    },
-  );
+export const caseOrdersOf = (world: World): Map<string, CaseOrder> => world.part('case orders', () => new Map(), demo);
 
 export const deliveriesOf = (world: World): CaseDelivery[] => [
   ...new Set([...caseOrdersOf(world).values()].flatMap(({ items }) => items.flatMap(({ delivery }) => delivery ?? []))),

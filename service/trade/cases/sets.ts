@@ -1,11 +1,9 @@
-import type { SteamAccount, User, World } from '@service/world';
+import type { Demo, SteamAccount, User, World } from '@service/world';
 import { rollAsset, type Asset } from '@service/world/assets';
 import type { ItemType } from '@service/world/items';
-import { randomFrom, type Random } from '@service/world/random';
-import { day, hour, minute } from '@service/world/time';
-import { boxesOf, type Box } from './boxes';
+import { type Random } from '@service/world/random';
+import { type Box } from './boxes';
 import { canOfferCases } from './owners';
-import { demoCaseSets } from './setsDemo';
 
 /** Equal cases that an owner offers for opening. Money in fen. */
 export interface CaseSet {
@@ -84,7 +82,7 @@ function poolOf(world: World, box: Box): Pool {
   return pool;
 }
 
-function drawType(world: World, box: Box, random: Random): ItemType {
+export function drawType(world: World, box: Box, random: Random): ItemType {
   const { plain, counted, special } = poolOf(world, box);
   if (special.length && random.chance(SPECIAL)) return random.pick(special);
   const ranks = counted.length && random.chance(STATTRAK) ? counted : plain;
@@ -111,61 +109,18 @@ export function dropsOf(world: World, { steamId }: Pick<SteamAccount, 'steamId'>
   return drops.get(steamId)!;
 }
 
-const minimums = [1, 1, 1, 5, 10, 10, 20, 50];
-const SETS = 60;
-
 interface Market {
   sets: Map<string, CaseSet>;
   /** By Steam id. */
   drops: Map<string, Drop[]>;
 }
 
-function makeMarket(world: World): Market {
-  const random = randomFrom(`${world.seed} case sets`);
-  const boxes = boxesOf(world).filter(({ kind }) => kind === 'case' || kind === 'capsule');
-  const drops: Market['drops'] = new Map();
-  /** What the account has opened before. */
-  const remember = ({ account, box }: CaseSet) => {
-    const own = drops.get(account.steamId) ?? [];
-    const count = random.whole(40, 260);
-    for (let place = 0; place < count; place++) {
-      const type = drawType(world, box, random);
-      // A good part of it today.
-      const age = random.chance(0.3) ? random.between(0, 20 * hour) : random.between(day, 30 * day);
-      own.push({ box, type, at: world.start - age, wear: type.wear && random.between(...type.wear) });
-    }
-    drops.set(
-      account.steamId,
-      own.sort((one, other) => one.at - other.at),
-    );
-  };
-  const sets = Array.from({ length: SETS }, (_, at): CaseSet => {
-    const owner = world.traders[(at * 7) % world.traders.length]!;
-    const account = random.pick(owner.accounts);
-    const box = boxes[at % boxes.length]!;
-    const minimum = random.pick(minimums);
-    const set: CaseSet = {
-      num: random.digits(12),
-      owner,
-      account,
-      box,
-      price: Math.round(box.type!.price * random.between(0.98, 1.12)),
-      minimum,
-      // Some have less than their minimum left: these are sold whole.
-      stock: minimum > 1 && random.chance(0.2) ? random.whole(1, minimum - 1) : minimum + random.whole(2, 320),
-      since: world.start - random.whole(5, 9 * 24 * 60) * minute,
-    };
-    remember(set);
-    return set;
-  });
-  const own = demoCaseSets(world);
-  own.forEach(remember);
-  return { sets: new Map([...sets, ...own].map((set) => [set.num, set])), drops };
-}
+export const demo: Demo<Market> = {};
+const marketOf = (world: World): Market =>
+  world.part('case market', () => ({ sets: new Map(), drops: new Map() }), demo);
 
 /** What is on sale, by number. Sets without stock stay here, for their orders' sake. */
 export const caseSetsOf = (world: World): Map<string, CaseSet> => marketOf(world).sets;
-const marketOf = (world: World): Market => world.part('case market', () => makeMarket(world));
 
 /** Whether buyers see it. */
 export const isOnSale = (world: World, { stock, owner }: CaseSet): boolean => stock > 0 && canOfferCases(world, owner);

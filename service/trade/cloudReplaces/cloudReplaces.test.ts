@@ -5,9 +5,10 @@ import { supplyAsTrader } from './traders';
 import { minute } from '@service/world/time';
 import { formulasOf, priceOf } from '../formulas/formulas';
 import { fillSlot, furnacesOf, showResult, tradeUpFurnace } from '../furnaces/furnaces';
-import { suitedFormulas } from '../furnaces/demo';
+import { suitedFormulas } from '../formulas/demo';
 import { productsOf } from '../products/products';
 import { Flow, walletOf } from '../wallets';
+import '../demos';
 
 const world = new World();
 const owner = world.userByPhone(demoPhone);

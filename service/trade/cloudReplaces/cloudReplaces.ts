@@ -1,12 +1,10 @@
 import { OrderState } from '@/core/api/orders';
 import { FurnaceState, SlotState } from '@/trade/furnace/records';
 import { refuse } from '@service/core/dispatch';
-import { every, plan } from '@service/core/later';
-import type { SteamAccount, User, World } from '@service/world';
+import { plan } from '@service/core/later';
+import type { Demo, SteamAccount, User, World } from '@service/world';
 import { randomFrom, type Random } from '@service/world/random';
 import { minute } from '@service/world/time';
-import { demoCloudReplaces } from './demo';
-import { actForCloudTraders } from './traders';
 import { drawOutcome, priceOf, type Formula, type Outcome } from '../formulas/formulas';
 import {
   freeSlot,
@@ -64,14 +62,12 @@ export const isFilling = (cloud: CloudReplace): boolean =>
 /** The account that holds the materials. The platform's are played by traders'. */
 const depotOf = (world: World): SteamAccount => world.traders[20]!.accounts[0]!;
 
+export const demo: Demo<State> = {};
 export const cloudStateOf = (world: World): State =>
   world.part(
     'cloudReplaces',
     () => ({ cloudReplaces: new Map(), random: randomFrom(`${world.seed} cloud replaces`) }),
-    (state) => {
-      demoCloudReplaces(world, state);
-      every(4_000, () => actForCloudTraders(world));
-    },
+    demo,
   );
 
 /** All cloud replaces by id, the newest last. */

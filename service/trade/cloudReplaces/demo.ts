@@ -1,12 +1,13 @@
 import { FurnaceState } from '@/trade/furnace/records';
-import { demoPhone, type World } from '@service/world';
+import { every } from '@service/core/later';
+import { demoPhone } from '@service/world';
 import { hour, minute } from '@service/world/time';
-import { drawResult, limitSupply, type CloudReplace, type cloudStateOf } from './cloudReplaces';
-import { openAsTrader, supplyAsTrader } from './traders';
+import { demo, drawResult, limitSupply, type CloudReplace } from './cloudReplaces';
+import { actForCloudTraders, openAsTrader, supplyAsTrader } from './traders';
 import { fillSlot, moveFurnace } from '../furnaces/furnaces';
 
 /** Cloud replaces of traders: finished ones, some in which the first user has a part, and open ones. */
-export function demoCloudReplaces(world: World, state: ReturnType<typeof cloudStateOf>): void {
+demo.begin = (world, state) => {
   const { random } = state;
   const own = world.userByPhone(demoPhone);
   const open = (count: number, mine = 0, isSuited = false): CloudReplace => {
@@ -29,4 +30,5 @@ export function demoCloudReplaces(world: World, state: ReturnType<typeof cloudSt
     if (at > 8) cloud.seenBy.add(own.id);
   }
   for (let at = 0; at < 8; at++) open(random.whole(0, 7), at < 2 ? 1 : 0, at > 4);
-}
+  every(4_000, () => actForCloudTraders(world));
+};

@@ -13,7 +13,7 @@ import {
 } from './cloudReplaces';
 import { formulasOf, isInSquare } from '../formulas/formulas';
 import { fillSlot } from '../furnaces/furnaces';
-import { suitedFormulas } from '../furnaces/demo';
+import { suitedFormulas } from '../formulas/demo';
 
 /** What the made-up traders do with cloud replaces: they supply materials, and put formulas of their own into the cloud. */
 

@@ -4,6 +4,7 @@ import type { Random } from '@service/world/random';
 import { day, hour, minute } from '@service/world/time';
 import {
   covert,
+  demo,
   drawOutcome,
   formulasOf,
   newFormulaId,
@@ -55,6 +56,23 @@ export function addFormula(world: World, owner: User, name: string, types: reado
   formulasOf(world).set(formula.id, formula);
   return formula;
 }
+
+/** What the first user's inventories can fill: a type for each Steam account that has such items. */
+const suited = [
+  'Five-SeveN | Jade Rabbit (Minimal Wear)',
+  'UMP-45 | Terracotta (Field-Tested)',
+  'FAMAS | Gravity Well (Field-Tested)',
+];
+
+/** Formulas of traders that the first user has materials for. */
+export const suitedFormulas = (world: World): Formula[] =>
+  world.part('suitedFormulas', () =>
+    suited.map((hashName, at) => {
+      const type = world.itemTypeNamed('730', hashName)!;
+      const name = type.name[0].split(' (')[0]!.split(' | ').at(-1)!;
+      return addFormula(world, world.traders[at + 3]!, name, Array<typeof type>(10).fill(type));
+    }),
+  );
 
 /** Types that can be traded up, a list for each kind that fits together. */
 function kindsOf(world: World): ItemType[][] {
@@ -108,7 +126,7 @@ const ownStates: [FormulaStatus, boolean, string][] = [
   [FormulaStatus.private, false, '磨损未定'],
 ];
 
-export function demoFormulas(world: World, random: Random): Map<string, Formula> {
+function demoFormulas(world: World, random: Random): Formula[] {
   const kinds = kindsOf(world);
   const own = world.userByPhone(demoPhone);
   const make = (owner: User, name: string, status: FormulaStatus, isPublic: boolean, at: number): Formula => ({
@@ -144,11 +162,11 @@ export function demoFormulas(world: World, random: Random): Map<string, Formula>
   const gone = formulas.at(-1)!;
   gone.collectors.add(own.id);
   gone.status = FormulaStatus.removed;
-  return new Map(formulas.map((formula) => [formula.id, formula]));
+  return formulas;
 }
 
 /** The first user has made some on fifteen days, others with their formulas. */
-export function demoTradeUps(world: World, random: Random, formulas: readonly Formula[]): TradeUp[] {
+function demoTradeUps(world: World, random: Random, formulas: readonly Formula[]): TradeUp[] {
   const own = world.userByPhone(demoPhone);
   const make = (user: User, formula: Formula, at: number): TradeUp => {
     const simulation = simulate(formula.materials, world);
@@ -179,3 +197,9 @@ export function demoTradeUps(world: World, random: Random, formulas: readonly Fo
     );
   return [...mine, ...others].sort((one, other) => other.at - one.at);
 }
+
+demo.begin = (world, { formulas, tradeUps, random }) => {
+  const made = demoFormulas(world, random);
+  for (const formula of made) formulas.set(formula.id, formula);
+  tradeUps.push(...demoTradeUps(world, random, made));
+};

@@ -1,11 +1,10 @@
 import { FormulaStatus, type MaterialSource } from '@/core/api/formulas';
 import { refuse } from '@service/core/dispatch';
 import { later } from '@service/core/later';
-import type { Asset, ItemType, User, World } from '@service/world';
+import type { Asset, Demo, ItemType, User, World } from '@service/world';
 import { hash, randomFrom, type Random } from '@service/world/random';
 import { rarities } from '@service/world/terms';
 import { boxesOf } from '../cases/boxes';
-import { demoFormulas, demoTradeUps } from './demo';
 
 /** Trade-ups: what can come out of ten items, the formulas that users keep, and the trade-ups that they have really made. */
 
@@ -61,13 +60,13 @@ interface State {
   random: Random;
 }
 
-function makeState(world: World): State {
-  const random = randomFrom(`${world.seed} formulas`);
-  const formulas = demoFormulas(world, random);
-  return { random, formulas, tradeUps: demoTradeUps(world, random, [...formulas.values()]) };
-}
-
-const stateOf = (world: World): State => world.part('formulas', () => makeState(world));
+export const demo: Demo<State> = {};
+const stateOf = (world: World): State =>
+  world.part(
+    'formulas',
+    () => ({ formulas: new Map(), tradeUps: [], random: randomFrom(`${world.seed} formulas`) }),
+    demo,
+  );
 
 export const formulasOf = (world: World): Map<string, Formula> => stateOf(world).formulas;
 export const tradeUpsOf = (world: World): TradeUp[] => stateOf(world).tradeUps;

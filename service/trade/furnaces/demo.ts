@@ -1,10 +1,12 @@
 import { FurnaceState } from '@/trade/furnace/records';
+import { every } from '@service/core/later';
 import { demoPhone, type User, type World } from '@service/world';
 import type { Random } from '@service/world/random';
 import { minute } from '@service/world/time';
 import { formulasOf, type Formula } from '../formulas/formulas';
-import { addFormula } from '../formulas/demo';
+import { suitedFormulas } from '../formulas/demo';
 import {
+  demo,
   fillSlot,
   makeFurnace,
   moveFurnace,
@@ -14,26 +16,10 @@ import {
   tradeUpFurnace,
   type Furnace,
 } from './furnaces';
-import { addAsTrader, newTraderFurnace } from './traders';
+import { actForTraders, addAsTrader, newTraderFurnace } from './traders';
+import { payIn } from '../wallets';
 
-/** What the first user's inventories can fill: a type for each Steam account that has such items. */
-const suited = [
-  'Five-SeveN | Jade Rabbit (Minimal Wear)',
-  'UMP-45 | Terracotta (Field-Tested)',
-  'FAMAS | Gravity Well (Field-Tested)',
-];
-
-/** Formulas of traders that the first user has materials for. */
-export const suitedFormulas = (world: World): Formula[] =>
-  world.part('suitedFormulas', () =>
-    suited.map((hashName, at) => {
-      const type = world.itemTypeNamed('730', hashName)!;
-      const name = type.name[0].split(' (')[0]!.split(' | ').at(-1)!;
-      return addFormula(world, world.traders[at + 3]!, name, Array<typeof type>(10).fill(type));
-    }),
-  );
-
-export function demoFurnaces(world: World, random: Random): Furnace[] {
+function demoFurnaces(world: World, random: Random): Furnace[] {
   const own = world.userByPhone(demoPhone);
   const traders = world.traders.filter((one) => one !== own);
   const made: Furnace[] = [];
@@ -102,3 +88,12 @@ export function demoFurnaces(world: World, random: Random): Furnace[] {
   last.item = last.material;
   return made;
 }
+
+demo.begin = (world, { furnaces, random }) => {
+  for (const furnace of demoFurnaces(world, random)) {
+    furnaces.set(furnace.id, furnace);
+    const hasDeposit = ['100', '200', '300', '301'].includes(furnace.state);
+    if (hasDeposit) payIn(world, furnace, furnace.owner, furnace.deposit);
+  }
+  every(4_000, () => actForTraders(world));
+};

@@ -15,6 +15,7 @@ import {
   type Furnace,
 } from './furnaces';
 import { payIn, walletOf } from '../wallets';
+import '../demos';
 
 beforeAll(() => void jest.useFakeTimers());
 afterAll(() => void jest.useRealTimers());

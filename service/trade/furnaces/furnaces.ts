@@ -1,6 +1,6 @@
 import { FurnaceState, SlotState } from '@/trade/furnace/records';
-import { every, plan } from '@service/core/later';
-import type { Asset, ItemType, SteamAccount, User, World } from '@service/world';
+import { plan } from '@service/core/later';
+import type { Asset, Demo, ItemType, SteamAccount, User, World } from '@service/world';
 import { rollAsset } from '@service/world/assets';
 import { needAccount } from '@service/world/people';
 import { hash, randomFrom, type Random } from '@service/world/random';
@@ -18,8 +18,6 @@ import {
   type Simulation,
   type TradeUp,
 } from '../formulas/formulas';
-import { demoFurnaces } from './demo';
-import { actForTraders } from './traders';
 import { advance, Flow, heldIn, payIn, settle, type Share } from '../wallets';
 
 /** Furnaces: trade-ups whose materials several users add. Money in fen. */
@@ -104,19 +102,9 @@ const lasts: Partial<Record<Furnace['state'], number>> = {
   [FurnaceState.onDisplay]: 5 * minute,
 };
 
+export const demo: Demo<State> = {};
 const stateOf = (world: World): State =>
-  world.part(
-    'furnaces',
-    () => ({ furnaces: new Map(), random: randomFrom(`${world.seed} furnaces`) }),
-    ({ furnaces, random }) => {
-      for (const furnace of demoFurnaces(world, random)) {
-        furnaces.set(furnace.id, furnace);
-        const hasDeposit = ['100', '200', '300', '301'].includes(furnace.state);
-        if (hasDeposit) payIn(world, furnace, furnace.owner, furnace.deposit);
-      }
-      every(4_000, () => actForTraders(world));
-    },
-  );
+  world.part('furnaces', () => ({ furnaces: new Map(), random: randomFrom(`${world.seed} furnaces`) }), demo);
 
 /** All furnaces, the newest last. */
 export const furnacesOf = (world: World): Map<string, Furnace> => stateOf(world).furnaces;

@@ -13,7 +13,7 @@ import {
   type Furnace,
   type Slot,
 } from './furnaces';
-import { suitedFormulas } from './demo';
+import { suitedFormulas } from '../formulas/demo';
 import { payIn } from '../wallets';
 
 /** What the made-up traders do with furnaces: they add materials, trade up their own, and open new ones. */

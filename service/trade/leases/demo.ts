@@ -7,7 +7,8 @@ import { randomFrom } from '@service/world/random';
 import type { Name } from '@service/world/terms';
 import { day, hour, minute } from '@service/world/time';
 import { ordersOf } from '../orders/orders';
-import type { RentOrder } from './leases';
+import { demo, isLet, limitTime, wholeRentOf, type RentOrder } from './leases';
+import { payIn } from '../wallets';
 
 const S = LeaseState;
 const P = LeaseStep;
@@ -89,7 +90,7 @@ const overduePhone = demoAccount('13800138002', [
 ]);
 
 /** The first user has a lease in every state, as its renter and as its owner, and those whose items he offers for transfer. */
-export function demoRentOrders(world: World): RentOrder[] {
+function demoRentOrders(world: World): RentOrder[] {
   const random = randomFrom(`${world.seed} rent orders`);
   const user = world.userByPhone(demoPhone);
   const late = world.userByPhone(overduePhone);
@@ -198,3 +199,13 @@ export function demoRentOrders(world: World): RentOrder[] {
   make({ state: S.defaulted, ran: 20, days: 12 }, random.pick(world.traders), late);
   return orders;
 }
+
+demo.begin = (world, orders) => {
+  for (const order of demoRentOrders(world)) {
+    // They were paid before the start.
+    const isPaid = isLet(order) || order.state === S.handOver || order.state === S.arbitration;
+    if (isPaid && order.security !== '301') payIn(world, order, order.renter, wholeRentOf(order) + order.deposit);
+    limitTime(world, order);
+    orders.set(order.num, order);
+  }
+};

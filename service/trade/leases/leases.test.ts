@@ -15,6 +15,7 @@ import {
   takeBack,
 } from './delivery';
 import { payIn, walletOf } from '../wallets';
+import '../demos';
 
 const world = new World();
 const renter = world.userByPhone(demoPhone);

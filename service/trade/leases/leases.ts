@@ -3,14 +3,12 @@ import { accMul } from '@/core/helpers/money';
 import { refuse, type SignedVisit, type Visit } from '@service/core/dispatch';
 import { hub } from '@service/core/hub';
 import { later } from '@service/core/later';
-import type { Asset, Listing, SteamAccount, User, World } from '@service/world';
+import type { Asset, Demo, Listing, SteamAccount, User, World } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import type { Name } from '@service/world/terms';
 import { CLAIM_FEE, LONG_RENT, RENT_FEE, type RentTerms } from '@service/world/shelves';
 import { day, minute } from '@service/world/time';
 import { countOffers, offerCounters } from '../orders/orders';
-import { demoRentOrders } from './demo';
-import { payIn } from '../wallets';
 
 export interface Renewal {
   /** Fen. */
@@ -91,18 +89,9 @@ export interface RentOrder {
   claimedAt?: number;
 }
 
+export const demo: Demo<Map<string, RentOrder>> = {};
 /** By order number. */
-export const rentOrdersOf = (world: World): Map<string, RentOrder> =>
-  world.part('rent orders', () => {
-    const orders = demoRentOrders(world);
-    for (const order of orders) {
-      // They were paid before the start.
-      const isPaid = isLet(order) || order.state === handOver || order.state === LeaseState.arbitration;
-      if (isPaid && order.security !== '301') payIn(world, order, order.renter, wholeRentOf(order) + order.deposit);
-      limitTime(world, order);
-    }
-    return new Map(orders.map((order) => [order.num, order]));
-  });
+export const rentOrdersOf = (world: World): Map<string, RentOrder> => world.part('rent orders', () => new Map(), demo);
 
 /** The ids of the owners whose returns are accepted for them. */
 export const automaticReturns = (world: World): Set<string> => world.part('automatic returns', () => new Set());
@@ -225,7 +214,7 @@ export function ifRentStill(order: RentOrder, at: number, then: () => void): voi
   });
 }
 
-function limitTime(world: World, order: RentOrder): void {
+export function limitTime(world: World, order: RentOrder): void {
   const { until } = order;
   if (until !== undefined) ifRentStill(order, until, () => endRentTime(world, order));
 }

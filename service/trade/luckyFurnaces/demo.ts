@@ -1,10 +1,12 @@
 import { OrderState, TradeType } from '@/core/api/orders';
+import { every } from '@service/core/later';
 import { demoPhone, type Asset, type Listing, type User, type World } from '@service/world';
 import { rollAsset } from '@service/world/assets';
 import { minute } from '@service/world/time';
 import {
   addToLucky,
   closeLucky,
+  demo,
   givePrize,
   movePrize,
   SLOTS,
@@ -14,7 +16,7 @@ import {
   type LuckyFurnace,
   type luckyOf,
 } from './luckyFurnaces';
-import { addAsTrader, heldOfGrade, openAsTrader } from './traders';
+import { addAsTrader, fillAsTraders, heldOfGrade, openAsTrader } from './traders';
 import { draftOrder, ordersOf } from '../orders/orders';
 import { PATIENCE } from '../orders/records';
 import { payIn } from '../wallets';
@@ -23,7 +25,7 @@ import { payIn } from '../wallets';
 
 type State = ReturnType<typeof luckyOf>;
 
-export function demoLucky(world: World, state: State): void {
+demo.begin = (world, state) => {
   const { random } = state;
   const user = world.userByPhone(demoPhone);
 
@@ -95,7 +97,8 @@ export function demoLucky(world: World, state: State): void {
   addAsTrader(world, last, random);
   closeLucky(world, last, Date.now() + minute);
   last.winner = last.slots[0]!.by;
-}
+  every(5_000, () => fillAsTraders(world));
+};
 
 /** A material that its seller hasn't delivered. */
 function bought(

@@ -2,15 +2,13 @@ import { OrderState, TradeType } from '@/core/api/orders';
 import { PriceLimit } from '@/screens/luckyfurnace/api';
 import { MaterialUse } from '@/trade/furnace/payments';
 import { refuse, type SignedVisit } from '@service/core/dispatch';
-import { every, later, plan } from '@service/core/later';
-import type { Asset, ItemType, SteamAccount, User, World } from '@service/world';
+import { later, plan } from '@service/core/later';
+import type { Asset, Demo, ItemType, SteamAccount, User, World } from '@service/world';
 import { rollAsset } from '@service/world/assets';
 import { needAccount } from '@service/world/people';
 import { randomFrom, type Random } from '@service/world/random';
 import { day } from '@service/world/time';
 import { drawOutcome, gradeOf, isMaterial, priceOf, simulate, type Material, type Outcome } from '../formulas/formulas';
-import { demoLucky } from './demo';
-import { fillAsTraders } from './traders';
 import { materialPurchases } from '../furnaces/materials';
 import { onOrder, ordersOf } from '../orders/orders';
 import { offerSources, type SteamOffer } from '../steamOffers';
@@ -83,6 +81,7 @@ interface State {
 const TRADE_UP = 8_000;
 const TRAVEL = 30_000;
 
+export const demo: Demo<State> = {};
 export const luckyOf = (world: World): State =>
   world.part(
     'luckyFurnaces',
@@ -92,10 +91,7 @@ export const luckyOf = (world: World): State =>
       turns: new Map(),
       random: randomFrom(`${world.seed} lucky furnaces`),
     }),
-    (state) => {
-      demoLucky(world, state);
-      every(5_000, () => fillAsTraders(world));
-    },
+    demo,
   );
 
 export const isPooling = ({ fullAt }: LuckyFurnace): boolean => fullAt === undefined;

@@ -1,4 +1,6 @@
 import { CounterOfferState } from '@/core/api/counterOffers';
+import { TradeType } from '@/core/api/orders';
+import { Refusal } from '@service/core/dispatch';
 import { demoPhone, World } from '@service/world';
 import {
   agree,
@@ -9,8 +11,10 @@ import {
   raiseCounterOffer,
   type CounterOffer,
 } from './counterOffers';
-import { sellerOf } from './orders';
+import { cancelOrder } from './delivery';
+import { draftOrder, placeOrder, sellerOf } from './orders';
 import { payIn, walletOf } from '../wallets';
+import '../demos';
 
 const world = new World('counter-offers');
 const user = world.userByPhone(demoPhone);
@@ -38,6 +42,26 @@ test('an agreed counter-offer sells the item, and all others on it end with thei
   // It has ended, so no money goes back a second time.
   endCounterOffer(world, other, 'refused');
   expect(walletOf(world, second).balance).toBe(before + listing.price - 50);
+});
+
+test('while somebody else is buying the item, a counter-offer can’t be agreed, and goes on waiting', () => {
+  const listing = own[5]!;
+  const [first, second] = world.traders as [typeof user, typeof user];
+  makeCounterOffer(world, listing, first, listing.price - 100);
+  const offer = counterOffersOf(world).find(({ order }) => order.listing === listing && order.buyer === first)!;
+  const order = draftOrder({
+    tradeType: TradeType.purchase,
+    buyer: second,
+    listing,
+    price: listing.price,
+    receiver: second.accounts[0],
+  });
+  placeOrder(world, order);
+  expect(() => agree(world, offer)).toThrow(Refusal);
+  expect(codeOf(offer)).toBe(CounterOfferState.waiting);
+  cancelOrder(world, order);
+  agree(world, offer);
+  expect(codeOf(offer)).toBe(CounterOfferState.toSend);
 });
 
 test('the first user has counter-offers in every state, on both sides', () => {

@@ -4,14 +4,13 @@ import { refuse, type SignedVisit } from '@service/core/dispatch';
 import { hub } from '@service/core/hub';
 import { later } from '@service/core/later';
 import { say } from '@service/records/records';
-import { demoPhone, isFree, type Listing, type User, type World } from '@service/world';
+import type { Demo, Listing, User, World } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import type { Name } from '@service/world/terms';
-import { hour, minute } from '@service/world/time';
+import { hour } from '@service/world/time';
 import {
   countOffers,
   draftOrder,
-  ifStill,
   isUnderWay,
   moveOrder,
   onOrder,
@@ -21,7 +20,7 @@ import {
   whoseTurn,
   type Order,
 } from './orders';
-import { cancelOrder, payOrder } from './delivery';
+import { payOrder } from './delivery';
 import { stateRecord } from './records';
 import { Flow, payIn, settle } from '../wallets';
 
@@ -40,7 +39,7 @@ export interface CounterOffer {
   reason?: Name;
 }
 
-const DECISION = 12 * hour;
+export const DECISION = 12 * hour;
 
 interface CounterOffers {
   /** By order number. */
@@ -49,19 +48,17 @@ interface CounterOffers {
   reserves: Map<string, number>;
 }
 
+export const demo: Demo<CounterOffers> = {};
 const stateOf = (world: World): CounterOffers =>
-  world.part('counter-offers', () => {
-    const state: CounterOffers = { byOrder: new Map(), reserves: new Map() };
-    for (const offer of demoOffers(world)) {
-      const { order, stage } = offer;
-      state.byOrder.set(order.num, offer);
-      if (stage === 'waiting') payIn(world, order, order.buyer, order.price);
-      limitDecision(world, offer);
-    }
-    // A changed listing has its successor only after this call.
-    world.onWithdraw.add((listing) => queueMicrotask(() => follow(world, listing)));
-    return state;
-  });
+  world.part(
+    'counter-offers',
+    () => {
+      // A changed listing has its successor only after this call.
+      world.onWithdraw.add((listing) => queueMicrotask(() => follow(world, listing)));
+      return { byOrder: new Map(), reserves: new Map() };
+    },
+    demo,
+  );
 
 export const counterOffersOf = (world: World): CounterOffer[] => [...stateOf(world).byOrder.values()];
 export const reservesOf = (world: World): Map<string, number> => stateOf(world).reserves;
@@ -146,7 +143,7 @@ onOrder((world, order) => {
 });
 
 /** Ends one that nobody has decided on in time. */
-function limitDecision(world: World, offer: CounterOffer): void {
+export function limitDecision(world: World, offer: CounterOffer): void {
   if (offer.stage !== 'waiting') return;
   later(offer.until! - Date.now(), () =>
     endCounterOffer(world, offer, 'cancelled', [
@@ -223,11 +220,10 @@ export function endCounterOffer(
 
 const sold: Name = ['饰品已售出，货款已退回', 'The item was sold. Your money is back.'];
 
-/** It becomes an order, and its listing leaves the market. */
+/** It becomes an order, and its listing leaves the market. Refused while somebody else is buying or renting the item: they may not pay. */
 export function agree(world: World, offer: CounterOffer): void {
   const { order } = offer;
   if (offer.stage !== 'waiting') return;
-  if (!isFree(order.listing)) return endCounterOffer(world, offer, 'cancelled', sold);
   world.take(order.listing, order);
   offer.stage = 'agreed';
   if (order.listing.trade === 'presale')
@@ -253,69 +249,4 @@ function follow(world: World, listing: Listing): void {
           : ['饰品已下架或改价，货款已退回', 'The item is off sale or has a new price. Your money is back.'],
       );
   }
-}
-
-/** The first user has some in every state, on either side. */
-function demoOffers(world: World): CounterOffer[] {
-  const user = world.userByPhone(demoPhone);
-  const chance = randomFrom(`${world.seed} counter-offers`);
-  const agreed = [...ordersOf(world).values()].filter(({ tradeType }) => tradeType === TradeType.counterOffer);
-  const live = [...world.listings.values()].filter(
-    ({ state, secret, asset, price }) => state === 'live' && !secret && asset.type.game === '730' && price > 500,
-  );
-  const own = live.filter(({ seller, trade }) => seller === user && trade === 'sale');
-  const others = live.filter(
-    ({ seller, trade, bargain, price }) => seller !== user && trade === 'sale' && bargain && price < 60_000,
-  );
-  const cooling = live.find(({ seller, trade }) => seller !== user && trade === 'presale');
-
-  const make = (
-    listing: Listing | undefined,
-    stage: CounterOffer['stage'],
-    age: number,
-    more: Partial<CounterOffer> & { share?: number } = {},
-  ): CounterOffer[] => {
-    if (!listing) return [];
-    const { share = 0.9, ...others } = more;
-    const buyer = listing.seller === user ? chance.pick(world.traders) : user;
-    const orderedAt = world.start - age * minute;
-    const order = draftOrder({
-      tradeType: TradeType.counterOffer,
-      buyer,
-      listing,
-      price: Math.round(listing.price * share),
-      receiver: buyer.accounts[0],
-      sender: 'seller',
-    });
-    Object.assign(order, { num: chance.digits(18), orderedAt, since: orderedAt });
-    const offer: CounterOffer = {
-      id: chance.digits(9),
-      order,
-      stage,
-      until: stage === 'waiting' ? world.start + DECISION - age * minute : undefined,
-      ...others,
-    };
-    if (stage === 'unpaid') {
-      order.until = world.start + 14 * minute;
-      ordersOf(world).set(order.num, order);
-      ifStill(order, 14 * minute, () => cancelOrder(world, order));
-    }
-    return [offer];
-  };
-  const late: Name = ['卖家未在规定时间内处理，货款已退回', 'The seller didn’t answer in time'];
-  const pick = () => others[chance.whole(0, others.length - 1)];
-  return [
-    ...agreed.map((order): CounterOffer => ({ id: chance.digits(9), order, stage: 'agreed' })),
-    ...make(pick(), 'unpaid', 1),
-    ...make(pick(), 'waiting', 25),
-    ...make(pick(), 'waiting', 90, { until: world.start + minute, share: 0.86 }),
-    ...make(cooling, 'waiting', 60),
-    ...make(pick(), 'refused', 300, { share: 0.82 }),
-    ...make(pick(), 'cancelled', 900, { reason: late }),
-    ...make(own[0], 'waiting', 12, { share: 0.93 }),
-    ...make(own[1], 'waiting', 40, { share: 0.88 }),
-    ...make(own[1], 'waiting', 55, { share: 0.85 }),
-    ...make(own[2], 'refused', 400, { share: 0.81 }),
-    ...make(own[3], 'cancelled', 800, { reason: ['买家已取消还价', 'The buyer has withdrawn it'] }),
-  ];
 }

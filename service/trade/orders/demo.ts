@@ -5,7 +5,8 @@ import { rollAsset, worthOf } from '@service/world/assets';
 import { randomFrom } from '@service/world/random';
 import type { Name } from '@service/world/terms';
 import { hour, minute } from '@service/world/time';
-import type { Order, PreSale } from './orders';
+import { demo, hasEnded, isOpen, isRestDue, limitTime, sellerOf, type Order, type PreSale } from './orders';
+import { payIn } from '../wallets';
 
 /** What an order of the first user has besides its state. Times in minutes: until it ends, and since when it is so. */
 interface Sample extends Partial<
@@ -99,7 +100,7 @@ const haggled: Sample[] = [
 const delivered: readonly OrderState[] = [S.settling, S.completed];
 
 /** The first user has an order in every state, as its buyer and as its seller. They wait for him half a day. */
-export function demoOrders(world: World): Order[] {
+function demoOrders(world: World): Order[] {
   const random = randomFrom(`${world.seed} orders`);
   const user = world.userByPhone(demoPhone);
   const wanted = world.types.filter(({ wear, game, price }) => wear && game === '730' && price > 800 && price < 60_000);
@@ -182,3 +183,16 @@ export function demoOrders(world: World): Order[] {
     ...agreed.map((sample, at) => make(sample, false, at)),
   ];
 }
+
+demo.begin = (world, orders) => {
+  for (const order of demoOrders(world)) {
+    if (!hasEnded(order)) world.take(order.listing, order);
+    // They were paid before the start.
+    const isPaid = !isOpen(order) && order.state !== OrderState.completed && order.state !== OrderState.cancelled;
+    if (isPaid) payIn(world, order, order.buyer, isRestDue(order) ? order.preSale!.deposit : order.price);
+    if (isPaid && order.preSale && !hasEnded(order))
+      payIn(world, order.listing.asset, sellerOf(order), order.preSale.deposit);
+    limitTime(world, order);
+    orders.set(order.num, order);
+  }
+};

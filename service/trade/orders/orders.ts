@@ -2,12 +2,10 @@ import { getOrderState, OrderState, TradeType } from '@/core/api/orders';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { hub } from '@service/core/hub';
 import { later } from '@service/core/later';
-import type { Listing, SteamAccount, User, World } from '@service/world';
+import type { Demo, Listing, SteamAccount, User, World } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import type { Name } from '@service/world/terms';
 import { hour, minute } from '@service/world/time';
-import { demoOrders } from './demo';
-import { payIn } from '../wallets';
 
 /** The deposit and the rest of a pre-sale, in fen. */
 export interface PreSale {
@@ -74,21 +72,9 @@ export interface Order {
   claimedAt?: number;
 }
 
+export const demo: Demo<Map<string, Order>> = {};
 /** By order number. */
-export const ordersOf = (world: World): Map<string, Order> =>
-  world.part('orders', () => {
-    const orders = demoOrders(world);
-    for (const order of orders) {
-      if (!hasEnded(order)) world.take(order.listing, order);
-      // They were paid before the start.
-      const isPaid = !isOpen(order) && order.state !== OrderState.completed && order.state !== OrderState.cancelled;
-      if (isPaid) payIn(world, order, order.buyer, isRestDue(order) ? order.preSale!.deposit : order.price);
-      if (isPaid && order.preSale && !hasEnded(order))
-        payIn(world, order.listing.asset, sellerOf(order), order.preSale.deposit);
-      limitTime(world, order);
-    }
-    return new Map(orders.map((order) => [order.num, order]));
-  });
+export const ordersOf = (world: World): Map<string, Order> => world.part('orders', () => new Map(), demo);
 
 const allOf = (world: World) => [...ordersOf(world).values()];
 
@@ -114,7 +100,7 @@ export const isUnderWay = (order: Order): boolean => underWay.includes(order.sta
 
 /** The item has changed hands, or nothing has come of it. */
 const ended: readonly OrderState[] = [OrderState.settling, OrderState.completed, OrderState.cancelled];
-const hasEnded = (order: Order): boolean => ended.includes(order.state);
+export const hasEnded = (order: Order): boolean => ended.includes(order.state);
 
 /** What the badges count of what a user buys. */
 export function countBought(world: World, user: User) {
@@ -196,7 +182,7 @@ export function ifStill(order: Order, after: number, then: () => void): void {
 }
 
 /** Ends an order's state when its time is over. */
-function limitTime(world: World, order: Order): void {
+export function limitTime(world: World, order: Order): void {
   const { state, until } = order;
   if (until !== undefined) ifStill(order, Math.max(0, until - Date.now()), () => afterTime[state]?.(world, order));
 }

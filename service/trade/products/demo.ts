@@ -1,12 +1,17 @@
 import { ProductState } from '@/trade/furnace/products/records';
-import { demoPhone, type ItemType, type World } from '@service/world';
+import { every } from '@service/core/later';
+import { demoPhone, type ItemType } from '@service/world';
 import { day, hour, minute } from '@service/world/time';
 import { gradeOf, isMaterial, priceOf } from '../formulas/formulas';
-import { addProduct, moveProduct, type productStateOf } from './products';
+import { addProduct, demo, letTradersBuyProducts, moveProduct } from './products';
 import { requestsOf } from '../requests';
+import { payIn } from '../wallets';
+
+/** How often a trader buys something from each user with an open app. */
+const BUYING = 45_000;
 
 /** What the first user's cloud replaces have brought by now. */
-export function demoProducts(world: World, state: ReturnType<typeof productStateOf>): void {
+demo.begin = (world, state) => {
   const { random } = state;
   const user = world.userByPhone(demoPhone);
   const outcomes = world.types.filter(
@@ -60,4 +65,7 @@ export function demoProducts(world: World, state: ReturnType<typeof productState
       moveProduct(world, product, status, status === ProductState.inTrade ? Date.now() + 3 * minute : Infinity);
       product.since -= (at * 7 + 1) * hour;
     }
-}
+  for (const product of state.products.values())
+    if (product.state === ProductState.inTrade) payIn(world, product, product.buyer!, product.price!);
+  every(BUYING, () => letTradersBuyProducts(world));
+};

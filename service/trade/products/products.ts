@@ -1,15 +1,14 @@
 import { ProductState } from '@/trade/furnace/products/records';
 import type { SignedVisit } from '@service/core/dispatch';
 import { hub } from '@service/core/hub';
-import { every, plan } from '@service/core/later';
-import type { Asset, SteamAccount, User, World } from '@service/world';
+import { plan } from '@service/core/later';
+import type { Asset, Demo, SteamAccount, User, World } from '@service/world';
 import { rollAsset } from '@service/world/assets';
 import { needAccount } from '@service/world/people';
 import { randomFrom, type Random } from '@service/world/random';
 import { day } from '@service/world/time';
 import { priceOf, type Outcome } from '../formulas/formulas';
 import { feeOf } from '../orders/delivery';
-import { demoProducts } from './demo';
 import { Flow, payIn, settle, walletOf } from '../wallets';
 
 /** Replace products: what came out of a user's cloud replaces, as long as the platform keeps it. Money in fen. */
@@ -44,19 +43,12 @@ interface State {
 /** How long a withdrawal takes, and how long a purchase. */
 const [TRAVEL, PURCHASE] = [30_000, 20_000];
 
-/** How often a trader buys something from each user with an open app. */
-const BUYING = 45_000;
-
+export const demo: Demo<State> = {};
 export const productStateOf = (world: World): State =>
   world.part(
     'replace products',
     () => ({ products: new Map(), random: randomFrom(`${world.seed} replace products`) }),
-    (state) => {
-      demoProducts(world, state);
-      for (const product of state.products.values())
-        if (product.state === ProductState.inTrade) payIn(world, product, product.buyer!, product.price!);
-      every(BUYING, () => letTradersBuyProducts(world));
-    },
+    demo,
   );
 
 /** All products, by id. */

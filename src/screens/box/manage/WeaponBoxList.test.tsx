@@ -1,7 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
-import { caseOwnerPhone } from '@service/trade/cases/setsDemo';
+import { caseOwnerPhone } from '@service/trade/cases/demo';
 import { stored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import { renderScreen } from '@/testing/renderScreen';
