@@ -3,9 +3,11 @@ import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { GoodsCard, GoodsGridSkeleton, GoodsRowsSkeleton, gridGap, useCardWidth } from '@/components/goods/GoodsCard';
 import { GoodsPicOnGradientLayer, type GoodsPicProps } from '@/components/goods/GoodsPicOnGradientLayer';
 import { GoodsStickersView } from '@/components/goods/GoodsStickersView';
+import { ItemRow } from '@/components/goods/ItemRow';
 import { KeychainColorsView } from '@/components/goods/KeychainColorsView';
 import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOnGradientLayer';
 import { GoodsWearAndStickersView, WearAmount, WearAmountSmall } from '@/components/goods/Wear';
+import { NamedAvatar } from '@/components/images/NamedAvatar';
 import { Price } from '@/components/text/Price';
 import { space } from '@/core/theme/design';
 import { Sample } from './Sample';
@@ -126,12 +128,30 @@ function Wear() {
   );
 }
 
+function Row() {
+  const [type] = useItemTypes('AK', 1);
+  const stickers = useAppliedStickers();
+  return (
+    type && (
+      <ItemRow
+        name={type.GoodsName}
+        picture={{ goodsPic: type.GoodsImg, propertyList: type.Property }}
+        facts={{ PaintWear: '0.3123456', Stickers: stickers }}
+        end={<Price amount={type.BottomPrice} size="large" tone="main" />}
+      >
+        <NamedAvatar address={null} name="河岸" />
+      </ItemRow>
+    )
+  );
+}
+
 export const goodsSections: Section[] = [
   { title: 'GoodsCard', draw: Cards },
   { title: 'GoodsPicOnGradientLayer', draw: Overlays },
   { title: 'SmallGoodsPicOnGradientLayer', draw: SmallPictures },
   { title: 'CommonSKUImg', draw: Chances },
   { title: 'Wear and stickers', draw: Wear },
+  { title: 'ItemRow, NamedAvatar', draw: Row },
   {
     title: 'Skeleton',
     draw: () => (

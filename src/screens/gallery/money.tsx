@@ -8,6 +8,7 @@ import { FactRow } from '@/components/layout/FactRow';
 import { Figure, Figures, FundsCard } from '@/components/layout/FundsCard';
 import { ProgressBar } from '@/components/layout/ProgressBar';
 import { Outcome } from '@/components/states/Outcome';
+import { Fact } from '@/components/text/Fact';
 import { useColours } from '@/core/theme/colours';
 import { Sample } from './Sample';
 import type { Section } from './sections';
@@ -45,6 +46,12 @@ function Money() {
       </Sample>
       <Sample name="ProgressBar">
         <ProgressBar progress={0.3} height={8} barColor={colours.PlateGrayColor} fillColor={colours.ThemeColor} />
+      </Sample>
+      <Sample name="Fact">
+        <Fact title="手续费">¥1.20</Fact>
+        <Fact title="预计收入" tone="price" bold>
+          ¥58.80
+        </Fact>
       </Sample>
       <Sample name="FactRow">
         <RowGroup>

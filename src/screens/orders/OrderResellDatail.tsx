@@ -1,9 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
+import { ItemRow } from '@/components/goods/ItemRow';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
-import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
-import { GoodsWearAndStickersView } from '@/components/goods/Wear';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { useHeader } from '@/components/layout/useHeader';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
@@ -176,33 +175,13 @@ function Item({ resale, game }: { resale: ResellRecord; game: string }) {
           backgroundColor: colours.ItemBackGroundColor,
         }}
       >
-        <View style={{ flexDirection: 'row', gap: space.m }}>
-          <GoodsPicOnGradientLayer
-            width={88}
-            height={66}
-            simplify
-            goodsPic={resale.GoodsImg}
-            gameId={game}
-            propertyList={Asset?.Property}
-            CDTime={resale.CdTime}
-          />
-          <View style={{ flex: 1, gap: space.s }}>
-            <AppText numberOfLines={3} style={{ lineHeight: 20 }}>
-              {resale.GoodsName}
-            </AppText>
-            <Marks listing={listing} kinds={marksOf(listing)} onMark={marks.tap} />
-          </View>
-        </View>
-        {Asset && Asset.TypeKey !== 'CSGO_Tool_Keychain' && (
-          <GoodsWearAndStickersView
-            gameId={game}
-            paintWear={Asset.PaintWear}
-            stickers={Asset.Stickers}
-            keychains={Asset.Keychains}
-            gems={Asset.Gems}
-            typeKey={Asset.TypeKey}
-          />
-        )}
+        <ItemRow
+          name={resale.GoodsName}
+          picture={{ goodsPic: resale.GoodsImg, gameId: game, propertyList: Asset?.Property, CDTime: resale.CdTime }}
+          facts={Asset}
+        >
+          <Marks listing={listing} kinds={marksOf(listing)} onMark={marks.tap} />
+        </ItemRow>
       </Touchable>
       {marks.told}
     </>

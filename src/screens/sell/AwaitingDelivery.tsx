@@ -1,8 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { ListSearch } from '@/components/buttons/ListSearch';
-import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
-import { GoodsWearAndStickersView } from '@/components/goods/Wear';
+import { ItemRow } from '@/components/goods/ItemRow';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView, CommonLoginEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
@@ -51,39 +50,27 @@ function Row({ order }: { order: Order }) {
   const t = useTexts();
   return (
     <OrderCard time={order.PayTime} state={<TimeLeft order={order} />} isOpen onPress={() => open(order)}>
-      <View style={{ gap: space.m, flexDirection: 'row' }}>
-        <GoodsPicOnGradientLayer
-          width={88}
-          height={66}
-          simplify
-          goodsPic={order.GoodsImg}
-          gameId={order.GameId}
-          propertyList={order.Property}
-          showTipIcon={!isEmpty(order.FrauDwarnings)}
-        />
-        <AppText numberOfLines={3} style={{ flex: 1, alignSelf: 'flex-start', lineHeight: 20 }}>
-          {order.GoodsName}
-        </AppText>
-        <View style={{ alignItems: 'flex-end' }}>
-          <Price amount={order.TotalMoney} size="large" tone="main" />
-          {!isEmptyZero(order.RentDay) && (
-            <AppText size="small" tone="sub">
-              ×{t('sale_days', { count: Number(order.RentDay) })}
-            </AppText>
-          )}
-        </View>
-      </View>
-      {!isEmptyZero(order.PaintWear) && order.TypeKey !== 'CSGO_Tool_Keychain' && (
-        <GoodsWearAndStickersView
-          gameId={order.GameId}
-          paintWear={order.PaintWear}
-          stickers={order.Stickers}
-          keychains={order.Keychains}
-          speicalProperty={order.PaintLabel}
-          gems={order.Gems}
-          typeKey={order.TypeKey}
-        />
-      )}
+      <ItemRow
+        name={order.GoodsName}
+        picture={{
+          goodsPic: order.GoodsImg,
+          gameId: order.GameId,
+          propertyList: order.Property,
+          showTipIcon: !isEmpty(order.FrauDwarnings),
+        }}
+        facts={isEmptyZero(order.PaintWear) ? undefined : order}
+        special={order.PaintLabel}
+        end={
+          <View style={{ alignItems: 'flex-end' }}>
+            <Price amount={order.TotalMoney} size="large" tone="main" />
+            {!isEmptyZero(order.RentDay) && (
+              <AppText size="small" tone="sub">
+                ×{t('sale_days', { count: Number(order.RentDay) })}
+              </AppText>
+            )}
+          </View>
+        }
+      />
     </OrderCard>
   );
 }

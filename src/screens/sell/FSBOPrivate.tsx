@@ -1,10 +1,9 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ItemRow } from '@/components/goods/ItemRow';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
-import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { specialPropertyOf } from '@/components/goods/labels';
-import { GoodsWearAndStickersView } from '@/components/goods/Wear';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
@@ -132,52 +131,27 @@ function PrivateGoodsItemView({ row, onOpen, onShare, onOffShelf, onEditPrice }:
   const button = (title: string) => ({ title, height: 32, isMain: false, titleStyle: styles.title });
   return (
     <View style={[styles.row, { borderColor: colours.separatorColor, backgroundColor: colours.ItemBackGroundColor }]}>
-      <Touchable
-        label={`${row.GoodsName}, ¥${toMoney(row.Price)}`}
-        hitSlop={0}
-        onPress={onOpen}
-        style={{ gap: space.s }}
-      >
-        <View style={{ gap: space.m, flexDirection: 'row' }}>
-          <GoodsPicOnGradientLayer
-            width={88}
-            height={66}
-            simplify
-            goodsPic={row.GoodsImg}
-            gameId={row.GameId}
-            propertyList={row.Property}
-          />
-          <View style={{ flex: 1, justifyContent: 'space-between' }}>
-            <View style={{ gap: space.s, flexDirection: 'row' }}>
-              <AppText numberOfLines={2} style={{ flex: 1, lineHeight: 19 }}>
-                {row.GoodsName}
+      <Touchable label={`${row.GoodsName}, ¥${toMoney(row.Price)}`} hitSlop={0} onPress={onOpen}>
+        <ItemRow
+          name={row.GoodsName}
+          picture={{ goodsPic: row.GoodsImg, gameId: row.GameId, propertyList: row.Property }}
+          facts={row}
+          special={specialPropertyOf(row, t)}
+          end={
+            state && (
+              <AppText size="small" tone="sub" style={{ lineHeight: 20 }}>
+                {t(state)}
               </AppText>
-              {state && (
-                <AppText size="small" tone="sub" style={{ lineHeight: 19 }}>
-                  {t(state)}
-                </AppText>
-              )}
-            </View>
-            <View style={{ gap: space.s, flexDirection: 'row', alignItems: 'baseline' }}>
-              <AppText size="small" tone="light">
-                {t('sy_market_sellprice')}
-              </AppText>
-              <Price amount={row.Price} size={17} style={tabularNums} />
-            </View>
+            )
+          }
+        >
+          <View style={{ gap: space.s, flexDirection: 'row', alignItems: 'baseline' }}>
+            <AppText size="small" tone="light">
+              {t('sy_market_sellprice')}
+            </AppText>
+            <Price amount={row.Price} size={17} style={tabularNums} />
           </View>
-        </View>
-        {row.TypeKey !== 'CSGO_Tool_Keychain' && (
-          <GoodsWearAndStickersView
-            gameId={row.GameId}
-            paintWear={row.PaintWear}
-            stickers={row.Stickers}
-            keychains={row.Keychains}
-            speicalProperty={specialPropertyOf(row, t)}
-            gems={row.Gems}
-            typeKey={row.TypeKey}
-            otherStyle={{ marginTop: 0 }}
-          />
-        )}
+        </ItemRow>
       </Touchable>
       <View style={styles.buttons}>
         <Button {...button(t('sale_share_url'))} onPress={onShare} />

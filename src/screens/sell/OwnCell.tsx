@@ -1,22 +1,17 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import Clock from 'lucide-react-native/icons/clock';
-import { Touchable } from '@/components/buttons/Touchable';
-import { GoodsPicOnGradientLayer, type GoodsPicProps } from '@/components/goods/GoodsPicOnGradientLayer';
+import type { GoodsPicProps } from '@/components/goods/GoodsPicOnGradientLayer';
 import { specialPropertyOf } from '@/components/goods/labels';
-import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOnGradientLayer';
-import { tileHeight } from '@/components/goods/Tile';
 import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
 import type { AssetPreview } from '@/core/api/market';
 import { isEmpty } from '@/core/helpers/checks';
-import { useLanguage, useTexts } from '@/core/i18n/texts';
-import { CommonWhite, useColours } from '@/core/theme/colours';
-import { corner, space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import { CommonWhite } from '@/core/theme/colours';
 import { Box } from '@/platform/drawing';
 import { useSelectedItems, type SelectionStore } from '@/trade/selection/useSelection';
-import { SelectedMark } from '@/trade/stock/marks';
-import { useStockCell } from '@/trade/stock/StockCell';
+import { ItemCell, ItemTile, pictureOf } from '@/trade/stock/ItemCell';
 import type { Badge } from './cellRules';
 
 type Facts = Partial<Omit<AssetPreview, 'FrauDwarnings'>> & {
@@ -26,31 +21,28 @@ type Facts = Partial<Omit<AssetPreview, 'FrauDwarnings'>> & {
   IsFreeWithdrawal?: boolean;
 };
 
-/** The picture of the item itself, where there is one. */
-export const pictureOfOwn = ({ View: views, GoodsImg, Icon }: Facts) =>
-  views?.Front ? { goodsPic: views.Front, is2DView: true } : { goodsPic: GoodsImg || Icon };
-
-const hasFoot = ({ PaintWear, Stickers, Keychains }: Facts) =>
-  Number(PaintWear) > 0 || (Stickers?.length ?? 0) + (Keychains?.length ?? 0) > 0;
-
-interface OwnCellProps {
+interface SharedProps {
   id: string;
   row: Facts;
   selection: SelectionStore;
   onSelect: () => void;
   onOpen: () => void;
-  /** What else the picture shows. */
-  picture?: Partial<GoodsPicProps>;
-  /** Stands at the foot of the picture until the row is selected. */
-  badge?: Badge;
+  /** Why buyers don't see it, or some of a merged row's items. */
   hidden?: string;
   isPartlyHidden?: boolean;
   /** Lies over the picture of a selected row. */
   stepper?: ReactNode;
-  /** Name and prices; a tap opens the item. */
-  children: ReactNode;
   /** What the text says, for screen readers. */
   label: string;
+}
+
+interface OwnCellProps extends SharedProps {
+  /** What else the picture shows. */
+  picture?: Partial<GoodsPicProps>;
+  /** Stands at the foot of the picture until the row is selected. */
+  badge?: Badge;
+  /** Prices, below the name. */
+  children: ReactNode;
   foot?: ReactNode;
   /** The picture's upper right corner says what the item is worth. */
   hasWorth?: boolean;
@@ -65,141 +57,81 @@ const Hidden = ({ text }: { text: string }) => (
   </Box>
 );
 
-/** An own item in two columns. The picture selects it; the text below opens it. */
-export function OwnCell({
-  id,
-  row,
-  selection,
-  onSelect,
-  onOpen,
-  picture,
-  badge,
-  hidden,
-  isPartlyHidden = false,
-  stepper,
-  children,
-  label,
-  foot,
-  hasWorth = false,
-}: OwnCellProps) {
-  const colours = useColours();
-  const t = useTexts();
-  const lines = useLanguage() === 'en' ? 2 : 1;
-  const { width, margin } = useStockCell(2);
-  const isSelected = !!useSelectedItems(selection, id);
+function LeaseBadge({ text, isEnding, hasClock }: Badge) {
+  const colours = isEnding ? '#FF7A59, #E6432D' : '#5D8BFF, #3959DC';
   return (
-    <View style={[styles.card, { width, margin, backgroundColor: colours.ItemBackGroundColor }]}>
-      <Touchable
-        kind="plain"
-        role="checkbox"
-        label={row.GoodsName}
-        accessibilityState={{ checked: isSelected }}
-        hitSlop={0}
-        pressedOpacity={0.85}
-        onPress={onSelect}
-      >
-        <GoodsPicOnGradientLayer
-          {...pictureOfOwn(row)}
-          width={width}
-          gameId={row.GameId}
-          propertyList={row.Property}
-          simplify
-          paintLabel={specialPropertyOf(row, t)}
-          wearAmount={row.PaintWear}
-          stickers={row.TypeKey === 'CSGO_Tool_Keychain' ? [] : [...(row.Keychains ?? []), ...(row.Stickers ?? [])]}
-          gems={row.Gems}
-          typeKey={row.TypeKey}
-          isFreeWithdrawal={row.IsFreeWithdrawal}
-          showTipIcon={!isEmpty(row.FrauDwarnings)}
-          rootStyle={{ borderRadius: 0 }}
-          {...picture}
-          child={
-            <>
-              {badge && !isSelected && (
-                <Box
-                  style={[
-                    styles.badge,
-                    { bottom: hasFoot(row) ? 25 : 3 },
-                    gradient(
-                      badge.isEnding
-                        ? 'linear-gradient(90deg, #FF7A59, #E6432D)'
-                        : 'linear-gradient(90deg, #5D8BFF, #3959DC)',
-                    ),
-                  ]}
-                >
-                  {(badge.isEnding || badge.hasClock) && <Clock size={9} strokeWidth={2.6} color={CommonWhite} />}
-                  <AppText size={9} colour={CommonWhite} numberOfLines={1}>
-                    {badge.text}
-                  </AppText>
-                </Box>
-              )}
-              {picture?.child}
-              {!!hidden && !isPartlyHidden && <Hidden text={hidden} />}
-              {!!hidden && isPartlyHidden && !isSelected && (
-                <Box style={styles.part}>
-                  <AppText size={9} colour={CommonWhite}>
-                    {hidden}
-                  </AppText>
-                </Box>
-              )}
-            </>
-          }
-        />
-        {isSelected && (
-          <Box style={[styles.selected, hasWorth && { top: 18 }]}>
-            <SelectedMark />
-          </Box>
-        )}
-      </Touchable>
-      {isSelected && !!stepper && <View style={[styles.stepper, { width, height: tileHeight(width) }]}>{stepper}</View>}
-      <Touchable label={label} hitSlop={0} onPress={onOpen} style={styles.words}>
-        <AppText size={13} numberOfLines={lines} style={{ height: lines * 18, lineHeight: 18 }}>
-          {row.GoodsName}
-        </AppText>
-        {children}
-      </Touchable>
-      {foot}
-    </View>
+    <Box style={[styles.badge, gradient(`linear-gradient(90deg, ${colours})`)]}>
+      {(isEnding || hasClock) && <Clock size={9} strokeWidth={2.6} color={CommonWhite} />}
+      <AppText size={9} colour={CommonWhite} numberOfLines={1}>
+        {text}
+      </AppText>
+    </Box>
   );
 }
 
-interface SmallOwnCellProps extends Pick<
-  OwnCellProps,
-  'id' | 'row' | 'selection' | 'onSelect' | 'onOpen' | 'hidden' | 'isPartlyHidden' | 'stepper' | 'label'
-> {
+/** An own listing, or an own item with its renter, in two columns. */
+export function OwnCell(props: OwnCellProps) {
+  const { id, row, selection, picture, badge, hidden, isPartlyHidden, hasWorth, ...others } = props;
+  const t = useTexts();
+  const isSelected = !!useSelectedItems(selection, id);
+  return (
+    <ItemCell
+      {...others}
+      name={row.GoodsName}
+      isSelected={isSelected}
+      isCornerTaken={hasWorth}
+      badge={badge && !isSelected && <LeaseBadge {...badge} />}
+      picture={{
+        ...pictureOf(row),
+        gameId: row.GameId,
+        propertyList: row.Property,
+        paintLabel: specialPropertyOf(row, t),
+        wearAmount: row.PaintWear,
+        stickers: row.TypeKey === 'CSGO_Tool_Keychain' ? [] : [...(row.Keychains ?? []), ...(row.Stickers ?? [])],
+        gems: row.Gems,
+        typeKey: row.TypeKey,
+        isFreeWithdrawal: row.IsFreeWithdrawal,
+        showTipIcon: !isEmpty(row.FrauDwarnings),
+        ...picture,
+        child: (
+          <>
+            {picture?.child}
+            {!!hidden && !isPartlyHidden && <Hidden text={hidden} />}
+            {!!hidden && isPartlyHidden && !isSelected && (
+              <Box style={styles.part}>
+                <AppText size={9} colour={CommonWhite}>
+                  {hidden}
+                </AppText>
+              </Box>
+            )}
+          </>
+        ),
+      }}
+    />
+  );
+}
+
+interface SmallOwnCellProps extends SharedProps {
   price: string;
   isMerge?: boolean;
-  /** Small signs at the foot of the picture. */
+  /** Small signs at the foot of the picture, and the number of a merged row's items. */
   signs?: ReactNode;
+  count?: ReactNode;
 }
 
 /** The same in three columns. A tap selects it, a long press opens it. */
 export function SmallOwnCell(props: SmallOwnCellProps) {
-  const { id, row, selection, price, isMerge = false, signs, stepper, hidden, isPartlyHidden } = props;
-  const { width, margin } = useStockCell(3);
-  const height = (width * 70) / 105;
+  const { id, row, selection, price, isMerge, signs, hidden, isPartlyHidden, label, ...others } = props;
   const isSelected = !!useSelectedItems(selection, id);
   return (
-    <View style={{ width, margin }}>
-      <Touchable
-        kind="plain"
-        role="checkbox"
-        label={props.label}
-        accessibilityState={{ checked: isSelected }}
-        hitSlop={0}
-        pressedOpacity={0.85}
-        onPress={props.onSelect}
-        onLongPress={props.onOpen}
-      >
-        <SmallGoodsPicOnGradientLayer
-          {...pictureOfOwn(row)}
-          isViewType={4}
-          fullWidth={width}
-          price={price}
-          propertyList={row.Property}
-          isMerge={isMerge}
-        />
-        <Box style={[styles.signs, isMerge && { bottom: 8 }]}>
+    <ItemTile
+      {...others}
+      name={label}
+      columns={3}
+      isSelected={isSelected}
+      picture={{ ...pictureOf(row), price, propertyList: row.Property, isMerge }}
+      signs={
+        <>
           {!!hidden && isPartlyHidden && (
             <Box style={styles.partSign}>
               <AppText size={9} colour={CommonWhite}>
@@ -208,31 +140,15 @@ export function SmallOwnCell(props: SmallOwnCellProps) {
             </Box>
           )}
           {signs}
-        </Box>
-        {!!hidden && !isPartlyHidden && <Hidden text={hidden} />}
-        {isSelected && (
-          <Box style={styles.smallSelected}>
-            <SelectedMark />
-          </Box>
-        )}
-      </Touchable>
-      {isSelected && !!stepper && <View style={[styles.stepper, { width, height }]}>{stepper}</View>}
-    </View>
+        </>
+      }
+      cover={!!hidden && !isPartlyHidden && <Hidden text={hidden} />}
+    />
   );
 }
 
 const styles = StyleSheet.create({
-  card: { borderRadius: corner.m, overflow: 'hidden' },
-  badge: {
-    position: 'absolute',
-    right: 3,
-    height: 15,
-    paddingHorizontal: 5,
-    gap: 2,
-    flexDirection: 'row',
-    alignItems: 'center',
-    borderRadius: 4,
-  },
+  badge: { height: 15, paddingHorizontal: 5, gap: 2, flexDirection: 'row', alignItems: 'center', borderRadius: 4 },
   hidden: {
     ...StyleSheet.absoluteFill,
     padding: 4,
@@ -257,16 +173,4 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     backgroundColor: 'rgba(0, 0, 0, 0.6)',
   },
-  selected: { position: 'absolute', top: 4, right: 4 },
-  smallSelected: { position: 'absolute', top: 17, right: 3 },
-  stepper: {
-    position: 'absolute',
-    top: 0,
-    left: 0,
-    alignItems: 'center',
-    justifyContent: 'center',
-    pointerEvents: 'box-none',
-  },
-  words: { paddingHorizontal: 10, paddingTop: space.s, paddingBottom: 10, gap: space.xs },
-  signs: { position: 'absolute', left: 3, right: 3, bottom: 3, gap: 2, flexDirection: 'row', alignItems: 'flex-end' },
 });

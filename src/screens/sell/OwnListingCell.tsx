@@ -162,9 +162,9 @@ export function SmallOwnListingCell(props: OwnListingCellProps) {
               </View>
             )}
           </Box>
-          {isMerge && <MergeCount count={row.Items.length} isOn={isSelected} />}
         </>
       }
+      count={isMerge && <MergeCount count={row.Items.length} isOn={isSelected} />}
       {...looks}
     />
   );

@@ -1,11 +1,10 @@
 import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import MoveRight from 'lucide-react-native/icons/move-right';
+import { ItemRow } from '@/components/goods/ItemRow';
+import { NamedAvatar } from '@/components/images/NamedAvatar';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
-import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
-import { GoodsWearAndStickersView } from '@/components/goods/Wear';
-import { Avatar } from '@/components/images/Avatar';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
@@ -175,52 +174,31 @@ function CounterOfferItem({ offer, role, ask, onEnd }: RowProps) {
       isOpen={isUnderWay(offer)}
       onPress={() => open(offer, role)}
     >
-      <View style={styles.goods}>
-        <GoodsPicOnGradientLayer
-          width={88}
-          height={66}
-          simplify
-          goodsPic={offer.GoodsImg}
-          gameId={Asset?.GameId}
-          propertyList={Asset?.Property ?? offer.Property}
-          showTipIcon={!isEmpty(offer.FrauDwarnings)}
-          CDTime={Asset?.CDTime ?? offer.CDTime}
-        />
-        <View style={styles.facts}>
-          <AppText numberOfLines={2} style={styles.name}>
-            {offer.GoodsName}
+      <ItemRow
+        name={offer.GoodsName}
+        picture={{
+          goodsPic: offer.GoodsImg,
+          gameId: Asset?.GameId,
+          propertyList: Asset?.Property ?? offer.Property,
+          showTipIcon: !isEmpty(offer.FrauDwarnings),
+          CDTime: Asset?.CDTime ?? offer.CDTime,
+        }}
+        facts={Asset}
+        special={isBuyer ? undefined : Asset?.PaintLabel}
+      >
+        <NamedAvatar address={avatar} name={name} />
+        <View
+          accessible
+          accessibilityLabel={`${RMB}${toMoney(offer.OriginalPrice)} → ${RMB}${toMoney(offer.Price)}`}
+          style={styles.prices}
+        >
+          <AppText size="small" tone="light" style={[tabularNums, styles.before]}>
+            {`${RMB}${toMoney(offer.OriginalPrice)}`}
           </AppText>
-          <View style={styles.person}>
-            <Avatar address={avatar} size={16} />
-            <AppText size="small" tone="light" numberOfLines={1} style={styles.shrinks}>
-              {name}
-            </AppText>
-          </View>
-          <View
-            accessible
-            accessibilityLabel={`${RMB}${toMoney(offer.OriginalPrice)} → ${RMB}${toMoney(offer.Price)}`}
-            style={styles.prices}
-          >
-            <AppText size="small" tone="light" style={[tabularNums, styles.before]}>
-              {`${RMB}${toMoney(offer.OriginalPrice)}`}
-            </AppText>
-            <MoveRight size={14} color={colours.LightGrayTitleColor} />
-            <Price amount={offer.Price} size="large" />
-          </View>
+          <MoveRight size={14} color={colours.LightGrayTitleColor} />
+          <Price amount={offer.Price} size="large" />
         </View>
-      </View>
-      {Asset && Asset.TypeKey !== 'CSGO_Tool_Keychain' && (
-        <GoodsWearAndStickersView
-          gameId={Asset.GameId}
-          paintWear={Asset.PaintWear}
-          stickers={Asset.Stickers}
-          keychains={Asset.Keychains}
-          speicalProperty={isBuyer ? undefined : Asset.PaintLabel}
-          gems={Asset.Gems}
-          typeKey={Asset.TypeKey}
-          stickerItemImageSize={24}
-        />
-      )}
+      </ItemRow>
       {!!latest && <Bubble text={latest} />}
       {isWaiting && (isBuyer ? <BuyersButtons offer={offer} ask={ask} /> : <SellersButtons offer={offer} ask={ask} />)}
       {line && <Line key={State} line={line} offer={offer} onEnd={onEnd} />}
@@ -265,11 +243,6 @@ export function CounterOfferTabs({ role }: { role: Role }) {
 const tint = 'rgba(240, 142, 23, 0.15)';
 
 const styles = StyleSheet.create({
-  goods: { flexDirection: 'row', gap: space.m },
-  facts: { flex: 1, justifyContent: 'space-between', gap: space.xs },
-  name: { lineHeight: 20 },
-  person: { flexDirection: 'row', alignItems: 'center', gap: 5 },
-  shrinks: { flexShrink: 1 },
   prices: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', gap: space.s },
   before: { textDecorationLine: 'line-through' },
   line: { minHeight: 28, marginTop: 14, justifyContent: 'center' },

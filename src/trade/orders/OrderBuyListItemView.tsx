@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { ItemRow } from '@/components/goods/ItemRow';
+import { NamedAvatar } from '@/components/images/NamedAvatar';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
-import { GoodsWearAndStickersView, WearAmount } from '@/components/goods/Wear';
-import { Avatar } from '@/components/images/Avatar';
+import { WearAmount } from '@/components/goods/Wear';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { Role, TradeType, type OrderRecord } from '@/core/api/orders';
@@ -68,61 +69,31 @@ export function OrderBuyListItemView({ itemData, roleType = Role.buyer, children
   const total = itemData.TradeType === TradeType.rentTransfer ? sum(TotalMoney, BuyerFee) : TotalMoney;
   return (
     <View>
-      <View style={{ flexDirection: 'row', gap: space.m }}>
+      <ItemRow
+        name={itemData.GoodsName}
+        picture={{
+          goodsPic: itemData.GoodsImg,
+          gameId: itemData.GameId,
+          propertyList: Asset?.Property,
+          CDTime: itemData.CdTime,
+        }}
+        pictures={IsPackageSelling ? <PackagePicture items={itemData.Assets ?? []} /> : undefined}
+        facts={IsPackageSelling ? undefined : Asset}
+        end={<Price amount={total} size="large" tone="main" />}
+      >
+        {children}
         {IsPackageSelling ? (
-          <PackagePicture items={itemData.Assets ?? []} />
+          <AppText tone="sub" style={tabularNums}>
+            ×{itemData.AssetCount}
+          </AppText>
         ) : (
-          <GoodsPicOnGradientLayer
-            width={WIDTH}
-            height={HEIGHT}
-            simplify
-            goodsPic={itemData.GoodsImg}
-            gameId={itemData.GameId}
-            propertyList={Asset?.Property}
-            CDTime={itemData.CdTime}
-          />
+          Number(roleType) === Role.buyer &&
+          !!ZELNickName && <NamedAvatar address={itemData.SteamHead} name={ZELNickName} />
         )}
-        <View style={{ flex: 1, justifyContent: 'space-between', gap: space.xs }}>
-          <View style={{ flexDirection: 'row', alignItems: 'flex-start', gap: space.s }}>
-            <AppText numberOfLines={3} style={{ flex: 1, lineHeight: 20 }}>
-              {itemData.GoodsName}
-            </AppText>
-            <Price amount={total} size="large" tone="main" />
-          </View>
-          {children}
-          {IsPackageSelling ? (
-            <AppText tone="sub" style={tabularNums}>
-              ×{itemData.AssetCount}
-            </AppText>
-          ) : (
-            Number(roleType) === Role.buyer &&
-            !!ZELNickName && (
-              <View style={{ flexDirection: 'row', alignItems: 'center', gap: 5 }}>
-                <Avatar address={itemData.SteamHead} size={16} />
-                <AppText size="small" tone="light" numberOfLines={1} style={{ flexShrink: 1 }}>
-                  {ZELNickName}
-                </AppText>
-              </View>
-            )
-          )}
-        </View>
-      </View>
-      {IsPackageSelling
-        ? !isEmptyZero(AvgPaintWear) && (
-            <WearAmount isPackage wearAmount={AvgPaintWear} extraStyle={{ marginTop: space.s }} />
-          )
-        : Asset &&
-          Asset.TypeKey !== 'CSGO_Tool_Keychain' && (
-            <GoodsWearAndStickersView
-              gameId={itemData.GameId}
-              paintWear={Asset.PaintWear}
-              stickers={Asset.Stickers}
-              keychains={Asset.Keychains}
-              gems={Asset.Gems}
-              typeKey={Asset.TypeKey}
-              stickerItemImageSize={24}
-            />
-          )}
+      </ItemRow>
+      {IsPackageSelling && !isEmptyZero(AvgPaintWear) && (
+        <WearAmount isPackage wearAmount={AvgPaintWear} extraStyle={{ marginTop: space.s }} />
+      )}
     </View>
   );
 }

@@ -1,9 +1,8 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import ArrowRight from 'lucide-react-native/icons/arrow-right';
+import { ItemRow } from '@/components/goods/ItemRow';
 import { Touchable } from '@/components/buttons/Touchable';
-import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
-import { GoodsWearAndStickersView } from '@/components/goods/Wear';
 import { useHeader } from '@/components/layout/useHeader';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
@@ -112,39 +111,19 @@ function Goods({ offer, game }: { offer: CounterOfferDetail; game: string }) {
       onPress={open}
       style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}
     >
-      <View style={styles.item}>
-        <GoodsPicOnGradientLayer
-          width={88}
-          height={66}
-          simplify
-          goodsPic={GoodsImg}
-          gameId={game}
-          propertyList={asset?.Property}
-        />
-        <View style={styles.facts}>
-          <AppText numberOfLines={2} style={styles.name}>
-            {GoodsName}
+      <ItemRow
+        name={GoodsName}
+        picture={{ goodsPic: GoodsImg, gameId: game, propertyList: asset?.Property }}
+        facts={asset}
+      >
+        <View style={styles.prices}>
+          <AppText tone="light" style={[tabularNums, styles.old]}>
+            {`${RMB}${toMoney(offer.OriginalPrice)}`}
           </AppText>
-          <View style={styles.prices}>
-            <AppText tone="light" style={[tabularNums, styles.old]}>
-              {`${RMB}${toMoney(offer.OriginalPrice)}`}
-            </AppText>
-            <ArrowRight size={14} color={colours.LightGrayTitleColor} />
-            <Price amount={offer.Price} size="large" />
-          </View>
+          <ArrowRight size={14} color={colours.LightGrayTitleColor} />
+          <Price amount={offer.Price} size="large" />
         </View>
-      </View>
-      {asset && asset.TypeKey !== 'CSGO_Tool_Keychain' && (
-        <GoodsWearAndStickersView
-          gameId={game}
-          paintWear={asset.PaintWear}
-          stickers={asset.Stickers}
-          keychains={asset.Keychains}
-          gems={asset.Gems}
-          fade={asset.Fade}
-          typeKey={asset.TypeKey}
-        />
-      )}
+      </ItemRow>
     </Touchable>
   );
 }
@@ -152,9 +131,6 @@ function Goods({ offer, game }: { offer: CounterOfferDetail; game: string }) {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   card: { marginHorizontal: space.m, marginTop: space.m, padding: space.m, borderRadius: corner.l },
-  item: { flexDirection: 'row', gap: space.m },
-  facts: { flex: 1, justifyContent: 'space-between', alignItems: 'flex-start', gap: space.xs },
-  name: { lineHeight: 20 },
   prices: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   old: { textDecorationLine: 'line-through' },
 });

@@ -1,7 +1,4 @@
-import { View } from 'react-native';
-import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
-import { GoodsWearAndStickersView } from '@/components/goods/Wear';
-import { AppText } from '@/components/text/AppText';
+import { ItemRow } from '@/components/goods/ItemRow';
 import { Price } from '@/components/text/Price';
 import { CS2 } from '@/core/account/selectedGame';
 import { useCountdown } from '@/core/helpers/useCountdown';
@@ -76,34 +73,12 @@ function ResaleItem({ item, onEnd }: { item: OrderRow<ResaleRow>; onEnd: () => v
       isOpen={ResellStatus === ON_SALE}
       onPress={() => Router.push('/OrderResellDatail', { orderId: String(item.ID) })}
     >
-      <View>
-        <View style={{ flexDirection: 'row', alignItems: 'flex-start', gap: space.m }}>
-          <GoodsPicOnGradientLayer
-            width={88}
-            height={66}
-            simplify
-            goodsPic={item.GoodsImg}
-            gameId={CS2}
-            propertyList={Asset?.Property}
-            CDTime={item.CdTime}
-          />
-          <AppText numberOfLines={3} style={{ flex: 1, lineHeight: 20 }}>
-            {item.GoodsName}
-          </AppText>
-          <Price amount={item.Price} size="large" tone="main" />
-        </View>
-        {Asset && Asset.TypeKey !== 'CSGO_Tool_Keychain' && (
-          <GoodsWearAndStickersView
-            gameId={CS2}
-            paintWear={Asset.PaintWear}
-            stickers={Asset.Stickers}
-            keychains={Asset.Keychains}
-            gems={Asset.Gems}
-            typeKey={Asset.TypeKey}
-            stickerItemImageSize={24}
-          />
-        )}
-      </View>
+      <ItemRow
+        name={item.GoodsName}
+        picture={{ goodsPic: item.GoodsImg, gameId: CS2, propertyList: Asset?.Property, CDTime: item.CdTime }}
+        facts={Asset}
+        end={<Price amount={item.Price} size="large" tone="main" />}
+      />
       <TimeLeft item={item} onEnd={onEnd} />
     </OrderCard>
   );

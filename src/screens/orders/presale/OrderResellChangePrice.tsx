@@ -1,12 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Pencil from 'lucide-react-native/icons/pencil';
+import { ItemRow } from '@/components/goods/ItemRow';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { FormPage } from '@/components/forms/FormPage';
 import { PriceInput } from '@/components/forms/PriceInput';
-import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
-import { GoodsWearAndStickersView } from '@/components/goods/Wear';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
@@ -80,40 +79,25 @@ export default function OrderResellChangePrice() {
       }
     >
       <View style={card}>
-        <View style={styles.item}>
-          <GoodsPicOnGradientLayer
-            width={88}
-            height={66}
-            simplify
-            goodsPic={item.picture}
-            gameId={game}
-            propertyList={item.asset?.Property}
-            CDTime={item.coolDown}
-          />
-          <View style={styles.facts}>
-            <AppText numberOfLines={2} style={styles.name}>
-              {item.name}
-            </AppText>
-            {reference !== undefined && (
-              <View style={styles.line}>
-                <AppText size="small" tone="light">
-                  {t('cankaojia')}
-                </AppText>
-                <Price amount={reference} tone="main" />
-              </View>
-            )}
-          </View>
-        </View>
-        {item.asset && item.asset.TypeKey !== 'CSGO_Tool_Keychain' && (
-          <GoodsWearAndStickersView
-            gameId={game}
-            paintWear={item.asset.PaintWear}
-            stickers={item.asset.Stickers}
-            keychains={item.asset.Keychains}
-            gems={item.asset.Gems}
-            typeKey={item.asset.TypeKey}
-          />
-        )}
+        <ItemRow
+          name={item.name}
+          picture={{
+            goodsPic: item.picture,
+            gameId: game,
+            propertyList: item.asset?.Property,
+            CDTime: item.coolDown,
+          }}
+          facts={item.asset}
+        >
+          {reference !== undefined && (
+            <View style={styles.line}>
+              <AppText size="small" tone="light">
+                {t('cankaojia')}
+              </AppText>
+              <Price amount={reference} tone="main" />
+            </View>
+          )}
+        </ItemRow>
       </View>
       <View style={card}>
         <View style={styles.row}>
@@ -159,9 +143,6 @@ export default function OrderResellChangePrice() {
 
 const styles = StyleSheet.create({
   card: { padding: space.m, borderRadius: corner.l },
-  item: { flexDirection: 'row', gap: space.m },
-  facts: { flex: 1, justifyContent: 'space-between', gap: space.xs },
-  name: { lineHeight: 20 },
   line: { flexDirection: 'row', alignItems: 'baseline', gap: space.s },
   row: { minHeight: 52, gap: space.m, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   field: { flexShrink: 1, width: 190 },

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Check from 'lucide-react-native/icons/check';
+import { NamedAvatar } from '@/components/images/NamedAvatar';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { gradient } from '@/components/layout/GradientView';
-import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { toMoney } from '@/core/helpers/money';
@@ -102,12 +102,7 @@ export function RequestRow({
           {request.CreateDate}
         </AppText>
         {!!request.SteamNickName && !!request.SteamHead && (
-          <View style={styles.account}>
-            <Avatar address={request.SteamHead} size={16} />
-            <AppText size="small" tone="sub" numberOfLines={1} style={{ flexShrink: 1 }}>
-              {request.SteamNickName}
-            </AppText>
-          </View>
+          <NamedAvatar address={request.SteamHead} name={request.SteamNickName} />
         )}
         {state && !isPricing && (
           <AppText size="small" tone={isBuying ? 'theme' : 'price'} style={styles.state}>
@@ -228,7 +223,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   top: { marginBottom: space.s, gap: space.s, flexDirection: 'row', alignItems: 'center' },
-  account: { flexShrink: 1, gap: 4, flexDirection: 'row', alignItems: 'center' },
   state: { marginLeft: 'auto' },
   middle: { gap: space.m, flexDirection: 'row' },
   price: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: space.s },

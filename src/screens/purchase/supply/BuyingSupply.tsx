@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Platform, View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
+import { gridGap } from '@/components/goods/GoodsCard';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { StickyPage } from '@/components/layout/StickyPage';
@@ -151,15 +152,8 @@ export default function BuyingSupply() {
     );
   };
 
-  const renderRow = (item: SupplyItem, index: number) => (
-    <SupplyStockCell
-      item={item}
-      index={index}
-      price={UnitPrice}
-      selection={selection}
-      onPress={choose}
-      onMemo={memos.edit}
-    />
+  const renderRow = (item: SupplyItem) => (
+    <SupplyStockCell item={item} price={UnitPrice} selection={selection} onPress={choose} onMemo={memos.edit} />
   );
   return (
     <View style={{ flex: 1 }}>
@@ -176,7 +170,7 @@ export default function BuyingSupply() {
           }}
           idOf={idOf}
           columns={2}
-          contentStyle={{ paddingBottom: space.m }}
+          contentStyle={{ paddingTop: gridGap / 2, paddingHorizontal: gridGap / 2, paddingBottom: space.m }}
           empty={<CommonLoadingEmptyView title={t('no_item_to_supply')} />}
           renderRow={renderRow}
         />

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Trash2 from 'lucide-react-native/icons/trash-2';
+import { NamedAvatar } from '@/components/images/NamedAvatar';
 import { Touchable } from '@/components/buttons/Touchable';
 import { TextField } from '@/components/forms/TextField';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
-import { Avatar } from '@/components/images/Avatar';
 import { SwipeRow } from '@/components/lists/SwipeRow';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
@@ -74,12 +74,7 @@ export function SupplyRequestRow(props: SupplyRequestRowProps) {
                   {t('takes_pre_sale')}
                 </AppText>
               )}
-              <View style={{ flexDirection: 'row', alignItems: 'center', gap: 5 }}>
-                <Avatar address={target.HeadImg} size={16} />
-                <AppText size="small" tone="sub" numberOfLines={1} style={{ flexShrink: 1 }}>
-                  {target.NickName}
-                </AppText>
-              </View>
+              <NamedAvatar address={target.HeadImg} name={target.NickName} />
             </View>
             {isByMouse && (
               <Touchable label={t('remove')} onPress={onRemove} style={styles.remove}>

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { NamedAvatar } from '@/components/images/NamedAvatar';
 import { Touchable } from '@/components/buttons/Touchable';
-import { Avatar } from '@/components/images/Avatar';
 import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
 import { useColours, useIsDark } from '@/core/theme/colours';
@@ -25,7 +25,7 @@ const tint = {
 };
 
 const styles = StyleSheet.create({
-  partner: { flexGrow: 1, flexShrink: 100, minWidth: 16, gap: 4, flexDirection: 'row', alignItems: 'center' },
+  partner: { flexGrow: 1, flexShrink: 100, minWidth: 16 },
 });
 
 /** An order in a list: its time and state above what it is about. */
@@ -61,12 +61,7 @@ export function OrderCard({ time, state, partner, isOpen, onPress, children }: O
           </AppText>
           {partner && (
             // Gives way first: time and state say more than the end of a name.
-            <View style={styles.partner}>
-              <Avatar address={partner.avatar} size={16} />
-              <AppText size="small" tone="sub" numberOfLines={1} style={{ flexShrink: 1 }}>
-                {partner.name}
-              </AppText>
-            </View>
+            <NamedAvatar address={partner.avatar} name={partner.name} style={styles.partner} />
           )}
           <AppText size={13} tone="price" numberOfLines={1} style={{ flexShrink: 1, marginLeft: 'auto' }}>
             {state}
