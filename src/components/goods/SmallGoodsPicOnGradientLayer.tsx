@@ -45,6 +45,8 @@ export function SmallGoodsPicOnGradientLayer({
 }: SmallGoodsPicProps) {
   const game = useGame();
   const size = smallSize(isViewType, fullWidth);
+  const isSmall = fullWidth < 80;
+  const line = isSmall ? 13 : 15;
   const background = show2DBackgroundImage ? <Picture address={show2DBackgroundImage} {...size} fit="cover" /> : null;
   return (
     <Tile {...size} rarity={rarityOf(propertyList)} background={background} isMerge={isMerge}>
@@ -56,17 +58,23 @@ export function SmallGoodsPicOnGradientLayer({
             position: 'absolute',
             top: 0,
             right: 0,
-            // The smallest tiles have no tags beside it.
-            maxWidth: fullWidth < 60 ? '100%' : '70%',
-            height: 15,
-            paddingHorizontal: 4,
+            // Tags stand beside it.
+            maxWidth: propertyList?.some(({ Category }) => Category !== 'Rarity') ? '70%' : '100%',
+            height: line,
+            paddingHorizontal: isSmall ? 3 : 4,
             borderBottomLeftRadius: 6,
             backgroundColor: CommonTransparentBlack_70,
           }}
         >
-          <AppText size="tiny" colour={CommonF67027} bold numberOfLines={1} style={[tabularNums, { lineHeight: 15 }]}>
+          <AppText
+            size={isSmall ? 9 : 'tiny'}
+            colour={CommonF67027}
+            bold
+            numberOfLines={1}
+            style={[tabularNums, { lineHeight: line }]}
+          >
             {RMB}
-            {fullWidth < 80 && Number(price) >= 1000 ? toMoney(price, 0) : price}
+            {isSmall && Number(price) >= 1000 ? toMoney(price, 0) : price}
           </AppText>
         </Box>
       )}

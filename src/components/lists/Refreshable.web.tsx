@@ -79,8 +79,9 @@ export function Refreshable({ onRefresh, hasButton, style, children }: Refreshab
           onPress={pull}
           disabled={isPulled}
           style={{
+            // At the right it would cover amounts and buttons.
             position: 'absolute',
-            right: 12,
+            left: 12,
             bottom: 12,
             width: 36,
             height: 36,

@@ -14,7 +14,9 @@ const plainHeader = { headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' } };
 const colours: Colours = { ...DarkThemeColors, BackGroundColor: '#28292E', ItemBackGroundColor: '#313339' };
 
 export const accountrentalRoutes = {
-  '/OrderRentAccountDetail': page<RentAccountDetailParams>(() => import('./OrderRentAccountDetail')),
+  '/OrderRentAccountDetail': page<RentAccountDetailParams>(() => import('./OrderRentAccountDetail'), {
+    title: 'title_order',
+  }),
   '/OrderRentAccountComplaint': page<RentComplaintParams>(() => import('./OrderRentAccountComplaint'), {
     title: 'ra_complain',
     ...plainHeader,

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Button } from '@/components/buttons/Button';
 import { BottomBar } from '@/components/layout/BottomBar';
-import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
@@ -37,7 +37,9 @@ export default function ApplySelectIntegrity() {
     >
       {levels.failure ? (
         <FailedView failure={levels.failure} onRetry={() => void levels.refresh()} />
-      ) : levels.data ? (
+      ) : levels.isLoading ? (
+        <LoadingView />
+      ) : levels.data?.length ? (
         levels.data.map((level) => {
           const isBase = level.IntegrityPayType === 0;
           return (
@@ -51,7 +53,7 @@ export default function ApplySelectIntegrity() {
           );
         })
       ) : (
-        <LoadingView />
+        <CommonLoadingEmptyView />
       )}
     </ProgrammePage>
   );

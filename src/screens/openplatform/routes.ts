@@ -1,3 +1,4 @@
+import { DarkThemeColors } from '@/core/theme/colours';
 import { page } from '@/core/navigation/routes';
 import type { OpenServiceParams } from './ApplyOpenService';
 import type { UnBindParams } from './ApplyOpenServiceUnBind';
@@ -6,7 +7,7 @@ export const openplatformRoutes = {
   '/ApplyOpenMouth': page(() => import('./ApplyOpenMouth'), {
     title: 'open_platform',
     headerShown: false,
-    statusBarStyle: 'light',
+    colours: DarkThemeColors,
     login: true,
   }),
   '/ApplyOpenService': page<OpenServiceParams>(() => import('./ApplyOpenService'), {

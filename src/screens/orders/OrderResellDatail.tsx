@@ -70,7 +70,7 @@ export default function OrderResellDatail() {
     return () => clearTimeout(timer);
   }, [isOver, screen]);
 
-  useHeader({ title: data && !isOver ? resellState(data.ResellStatus, t) : '' });
+  useHeader({ title: data && !isOver ? resellState(data.ResellStatus, t) : t('resell') });
   if (failure) return <FailedView failure={failure} onRetry={reload} />;
   if (!data || isOver) return <PageLoading />;
   return (

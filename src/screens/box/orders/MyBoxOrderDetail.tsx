@@ -54,7 +54,7 @@ export default function MyBoxOrderDetail() {
   const [isExpanded, setExpanded] = useState(false);
   const [headerHeight, setHeaderHeight] = useState(0);
   const [isFarDown, setFarDown] = useState(false);
-  useHeader({ title: order ? boxOrderState(order.Status, t) : '' });
+  useHeader({ title: order ? boxOrderState(order.Status, t) : t('title_order') });
 
   // The queue moves on, and the cases open one by one.
   usePoll(

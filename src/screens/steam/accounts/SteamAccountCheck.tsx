@@ -114,9 +114,9 @@ export default function SteamAccountCheck() {
           <>
             <CircleX size={56} strokeWidth={1.6} color={CommonE6432D} />
             <AppText size="title" bold>
-              {t('check_steam_fail')}
+              {t(result ? 'check_steam_fail' : 'load_failed')}
             </AppText>
-            <AppText tone="sub">{t('check_steam_fail_count', { count: problems.length })}</AppText>
+            {result && <AppText tone="sub">{t('check_steam_fail_count', { count: problems.length })}</AppText>}
             {problems.map(({ Reason, Url }) => (
               <View key={Reason} style={[styles.problem, { backgroundColor: colours.BackGroundColor }]}>
                 <AppText style={[styles.grow, styles.text]}>{Reason}</AppText>

@@ -12,7 +12,7 @@ import { retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
-import { CommonF67027, useColours } from '@/core/theme/colours';
+import { useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 import { moveFunds } from '@/trade/payment/movements';
 import { getGiftOptions, getGifts, getTeamValue, sendLuckBug, type GiftConfig } from '../news/api';
@@ -87,16 +87,18 @@ export default function SPBWelfareView() {
   return (
     <View style={{ flex: 1 }}>
       <ScrollView contentContainerStyle={{ paddingBottom: insets.bottom + space.xl }}>
-        <View style={[styles.notice, { backgroundColor: colours.RemarkBgColor }]}>
-          <AppText size="small" colour={CommonF67027} style={{ lineHeight: 18 }}>
-            {value.data
-              ? t('spb_group_head_tip', {
-                  value: Math.max(0, Number(value.data.Value)),
-                  amount: value.data.GoodsAmount,
-                })
-              : ' '}
-          </AppText>
-        </View>
+        {!value.failure && (
+          <View style={[styles.notice, { backgroundColor: colours.RemarkBgColor }]}>
+            <AppText size="small" colour={colours.RemarkColor} style={{ lineHeight: 18 }}>
+              {value.data
+                ? t('spb_group_head_tip', {
+                    value: Math.max(0, Number(value.data.Value)),
+                    amount: value.data.GoodsAmount,
+                  })
+                : ' '}
+            </AppText>
+          </View>
+        )}
         {failed[0]?.failure ? (
           <FailedView failure={failed[0].failure} onRetry={() => void retryFailedQueries()} />
         ) : (
