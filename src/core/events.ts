@@ -78,159 +78,45 @@ export interface SlotChoice {
 /** The kinds of messages: 1 trade, 2 system, 3 the news of the user's team. */
 export type MessageKind = '1' | '2' | '3';
 
-/** The app-wide events and their payloads (`void`: none). */
+/**
+ * The app-wide events and their payloads (`void`: none). Nothing has to listen in order to load again after a change: see `net/renewal.ts`.
+ */
 export interface AppEvents {
-  /** The new prices, if they are known: `changesOf` reads them. */
-  AlterGoodsPricesNoti: object | string | void;
-  AskBuyListNoti: void;
-  /** Without a number: it has to be asked for. */
-  BargainMessageNoti: { NoReadCount: number } | void;
-  /** The number of a worker's deposit; empty when it wasn't paid. */
-  BountyDSDepositPayNotice: string;
-  /** The number of a bounty's payment; empty when it wasn't paid. */
-  BountyFurnaceDepositPayNotice: string;
-  BountyPayReslutNoti: string;
-  BoxBondSuccessNoti: void;
-  /** The selected items of the cabinet; 0 hides their bar. */
-  BoxCabinetBottomChangeNoti: { selectData?: readonly unknown[] | 0; totalNum?: number | string };
-  /** The bar's buttons: "0" select all, "1" clear, "2" retrieve. */
-  BoxCabinetSelectNoti: '0' | '1' | '2';
-  BoxOrderPaySuccessNoti: void;
-  BoxPayDepositSuccessNoti: void;
-  BuyCaseSuccessNoti: object;
+  // pushes, and what a counter of the app says in their place
   BuyOfferChangeNoti: OfferPush | void;
-  /** An own package has a new price. */
-  ChangePackagePriceSuccessNoti: { GoodsNum: string; SellPrice: number | string };
-  ChangeRentTransPrice: object | null | void;
-  /** The seller has agreed to a counter-offer, or refused it; the buyer has withdrawn theirs. */
-  CounterOfferAgreeNoti: void;
-  CounterOfferCancelNoti: void;
+  LeaseOfferChangeNoti: OfferPush | void;
   CounterOfferChangeNoti: OfferPush | void;
-  CounterOfferRejectNoti: void;
-  /** The Steam offer of an agreed counter-offer is out. */
-  CounterOfferSendPriceNoti: void;
-  /** Follows every change by the user or a push, once a moment has passed: for what isn't a query. */
-  DataChangedNoti: void;
-  DefaultRentOrderNoti: { orderId: string };
-  /** The furnace that everybody sees now. */
-  FurnaceChangePublicNotice: string;
-  FurnaceCreateOrdersNew: void;
-  /** The new furnace; empty when its deposit wasn't paid. */
-  FurnaceDepositPayNotice: string;
-  FurnaceDepositeExtendsPayNotice: string;
-  /** The furnace whose result the user has confirmed. */
-  FurnaceIsConfirmNotice: string;
-  /** The rarity of the materials that were bought. */
-  FurnaceStockSupply: number | string | void;
-  FurnaceWearDepositPayNotice: string;
-  /** The number of a listing that became a favourite, or is none any more. */
-  GoodsCollectionChangeNoti: string;
+  PurchaseOfferChangeNoti: OfferPush | void;
+  SellOfferChangeNoti: OfferPush | void;
+  RentOfferChangeNoti: OfferPush | void;
+  PushMessageNoti: { SystemNumber?: number; TradeNumber?: number };
   GroupMessageNoti: { SPBNumber: number };
   GroupMessageReadNoti: { SPBNumber: number };
-  LeaseOfferChangeNoti: OfferPush | void;
-  LoginLockNoti: string;
-  /** The items that were chosen of a merged row. */
-  MergeGoodsSelectNoti: { type: 1; selectedAssedId: readonly string[]; index: number };
-  OneClickDealNoti: { isFromDealPrice: true } | void;
-  OrderBuyDetailFromCrahDeskNoti: void;
-  OrderBuyDetailNoti: 0 | 1 | { orderId: string; doAction?: string } | void;
-  OrderBuyListControllerNoti: void;
-  OrderCounterOfferDetailFromCrahDeskNoti: void;
-  OrderCounterOfferDetailNoti: void;
-  /** A counter-offer has changed on its own page. */
-  OrderCounterOfferListControllerNoti: void;
-  /** News of a counter-offer have come: its lists load again. */
-  OrderCounterOfferListNoti: void;
+  /** Without a number: it has to be asked for. */
+  BargainMessageNoti: { NoReadCount: number } | void;
+  PurchaseStateMessageNoti: { IsOpen: boolean };
+  SellShopOnlineStateChangeNoti: boolean;
+  RefreshSteamInventoryNoti: void;
+  RefreshInWantBuyNoti: void;
+  /** The unread messages of customer service. */
+  RefreshCustomServiceBadge: { total: number };
+  /** All messages of this kind have been read. */
+  readList: MessageKind;
+  /** The push hub is connected again. */
+  VorletReconnectdeNoti: void;
+
+  // payments, and the orders that they are for
+  /** The listings that were paid for by the payment app. */
+  OrderPaySuccess: readonly string[];
   /** The orders that were created; `null` when there are none. */
   OrderPayCanceled: readonly string[] | null;
   OrderPayFailed: readonly string[] | null;
-  /** The listings that were paid for by the payment app. */
-  OrderPaySuccess: readonly string[];
   /** Listings that this user has bought or rented, and paid for. */
   ListingsPaid: Pick<NeedSendOfferNotice, 'orderIds' | 'tradeKind' | 'isBatch'> & { nums: readonly string[] };
-  OrderRentDetailFromCrahDeskNoti: void;
-  OrderRentDetailNoti: void;
-  OrderRentListControllerNoti: void;
-  OrderRentListSearchNoti: void;
-  PackageSellSuccessNoti: object;
-  PenaltyPagePayNoti: void;
-  PenaltyPagePaySuccessBackNoti: void;
-  /** How the user lists items from now on. */
-  PreferenceSetting: ShelfPreference;
-  ProductCancelBottomChangeNoti: string;
-  /** A button of the replace-products bar: its number, or a record from the price buttons. */
-  ProductClickBottomChangeNoti: number | { type: number; state: string };
-  ProductSelectBottomChangeNoti: SelectBarNotice;
-  PurchaseOfferChangeNoti: OfferPush | void;
-  PurchaseStateMessageNoti: { IsOpen: boolean };
-  PushMessageNoti: { SystemNumber?: number; TradeNumber?: number };
-  /** Items from cases were retrieved. */
-  RefreshCustomServiceBadge: { total: number };
-  RefreshFormulaSquare: void;
-  RefreshInWantBuyNoti: void;
-  /** One's own formulas have changed. */
-  RefreshMyFormula: void;
-  /** A formula was collected, or is none any more. */
-  RefreshMyFormulaCollect: void;
-  /** The listings that the cash desk was opened with. */
-  RefreshRentAccountDetailNoti: readonly string[] | undefined;
-  RefreshSteamInventoryNoti: void;
-  /** The server has refused to renew the login. The shell opens the login screen. */
-  RefreshTokenKeyIsFail: string;
-  /** The days that are chosen for a renewal, as text. */
-  refreshRentData: { selectDays: string };
-  /** No days are left to renew: the renter buys the item out. */
-  RentMoreBuyOutNoti: void;
-  /** What a renewal costs, in yuan, and its days as text. */
-  RentMorePayNoti: { price: number; day: string };
-  RentOfferChangeNoti: OfferPush | void;
-  ResellSuccessNoti: string | { refresh: false } | void;
-  SJAddMetNoti: SlotChoice;
-  SKUCollectionChangeNoti: void;
-  SellBackNoti: string;
-  /** The buttons of the Sell tab's bar. The payload is the code of the list that is meant. */
-  SellBottomCancelSelectNoti: number | string;
-  SellBottomSelectAllNoti: number | string;
-  SellBottomSellectEditPriceNoti: number | string;
-  SellBottomSellectSellOutNoti: number | string;
-  SellOfferChangeNoti: OfferPush | void;
-  SellSelectBottomChangeNoti: SelectBarNotice;
-  SellShopOnlineStateChangeNoti: boolean;
-  SendRemoteNoti: RemoteNoticePayload;
-  ShelfRentTransPrice: object | null | void;
-  ShelfSuccessNoti: void;
-  /** A listing was taken off sale; its number, where it was a single one. */
-  SoldOutSuccessNoti: string | void;
-  /** A Steam Guard in this app has changed: its authenticator, or the account's Steam login. */
-  SteamTokenNoti: void;
-  StockBottomEventNoti: StockCommand;
-  StockContainerBackNoti: string;
-  StockSelectBottomChangeNoti: SelectBarNotice;
-  TabBarItemSelectNoti: number;
-  TokenListingListNoti: TokenCommand;
-  TokenListingNoti: SelectBarNotice;
-  TokenPriceDealListNoti: TokenCommand;
-  TokenPriceNoti: SelectBarNotice;
-  /** The settings show the user's picture large. */
-  checkBigImg: void;
-  UerIconUploadSuccessNotice: { url: string };
-  /** Cost prices were saved. */
-  UpRiseAndFallList: void;
-  UpdateBasePriceOrMemo: BasePriceMemoNotice;
-  /** The seller has a new reserve price for an item. */
-  UserChangePriceNoti: void;
-  UserFirstAgreeNoti: void;
-  UserLoginSuccessNoti: string;
-  /** Unsettled money was transferred to the balance. */
-  WaitSettlementListRefreshDataNoti: void;
-  /** The push hub is connected again. */
-  VorletReconnectdeNoti: void;
   needSendOfferNoti: NeedSendOfferNotice;
   /** The buyer's offers of a payment have ended: its orders, and those whose offer went out. */
   offerResult: { orderIds: string[]; sent: string[] };
   dismissCashDesk: void;
-  /** A recipient of gifts was saved. */
-  EditSaveSuccess: void;
   /** Items were supplied to purchase requests, and their deposit is paid. */
   paySupplyDeposit: {
     SuccessCount?: number;
@@ -239,44 +125,144 @@ export interface AppEvents {
     FailCount?: number;
     NeedSendOfferOrder?: string[];
   };
-  RefreshQGList: void;
-  /** All messages of this kind have been read. */
-  readList: MessageKind;
-  /** The number of a listing that its open pages reload. */
-  handleClipboard: void;
-  /** A submitted text with a share code or team code. It is handled like one on the clipboard, which iOS and browsers often don't let us read. */
-  handlePastedCode: string;
-  // listings that are gone, by their numbers: every list removes them
+  /** A recipient of gifts was saved. */
+  EditSaveSuccess: void;
+  OrderBuyDetailNoti: 0 | 1 | { orderId: string; doAction?: string } | void;
+  OrderBuyDetailFromCrahDeskNoti: void;
+  OrderBuyListControllerNoti: void;
+  OrderRentDetailNoti: void;
+  OrderRentDetailFromCrahDeskNoti: void;
+  OrderRentListControllerNoti: void;
+  OrderRentListSearchNoti: void;
+  OrderCounterOfferDetailNoti: void;
+  OrderCounterOfferDetailFromCrahDeskNoti: void;
+  /** A counter-offer has changed on its own page. */
+  OrderCounterOfferListControllerNoti: void;
+  OneClickDealNoti: { isFromDealPrice: true } | void;
+  /** The days that are chosen for a renewal, as text. */
+  refreshRentData: { selectDays: string };
+  /** What a renewal costs, in yuan, and its days as text. */
+  RentMorePayNoti: { price: number; day: string };
+  /** No days are left to renew: the renter buys the item out. */
+  RentMoreBuyOutNoti: void;
+  /** The listings that the cash desk was opened with. */
+  RefreshRentAccountDetailNoti: readonly string[] | undefined;
+  PenaltyPagePayNoti: void;
+  PenaltyPagePaySuccessBackNoti: void;
+  /** Unsettled money was transferred to the balance. */
+  WaitSettlementListRefreshDataNoti: void;
+
+  // listings and purchase requests
+  /** Listings that are gone, by their numbers: every list removes them. */
   RemoveSellGoods: readonly string[];
   RemoveRentGoods: readonly string[];
   RemoveTransferGoods: readonly string[];
-  /** A purchase request was published. */
-  PublishAskBuy: void;
-  /** An own purchase request has new terms. Without them it was stopped, or several have changed. */
-  EditAskBuy: (Partial<PurchaseRequestRecord> & Pick<PurchaseRequestRecord, 'Id'>) | void;
-  /** A purchase request was supplied with so many items. */
-  RemoveQGGoods: { id: string; count: number };
   /** The number of listings or purchase requests has changed. */
   UpdateCount: void;
   /** The prices of listings were changed. */
   RefreshSKUSellList: void;
   /** Items were put up for rent, or their rents were changed. */
   RefreshSKURentList: void;
-  /** What happens on the carrier's login page. */
-  oneKeyLogin: CarrierEvent;
-  /** Android: the app was started by a tapped notice. */
-  pushEvent: { param: string };
-  /** Android: the system asks for the Buy tab. */
-  '11111': void;
-  HomeScrollToTop: number;
+  /** The new prices, if they are known: `changesOf` reads them. */
+  AlterGoodsPricesNoti: object | string | void;
+  /** A listing was taken off sale; its number, where it was a single one. */
+  SoldOutSuccessNoti: string | void;
+  ShelfSuccessNoti: void;
+  ShelfRentTransPrice: object | null | void;
+  ChangeRentTransPrice: object | null | void;
+  ResellSuccessNoti: string | { refresh: false } | void;
+  PackageSellSuccessNoti: object;
+  /** An own package has a new price. */
+  ChangePackagePriceSuccessNoti: { GoodsNum: string; SellPrice: number | string };
+  /** How the user lists items from now on. */
+  PreferenceSetting: ShelfPreference;
+  /** The number of a listing that became a favourite, or is none any more. */
+  GoodsCollectionChangeNoti: string;
+  SKUCollectionChangeNoti: void;
+  /** A purchase request was published. */
+  PublishAskBuy: void;
+  /** An own purchase request has new terms. Without them it was stopped, or several have changed. */
+  EditAskBuy: (Partial<PurchaseRequestRecord> & Pick<PurchaseRequestRecord, 'Id'>) | void;
+  /** A purchase request was supplied with so many items. */
+  RemoveQGGoods: { id: string; count: number };
+  RefreshQGList: void;
+  /** The seller has agreed to a counter-offer, or refused it; the buyer has withdrawn theirs. */
+  CounterOfferAgreeNoti: void;
+  CounterOfferRejectNoti: void;
+  CounterOfferCancelNoti: void;
+  /** Messages of a bargain were read. */
+  refreshBargainPriceList: void;
+  /** The user has named a price or sent a message, as buyer or as seller. */
+  BuyerBargainingMsgSent: void;
+  SellerBargainingMsgSent: void;
+  /** The seller has a new reserve price for an item. */
+  UserChangePriceNoti: void;
+  UpdateBasePriceOrMemo: BasePriceMemoNotice;
+  /** Cost prices were saved. */
+  UpRiseAndFallList: void;
+
+  // trade-ups, furnaces and weapon cases
+  RefreshFormulaSquare: void;
+  /** One's own formulas have changed. */
+  RefreshMyFormula: void;
+  /** A formula was collected, or is none any more. */
+  RefreshMyFormulaCollect: void;
+  /** The user has made up an item. */
+  addIntoCustom: void;
+  /** The new furnace; empty when its deposit wasn't paid. */
+  FurnaceDepositPayNotice: string;
+  FurnaceWearDepositPayNotice: string;
+  FurnaceDepositeExtendsPayNotice: string;
+  /** The rarity of the materials that were bought. */
+  FurnaceStockSupply: number | string | void;
+  FurnaceCreateOrdersNew: void;
+  /** The furnace that everybody sees now. */
+  FurnaceChangePublicNotice: string;
+  /** The furnace whose result the user has confirmed. */
+  FurnaceIsConfirmNotice: string;
+  /** A result that the user has uncovered, by its furnace; empty for a bounty's. */
+  ViewFurnaceResult: string;
+  ViewYunReplaceResult: string;
+  /** The number of a bounty's payment; empty when it wasn't paid. */
+  BountyFurnaceDepositPayNotice: string;
+  /** The number of a worker's deposit; empty when it wasn't paid. */
+  BountyDSDepositPayNotice: string;
+  BountyPayReslutNoti: string;
+  SJAddMetNoti: SlotChoice;
   /** Items that the platform keeps have other prices. */
   replaceProductListRefresh: void;
   /** A product went into a lucky furnace: the grade of what will come out, 2 to 6. */
   AddLuckSuccess: number | string;
-  HomeMarketScrollToTop: void;
-  /** The user has made up an item. */
-  addIntoCustom: void;
-  // the bars of the user's purchase requests: what is selected, and what their buttons ask for
+  BuyCaseSuccessNoti: object;
+  BoxOrderPaySuccessNoti: void;
+  BoxPayDepositSuccessNoti: void;
+  BoxBondSuccessNoti: void;
+
+  // the bars over the tab bar: what is selected, and what their buttons ask for
+  StockSelectBottomChangeNoti: SelectBarNotice;
+  StockBottomEventNoti: StockCommand;
+  StockContainerBackNoti: string;
+  /** The items that were chosen of a merged row. */
+  MergeGoodsSelectNoti: { type: 1; selectedAssedId: readonly string[]; index: number };
+  SellSelectBottomChangeNoti: SelectBarNotice;
+  /** The buttons of the Sell tab's bar. The payload is the code of the list that is meant. */
+  SellBottomSelectAllNoti: number | string;
+  SellBottomCancelSelectNoti: number | string;
+  SellBottomSellectEditPriceNoti: number | string;
+  SellBottomSellectSellOutNoti: number | string;
+  SellBackNoti: string;
+  ProductSelectBottomChangeNoti: SelectBarNotice;
+  /** A button of the replace-products bar: its number, or a record from the price buttons. */
+  ProductClickBottomChangeNoti: number | { type: number; state: string };
+  ProductCancelBottomChangeNoti: string;
+  /** The selected items of the cabinet; 0 hides their bar. */
+  BoxCabinetBottomChangeNoti: { selectData?: readonly unknown[] | 0; totalNum?: number | string };
+  /** The bar's buttons: "0" select all, "1" clear, "2" retrieve. */
+  BoxCabinetSelectNoti: '0' | '1' | '2';
+  TokenListingNoti: SelectBarNotice;
+  TokenListingListNoti: TokenCommand;
+  TokenPriceNoti: SelectBarNotice;
+  TokenPriceDealListNoti: TokenCommand;
   PurchaseBottomSelectNotify: SelectBarNotice;
   PurchaseBottomSelectAllNotify: void;
   PurchaseBottomSelectStop: void;
@@ -287,14 +273,35 @@ export interface AppEvents {
   SuspendingBottomSelectOpen: void;
   SuspendingBottomSelectEditCount: void;
   SuspendingBottomSelectGoCharge: void;
-  /** Messages of a bargain were read. */
-  refreshBargainPriceList: void;
-  /** The user has named a price or sent a message, as buyer or as seller. */
-  BuyerBargainingMsgSent: void;
-  SellerBargainingMsgSent: void;
-  /** A result that the user has uncovered, by its furnace; empty for a bounty's. */
-  ViewFurnaceResult: string;
-  ViewYunReplaceResult: string;
+
+  // the app: its login, its tabs, links and notices
+  /** Follows every change by the user or a push, once a moment has passed: for what isn't a query. */
+  DataChangedNoti: void;
+  UserFirstAgreeNoti: void;
+  UserLoginSuccessNoti: string;
+  /** The server has refused to renew the login. The shell opens the login screen. */
+  RefreshTokenKeyIsFail: string;
+  LoginLockNoti: string;
+  /** What happens on the carrier's login page. */
+  oneKeyLogin: CarrierEvent;
+  DefaultRentOrderNoti: { orderId: string };
+  /** A Steam Guard in this app has changed: its authenticator, or the account's Steam login. */
+  SteamTokenNoti: void;
+  TabBarItemSelectNoti: number;
+  HomeScrollToTop: number;
+  HomeMarketScrollToTop: void;
+  /** The settings show the user's picture large. */
+  checkBigImg: void;
+  UerIconUploadSuccessNotice: { url: string };
+  /** The app may have a new code on the clipboard. */
+  handleClipboard: void;
+  /** A submitted text with a share code or team code. It is handled like one on the clipboard, which iOS and browsers often don't let us read. */
+  handlePastedCode: string;
+  SendRemoteNoti: RemoteNoticePayload;
+  /** Android: the app was started by a tapped notice. */
+  pushEvent: { param: string };
+  /** Android: the system asks for the Buy tab. */
+  '11111': void;
 }
 
 export type EventName = keyof AppEvents;

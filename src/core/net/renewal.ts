@@ -29,7 +29,6 @@ const markets = [findItemTypes, findRentItemTypes, findSaleListings, findRentLis
 
 /** Events that tell of a change without a request of this app: pushes, payments that have arrived, jobs that have ended. */
 const changes: readonly EventName[] = [
-  'AskBuyListNoti',
   'BargainMessageNoti',
   'BountyPayReslutNoti',
   'BoxBondSuccessNoti',
