@@ -5,7 +5,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
 import { emit } from '@/core/events';
-import { MessageInfoTime } from '@/core/helpers/Helper';
+import { MessageInfoTime } from '@/core/helpers/timeTexts';
 import { callApi } from '@/core/net/callApi';
 import { usePagedList } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';

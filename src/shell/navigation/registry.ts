@@ -84,52 +84,15 @@ export const areas = {
   tradeuphall: tradeuphallRoutes,
   wallet: walletRoutes,
   web: webRoutes,
-};
+} satisfies Record<string, Record<`/${string}`, Route<never> | Route>>;
+
+/** The intersection of a union's members. */
+type Merged<Union> = (Union extends unknown ? (each: Union) => void : never) extends (all: infer All) => void
+  ? All
+  : never;
 
 /** Every screen that the app can open, tabs included. */
-export const registry = {
-  ...accountrentalRoutes,
-  ...bountyRoutes,
-  ...boxRoutes,
-  ...casesRoutes,
-  ...cashdeskRoutes,
-  ...chatRoutes,
-  ...cloudreplaceRoutes,
-  ...favouritesRoutes,
-  ...filtersRoutes,
-  ...furnaceRoutes,
-  ...galleryRoutes,
-  ...goodsRoutes,
-  ...homeRoutes,
-  ...integrityRoutes,
-  ...loginRoutes,
-  ...luckyfurnaceRoutes,
-  ...messagesRoutes,
-  ...mineRoutes,
-  ...offersRoutes,
-  ...openplatformRoutes,
-  ...ordersRoutes,
-  ...packagesRoutes,
-  ...privateRoutes,
-  ...purchaseRoutes,
-  ...rentRoutes,
-  ...rentordersRoutes,
-  ...replaceRoutes,
-  ...scanRoutes,
-  ...securityRoutes,
-  ...sellRoutes,
-  ...shelfRoutes,
-  ...shellRoutes,
-  ...skuRoutes,
-  ...steamRoutes,
-  ...stockRoutes,
-  ...storeRoutes,
-  ...teamRoutes,
-  ...tradeupRoutes,
-  ...tradeuphallRoutes,
-  ...walletRoutes,
-  ...webRoutes,
-} satisfies Record<`/${string}`, Route<never> | Route>;
+export const registry = Object.assign({}, ...Object.values(areas)) as Merged<(typeof areas)[keyof typeof areas]>;
 
 /** The containers with tabs, and their tabs in order. */
 export const containers = {
