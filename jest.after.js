@@ -10,6 +10,8 @@ addTexts(startTexts);
 require('@/shell/screenTexts');
 configure({ asyncUtilTimeout: 30_000 }); // the first opening loads the screen's code
 notifyManager.setNotifyFunction((tell) => void act(tell));
+// Lists and lazily loaded code also render by themselves: tests wait for what shows, so React needn't warn of it.
+beforeAll(() => void (globalThis.IS_REACT_ACT_ENVIRONMENT = false));
 
 // No state is left for the next test.
 afterEach(() => {

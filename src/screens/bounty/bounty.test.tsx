@@ -32,7 +32,8 @@ beforeEach(() => {
     LanguageAutoKey: false,
   });
   navigate.mockClear();
-  jest.useFakeTimers();
+  // The HTML renderer warns of updates near the time 0.
+  jest.useFakeTimers({ doNotFake: ['performance'] });
 });
 afterEach(() => jest.useRealTimers());
 
