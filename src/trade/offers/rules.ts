@@ -3,7 +3,7 @@ import { OrderState, Role } from '@/core/api/orders';
 import { isEmpty } from '@/core/helpers/checks';
 import { t as inUse, type TextKey } from '@/core/i18n/texts';
 import { reasonLine, roundGap, secondsOf, type StateLine } from '@/trade/orders/rules';
-import { offerOrderState } from '@/trade/orders/states';
+import { stepOf } from './states';
 
 const S = CounterOfferState;
 
@@ -15,36 +15,13 @@ export const isUnderWay = ({ State }: Pick<CounterOfferRecord, 'State'>): boolea
 export const isUndecided = ({ State }: Pick<CounterOfferRecord, 'State'>): boolean =>
   State === S.unpaid || State === S.waiting;
 
-/** The state in words, for lists. */
-export function stateInList(State: number, role: Role, t = inUse): string {
-  if (role === Role.seller) {
-    if (State === S.waiting) return t('co_your_turn');
-    if (State === S.pending) return t('os_order_pending');
-  }
-  if (State === S.acceptUnconfirmed) return t(role === Role.buyer ? 'os_wait_receive' : 'os_wait_delivery');
-  return offerOrderState(role, State, t);
-}
-
-type Lines = Partial<Record<number, TextKey>>;
-/** These stand before a countdown. */
-const buyersSteps: Lines = {
-  [S.toSend]: 'sale_wait_other_send_offer',
-  [S.sendUnconfirmed]: 'sale_wait_other_send_offer',
-  [S.toAccept]: 'sale_wait_receive_offer',
-};
-const sellersSteps: Lines = {
-  [S.toAccept]: 'sale_wait_other_receive_offer',
-  [S.sendUnconfirmed]: 'sale_wait_make_sure',
-  [S.acceptUnconfirmed]: 'sale_wait_make_sure_steam',
-};
-
 function buyersLine(offer: CounterOfferRecord, t: typeof inUse): StateLine | undefined {
   const { State } = offer;
   if (State === S.pending) return { stateText: t('os_order_pending') };
   if (State === S.settling) return { stateText: t('order_deliveryed_settling') };
-  const step = buyersSteps[State];
+  const { waits } = stepOf(State, Role.buyer) ?? {};
   const countdownSeconds = secondsOf(offer.ExceptionTime);
-  return step && countdownSeconds > 0 ? { stateText: t(step), countdownSeconds } : undefined;
+  return waits && countdownSeconds > 0 ? { stateText: t(waits), countdownSeconds } : undefined;
 }
 
 /** The order of a pre-sale has codes of its own. */
@@ -73,7 +50,7 @@ function sellersLine(offer: CounterOfferRecord, t: typeof inUse): StateLine | un
   if (State === S.settling) return { stateText: t('order_settles_later') };
   if (State === S.pending) return { stateText: t('os_order_pending') };
   return {
-    stateText: t(sellersSteps[State] ?? 'sale_wait_send_offer'),
+    stateText: t(stepOf(State, Role.seller)?.waits ?? 'sale_wait_send_offer'),
     countdownSeconds: secondsOf(offer.ExceptionTime),
   };
 }

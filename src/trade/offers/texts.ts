@@ -6,7 +6,6 @@ export const counterOfferTexts = {
   no_counter_offer: ['这里还没有还价', 'There are no counter-offers here'],
   co_add_money: ['加钱还价', 'Raise'],
   co_chat_tip: ['跟卖家聊一聊，合理的价格成功率更高哦！', 'Talk to the seller: a fair price is agreed more often.'],
-  sale_wait_make_sure: ['待您确认报价', 'Confirm the trade offer within'],
   bp_your_base_price: ['您的保留价¥{{price}}', 'Your reserve: ¥{{price}}'],
 
   // questions before something is done

@@ -2,7 +2,6 @@ import type { RentOrderState } from '@/core/api/rentOrders';
 import {
   boxOrderState,
   getPayType,
-  offerOrderState,
   orderState,
   rentAccountState,
   rentOrderState,
@@ -49,11 +48,6 @@ test.each<[number, RentOrderState, string]>([
 ])('for role %i the rent %j is “%s”', (role, order, said) => expect(rentOrderStateAll(role, order, t, NOW)).toBe(said));
 
 test('other orders, and bare states', () => {
-  expect([offerOrderState(0, 2, t), offerOrderState(1, 2, t), offerOrderState(1, 10, t)]).toEqual([
-    'os_wait_seller_confirm',
-    'co_wait_deal',
-    'os_wait_delivery',
-  ]);
   expect([rentAccountState(2, false, 0, t), rentAccountState(2, true, 2, t), rentAccountState(2, true, 4, t)]).toEqual([
     'os_in_rent',
     'account_withdrawn',

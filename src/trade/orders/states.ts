@@ -125,22 +125,6 @@ export function reRentOrderState(role: number, status: unknown, mode = '0', t = 
   return status !== 12 && letAgain.includes(status) ? t('order_reRented') : '';
 }
 
-const counterOffer: States = {
-  1: 'os_wait_pay',
-  2: ['os_wait_seller_confirm', 'co_wait_deal'],
-  3: 'co_agreed',
-  4: 'co_refused',
-  5: 'os_order_cancel',
-  6: toDeliver,
-  7: toDeliver,
-  8: 'os_order_success',
-  9: toDeliver,
-  10: toDeliver,
-  30: 'order_settling',
-};
-export const offerOrderState = (role: number, state: unknown, t = inUse): string =>
-  say(counterOffer, state, Number(role) === Role.buyer, t);
-
 const payWays: States = {
   [PayType.balance]: 'pay_way_yue',
   [PayType.alipay]: 'pay_way_alipay',

@@ -6,7 +6,7 @@ import { RMB } from '@/core/settings';
 import type { OrderButton } from '@/trade/orders/buttons';
 import type { OrderDetailRow } from '@/trade/orders/OrderDetailView';
 import { reasonLine, secondsOf, type StateLine } from '@/trade/orders/rules';
-import { offerOrderState } from '@/trade/orders/states';
+import { stepOf } from '@/trade/offers/states';
 
 const S = CounterOfferState;
 
@@ -34,14 +34,14 @@ export function viewCounterOffer(offer: CounterOfferDetail, role: Role, t = inUs
   const { State, MinPrice } = offer;
   const isBuyer = role === Role.buyer;
   const countdownSeconds = Math.max(0, secondsOf(offer.ExceptionTime));
+  const step = stepOf(State, role);
   const view = (stateText: string, buttons: OrderButton[] = [], line: Partial<StateLine> = {}): CounterOfferView => ({
-    title: offerOrderState(role, State, t),
+    title: step ? t(step.title) : '',
     line: { stateText, ...line },
     buttons,
     ...(buttons.length && tradedNow.includes(State) && { joined: joinedOf(offer, isBuyer) }),
   });
-  /** A text before the countdown. */
-  const wait = (text: TextKey, ...buttons: OrderButton[]) => view(t(text), buttons, { countdownSeconds });
+  const wait = (...buttons: OrderButton[]) => view(step?.waits ? t(step.waits) : '', buttons, { countdownSeconds });
 
   switch (State) {
     case S.unpaid:
@@ -49,8 +49,7 @@ export function viewCounterOffer(offer: CounterOfferDetail, role: Role, t = inUs
         ? view(t('os_please_in'), ['pay'], { countdownSeconds, stateTip: t('os_complete_payment') })
         : view('');
     case S.waiting:
-      if (isBuyer)
-        return wait('co_seller_decides', 'yijia', 'cancelPrice', ...(offer.IsCanMarkUp ? ['addPrice' as const] : []));
+      if (isBuyer) return wait('yijia', 'cancelPrice', ...(offer.IsCanMarkUp ? ['addPrice' as const] : []));
       return {
         ...view(t('ob_wait_deal'), [...(offer.BargainingId ? ['yijia' as const] : []), 'refuse', 'agree']),
         ...(compareMoney(MinPrice, 0) > 0 && { reserve: MinPrice }),
@@ -63,20 +62,18 @@ export function viewCounterOffer(offer: CounterOfferDetail, role: Role, t = inUs
       return offer.CurrentReasons ? { ...view(''), line: reasonLine(offer, role) } : view(t('os_order_cancel'));
     }
     case S.toSend:
-      return isBuyer
-        ? wait('sale_wait_other_send_offer')
-        : wait('sale_wait_send_offer', isSentBefore(offer) ? 'reSendPrice' : 'sendPrice');
+      return isBuyer ? wait() : wait(isSentBefore(offer) ? 'reSendPrice' : 'sendPrice');
     case S.toAccept:
-      return isBuyer ? wait('sale_wait_receive_offer', 'acceptPrice') : wait('sale_wait_other_receive_offer');
+      return isBuyer ? wait('acceptPrice') : wait();
     case S.completed:
       return view(t(isBuyer ? 'os_counter_offer_buy_success' : 'os_counter_offer_sale_success'));
     case S.sendUnconfirmed:
-      return isBuyer ? wait('sale_wait_other_send_offer') : wait('sale_wait_make_sure_steam', 'makeSure');
+      return isBuyer ? wait() : wait('makeSure');
     case S.pending:
       return { ...view(t('os_order_pending')), pendingTip: true };
     case S.acceptUnconfirmed:
       if (!countdownSeconds) return view('');
-      return isBuyer ? view('', [], { countdownSeconds }) : wait('sale_wait_make_sure_steam', 'makeSure');
+      return isBuyer ? wait() : wait('makeSure');
     case S.settling:
       return isBuyer ? view(t('order_deliveryed_settling'), ['report']) : view(t('order_settles_later'));
     default:

@@ -1,0 +1,242 @@
+import { StyleSheet, View } from 'react-native';
+import MoveRight from 'lucide-react-native/icons/move-right';
+import { ItemRow } from '@/components/goods/ItemRow';
+import { NamedAvatar } from '@/components/images/NamedAvatar';
+import { Button } from '@/components/buttons/Button';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import { CounterOfferState, type CounterOfferRecord } from '@/core/api/counterOffers';
+import { Role, TradeType } from '@/core/api/orders';
+import { isEmpty } from '@/core/helpers/checks';
+import { toMoney } from '@/core/helpers/money';
+import { formatTimeWithDay } from '@/core/helpers/timeTexts';
+import { useCountdown } from '@/core/helpers/useCountdown';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { RMB } from '@/core/settings';
+import { useColours } from '@/core/theme/colours';
+import { corner, space, tabularNums } from '@/core/theme/design';
+import { OrderCard } from '@/trade/orders/list/OrderCard';
+import type { OrderRow } from '@/trade/orders/list/useOrderList';
+import { secondsOf, type StateLine } from '@/trade/orders/rules';
+import { StateLineText } from '@/trade/orders/StateLineText';
+import { isUndecided, isUnderWay, lineInList, reserveOf } from './rules';
+import { stepOf } from './states';
+import type { useCounterOfferActions } from './useCounterOfferActions';
+
+export type OfferRow = OrderRow<CounterOfferRecord>;
+type Ask = ReturnType<typeof useCounterOfferActions>['ask'];
+
+interface RowProps {
+  offer: OfferRow;
+  role: Role;
+  ask: Ask;
+  /** A countdown has ended. */
+  onEnd: () => void;
+}
+
+/** A pre-sale has the page of purchases, as soon as it is an order. */
+function open({ OrderNo: orderId, OrderType, IsPurchasePreSale, State }: OfferRow, role: Role): void {
+  const isOrder = !isUndecided({ State }) && State !== CounterOfferState.refused;
+  if (IsPurchasePreSale && isOrder)
+    Router.push('/OrderBuyDetail', { orderId, roleType: role, orderType: role === Role.buyer ? '4' : OrderType });
+  else
+    Router.push('/OrderCounterOfferDetail', {
+      orderId,
+      roleType: role,
+      orderType: role === Role.buyer ? 6 : OrderType,
+    });
+}
+
+const raise = ({ OrderNo: orderId }: OfferRow) =>
+  Router.push('/OrderCounterOfferDetail', {
+    orderId,
+    roleType: Role.buyer,
+    orderType: TradeType.preSale,
+    addPriceShow: true,
+  });
+
+const talk = (offer: OfferRow, role: Role) =>
+  role === Role.buyer
+    ? Router.navigate('/NegotiatingPrice', { goodsInfo: { ...offer, GoodsNum: offer.GoodsNo }, showPay: false })
+    : Router.navigate('/NegotiatingPrice', {
+        bargainInfo: { ...offer, Id: offer.BargainingId ?? undefined },
+        role: 'seller',
+        showPay: false,
+      });
+
+/** The state, and while the seller decides, how long they still have. */
+function StateTime({ offer, role, onEnd }: Omit<RowProps, 'ask'>) {
+  const t = useTexts();
+  const inSeconds = offer.State === CounterOfferState.waiting ? secondsOf(offer.ExceptionTime) : 0;
+  const left = useCountdown(inSeconds > 0 ? { inSeconds, since: offer.answeredAt } : undefined, onEnd);
+  const step = stepOf(offer.State, role);
+  const state = step ? t(step.inList ?? step.title) : '';
+  return inSeconds > 0 ? `${state} ${formatTimeWithDay(left, t)}` : state;
+}
+
+function Line({ line, offer, onEnd }: { line: StateLine; offer: OfferRow; onEnd: () => void }) {
+  const { countdownSeconds = 0 } = line;
+  const counts = countdownSeconds > 0;
+  const left = useCountdown(counts ? { inSeconds: countdownSeconds, since: offer.answeredAt } : undefined, onEnd);
+  if (counts && left <= 0) return null;
+  return (
+    <View style={styles.line}>
+      <StateLineText line={line} left={left} size="small" />
+    </View>
+  );
+}
+
+/** What was said last, or a hint to say something. `Tail` joins it to the button that opens the conversation. */
+function Bubble({ text }: { text: string }) {
+  return (
+    <View style={styles.bubble}>
+      <AppText size="small" tone="sub" numberOfLines={2}>
+        {text}
+      </AppText>
+    </View>
+  );
+}
+
+const TalkButton = ({ onPress, hasBubble }: { onPress: () => void; hasBubble: boolean }) => {
+  const t = useTexts();
+  return (
+    <View>
+      {hasBubble && <View style={styles.tail} />}
+      <Deed title={t('order_yi_jia')} onPress={onPress} />
+    </View>
+  );
+};
+
+const Deed = ({ title, onPress, isMain = false }: { title: string; onPress: () => void; isMain?: boolean }) => (
+  <Button title={title} isMain={isMain} height={32} onPress={onPress} />
+);
+
+function BuyersButtons({ offer, ask }: { offer: OfferRow; ask: Ask }) {
+  const t = useTexts();
+  return (
+    <>
+      <Bubble text={t('co_chat_tip')} />
+      <View style={styles.buttons}>
+        <TalkButton hasBubble onPress={() => talk(offer, Role.buyer)} />
+        <Deed title={t('os_cancel_counter_offer')} onPress={() => ask('cancel', offer)} />
+        {offer.IsCanMarkUp && <Deed title={t('co_add_money')} isMain onPress={() => raise(offer)} />}
+      </View>
+    </>
+  );
+}
+
+function SellersButtons({ offer, ask }: { offer: OfferRow; ask: Ask }) {
+  const t = useTexts();
+  const reserve = reserveOf(offer);
+  const hasTalk = !isEmpty(offer.BargainingId);
+  return (
+    <View style={styles.bar}>
+      <Touchable
+        throttleTime={200}
+        onPress={() => Router.push('/SetBasePrice', { data: offer })}
+        style={styles.reserve}
+      >
+        <AppText size="small" tone="theme">
+          {reserve ? t('bp_your_base_price', { price: reserve }) : t('bp_set_base_price')}
+        </AppText>
+      </Touchable>
+      <View style={[styles.buttons, styles.sellers]}>
+        {hasTalk && (
+          <TalkButton hasBubble={!isEmpty(offer.LatestMsgContent)} onPress={() => talk(offer, Role.seller)} />
+        )}
+        <Deed title={t('co_refuse')} onPress={() => ask('refuse', offer)} />
+        <Deed title={t('co_agree')} isMain onPress={() => ask('agree', offer)} />
+      </View>
+    </View>
+  );
+}
+
+/** A counter-offer in a list of its buyer or its seller. */
+export function CounterOfferItem({ offer, role, ask, onEnd }: RowProps) {
+  const t = useTexts();
+  const colours = useColours();
+  const isBuyer = role === Role.buyer;
+  const { Asset, State } = offer;
+  const line = lineInList(offer, role, t);
+  const isWaiting = State === CounterOfferState.waiting;
+  const [avatar, name] = isBuyer
+    ? [offer.SellerHeadSculpture, offer.SellerNickname]
+    : [offer.BuyerHeadSculpture, offer.BuyerNickname];
+  const latest = !isBuyer && !isEmpty(offer.BargainingId) ? offer.LatestMsgContent : '';
+  return (
+    <OrderCard
+      time={offer.CreateTime}
+      state={<StateTime offer={offer} role={role} onEnd={onEnd} />}
+      isOpen={isUnderWay(offer)}
+      onPress={() => open(offer, role)}
+    >
+      <ItemRow
+        name={offer.GoodsName}
+        picture={{
+          goodsPic: offer.GoodsImg,
+          gameId: Asset?.GameId,
+          propertyList: Asset?.Property ?? offer.Property,
+          showTipIcon: !isEmpty(offer.FrauDwarnings),
+          CDTime: Asset?.CDTime ?? offer.CDTime,
+        }}
+        facts={Asset}
+        special={isBuyer ? undefined : Asset?.PaintLabel}
+      >
+        <NamedAvatar address={avatar} name={name} />
+        <View
+          accessible
+          accessibilityLabel={`${RMB}${toMoney(offer.OriginalPrice)} → ${RMB}${toMoney(offer.Price)}`}
+          style={styles.prices}
+        >
+          <AppText size="small" tone="light" style={[tabularNums, styles.before]}>
+            {`${RMB}${toMoney(offer.OriginalPrice)}`}
+          </AppText>
+          <MoveRight size={14} color={colours.LightGrayTitleColor} />
+          <Price amount={offer.Price} size="large" />
+        </View>
+      </ItemRow>
+      {!!latest && <Bubble text={latest} />}
+      {isWaiting && (isBuyer ? <BuyersButtons offer={offer} ask={ask} /> : <SellersButtons offer={offer} ask={ask} />)}
+      {line && <Line key={State} line={line} offer={offer} onEnd={onEnd} />}
+    </OrderCard>
+  );
+}
+
+const tint = 'rgba(240, 142, 23, 0.15)';
+
+const styles = StyleSheet.create({
+  prices: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', gap: space.s },
+  before: { textDecorationLine: 'line-through' },
+  line: { minHeight: 28, marginTop: 14, justifyContent: 'center' },
+  bubble: { marginTop: space.m, padding: space.s, borderRadius: corner.s, backgroundColor: tint },
+  buttons: {
+    marginTop: space.m,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
+    gap: space.s,
+  },
+  bar: {
+    flexDirection: 'row',
+    // Where both lines are needed, the buttons stay below the bubble.
+    flexWrap: 'wrap-reverse',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: space.s,
+  },
+  sellers: { flexGrow: 1 },
+  reserve: { minHeight: 32, marginTop: space.m, justifyContent: 'center' },
+  tail: {
+    position: 'absolute',
+    top: -space.m,
+    alignSelf: 'center',
+    borderLeftWidth: 6,
+    borderRightWidth: 6,
+    borderTopWidth: 7,
+    borderLeftColor: 'transparent',
+    borderRightColor: 'transparent',
+    borderTopColor: tint,
+  },
+});
