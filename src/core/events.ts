@@ -202,13 +202,6 @@ export interface AppEvents {
   UpRiseAndFallList: void;
 
   // trade-ups, furnaces and weapon cases
-  RefreshFormulaSquare: void;
-  /** One's own formulas have changed. */
-  RefreshMyFormula: void;
-  /** A formula was collected, or is none any more. */
-  RefreshMyFormulaCollect: void;
-  /** The user has made up an item. */
-  addIntoCustom: void;
   /** The new furnace; empty when its deposit wasn't paid. */
   FurnaceDepositPayNotice: string;
   FurnaceWearDepositPayNotice: string;
@@ -216,12 +209,6 @@ export interface AppEvents {
   /** The rarity of the materials that were bought. */
   FurnaceStockSupply: number | string | void;
   FurnaceCreateOrdersNew: void;
-  /** The furnace that everybody sees now. */
-  FurnaceChangePublicNotice: string;
-  /** The furnace whose result the user has confirmed. */
-  FurnaceIsConfirmNotice: string;
-  /** A result that the user has uncovered, by its furnace; empty for a bounty's. */
-  ViewFurnaceResult: string;
   ViewYunReplaceResult: string;
   /** The number of a bounty's payment; empty when it wasn't paid. */
   BountyFurnaceDepositPayNotice: string;
@@ -229,8 +216,6 @@ export interface AppEvents {
   BountyDSDepositPayNotice: string;
   BountyPayReslutNoti: string;
   SJAddMetNoti: SlotChoice;
-  /** Items that the platform keeps have other prices. */
-  replaceProductListRefresh: void;
   /** A product went into a lucky furnace: the grade of what will come out, 2 to 6. */
   AddLuckSuccess: number | string;
   BuyCaseSuccessNoti: object;

@@ -1,17 +1,17 @@
 import { Fragment, useState, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import { ClickImageView } from '@/components/buttons/ClickImageView';
 import { CommonLoginEmptyView } from '@/components/states/placeholders';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { useOwner } from '@/core/login/session';
 import { Router } from '@/core/navigation/router';
-import { useColours, useIsDark } from '@/core/theme/colours';
+import { useColours } from '@/core/theme/colours';
 import { topBarHeight, useScreen } from '@/core/theme/design';
 import { CommonNavigationHeader } from './CommonNavigationHeader';
-import { gradient } from './GradientView';
 import { Pager } from './Pager';
 import { PageTabs } from './PageTabs';
+import { Tint, type TintColours } from './Tint';
 
 export interface TintedTab {
   title: TextKey;
@@ -22,8 +22,8 @@ export interface TintedTab {
 }
 
 interface TintedTabsProps {
-  /** The colour at the top, in the light and in the dark theme. It fades into the page. */
-  tint: readonly [light: string, dark: string];
+  /** By default blue. */
+  tint?: TintColours;
   /** Without it, the tabs stand in the header. */
   title?: TextKey;
   /** At the right end of the header. */
@@ -42,7 +42,6 @@ const TABS = 44;
 export function TintedTabs({ tint, title, right, tabs, params, asked, canSwipe = false }: TintedTabsProps) {
   const colours = useColours();
   const t = useTexts();
-  const isDark = useIsDark();
   const user = useOwner();
   const { insets } = useScreen();
   const [index, setIndex] = useState(asked ?? 0);
@@ -68,13 +67,7 @@ export function TintedTabs({ tint, title, right, tabs, params, asked, canSwipe =
   );
   return (
     <View style={{ flex: 1 }}>
-      <View
-        style={[
-          StyleSheet.absoluteFill,
-          { bottom: undefined, height: insets.top + topBarHeight + (title ? TABS : 0) + 80 },
-          gradient(`linear-gradient(180deg, ${tint[isDark ? 1 : 0]}, ${colours.BackGroundColor})`),
-        ]}
-      />
+      <Tint colours={tint} />
       {title ? (
         <>
           <CommonNavigationHeader

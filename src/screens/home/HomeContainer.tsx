@@ -1,13 +1,14 @@
 import { useLayoutEffect, useState } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { Animated, View } from 'react-native';
 import Flame from 'lucide-react-native/icons/flame';
+import { Tint } from '@/components/layout/Tint';
 import { gradient } from '@/components/layout/GradientView';
 import { HomeChangeGame } from '@/components/overlays/HomeChangeGame';
 import { Pager } from '@/components/layout/Pager';
 import { Picture } from '@/components/images/Picture';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
-import { useColours, useIsDark } from '@/core/theme/colours';
+import { useColours } from '@/core/theme/colours';
 import { nativeDriver, topBarHeight, useScreen } from '@/core/theme/design';
 import { emit } from '@/core/events';
 import { stored, useStored } from '@/core/store';
@@ -64,8 +65,6 @@ function Recommended() {
 /** The first tab: the newest items on sale and for rent, and other pages of the selected game. */
 export default function HomeContainer() {
   useAppDuties();
-  const colours = useColours();
-  const isDark = useIsDark();
   const t = useTexts();
   const { width, insets } = useScreen();
   const game = useStored('SELECTGAME');
@@ -93,13 +92,7 @@ export default function HomeContainer() {
 
   return (
     <View style={{ flex: 1, paddingTop: insets.top }}>
-      <View
-        style={[
-          StyleSheet.absoluteFill,
-          { bottom: undefined, height: insets.top + 220 },
-          gradient(`linear-gradient(180deg, ${isDark ? '#222B4A' : '#D5E0FF'}, ${colours.BackGroundColor})`),
-        ]}
-      />
+      <Tint height={220} />
       <View
         accessibilityRole="tablist"
         style={{

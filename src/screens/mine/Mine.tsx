@@ -4,13 +4,13 @@ import Mail from 'lucide-react-native/icons/mail';
 import Settings from 'lucide-react-native/icons/settings';
 import { ClickImageView } from '@/components/buttons/ClickImageView';
 import { AdBannerCarousel } from '@/components/images/AdBannerCarousel';
-import { gradient } from '@/components/layout/GradientView';
+import { Tint } from '@/components/layout/Tint';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { unread, unreadInAll, useCounts, waiting } from '@/core/account/counts';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import { getAdverts } from '@/core/api/notices';
 import { retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
-import { useColours, useIsDark } from '@/core/theme/colours';
+import { useColours } from '@/core/theme/colours';
 import { corner, space, topBarHeight, useScreen } from '@/core/theme/design';
 import { useIsSignedIn, useUser } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
@@ -41,7 +41,6 @@ function openAccounts(abnormal: readonly AbnormalSteamAccount[]): void {
 /** The user's own tab: the account, what waits for him, and the ways to everything that is his. */
 export default function Mine() {
   const colours = useColours();
-  const isDark = useIsDark();
   const { width, insets } = useScreen();
   const t = useTexts();
   const isIn = useIsSignedIn();
@@ -84,13 +83,7 @@ export default function Mine() {
 
   return (
     <View style={[styles.page, { paddingTop: insets.top }]}>
-      <View
-        style={[
-          StyleSheet.absoluteFill,
-          { bottom: undefined, height: insets.top + 220 },
-          gradient(`linear-gradient(180deg, ${isDark ? '#222B4A' : '#D5E0FF'}, ${colours.BackGroundColor})`),
-        ]}
-      />
+      <Tint height={220} />
       <View style={styles.icons}>
         <ScanButton size={24} tintColor={colours.MainTitleColor} />
         <ClickImageView

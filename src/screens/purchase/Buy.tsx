@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { Pager } from '@/components/layout/Pager';
+import { Tint } from '@/components/layout/Tint';
 import { PageTabs } from '@/components/layout/PageTabs';
 import { HomeChangeGame } from '@/components/overlays/HomeChangeGame';
 import { useCounts, waiting } from '@/core/account/counts';
@@ -12,7 +13,6 @@ import { topBarHeight, useScreen } from '@/core/theme/design';
 import { RightSeleteGameView } from '@/trade/accounts/RightSeleteGameView';
 import { AskBuyingView } from './AskBuyingView';
 import { AskBuyRecordsView } from './AskBuyRecordsView';
-import { HeaderPicture } from './HeaderPicture';
 import { PublishAskBuyView } from './publish/PublishAskBuyView';
 
 /** The parameters of "/Buy". */
@@ -47,7 +47,7 @@ export default function Buy() {
 
   return (
     <View style={{ flex: 1, paddingTop: insets.top }}>
-      <HeaderPicture />
+      <Tint />
       <View style={{ height: topBarHeight, flexDirection: 'row', alignItems: 'center' }}>
         <PageTabs
           tabs={[{ title: t('ask_zzqiugou') }, { title: t('ask_qiugou_jilu'), count }, { title: t('ask_new') }]}

@@ -8,6 +8,7 @@ import { BottomBar } from '@/components/layout/BottomBar';
 import { HeaderButton, useHeader } from '@/components/layout/useHeader';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { Tint } from '@/components/layout/Tint';
 import { AppText } from '@/components/text/AppText';
 import { TipStrip } from '@/components/text/TipStrip';
 import { useGame } from '@/core/account/selectedGame';
@@ -31,7 +32,6 @@ import {
   type OwnRequest,
   type PricingProgress,
 } from './api';
-import { HeaderPicture } from './HeaderPicture';
 import { sendRequest } from './publish/publishing';
 import { RequestRow } from './requests/RequestRow';
 
@@ -135,7 +135,7 @@ export default function PurchaseFastPricingList() {
   );
   return (
     <View style={{ flex: 1, paddingTop: insets.top + topBarHeight }}>
-      <HeaderPicture />
+      <Tint />
       {rows.length > 0 && <TipStrip>{t('low_ranked', { count: rows.length })}</TipStrip>}
       <PagedList
         list={list}

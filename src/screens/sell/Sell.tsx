@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { gradient } from '@/components/layout/GradientView';
+import { View } from 'react-native';
+import { Tint } from '@/components/layout/Tint';
 import { Pager } from '@/components/layout/Pager';
 import { HomeChangeGame } from '@/components/overlays/HomeChangeGame';
 import { CS2, useGame } from '@/core/account/selectedGame';
@@ -11,7 +11,6 @@ import { useParams } from '@/core/navigation/router';
 import { editResponse, useApiQuery } from '@/core/net/queries';
 import { useIsSignedIn } from '@/core/login/session';
 import { stored } from '@/core/store';
-import { useColours, useIsDark } from '@/core/theme/colours';
 import { topBarHeight, useScreen } from '@/core/theme/design';
 import { RightSeleteGameView } from '@/trade/accounts/RightSeleteGameView';
 import { SellCounterOfferContainer } from '@/trade/offers/SellCounterOfferContainer';
@@ -68,8 +67,6 @@ interface SellPagesProps {
 }
 
 function SellPages({ game, first, params }: SellPagesProps) {
-  const colours = useColours();
-  const isDark = useIsDark();
   const t = useTexts();
   const { insets } = useScreen();
   const isCs2 = game === CS2;
@@ -113,13 +110,7 @@ function SellPages({ game, first, params }: SellPagesProps) {
   ];
   return (
     <View style={{ flex: 1, paddingTop: insets.top }}>
-      <View
-        style={[
-          StyleSheet.absoluteFill,
-          { bottom: undefined, height: insets.top + 160 },
-          gradient(`linear-gradient(180deg, ${isDark ? '#222B4A' : '#D5E0FF'}, ${colours.BackGroundColor})`),
-        ]}
-      />
+      <Tint />
       <View style={{ height: topBarHeight, flexDirection: 'row', alignItems: 'center' }}>
         <PageTabs
           tabs={pages.map(([title]) => ({ title: t(title), count: title === 'os_wait_delivery' ? count : 0 }))}

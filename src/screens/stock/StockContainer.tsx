@@ -1,14 +1,13 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { SidewaysScroll } from '@/components/layout/Framed';
-import { gradient } from '@/components/layout/GradientView';
+import { Tint } from '@/components/layout/Tint';
 import { Pager } from '@/components/layout/Pager';
 import { HomeChangeGame } from '@/components/overlays/HomeChangeGame';
 import { AppText } from '@/components/text/AppText';
 import { useStored } from '@/core/store';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { useColours, useIsDark } from '@/core/theme/colours';
 import { topBarHeight, useScreen } from '@/core/theme/design';
 import { RightSeleteGameView } from '@/trade/accounts/RightSeleteGameView';
 import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
@@ -22,8 +21,6 @@ const tabs: readonly TextKey[] = ['inventory', 'kc_miaochuhuo', 'rise_and_fall']
 
 /** The stock tab: the user's items, what others want of them, and what they have gained. */
 export default function StockContainer() {
-  const colours = useColours();
-  const isDark = useIsDark();
   const t = useTexts();
   const { insets, isNarrow } = useScreen();
   const hasAccounts = (useStored('STEAMINFOLIST')?.length ?? 0) > 1;
@@ -36,13 +33,7 @@ export default function StockContainer() {
   ];
   return (
     <View style={{ flex: 1, paddingTop: insets.top }}>
-      <View
-        style={[
-          StyleSheet.absoluteFill,
-          { bottom: undefined, height: insets.top + 160 },
-          gradient(`linear-gradient(180deg, ${isDark ? '#222B4A' : '#D5E0FF'}, ${colours.BackGroundColor})`),
-        ]}
-      />
+      <Tint />
       <View style={{ height: topBarHeight, flexDirection: 'row', alignItems: 'center' }}>
         <SidewaysScroll
           role="tablist"

@@ -26,7 +26,6 @@ export default function TradeUPContainer() {
   const params = useParams('/TradeUPContainer');
   return (
     <TintedTabs
-      tint={['#D5E0FF', '#222B4A']}
       title="trade_up_simulation_title"
       right={<HelpButton article={HELP} />}
       tabs={tabs}

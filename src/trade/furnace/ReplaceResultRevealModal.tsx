@@ -51,7 +51,6 @@ async function reportSeen(kind: RevealKind | undefined, { YunReplaceId = '', Fur
     emit('ViewYunReplaceResult', '');
   } else if (kind === RevealKind.furnace) {
     await callApi(markFurnaceSeen, { furnaceId: FurnaceID }, { quiet: true });
-    emit('ViewFurnaceResult', FurnaceID);
   }
 }
 

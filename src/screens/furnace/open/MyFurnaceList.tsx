@@ -5,7 +5,6 @@ import { SwipeRow } from '@/components/lists/SwipeRow';
 import { useReturnToList } from '@/components/lists/useReturnToList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { CS2 } from '@/core/account/selectedGame';
-import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { useAction, usePagedList, usePoll } from '@/core/net/queries';
@@ -84,11 +83,9 @@ export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProp
   const { run: cancel } = useAction(async (furnaceId: string) => {
     await carryOut(cancelFurnace, { furnaceId });
     list.edit(furnaceId, null);
-    emit('RefreshFormulaSquare');
   });
   const { run: confirm } = useAction(async (FuranceID: string) => {
     await carryOut(confirmResult, { FuranceID });
-    emit('FurnaceIsConfirmNotice', FuranceID);
   });
   const { run: pay } = useAction(async ({ FurnaceID }: FurnaceListItem) => {
     if (!(await payDeposit(FurnaceID))) void reload();

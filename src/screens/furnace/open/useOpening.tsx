@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { emit, useEvent } from '@/core/events';
+import { useEvent } from '@/core/events';
 import type { TextKey } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
@@ -60,7 +60,6 @@ export function useOpening(formula: FurnaceFormula | undefined, terms: () => Fur
     await moveFunds(carryOut(createFurnace, { ...terms(), AllowReplace: true }), openOwn);
     if (Router.getCurrentKey() === key) openOwn();
     else Router.close(key);
-    emit('FurnaceWearDepositPayNotice', '');
   });
   const create = useAction(async () => {
     const owed = await unlessLeft(callApi(findOwedTopUp));

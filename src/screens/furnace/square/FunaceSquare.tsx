@@ -1,10 +1,9 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { FilterButton } from '@/components/buttons/FilterButton';
-import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
+import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { CS2 } from '@/core/account/selectedGame';
-import { useEvent } from '@/core/events';
 import { usePagedList } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { getGotoFurnaceFilter, type FurnaceFilter } from '@/trade/payment/shortcuts';
@@ -20,13 +19,8 @@ export function FunaceSquare() {
   const t = useTexts();
   const [owner, setOwner] = useState('');
   const [filter, setFilter] = useState<FurnaceFilter>(noFilter);
-  const top = useRef<PagedListHandle>(null);
   const { showFreeFee, freeFeeTip } = useFreeFeeTip();
   const list = usePagedList(findFurnaces, { SteamGameId: CS2, FurnaceMasterName: owner, ...filter }, furnaceRows);
-  useEvent('RefreshFormulaSquare', () => {
-    top.current?.scrollToTop();
-    void list.refresh({ quiet: true });
-  });
   const renderRow = (item: FurnaceListItem) => <FunaceSquareItem item={item} onPressFreeOpenFee={showFreeFee} />;
   const isOn = isFiltered(filter);
   return (
@@ -40,7 +34,6 @@ export function FunaceSquare() {
         />
       </CommonSearchBar>
       <PagedList
-        ref={top}
         list={list}
         idOf={idOfFurnace}
         renderRow={renderRow}

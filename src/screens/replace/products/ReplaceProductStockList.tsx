@@ -6,7 +6,7 @@ import { GoodsGrid } from '@/components/goods/GoodsGrid';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
-import { emit, useEvent } from '@/core/events';
+import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
@@ -82,7 +82,6 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
       .catch(ifUnanswered(() => setForSale(undefined)))
       .finally(ToastUtil.hideLoading);
     setForSale(undefined);
-    emit('replaceProductListRefresh');
   });
   const askWhere = useAction(async () => {
     const ids = chosen.map(idOf);

@@ -1,12 +1,8 @@
-import { useEffect } from 'react';
 import { CS2 } from '@/core/account/selectedGame';
 import { getFormula } from '@/core/api/formulas';
-import { emit } from '@/core/events';
-import { useTexts } from '@/core/i18n/texts';
-import { Router, useScreenKey } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
-import { ToastUtil } from '@/core/ToastUtil';
 import { ResultMode, type SimulationResultsParams } from '@/trade/formulas/params';
+import { useGone } from '@/trade/formulas/useGone';
 import { getAiFormula, getCloudReplace, getRealTradeUp } from '../api';
 import { ofCloudReplace, ofFormula, ofRealTradeUp, type Result } from './result';
 
@@ -14,8 +10,6 @@ const map = <From>(record: From | null | undefined, read: (record: From) => Resu
 
 /** Loads what the page shows. It closes the page when the server has no such thing (any more). */
 export function useResult(mode: ResultMode, { formulaID = '', results, describe }: SimulationResultsParams) {
-  const t = useTexts();
-  const screen = useScreenKey();
   const id = String(formulaID);
   const isSaved = mode === ResultMode.own || mode === ResultMode.detail;
   const saved = useApiQuery(getFormula, { FormulaID: id, GameId: CS2 }, { when: isSaved });
@@ -24,15 +18,7 @@ export function useResult(mode: ResultMode, { formulaID = '', results, describe 
   const cloud = useApiQuery(getCloudReplace, { yunReplaceId: id }, { when: mode === ResultMode.cloudReplace });
   const query = [saved, real, ai, cloud].find(({ isLoading, data, failure }) => isLoading || data || failure);
 
-  const code = query?.failure?.code;
-  const hasGone = code === 'empty' || Number(code) === 3002;
-  useEffect(() => {
-    if (!hasGone) return;
-    ToastUtil.showText(t('trade_up_formula_gone'));
-    emit('RefreshFormulaSquare');
-    Router.close(screen);
-  }, [hasGone, screen, t]);
-
+  const hasGone = useGone(query?.failure);
   const result =
     mode === ResultMode.simulation
       ? { ...ofFormula(results ?? {}), name: describe ?? results?.FormulaDescribe ?? '' }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import Ellipsis from 'lucide-react-native/icons/ellipsis';
 import Heart from 'lucide-react-native/icons/heart';
@@ -12,28 +12,25 @@ import { FailedPart, FailedView, PageLoading } from '@/components/states/placeho
 import { CS2 } from '@/core/account/selectedGame';
 import { getFormula, type TradeUpFormula } from '@/core/api/formulas';
 import { reportFormula } from '@/core/api/reports';
-import { emit } from '@/core/events';
 import { callApi } from '@/core/net/callApi';
 import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { CommonE6432D, useColours } from '@/core/theme/colours';
 import { topBarHeight } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { Router, useParams } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { needLogin } from '@/trade/actions/checks';
 import { CollectionBlock } from '@/trade/formulas/CollectionBlock';
 import { editFormula } from '@/trade/formulas/inProgress';
 import { allMaterials, groupHashName } from '@/trade/formulas/records';
 import { Section } from '@/trade/formulas/Section';
+import { useGone } from '@/trade/formulas/useGone';
 import { carryOut } from '@/trade/payment/movements';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 import { collectFormula, copyFormula, getChangeRecords, getRealResults, uncollectFormula } from '../api';
 import { setVisibility } from '../visibility';
 import { ChangeRecords, RealResults, RecipeHeader } from './parts';
-
-/** The server's codes for a formula that doesn't exist: a refusal, or an empty response. */
-const isGone = (code: number | string | undefined) => code === 'empty' || Number(code) === 3002;
 
 /** A saved formula: the user's own, or one that others can collect, copy and report. */
 export default function RecipeDetails() {
@@ -41,7 +38,6 @@ export default function RecipeDetails() {
   const formulaID = String(FormulaID);
   const t = useTexts();
   const colours = useColours();
-  const screen = useScreenKey();
   const [open, setOpen] = useState<'menu' | 'share' | 'report'>();
   const close = () => setOpen(undefined);
 
@@ -51,31 +47,22 @@ export default function RecipeDetails() {
   const changes = useApiQuery(getChangeRecords, { formulaID }, { quiet: true, empty: [] });
   const edit = (change: Partial<TradeUpFormula>) => editResponse(getFormula, key, (now) => ({ ...now, ...change }));
 
-  const hasGone = isGone(failure?.code);
-  useEffect(() => {
-    if (!hasGone) return;
-    ToastUtil.showText(t('trade_up_formula_gone'));
-    emit('RefreshFormulaSquare');
-    Router.close(screen);
-  }, [hasGone, screen, t]);
+  const hasGone = useGone(failure);
 
   const collect = useAction(async (isCollected: boolean) => {
     needLogin();
     await carryOut(isCollected ? uncollectFormula : collectFormula, { formulaID });
     edit({ IsCollection: !isCollected });
     ToastUtil.showText(t(isCollected ? 'trade_up_uncollected' : 'trade_up_collected'));
-    emit('RefreshMyFormulaCollect');
   });
   const hide = useAction(async () => {
     await setVisibility(formulaID, false);
     edit({ IsPublicStatus: false });
     ToastUtil.showText(t('trade_make_private_tip'));
-    emit('RefreshMyFormula');
   });
   const copy = useAction(async (FormulaDescribe: string) => {
     await carryOut(copyFormula, { FormulaID: formulaID, FormulaDescribe });
     ToastUtil.showText(t('save_formula_tip'));
-    emit('RefreshMyFormula');
   });
 
   const isOwn = !!formula?.IsSelf;

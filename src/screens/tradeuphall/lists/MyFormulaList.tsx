@@ -7,7 +7,6 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { CS2 } from '@/core/account/selectedGame';
 import { FormulaStatus, getFormula, publishFormula, type ListedFormula } from '@/core/api/formulas';
-import { emit } from '@/core/events';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { usePagedList } from '@/core/net/queries';
 import { CommonE6432D, CommonF08E17, useColours } from '@/core/theme/colours';
@@ -61,7 +60,6 @@ export function MyFormulaList() {
     atWork(async () => {
       await carryOut(deleteFormula, { formulaID });
       list.edit(formulaID, null);
-      emit('RefreshFormulaSquare');
     });
   const steps: Record<Step, (item: ListedFormula) => Promise<unknown>> = {
     edit,

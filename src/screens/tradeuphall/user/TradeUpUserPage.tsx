@@ -1,7 +1,7 @@
 import { useState, type ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Avatar } from '@/components/images/Avatar';
-import { gradient } from '@/components/layout/GradientView';
+import { Tint } from '@/components/layout/Tint';
 import { HeaderLink } from '@/components/layout/HeaderLink';
 import { PageTabs } from '@/components/layout/PageTabs';
 import { Pager } from '@/components/layout/Pager';
@@ -15,7 +15,6 @@ import type { ListedFormula } from '@/core/api/formulas';
 import { getSeller } from '@/core/api/sellers';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, usePagedList, type PagedResult } from '@/core/net/queries';
-import { useColours, useIsDark } from '@/core/theme/colours';
 import { space, topBarHeight, useScreen } from '@/core/theme/design';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
@@ -24,6 +23,7 @@ import { GradeBadge } from '@/trade/formulas/GradeBadge';
 import { ResultMode } from '@/trade/formulas/params';
 import { TradeUpListSearch } from '@/trade/formulas/TradeUpListSearch';
 import { getUserFormulas, getUserResults, type UserRealResult } from '../api';
+import { idOfFormula } from '../lists/grid';
 import { FormulaRow, ResultRow } from './rows';
 
 interface TabProps<Row> {
@@ -54,7 +54,6 @@ function Tab<Row>({ text, onSearch, list, idOf, renderRow, end }: TabProps<Row>)
   );
 }
 
-const idOfFormula = ({ FormulaID }: ListedFormula) => FormulaID;
 const idOfResult = ({ Id }: UserRealResult) => Id;
 
 const renderFormula = (item: ListedFormula) => (
@@ -114,8 +113,6 @@ function TradeUpUserResults({ userNum }: { userNum: string }) {
 export default function TradeUpUserPage() {
   const { userNum, nickName, avatar, level } = useParams('/TradeUpUserPage');
   const t = useTexts();
-  const colours = useColours();
-  const isDark = useIsDark();
   const { insets } = useScreen();
   const [index, setIndex] = useState(0);
   const top = insets.top + topBarHeight;
@@ -129,13 +126,7 @@ export default function TradeUpUserPage() {
 
   return (
     <View style={{ flex: 1, paddingTop: top }}>
-      <View
-        style={[
-          StyleSheet.absoluteFill,
-          { bottom: undefined, height: top + 156 },
-          gradient(`linear-gradient(180deg, ${isDark ? '#222B4A' : '#D5E0FF'}, ${colours.BackGroundColor})`),
-        ]}
-      />
+      <Tint height={200} />
       <View style={styles.user}>
         <Avatar address={avatar} size={64} />
         <AppText size="head" bold numberOfLines={1} style={styles.shrinks}>

@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { CS2 } from '@/core/account/selectedGame';
+import { Router } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { stored } from '@/core/store';
+import { unlessLeft } from '@/trade/actions/checks';
+import { FurnaceStateText, SlotState, type FurnaceDetailInfo, type FurnaceMaterial } from '@/trade/furnace/records';
+import { getLimitAddStockData } from '@/trade/furnace/rules';
+import { AddTip, StillMissing } from './addDialogs';
+import { judgeSlot } from './api';
+
+/** Opens the sheet that adds materials to a furnace: for one slot, or after saying what is missing. */
+export function useAddMaterial(furnace: FurnaceDetailInfo | undefined, FurnaceId: string) {
+  const [told, tell] = useState<'missing' | 'tip'>();
+  const close = () => tell(undefined);
+  const limits = getLimitAddStockData(furnace?.HLMaterials);
+
+  const openSheet = (slot?: FurnaceMaterial, type?: number) => {
+    close();
+    if (!furnace) return;
+    const { AllMaterialPrice, IsSelf, ReceiveSteamId, IsYunReplace } = furnace;
+    // Substitutes are for one slot. Without one, there is the market and the inventory.
+    const allowReplace = !!slot && furnace.AllowReplace === true;
+    Router.push('/FurnaceAddMaterialView', {
+      FurnaceId,
+      AllMaterialPrice,
+      IsSelf,
+      ReceiveSteamId,
+      isYunReplace: IsYunReplace,
+      limitAddStockData: limits,
+      allowReplace,
+      furnaceMatId: allowReplace ? slot.ID : '',
+      type,
+    });
+  };
+  const judge = useAction(async (slot: FurnaceMaterial) => {
+    const found = await unlessLeft(callApi(judgeSlot, { GameId: CS2, FurnaceMatId: slot.ID }));
+    openSheet(slot, found?.ListType === 1 ? 0 : found?.ListType);
+  });
+
+  return {
+    add: () => tell('missing'),
+    addTo: (slot: FurnaceMaterial) => {
+      const isOpen = slot.State === SlotState.empty && furnace?.FurnaceState === FurnaceStateText.pooling;
+      if (isOpen) void judge.run(slot);
+    },
+    dialogs: (
+      <>
+        {told === 'missing' && (
+          <StillMissing
+            limits={limits}
+            materials={furnace?.HLMaterials ?? []}
+            onClose={close}
+            onSure={() => (stored.get('FurnaceAddMaterialTip') === 'true' ? openSheet() : tell('tip'))}
+          />
+        )}
+        {told === 'tip' && (
+          <AddTip
+            onClose={close}
+            onSure={(isSilenced) => {
+              if (isSilenced) stored.set('FurnaceAddMaterialTip', 'true');
+              openSheet();
+            }}
+          />
+        )}
+      </>
+    ),
+  };
+}

@@ -1,0 +1,91 @@
+import { useRef, useState } from 'react';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { useTexts } from '@/core/i18n/texts';
+import { callApi, Failure, unshown } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { renew } from '@/core/net/renewal';
+import { useStored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { TradeUpFlag } from '@/trade/furnace/flags';
+import { OneKeyReplaceProgressModal, type OneKeyReplaceHandle } from '@/trade/furnace/OneKeyReplaceProgressModal';
+import type { FurnaceDetailInfo } from '@/trade/furnace/records';
+import { ReplaceResultRevealModal, RevealKind, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
+import { outcomesOf } from '@/trade/furnace/rules';
+import { tradeUpFurnace } from './api';
+import { isTradingUp } from './useVerifying';
+
+/** Trades up a furnace with one click, and shows what has come out. `load`: the furnace as it is now. */
+export function useOneClick(
+  furnace: FurnaceDetailInfo | undefined,
+  FurnaceID: string,
+  load: () => Promise<FurnaceDetailInfo | null>,
+  refresh: () => Promise<void>,
+) {
+  const t = useTexts();
+  const accounts = useStored('STEAMINFOLIST') ?? [];
+  const [isAsking, setAsking] = useState(false);
+  const [before, setBefore] = useState<FurnaceDetailInfo>();
+  const progress = useRef<OneKeyReplaceHandle>(null);
+  const reveal = useRef<RevealHandle>(null);
+
+  const { run } = useAction(async () => {
+    progress.current?.showModal();
+    try {
+      // An earlier request without a response may have done it.
+      if (!isTradingUp(await load())) {
+        progress.current?.hideModal();
+        renew();
+        return;
+      }
+      const { Flag, succMsg } = await callApi(tradeUpFurnace, { FurnaceId: FurnaceID }, { quiet: true });
+      if (Flag === TradeUpFlag.done && !succMsg) setBefore(furnace);
+      progress.current?.upDataType(Flag, succMsg ?? '');
+    } catch (error) {
+      if (error instanceof Failure && error.isUnsure) progress.current?.upDataType(-1);
+      else {
+        progress.current?.hideModal();
+        throw unshown(error);
+      }
+      void refresh();
+    }
+  });
+
+  const showResult = async (message: string) => {
+    const now = message ? null : await load().catch(() => null);
+    const [result] = now ? outcomesOf(now).real : [];
+    const isCovered = !!result && (await reveal.current?.showModal({ ...result, FurnaceID }));
+    if (!isCovered) setBefore(undefined);
+    progress.current?.hideModal();
+    if (message) ToastUtil.showText(message);
+    renew();
+  };
+
+  const receiver = accounts.find(({ SteamId }) => SteamId === furnace?.ReceiveSteamId)?.NickName;
+  return {
+    ask: () => setAsking(true),
+    /** The furnace as it was, until the user has looked at the result. */
+    before,
+    dialogs: (
+      <>
+        <CommonAlert
+          visible={isAsking}
+          title={t('one_key_trade_up')}
+          message={receiver ? t('furnace_trade_up_ask', { name: receiver }) : t('furnace_trade_up_ask_unnamed')}
+          cancel={t('cancel')}
+          cancelClick={() => setAsking(false)}
+          closeClick={() => setAsking(false)}
+          sureClick={() => {
+            setAsking(false);
+            void run();
+          }}
+        />
+        <OneKeyReplaceProgressModal
+          ref={progress}
+          retryRefresh={() => void run()}
+          refreshFurnaceInfo={(message) => void showResult(message)}
+        />
+        <ReplaceResultRevealModal ref={reveal} type={RevealKind.furnace} onClosed={() => setBefore(undefined)} />
+      </>
+    ),
+  };
+}

@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { CS2 } from '@/core/account/selectedGame';
+import { updateTradeUps } from '@/core/api/formulas';
+import { getTip } from '@/core/api/tips';
+import { useTexts } from '@/core/i18n/texts';
+import { callApi } from '@/core/net/callApi';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { renew } from '@/core/net/renewal';
+import { unlessLeft } from '@/trade/actions/checks';
+import { FurnaceStateText, type FurnaceDetailInfo } from '@/trade/furnace/records';
+import { getRecentTradeUps, type RecentTradeUp } from './api';
+import { FurnaceFailTipModal } from './FurnaceFailTipModal';
+import { FurnaceFinishCheckModal } from './FurnaceFinishCheckModal';
+import { Verification } from './Verification';
+
+const FINISH_TIP = 25;
+const RECENT = { PageIndex: 1, PageSize: 100 };
+
+export const isTradingUp = (now: FurnaceDetailInfo | null): boolean => now?.FurnaceState === FurnaceStateText.tradingUp;
+
+type Step = 'asking' | 'verifying' | { failure: string } | { records: readonly RecentTradeUp[] };
+
+/** The owner has traded up in the game: looks for the result, or lets them compare their trade-ups with the furnace. */
+export function useVerifying(FurnaceID: string, load: () => Promise<FurnaceDetailInfo | null>) {
+  const t = useTexts();
+  const [step, setStep] = useState<Step>();
+  const close = () => setStep(undefined);
+  const tip = useApiQuery(getTip, { tipType: FINISH_TIP }, { quiet: true, when: step === 'asking' });
+  const html = tip.data?.tipContent;
+  const failure = typeof step === 'object' && 'failure' in step ? step.failure : '';
+
+  const verify = useAction(async () => {
+    const isFound = await unlessLeft(callApi(updateTradeUps, { gameId: CS2, furnaceId: FurnaceID }));
+    setStep(isFound ? 'verifying' : { failure: t('furnace_result_fail1') });
+  });
+  const compare = useAction(async () => {
+    const found = await unlessLeft(callApi(getRecentTradeUps, { ...RECENT, gameId: CS2 }));
+    setStep({ records: found?.PageResult ?? [] });
+  });
+
+  return {
+    ask: () => setStep('asking'),
+    dialogs: (
+      <>
+        <CommonAlert
+          visible={step === 'asking'}
+          title={t('furnace_finish_title')}
+          htmlString={html}
+          message={html || tip.isLoading ? undefined : t('furnace_finish_tip')}
+          cancel={t('cancel')}
+          cancelClick={close}
+          closeClick={close}
+          sureDisabled={verify.isBusy}
+          sureClick={() => void verify.run()}
+        />
+        {step === 'verifying' && (
+          <Verification
+            check={async () => !isTradingUp(await load())}
+            onFound={() => {
+              close();
+              renew();
+            }}
+            onLate={() => setStep({ failure: t('furnace_result_late') })}
+          />
+        )}
+        <FurnaceFailTipModal
+          visible={!!failure}
+          title={failure}
+          cancelClick={() => void compare.run()}
+          sureClick={() => void verify.run()}
+          closeModal={close}
+        />
+        {typeof step === 'object' && 'records' in step && (
+          <FurnaceFinishCheckModal furnaceID={FurnaceID} records={step.records} onClose={close} />
+        )}
+      </>
+    ),
+  };
+}

@@ -1,0 +1,70 @@
+import { useState, type ReactNode } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/components/buttons/Button';
+import { TextField } from '@/components/forms/TextField';
+import { CommonSKUImg, type SKUImgProps } from '@/components/goods/CommonSKUImg';
+import { Dialog } from '@/components/overlays/Layer';
+import { AppText } from '@/components/text/AppText';
+import { checkDecimalInput } from '@/core/helpers/typing';
+import { useTexts } from '@/core/i18n/texts';
+import { useAction } from '@/core/net/queries';
+import { space } from '@/core/theme/design';
+
+/** Wears have up to 16 decimals. */
+const DECIMALS = 16;
+
+interface WearDialogProps {
+  title: string;
+  name: string | undefined;
+  picture: Omit<SKUImgProps, 'width'>;
+  placeholder: string;
+  onSure: (wear: string) => Promise<unknown>;
+  onClose: () => void;
+  isInScreen?: boolean;
+  /** Below the field. */
+  children?: ReactNode;
+}
+
+/** Asks for the wear of an item. */
+export function WearDialog({
+  title,
+  name,
+  picture,
+  placeholder,
+  onSure,
+  onClose,
+  isInScreen,
+  children,
+}: WearDialogProps) {
+  const t = useTexts();
+  const [wear, setWear] = useState('');
+  const { run: sure, isBusy } = useAction(() => onSure(wear));
+  return (
+    <Dialog isInScreen={isInScreen} onClose={isBusy ? undefined : onClose} label={title}>
+      <View style={{ padding: space.xl, gap: space.m, alignItems: 'center' }}>
+        <AppText size="title" bold align="center">
+          {title}
+        </AppText>
+        <CommonSKUImg width={148} {...picture} />
+        <AppText numberOfLines={2} align="center">
+          {name}
+        </AppText>
+        <TextField
+          value={wear}
+          onChangeText={(text) => setWear(checkDecimalInput(text, DECIMALS))}
+          label={title}
+          placeholder={placeholder}
+          keyboardType="decimal-pad"
+          returnKeyType="done"
+          onSubmitEditing={() => void sure()}
+          style={{ alignSelf: 'stretch' }}
+        />
+        {children}
+        <View style={{ alignSelf: 'stretch', flexDirection: 'row', gap: space.m }}>
+          <Button title={t('cancel')} isMain={false} isDisabled={isBusy} onPress={onClose} style={{ flex: 1 }} />
+          <Button title={t('sure')} isBusy={isBusy} onPress={() => void sure()} style={{ flex: 1 }} />
+        </View>
+      </View>
+    </Dialog>
+  );
+}

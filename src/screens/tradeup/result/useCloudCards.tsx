@@ -1,0 +1,111 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import ChevronRight from 'lucide-react-native/icons/chevron-right';
+import { AppText } from '@/components/text/AppText';
+import type { SimulationOutcome, TradeUpMaterial } from '@/core/api/formulas';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { CommonWhite } from '@/core/theme/colours';
+import { corner } from '@/core/theme/design';
+import { entryHeight, useEntryWidth } from '@/trade/formulas/CollectionBlock';
+import { ReplaceResultRevealModal, RevealKind, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
+import type { Result } from './result';
+
+/** How far the slot of a cloud replace is, by its state. */
+const slotStates: Record<number, TextKey> = {
+  0: 'furnace_replace_supply_material',
+  1: 'furnace_adding_material',
+  9: 'furnace_add_alread_material',
+  [-1]: 'furnace_replace_returning_material',
+  [-2]: 'furnace_replace_returned_material',
+};
+
+function SlotTag({ state, isEnded }: { state: number | undefined; isEnded: boolean }) {
+  const t = useTexts();
+  const text = state === undefined || (state === 0 && isEnded) ? undefined : slotStates[state];
+  if (!text) return null;
+  return (
+    <AppText
+      size={9}
+      colour={CommonWhite}
+      style={[styles.tag, { backgroundColor: state === 0 ? '#F08E17' : '#359B13' }]}
+    >
+      {t(text)}
+    </AppText>
+  );
+}
+
+/** Lies over a result that the user hasn't uncovered yet. */
+function ResultCover() {
+  const t = useTexts();
+  const width = useEntryWidth();
+  return (
+    <View style={[styles.cover, { width, height: entryHeight(width) }]}>
+      <AppText size="small" colour={CommonWhite}>
+        {t('view_reslut')}
+      </AppText>
+      <ChevronRight size={14} color={CommonWhite} />
+    </View>
+  );
+}
+
+/** The cards of a cloud replace: slots that can be supplied, and a result that its user uncovers. Without one, they stay plain. */
+export function useCloudCards(cloud: Result | undefined, id: string, wasRevealed: boolean) {
+  const t = useTexts();
+  const [isRevealed, setRevealed] = useState(wasRevealed);
+  const reveal = useRef<RevealHandle>(null);
+  const isOpen = !!cloud && !cloud.isReal && !cloud.isEnded;
+  const isCovered = !!cloud?.isReal && !isRevealed;
+  const supply = (slot?: TradeUpMaterial) =>
+    Router.push('/FurnaceAddMaterialView', {
+      FurnaceId: id,
+      comeType: 'yunReplace',
+      AllMaterialPrice: cloud?.cost,
+      IsSelf: false,
+      ...(slot ? { allowReplace: true, furnaceMatId: slot.ID } : { allowReplace: false }),
+    });
+  return {
+    isCovered,
+    /** While materials are missing. */
+    supply: isOpen ? () => supply() : undefined,
+    materialCard: (slot: TradeUpMaterial) => ({
+      ...(cloud && !cloud.isReal && { tag: <SlotTag state={slot.MaterialState} isEnded={cloud.isEnded} /> }),
+      ...(isOpen && slot.MaterialState === 0 && { onPress: () => supply(slot) }),
+    }),
+    outcomeCard: (outcome: SimulationOutcome) => ({
+      ...(cloud?.isReal && { priceLabel: t('result_value') }),
+      ...(isCovered && {
+        cover: <ResultCover />,
+        hint: t('view_reslut'),
+        onPress: () => void reveal.current?.showModal({ ...outcome, YunReplaceId: id }),
+      }),
+    }),
+    dialog: (
+      <ReplaceResultRevealModal
+        ref={reveal}
+        type={RevealKind.cloudReplace}
+        onClosed={(isSeen) => isSeen && setRevealed(true)}
+      />
+    ),
+  };
+}
+
+const styles = StyleSheet.create({
+  tag: {
+    position: 'absolute',
+    top: 0,
+    right: 0,
+    paddingHorizontal: 4,
+    lineHeight: 15,
+    borderBottomLeftRadius: corner.s,
+    borderTopRightRadius: corner.s,
+    overflow: 'hidden',
+  },
+  cover: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: corner.s,
+    backgroundColor: 'rgba(40, 44, 60, 0.88)',
+  },
+});

@@ -1,0 +1,99 @@
+import { useState } from 'react';
+import { CS2 } from '@/core/account/selectedGame';
+import { publishFormula, saveSimulation, type TradeUpMaterial, type WeaponBoxGroup } from '@/core/api/formulas';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { ToastUtil } from '@/core/ToastUtil';
+import { clearFormula, savedLines } from '@/trade/formulas/inProgress';
+import { ResultMode, type SimulationResultsParams } from '@/trade/formulas/params';
+import { carryOut } from '@/trade/payment/movements';
+import { optimizeFormula } from '../api';
+import { useResult } from './useResult';
+
+/** The formula on the page, and what the server can do with it. */
+export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
+  const t = useTexts();
+  const { result: loaded, failure, refresh } = useResult(mode, params);
+  const [formulaId, setFormulaId] = useState(
+    String((mode === ResultMode.simulation ? params.formulaId : params.formulaID) ?? ''),
+  );
+  const [savedName, setSavedName] = useState<string>();
+  const [isSent, setSent] = useState(false);
+  const [cheaper, setCheaper] = useState<{ materials: WeaponBoxGroup[]; rate?: number | string; message?: string }>();
+  const result = loaded && {
+    ...loaded,
+    name: savedName ?? loaded.name,
+    ...(isSent && { auditStatus: '0' }),
+    ...(cheaper && { materials: cheaper.materials, score: 10 }),
+  };
+  const body = (name: string) => ({
+    GameId: CS2,
+    Materials: savedLines(result?.materials ?? []),
+    FormulaDescribe: name,
+  });
+
+  const save = useAction(async (name: string) => {
+    const saved = await callApi(saveSimulation, {
+      ...body(name),
+      IsEditWearInfo: false,
+      ...(mode === ResultMode.simulation && formulaId && { FormulaID: formulaId }),
+      ...(mode === ResultMode.ai && { ReplaceFormulaSource: '3' }),
+    });
+    setSavedName(name);
+    if (mode !== ResultMode.real) setFormulaId(String(saved.FormulaID));
+    ToastUtil.showText(t('save_formula_tip'));
+    if (mode !== ResultMode.simulation) return;
+    clearFormula();
+    // Without a hall below, it takes the place of this page and the simulator.
+    const hasHall = Router.isContainRouterName('/PlayReplace');
+    Router.navigate('/TradeUPContainer', { selectIndex: 1 });
+    if (hasHall) return;
+    Router.clearPage('/SimulationResultsDetails');
+    Router.clearPage('/TradeUpSimulateContainer');
+  });
+
+  const changeWear = useAction(async (material: TradeUpMaterial, Wear: string, IsSameMatAllEdit: boolean) => {
+    await callApi(saveSimulation, {
+      ...body(result?.name ?? ''),
+      FormulaID: formulaId,
+      IsEditWearInfo: true,
+      EditWearInfo: { MatId: material.ID ?? '', Wear, IsSameMatAllEdit },
+    });
+    setSent(false);
+    ToastUtil.showText(t('trade_up_wear_changed'));
+  });
+
+  const publish = useAction(async () => {
+    await carryOut(publishFormula, { formulaID: formulaId });
+    setSent(true);
+    ToastUtil.showText(t('send_success_tip'));
+  });
+
+  const optimize = useAction(async () => {
+    const better = await callApi(optimizeFormula, { formulaId });
+    if (better.OptimizationMSG) ToastUtil.showText(better.OptimizationMSG);
+    setCheaper({
+      materials: better.replaceBoxModels ?? result?.materials ?? [],
+      rate: better.OptCostRate,
+      message: better.OptimizationMSG,
+    });
+    setSavedName(undefined);
+  });
+
+  return {
+    result,
+    failure,
+    refresh,
+    formulaId,
+    /** How many per cent the improved formula costs less, and what the server says about it. */
+    saving: cheaper?.rate,
+    message: cheaper?.message,
+    isSaved: savedName !== undefined,
+    save: save.run,
+    changeWear: changeWear.run,
+    publish,
+    optimize,
+  };
+}

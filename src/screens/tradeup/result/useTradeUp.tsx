@@ -1,0 +1,75 @@
+import { useRef, useState } from 'react';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { emit } from '@/core/events';
+import { useTexts } from '@/core/i18n/texts';
+import { callApi, Failure, unshown } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { clearFormula } from '@/trade/formulas/inProgress';
+import { TradeUpFlag } from '@/trade/furnace/flags';
+import { OneKeyReplaceProgressModal, type OneKeyReplaceHandle } from '@/trade/furnace/OneKeyReplaceProgressModal';
+import { ReplaceResultRevealModal, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
+import { tradeUpForReal } from '../api';
+
+/** Trades up the user's own items for real, after a question. */
+export function useTradeUp(stockIds: string[]) {
+  const t = useTexts();
+  const [isAsking, setAsking] = useState(false);
+  const [isDone, setDone] = useState(false);
+  const progress = useRef<OneKeyReplaceHandle>(null);
+  const reveal = useRef<RevealHandle>(null);
+  const product = useRef<{ HashName?: string; Rarity?: number }>({});
+
+  const { run, isBusy } = useAction(async () => {
+    progress.current?.showModal();
+    try {
+      const { Flag, ...made } = await callApi(tradeUpForReal, { StockIds: stockIds }, { quiet: true });
+      progress.current?.upDataType(Flag);
+      if (Flag !== TradeUpFlag.done) return;
+      product.current = made;
+    } catch (error) {
+      // Without a response the items may be gone all the same, so it isn't offered again.
+      if (!(error instanceof Failure && error.isUnsure)) {
+        progress.current?.hideModal();
+        throw unshown(error);
+      }
+      progress.current?.upDataType(-1);
+    }
+    setDone(true);
+    clearFormula();
+    emit('RefreshSteamInventoryNoti');
+  });
+
+  return {
+    ask: () => setAsking(true),
+    isBusy,
+    /** It has happened, or may have. */
+    isDone,
+    dialogs: (
+      <>
+        <CommonAlert
+          visible={isAsking}
+          title={t('one_key_trade_up')}
+          message={t('trade_up_for_good', { count: stockIds.length })}
+          sure={t('sure')}
+          cancel={t('cancel')}
+          sureClick={() => {
+            setAsking(false);
+            void run();
+          }}
+          cancelClick={() => setAsking(false)}
+          closeClick={() => setAsking(false)}
+        />
+        <OneKeyReplaceProgressModal
+          ref={progress}
+          flag={1}
+          retryRefresh={() => void run()}
+          refreshFurnaceInfo={() => {
+            const { HashName, Rarity } = product.current;
+            if (HashName) reveal.current?.showHashNameModal(HashName, Rarity);
+          }}
+        />
+        <ReplaceResultRevealModal ref={reveal} />
+      </>
+    ),
+  };
+}
