@@ -146,9 +146,9 @@ export function Keychains({ goods: { facts } }: { goods: Goods }) {
 }
 
 /** The gems in an item of another game, or the gem that the item is. */
-export function Gems({ goods: { facts, refreshFacts }, isItself }: { goods: Goods; isItself?: boolean }) {
+export function Gems({ goods: { facts, steam }, isItself }: { goods: Goods; isItself?: boolean }) {
   const t = useTexts();
-  const refresh = useAction(refreshFacts);
+  const refresh = useAction(steam.refresh);
   return (
     <Card
       {...(!isItself && {

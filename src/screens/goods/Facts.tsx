@@ -33,7 +33,7 @@ import type { Goods } from './useGoods';
 import type { InspectionView } from './useInspection';
 
 /** How long the item can't be handed over yet: Steam's cool-down of a sale, or the lease that comes before a booked one. */
-function Wait({ goods: { side, facts, factsAt, listing, answeredAt } }: { goods: Goods }) {
+function Wait({ goods: { side, facts, steam, listing, answeredAt } }: { goods: Goods }) {
   const colours = useColours();
   const t = useTexts();
   const isRent = side === 'rent';
@@ -44,7 +44,7 @@ function Wait({ goods: { side, facts, factsAt, listing, answeredAt } }: { goods:
       ? { atServerTime: Number(listing.DeliveryTime) * 1000 }
       : undefined
     : Number(facts.CDTimeSec) > 0
-      ? { inSeconds: Math.ceil(Number(facts.CDTimeSec)), since: factsAt || openedAt }
+      ? { inSeconds: Math.ceil(Number(facts.CDTimeSec)), since: steam.answeredAt || openedAt }
       : undefined;
   const left = useCountdown(target);
   if (!target || left <= 0) return null;
@@ -232,7 +232,7 @@ export function Facts({ goods, inspection }: { goods: Goods; inspection: Inspect
   const { width } = useScreen();
   const accounts = useStored('STEAMINFOLIST')?.length ?? 0;
   const hasRemarks = useUser()?.AutoFillBasePrice;
-  const { facts, factsFailure, listing, isOurs, isWaiting, name } = goods;
+  const { facts, steam, listing, isOurs, isWaiting, name } = goods;
   const rows = useFacts(goods);
   const note = noteOf(listing);
   const copy = () => copyAndTell(name, t('name_copied'));
@@ -263,12 +263,12 @@ export function Facts({ goods, inspection }: { goods: Goods; inspection: Inspect
           <Bone />
         </Skeleton>
       )}
-      {factsFailure && (
+      {steam.latestFailure && (
         <View style={{ marginTop: space.s, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
           <AppText size="small" tone="light" style={{ flex: 1 }}>
-            {factsFailure.message || t('load_failed')}
+            {steam.latestFailure.message || t('load_failed')}
           </AppText>
-          <Button title={t('try_again')} isMain={false} height={28} onPress={() => void goods.refreshFacts()} />
+          <Button title={t('try_again')} isMain={false} height={28} onPress={() => void steam.refresh()} />
         </View>
       )}
       {!!facts.FrauDwarnings && (

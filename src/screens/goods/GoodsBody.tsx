@@ -70,7 +70,7 @@ export function GoodsBody({ params, onCloseNotice, children }: BodyProps) {
   const t = useTexts();
   const { insets } = useScreen();
   const { facts, isCs2, isTransfer, isGone } = goods;
-  const failure = goods.failure ?? goods.factsFailure;
+  const failure = goods.failure ?? goods.steam.latestFailure;
 
   // Opened by its number alone, there is nothing else to show.
   if (!goods.name && isGone) return <Placeholder icon={PackageX} title={t('listing_gone')} />;

@@ -35,11 +35,11 @@ const goodsTypeOf = ({ isTransfer, side }: Goods) => (isTransfer ? 3 : side === 
 export const openItem = ({ listing, facts, side, game }: Goods): void =>
   Router.push('/SKUNew', {
     goodsInfo: {
-      GoodsId: listing.GoodsId || facts.GoodsId,
+      GoodsId: listing.GoodsId,
       SteamGameId: game,
-      HashName: listing.HashName || facts.HashName,
-      GoodsName: listing.GoodsName || facts.GoodsName,
-      GoodsImg: listing.GoodsImg || facts.Icon,
+      HashName: listing.HashName,
+      GoodsName: listing.GoodsName,
+      GoodsImg: listing.GoodsImg || listing.Icon,
       Property: facts.Property,
       TypeKey: facts.TypeKey,
     },

@@ -154,7 +154,7 @@ export function Stage({ goods, inspection }: { goods: Goods; inspection: Inspect
   const [opened, setOpened] = useState<'sides' | 'hand'>();
   const { facts, listing, params } = goods;
   const { sides, hand, view } = inspection;
-  const icon = listing.Icon || listing.GoodsImg || facts.Icon;
+  const icon = listing.Icon || listing.GoodsImg;
   const isPlain = !sides?.Front;
   const isInspected = !!(sides?.Front || hand);
   const badge = params.goodsInfo.Tradable === false && params.goodsInfo.Sealed && <ProtectedBadge />;

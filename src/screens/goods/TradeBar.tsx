@@ -10,7 +10,7 @@ import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
-import { corner, tabularNums, size, space, useScreen } from '@/core/theme/design';
+import { corner, tabularNums, space } from '@/core/theme/design';
 import { useEvent, type AppEvents } from '@/core/events';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
@@ -18,14 +18,15 @@ import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { Router } from '@/core/navigation/router';
 import { openOrder } from '@/trade/orders/openOrder';
 import { useIsBeingPaid } from '@/trade/payment/openPayments';
-import { buttonsOf, hasBar, priceLines, type BarButton, type BarInput, type Deed, type PriceLine } from './bar';
+import { buttonsOf, hasBar, priceLines, type BarButton, type BarInput, type Deed } from './bar';
 import { openItem } from './GoodsHeader';
 import type { Deeds } from './useDeeds';
 import type { Goods } from './useGoods';
 
 /** Talking to the seller has an icon in place of a title. */
 const isSign = ({ title }: BarButton) => title === 'talk_price';
-const widthOf = (button: BarButton): number => (button.isMain ? 84 : isSign(button) ? 36 : 56);
+const widthOf = (button: BarButton): number => (button.isMain ? 72 : isSign(button) ? 36 : 52);
+const row = { flexGrow: 1, flexDirection: 'row', gap: space.s } as const;
 
 function Action({ button, isBusy, onPress }: { button: BarButton; isBusy: boolean; onPress: () => void }) {
   const colours = useColours();
@@ -64,33 +65,6 @@ function Action({ button, isBusy, onPress }: { button: BarButton; isBusy: boolea
   );
 }
 
-/** A text's width in units of its font size: Chinese characters are as wide as high, bold digits about two thirds of that. */
-const lettersIn = (text: string): number => [...text].reduce((sum, letter) => sum + (letter > 'ÿ' ? 1 : 0.68), 0);
-
-/** Below this font size the price is hard to read: then the buttons get a row of their own. */
-const SMALLEST = 14;
-
-interface MainPrice {
-  title: string;
-  amount: string;
-  unit: string;
-  /** A range of rents, or no rent at all: set in one font size. */
-  isPlain: boolean;
-  /** The font size that fits beside the buttons, or the full one where none does. */
-  size: number;
-}
-
-function mainPriceOf({ amount }: PriceLine, title: string, unit: string, room: number): MainPrice {
-  const isPlain = !/^\d+\.\d\d$/.test(amount);
-  // Currency, decimals and unit are smaller than the whole yuan.
-  const letters = isPlain
-    ? lettersIn(`${RMB}${amount}${unit}`)
-    : lettersIn(amount.slice(0, -3)) + 0.68 * lettersIn(`${RMB}.00${unit}`);
-  const largest = isPlain ? size.large : size.price;
-  const fitting = Math.floor((room - (title ? lettersIn(title) * size.small + 4 : 0)) / letters);
-  return { title, amount, unit, isPlain, size: fitting < SMALLEST ? largest : Math.min(largest, fitting) };
-}
-
 interface OfferProps {
   input: BarInput;
   /** Until the listing has loaded, only its price is known. */
@@ -101,37 +75,27 @@ interface OfferProps {
 
 function Offer({ input, isLoaded, running, run }: OfferProps) {
   const t = useTexts();
-  const { width } = useScreen();
   const buttons = buttonsOf(input);
-  const buttonsWidth = buttons.reduce((sum, button) => sum + widthOf(button) + space.s, -space.s);
-  const [first, ...others] = priceLines(input);
+  const [price, ...others] = priceLines(input);
   const unit = (isDaily: boolean | undefined) => (isDaily ? t('sale_day') : '');
-  const price =
-    first &&
-    mainPriceOf(
-      first,
-      first.label ? t(first.label) : '',
-      unit(first.isDaily),
-      width - 2 * space.l - space.s - buttonsWidth,
-    );
   return (
     <BottomBar>
-      {/* A price is never cut, whatever the font: buttons that don't fit beside it go below, and only there they grow. */}
+      {/* Buttons that don't fit beside the price go below, and only there they grow. */}
       <View style={{ flex: 1, gap: space.s, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' }}>
         <View style={{ flexGrow: 1000, gap: 1 }}>
           {price && (
             <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: 4 }}>
-              {!!price.title && (
+              {!!price.label && (
                 <AppText size="small" tone="light">
-                  {price.title}
+                  {t(price.label)}
                 </AppText>
               )}
-              {price.isPlain ? (
-                <AppText size={price.size} bold tone="price" numberOfLines={1} style={tabularNums}>
-                  {`${RMB}${price.amount}${price.unit}`}
-                </AppText>
+              {/^\d+\.\d\d$/.test(price.amount) ? (
+                <Price amount={price.amount} unit={unit(price.isDaily)} size="head" />
               ) : (
-                <Price amount={price.amount} unit={price.unit} size={price.size} />
+                <AppText size="large" bold tone="price" numberOfLines={1} style={tabularNums}>
+                  {`${RMB}${price.amount}${unit(price.isDaily)}`}
+                </AppText>
               )}
             </View>
           )}
@@ -142,7 +106,7 @@ function Offer({ input, isLoaded, running, run }: OfferProps) {
           ))}
         </View>
         {isLoaded ? (
-          <View style={{ flexGrow: 1, flexDirection: 'row', gap: space.s }}>
+          <View style={row}>
             {buttons.map((button) => (
               <Action
                 key={button.deed}
@@ -153,8 +117,10 @@ function Offer({ input, isLoaded, running, run }: OfferProps) {
             ))}
           </View>
         ) : (
-          <Skeleton style={{ flexGrow: 1, width: buttonsWidth }}>
-            <Bone height={36} />
+          <Skeleton style={row}>
+            {buttons.map((button) => (
+              <Bone key={button.deed} width={widthOf(button)} height={36} style={{ flexGrow: 1 }} />
+            ))}
           </Skeleton>
         )}
       </View>

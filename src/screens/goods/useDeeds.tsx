@@ -31,7 +31,7 @@ export function useDeeds(goods: Goods): Deeds {
   const t = useTexts();
   const [isAsking, setAsking] = useState(false);
   const [last, setLast] = useState<Deed>();
-  const { record: listing, side, params, isTransfer } = goods;
+  const { listing, side, params, isTransfer } = goods;
   const { from, saleInfo, stockInfo } = params;
   const { payWithSubsidy, dialog } = useSubsidy(payFor);
 

@@ -37,5 +37,5 @@ it('hands on the present listing after a price change, not what its opener knew'
   const now = world.change(before, { price: 12345 });
   act(() => renew());
   await waitFor(() => expect(result.current.code.word).toBe(now.num));
-  expect(result.current.record).toMatchObject({ GoodsNum: now.num, SellingPrice: 123.45, PaintWear: '0.12' });
+  expect(result.current.listing).toMatchObject({ GoodsNum: now.num, SellingPrice: 123.45, PaintWear: '0.12' });
 });

@@ -35,13 +35,17 @@ export function useGoods(params: GoodsDetailParams) {
   );
   // An inventory entry that was taken off sale loses all fields of its listing.
   const loaded = isListing ? query.data : undefined;
-  const listing: ListingRecord = loaded ?? goodsInfo;
+  const offered: ListingRecord = loaded ?? goodsInfo;
 
-  const game = gameOf(listing) || gameOf(goodsInfo) || selectedGame;
-  const asset = assetOf(listing) || assetOf(goodsInfo);
+  const game = gameOf(offered) || gameOf(goodsInfo) || selectedGame;
+  const asset = assetOf(offered) || assetOf(goodsInfo);
   const steam = useApiQuery(getAssetPreviews, { SteamGameId: game, AssetIds: [asset] }, { when: !!asset, keep: true });
   const known = steam.data?.[0];
+  // Without Steam's facts, the opener's row is all that is known of the item itself.
   const facts: Partial<AssetPreview> = known ?? (goodsInfo as Partial<AssetPreview>);
+  const { PaintWear, PaintSeed, PaintLabel, PaintSeedLabel, Stickers, Keychains, Gems } = facts;
+  const item = { PaintWear, PaintSeed, PaintLabel, PaintSeedLabel, Stickers, Keychains, Gems };
+  const listing: ListingRecord = { ...item, ...offered, ...known, AssetId: asset };
 
   // After a price change the server returns the present listing for the old number, to its owner only.
   const present = (loaded && numberOf(loaded, side)) || num;
@@ -53,10 +57,9 @@ export function useGoods(params: GoodsDetailParams) {
     num: present,
     isListing,
     isTransfer,
+    /** With the facts of its item. Prices and terms are always the listing's own, never those of the opener's row once it has loaded. */
     listing,
     facts,
-    /** All known fields together, for the screens opened from here. */
-    record: { ...goodsInfo, ...loaded, ...known, AssetId: asset } as ListingRecord,
     name: listing.GoodsName || goodsInfo.Name || goodsInfo.SPName || facts.GoodsName || '',
     game,
     asset,
@@ -67,9 +70,9 @@ export function useGoods(params: GoodsDetailParams) {
     isGone,
     /** Why the listing couldn't be loaded, or reloaded after a change. */
     failure: query.latestFailure,
-    factsFailure: steam.latestFailure,
     answeredAt: query.answeredAt,
-    factsAt: steam.answeredAt,
+    /** The query of the facts. */
+    steam,
     isKnown: !!steam.data || !!loaded || facts.StockStatus !== undefined,
     /** The Steam facts are loading, and the opener didn't have them. */
     isWaiting: facts.StockStatus === undefined && (steam.isLoading || (query.isLoading && !asset)),
@@ -80,7 +83,6 @@ export function useGoods(params: GoodsDetailParams) {
     /** How share codes and enlarged pictures identify the item. */
     code: isListing && !isGone ? { type: 0 as const, word: present } : { type: 4 as const, word: asset },
     refresh: async () => void (await Promise.all([isListing && query.refresh(), asset && steam.refresh()])),
-    refreshFacts: steam.refresh,
   };
 }
 

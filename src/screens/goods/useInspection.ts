@@ -26,7 +26,7 @@ function picturesIn(found: Inspected | undefined, shot: Shot): Pictures | undefi
 }
 
 /** An item's inspection pictures. New ones are requested, then polled for; one request of each kind runs at a time. */
-export function useInspection({ asset, facts, refreshFacts }: Goods) {
+export function useInspection({ asset, facts, steam }: Goods) {
   const [taken, setTaken] = useState<Pictures>({});
   const [chosen, setView] = useState<'sides' | 'hand'>('sides');
   const [waiting, setWaiting] = useState<readonly Shot[]>([]);
@@ -76,7 +76,7 @@ export function useInspection({ asset, facts, refreshFacts }: Goods) {
 
   const refreshStickers = useAction(async () => {
     await callApi(inspect, { AssetId: asset, InspectTypes: STICKERS, Retry: true });
-    await refreshFacts();
+    await steam.refresh();
   });
 
   const sides = taken.View ?? facts.View;
