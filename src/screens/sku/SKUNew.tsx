@@ -1,48 +1,37 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
-import Heart from 'lucide-react-native/icons/heart';
-import Share2 from 'lucide-react-native/icons/share-2';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
 import { TabbedPage, type TabbedPageHandle } from '@/components/layout/TabbedPage';
-import { Touchable } from '@/components/buttons/Touchable';
 import { retryFailedQueries, useAction } from '@/core/net/queries';
-import { callApi } from '@/core/net/callApi';
-import { CommonWhite } from '@/core/theme/colours';
-import { getCurrentGame, useGame } from '@/core/account/selectedGame';
+import { useGame } from '@/core/account/selectedGame';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { useSubject } from '@/core/navigation/subject';
 import { needLogin, needSteamAccount } from '@/trade/actions/checks';
-import { noConditions } from '@/trade/propertyFilter/conditions';
 import { gameOf } from '@/trade/listings/item';
+import { ItemButtons } from '@/trade/listings/ItemButtons';
 import { headerColour, SKUDetailHeader } from '@/trade/listings/SKUDetailHeader';
-import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
-import { saveBrowseRecord } from './api';
 import { ListingTab } from './list/ListingTab';
-import { isAsBegun, nothingShared, presetsOf, type ListState, type SharedConditions } from './list/query';
 import { SKUPreSellList, SKURentList, SKUSellList, SKUTransferList, type ListSettings } from './list/settings';
 import { SKUPrice } from './history/SKUPrice';
 import { SKURecordList } from './history/SKURecordList';
-import { conditionsOf, noRequestConditions } from './requests/rules';
 import { SKUQGList } from './requests/SKUQGList';
 import { SKUPackingList } from './SKUPackingList';
-import { frontOf, tabsOf, tabTitles, type PriceType, type TabName } from './tabs';
-import { useFavourite } from './useFavourite';
+import { frontOf, tabsOf, tabTitles, type TabName } from './tabs';
+import { useBrowseRecord } from './useBrowseRecord';
+import { useFilters, type ListName } from './useFilters';
 import { useHeader } from './useHeader';
 import { useItem } from './useItem';
 
-const lists = {
+const lists: Record<ListName, ListSettings> = {
   buy: SKUSellList,
   rent: SKURentList,
   preSell: SKUPreSellList,
   transfer: SKUTransferList,
-} satisfies Partial<Record<TabName, ListSettings>>;
-type ListName = keyof typeof lists;
+};
 
 const DOUBLE_TAP = 500;
-/** The item counts as viewed after this time, in milliseconds. */
-const A_LOOK = 5000;
 
 /** An item type with everything that the market has of it: one tab for each kind of offer. */
 export default function SKUNew() {
@@ -55,52 +44,13 @@ export default function SKUNew() {
   const { front, priceType } = frontOf(record, selectedGame, { chosen, from: params.from, type: params.type });
   useSubject(`${id} ${front}`);
   const header = useHeader(item, priceType);
-  const favourite = useFavourite(item);
-  const [isSharing, setSharing] = useState(false);
+  const filters = useFilters(params);
   const page = useRef<TabbedPageHandle>(null);
   const tapped = useRef(0);
 
-  // Sorts and filters are kept here, since a tab may unmount when the item's record has loaded.
-  const [begun] = useState(() => {
-    const market = (type: PriceType, hasProtection: boolean) =>
-      params.type === type ? presetsOf(params, hasProtection) : noConditions;
-    return {
-      buy: market('buy', true),
-      rent: market('rent', false),
-      preSell: market('buy', false),
-      transfer: noConditions,
-    };
-  });
-  const [states, setStates] = useState<Record<ListName, ListState>>(() => {
-    const state = (name: ListName): ListState => ({ sorting: undefined, conditions: begun[name], isFast: false });
-    return { buy: state('buy'), rent: state('rent'), preSell: state('preSell'), transfer: state('transfer') };
-  });
-  const [common, setCommon] = useState<SharedConditions>(nothingShared);
-  const [requests, setRequests] = useState(noRequestConditions);
-  const share = (changed: Partial<SharedConditions>) => {
-    const next = { ...common, ...changed };
-    if (next.startWear !== common.startWear || next.endWear !== common.endWear)
-      setRequests((now) => ({ ...now, isAnyWear: false }));
-    setCommon(next);
-  };
   const [firstMode] = useState(() => stored.get('SKUListMode') ?? 'listing');
 
-  const leaveMark = useEffectEvent(() => {
-    const game = stored.get('GameDatas')?.find(({ SteamGameID }) => SteamGameID === item.game) ?? getCurrentGame();
-    const { HashName, GoodsName } = record;
-    if (
-      !game ||
-      !HashName ||
-      !GoodsName ||
-      !['/SKUNew', '/PropertyFilterModal'].includes(Router.getCurrentRouteName() ?? '')
-    )
-      return;
-    callApi(saveBrowseRecord, { GameID: game.ID, HashName, GoodsName }, { quiet: true }).catch(() => undefined);
-  });
-  useEffect(() => {
-    const timer = setTimeout(() => leaveMark(), A_LOOK);
-    return () => clearTimeout(timer);
-  }, []);
+  useBrowseRecord(item);
 
   const turnTo = (name: TabName) => {
     setChosen(name);
@@ -117,46 +67,15 @@ export default function SKUNew() {
   const buySeveral = useAction(async () => {
     needLogin();
     await needSteamAccount();
-    const own =
-      front === 'qg'
-        ? conditionsOf(requests, common)
-        : { ...(front in states ? states[front as ListName].conditions : noConditions), ...common };
-    // Rents and the prices of leases aren't sale prices.
-    const conditions = { ...own, ...((front === 'transfer' || front === 'rent') && { startPrice: '', endPrice: '' }) };
-    Router.navigate('/BatchBuy', { goodsInfo: record, conditions, ...groups });
+    Router.navigate('/BatchBuy', { goodsInfo: record, conditions: filters.forPurchase(front), ...groups });
   });
 
   const renderTab = (name: TabName) => {
     if (name === 'packing') return <SKUPackingList item={item} />;
     if (name === 'record') return <SKURecordList item={item} />;
-    if (name === 'trend') return <SKUPrice item={item} common={common} onChange={share} />;
-    if (name === 'qg')
-      return (
-        <SKUQGList
-          item={item}
-          conditions={requests}
-          common={common}
-          onChange={(own, shared) => {
-            if (shared) share(shared);
-            setRequests((now) => ({ ...now, ...own }));
-          }}
-        />
-      );
-    const list = name;
-    return (
-      <ListingTab
-        settings={lists[list]}
-        item={item}
-        state={states[list]}
-        common={common}
-        isAsBegun={isAsBegun(states[list], begun[list], common)}
-        firstMode={firstMode}
-        onChange={(state, shared) => {
-          setStates((now) => ({ ...now, [list]: { ...now[list], ...state } }));
-          if (shared) share(shared);
-        }}
-      />
-    );
+    if (name === 'trend') return <SKUPrice item={item} common={filters.common} onChange={filters.share} />;
+    if (name === 'qg') return <SKUQGList item={item} {...filters.ofRequests} />;
+    return <ListingTab settings={lists[name]} item={item} firstMode={firstMode} {...filters.ofList(name)} />;
   };
 
   return (
@@ -167,33 +86,14 @@ export default function SKUNew() {
         onTitle={tapTitle}
         onGoBack={() => Router.goBack()}
         rightButton={
-          <View style={{ flexDirection: 'row' }}>
-            <Touchable
-              label={t(favourite.isOn ? 'remove_favourite' : 'add_favourite')}
-              accessibilityState={{ selected: favourite.isOn }}
-              disabled={favourite.isBusy}
-              onPress={favourite.toggle}
-              style={{ width: 40, height: 44, alignItems: 'center', justifyContent: 'center' }}
-            >
-              <Heart
-                size={21}
-                color={favourite.isOn ? '#FF5A5F' : CommonWhite}
-                fill={favourite.isOn ? '#FF5A5F' : 'none'}
-              />
-            </Touchable>
-            <Touchable
-              label={t('share')}
-              // The name to share is still that of the last variant.
-              disabled={item.isTurning}
-              onPress={() => setSharing(true)}
-              style={[
-                { width: 40, height: 44, alignItems: 'center', justifyContent: 'center' },
-                item.isTurning && { opacity: 0.4 },
-              ]}
-            >
-              <Share2 size={20} color={CommonWhite} />
-            </Touchable>
-          </View>
+          <ItemButtons
+            item={record}
+            id={id}
+            game={gameOf(record)}
+            answeredAt={item.answeredAt}
+            isTurning={item.isTurning}
+            isRent={priceType === 'rent'}
+          />
         }
       />
       <TabbedPage
@@ -212,9 +112,7 @@ export default function SKUNew() {
             {...header}
             priceType={priceType}
             onVariant={(variant) => {
-              // Another exterior has other ranges of wear.
-              share({ startWear: '', endWear: '' });
-              setRequests((now) => ({ ...now, isAnyWear: false }));
+              filters.forgetWear();
               item.turnTo(variant);
             }}
             onMarket={(info) =>
@@ -237,18 +135,6 @@ export default function SKUNew() {
             onRetry={() => void retryFailedQueries()}
           />
         }
-      />
-      <ShareGoodsModal
-        visible={isSharing}
-        tapClose={() => setSharing(false)}
-        codeType={1}
-        codeWord={id}
-        goodsId={id}
-        gameId={gameOf(record)}
-        goodsName={record.GoodsName}
-        imgUrl={record.GoodsImg}
-        tradeType={priceType === 'rent' ? 'rent' : 'buy'}
-        price={priceType === 'rent' ? record.RentGoodsBottomPrice : record.BottomPrice}
       />
     </View>
   );

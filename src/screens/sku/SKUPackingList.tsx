@@ -3,7 +3,7 @@ import { Router } from '@/core/navigation/router';
 import { PackageBar } from '@/trade/packages/PackageBar';
 import { PackageList } from '@/trade/packages/PackageList';
 import { usePackages } from '@/trade/packages/usePackages';
-import { pageList } from './list/pageList';
+import { pageList } from './list/useItemList';
 import type { Item } from './useItem';
 
 const GUEST_ROWS = 20;

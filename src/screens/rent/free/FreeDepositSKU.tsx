@@ -1,34 +1,28 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import Heart from 'lucide-react-native/icons/heart';
-import Share2 from 'lucide-react-native/icons/share-2';
-import { Touchable } from '@/components/buttons/Touchable';
 import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { CS2, getGame } from '@/core/account/selectedGame';
-import { getReferencePrice, getRelationship, getSameTypePrices, type SameTypePrice } from '@/core/api/itemTypes';
-import { addCollection, removeCollections } from '@/core/api/favourites';
+import { getSameTypePrices, type SameTypePrice } from '@/core/api/itemTypes';
 import { getAssetPreviews, getItemType, type GoodsListing } from '@/core/api/market';
-import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { useSubject } from '@/core/navigation/subject';
 import { callApi } from '@/core/net/callApi';
-import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
-import { stored, useStored } from '@/core/store';
-import { CommonWhite } from '@/core/theme/colours';
+import { useApiQuery, usePagedList } from '@/core/net/queries';
 import { rentListing } from '@/trade/actions/rent';
 import { joinFacts } from '@/trade/listings/facts';
 import { openGoodsPager } from '@/trade/listings/goodsPager';
 import { gameOf, itemIdOf, itemKeyOf, type ItemRecord } from '@/trade/listings/item';
+import { ItemButtons } from '@/trade/listings/ItemButtons';
 import { numberOf } from '@/trade/listings/listing';
 import { headerColour, SKUDetailHeader } from '@/trade/listings/SKUDetailHeader';
+import { useItemSources } from '@/trade/listings/useItemSources';
 import { useListingChanges } from '@/trade/listings/useListingChanges';
 import { useMarkTaps } from '@/trade/listings/useMarkTaps';
-import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 import { findRentFreeListings } from '../api';
 import { RentFreeListingRow } from './RentFreeListingRow';
 
@@ -47,7 +41,6 @@ export default function FreeDepositSKU() {
   const { skuInfo } = useParams('/FreeDepositSKU');
   const t = useTexts();
   const marks = useMarkTaps();
-  const [isSharing, setSharing] = useState(false);
   const [start, setStart] = useState(skuInfo);
 
   const [selectedGame] = useState(getGame);
@@ -57,21 +50,11 @@ export default function FreeDepositSKU() {
   const game = gameOf(item) || selectedGame;
   const HashName = item.HashName ?? '';
   const id = itemIdOf(item);
+  const isTurning = start !== skuInfo && !detail.data;
   useSubject(id || HashName);
 
-  const source = useStored('referencePriceType') === 1 ? 1 : 0;
-  const reference = useApiQuery(
-    getReferencePrice,
-    { State: source, GameId: game, HashName },
-    { quiet: true, when: !!HashName },
-  );
+  const { reference, caseLink } = useItemSources(key, game, HashName);
   const prices = useApiQuery(getSameTypePrices, { ...key, priceType: 3 }, { quiet: true, keep: true });
-  const relationship = useApiQuery(
-    getRelationship,
-    { steamGameId: game, hashName: HashName },
-    { quiet: true, when: !!HashName },
-  );
-
   const list = usePagedList(findRentFreeListings, 'Id' in key ? { GoodsId: key.Id } : { GameId: game, HashName }, {
     idOf,
     pageSize: ALL,
@@ -97,16 +80,6 @@ export default function FreeDepositSKU() {
   });
   useListingChanges(list, 'rent', () => void list.refresh({ quiet: true }));
 
-  const [favourite, setFavourite] = useState<{ id: string; isOn: boolean }>();
-  const isFavourite = favourite && favourite.id === id ? favourite.isOn : !!item.IsColloection;
-  const toggle = useAction(async () => {
-    const isDone = await (isFavourite
-      ? callApi(removeCollections, [id])
-      : callApi(addCollection, { collectionId: id, isPreGoods: 1 }));
-    setFavourite({ id, isOn: isDone ? !isFavourite : isFavourite });
-    emit('SKUCollectionChangeNoti');
-  });
-
   const open = (row: GoodsListing) => openGoodsPager(list, row, { type: 'rent', from: '免租专区' });
   const rent = (row: GoodsListing) => rentListing(row, '免租专区');
   const renderRow = (row: GoodsListing) => (
@@ -123,24 +96,7 @@ export default function FreeDepositSKU() {
         backgroundColor={headerColour}
         onGoBack={() => Router.goBack()}
         rightButton={
-          <View style={{ flexDirection: 'row' }}>
-            <Touchable
-              label={t(isFavourite ? 'remove_favourite' : 'add_favourite')}
-              accessibilityState={{ selected: isFavourite }}
-              disabled={toggle.isBusy || !id}
-              onPress={() => Router.whenSignedIn(() => void toggle.run())}
-              style={{ width: 40, height: 44, alignItems: 'center', justifyContent: 'center' }}
-            >
-              <Heart size={21} color={isFavourite ? '#FF5A5F' : CommonWhite} fill={isFavourite ? '#FF5A5F' : 'none'} />
-            </Touchable>
-            <Touchable
-              label={t('share')}
-              onPress={() => setSharing(true)}
-              style={{ width: 40, height: 44, alignItems: 'center', justifyContent: 'center' }}
-            >
-              <Share2 size={20} color={CommonWhite} />
-            </Touchable>
-          </View>
+          <ItemButtons item={item} id={id} game={game} answeredAt={detail.answeredAt} isTurning={isTurning} isRent />
         }
       />
       <PagedList
@@ -152,24 +108,13 @@ export default function FreeDepositSKU() {
         header={
           <SKUDetailHeader
             item={item}
-            isTurning={start !== skuInfo && !detail.data}
+            isTurning={isTurning}
             prices={prices.failure ? [] : prices.data}
             isChanging={false}
             priceType="rent"
             isFree
-            reference={{
-              source,
-              price: reference.data,
-              hasFailed: !!reference.failure,
-              onSwitch: game === CS2 ? () => stored.set('referencePriceType', source === 1 ? 0 : 1) : undefined,
-            }}
-            caseLink={
-              !relationship.data?.RelationshipGoods?.length
-                ? undefined
-                : relationship.data.Relation === 1
-                  ? 'case_contents'
-                  : 'from_case'
-            }
+            reference={{ ...reference, onSwitch: game === CS2 ? reference.onSwitch : undefined }}
+            caseLink={caseLink}
             onVariant={({ GoodsId, HashName: name }: SameTypePrice) =>
               setStart({
                 ...item,
@@ -195,18 +140,6 @@ export default function FreeDepositSKU() {
         }
       />
       {marks.told}
-      <ShareGoodsModal
-        visible={isSharing}
-        tapClose={() => setSharing(false)}
-        codeType={1}
-        codeWord={id}
-        goodsId={id}
-        gameId={game}
-        goodsName={item.GoodsName}
-        imgUrl={item.GoodsImg}
-        tradeType="rent"
-        price={item.RentGoodsBottomPrice}
-      />
     </View>
   );
 }

@@ -9,7 +9,6 @@ import { Price } from '@/components/text/Price';
 import { findSaleListings, type GoodsListing } from '@/core/api/market';
 import { isEmpty } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
-import { usePagedList } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
 import { pageWithFacts } from '@/trade/listings/facts';
 import { pictureOf, priceOf, type ListingRecord } from '@/trade/listings/listing';
@@ -17,7 +16,7 @@ import { ItemFacts, KeychainPattern, SellerNote } from '@/trade/listings/parts';
 import { noConditions } from '@/trade/propertyFilter/conditions';
 import { FilterBar } from '../list/FilterBar';
 import { menusOf, type Choice } from '../list/menus';
-import { pageList } from '../list/pageList';
+import { useItemList } from '../list/useItemList';
 import { nothingShared, queryOf } from '../list/query';
 import type { Sorting } from '../list/sorts';
 import { useItem } from '../useItem';
@@ -43,12 +42,7 @@ export function NegotiatingPriceSKUSellList({ goodsInfo }: { goodsInfo: ListingR
     IsAutoShipping: __,
     ...query
   } = queryOf(id, { sorting, conditions, isFast: false }, { ...nothingShared, ...conditions }, settings).query;
-  const list = usePagedList(findSaleListings, query, {
-    idOf,
-    scope: id,
-    when: !!id,
-    complete: pageWithFacts(game),
-  });
+  const { shown } = useItemList(item, true, findSaleListings, query, { idOf, complete: pageWithFacts(game) });
   const menus = menusOf(groups, conditions, sorting, settings, t).map((menu) => ({
     ...menu,
     choices: menu.choices.filter(isOffered),
@@ -59,7 +53,7 @@ export function NegotiatingPriceSKUSellList({ goodsInfo }: { goodsInfo: ListingR
   };
   return (
     <PagedList
-      list={pageList(list, item, true)}
+      list={shown}
       idOf={idOf}
       header={<FilterBar menus={menus} onChoose={choose} />}
       loading={<GoodsRowsSkeleton rows={4} pictureHeight={55} rowHeight={90} />}

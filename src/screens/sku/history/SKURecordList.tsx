@@ -7,14 +7,13 @@ import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { CS2 } from '@/core/account/selectedGame';
-import { usePagedList } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { useOwner } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { getTradeRecords, type TradeRecord } from '../api';
-import { pageList } from '../list/pageList';
+import { useItemList } from '../list/useItemList';
 import { hasRent } from '../tabs';
 import type { Item } from '../useItem';
 import { KindTabs, type Kind } from './KindTabs';
@@ -35,7 +34,9 @@ export function SKURecordList({ item }: { item: Item }) {
   const isRented = game === CS2 && hasRent(record);
   const kind = isRented ? chosen : 'sale';
   const isRent = kind === 'rent';
-  const list = usePagedList(
+  const { shown } = useItemList(
+    item,
+    isSignedIn,
     getTradeRecords,
     { goodsId: id, recordType: isRent ? 2 : 1, count: COUNT },
     {
@@ -46,7 +47,6 @@ export function SKURecordList({ item }: { item: Item }) {
       rowsOf: (records: TradeRecord[]) => records.map((each, place) => ({ ...each, place })),
       empty: [],
       scope: `${id} ${kind}`,
-      when: !!id && isSignedIn,
     },
   );
 
@@ -82,7 +82,7 @@ export function SKURecordList({ item }: { item: Item }) {
   );
   return (
     <PagedList
-      list={pageList(list, item, isSignedIn)}
+      list={shown}
       idOf={idOf}
       header={
         <View style={{ paddingHorizontal: 15, backgroundColor: colours.ItemBackGroundColor }}>

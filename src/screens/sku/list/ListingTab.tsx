@@ -5,7 +5,6 @@ import { GoodsGridSkeleton, GoodsRowsSkeleton, gridGap } from '@/components/good
 import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { CS2 } from '@/core/account/selectedGame';
-import { usePagedList } from '@/core/net/queries';
 import type { GoodsListing } from '@/core/api/market';
 import { useColours } from '@/core/theme/colours';
 import { useEvent } from '@/core/events';
@@ -25,26 +24,22 @@ import { useListingChanges } from '@/trade/listings/useListingChanges';
 import { useMarkTaps } from '@/trade/listings/useMarkTaps';
 import { noConditions, type PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import type { PropertyFilterSection } from '@/trade/propertyFilter/params';
+import type { ListFilter } from '../useFilters';
 import type { Item } from '../useItem';
 import { FilterBar } from './FilterBar';
 import { menusOf, type Choice } from './menus';
-import { pageList } from './pageList';
-import { queryOf, sharedOf, type ListState, type SharedConditions } from './query';
+import { queryOf, sharedOf } from './query';
 import type { ListSettings } from './settings';
 import { isCoolDownSort } from './sorts';
 import { SKUCarousel } from './SKUCarousel';
+import { useItemList } from './useItemList';
 import { useOffers, useShownOffers } from './useOffers';
 
-interface ListingTabProps {
+interface ListingTabProps extends ListFilter {
   settings: ListSettings;
   item: Item;
-  state: ListState;
-  common: SharedConditions;
-  /** The user has neither sorted nor filtered, as guests may not. */
-  isAsBegun: boolean;
   /** The user's last choice, when the page was opened. */
   firstMode: 'listing' | 'grid';
-  onChange: (state: Partial<ListState>, common?: Partial<SharedConditions>) => void;
 }
 
 const listCells = { sale: SKUSellListItem, rent: RentGoodsCell, transfer: SKUTransferListItem } as const;
@@ -65,16 +60,13 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
 
   // Guests may sort and filter, but see the result after a login.
   const mayAsk = !!user || isAsBegun;
-  const isAsked = !!id && mayAsk;
   const { query, isOn } = queryOf(id, state, common, settings);
   const hasOffers = settings.hasOffers && game === CS2;
-  const offers = useOffers(item, query, hasOffers && isAsked);
-  const list = usePagedList(settings.call, query, {
+  const offers = useOffers(item, query, hasOffers && mayAsk);
+  const { list, isAsked, shown } = useItemList(item, mayAsk, settings.call, query, {
     // The number changes with the price.
     idOf: (row) => row.StockId || row.GoodsNum,
     forGuests: true,
-    scope: id,
-    when: isAsked,
     complete: async (page, signal) => {
       const whole = await pageWithFacts(game)(page, signal);
       await offers.loaded();
@@ -113,7 +105,6 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
     else if (sorting) onChange({ sorting: sorting.by });
     else if (chosen) filterBy({ ...conditions, ...chosen });
   };
-  const shown = pageList(list, item, mayAsk);
   const refresh = async () => {
     await Promise.all([shown.refresh(), offers.refresh()]);
     above.reset();

@@ -35,8 +35,6 @@ export interface ListSettings {
   hasFilter: (item: ItemRecord) => boolean;
 }
 
-type ListCall = ListSettings['call'];
-
 const hasProperties = (item: ItemRecord) =>
   !!item.TypeName && item.TypeKey !== 'CSGO_Tool_Sticker' && !isOtherType(item);
 
@@ -56,7 +54,7 @@ async function rent(listing: GoodsListing): Promise<void> {
 
 export const SKUSellList: ListSettings = {
   business: 'SKUSellList',
-  call: findSaleListings as ListCall,
+  call: findSaleListings,
   TradeType: 1,
   from: 'SKU',
   act: (listing, item) => (isOwn(listing) ? edit(listing, item, 'buy') : buyListing(listing)),
@@ -68,7 +66,7 @@ export const SKUSellList: ListSettings = {
 
 export const SKURentList: ListSettings = {
   business: 'SKURentList',
-  call: findRentListings as ListCall,
+  call: findRentListings,
   from: 'SKU',
   act: (listing, item) => (isOwn(listing) ? edit(listing, item, 'rent') : rent(listing)),
   kind: 'rent',
@@ -80,7 +78,7 @@ export const SKURentList: ListSettings = {
 
 export const SKUPreSellList: ListSettings = {
   business: 'SKUPreSellList',
-  call: findSaleListings as ListCall,
+  call: findSaleListings,
   TradeType: 2,
   from: 'SKU',
   act: (listing) => buyPreSale(listing, 'SKU'),
@@ -92,7 +90,7 @@ export const SKUPreSellList: ListSettings = {
 
 export const SKUTransferList: ListSettings = {
   business: 'SKUTransferList',
-  call: findTransferListings as ListCall,
+  call: findTransferListings,
   from: '租赁过户',
   act: takeOverLease,
   kind: 'transfer',

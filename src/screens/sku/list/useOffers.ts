@@ -19,7 +19,7 @@ const LONGEST = 1000;
 /** The first offers of one kind, with their facts. */
 function useKind(kind: OfferKind, { item, id, game, answeredAt, failure }: Item, query: Query, isOn: boolean) {
   // The lowest price limits the offers. It comes with the item's record, and mostly from the list that opened the page.
-  const when = isOn && item.BottomPrice !== undefined;
+  const when = isOn && !!id && item.BottomPrice !== undefined;
   const list = usePagedList(lists[kind].call, offersQuery(query, kind, item.BottomPrice), {
     idOf: (row) => row.StockId || row.GoodsNum,
     pageSize: 10,
@@ -81,23 +81,29 @@ function useMoment(hasCome: boolean): () => Promise<void> {
 /** What the carousel shows: kinds without offers are left out. */
 export type ShownOffers = Partial<Record<OfferKind, Offers[OfferKind]>>;
 
+/** What stands above the rows: nothing yet, the kinds that came with the list of this `key`, or the last ones after the user has refreshed. */
+type Band =
+  | { state: 'empty'; shown: ShownOffers }
+  | { state: 'decided'; key: string; shown: ShownOffers }
+  | { state: 'refreshing'; shown: ShownOffers };
+
 /**
  * The offers to show above a list. They appear and disappear only together with the list's rows, which would else move under a finger:
  * offers that come later wait for the next query, or for the user to refresh (`reset`).
  */
 export function useShownOffers(offers: Offers, list: PagedResult<GoodsListing>) {
-  const [decided, setDecided] = useState<{ key?: string; shown: ShownOffers }>();
-  const hasEnded = !list.isChanging && (list.first !== undefined || !!list.failure);
-  const isDecided = decided?.key === list.key;
+  const [band, setBand] = useState<Band>({ state: 'empty', shown: {} });
   const having = (among: readonly OfferKind[]): ShownOffers =>
     Object.fromEntries(among.flatMap((kind) => (offers[kind].rows.length ? [[kind, offers[kind]]] : [])));
-  const wasReset = decided && decided.key === undefined;
-  if (hasEnded && !isDecided && !(wasReset && offers.isLoading)) setDecided({ key: list.key, shown: having(kinds) });
+  const isDecided = band.state === 'decided' && band.key === list.key;
+  const hasEnded = !list.isChanging && (list.first !== undefined || !!list.failure);
+  if (hasEnded && !isDecided && !(band.state === 'refreshing' && offers.isLoading))
+    setBand({ state: 'decided', key: list.key, shown: having(kinds) });
   // Until the new rows are there, the last offers stay as well.
-  const held = (list.isChanging || wasReset) && decided ? decided.shown : {};
+  const stays = list.isChanging || band.state === 'refreshing';
   return {
-    shown: isDecided && !list.isChanging ? having(kinds.filter((kind) => decided.shown[kind])) : held,
+    shown: stays ? band.shown : isDecided ? having(kinds.filter((kind) => band.shown[kind])) : {},
     isLoading: list.isLoading,
-    reset: () => setDecided((now) => now && { shown: now.shown }),
+    reset: () => setBand(({ state, shown }) => ({ state: state === 'empty' ? 'empty' : 'refreshing', shown })),
   };
 }

@@ -7,7 +7,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { findPurchaseRequests, type PurchaseRequestRecord } from '@/core/api/purchases';
-import { useAction, usePagedList } from '@/core/net/queries';
+import { useAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
@@ -18,25 +18,23 @@ import type { PropertyFilterConditions } from '@/trade/propertyFilter/conditions
 import type { PropertyFilterSection } from '@/trade/propertyFilter/params';
 import { FilterBar } from '../list/FilterBar';
 import type { Choice } from '../list/menus';
-import { pageList } from '../list/pageList';
-import { nothingShared, type SharedConditions } from '../list/query';
+import { nothingShared } from '../list/query';
+import { useItemList } from '../list/useItemList';
+import type { RequestsFilter } from '../useFilters';
 import type { Item } from '../useItem';
 import { stopAskBuy, supplyOrEdit } from './actions';
 import { RequestRow, type Explained } from './RequestRow';
-import { conditionsOf, noRequestConditions, requestMenus, requestQuery, type RequestConditions } from './rules';
+import { conditionsOf, noRequestConditions, requestMenus, requestQuery } from './rules';
 
-interface SKUQGListProps {
+interface SKUQGListProps extends RequestsFilter {
   item: Item;
-  conditions: RequestConditions;
-  common: SharedConditions;
-  onChange: (own: Partial<RequestConditions>, common?: Partial<SharedConditions>) => void;
 }
 
 const idOf = ({ Id }: PurchaseRequestRecord) => Id;
 
 /** The open purchase requests for an item, which sellers supply from their inventory. */
 export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGListProps) {
-  const { item: record, id, game, groups } = item;
+  const { item: record, game, groups } = item;
   const colours = useColours();
   const t = useTexts();
   const user = useOwner();
@@ -47,10 +45,12 @@ export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGList
   // Guests may filter, but see the result after a login.
   const mayAsk = !!user || !(isOn || own.isAnyWear);
   const HashName = record.HashName ?? '';
-  const list = usePagedList(
+  const { list, shown } = useItemList(
+    item,
+    mayAsk,
     findPurchaseRequests,
     { GameId: game, HashName, ...query },
-    { idOf, forGuests: true, scope: id, when: !!id && !!HashName && mayAsk },
+    { idOf, forGuests: true, when: !!HashName },
   );
   useEvent('RemoveQGGoods', ({ id: gone }) => list.edit(gone, null));
   useEvent('EditAskBuy', (edited) => void (edited && list.edit(edited.Id, edited)));
@@ -94,7 +94,7 @@ export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGList
   return (
     <>
       <PagedList
-        list={pageList(list, item, mayAsk)}
+        list={shown}
         idOf={idOf}
         header={
           hasBar ? (

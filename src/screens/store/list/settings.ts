@@ -52,7 +52,7 @@ const withWear = [...fields, 'StartPaintWear', 'EndPaintWear'] as const;
 
 export const SellerStoreSellingList: StoreListSettings = {
   kind: 'sale',
-  call: findStoreListings as StoreListSettings['call'],
+  call: findStoreListings,
   Type: 1,
   sorts: [
     { title: 'sy_sortdefault', Sort: 0, SortType: 2 },
@@ -77,7 +77,7 @@ export const SellerStoreSellingList: StoreListSettings = {
 
 export const SellerStoreRentingList: StoreListSettings = {
   kind: 'rent',
-  call: findStoreListings as StoreListSettings['call'],
+  call: findStoreListings,
   Type: 2,
   sorts: [
     { title: 'sy_sortdefault', Sort: 0, SortType: 2 },
@@ -101,7 +101,7 @@ export const SellerStoreRentingList: StoreListSettings = {
 
 export const SellerStoreTransferList: StoreListSettings = {
   kind: 'transfer',
-  call: findStoreLeases as StoreListSettings['call'],
+  call: findStoreLeases,
   Type: 2,
   sorts: [
     { title: 'sy_sortdefault', Sort: 1, SortType: 2 },

@@ -1,0 +1,41 @@
+import type { Call, Page } from '@/core/contract';
+import { retryFailedQueries, usePagedList, type PagedOptions, type PagedResult } from '@/core/net/queries';
+import type { Item } from '../useItem';
+
+/**
+ * The rows of a tab. Without `mayAsk` a guest has sorted or filtered, and sees a login in their place (`shown`). While the item's number
+ * is missing, nothing is asked for.
+ */
+export function useItemList<Sent, Read, Row = Read extends Page<infer PageRow> ? PageRow : never>(
+  item: Item,
+  mayAsk: boolean,
+  call: Call<Sent, Read>,
+  conditions: Partial<Sent>,
+  options: PagedOptions<Row, Read>,
+) {
+  const isAsked = !!item.id && mayAsk && (options.when ?? true);
+  const list = usePagedList(call, conditions, { scope: item.id, ...options, when: isAsked });
+  return { list, isAsked, shown: pageList(list, item, mayAsk) };
+}
+
+/**
+ * A tab's list as the item page shows it. While the item's record is missing, the rows wait: the header may still have the name of the last
+ * variant. "Try again" and a pull also retry what has failed elsewhere on the page.
+ */
+export function pageList<Row, Read>(
+  list: PagedResult<Row, Read>,
+  { id, isTurning, failure }: Item,
+  mayAsk: boolean,
+): PagedResult<Row, Read> {
+  const isAsked = !!id && mayAsk;
+  return {
+    ...list,
+    refresh: async () =>
+      void (await Promise.all([retryFailedQueries(), isAsked && !list.failure ? list.refresh() : undefined])),
+    ...((!isAsked || isTurning) && {
+      rows: [],
+      isChanging: false,
+      ...(mayAsk ? { isLoading: !failure, failure } : { needsLogin: true }),
+    }),
+  };
+}

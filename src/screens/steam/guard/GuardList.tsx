@@ -1,0 +1,74 @@
+import { useEffect, useEffectEvent, type ReactElement } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PagedList } from '@/components/lists/PagedList';
+import type { Call } from '@/core/contract';
+import { useAction, usePagedList, type PagedOptions, type PagedResult } from '@/core/net/queries';
+import { space } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
+import { deselect, keepPresent, noSelection, select, selectAll, selectedItems } from '@/trade/selection/selection';
+import { useSelectedCount, useSelection } from '@/trade/selection/useSelection';
+import { ListSummary } from './ListSummary';
+
+interface GuardOptions<Row, Read> extends Required<Pick<PagedOptions<Row, Read>, 'idOf' | 'rowsOf' | 'complete'>> {
+  /** Agrees to the rows or refuses them. */
+  send: (accept: boolean, rows: readonly Row[]) => Promise<void>;
+}
+
+/** What waits for an account on Steam. All of it comes at once, and can be selected and handled together. */
+export function useGuardList<Sent, Read, Row>(
+  call: Call<Sent, Read>,
+  sent: Partial<Sent>,
+  { send, ...options }: GuardOptions<Row, Read>,
+) {
+  const { idOf } = options;
+  const list = usePagedList(call, sent, { ...options, paging: () => ({}), pageSize: Infinity });
+  const { rows, answeredAt } = list;
+  const selection = useSelection();
+  const keepSelected = useEffectEvent(() => selection.set(keepPresent(selection.get(), rows, idOf)));
+  useEffect(() => keepSelected(), [answeredAt]);
+
+  const handling = useAction(async (accept: boolean, ids: readonly string[]) => {
+    ToastUtil.showLoading();
+    await send(
+      accept,
+      rows.filter((row) => ids.includes(idOf(row))),
+    ).finally(ToastUtil.hideLoading);
+    ids.forEach((id) => list.edit(id, null));
+    selection.set(noSelection);
+  });
+  return {
+    list,
+    selection,
+    count: useSelectedCount(selection),
+    toggle: (id: string) => {
+      const now = selection.get();
+      selection.set(now.has(id) ? deselect(now, id) : select(now, id, [id]));
+    },
+    selectAll: (among: readonly Row[]) => selection.set(selectAll(among, idOf)),
+    deselectAll: () => selection.set(noSelection),
+    /** By default all that are selected. */
+    handle: (accept: boolean, ids?: readonly string[]) =>
+      void handling.run(accept, ids ?? selectedItems(selection.get())),
+  };
+}
+
+interface GuardListProps<Row> {
+  list: PagedResult<Row>;
+  idOf: (row: Row) => string;
+  renderRow: (row: Row) => ReactElement;
+  /** Above the rows: how many there are, and a note. */
+  count: string;
+  note: string;
+}
+
+export const GuardList = <Row,>({ count, note, ...list }: GuardListProps<Row>) => (
+  <PagedList
+    {...list}
+    header={list.list.rows.length ? <ListSummary count={count} note={note} /> : null}
+    contentStyle={styles.list}
+  />
+);
+
+export const GuardRow = ({ children }: { children: ReactElement }) => <View style={styles.row}>{children}</View>;
+
+const styles = StyleSheet.create({ list: { padding: space.m }, row: { paddingBottom: space.m } });

@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import Heart from 'lucide-react-native/icons/heart';
+import Share2 from 'lucide-react-native/icons/share-2';
+import { Touchable } from '@/components/buttons/Touchable';
+import { addCollection, removeCollections } from '@/core/api/favourites';
+import { emit } from '@/core/events';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { useAction } from '@/core/net/queries';
+import { CommonWhite } from '@/core/theme/colours';
+import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
+import type { ItemRecord } from './item';
+
+const button = { width: 40, height: 44, alignItems: 'center', justifyContent: 'center' } as const;
+
+interface ItemButtonsProps {
+  item: ItemRecord;
+  /** The item type's id; empty while only its name is known. */
+  id: string;
+  game: string;
+  /** When the item's record came. */
+  answeredAt: number;
+  /** Another variant was chosen, and `item` still has the last one's name. */
+  isTurning: boolean;
+  isRent: boolean;
+}
+
+/** The buttons of an item page's title bar: favourite and share. */
+export function ItemButtons({ item, id, game, answeredAt, isTurning, isRent }: ItemButtonsProps) {
+  const t = useTexts();
+  const [isSharing, setSharing] = useState(false);
+  // Overrides the item's record until that is newer.
+  const [changed, setChanged] = useState({ id: '', answeredAt: 0, isOn: false });
+  const isOn = changed.id === id && changed.answeredAt === answeredAt ? changed.isOn : !!item.IsColloection;
+  const toggle = useAction(async () => {
+    const isDone = await (isOn
+      ? callApi(removeCollections, [id])
+      : callApi(addCollection, { collectionId: id, isPreGoods: 1 }));
+    setChanged({ id, answeredAt, isOn: isDone ? !isOn : isOn });
+    emit('SKUCollectionChangeNoti');
+  });
+  return (
+    <View style={{ flexDirection: 'row' }}>
+      <Touchable
+        label={t(isOn ? 'remove_favourite' : 'add_favourite')}
+        accessibilityState={{ selected: isOn }}
+        disabled={toggle.isBusy || !id}
+        onPress={() => Router.whenSignedIn(() => void toggle.run())}
+        style={button}
+      >
+        <Heart size={21} color={isOn ? '#FF5A5F' : CommonWhite} fill={isOn ? '#FF5A5F' : 'none'} />
+      </Touchable>
+      <Touchable
+        label={t('share')}
+        disabled={isTurning}
+        onPress={() => setSharing(true)}
+        style={[button, isTurning && { opacity: 0.4 }]}
+      >
+        <Share2 size={20} color={CommonWhite} />
+      </Touchable>
+      <ShareGoodsModal
+        visible={isSharing}
+        tapClose={() => setSharing(false)}
+        codeType={1}
+        codeWord={id}
+        goodsId={id}
+        gameId={game}
+        goodsName={item.GoodsName}
+        imgUrl={item.GoodsImg}
+        tradeType={isRent ? 'rent' : 'buy'}
+        price={isRent ? item.RentGoodsBottomPrice : item.BottomPrice}
+      />
+    </View>
+  );
+}
