@@ -32,7 +32,7 @@ test.each<[string, RemoteNoticePayload, NoticeGoal | undefined]>([
   [
     'counter-offers, to the seller',
     trade(5, { TradeType: 4, UserType: 1 }),
-    { game: '570', tab: '/Sell', params: { selectPos: 2 } },
+    { game: '570', tab: '/Sell', params: { selectPos: 'offers' } },
   ],
   [
     'counter-offers, whoever is signed in',

@@ -1,5 +1,4 @@
 import { useEffect } from 'react';
-import { CS2, getGame } from '@/core/account/selectedGame';
 import { showFailure } from '@/core/net/queries';
 import { getSaleListing } from '@/core/api/market';
 import { callApi, emptyResponse } from '@/core/net/callApi';
@@ -39,11 +38,7 @@ export interface NoticeGoal {
 
 const home: NoticeGoal = { tab: '/HomeContainer' };
 const counterOffers: NoticeGoal = { page: '/OrderCounterOfferListController', params: { roleType: 0, orderType: [4] } };
-/** The last page of the Sell tab, which has one more in CS2. */
-const offersToSeller = (game: string | number | undefined): NoticeGoal => ({
-  tab: '/Sell',
-  params: { selectPos: String(game ?? getGame()) === CS2 ? 3 : 2 },
-});
+const offersToSeller: NoticeGoal = { tab: '/Sell', params: { selectPos: 'offers' } };
 
 function readDetails(text: string | undefined): NoticeDetails | undefined {
   try {
@@ -70,7 +65,7 @@ function orderGoal({ TradeType, UserType, OrderId, GameId }: NoticeDetails, isLi
       : { page: '/OrderRentDetail', params: { ...order, roleType: renter } };
   if (kind !== 4) return {};
   if (!isList) return { page: '/OrderCounterOfferDetail', params: { ...order, roleType: seller } };
-  return Number(UserType) === 2 ? counterOffers : offersToSeller(GameId);
+  return Number(UserType) === 2 ? counterOffers : offersToSeller;
 }
 
 /** What a tapped push notice opens for the signed-in user. */
@@ -85,8 +80,7 @@ export function goalOf(
       if (business === 1) return home;
       if (business === 3) return { tab: '/StockContainer' };
       // It doesn't change the game.
-      if (business === 4)
-        return details ? (Number(details.UserType) === 2 ? counterOffers : offersToSeller(undefined)) : home;
+      if (business === 4) return details ? (Number(details.UserType) === 2 ? counterOffers : offersToSeller) : home;
       if (business !== 2 && business !== 5) return undefined;
       // Orders open only for their own user.
       if (!details || !userId || String(details.UserId) !== String(userId)) return home;

@@ -6,7 +6,6 @@ import { useHeader } from '@/components/layout/useHeader';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import { CS2, useGame } from '@/core/account/selectedGame';
 import { BargainStatus } from '@/core/api/bargaining';
 import { getTip } from '@/core/api/tips';
 import { emit } from '@/core/events';
@@ -35,7 +34,6 @@ export default function NegotiatingPrice() {
   const colours = useColours();
   const t = useTexts();
   const { insets } = useScreen();
-  const game = useGame();
   const isBuyer = role === 'buyer';
   const bargain = useBargain(params);
   const { record, listing, listed, facts, paid, say } = bargain;
@@ -61,7 +59,7 @@ export default function NegotiatingPrice() {
   const openOffers = () =>
     isBuyer
       ? Router.navigate('/OrderCounterOfferListController', { roleType: 0, orderType: [4] })
-      : Router.navigate('/Sell', { selectPos: game === CS2 ? 3 : 2 });
+      : Router.navigate('/Sell', { selectPos: 'offers' });
   const isClosed = isOver(record);
   const isSilent = !bargain.hasLoaded || isClosed || (!isBuyer && isAgreed);
 

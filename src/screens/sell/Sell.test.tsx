@@ -24,7 +24,7 @@ test('a push notice about another game opens its page, and a later change of the
   const { rerender } = render(open({}));
   await act(async () => {
     stored.set('SELECTGAME', dota);
-    rerender(open({ selectPos: 2 }));
+    rerender(open({ selectPos: 'offers' }));
   });
   expect(front()).toHaveTextContent('还价');
   await act(async () => stored.set('SELECTGAME', cs2));

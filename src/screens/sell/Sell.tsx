@@ -21,10 +21,23 @@ import { FSBOSaleContainer } from './FSBOSaleContainer';
 import { PageTabs } from '@/components/layout/PageTabs';
 import { RentOutContainer } from './RentOutContainer';
 
+const titles = {
+  sale: 'sale',
+  rentOut: 'os_rent_out',
+  deliveries: 'os_wait_delivery',
+  offers: 'offers_got',
+} as const satisfies Record<string, TextKey>;
+type SellPage = keyof typeof titles;
+
+/** Only CS2 items can be rented. */
+const pagesOf = (game: string): readonly SellPage[] =>
+  game === CS2 ? ['sale', 'rentOut', 'deliveries', 'offers'] : ['sale', 'deliveries', 'offers'];
+const placeOf = (page: SellPage, game: string): number => pagesOf(game).indexOf(page);
+
 /** The parameters of "/Sell". */
 export interface SellTabParams {
-  /** The page to open. 0 leaves the present one. */
-  selectPos?: number;
+  /** The page to open; without it the present one stays. */
+  selectPos?: SellPage;
   /** How many orders wait for their delivery, as the tab's badge shows it. */
   sellBadge?: number;
 }
@@ -39,10 +52,11 @@ export default function Sell() {
   const [begun, begin] = useState(() => ({
     game,
     params,
-    first: params?.selectPos || firstPage(game, params?.sellBadge),
+    first: params?.selectPos ? placeOf(params.selectPos, game) : firstPage(game, params?.sellBadge),
   }));
   // A push notice changes the game and names the page in one go.
-  if (begun.game !== game) begin({ game, params, first: (params !== begun.params && params?.selectPos) || 0 });
+  if (begun.game !== game)
+    begin({ game, params, first: placeOf((params !== begun.params && params?.selectPos) || 'sale', game) });
   else if (begun.params !== params) begin({ ...begun, params });
   return (
     <SellFilterDataProvider key={game}>
@@ -53,10 +67,8 @@ export default function Sell() {
   );
 }
 
-const deliveriesAt = (game: string) => (game === CS2 ? 2 : 1);
-
 function firstPage(game: string, badge: SellTabParams['sellBadge'] = 0): number {
-  if (badge > 0) return deliveriesAt(game);
+  if (badge > 0) return placeOf('deliveries', game);
   return stored.get('SellLastSelectIndexKey') ?? 0;
 }
 
@@ -80,7 +92,7 @@ function SellPages({ game, first, params }: SellPagesProps) {
   const [taken, take] = useState(params);
   if (taken !== params) {
     take(params);
-    if (params?.selectPos) setIndex(params.selectPos);
+    if (params?.selectPos) setIndex(placeOf(params.selectPos, game));
   }
 
   // The same query as that of the tab's badge.
@@ -88,32 +100,29 @@ function SellPages({ game, first, params }: SellPagesProps) {
   const isIn = useIsSignedIn();
   const toDeliver = useApiQuery(getOrdersToDeliver, query, { when: isIn, quiet: true, keep: true });
   const count = isIn ? (toDeliver.data?.TotalRecord ?? 0) : 0;
-  useEvent('TabBarItemSelectNoti', (tab) => void (tab === TAB && count > 0 && turn(deliveriesAt(game))));
+  useEvent('TabBarItemSelectNoti', (tab) => void (tab === TAB && count > 0 && turn(placeOf('deliveries', game))));
 
-  const sale = () => <FSBOSaleContainer isCs2={isCs2} isShown={index === 0} />;
-  const rentOut = () => <RentOutContainer isShown={index === 1} />;
-  const deliveries = () => (
-    <AwaitingDelivery
-      refreshBadge={(TotalRecord) =>
-        void editResponse(getOrdersToDeliver, query, (now) =>
-          now.TotalRecord === TotalRecord ? now : { ...now, TotalRecord },
-        )
-      }
-    />
-  );
-  const counterOffers = () => <SellCounterOfferContainer />;
-  const pages: [TextKey, () => ReactNode][] = [
-    ['sale', sale],
-    ...(isCs2 ? ([['os_rent_out', rentOut]] as [TextKey, () => ReactNode][]) : []),
-    ['os_wait_delivery', deliveries],
-    ['offers_got', counterOffers],
-  ];
+  const draw: Record<SellPage, () => ReactNode> = {
+    sale: () => <FSBOSaleContainer isCs2={isCs2} isShown={index === 0} />,
+    rentOut: () => <RentOutContainer isShown={index === 1} />,
+    deliveries: () => (
+      <AwaitingDelivery
+        refreshBadge={(TotalRecord) =>
+          void editResponse(getOrdersToDeliver, query, (now) =>
+            now.TotalRecord === TotalRecord ? now : { ...now, TotalRecord },
+          )
+        }
+      />
+    ),
+    offers: () => <SellCounterOfferContainer />,
+  };
+  const pages = pagesOf(game);
   return (
     <View style={{ flex: 1, paddingTop: insets.top }}>
       <Tint />
       <View style={{ height: topBarHeight, flexDirection: 'row', alignItems: 'center' }}>
         <PageTabs
-          tabs={pages.map(([title]) => ({ title: t(title), count: title === 'os_wait_delivery' ? count : 0 }))}
+          tabs={pages.map((page) => ({ title: t(titles[page]), count: page === 'deliveries' ? count : 0 }))}
           index={index}
           onPress={turn}
           height={topBarHeight}
@@ -122,7 +131,7 @@ function SellPages({ game, first, params }: SellPagesProps) {
         <OneClickDealButton />
         <RightSeleteGameView onImgPress={() => setChoosing(true)} />
       </View>
-      <Pager index={index} onChange={turn} pages={pages.map(([, draw]) => draw)} />
+      <Pager index={index} onChange={turn} pages={pages.map((page) => draw[page])} />
       <HomeChangeGame
         visible={isChoosing}
         modalTop={insets.top + topBarHeight}

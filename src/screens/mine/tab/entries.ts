@@ -27,7 +27,7 @@ import UserStar from 'lucide-react-native/icons/user-star';
 import { findBargainingMessages } from '@/core/api/bargaining';
 import { getIntegrityInfo } from '@/core/api/integrity';
 import type { Waiting } from '@/core/account/counts';
-import { CS2, getGame } from '@/core/account/selectedGame';
+import { getGame } from '@/core/account/selectedGame';
 import { callApi } from '@/core/net/callApi';
 import type { TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -50,8 +50,6 @@ export interface MineEntry {
   /** `count` is the number on the badge. */
   open: (count: number) => unknown;
 }
-
-const isCs2 = () => getGame() === CS2;
 
 const openOwnShop = () => atWork(async () => openShared({ kind: 'store', userId: (await callApi(getOwnId)).UserID }));
 
@@ -109,7 +107,7 @@ export const MineCSTradeDatas: readonly MineEntry[] = [
     title: 'mine_huanjia_list',
     icon: Handshake,
     waiting: 'offersGot',
-    open: () => Router.navigate('/Sell', { selectPos: isCs2() ? 3 : 2 }),
+    open: () => Router.navigate('/Sell', { selectPos: 'offers' }),
   },
   { title: 'miee_shop', icon: Store, open: openOwnShop },
 ];
