@@ -50,7 +50,7 @@ function readDetails(text: string | undefined): NoticeDetails | undefined {
 }
 
 /** An order, or the list that contains it. */
-function orderGoal({ TradeType, UserType, OrderId, GameId }: NoticeDetails, isList: boolean): NoticeGoal {
+function orderGoal({ TradeType, UserType, OrderId }: NoticeDetails, isList: boolean): NoticeGoal {
   const isSeller = Number(UserType) === 1;
   const kind = Number(TradeType);
   const order = { orderId: OrderId, orderType: kind };
