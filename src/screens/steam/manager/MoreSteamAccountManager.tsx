@@ -7,21 +7,19 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { getQuerySteamAccountList } from '@/core/account/steamAccounts';
-import { getSteamGroups, type SteamAccount, type SteamAccountGroup } from '@/core/api/steam';
-import { callApi } from '@/core/net/callApi';
-import { useAction, useApiQuery } from '@/core/net/queries';
+import type { SteamAccountGroup } from '@/core/api/steam';
+import { useAction } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { renewStoredAccounts } from '../accounts/storedAccounts';
-import { moveGroup } from '../api';
 import { AccountFilter, type Filter } from './AccountFilter';
 import { AccountRows } from './AccountRows';
 import { BindSteamAddDialog } from './BindSteamAddDialog';
 import { DragRows } from './DragRows';
 import { MoreSteamGroupSection } from './MoreSteamGroupSection';
-import { moved, pictureOf } from './rules';
-import { DEFAULT_GROUP, useAccountChanges } from './useAccountChanges';
+import { DEFAULT_GROUP } from './useAccountChanges';
+import { useAccountGroups } from './useAccountGroups';
+import { useOpenAccount } from './useOpenAccount';
 import { useSwipeHint } from './useSwipeHint';
 
 const toggle = (list: readonly string[], id: string) =>
@@ -40,34 +38,8 @@ export default function MoreSteamAccountManager() {
   const [isDragging, setDragging] = useState(false);
   const [isHelping, setHelping] = useState(false);
   const [isAdding, setAdding] = useState(false);
-  /** The custom groups in the order that the user has just made. */
-  const [order, setOrder] = useState<readonly string[]>([]);
-  /** Accounts that were read again since the list was loaded. */
-  const [renewed, setRenewed] = useState<{ at: number; accounts: readonly SteamAccount[] }>({ at: 0, accounts: [] });
-  /** Accounts that have passed the check that they had failed. */
-  const [passed, setPassed] = useState<readonly string[]>([]);
-
-  const list = useApiQuery(
-    getSteamGroups,
-    { type: 2, searchType: filter, SteamSearch: search },
-    { keep: true, empty: [] },
-  );
-  const { answeredAt } = list;
-  // An empty group may come without its list.
-  const groups = (list.data ?? []).map((group) => ({
-    ...group,
-    SteamGroupForSteams: group.SteamGroupForSteams ?? [],
-  }));
-  const load = () => {
-    renewStoredAccounts();
-    return list.refresh();
-  };
-  const changes = useAccountChanges(filter, load, (account) =>
-    setRenewed(({ at, accounts }) => ({
-      at: answeredAt,
-      accounts: [...(at === answeredAt ? accounts : []), account],
-    })),
-  );
+  const { list, groups, byDefault, custom, count, load, changes, reorder } = useAccountGroups(filter, search);
+  const open = useOpenAccount(params?.failIds);
 
   // The screen that has closed for this one is still on its way out.
   useEffect(() => {
@@ -75,54 +47,21 @@ export default function MoreSteamAccountManager() {
     return () => clearTimeout(timer);
   }, [params]);
 
-  const [byDefault, ...others] = groups;
-  const placeOf = ({ GroupId }: SteamAccountGroup) => (order.includes(GroupId) ? order.indexOf(GroupId) : order.length);
-  const custom = [...others].sort((one, other) => placeOf(one) - placeOf(other));
   const isOpen = ({ GroupId, SteamGroupForSteams }: SteamAccountGroup) =>
     expanded.includes(GroupId) && SteamGroupForSteams.length > 0;
-  const count = groups.reduce((sum, { SteamGroupForSteams }) => sum + SteamGroupForSteams.length, 0);
   const isHidden = filter === '0';
   const canSwipe = count > 1 || isHidden;
   const hint = useSwipeHint(canSwipe ? groups.find(isOpen)?.SteamGroupForSteams[0]?.SteamId : undefined);
 
-  const open = (account: SteamAccount) => {
-    const { SteamId: steamID, NickName: nick } = account;
-    const header = pictureOf(account);
-    if (params?.failIds?.includes(steamID) && !passed.includes(steamID))
-      Router.push('/SteamAccountCheck', {
-        id: steamID,
-        header,
-        name: nick,
-        onPassed: () => setPassed((now) => [...now, steamID]),
-      });
-    else if (account.GuardStatus === 102) Router.navigate('/TokenContainner', { steamID, nick, header });
-    else if (account.SteamCookies) Router.push('/SteamAccountManager', { steamID, nick, header });
-    else Router.push('/BindSteamView', { isFromAdd: true });
-  };
   const added = useAction(async (steamId: string) => {
     const accounts = await getQuerySteamAccountList();
     void list.refresh();
     const account = accounts.find(({ SteamId }) => SteamId === steamId);
     if (account) open(account);
   });
-  const reordering = useAction(async (from: number, to: number) => {
-    const before = order;
-    const after = moved(custom, from, to).map(({ GroupId }) => GroupId);
-    setOrder(after);
-    await callApi(moveGroup, { GroupId: after[to]!, UpGroupId: after[to - 1] ?? 0 }).catch((error: unknown) => {
-      setOrder(before);
-      throw error;
-    });
-    renewStoredAccounts();
-  });
 
   const section = (group: SteamAccountGroup, name: string) => {
-    const { GroupId, SteamGroupForSteams } = group;
-    const accounts = SteamGroupForSteams.map(
-      (account) =>
-        (renewed.at === answeredAt && renewed.accounts.findLast(({ SteamId }) => SteamId === account.SteamId)) ||
-        account,
-    );
+    const { GroupId, SteamGroupForSteams: accounts } = group;
     const isManaged = managed.includes(GroupId) && !search && isOpen(group);
     return {
       title: t('group_with_count', { name, count: accounts.length }),
@@ -156,8 +95,8 @@ export default function MoreSteamAccountManager() {
   };
   const canDrag = custom.length > 1 && !custom.some(isOpen);
   const orderOf = (place: number) => ({
-    up: place > 0 ? () => void reordering.run(place, place - 1) : undefined,
-    down: place < custom.length - 1 ? () => void reordering.run(place, place + 1) : undefined,
+    up: place > 0 ? () => reorder(place, place - 1) : undefined,
+    down: place < custom.length - 1 ? () => reorder(place, place + 1) : undefined,
   });
 
   return (
@@ -200,7 +139,7 @@ export default function MoreSteamAccountManager() {
               rows={custom}
               idOf={({ GroupId }) => GroupId}
               onDragging={setDragging}
-              onMove={(from, to) => void reordering.run(from, to)}
+              onMove={reorder}
               renderRow={(group, drag) => (
                 <MoreSteamGroupSection
                   {...section(group, group.GroupName)}

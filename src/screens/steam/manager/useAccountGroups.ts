@@ -1,0 +1,61 @@
+import { useState } from 'react';
+import { getSteamGroups, type SteamAccount, type SteamAccountGroup } from '@/core/api/steam';
+import { callApi } from '@/core/net/callApi';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { renewStoredAccounts } from '../accounts/storedAccounts';
+import { moveGroup } from '../api';
+import type { Filter } from './AccountFilter';
+import { moved } from './rules';
+import { useAccountChanges } from './useAccountChanges';
+
+/** The user's Steam accounts in their groups: first those without one, then the user's own groups in their order. */
+export function useAccountGroups(searchType: Filter, SteamSearch: string) {
+  /** The custom groups in the order that the user has just made. */
+  const [order, setOrder] = useState<readonly string[]>([]);
+  /** Accounts that were read again since the list was loaded. */
+  const [renewed, setRenewed] = useState<{ at: number; accounts: readonly SteamAccount[] }>({ at: 0, accounts: [] });
+  const list = useApiQuery(getSteamGroups, { type: 2, searchType, SteamSearch }, { keep: true, empty: [] });
+  const { answeredAt } = list;
+  const latest = (account: SteamAccount) =>
+    (renewed.at === answeredAt && renewed.accounts.findLast(({ SteamId }) => SteamId === account.SteamId)) || account;
+  const groups = (list.data ?? []).map((group) => ({
+    ...group,
+    // An empty group may come without its list.
+    SteamGroupForSteams: (group.SteamGroupForSteams ?? []).map(latest),
+  }));
+  const [byDefault, ...others] = groups;
+  const placeOf = ({ GroupId }: SteamAccountGroup) => (order.includes(GroupId) ? order.indexOf(GroupId) : order.length);
+  const custom = others.sort((one, other) => placeOf(one) - placeOf(other));
+
+  const load = () => {
+    renewStoredAccounts();
+    return list.refresh();
+  };
+  const changes = useAccountChanges(searchType, load, (account) =>
+    setRenewed(({ at, accounts }) => ({
+      at: answeredAt,
+      accounts: [...(at === answeredAt ? accounts : []), account],
+    })),
+  );
+  const reordering = useAction(async (from: number, to: number) => {
+    const before = order;
+    const after = moved(custom, from, to).map(({ GroupId }) => GroupId);
+    setOrder(after);
+    await callApi(moveGroup, { GroupId: after[to]!, UpGroupId: after[to - 1] ?? 0 }).catch((error: unknown) => {
+      setOrder(before);
+      throw error;
+    });
+    renewStoredAccounts();
+  });
+  return {
+    list,
+    groups,
+    byDefault,
+    custom,
+    /** Of accounts. */
+    count: groups.reduce((sum, { SteamGroupForSteams }) => sum + SteamGroupForSteams.length, 0),
+    load,
+    changes,
+    reorder: (from: number, to: number) => void reordering.run(from, to),
+  };
+}

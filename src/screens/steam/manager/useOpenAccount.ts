@@ -1,0 +1,23 @@
+import { useState } from 'react';
+import type { SteamAccount } from '@/core/api/steam';
+import { Router } from '@/core/navigation/router';
+import { pictureOf } from './rules';
+
+/** Opens an account's page. Those that have failed a check (`failIds`) pass it first. */
+export function useOpenAccount(failIds: readonly string[] = []) {
+  const [passed, setPassed] = useState<readonly string[]>([]);
+  return (account: SteamAccount) => {
+    const { SteamId: steamID, NickName: nick } = account;
+    const header = pictureOf(account);
+    if (failIds.includes(steamID) && !passed.includes(steamID))
+      Router.push('/SteamAccountCheck', {
+        id: steamID,
+        header,
+        name: nick,
+        onPassed: () => setPassed((now) => [...now, steamID]),
+      });
+    else if (account.GuardStatus === 102) Router.navigate('/TokenContainner', { steamID, nick, header });
+    else if (account.SteamCookies) Router.push('/SteamAccountManager', { steamID, nick, header });
+    else Router.push('/BindSteamView', { isFromAdd: true });
+  };
+}
