@@ -2,11 +2,7 @@ import { useState, type ReactNode } from 'react';
 import { Keyboard, View } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
-import { BottomBar } from '@/components/layout/BottomBar';
-import { Button } from '@/components/buttons/Button';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
-import { Price } from '@/components/text/Price';
 import { FormPage } from '@/components/forms/FormPage';
 import { PriceInput } from '@/components/forms/PriceInput';
 import { TextField } from '@/components/forms/TextField';
@@ -19,12 +15,14 @@ import { CS2, useGame } from '@/core/account/selectedGame';
 import { getItemType } from '@/core/api/market';
 import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
-import { corner, tabularNums, space } from '@/core/theme/design';
+import { tabularNums, space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { gameOf, isOtherType, itemIdOf, itemKeyOf } from '@/trade/listings/item';
 import { noConditions } from '@/trade/propertyFilter/conditions';
 import { summaryOf, takenOver } from './batch/conditions';
+import { BatchBar } from './batch/BatchBar';
+import { ItemCard } from './batch/ItemCard';
 import { useBatch } from './batch/useBatch';
 
 function Row({ title, children }: { title: ReactNode; children: ReactNode }) {
@@ -109,104 +107,10 @@ export default function BatchBuy() {
     );
   };
 
-  const prices = [
-    { name: t('ask_onsale_lower'), price: item.BottomPrice },
-    { name: t('sy_onsellhighest'), price: item.TopPrice },
-  ];
-
   return (
     <>
-      <FormPage
-        bottom={
-          <BottomBar>
-            {/* On small phones the buttons wrap below the total, which is never cut. */}
-            <View
-              style={{
-                flex: 1,
-                columnGap: space.m,
-                rowGap: space.xs,
-                flexDirection: 'row',
-                flexWrap: 'wrap',
-                alignItems: 'center',
-              }}
-            >
-              <View style={{ flexGrow: 1000 }}>
-                <AppText size="small" tone="light">
-                  {t('sy_totalprice')}
-                </AppText>
-                {batch.total === undefined ? (
-                  <AppText size={20} tone="price">
-                    -
-                  </AppText>
-                ) : (
-                  <Price amount={batch.total} size={20} />
-                )}
-              </View>
-              <View style={{ flexGrow: 1, gap: space.m, flexDirection: 'row' }}>
-                {!batch.includesPreSell && (
-                  <Button
-                    title={t('batch_gift_short')}
-                    isMain={false}
-                    height={40}
-                    isDisabled={batch.isTaking}
-                    onPress={() => confirm(true)}
-                    style={{ flexGrow: 1 }}
-                  />
-                )}
-                <Button
-                  title={t('batch_buy_short')}
-                  height={40}
-                  isBusy={batch.isTaking}
-                  onPress={() => confirm(false)}
-                  style={{ flexGrow: 1, minWidth: 96 }}
-                />
-              </View>
-            </View>
-          </BottomBar>
-        }
-      >
-        <View
-          style={{
-            padding: space.m,
-            gap: space.m,
-            borderRadius: corner.l,
-            backgroundColor: colours.ItemBackGroundColor,
-          }}
-        >
-          <View style={{ gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
-            <GoodsPicOnGradientLayer
-              width={120}
-              height={80}
-              simplify
-              goodsPic={item.GoodsImg}
-              propertyList={item.Property}
-              gameId={game}
-            />
-            <AppText size="large" bold numberOfLines={2} style={{ flex: 1, lineHeight: 22 }}>
-              {item.GoodsName}
-            </AppText>
-          </View>
-          <View style={{ flexDirection: 'row', paddingVertical: space.xs }}>
-            {prices.map(({ name, price }, at) => (
-              <View
-                key={name}
-                style={{
-                  flex: 1,
-                  gap: 3,
-                  alignItems: 'center',
-                  borderLeftWidth: at ? 0.5 : 0,
-                  borderColor: colours.separatorColor,
-                }}
-              >
-                <Price amount={price} size={18} tone="main" />
-                <AppText size="small" tone="light">
-                  {name}
-                </AppText>
-              </View>
-            ))}
-          </View>
-        </View>
-
+      <FormPage bottom={<BatchBar batch={batch} onConfirm={confirm} />}>
+        <ItemCard item={item} game={game} />
         <RowGroup>
           {hasConditions && (
             <Touchable label={`${t('screen')}, ${summary.join('、') || t('no_limit')}`} hitSlop={0} onPress={filter}>

@@ -1,0 +1,65 @@
+import { View } from 'react-native';
+import { BottomBar } from '@/components/layout/BottomBar';
+import { Button } from '@/components/buttons/Button';
+import { Price } from '@/components/text/Price';
+import { AppText } from '@/components/text/AppText';
+import { space } from '@/core/theme/design';
+import { useTexts } from '@/core/i18n/texts';
+import type { useBatch } from './useBatch';
+
+interface BatchBarProps {
+  batch: Pick<ReturnType<typeof useBatch>, 'total' | 'includesPreSell' | 'isTaking'>;
+  onConfirm: (isPresent: boolean) => void;
+}
+
+/** What the items cost in all, and the buttons that lead on. */
+export function BatchBar({ batch, onConfirm }: BatchBarProps) {
+  const t = useTexts();
+  return (
+    <BottomBar>
+      {/* On small phones the buttons wrap below the total, which is never cut. */}
+      <View
+        style={{
+          flex: 1,
+          columnGap: space.m,
+          rowGap: space.xs,
+          flexDirection: 'row',
+          flexWrap: 'wrap',
+          alignItems: 'center',
+        }}
+      >
+        <View style={{ flexGrow: 1000 }}>
+          <AppText size="small" tone="light">
+            {t('sy_totalprice')}
+          </AppText>
+          {batch.total === undefined ? (
+            <AppText size={20} tone="price">
+              -
+            </AppText>
+          ) : (
+            <Price amount={batch.total} size={20} />
+          )}
+        </View>
+        <View style={{ flexGrow: 1, gap: space.m, flexDirection: 'row' }}>
+          {!batch.includesPreSell && (
+            <Button
+              title={t('batch_gift_short')}
+              isMain={false}
+              height={40}
+              isDisabled={batch.isTaking}
+              onPress={() => onConfirm(true)}
+              style={{ flexGrow: 1 }}
+            />
+          )}
+          <Button
+            title={t('batch_buy_short')}
+            height={40}
+            isBusy={batch.isTaking}
+            onPress={() => onConfirm(false)}
+            style={{ flexGrow: 1, minWidth: 96 }}
+          />
+        </View>
+      </View>
+    </BottomBar>
+  );
+}
