@@ -130,9 +130,6 @@ export const cashdeskTexts = {
   sy_inputtradeurl: ['请输入交易链接', 'Enter the trade link'],
   sy_pleaseinputtradeurl: ['请粘贴好友的Steam交易链接', 'Paste your friend’s Steam trade link'],
   sy_friendinfo: ['好友信息', 'Your friend on Steam'],
-  sy_safetycheck: ['安全验证', 'Security check'],
-  sy_pleaseinputcode: ['请输入发送至以下手机号的验证码', 'Enter the code that we send to'],
-  sy_sendsuccee: ['验证码已发送', 'The code is on its way'],
 
   // several copies at once
   batch_gift: ['批量赠送', 'Give several'],

@@ -71,7 +71,7 @@ export const mineTexts = {
   official_account: ['微信公众号', 'Official account'],
   notice_setting_wechat_follow: ['去关注', 'Follow'],
   bound: ['已绑定', 'Linked'],
-  channel_system: ['系统消息', 'In-app'],
+  channel_system: ['系统消息', 'App'],
   channel_sms: ['短信', 'SMS'],
   channel_app: ['APP推送', 'Push'],
   setting_about_us: ['关于我们', 'About us'],
@@ -137,7 +137,7 @@ export const mineTexts = {
   setting_unsettled_first: ['优先使用待结算资金', 'Prioritize Using Settled Funds'],
   setting_unsettled_first_tip: [
     '开启后，求购非预售饰品时优先使用待结算资金',
-    'After enabling, when purchasing non-pre-sale accessories, priority will be given to using pending settlement funds.',
+    'Your purchase requests use money that isn’t settled yet first. Pre-sales are excepted.',
   ],
   setting_trade_card: ['交易信息资料卡', 'Trade record card'],
   see_example: ['点击查看示例', 'See an example'],

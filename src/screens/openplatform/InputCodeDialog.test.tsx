@@ -26,9 +26,9 @@ test('the code goes along with the turned power, and the others stay', async () 
     />,
   );
   service.before('OpenPlatformApply/UserOpenApiPowerSetNew', () => reply({ AuditStatus: 2 }));
-  expect(screen.getByRole('button', { name: '确认' })).toBeDisabled();
+  expect(screen.getByRole('button', { name: '确定' })).toBeDisabled();
   fireEvent.changeText(screen.getByPlaceholderText('请输入验证码'), '888888');
-  fireEvent.press(screen.getByText('确认'));
+  fireEvent.press(screen.getByText('确定'));
   await waitFor(() => expect(sureClick).toHaveBeenCalledWith({ AuditStatus: 2 }));
   expect(service.seen.find(({ path }) => path.endsWith('UserOpenApiPowerSetNew'))?.sent).toMatchObject({
     IsBuy: true,

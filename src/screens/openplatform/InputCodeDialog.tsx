@@ -1,16 +1,11 @@
-import { useState } from 'react';
-import { Keyboard, View } from 'react-native';
-import { Button } from '@/components/buttons/Button';
-import { CodeInputView } from '@/components/forms/SmsInputs';
-import { useSmsCode } from '@/components/forms/useSmsCode';
+import { View } from 'react-native';
+import { OwnCodeForm } from '@/components/forms/OwnCodeForm';
 import { Dialog } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
 import { sendCodeToOwnPhone } from '@/core/api/login';
-import { callApi } from '@/core/net/callApi';
-import { useAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
-import { ToastUtil } from '@/core/ToastUtil';
-import { space, tabularNums } from '@/core/theme/design';
+import { callApi } from '@/core/net/callApi';
+import { space } from '@/core/theme/design';
 import type { OpenApplyState } from './api';
 import { changePowers, powers, PURPOSE, withTurned } from './powers';
 
@@ -31,9 +26,8 @@ export interface InputCodeDialogProps {
 }
 
 /** Confirms a change of the API's powers with a code by text message. */
-export const InputCodeDialog = ({ visible, ...others }: InputCodeDialogProps) => visible && <CodeDialog {...others} />;
-
-function CodeDialog({
+export function InputCodeDialog({
+  visible,
   phone,
   cancel,
   selectType,
@@ -43,55 +37,31 @@ function CodeDialog({
   sureClick,
   cancelClick,
   closeClick,
-}: Omit<InputCodeDialogProps, 'visible'>) {
+}: InputCodeDialogProps) {
   const t = useTexts();
-  const [code, setCode] = useState('');
-  const sms = useSmsCode(async ({ TCodeRandstr, TCodeTicket }) => {
-    await callApi(sendCodeToOwnPhone, {
-      Purpose: PURPOSE,
-      SendWay: '1',
-      ...(TCodeRandstr && { TCodeRandstr }),
-      ...(TCodeTicket && { TCodeTicket }),
-    });
-    ToastUtil.showText(t('sy_sendsuccee'));
-  });
-  const confirm = useAction(async () => {
-    const wanted = withTurned({ IsBuy: buy, IsRent: rent, IsSell: sale }, powers[selectType] ?? 'IsBuy');
-    sureClick(await changePowers(wanted, code));
-  });
+  const wanted = withTurned({ IsBuy: buy, IsRent: rent, IsSell: sale }, powers[selectType] ?? 'IsBuy');
   return (
-    <Dialog label={t('sy_safetycheck')} onClose={closeClick}>
-      <View style={{ padding: space.l, gap: space.m }}>
-        <AppText size="title" bold align="center" accessibilityRole="header">
-          {t('sy_safetycheck')}
-        </AppText>
-        <AppText tone="sub" align="center">
-          {t('sy_pleaseinputcode')}
-        </AppText>
-        <AppText size="large" bold align="center" style={tabularNums}>
-          {phone}
-        </AppText>
-        <CodeInputView
-          onChangeCodeText={setCode}
-          sendPhoneCode={() => {
-            Keyboard.dismiss();
-            sms.getCode();
-          }}
-          countSecond={sms.countSecond}
-          isBusy={sms.isBusy}
-        />
-        <View style={{ flexDirection: 'row', gap: space.m }}>
-          <Button title={cancel ?? t('cancel')} isMain={false} onPress={cancelClick} style={{ flex: 1 }} />
-          <Button
-            title={t('sy_confirm')}
-            isDisabled={!code}
-            isBusy={confirm.isBusy}
-            onPress={() => void confirm.run()}
-            style={{ flex: 1 }}
+    visible && (
+      <Dialog label={t('sy_safetycheck')} onClose={closeClick}>
+        <View style={{ padding: space.l, gap: space.m }}>
+          <AppText size="title" bold align="center" accessibilityRole="header">
+            {t('sy_safetycheck')}
+          </AppText>
+          <OwnCodeForm
+            phone={phone}
+            send={({ TCodeTicket, TCodeRandstr }) =>
+              callApi(sendCodeToOwnPhone, {
+                Purpose: PURPOSE,
+                SendWay: '1',
+                ...(TCodeTicket && { TCodeTicket, TCodeRandstr }),
+              })
+            }
+            onCode={async (code) => sureClick(await changePowers(wanted, code))}
+            onCancel={cancelClick}
+            cancel={cancel}
           />
         </View>
-      </View>
-      {sms.captcha}
-    </Dialog>
+      </Dialog>
+    )
   );
 }
