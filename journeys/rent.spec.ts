@@ -20,7 +20,7 @@ test('somebody rents one item with a deposit and another on credit, signs the co
   await person.tap(page.getByRole('tab', { name: '出租', exact: true }));
 
   await person.tap('免押租');
-  await person.tap('增加一天');
+  await person.tap('增加');
   await person.tap('余额支付');
   await expect(person.sees('请阅读并同意租赁服务协议')).toBeVisible();
   await person.tap(box('我已阅读并同意'));

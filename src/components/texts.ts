@@ -22,6 +22,8 @@ export const componentTexts = {
   clear_input: ['清空', 'Clear'],
   login_input_phone_please: ['请输入手机号', 'Phone number'],
   input_code_please: ['请输入验证码', 'Code'],
+  one_less: ['减少', 'One less'],
+  one_more: ['增加', 'One more'],
   sy_safetycheck: ['安全验证', 'Security check'],
   sy_pleaseinputcode: ['请输入发送至以下手机号的验证码', 'Enter the code that we send to'],
   sy_sendsuccee: ['验证码已发送', 'The code is on its way'],

@@ -1,12 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Minus from 'lucide-react-native/icons/minus';
-import Plus from 'lucide-react-native/icons/plus';
 import { AgreementRow } from '@/components/forms/AgreementRow';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { FormPage } from '@/components/forms/FormPage';
-import { TextField } from '@/components/forms/TextField';
+import { Stepper } from '@/components/forms/Stepper';
 import { useSeenAmount } from '@/components/forms/useSeenAmount';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { useHeader } from '@/components/layout/useHeader';
@@ -250,44 +248,20 @@ interface HoursProps {
 }
 
 function Hours({ value, onChange, range: [smallest, largest], isFixed }: HoursProps) {
-  const colours = useColours();
   const t = useTexts();
   const hours = Number(value);
-  const step = (by: 1 | -1) => {
-    const Icon = by > 0 ? Plus : Minus;
-    const isOver = isFixed || (by > 0 ? hours >= largest : hours <= smallest);
-    return (
-      <Touchable
-        kind="plain"
-        label={t(by > 0 ? 'ra_more_hours' : 'ra_fewer_hours')}
-        disabled={isOver}
-        accessibilityState={{ disabled: isOver }}
-        hitSlop={4}
-        onPress={() => onChange(String(hours + by))}
-        style={[styles.step, { opacity: isOver ? 0.4 : 1, backgroundColor: colours.TagBackGroundColor }]}
-      >
-        <Icon size={16} color={colours.MainTitleColor} />
-      </Touchable>
-    );
-  };
   return (
-    <View style={styles.hours}>
-      {step(-1)}
-      <TextField
-        kind="plain"
-        value={value}
-        label={t('rent_time_with_hour')}
-        editable={!isFixed}
-        keyboardType="number-pad"
-        hidesClear
-        align="center"
-        onChangeText={(typed) => onChange(readHours(value, typed, largest))}
-        onBlur={() => onChange(String(Math.max(smallest, hours)))}
-        style={{ width: 52, height: 36 }}
-        inputStyle={tabularNums}
-      />
-      {step(1)}
-    </View>
+    <Stepper
+      label={t('rent_time_with_hour')}
+      editable={!isFixed}
+      value={value}
+      onChangeText={(typed) => onChange(readHours(value, typed, largest))}
+      onBlur={() => onChange(String(Math.max(smallest, hours)))}
+      count={hours}
+      least={smallest}
+      most={largest}
+      onStep={(count) => onChange(String(count))}
+    />
   );
 }
 
@@ -319,6 +293,4 @@ const styles = StyleSheet.create({
     borderRadius: corner.m,
   },
   row: { minHeight: 24, gap: space.m, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  hours: { flexDirection: 'row', alignItems: 'center', gap: space.xs },
-  step: { width: 36, height: 36, borderRadius: corner.m, alignItems: 'center', justifyContent: 'center' },
 });

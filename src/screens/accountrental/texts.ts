@@ -56,8 +56,6 @@ export const accountrentalTexts = {
   package_week: ['周租', 'Week'],
   rent_time_with_hour: ['租赁时长（小时）', 'Hours'],
   rent_start_with_hour: ['{{count}}小时起租', 'At least {{count}}'],
-  ra_fewer_hours: ['减少一小时', 'One hour less'],
-  ra_more_hours: ['增加一小时', 'One hour more'],
   ra_order_amount: ['订单金额', 'Rent'],
   ra_with_deposit_of: ['含押金{{amount}}元', '¥{{amount}} of it is the deposit'],
   ra_total_hours: ['共租{{count}}小时', '{{count}} h in all'],

@@ -36,8 +36,6 @@ export const boxTexts = {
   box_updated: ['更新时间：{{time}}', 'Updated {{time}}'],
   box_opened: ['开箱：', 'Opened: '],
   box_buy_now: ['立即开箱', 'Buy and open'],
-  box_less: ['减少', 'Fewer'],
-  box_more: ['增加', 'More'],
   box_sets: ['{{count}}套', '{{count}}'],
   box_take_all: ['全收', 'All'],
   box_sure_buy: ['确认购买 ', 'Buy for '],

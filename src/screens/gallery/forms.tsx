@@ -5,6 +5,7 @@ import { PictureGrid } from '@/components/forms/PictureGrid';
 import { PriceInput } from '@/components/forms/PriceInput';
 import { RowGroup } from '@/components/forms/SettingRows';
 import { SignaturePadView } from '@/components/forms/SignaturePadView';
+import { Stepper } from '@/components/forms/Stepper';
 import { TextField } from '@/components/forms/TextField';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
@@ -16,6 +17,7 @@ function Fields() {
   const [text, setText] = useState('');
   const [remark, setRemark] = useState('传家宝');
   const [price, setPrice] = useState('1280.5');
+  const [count, setCount] = useState(2);
   return (
     <>
       <Sample name="TextField, PriceInput">
@@ -47,6 +49,17 @@ function Fields() {
             style={{ paddingHorizontal: space.l }}
           />
         </RowGroup>
+      </Sample>
+      <Sample name="Stepper">
+        <Stepper
+          label="数量"
+          value={String(count)}
+          onChangeText={(typed) => setCount(Number(typed) || 0)}
+          count={count}
+          least={1}
+          most={10}
+          onStep={setCount}
+        />
       </Sample>
     </>
   );

@@ -3,8 +3,6 @@ import type { Texts } from '@/core/i18n/texts';
 export const rentTexts = {
   // confirming a rent
   sy_canrentmaxdays: ['租赁天数（最长{{count}}天）', 'Days (up to {{count}})'],
-  one_day_less: ['减少一天', 'One day less'],
-  one_day_more: ['增加一天', 'One day more'],
   rent_voucher: ['代金券', 'Voucher'],
   rent_voucher_buyer_blocked: ['您的饰品宝被封，不支持使用代金券', 'Your account can’t use vouchers now'],
   rent_daily: ['日租金', 'Daily rent'],

@@ -1,10 +1,8 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import Minus from 'lucide-react-native/icons/minus';
-import Plus from 'lucide-react-native/icons/plus';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
-import { TextField } from '@/components/forms/TextField';
+import { Stepper } from '@/components/forms/Stepper';
 import { Avatar } from '@/components/images/Avatar';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Dialog } from '@/components/overlays/Layer';
@@ -36,14 +34,13 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
   const recipient = recipients.find(({ UserId }) => UserId === chosen) ?? recipients[0];
   // Until something is typed, all that the limit allows.
   const [typed, setTyped] = useState<string>();
-  const count = typed ?? String(most);
-  const step = (by: number) => setTyped(String(Math.min(most, Math.max(1, Number(count) + by))));
+  const text = typed ?? String(most);
   const [isAsking, setAsking] = useState(false);
 
   const exchange = useAction(async () => {
     // Without an answer it may have been done: the limit tells.
     await moveFunds(
-      callApi(exchangeVouchers, { RecipientUserId: recipient?.UserId ?? '', ExchangeCount: Number(count) }),
+      callApi(exchangeVouchers, { RecipientUserId: recipient?.UserId ?? '', ExchangeCount: Number(text) }),
       () => {
         setAsking(false);
         setTyped(undefined);
@@ -75,34 +72,18 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
             {most > 0 ? t('spb_redeemable_cash_vouchers', { tickerMaxNum: most }) : t('spb_unable_redeem_cash_coupons')}
           </AppText>
           {most > 0 ? (
-            <View style={styles.stepper}>
-              <Touchable
-                kind="plain"
-                label={t('one_less')}
-                disabled={Number(count) <= 1}
-                onPress={() => step(-1)}
-                style={styles.step}
-              >
-                <Minus size={18} color={colours.MainTitleColor} />
-              </Touchable>
-              <TextField
-                value={count}
-                onChangeText={(text) => setTyped(typedCount(text, count, most))}
-                keyboardType="number-pad"
+            <View style={{ alignItems: 'center' }}>
+              <Stepper
+                kind="box"
                 label={t('spb_input_quantity_cannot_empty')}
-                align="center"
-                hidesClear
+                value={text}
+                onChangeText={(next) => setTyped(typedCount(next, text, most))}
+                count={Number(text)}
+                least={1}
+                most={most}
+                onStep={(count) => setTyped(String(count))}
                 style={{ width: 90 }}
               />
-              <Touchable
-                kind="plain"
-                label={t('one_more')}
-                disabled={Number(count) >= most}
-                onPress={() => step(1)}
-                style={styles.step}
-              >
-                <Plus size={18} color={colours.MainTitleColor} />
-              </Touchable>
             </View>
           ) : (
             <AppText tone="sub" align="center">
@@ -145,7 +126,7 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
               title={t('spb_exchange')}
               isDisabled={!recipient}
               onPress={() =>
-                Number(count) ? setAsking(true) : ToastUtil.showText(t('spb_input_quantity_cannot_empty'))
+                Number(text) ? setAsking(true) : ToastUtil.showText(t('spb_input_quantity_cannot_empty'))
               }
             />
           ) : (
@@ -168,7 +149,7 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
       )}
       <CommonAlert
         visible={isAsking}
-        message={t('spb_redeem_cash_coupon_tip', { userName: recipient?.UserName ?? '', sureCountNum: count })}
+        message={t('spb_redeem_cash_coupon_tip', { userName: recipient?.UserName ?? '', sureCountNum: text })}
         cancel={t('cancel')}
         sure={t('sure')}
         cancelClick={() => setAsking(false)}
@@ -180,8 +161,6 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
 }
 
 const styles = StyleSheet.create({
-  stepper: { flexDirection: 'row', justifyContent: 'center', alignItems: 'center', gap: space.s },
-  step: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   line: { flexDirection: 'row', justifyContent: 'space-between' },
   recipient: {
     width: 84,

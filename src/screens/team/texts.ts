@@ -81,8 +81,6 @@ export const teamTexts = {
     'Give {{userName}} {{sureCountNum}} withdrawal vouchers?',
   ],
   spb_redemption_successful: ['兑换成功', 'Exchanged'],
-  one_less: ['减少', 'One less'],
-  one_more: ['增加', 'One more'],
 
   spb_income_plus: ['收益PLUS', 'Income plus'],
   spb_basic_rate: ['基础收益率', 'Alone'],

@@ -1,11 +1,9 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import Minus from 'lucide-react-native/icons/minus';
-import Plus from 'lucide-react-native/icons/plus';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
-import { TextField } from '@/components/forms/TextField';
 import { FormScroll } from '@/components/forms/FormPage';
+import { Stepper } from '@/components/forms/Stepper';
 import { Sheet } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
@@ -46,23 +44,6 @@ export function BuyCaseCountModal({ set, count, callback, sureClick, closeClick 
     setTooFew(typed !== undefined && Number(typed) < next ? typed : undefined);
     callback(next);
   };
-  const step = (by: 1 | -1) => {
-    const Icon = by > 0 ? Plus : Minus;
-    const isOff = by > 0 ? count >= limits.most : count <= limits.least;
-    return (
-      <Touchable
-        kind="plain"
-        label={t(by > 0 ? 'box_more' : 'box_less')}
-        disabled={isOff}
-        hitSlop={0}
-        onPress={() => change(count + by)}
-        style={[styles.step, { borderColor: colours.borderColor, opacity: isOff ? 0.35 : 1 }]}
-      >
-        <Icon size={18} color={accent} />
-      </Touchable>
-    );
-  };
-
   return (
     <Sheet label={t('sy_buycount')} onClose={() => (Keyboard.isVisible() ? Keyboard.dismiss() : closeClick())}>
       <FormScroll contentContainerStyle={{ padding: 15, gap: space.l }}>
@@ -85,21 +66,20 @@ export function BuyCaseCountModal({ set, count, callback, sureClick, closeClick 
           <AppText bold style={{ flex: 1 }}>
             {t('sy_buycount')}
           </AppText>
-          {step(-1)}
-          <TextField
-            value={isTooFew ? tooFew : String(count)}
+          <Stepper
+            kind="box"
             label={t('sy_buycount')}
+            value={isTooFew ? tooFew : String(count)}
             onChangeText={(text) => {
               const digits = checkNumberInput(text).slice(0, 7);
               change(limitCount(Number(digits), limits), { typed: digits });
             }}
             selectTextOnFocus
-            keyboardType="number-pad"
-            align="center"
-            hidesClear
+            count={count}
+            {...limits}
+            onStep={change}
             style={{ width: 84, height: 40 }}
           />
-          {step(1)}
         </View>
         <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10 }}>
           {quickCounts.map((quick, place) => {
@@ -145,13 +125,5 @@ export function BuyCaseCountModal({ set, count, callback, sureClick, closeClick 
 }
 
 const styles = StyleSheet.create({
-  step: {
-    width: 40,
-    height: 40,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderWidth: 1,
-    borderRadius: corner.s,
-  },
   quick: { height: 36, alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderRadius: corner.s },
 });

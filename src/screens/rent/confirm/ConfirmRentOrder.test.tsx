@@ -59,7 +59,7 @@ beforeEach(() => {
 test('a deposit in instalments cuts the days no further than the listing allows, and is paid as it was ordered', async () => {
   renderScreen(<ConfirmRentOrder />, { name, params: { goodsInfo } });
   await screen.findByRole('button', { name: '押金分期' });
-  await press('增加一天');
+  await press('增加');
   await press('押金分期');
   await press('继续');
   await waitFor(() => expect(mockPay).toHaveBeenCalled());

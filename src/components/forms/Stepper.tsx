@@ -1,0 +1,63 @@
+import { View } from 'react-native';
+import Minus from 'lucide-react-native/icons/minus';
+import Plus from 'lucide-react-native/icons/plus';
+import { Touchable } from '@/components/buttons/Touchable';
+import { useTexts } from '@/core/i18n/texts';
+import { useColours } from '@/core/theme/colours';
+import { corner, space, tabularNums } from '@/core/theme/design';
+import { TextField, type TextFieldProps } from './TextField';
+
+interface StepperProps extends TextFieldProps {
+  label: string;
+  /** What the buttons start from. The text differs from it while it is typed. */
+  count: number;
+  least: number;
+  most: number;
+  onStep: (count: number) => void;
+}
+
+/** A count to type, between two buttons that change it by one. With `editable={false}` it can only be read. */
+export function Stepper({ count, least, most, onStep, editable = true, ...field }: StepperProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const step = (by: 1 | -1) => {
+    const Icon = by > 0 ? Plus : Minus;
+    const isOff = !editable || (by > 0 ? count >= most : count <= least);
+    return (
+      <Touchable
+        kind="plain"
+        label={t(by > 0 ? 'one_more' : 'one_less')}
+        disabled={isOff}
+        hitSlop={4}
+        onPress={() => onStep(count + by)}
+        style={{
+          width: 36,
+          height: 36,
+          alignItems: 'center',
+          justifyContent: 'center',
+          borderRadius: corner.m,
+          opacity: isOff ? 0.4 : 1,
+          backgroundColor: colours.TagBackGroundColor,
+        }}
+      >
+        <Icon size={16} color={colours.MainTitleColor} />
+      </Touchable>
+    );
+  };
+  return (
+    <View style={{ flexDirection: 'row', alignItems: 'center', gap: space.xs }}>
+      {step(-1)}
+      <TextField
+        kind="plain"
+        align="center"
+        keyboardType="number-pad"
+        hidesClear
+        editable={editable}
+        style={{ width: 56, height: 36 }}
+        inputStyle={[tabularNums, { fontWeight: '600' }]}
+        {...field}
+      />
+      {step(1)}
+    </View>
+  );
+}
