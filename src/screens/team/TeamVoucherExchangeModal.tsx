@@ -82,7 +82,7 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
                 least={1}
                 most={most}
                 onStep={(count) => setTyped(String(count))}
-                style={{ width: 90 }}
+                style={{ width: 90, height: 40 }}
               />
             </View>
           ) : (

@@ -83,7 +83,7 @@ export function BuyCaseCountModal({ set, count, callback, sureClick, closeClick 
         </View>
         <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: 10 }}>
           {quickCounts.map((quick, place) => {
-            const isChosen = place === chosen;
+            const isChosen = !isTooFew && place === chosen;
             const isOff = quick !== 'all' && (quick > limits.most || quick < limits.least);
             return (
               <Touchable
