@@ -1,4 +1,4 @@
-/** All small functions in one place. Import each one from its own file: this list only helps to find them. */
+/** All small functions under one name, for callers that know them as `Helper`. New code imports each from its own file. */
 export * from './checks';
 export * from '@/core/account/device';
 export * from './html';

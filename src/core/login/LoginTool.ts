@@ -1,4 +1,4 @@
-/** An index of all login functions. Import each from its own file. */
+/** All login functions under one name, for callers that know them as `LoginTool`. New code imports each from its own file. */
 export * from '@/core/login/accounts';
 export * from '@/core/login/advertising';
 export * from '@/core/login/checks';

@@ -203,7 +203,7 @@ async function call(outgoing: Outgoing, successCallback?: Success, failureCallBa
   }
 }
 
-/** The client with callbacks. Screens use `callApi`. */
+/** The client with callbacks, for callers that can't await. Everything here uses `callApi`. */
 export const FetchManager = {
   get: (address: string, parameters?: object | null, successCallback?: Success, failureCallBack?: Failed): void =>
     void call({ method: 'get', address, parameters }, successCallback, failureCallBack),

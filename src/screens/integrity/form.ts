@@ -10,12 +10,16 @@ const PHONE = 11;
 const SIMPLE = 1;
 export const needsContact = (level: number): boolean => level > SIMPLE;
 
-export interface ApplicationForm {
-  level: number;
-  accounts: readonly SteamAccount[];
+/** What the higher levels want besides: proofs of the address, and whom to ask in an emergency. */
+export interface Contact {
   pictures: readonly string[];
   contactName: string;
   contactPhone: string;
+}
+
+export interface ApplicationForm extends Contact {
+  level: number;
+  accounts: readonly SteamAccount[];
   /** What was typed in place of the statement. */
   typed: string;
   hasAgreed: boolean;

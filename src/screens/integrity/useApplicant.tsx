@@ -1,0 +1,73 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { confirmFaceCheck, openFaceCheck, passFaceCheck } from '@/core/account/faceVerification';
+import { isCertified } from '@/core/account/verification';
+import type { FaceCheck } from '@/core/api/face';
+import { getCertificate, type CertificateStatus } from '@/core/api/verification';
+import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { useAction, useApiQuery } from '@/core/net/queries';
+import { unlessLeft } from '@/trade/actions/checks';
+import { hasFaceCertificate } from './api';
+
+/** Who applies: the user has to prove their name first, and then their face. */
+export function useApplicant() {
+  const t = useTexts();
+  const certificate = useApiQuery(getCertificate, undefined, { fresh: true });
+  const info = certificate.data;
+  const isKnown = !!info && isCertified(info);
+  /** The response after which the user didn't want to prove their name. */
+  const [declined, setDeclined] = useState<CertificateStatus>();
+  const [face, setFace] = useState<FaceCheck>();
+
+  /** Whether the face is certified, or needn't be. If not, a dialog leads to the check. */
+  const needFace = async () => {
+    if (await unlessLeft(callApi(hasFaceCertificate))) return true;
+    const check = await unlessLeft(openFaceCheck({ Source: 2 }));
+    if (check.IsFace) setFace(check);
+    return !check.IsFace;
+  };
+  const prepare = useAction(needFace);
+  const arrive = useEffectEvent(() => void prepare.run());
+  useEffect(() => {
+    if (isKnown) arrive();
+  }, [isKnown]);
+  const checkFace = useAction(async (check: FaceCheck) => {
+    if ((await passFaceCheck(check)) && (await confirmFaceCheck())) setFace(undefined);
+  });
+
+  const dialogs = (
+    <>
+      <CommonAlert
+        visible={!!face}
+        title={t('fact_auth')}
+        message={t('fact_auth_tip_for_cxt')}
+        cancel={t('cancel')}
+        sure={t('mine_go_to_verify')}
+        sureDisabled={checkFace.isBusy}
+        cancelClick={() => setFace(undefined)}
+        closeClick={() => setFace(undefined)}
+        sureClick={() => face && void checkFace.run(face)}
+      />
+      <CommonAlert
+        visible={!!info && !isKnown && declined !== info}
+        message={t('spb_real_name_auth_alert_title')}
+        sure={t('spb_auth_name')}
+        closeClick={() => setDeclined(info)}
+        sureClick={() => {
+          setDeclined(info);
+          Router.navigate('/RealNameAuth', { from: 'ApplyIntegrityPassage' });
+        }}
+      />
+    </>
+  );
+  return {
+    certificate,
+    /** The certificate, if there is one. */
+    known: isKnown ? info : undefined,
+    askForName: () => setDeclined(undefined),
+    needFace,
+    dialogs,
+  };
+}
