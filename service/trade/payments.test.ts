@@ -3,11 +3,12 @@ import { PayType } from '@/core/api/payments';
 import { dispatch } from '../core/dispatch';
 import { writeCode } from '../records/shareCodes';
 import { demoPhone, World, type User } from '../world';
-import { ordersOf } from './orders/orders';
-import { cancelOrder } from './orders/delivery';
+import { draftOrder, ordersOf, placeOrder } from './orders/orders';
+import { cancelOrder, deliver, payOrder } from './orders/delivery';
 import { receive } from './payments';
 import { activate } from './teams';
-import { walletOf } from './wallets';
+import { levels, transferableOf, trustOf } from './trust';
+import { payIn, walletOf } from './wallets';
 
 const world = new World();
 const buyer = world.userByPhone(demoPhone);
@@ -72,6 +73,34 @@ test.each<[about: string, path: string, more: object, code: number]>([
   expect((await send(path, sent)).code).toBe(code);
   expect(listing.state).toBe('live');
   expect({ balance: wallet.balance, orders: ordersOf(world).size }).toEqual(before);
+});
+
+test('an item that is only for rent can’t be bought for a day’s rent', async () => {
+  const listing = [...world.listings.values()].find(({ trade, state }) => trade === 'rent' && state === 'live')!;
+  const { sent } = purchase({ Goods: [{ GoodsNum: listing.num, Price: listing.price / 100 }] });
+  expect((await send('Order/CreateOrdersNew', sent)).code).toBe(300201);
+  expect(listing.state).toBe('live');
+});
+
+test('money of a sale that isn’t settled yet is used once: for a purchase, or in the balance', async () => {
+  const seller = world.userByPhone('13900000002');
+  trustOf(world, seller).level = levels[2]!;
+  const [own] = [...seller.accounts[0]!.inventory].filter(({ sale, rent, pack }) => !sale && !rent && !pack);
+  const terms = { deposit: 0, listedAt: 0, note: '', bargain: false, secret: false };
+  const sold = world.offer(own!, 'sale', { ...terms, price: 10_000 });
+  const from = world.traders[0]!;
+  const order = draftOrder({ tradeType: 1, buyer: from, listing: sold, price: sold.price, receiver: from.accounts[0] });
+  placeOrder(world, order);
+  payIn(world, order, from, order.price);
+  payOrder(world, order);
+  deliver(world, order);
+  expect(transferableOf(world, seller)).toBe(5_940);
+
+  const { listing, sent } = purchase({ SteamID: seller.accounts[0]!.steamId });
+  listing.seller.promises.saveReturn = true;
+  expect((await send('Order/CreateOrdersNew', sent, seller)).code).toBe(0);
+  expect(walletOf(world, seller).advanced).toBe(listing.price);
+  expect(transferableOf(world, seller)).toBe(5_940 - listing.price);
 });
 
 test('who can’t afford it holds no listing', async () => {

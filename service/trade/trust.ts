@@ -127,10 +127,10 @@ export function settlementOf(world: World, user: User): { total: number; usable:
   return { total, used, usable: Math.floor(total * level.spend) - used };
 }
 
-/** What can be transferred to the balance now. */
+/** What can be transferred to the balance now. What has paid for something in advance can't. */
 export function transferableOf(world: World, user: User): number {
-  const { total, used } = settlementOf(world, user);
-  return Math.max(0, Math.floor(total * trustOf(world, user).level.withdraw) - used);
+  const { total } = settlementOf(world, user);
+  return Math.max(0, Math.floor(total * trustOf(world, user).level.withdraw) - walletOf(world, user).advanced);
 }
 
 /** Who has used more than their level covers pays it back with the next money that comes in. */

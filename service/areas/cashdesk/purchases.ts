@@ -78,6 +78,9 @@ function billFor(orders: Order[], { PayType: way }: PaymentFields, world: World)
   };
 }
 
+/** These have calls of their own. */
+const paidElsewhere: readonly TradeType[] = [TradeType.counterOffer, TradeType.rentTransfer, TradeType.supply];
+
 /** Buys listings at the price that was shown. What is sold, one's own or dearer by now isn't. */
 function buy(
   goods: GoodsToBuy[] | undefined,
@@ -91,6 +94,9 @@ function buy(
     return listing?.state === 'live' && listing.seller !== user ? listing : gone();
   });
   if (!listings.length || new Set(listings).size < listings.length) gone();
+  const tradeTypes = goods!.map(({ OrderType = tradeType }) =>
+    paidElsewhere.includes(OrderType) ? gone() : OrderType,
+  );
   const receiver = receiverOf(sent, visit);
   const full = listings.reduce((sum, { price }) => sum + price, 0);
   const voucher = voucherFor(
@@ -113,7 +119,7 @@ function buy(
     const less = Math.min(off, listing.price);
     off -= less;
     return draftOrder({
-      tradeType: goods![place]!.OrderType ?? tradeType,
+      tradeType: tradeTypes[place]!,
       buyer: user,
       listing,
       price: listing.price - less,
@@ -150,9 +156,6 @@ payable(createOrdersV2, (sent, visit) =>
     ? buy(sent.Goods, TradeType.purchase, sent, visit)
     : gone(),
 );
-
-/** These have calls of their own. */
-const paidElsewhere: readonly TradeType[] = [TradeType.counterOffer, TradeType.rentTransfer, TradeType.supply];
 
 payable(payCalls.orderPayOrders, ({ OrderIds, ...sent }, visit) => {
   const orders = OrderIds.map((num) => orderFor(visit, num));

@@ -202,12 +202,14 @@ const random = randomFrom(`orders ${Date.now()}`);
 /** Gifts go to somebody else's account, and what is cooling down can't be asked for yet: the seller sends them. */
 const onlySellerSends: readonly TradeType[] = [TradeType.gift, TradeType.preSale, TradeType.resale];
 
-/** An order that nobody knows of yet. */
+/** An order that nobody knows of yet. Refuses what isn't for sale: leases are sold by `rentTransfer` alone, and rented items not at all. */
 export function draftOrder(
   details: Pick<Order, 'tradeType' | 'buyer' | 'listing' | 'price' | 'receiver'> &
     Partial<Pick<Order, 'voucher' | 'discount' | 'preSale' | 'sender'>>,
 ): Order {
   const { tradeType, listing } = details;
+  if (listing.trade === 'rent' || (listing.trade === 'transfer') !== (tradeType === TradeType.rentTransfer))
+    refuse(300201, ['该饰品未在出售', 'This item isn’t for sale']);
   const isSentBySeller = listing.seller.delivery.automatic || onlySellerSends.includes(tradeType);
   const now = Date.now();
   return {
