@@ -154,6 +154,12 @@ interface Part {
   failed: number;
 }
 
+/** The items that can be supplied to a request, each once. */
+const suited = (request: PurchaseRequest, assets: readonly Asset[]): Asset[] =>
+  [...new Set(assets)].filter(
+    (asset) => canPublish(asset) && isWanted(request, asset) && (request.takesCooling || !isCooling(asset)),
+  );
+
 /** What a supply costs its seller, and what follows once that is paid. */
 function billFor(parts: Part[], sumBond: unknown, { world }: SignedVisit) {
   const amount = parts.flatMap(({ request, assets }) =>
@@ -204,8 +210,9 @@ payable(payCalls.paySupplyDeposit, (sent, visit) => {
   if (!GoodsIds?.length || GoodsIds.length > request.left)
     refuse(3002, ['超出买家可接收数量', 'The buyer doesn’t take that many']);
   const own = user.accounts.flatMap(({ inventory }) => [...inventory]);
-  const assets = GoodsIds.flatMap((id) => own.find(({ stockId }) => stockId === String(id)) ?? []).filter(
-    (asset) => canPublish(asset) && isWanted(request, asset) && (request.takesCooling || !isCooling(asset)),
+  const assets = suited(
+    request,
+    GoodsIds.flatMap((id) => own.find(({ stockId }) => stockId === String(id)) ?? []),
   );
   return billFor([{ request, assets, failed: GoodsIds.length - assets.length }], SumBond, visit);
 });
@@ -254,12 +261,14 @@ payable(payCalls.payBatchSupply, (sent, visit) => {
   const flow = flowsOf(visit.world).get(FlowId);
   if (flow?.user !== visit.user || !PurchaseInfos?.length)
     return refuse(3002, ['请刷新后重试', 'Please reload and try again']);
-  const left = flow.assets.filter((asset) => canPublish(asset) && asset.account.owner === visit.user);
+  if (new Set(PurchaseInfos.map(({ PurchaseId }) => PurchaseId)).size < PurchaseInfos.length) ended();
+  const left = new Set(flow.assets.filter((asset) => asset.account.owner === visit.user));
   const parts = PurchaseInfos.map(({ PurchaseId, SupplyCount }): Part => {
     const request = openFor(PurchaseId, visit);
     if (!(SupplyCount > 0) || SupplyCount > request.left)
       refuse(3002, ['超出买家可接收数量', 'The buyer doesn’t take that many']);
-    const assets = left.splice(0, SupplyCount);
+    const assets = suited(request, [...left]).slice(0, SupplyCount);
+    for (const asset of assets) left.delete(asset);
     return { request, assets, failed: SupplyCount - assets.length };
   });
   return billFor(parts, SumBond, visit);

@@ -87,9 +87,10 @@ serveSignedIn(getStockStatistics, (filter, visit) => {
   };
 });
 
+const random = randomFrom(`new items ${Date.now()}`);
+
 /** While the platform reads an inventory, it finds what the account's owner has got in the game since. */
 function findNewItem(world: World, account: SteamAccount, game: SteamGame): void {
-  const random = randomFrom(`${account.steamId} ${Date.now()}`);
   const type = random.pick(world.types.filter((each) => each.game === game && each.price < 20_000));
   world.add(rollAsset(type, account, random, world.extras));
 }
