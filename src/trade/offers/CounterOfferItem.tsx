@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import MoveRight from 'lucide-react-native/icons/move-right';
-import { ItemRow } from '@/components/goods/ItemRow';
-import { NamedAvatar } from '@/components/images/NamedAvatar';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
+import { ItemRow } from '@/components/goods/ItemRow';
+import { NamedAvatar } from '@/components/images/NamedAvatar';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { CounterOfferState, type CounterOfferRecord } from '@/core/api/counterOffers';

@@ -1,15 +1,11 @@
-import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { Touchable } from '@/components/buttons/Touchable';
 import { FormPage } from '@/components/forms/FormPage';
 import { RowGroup } from '@/components/forms/SettingRows';
 import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { Avatar } from '@/components/images/Avatar';
-import { Picture } from '@/components/images/Picture';
 import { BottomBar } from '@/components/layout/BottomBar';
-import { SidewaysScroll } from '@/components/layout/Framed';
-import { FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { ServerHtml } from '@/components/text/ServerHtml';
@@ -18,33 +14,25 @@ import type { SteamAccount } from '@/core/api/steam';
 import { getTip } from '@/core/api/tips';
 import { emit } from '@/core/events';
 import { isEmptyZero } from '@/core/helpers/checks';
-import { compareMoney, toMoney } from '@/core/helpers/money';
+import { compareMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { stored, useStored } from '@/core/store';
+import { space, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { useColours } from '@/core/theme/colours';
-import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/accounts/ReceiveSteamAccountPicker';
 import { unlessLeft } from '@/trade/actions/checks';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import { getBoxPurchasePage, preConfirmBox, publishBox, type BoxPurchaseGoods, type BoxPurchasePage } from '../api';
+import { preConfirmBox, publishBox, type BoxPurchaseGoods } from '../api';
 import { CountRow, FormRow } from '../FormRow';
 import { wearText } from '../publish/form';
 import { askFund, checkReceiver, keepReceiver, rechargeFund } from '../publish/publishing';
+import { Card, CaseChoice } from './CaseChoice';
 import { CasePurchaseConfirmDialog } from './CasePurchaseConfirmDialog';
-import { exteriors, highestOf, rarityOf } from './rules';
-
-interface Choice {
-  /** The place of its tab; -1 for none. */
-  tab: number;
-  category: number;
-  exterior: number;
-  /** As it was at the last change of tab or category: a choice of the exterior alone loads nothing. */
-  queried: number;
-}
+import { exteriors, highestOf } from './rules';
+import { useCaseChoice } from './useCaseChoice';
 
 type Wear = readonly [from: number | string, to: number | string];
 const anyWear: Wear = [0, 0];
@@ -52,59 +40,21 @@ const anyWear: Wear = [0, 0];
 /** Asks for all items of one rarity that a weapon case can drop, at the platform's prices. */
 export default function PublishWeaponCasePurchase() {
   const params = useParams('/PublishWeaponCasePurchase');
-  const { caseInfo = {}, listData = [], formulaId } = params;
+  const { caseInfo = {}, listData = [] } = params;
   const key = useScreenKey();
-  const colours = useColours();
   const t = useTexts();
   const { width } = useScreen();
   const GameId = useGame();
   const accounts = useStored('STEAMINFOLIST') ?? [];
 
-  const [choice, setChoice] = useState<Choice>({
-    tab: params.quality ?? 0,
-    category: params.category ?? 0,
-    exterior: params.exterior ?? 0,
-    queried: 0,
-  });
-  const { tab, category, exterior } = choice;
+  const choice = useCaseChoice(params);
+  const { group, page, price, prices, Rarity } = choice;
+  const { category, exterior } = choice.choice;
   const [count, setCount] = useState('1');
   const [wear, setWear] = useState<Wear>(anyWear);
   const [account, setAccount] = useState<SteamAccount | undefined>(() => stored.get('ASKBUYSTEAMINFO'));
   const picker = useRef<ReceiveAccountHandle>(null);
   const [asked, setAsked] = useState<{ goods: readonly BoxPurchaseGoods[]; balance: number }>();
-
-  // With a trade-up, the server makes the first choice.
-  const [isByFormula, setByFormula] = useState(formulaId !== undefined && formulaId !== '');
-  const BoxHashName = caseInfo.BoxHashName || caseInfo.HashName || '';
-  const group = listData[tab];
-  const Rarity = rarityOf(group?.name ?? params.qualityName);
-  const query = useApiQuery(
-    getBoxPurchasePage,
-    {
-      GameId,
-      BoxHashName,
-      ...(isByFormula ? { FormulaId: String(formulaId) } : { Rarity, Quality: category, Exterior: choice.queried }),
-    },
-    { keep: true },
-  );
-  const page = query.isChanging ? undefined : query.data;
-  const prices = query.data?.PriceList ?? [];
-  const [taken, take] = useState<BoxPurchasePage>();
-  if (page && page !== taken) {
-    take(page);
-    if (isByFormula) {
-      setByFormula(false);
-      const named = page.Exterior < (page.PriceList?.length ?? 0) ? page.Exterior : 0;
-      setChoice({
-        tab: listData.findIndex(({ name }) => rarityOf(name) === page.Rarity),
-        category: page.Quality,
-        exterior: named,
-        queried: named,
-      });
-    }
-  }
-  const place = exterior < prices.length ? exterior : 0;
-  const price = prices[place];
 
   const tip = useApiQuery(getTip, { tipType: 30 }, { quiet: true }).data?.tipContent;
 
@@ -129,7 +79,7 @@ export default function PublishWeaponCasePurchase() {
     Keyboard.dismiss();
     if (!count) return ToastUtil.showText(t('ask_input_goods_num_please1'));
     if (!page) {
-      if (query.failure) void query.refresh();
+      if (choice.failure) choice.refresh();
       return ToastUtil.showText(t('case_wait'));
     }
     await checkReceiver(account);
@@ -140,7 +90,7 @@ export default function PublishWeaponCasePurchase() {
         BoxHashName: page.BoxHashName,
         Rarity,
         Quality: category,
-        Exterior: place,
+        Exterior: exterior,
         PurchaseCount: count,
         WearMin: wear[0],
         WearMax: wear[1],
@@ -170,7 +120,7 @@ export default function PublishWeaponCasePurchase() {
   }, [askPbulish, json]);
 
   const openFilter = () => {
-    const [, minWear, maxWear] = exteriors[place] ?? [undefined, '0', '1'];
+    const [, minWear, maxWear] = exteriors[exterior] ?? [undefined, '0', '1'];
     Router.push('/PublishAskBuyFillter', {
       wearList: [],
       startWear: wear[0],
@@ -182,15 +132,7 @@ export default function PublishWeaponCasePurchase() {
       onRestClick: () => setWear(anyWear),
     });
   };
-  const choose = (part: Partial<Choice>) => {
-    setByFormula(false);
-    setChoice((now) => ({ ...now, ...part, queried: part.exterior === undefined ? now.exterior : now.queried }));
-    if (part.exterior !== undefined) setWear(anyWear);
-  };
-
   const wearFilter = wearText(wear);
-  const icons = group?.list ?? group?.data ?? [];
-  const tile = Math.floor((width - 2 * space.m - 2 * space.l - 3 * space.s) / 4);
   return (
     <View style={{ flex: 1 }}>
       <FormPage
@@ -221,75 +163,14 @@ export default function PublishWeaponCasePurchase() {
         </Card>
 
         {listData.length > 0 && (
-          <Card>
-            <SidewaysScroll role="tablist" style={{ flexGrow: 0 }} contentContainerStyle={{ gap: space.l }}>
-              {listData.map(({ name, color }, at) => (
-                <Touchable
-                  key={name}
-                  kind="plain"
-                  role="tab"
-                  accessibilityState={{ selected: at === tab }}
-                  hitSlop={0}
-                  onPress={() => choose({ tab: at })}
-                  style={{
-                    height: 40,
-                    justifyContent: 'center',
-                    borderBottomWidth: 2,
-                    borderColor: at === tab ? color : 'transparent',
-                  }}
-                >
-                  <AppText bold={at === tab} colour={color}>
-                    {name}
-                  </AppText>
-                </Touchable>
-              ))}
-            </SidewaysScroll>
-            <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: space.s }}>
-              {icons.map(({ Icon }, at) => (
-                <View
-                  key={`${Icon} ${at}`}
-                  style={{
-                    width: tile,
-                    height: tile * 0.75,
-                    alignItems: 'center',
-                    justifyContent: 'center',
-                    borderRadius: corner.s,
-                    backgroundColor: colours.TagBackGroundColor,
-                  }}
-                >
-                  <Picture address={Icon} width={tile - 8} height={tile * 0.66} />
-                </View>
-              ))}
-            </View>
-            <AppText tone="sub">{t('leibie')}</AppText>
-            <View style={{ flexDirection: 'row', gap: space.s }}>
-              {(['case_normal', 'case_stattrak'] as const).map((title, at) => (
-                <Option key={title} isOn={category === at} label={t(title)} onPress={() => choose({ category: at })}>
-                  {t(title)}
-                </Option>
-              ))}
-            </View>
-            {query.failure && <FailedView failure={query.failure} onRetry={() => void query.refresh()} />}
-            {prices.length > 0 && (
-              <>
-                <AppText tone="sub">{t('waiguan')}</AppText>
-                <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: space.s, opacity: page ? 1 : 0.5 }}>
-                  {prices.map(({ WearName, MinPrice, MaxPrice }, at) => (
-                    <Option
-                      key={WearName}
-                      isHalf
-                      isOn={place === at}
-                      label={WearName}
-                      note={MaxPrice ? `￥${toMoney(MinPrice)}-￥${toMoney(MaxPrice)}` : t('zanwu')}
-                      onPress={() => choose({ exterior: at })}
-                    >
-                      {WearName}
-                    </Option>
-                  ))}
-                </View>
-              </>
-            )}
-          </Card>
+          <CaseChoice
+            {...choice}
+            listData={listData}
+            choose={(part) => {
+              choice.choose(part);
+              if (part.exterior !== undefined) setWear(anyWear);
+            }}
+          />
         )}
 
         <RowGroup>
@@ -350,60 +231,5 @@ export default function PublishWeaponCasePurchase() {
         />
       )}
     </View>
-  );
-}
-
-function Card({ children }: { children: ReactNode }) {
-  const colours = useColours();
-  return (
-    <View
-      style={{ padding: space.l, gap: space.m, borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor }}
-    >
-      {children}
-    </View>
-  );
-}
-
-interface OptionProps {
-  label: string;
-  isOn: boolean;
-  /** Two stand side by side. */
-  isHalf?: boolean;
-  note?: string;
-  onPress: () => void;
-  children: string;
-}
-
-function Option({ label, isOn, isHalf, note, onPress, children }: OptionProps) {
-  const colours = useColours();
-  return (
-    <Touchable
-      kind="plain"
-      role="radio"
-      label={label}
-      aria-checked={isOn}
-      hitSlop={0}
-      onPress={onPress}
-      style={{
-        width: isHalf ? '48%' : undefined,
-        minHeight: 40,
-        paddingHorizontal: space.m,
-        paddingVertical: space.s,
-        alignItems: 'center',
-        justifyContent: 'center',
-        borderWidth: 1,
-        borderRadius: corner.m,
-        borderColor: isOn ? colours.ThemeColor : colours.borderColor,
-      }}
-    >
-      <AppText size={13} tone={isOn ? 'theme' : 'main'} numberOfLines={1}>
-        {children}
-      </AppText>
-      {!!note && (
-        <AppText size="tiny" tone="light" numberOfLines={1} adjustsFontSizeToFit style={tabularNums}>
-          {note}
-        </AppText>
-      )}
-    </Touchable>
   );
 }

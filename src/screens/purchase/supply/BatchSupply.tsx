@@ -16,15 +16,15 @@ import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useApiQuery, usePagedList } from '@/core/net/queries';
 import { useStored } from '@/core/store';
-import { ToastUtil } from '@/core/ToastUtil';
 import { space, tabularNums, useScreen } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
 import { checkSteamLogin } from '@/trade/orders/offer';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { PayButton } from '@/trade/payment/PayButton';
 import { findSupplyTargets, getFeeConfig, supplyMany, type SupplyTarget } from '@/trade/supply/api';
 import { ConfirmSupplyAlert } from './dialogs';
-import { incomeOf, tooMany, totalsOf } from './rules';
 import { outcomeForMany } from './outcomes';
+import { incomeOf, tooMany, totalsOf } from './rules';
 import { SupplyRequestRow } from './SupplyRequestRow';
 import { useSupply } from './useSupply';
 

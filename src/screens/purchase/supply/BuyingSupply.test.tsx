@@ -1,11 +1,11 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Router } from '@/core/navigation/router';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
 import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { canPublish, stockRecord } from '@service/trade/stock';
 import { demoPhone } from '@service/world';
-import { Router } from '@/core/navigation/router';
-import { stored } from '@/core/store';
-import { renderScreen } from '@/testing/renderScreen';
 import BuyingSupply from './BuyingSupply';
 
 const service = testService();

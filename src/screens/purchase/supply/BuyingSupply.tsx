@@ -19,9 +19,9 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePagedList, type QueryResult } from '@/core/net/queries';
-import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
+import { ToastUtil } from '@/core/ToastUtil';
 import { pageWithFacts } from '@/trade/listings/facts';
 import { checkSteamLogin } from '@/trade/orders/offer';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
@@ -33,9 +33,9 @@ import { getFeeConfig, getReceivableCount, supplyCloudItems, supplyItems } from 
 import { DemandTags } from '@/trade/supply/DemandTags';
 import type { SupplyRequest, WantedItem } from '@/trade/supply/openSupply';
 import { ConfirmSupplyAlert } from './dialogs';
+import { isListed, outcomeForOne } from './outcomes';
 import { bondOf, feeOf, isCooling, selectUpTo } from './rules';
 import { SupplyStockCell } from './SupplyStockCell';
-import { isListed, outcomeForOne } from './outcomes';
 import { useSupply } from './useSupply';
 
 const idOf = ({ StockId }: SupplyItem) => StockId;

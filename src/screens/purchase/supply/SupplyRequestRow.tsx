@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Trash2 from 'lucide-react-native/icons/trash-2';
-import { NamedAvatar } from '@/components/images/NamedAvatar';
 import { Touchable } from '@/components/buttons/Touchable';
 import { TextField } from '@/components/forms/TextField';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
+import { NamedAvatar } from '@/components/images/NamedAvatar';
 import { SwipeRow } from '@/components/lists/SwipeRow';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';

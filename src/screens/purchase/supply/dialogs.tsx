@@ -6,8 +6,8 @@ import { AppText } from '@/components/text/AppText';
 import { Fact } from '@/components/text/Fact';
 import { toMoney, type Amount } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { RMB } from '@/core/settings';
 import { useLanguage } from '@/core/i18n/texts';
+import { RMB } from '@/core/settings';
 import { space } from '@/core/theme/design';
 import { incomeOf } from './rules';
 

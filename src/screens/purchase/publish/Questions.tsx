@@ -1,0 +1,82 @@
+import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { AskBuyRuleAlert, SureAskBuyDialog } from './dialogs';
+import type { Form } from './form';
+import { usePublishing } from './usePublishing';
+
+interface QuestionsProps {
+  form: Form;
+  publishing: ReturnType<typeof usePublishing>;
+}
+
+/** What stands between the form and the request. */
+export function Questions({ form: { price, count, conditions }, publishing }: QuestionsProps) {
+  const t = useTexts();
+  const { question, close, confirm, publish } = publishing;
+  return (
+    <>
+      {question?.kind === 'sure' && (
+        <SureAskBuyDialog
+          unitPrice={price}
+          buyNum={count}
+          userAskBuyMoney={question.balance}
+          freePay={question.paysLater}
+          conditions={conditions}
+          closeClick={close}
+          cancelClick={(missing) => confirm(missing, question.paysLater, question.bounds)}
+        />
+      )}
+      {question?.kind === 'above' && (
+        <CommonAlert
+          visible
+          message={t('above_reference', { price: toMoney(question.reference) })}
+          cancel={t('cancel')}
+          sure={t('ask_publish_confirm')}
+          cancelClick={close}
+          closeClick={close}
+          sureClick={() => {
+            close();
+            publish(question.missing, question.body);
+          }}
+        />
+      )}
+      {question?.kind === 'exists' && (
+        <CommonAlert
+          visible
+          message={t('asked_already', {
+            price: toMoney(question.existing.UnitPrice),
+            count: question.existing.CurCount,
+          })}
+          cancel={t('cancel')}
+          sure={t('xiugai')}
+          cancelClick={close}
+          closeClick={close}
+          sureClick={() => {
+            close();
+            const { Id, AutoReceive, PresettingGoodsId, SteamID } = question.existing;
+            publish('0', {
+              ...question.body,
+              Id,
+              AutoReceive,
+              PresettingGoodsId,
+              SteamID: question.body.SteamID ?? SteamID,
+            });
+          }}
+        />
+      )}
+      {question?.kind === 'rules' && (
+        <AskBuyRuleAlert title={t('ask_reference_price_title')} sure={t('i_know')} sureClick={close} />
+      )}
+      <CommonAlert
+        visible={question?.kind === 'preSale' || question?.kind === 'settled'}
+        title={t(question?.kind === 'settled' ? 'settled_first' : 'ask_pre_sale')}
+        message={t(question?.kind === 'settled' ? 'settled_first_tip' : 'ask_pre_sale_tip')}
+        textAlign="left"
+        sure={t('i_know')}
+        sureClick={close}
+        closeClick={close}
+      />
+    </>
+  );
+}

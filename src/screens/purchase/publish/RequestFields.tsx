@@ -1,0 +1,170 @@
+import { useRef, type ReactNode } from 'react';
+import { View } from 'react-native';
+import { PriceInput } from '@/components/forms/PriceInput';
+import { RowGroup } from '@/components/forms/SettingRows';
+import { Toggle } from '@/components/forms/Toggle';
+import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
+import { Avatar } from '@/components/images/Avatar';
+import { AppText } from '@/components/text/AppText';
+import { Price } from '@/components/text/Price';
+import { CS2, useGame } from '@/core/account/selectedGame';
+import { toMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { session } from '@/core/login/session';
+import { Router } from '@/core/navigation/router';
+import { useApiQuery } from '@/core/net/queries';
+import { stored } from '@/core/store';
+import { useColours } from '@/core/theme/colours';
+import { corner, space } from '@/core/theme/design';
+import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/accounts/ReceiveSteamAccountPicker';
+import { setStreamStyleName } from '@/trade/supply/demands';
+import { getWearSeedIndexModel, type OwnRequest, type PurchasePriceInfo } from '../api';
+import { CountRow, FormRow } from '../FormRow';
+import { anyItem, chosenConditions, styleOf, summaryOf, type Form } from './form';
+import type { AskedItem } from './params';
+import type { Question } from './usePublishing';
+
+interface RequestFieldsProps {
+  item: AskedItem;
+  request: OwnRequest | undefined;
+  /** The item type's number. */
+  type: string;
+  form: Form;
+  change: (part: Partial<Form>) => void;
+  info: PurchasePriceInfo | undefined;
+  onAsk: (question: Question) => void;
+  /** More rows. */
+  children: ReactNode;
+}
+
+/** What is asked for: the item, its price, how many, and what they have to be like. */
+export function RequestFields({ item, request, type, form, change, info, onAsk, children }: RequestFieldsProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const isCs2 = useGame() === CS2;
+  const { price, count, conditions, takesPreSale, account } = form;
+  const accounts = useRef<ReceiveAccountHandle>(null);
+  const model = useApiQuery(getWearSeedIndexModel, { Id: type }, { quiet: true }).data;
+
+  const openFilter = () => {
+    const styles = (model?.Filter ?? []).map(({ PaintIndexLabelName }) =>
+      setStreamStyleName(styleOf(PaintIndexLabelName), t),
+    );
+    const wears = model?.Wears ?? [];
+    Router.push('/PublishAskBuyFillter', {
+      ...(model?.CanPaintWear && {
+        wearList: wears.map(({ StartValue, EndValue }) => ({
+          StartValue: toMoney(StartValue),
+          EndValue: toMoney(EndValue),
+        })),
+        minWear: wears[0]?.StartValue ?? model.MinFloatValue,
+        maxWear: wears.at(-1)?.EndValue ?? model.MaxFloatValue,
+      }),
+      startWear: conditions.wear[0],
+      endWear: conditions.wear[1],
+      styleName: setStreamStyleName(conditions.style, t) || t('no_limit'),
+      styleList: styles.length ? [t('no_limit'), ...styles.filter(Boolean)] : [],
+      supportFade: !!model?.CanFade,
+      fadeStart: conditions.fade[0],
+      fadeEnd: conditions.fade[1],
+      onSureClick: (...chosen) =>
+        change({ conditions: chosenConditions(chosen[0], chosen[1], chosen[2], chosen[3], chosen[4]) }),
+      onRestClick: () => change({ conditions: anyItem }),
+    });
+  };
+
+  const summary = summaryOf(conditions, t);
+  const isBounded = !!info && (info.MinPrice > 0 || info.MaxPrice > 0);
+  const range = isBounded && t('ask_price_range', { from: toMoney(info.MinPrice), to: toMoney(info.MaxPrice) });
+  return (
+    <>
+      <View
+        style={{
+          padding: space.m,
+          gap: space.m,
+          borderRadius: corner.l,
+          backgroundColor: colours.ItemBackGroundColor,
+        }}
+      >
+        <View style={{ flexDirection: 'row', gap: space.m, alignItems: 'center' }}>
+          <GoodsPicOnGradientLayer
+            width={112}
+            height={78}
+            goodsPic={request?.Icon ?? item.GoodsImg ?? item.Icon}
+            propertyList={request?.Propertys ?? item.Property}
+            simplify
+          />
+          <AppText numberOfLines={3} style={{ flex: 1, lineHeight: 20 }}>
+            {request?.GoodsName ?? item.GoodsName}
+          </AppText>
+        </View>
+        <View style={{ flexDirection: 'row' }}>
+          <Figure title={t('ask_onsale_lower')} amount={info?.BottomPrice} />
+          <Figure title={t('ask_onsale_highter')} amount={info?.QGTopPrice} />
+        </View>
+      </View>
+
+      <RowGroup>
+        {(model?.CanPaintWear || model?.CanPaintLabel || model?.CanFade) && (
+          <FormRow title={t('screen')} onPress={openFilter}>
+            <AppText tone={summary === t('no_limit') ? 'light' : 'main'} numberOfLines={1} style={{ flexShrink: 1 }}>
+              {summary}
+            </AppText>
+          </FormRow>
+        )}
+        <FormRow title={t('ask_receive_account')} onPress={() => accounts.current?.showModal(account)}>
+          {account && <Avatar address={account.Img ?? account.Avatar} size={22} />}
+          <AppText numberOfLines={1} style={{ flexShrink: 1 }}>
+            {account?.NickName}
+          </AppText>
+        </FormRow>
+        <FormRow title={t('ask_one_price')} onHelp={() => onAsk({ kind: 'rules' })}>
+          <PriceInput
+            kind="plain"
+            align="right"
+            hidesClear
+            value={price}
+            label={t('ask_one_price')}
+            placeholder={range || t('ask_price_unbounded')}
+            onChangeText={(typed) => change({ price: typed })}
+            // As wide as its text, so that the currency sign stands before the figures.
+            style={{ width: price ? 24 + price.length * 9 : range ? 28 + range.length * 7 : 110 }}
+          />
+        </FormRow>
+        <CountRow count={count} onChange={(typed) => change({ count: typed })} />
+        {isCs2 && (
+          <FormRow title={t('ask_pre_sale')} onHelp={() => onAsk({ kind: 'preSale' })}>
+            <Toggle
+              label={t('ask_pre_sale')}
+              isOn={takesPreSale}
+              onChange={(isOn) => {
+                change({ takesPreSale: isOn });
+                const user = session.owner;
+                if (!request && user) stored.set(`${user}-supportPreSupply`, isOn);
+              }}
+            />
+          </FormRow>
+        )}
+        {children}
+      </RowGroup>
+      <ReceiveSteamAccountPicker
+        ref={accounts}
+        closeClick={(chosen) => {
+          accounts.current?.hideModal();
+          change({ account: chosen });
+        }}
+      />
+    </>
+  );
+}
+
+function Figure({ title, amount }: { title: string; amount: number | undefined }) {
+  return (
+    <View style={{ flex: 1, alignItems: 'center', gap: 2 }}>
+      <Price amount={amount} size={17} />
+      <AppText size="small" tone="light" align="center">
+        {title}
+      </AppText>
+    </View>
+  );
+}

@@ -1,0 +1,183 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { AppState, Keyboard } from 'react-native';
+import { isFundShort, usePurchaseFund } from '@/core/account/fund';
+import { emit } from '@/core/events';
+import { accMul, compareMoney } from '@/core/helpers/money';
+import { useTexts } from '@/core/i18n/texts';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { callApi, emptyResponse } from '@/core/net/callApi';
+import { useAction, useApiQuery, usePoll } from '@/core/net/queries';
+import { ToastUtil } from '@/core/ToastUtil';
+import { unlessLeft } from '@/trade/actions/checks';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import {
+  getPurchaseInfo,
+  getPurchasePriceInfo,
+  type OwnRequest,
+  type PurchasePriceInfo,
+  type RequestBody,
+} from '../api';
+import { requirementsOf, bodyOf, checkBounds, referenceOf, refusalOf, type Form, type Refusal } from './form';
+import {
+  askFund,
+  askSignature,
+  awaitSignature,
+  checkReceiver,
+  existingRequest,
+  keepReceiver,
+  rechargeFund,
+  reopen,
+  sendRequest,
+} from './publishing';
+
+/** What the user is asked, or told, before the request goes on. */
+export type Question =
+  | { kind: 'sure'; paysLater: boolean; balance: number; bounds: PurchasePriceInfo }
+  | { kind: 'above'; reference: number; missing: string; body: RequestBody }
+  | { kind: 'exists'; existing: OwnRequest; body: RequestBody }
+  | { kind: 'rules' | 'preSale' | 'settled' };
+
+interface PublishingOptions {
+  form: Form;
+  /** The request that is changed. */
+  request: OwnRequest | undefined;
+  /** The item type's number. */
+  type: string;
+}
+
+/** The way of a purchase request to the server: its checks and questions, the fund's recharge, and the agreement to pay after use. */
+export function usePublishing({ form, request, type }: PublishingOptions) {
+  const params = useParams('/PublishAskBuyDetails');
+  const key = useScreenKey();
+  const t = useTexts();
+  const { price, count, conditions, account } = form;
+  const { Style, FadeMin, FadeMax } = requirementsOf(conditions);
+  const priced = { PresettingGoodsId: type, Style, FadeMin, FadeMax };
+  const prices = useApiQuery(getPurchasePriceInfo, priced, { keep: true });
+  const info = prices.isChanging ? undefined : prices.data;
+  const fund = usePurchaseFund();
+  const [question, setQuestion] = useState<Question>();
+  const close = () => setQuestion(undefined);
+  /** The request whose agreement isn't signed yet, as it was sent. */
+  const unsigned = useRef<{ id: string; body: RequestBody }>(undefined);
+
+  const say = ({ says, values }: Refusal) => ToastUtil.showText(t(says, values));
+  const target = {
+    Id: request?.Id,
+    PresettingGoodsId: type,
+    AutoReceive: request?.AutoReceive,
+    SteamID: request?.SteamID,
+  };
+
+  const finish = async (body: RequestBody) => {
+    keepReceiver(account);
+    unsigned.current = undefined;
+    const buys = !body.Id || (await reopen(body.Id));
+    if (buys) ToastUtil.showText(t(body.Id ? 'changed_request' : 'published'));
+    else ToastUtil.showLongText(t('changed_still_paused'));
+    if (request && params.needBackToSKU) {
+      const { SteamID: _, UnitPrice, Count, ...terms } = body;
+      Router.close(key);
+      emit('EditAskBuy', { ...terms, Id: request.Id, UnitPrice: Number(UnitPrice), CurCount: Number(Count) });
+    } else {
+      if (Router.getCurrentKey() === key) Router.navigate('/Buy', { selectPos: 0 });
+      else Router.close(key);
+      emit('PublishAskBuy');
+    }
+  };
+
+  const send = async (body: RequestBody) => {
+    try {
+      const { id, isUnsigned } = await sendRequest(body);
+      if (!isUnsigned) return finish(body);
+      unsigned.current = { id, body };
+      return ToastUtil.showLongText(t('ask_not_signed'));
+    } catch (error) {
+      const id = !body.Id && existingRequest(error);
+      if (!id) throw error;
+      const existing = await unlessLeft(callApi(getPurchaseInfo, { Id: id }));
+      if (!existing) throw emptyResponse();
+      return setQuestion({ kind: 'exists', existing, body });
+    }
+  };
+
+  /** `missing`: what the fund lacks. The cash desk returns here with the body, which is then sent. */
+  const goOn = (missing: string, body: RequestBody) =>
+    compareMoney(missing, 0) > 0
+      ? rechargeFund(missing, {
+          type: CashDeskType.fund,
+          returnUrl: '/PublishAskBuyDetails',
+          params: { ...params, askPbulish: true, json: body },
+        })
+      : send(body);
+  const publishing = useAction(goOn);
+
+  const start = useAction(async (paysLater: boolean) => {
+    Keyboard.dismiss();
+    if (unsigned.current) {
+      const { id, body } = unsigned.current;
+      const state = await askSignature(id);
+      if (state === 2) return finish(body);
+      if (state !== 0) return ToastUtil.showLongText(t('ask_not_signed'));
+      unsigned.current = undefined;
+    }
+    const refusal = refusalOf(form, info);
+    if (refusal) return say(refusal);
+    if (paysLater && request?.IsFreePurchase && compareMoney(accMul(price, count), request.RemainingAmount) > 0)
+      return ToastUtil.showText(t('free_pay_over_limit'));
+    await checkReceiver(account);
+    // The prices may have failed to load, or not be there yet for other conditions.
+    const [balance, bounds] = await unlessLeft(Promise.all([askFund(), info ?? callApi(getPurchasePriceInfo, priced)]));
+    if (!bounds) throw emptyResponse();
+    return setQuestion({ kind: 'sure', paysLater, balance, bounds });
+  });
+
+  // Signed after all, in the payment app.
+  const recheck = useAction(async () => {
+    const sent = unsigned.current;
+    if (sent && (await awaitSignature(sent.id)) && unsigned.current === sent) await finish(sent.body);
+  });
+  const returnedToApp = useEffectEvent(() => {
+    if (unsigned.current && !start.isBusy && !publishing.isBusy && Router.getCurrentKey() === key) void recheck.run();
+  });
+  useEffect(() => {
+    const app = AppState.addEventListener('change', (now) => void (now === 'active' && returnedToApp()));
+    return () => app.remove();
+  }, []);
+
+  const confirm = (missing: string, paysLater: boolean, bounds: PurchasePriceInfo) => {
+    close();
+    const refusal = checkBounds(price, bounds, request?.UnitPrice);
+    const body = bodyOf(form, target, paysLater || !!request?.IsFreePurchase);
+    if (refusal === 'above') setQuestion({ kind: 'above', reference: referenceOf(bounds), missing, body });
+    else if (refusal) say(refusal);
+    else void publishing.run(missing, body);
+  };
+
+  // The cash desk is back. Whether the money has arrived, only the fund can tell.
+  const [awaitsMoney, setAwaitsMoney] = useState(false);
+  const resume = useAction(async (body: RequestBody) => {
+    const balance = await askFund();
+    if (compareMoney(balance, body.UnitPrice) >= 0) return send(body);
+    setAwaitsMoney(true);
+    return ToastUtil.showLongText(t('fund_still_short'));
+  });
+  usePoll(() => fund.refresh(), 3000, awaitsMoney && isFundShort(fund.data?.Remaining, price));
+  const { askPbulish, json } = params;
+  const returned = useEffectEvent((body: RequestBody) => void resume.run(body));
+  useEffect(() => {
+    if (askPbulish && json) returned(json);
+  }, [askPbulish, json]);
+
+  return {
+    /** The bounds for the price, as soon as they are known. */
+    info,
+    question,
+    ask: setQuestion,
+    close,
+    start: (paysLater: boolean) => void start.run(paysLater),
+    confirm,
+    publish: (missing: string, body: RequestBody) => void publishing.run(missing, body),
+    isBusy: start.isBusy || publishing.isBusy || resume.isBusy || recheck.isBusy,
+  };
+}
