@@ -273,9 +273,9 @@ payable(payCalls.payBountyDSDeposit, ({ SJNum, SteamId, ReceiveOrderMats }, visi
   const { user, world } = visit;
   const bounty = bountyWith(SJNum, visit);
   const account = accountOf(visit, SteamId);
-  /** One item for each slot, checked before and after the payment: it may take minutes. */
+  /** One item for each slot, checked before and after the payment: it may take minutes, and the bounty may be gone by then. */
   const check = () => {
-    needFree(bounty, user);
+    needFree(bountyWith(SJNum, visit), user);
     const items = bounty.slots.flatMap((slot) => {
       const sent = ReceiveOrderMats.find(({ MatId }) => MatId === slot.id);
       return itemsFor(slot, account).find(({ id }) => id === sent?.AssetId) ?? [];

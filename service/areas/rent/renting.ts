@@ -153,8 +153,8 @@ serveSignedIn(createRentOrders, ({ Goods: [goods], DepositsType, SteamID, Coupon
     voucher: voucher?.id,
     isFree: RentFree,
   });
-  if (RentFree) chances.left -= 1;
   placeRentOrder(world, order);
+  if (RentFree) chances.left -= 1;
   return { Orders: [{ OrderId: order.num, Amount: yuan(dueOf(order)) }] };
 });
 
