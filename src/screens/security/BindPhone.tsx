@@ -12,7 +12,7 @@ import { geTel, isRightPhone } from '@/core/helpers/checks';
 import { checkNumberInput } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
-import { callApi } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { carryOut } from '@/trade/payment/movements';
@@ -67,7 +67,7 @@ function CodeStep({ phone, onDone }: { phone: string; onDone: () => void }) {
   const bind = useAction(async () => {
     if (!code) return ToastUtil.showText(t('input_code_please'));
     Keyboard.dismiss();
-    await carryOut(bindFirstPhone, { VerifyCode: code, PhoneNum: phone });
+    await carryOut(bindFirstPhone, { VerifyCode: code, PhoneNum: phone }).catch(ifUnanswered(onDone));
     onDone();
   });
   return (

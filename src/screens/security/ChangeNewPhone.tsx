@@ -9,7 +9,7 @@ import { sendVerifyCode } from '@/core/api/login';
 import { isRightPhone } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { callApi } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
@@ -36,9 +36,13 @@ export default function ChangeNewPhone() {
   const getCode = () => (isRightPhone(phone) ? sms.getCode() : ToastUtil.showText(t('login_input_right_phone_please')));
   const submit = useAction(async () => {
     Keyboard.dismiss();
-    await unlessLeft(carryOut(changePhone, { PhoneNum: phone, VerifyCode: code, Token: token }));
+    // It shows the number.
+    const leave = () => Router.navigate('/AccountSecurity');
+    await unlessLeft(carryOut(changePhone, { PhoneNum: phone, VerifyCode: code, Token: token })).catch(
+      ifUnanswered(leave),
+    );
     ToastUtil.showText(t('set_chang_phone_success'));
-    Router.navigate('/AccountSecurity');
+    leave();
   });
   return (
     <FormPage>

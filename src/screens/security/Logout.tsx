@@ -8,7 +8,8 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { Router, useScreenKey } from '@/core/navigation/router';
+import { ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { CommonE6432D } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
@@ -48,13 +49,14 @@ const READING = 30;
 
 /** Asks for the account's cancellation, after half a minute to read what it means. */
 export default function Logout() {
+  const key = useScreenKey();
   const t = useTexts();
   const [opened] = useState(() => ({ inSeconds: READING, since: Date.now() }));
   const left = useCountdown(opened);
   const [reason, setReason] = useState('');
   const [isAsking, setAsking] = useState(false);
   const apply = useAction(async () => {
-    await unlessLeft(carryOut(cancelAccount, { applyReason: reason }));
+    await unlessLeft(carryOut(cancelAccount, { applyReason: reason })).catch(ifUnanswered(() => Router.close(key)));
     Router.replace('/CommitLogout');
   });
   const ask = () => {

@@ -16,7 +16,7 @@ import { accMul, compareMoney, sum, toMoney } from '@/core/helpers/money';
 import { checkInputMaxPrice } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi, emptyResponse, ifUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -119,8 +119,9 @@ export default function ProductPreSaleView() {
     const sent = isOnSale
       ? callApi(publishProducts, { Results, PublishType: 2 })
       : callApi(publishPreProducts, { Results, PublishType: type });
-    if ((await sent.finally(ToastUtil.hideLoading)) !== true) throw emptyResponse();
-    Router.close(screen);
+    const leave = () => Router.close(screen);
+    if ((await sent.finally(ToastUtil.hideLoading).catch(ifUnanswered(leave))) !== true) throw emptyResponse();
+    leave();
   });
   const begin = () => {
     if (!isAgreed) return ToastUtil.showText(t('kc_agree_ys_agreement'));

@@ -15,6 +15,7 @@ import { getShelfPreference } from '@/core/api/shelving';
 import { getTip } from '@/core/api/tips';
 import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
+import { ifUnanswered } from '@/core/net/callApi';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
@@ -53,15 +54,18 @@ export default function OrderResellChangePrice() {
     const ReSellPrice = asked.replace(/\.$/, '');
     if (!ReSellPrice) return ToastUtil.showText(t('sale_resell_price_input_tip'));
     await needPreSaleLimit();
+    const close = () => Router.close(screen);
     if (isEdit) {
-      await carryOut(editResale, { GoodNum: item.goodsNum, Price: ReSellPrice, Remark: note });
+      await carryOut(editResale, { GoodNum: item.goodsNum, Price: ReSellPrice, Remark: note }).catch(
+        ifUnanswered(close),
+      );
       emit('ResellSuccessNoti', item.goodsNum);
     } else {
       const sent = { OrderNum: item.orderNum, Price: String(price ?? ''), ReSellPrice, Remark: note };
-      await carryOut(publishResale, sent);
+      await carryOut(publishResale, sent).catch(ifUnanswered(close));
       emit('ResellSuccessNoti');
     }
-    return Router.close(screen);
+    return close();
   });
 
   const card = [styles.card, { backgroundColor: colours.ItemBackGroundColor }];

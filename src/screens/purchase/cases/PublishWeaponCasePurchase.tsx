@@ -17,7 +17,7 @@ import { isEmptyZero } from '@/core/helpers/checks';
 import { compareMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { stored, useStored } from '@/core/store';
 import { space, useScreen } from '@/core/theme/design';
@@ -68,7 +68,7 @@ export default function PublishWeaponCasePurchase() {
       WearMin: wear[0],
       WearMax: wear[1],
       ...(account?.SteamId && { SteamID: account.SteamId }),
-    });
+    }).catch(ifUnanswered(() => Router.close(key)));
     ToastUtil.showText(t('published'));
     keepReceiver(account);
     Router.close(key);

@@ -10,7 +10,7 @@ import { getQueryTradeConfig } from '@/core/api/verification';
 import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
 import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
@@ -90,14 +90,16 @@ function TransferForm({
       Price: String(Number(price)),
       Description: description,
     });
-    const changed = isEdite
-      ? await callApi(changeTransfers, {
+    const sent = isEdite
+      ? callApi(changeTransfers, {
           Assets: rows.map((row) => ({ GoodsNum: row.Goods?.GoodsNum || row.GoodsNum || '', ...terms(row) })),
         })
-      : await callApi(publishTransfers, {
+      : callApi(publishTransfers, {
           Assets: rows.map((row) => ({ OrderNum: row.Order?.OrderNum || row.OrderId || '', ...terms(row) })),
         });
-    Router.close(key);
+    const leave = () => Router.close(key);
+    const changed = await sent.catch(ifUnanswered(leave));
+    leave();
     ToastUtil.showText(t(isEdite ? 'transfer_changed' : 'transfer_listed'));
     emit(isEdite ? 'ChangeRentTransPrice' : 'ShelfRentTransPrice', changed);
   });
