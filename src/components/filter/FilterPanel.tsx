@@ -3,6 +3,7 @@ import { Animated, Pressable, ScrollView, View } from 'react-native';
 import X from 'lucide-react-native/icons/x';
 import { FormScroll } from '@/components/forms/FormPage';
 import { useEntrance } from '@/components/overlays/Layer';
+import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { HandleSingleTap } from '@/core/helpers/tap';
@@ -34,12 +35,15 @@ interface FilterPanelProps<Id extends string> {
   /** On which side the index is. */
   index?: 'left' | 'right';
   onClose: () => void;
-  /** The buttons at the bottom. */
-  buttons: ReactNode;
+  /** Left out while the filter loads. */
+  onReset?: () => void;
+  onSure?: () => void;
+  /** A further button, at the left of both. */
+  button?: ReactNode;
   children: ReactNode;
 }
 
-/** The filter over a screen: an index of sections, the selected section, and the buttons. */
+/** The filter over a screen: an index of sections, the selected section, and the buttons that reset and apply it. */
 export function FilterPanel<Id extends string>({
   title,
   sections,
@@ -47,7 +51,9 @@ export function FilterPanel<Id extends string>({
   onSelect,
   index = 'left',
   onClose,
-  buttons,
+  onReset,
+  onSure,
+  button,
   children,
 }: FilterPanelProps<Id>) {
   const colours = useColours();
@@ -100,22 +106,7 @@ export function FilterPanel<Id extends string>({
           </View>
         )}
         <View style={{ flex: 1, flexDirection: index === 'left' ? 'row' : 'row-reverse' }}>
-          {sections.length > 0 && (
-            <ScrollView
-              role="tablist"
-              showsVerticalScrollIndicator={false}
-              style={{ flexGrow: 0, width: INDEX, backgroundColor: colours.BackGroundColor }}
-            >
-              {sections.map((section) => (
-                <IndexRow
-                  key={section.id}
-                  section={section}
-                  isCurrent={section.id === current}
-                  onPress={() => onSelect(section.id)}
-                />
-              ))}
-            </ScrollView>
-          )}
+          {sections.length > 0 && <SectionIndex sections={sections} current={current} onSelect={onSelect} />}
           <View style={{ flex: 1 }}>{children}</View>
         </View>
         <View
@@ -128,10 +119,37 @@ export function FilterPanel<Id extends string>({
             borderColor: colours.separatorColor,
           }}
         >
-          {buttons}
+          {button}
+          {onReset && <Button title={t('sy_reset')} isMain={false} height={40} onPress={onReset} style={{ flex: 1 }} />}
+          {onSure && <Button title={t('sure')} height={40} onPress={onSure} style={{ flex: 1 }} />}
         </View>
       </Animated.View>
     </AvoidKeyboard>
+  );
+}
+
+/** The titles of sections or groups, below each other beside the selected one. */
+export function SectionIndex<Id extends string>({
+  sections,
+  current,
+  onSelect,
+}: Pick<FilterPanelProps<Id>, 'sections' | 'current' | 'onSelect'>) {
+  const colours = useColours();
+  return (
+    <ScrollView
+      role="tablist"
+      showsVerticalScrollIndicator={false}
+      style={{ flexGrow: 0, width: INDEX, backgroundColor: colours.BackGroundColor }}
+    >
+      {sections.map((section) => (
+        <IndexRow
+          key={section.id}
+          section={section}
+          isCurrent={section.id === current}
+          onPress={() => onSelect(section.id)}
+        />
+      ))}
+    </ScrollView>
   );
 }
 

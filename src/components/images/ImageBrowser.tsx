@@ -1,12 +1,8 @@
 import { useEffect, useState, type ComponentType } from 'react';
 import { ActivityIndicator, View } from 'react-native';
-import X from 'lucide-react-native/icons/x';
-import { CommonBlack, CommonWhite } from '@/core/theme/colours';
-import { space, useScreen } from '@/core/theme/design';
-import { useTexts } from '@/core/i18n/texts';
+import { CommonWhite } from '@/core/theme/colours';
 import type { ImagePagerProps } from './ImagePager';
-import { Floating } from '@/components/overlays/Layer';
-import { Touchable } from '@/components/buttons/Touchable';
+import { PictureLayer } from './PictureLayer';
 
 interface ImageBrowserProps {
   visible: boolean;
@@ -20,8 +16,6 @@ const loadPager = () => import('./ImagePager');
 
 /** Shows pictures over the whole screen. The gesture code is loaded when it is first needed. */
 export function ImageBrowser({ visible, imageUrls, index = 0, onClose }: ImageBrowserProps) {
-  const t = useTexts();
-  const { insets } = useScreen();
   const [Pager, setPager] = useState<ComponentType<ImagePagerProps>>();
   useEffect(() => {
     if (!visible) return undefined;
@@ -33,12 +27,7 @@ export function ImageBrowser({ visible, imageUrls, index = 0, onClose }: ImageBr
   }, [visible]);
   if (!visible) return null;
   return (
-    <Floating
-      role="dialog"
-      label={t('pictures')}
-      onClose={onClose}
-      style={{ top: 0, left: 0, right: 0, bottom: 0, backgroundColor: CommonBlack }}
-    >
+    <PictureLayer onClose={onClose}>
       <View style={{ flex: 1 }}>
         {Pager ? (
           <Pager addresses={imageUrls.map(({ url }) => url)} start={index} onClose={onClose} />
@@ -46,24 +35,6 @@ export function ImageBrowser({ visible, imageUrls, index = 0, onClose }: ImageBr
           <ActivityIndicator color={CommonWhite} style={{ flex: 1 }} />
         )}
       </View>
-      <Touchable
-        kind="plain"
-        label={t('close')}
-        onPress={onClose}
-        style={{
-          position: 'absolute',
-          top: insets.top + space.s,
-          right: space.s,
-          width: 44,
-          height: 44,
-          borderRadius: 22,
-          alignItems: 'center',
-          justifyContent: 'center',
-          backgroundColor: '#00000077',
-        }}
-      >
-        <X size={20} color={CommonWhite} />
-      </Touchable>
-    </Floating>
+    </PictureLayer>
   );
 }

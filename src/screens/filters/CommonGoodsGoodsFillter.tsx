@@ -41,7 +41,6 @@ export default function CommonGoodsGoodsFillter() {
       current={undefined}
       onSelect={() => undefined}
       onClose={() => Router.close(key)}
-      buttons={null}
     >
       {failure ? <FailedView failure={failure} onRetry={retry} /> : <LoadingView />}
     </FilterPanel>
@@ -102,27 +101,19 @@ function GoodsFilter({ lists: all, isDota }: { lists: GoodsLists; isDota: boolea
       current={section}
       onSelect={setWanted}
       onClose={() => close()}
-      buttons={
-        <>
-          {hasSaved && (
-            <Button
-              title={t('sy_save')}
-              isMain={false}
-              height={40}
-              onPress={save}
-              style={{ width: 65, paddingHorizontal: 0 }}
-            />
-          )}
+      button={
+        hasSaved && (
           <Button
-            title={t('kc_rest')}
+            title={t('sy_save')}
             isMain={false}
             height={40}
-            onPress={() => close(onRestClick)}
-            style={{ flex: 1 }}
+            onPress={save}
+            style={{ width: 65, paddingHorizontal: 0 }}
           />
-          <Button title={t('sure')} height={40} onPress={confirm} style={{ flex: 1 }} />
-        </>
+        )
       }
+      onReset={() => close(onRestClick)}
+      onSure={confirm}
     >
       {section === 'kc_my_fillter' ? (
         <SavedFilters

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { Button } from '@/components/buttons/Button';
 import { Chips } from '@/components/filter/Chips';
 import { FilterPanel, SectionPage, SectionTitle } from '@/components/filter/FilterPanel';
 import type { Side } from '@/components/filter/RangeInput';
@@ -203,18 +202,8 @@ export default function PropertyFilterModal() {
         setSection(next);
       }}
       onClose={() => Router.close(key)}
-      buttons={
-        <>
-          <Button
-            title={t('sy_reset')}
-            isMain={false}
-            height={40}
-            onPress={() => close(noConditions)}
-            style={{ flex: 1 }}
-          />
-          <Button title={t('sure')} height={40} onPress={() => close(inOrder(settled()))} style={{ flex: 1 }} />
-        </>
-      }
+      onReset={() => close(noConditions)}
+      onSure={() => close(inOrder(settled()))}
     >
       {section && <SectionPage key={section}>{renderSection(section)}</SectionPage>}
     </FilterPanel>

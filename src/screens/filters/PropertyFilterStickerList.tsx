@@ -1,8 +1,6 @@
 import { useState } from 'react';
-import { ScrollView, View } from 'react-native';
 import { SearchButton } from '@/components/buttons/SearchButton';
-import { Touchable } from '@/components/buttons/Touchable';
-import { AppText } from '@/components/text/AppText';
+import { SectionIndex } from '@/components/filter/FilterPanel';
 import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { useTexts } from '@/core/i18n/texts';
@@ -82,65 +80,15 @@ export default function PropertyFilterStickerList() {
           }}
         />
       )}
-      groups={groups.length > 0 && <GroupColumn groups={groups} current={group} onPress={setChosen} />}
+      groups={
+        groups.length > 0 && (
+          <SectionIndex
+            sections={groups.map((name) => ({ id: name, title: name }))}
+            current={group}
+            onSelect={setChosen}
+          />
+        )
+      }
     />
-  );
-}
-
-function GroupColumn({
-  groups,
-  current,
-  onPress,
-}: {
-  groups: readonly string[];
-  current: string | undefined;
-  onPress: (group: string) => void;
-}) {
-  const colours = useColours();
-  return (
-    <ScrollView
-      role="tablist"
-      showsVerticalScrollIndicator={false}
-      style={{ flexGrow: 0, width: 72, backgroundColor: colours.BackGroundColor }}
-    >
-      {groups.map((group) => {
-        const isCurrent = group === current;
-        return (
-          <Touchable
-            key={group}
-            kind="plain"
-            role="tab"
-            aria-selected={isCurrent}
-            hitSlop={0}
-            onPress={() => onPress(group)}
-            style={{
-              width: 72,
-              height: 72,
-              padding: 6,
-              alignItems: 'center',
-              justifyContent: 'center',
-              backgroundColor: isCurrent ? colours.ItemBackGroundColor : undefined,
-            }}
-          >
-            {isCurrent && (
-              <View
-                style={{
-                  position: 'absolute',
-                  left: 0,
-                  width: 3,
-                  height: 16,
-                  borderTopRightRadius: 3,
-                  borderBottomRightRadius: 3,
-                  backgroundColor: colours.ThemeColor,
-                }}
-              />
-            )}
-            <AppText size="small" align="center" bold={isCurrent} tone={isCurrent ? 'theme' : 'sub'} numberOfLines={2}>
-              {group}
-            </AppText>
-          </Touchable>
-        );
-      })}
-    </ScrollView>
   );
 }

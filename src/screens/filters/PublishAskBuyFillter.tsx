@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Button } from '@/components/buttons/Button';
 import { Chips } from '@/components/filter/Chips';
 import { FilterPanel, SectionPage, SectionTitle } from '@/components/filter/FilterPanel';
 import type { Pair, Side } from '@/components/filter/RangeInput';
@@ -93,18 +92,8 @@ export default function PublishAskBuyFillter() {
         setSection(next);
       }}
       onClose={() => close()}
-      buttons={
-        <>
-          <Button
-            title={t('sy_reset')}
-            isMain={false}
-            height={40}
-            onPress={() => close(onRestClick)}
-            style={{ flex: 1 }}
-          />
-          <Button title={t('sure')} height={40} onPress={confirm} style={{ flex: 1 }} />
-        </>
-      }
+      onReset={() => close(onRestClick)}
+      onSure={confirm}
     >
       <SectionPage key={section}>
         {section === 'sy_mosunqujian' && (

@@ -2,7 +2,6 @@ import type { Texts } from '@/core/i18n/texts';
 
 export const filtersTexts = {
   screen: ['筛选', 'Filter'],
-  kc_rest: ['重置', 'Reset'],
   sy_kuaisuxuanze: ['快速选择', 'Quick choice'],
   kc_select_five_num: ['最多选择5个', 'Five choices at most'],
   kc_select_item_num: ['最多选择{{num}}项', '{{num}} choices at most'],

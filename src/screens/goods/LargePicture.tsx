@@ -3,13 +3,12 @@ import Barcode from 'lucide-react-native/icons/barcode';
 import Download from 'lucide-react-native/icons/download';
 import QrCode from 'lucide-react-native/icons/qr-code';
 import Share2 from 'lucide-react-native/icons/share-2';
-import X from 'lucide-react-native/icons/x';
-import { Floating } from '@/components/overlays/Layer';
+import { PictureLayer } from '@/components/images/PictureLayer';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { Touchable } from '@/components/buttons/Touchable';
 import { useAction, useApiQuery } from '@/core/net/queries';
-import { CommonBlack, CommonWhite } from '@/core/theme/colours';
-import { space, useScreen } from '@/core/theme/design';
+import { CommonWhite } from '@/core/theme/colours';
+import { useScreen } from '@/core/theme/design';
 import { savePicture } from '@/core/helpers/permissions';
 import { stored, useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
@@ -18,17 +17,8 @@ import { shareTo } from '@/platform/share';
 import { getLargePicture } from './api';
 import type { Goods } from './useGoods';
 
-const round = {
-  width: 44,
-  height: 44,
-  borderRadius: 22,
-  alignItems: 'center',
-  justifyContent: 'center',
-  backgroundColor: '#00000077',
-} as const;
-
 interface ControlProps {
-  icon: typeof X;
+  icon: typeof Download;
   label: string;
   isDisabled?: boolean;
   onPress: () => void;
@@ -40,7 +30,15 @@ const Control = ({ icon: Icon, label, isDisabled, onPress }: ControlProps) => (
     label={label}
     disabled={isDisabled}
     onPress={onPress}
-    style={[round, { opacity: isDisabled ? 0.4 : 1, backgroundColor: '#ffffff26' }]}
+    style={{
+      width: 44,
+      height: 44,
+      borderRadius: 22,
+      alignItems: 'center',
+      justifyContent: 'center',
+      opacity: isDisabled ? 0.4 : 1,
+      backgroundColor: '#ffffff26',
+    }}
   >
     <Icon size={20} color={CommonWhite} />
   </Touchable>
@@ -63,12 +61,7 @@ export function LargePicture({ goods: { game, asset, code }, onClose }: { goods:
     if (picture && !(await shareTo('weixin', { picture }))) ToastUtil.showText(t('share_picture_instead'));
   });
   return (
-    <Floating
-      role="dialog"
-      label={t('pictures')}
-      onClose={onClose}
-      style={{ top: 0, left: 0, right: 0, bottom: 0, backgroundColor: CommonBlack }}
-    >
+    <PictureLayer onClose={onClose}>
       <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
         {picture ? (
           <Image
@@ -83,14 +76,6 @@ export function LargePicture({ goods: { game, asset, code }, onClose }: { goods:
           <LoadingView />
         )}
       </View>
-      <Touchable
-        kind="plain"
-        label={t('close')}
-        onPress={onClose}
-        style={[round, { position: 'absolute', top: insets.top + space.s, right: space.s }]}
-      >
-        <X size={20} color={CommonWhite} />
-      </Touchable>
       <View
         style={{
           position: 'absolute',
@@ -120,6 +105,6 @@ export function LargePicture({ goods: { game, asset, code }, onClose }: { goods:
           onPress={() => stored.set('UserSelectQRCodeTypeKey', isBarcode ? '0' : '1')}
         />
       </View>
-    </Floating>
+    </PictureLayer>
   );
 }

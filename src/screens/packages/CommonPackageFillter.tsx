@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { Button } from '@/components/buttons/Button';
 import { Chips } from '@/components/filter/Chips';
 import { FilterPanel, SectionPage, SectionTitle } from '@/components/filter/FilterPanel';
 import { RangeSection } from '@/components/filter/RangeSection';
@@ -61,23 +60,8 @@ function PackageFilter() {
       current={section}
       onSelect={setWanted}
       onClose={() => close()}
-      buttons={
-        <>
-          <Button
-            title={t('sy_reset')}
-            isMain={false}
-            height={40}
-            onPress={() => close(onRestClick)}
-            style={{ flex: 1 }}
-          />
-          <Button
-            title={t('sure')}
-            height={40}
-            onPress={() => close(() => onSureRestClick(resultOf(chosen, section)))}
-            style={{ flex: 1 }}
-          />
-        </>
-      }
+      onReset={() => close(onRestClick)}
+      onSure={() => close(() => onSureRestClick(resultOf(chosen, section)))}
     >
       <Section
         key={section}

@@ -22,7 +22,7 @@ import { OrderCard } from '@/trade/orders/list/OrderCard';
 import { OrderSkeletons } from '@/trade/orders/list/OrderList';
 import { secondsOf } from '@/trade/orders/rules';
 import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
-import { SellNotices } from './SellNotices';
+import { StockNotices } from '@/trade/stock/StockNotices';
 
 type Order = Timed<AwaitingDeliveryOrder>;
 
@@ -108,7 +108,7 @@ export function AwaitingDelivery({ refreshBadge }: { refreshBadge: (count: numbe
       <View style={{ height: 36, marginVertical: space.s, marginHorizontal: space.m }}>
         <ListSearch scope="待发货" word={keyword} onSearch={setKeyword} />
       </View>
-      <SellNotices />
+      <StockNotices about="sellers" />
       {isSignedIn ? (
         <NeedsSteamAccount type="出售">
           {() => (

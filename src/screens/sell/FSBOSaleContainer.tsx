@@ -12,7 +12,7 @@ import { FSBOPrivate } from './FSBOPrivate';
 import { PackageInSale } from './PackageInSale';
 import { PageTabs, type PageTab } from '@/components/layout/PageTabs';
 import { preSaleStates, PreSaleStatusPop, type PreSaleStatusHandle } from './PreSaleStatusPop';
-import { SellNotices } from './SellNotices';
+import { StockNotices } from '@/trade/stock/StockNotices';
 import { SellToolBar, useLargePictures } from './SellToolBar';
 import { ShopReminder } from './ShopReminder';
 
@@ -79,7 +79,7 @@ export function FSBOSaleContainer({ isCs2, isShown }: FSBOSaleContainerProps) {
   return (
     <View style={{ flex: 1 }}>
       <SellToolBar fromType="Sell" filter={filter} shows={(isCs2 ? shown : shownElsewhere)[index]!} />
-      <SellNotices />
+      <StockNotices about="sellers" />
       <View ref={tabs} collapsable={false}>
         <PageTabs tabs={pages.map(([tab]) => tab)} index={index} onPress={(page) => void press(page)} height={HEIGHT} />
       </View>

@@ -13,7 +13,7 @@ import { FSBOGoodsList } from './FSBOGoodsList';
 import { PageTabs, type PageTab } from '@/components/layout/PageTabs';
 import { SelfRentTransferGoodsList } from './SelfRentTransferGoodsList';
 import { SellerRentContainer } from './SellerRentContainer';
-import { SellNotices } from './SellNotices';
+import { StockNotices } from '@/trade/stock/StockNotices';
 import { SellToolBar, useLargePictures } from './SellToolBar';
 import { ShopReminder } from './ShopReminder';
 
@@ -73,7 +73,7 @@ export function RentOutContainer({ isShown }: { isShown: boolean }) {
   return (
     <View style={{ flex: 1 }}>
       <SellToolBar fromType="出租" filter={filter} shows={shown[index]!} />
-      <SellNotices />
+      <StockNotices about="sellers" />
       <PageTabs tabs={pages.map(([tab]) => tab)} index={index} onPress={setIndex} height={40} />
       <Pager index={index} onChange={setIndex} pages={pages.map(([, draw]) => draw)} />
       <ShopReminder isShown={isShown && index !== RENTED_OUT} />

@@ -13,7 +13,7 @@ import { StockSearchView, type PriceSort } from '@/trade/stock/StockSearchView';
 import { useMemos } from '@/trade/stock/useMemos';
 import { conditionsOf } from './filters';
 import { SecondShippingRow } from './SecondShippingRow';
-import { StockNotices } from './StockNotices';
+import { StockNotices } from '@/trade/stock/StockNotices';
 import { supply } from './supply';
 
 const idOf = ({ AssetId }: StockItem) => AssetId;
@@ -74,7 +74,7 @@ export function SecondShippingView({ owner }: { owner: StockOwner }) {
         filterState={filter.isOn}
         onPressFilter={filter.open}
       />
-      <StockNotices />
+      <StockNotices about="stock" />
       <PagedList
         ref={top}
         list={{ ...list, refresh }}

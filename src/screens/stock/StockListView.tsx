@@ -32,7 +32,7 @@ import {
 } from './filters';
 import { refreshFromSteam } from './steamRefresh';
 import { StockGridHeadView } from './StockGridHeadView';
-import { StockNotices } from './StockNotices';
+import { StockNotices } from '@/trade/stock/StockNotices';
 import { StockSortPop, StockStatusPop } from './StockPops';
 import { useStockSelection } from './useStockSelection';
 
@@ -196,7 +196,7 @@ export function StockListView({ owner, isShown }: StockListViewProps) {
           header={
             <>
               <View style={{ marginHorizontal: -padding }}>
-                <StockNotices />
+                <StockNotices about="stock" />
               </View>
               <StockGridHeadView num={statistics.data?.Count} price={statistics.data?.Price} />
             </>

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Button } from '@/components/buttons/Button';
 import { Chip, Chips } from '@/components/filter/Chips';
 import { FilterPanel, SectionTitle } from '@/components/filter/FilterPanel';
 import { FormScroll } from '@/components/forms/FormPage';
@@ -14,8 +13,6 @@ import { DraggableProgressBar } from './DraggableProgressBar';
 import { inOrder, levelOptions, noFilter, rarityOptions } from './filter';
 
 type Choice = 'Raritys' | 'UserLevel' | 'HotProducts';
-
-const SIDE = { flex: 1 };
 
 /** The filter over the square. It reports the selection when it has closed. */
 export default function FurnaceFillterView() {
@@ -59,21 +56,11 @@ export default function FurnaceFillterView() {
       current={undefined}
       onSelect={() => undefined}
       onClose={() => Router.close(key)}
-      buttons={
-        <>
-          <Button
-            title={t('kc_rest')}
-            isMain={false}
-            height={40}
-            style={SIDE}
-            onPress={() => {
-              setChosen(noFilter);
-              close(onRestClick);
-            }}
-          />
-          <Button title={t('sure')} height={40} style={SIDE} onPress={sure} />
-        </>
-      }
+      onReset={() => {
+        setChosen(noFilter);
+        close(onRestClick);
+      }}
+      onSure={sure}
     >
       <FormScroll contentContainerStyle={{ paddingHorizontal: 15, paddingBottom: space.xl }}>
         <SectionTitle title={t('furnace_rarity')} />

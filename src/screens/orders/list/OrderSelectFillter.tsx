@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Chips } from '@/components/filter/Chips';
 import { FilterPanel, SectionPage, SectionTitle, type FilterSection } from '@/components/filter/FilterPanel';
@@ -62,32 +61,19 @@ export default function OrderSelectFillter() {
         onSelect={setSection}
         index="right"
         onClose={close}
-        buttons={
-          <>
-            <Button
-              title={t('kc_rest')}
-              isMain={false}
-              style={styles.button}
-              onPress={() => {
-                close();
-                opened.onRestClick?.();
-              }}
-            />
-            <Button
-              title={t('sure')}
-              style={styles.button}
-              onPress={() => {
-                close();
-                opened.onSureRestClick?.({
-                  goodsType: isCS2 ? kind : '-1',
-                  startTime: days.start,
-                  endTime: days.end,
-                  selectTime: quick,
-                });
-              }}
-            />
-          </>
-        }
+        onReset={() => {
+          close();
+          opened.onRestClick?.();
+        }}
+        onSure={() => {
+          close();
+          opened.onSureRestClick?.({
+            goodsType: isCS2 ? kind : '-1',
+            startTime: days.start,
+            endTime: days.end,
+            selectTime: quick,
+          });
+        }}
       >
         {section === 'goods' ? (
           <SectionPage key="goods">
@@ -153,7 +139,6 @@ function Day({ text, placeholder, onPress }: { text: string; placeholder: string
 }
 
 const styles = StyleSheet.create({
-  button: { flex: 1 },
   hint: { marginTop: -space.xs, marginBottom: space.m, lineHeight: 17 },
   days: { flexDirection: 'row', alignItems: 'center', gap: space.xs, marginBottom: space.s },
   day: { flex: 1, height: 36, borderRadius: corner.s, alignItems: 'center', justifyContent: 'center' },

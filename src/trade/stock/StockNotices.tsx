@@ -4,17 +4,18 @@ import { getScrollNotices } from '@/core/api/notices';
 import { Router } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
 
-const query = { noticeType: 2 } as const;
+const types = { stock: 2, sellers: 3 } as const;
 
-/** The notices about the inventory. Their place is kept while they load, so that the list doesn't jump. */
-export function StockNotices() {
-  const { data, isLoading } = useApiQuery(getScrollNotices, query, { quiet: true });
+/** The notices about the inventory, or for sellers. Their place is kept while they load, so that the list below doesn't jump. */
+export function StockNotices({ about }: { about: keyof typeof types }) {
+  const noticeType = types[about];
+  const { data, isLoading } = useApiQuery(getScrollNotices, { noticeType }, { quiet: true });
   if (isLoading) return <View style={{ height: NOTICE_HEIGHT }} />;
   return (
     <CommonNotice
       noticeList={data?.NoticeList ?? []}
       backgroundColor="transparent"
-      onTap={(id) => Router.push('/NoticeDetail', { id, ...query })}
+      onTap={(id) => Router.push('/NoticeDetail', { id, noticeType })}
     />
   );
 }
