@@ -122,7 +122,7 @@ export const bountyTexts = {
   // Giving one
   bounty_proportion: ['赏金比例', 'Bounty'],
   publish_replacement_style: ['发布方式', 'Who can see it'],
-  product_recycle: ['产物是否取回', 'Should you get the item?'],
+  product_recycle: ['产物是否取回', 'Get the item'],
   furnace_public_less_wear_ok: ['取回', 'Yes'],
   furnace_public_less_wear_no: ['不取回', 'No'],
   create_bounty_no_retrieve_tip: [

@@ -55,7 +55,7 @@ export const tradeupTexts = {
   break_even_rate: ['保本率', 'Break-even rate'],
   frrmula_be_optimized: ['该配方可优化：', 'This can be improved. '],
   trade_up_optimize: ['一键优化', 'Improve'],
-  trade_up_tap_material: [' 点击材料卡片可修改磨损值', ' Tap a material to change its wear'],
+  trade_up_tap_material: [' 点击材料卡片可修改磨损值', ' Tap one to change its wear'],
   trade_up_edit_wear: ['修改磨损值', 'Change the wear'],
   trade_up_new_wear: ['请输入新的磨损值', 'New wear'],
   trade_up_wear_for_all: ['同时修改所有相同材料', 'For all materials of this type'],
