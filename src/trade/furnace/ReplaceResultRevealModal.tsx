@@ -31,6 +31,8 @@ export interface RevealedItem extends Partial<SimulationOutcome> {
   FurnaceID?: string;
   /** 6 covert and special items, 5 classified, 4 restricted, 3 mil-spec; anything else counts as industrial. */
   Rarity?: number;
+  /** The case that it came out of. Some items are in several. */
+  WeaponBoxName?: string;
   GoodsImage?: string;
   GoodsName?: string;
 }
@@ -148,7 +150,11 @@ export function ReplaceResultRevealModal({ ref, type, onClosed }: RevealProps) {
       ToastUtil.hideLoading,
     );
     setRevealed(false);
-    setShown({ item: given ?? ({ ...found.CurrentGoods, Rarity } as RevealedItem), box: found.RelationshipGoods?.[0] });
+    const boxes = found.RelationshipGoods ?? [];
+    setShown({
+      item: given ?? ({ ...found.CurrentGoods, Rarity } as RevealedItem),
+      box: boxes.find(({ Name }) => Name === given?.WeaponBoxName) ?? boxes[0],
+    });
   });
   useImperativeHandle(ref, () => ({
     showModal: (result) => open(result.RealGood?.HashName || result.HashName || '', result),

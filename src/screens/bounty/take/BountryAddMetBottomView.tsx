@@ -1,8 +1,8 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { GoodsGrid } from '@/components/goods/GoodsGrid';
 import { BottomBar } from '@/components/layout/BottomBar';
+import { useChosenRows } from '@/components/lists/useChosenRows';
 import { Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
@@ -34,13 +34,14 @@ export default function BountryAddMetBottomView() {
   const key = useScreenKey();
   const t = useTexts();
   const screen = useScreen();
-  const [selected, setSelected] = useState<BountyStockItem>();
   const list = usePagedList(findStockForSlot, { SteamId, MatId, AddedAssetIds }, { idOf });
+  const { chosen, choose } = useChosenRows(list, idOf);
+  const [selected] = chosen;
   const close = () => Router.close(key);
 
   const toggle = (item: BountyStockItem) => {
-    if (!selected) setSelected(item);
-    else if (selected.AssetId === item.AssetId) setSelected(undefined);
+    if (!selected) choose([item]);
+    else if (selected.AssetId === item.AssetId) choose([]);
     else ToastUtil.showText(t('bounty_only_one'));
   };
   const renderRow = (item: BountyStockItem) => {
@@ -64,13 +65,7 @@ export default function BountryAddMetBottomView() {
     <Sheet isInScreen onClose={close} label={t('bounty_add')} style={{ height: screen.height * 0.8 }}>
       <SheetHeader title={t('bounty_add')} onClose={close} />
       <GoodsGrid
-        list={{
-          ...list,
-          refresh: (options) => {
-            setSelected(undefined);
-            return list.refresh(options);
-          },
-        }}
+        list={list}
         idOf={idOf}
         renderRow={renderRow}
         empty={t('furnace_no_stock')}

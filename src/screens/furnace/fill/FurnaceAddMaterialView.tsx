@@ -89,11 +89,9 @@ export default function FurnaceAddMaterialView() {
   );
   return (
     <Sheet isInScreen onClose={close} label={t('furnace_add_material')} style={{ height: screen.height * 0.8 }}>
+      <SheetHeader title={t(allowReplace ? 'furnace_master_stock' : 'furnace_add_material')} onClose={close} />
       {allowReplace ? (
-        <>
-          <SheetHeader title={t('furnace_master_stock')} onClose={close} />
-          {page(masterStock)}
-        </>
+        page(masterStock)
       ) : (
         <>
           <View style={{ height: TABS, alignItems: 'center' }}>
