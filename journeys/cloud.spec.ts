@@ -16,13 +16,14 @@ test('somebody uncovers what came out of a cloud replace, adds a formula of thei
 
   // One of those in which the user has a part.
   await tab('我的汰换');
-  const covered = page.getByRole('button', { name: '查看结果' }).filter({ visible: true });
+  const covered = page.getByRole('button', { name: /, 已汰换, / }).filter({ visible: true });
   await expect(covered).not.toHaveCount(0);
-  const count = await covered.count();
-  await person.tap(covered.first());
+  // Others may be traded up meanwhile: they come first.
+  const row = (await covered.last().getAttribute('aria-label'))!;
+  await person.tap(page.getByRole('button', { name: '查看结果' }).filter({ visible: true }).last());
   await person.tap('直接查看');
   await person.tap('关闭');
-  await expect(covered).toHaveCount(count - 1);
+  await expect(page.getByRole('button', { name: row, exact: true })).toHaveCount(0);
 
   // The empty cloud list begins with the choice of formulas.
   await tab('云列表');

@@ -64,12 +64,7 @@ export default function BountryAddMetBottomView() {
   return (
     <Sheet isInScreen onClose={close} label={t('bounty_add')} style={{ height: screen.height * 0.8 }}>
       <SheetHeader title={t('bounty_add')} onClose={close} />
-      <GoodsGrid
-        list={list}
-        idOf={idOf}
-        renderRow={renderRow}
-        empty={t('furnace_no_stock')}
-      />
+      <GoodsGrid list={list} idOf={idOf} renderRow={renderRow} empty={t('furnace_no_stock')} />
       <View style={{ marginBottom: -screen.insets.bottom }}>
         <BottomBar>
           <Button title={t('cancel')} isMain={false} onPress={close} style={{ flex: 1 }} />
