@@ -1,13 +1,9 @@
 import { useState } from 'react';
-import { View } from 'react-native';
-import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { getCurDate, type Moment } from '@/core/helpers/time';
-import { Button } from '@/components/buttons/Button';
 import { choicesOf, nearestDay } from './days';
-import { Sheet } from '@/components/overlays/Layer';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { Wheel } from './Wheel';
+import { WheelSheet } from './WheelSheet';
 
 interface PickerProps {
   visible: boolean;
@@ -65,24 +61,19 @@ function DateSheet({
   const choices = choicesOf(chosen, first, last);
   const parts = chosen.split('-');
   const labels = [t('picker_year'), t('picker_month'), t('picker_day')];
-  const shownTitle = title || t('wallet_select_date');
   return (
-    <Sheet label={shownTitle} onClose={clickBack}>
-      <SheetHeader title={shownTitle} onClose={clickBack} />
-      <View style={{ flexDirection: 'row', paddingHorizontal: space.l }}>
-        {choices.slice(0, hasDays ? 3 : 2).map((values, part) => (
-          <Wheel
-            key={part}
-            label={labels[part]!}
-            values={values}
-            index={values.indexOf(parts[part]!)}
-            onChange={(index) =>
-              setChosen((before) => nearestDay(replacePart(before, part, values[index]!), first, last))
-            }
-          />
-        ))}
-      </View>
-      <Button title={t('sure')} onPress={() => clickSure(chosen)} style={{ margin: 15 }} />
-    </Sheet>
+    <WheelSheet title={title || t('wallet_select_date')} onSure={() => clickSure(chosen)} onClose={clickBack}>
+      {choices.slice(0, hasDays ? 3 : 2).map((values, part) => (
+        <Wheel
+          key={part}
+          label={labels[part]!}
+          values={values}
+          index={values.indexOf(parts[part]!)}
+          onChange={(index) =>
+            setChosen((before) => nearestDay(replacePart(before, part, values[index]!), first, last))
+          }
+        />
+      ))}
+    </WheelSheet>
   );
 }

@@ -5,7 +5,7 @@ import { AppText } from '@/components/text/AppText';
 import { CommonTransparentBlack_60, useColours } from '@/core/theme/colours';
 import { useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { openAgreement } from './PrivacyPolicyView';
+import { AgreementLinks } from './PrivacyPolicyView';
 import { useParams } from '@/core/navigation/router';
 
 /** The consent dialog for a login without the ticked checkbox. */
@@ -14,7 +14,6 @@ export default function PrivacyPolicyLoginView() {
   const { width, insets } = useScreen();
   const colours = useColours();
   const t = useTexts();
-  const link = { color: colours.AgreementColor, fontSize: 13 };
   return (
     <View
       style={{ flex: 1, alignItems: 'center', justifyContent: 'flex-end', backgroundColor: CommonTransparentBlack_60 }}
@@ -38,13 +37,7 @@ export default function PrivacyPolicyLoginView() {
         </AppText>
         <AppText size={13} style={{ lineHeight: 20, marginTop: 16, marginBottom: 32 }}>
           {t('login_read_and_agreed')}
-          <AppText style={link} accessibilityRole="link" onPress={() => openAgreement(t('login_user_agreement'), 101)}>
-            {t('login_user_agreement_with_bracket')}
-          </AppText>
-          {t('login_and')}
-          <AppText style={link} accessibilityRole="link" onPress={() => openAgreement(t('login_policy'), 102)}>
-            {t('login_policy_with_bracket')}
-          </AppText>
+          <AgreementLinks style={{ color: colours.AgreementColor, fontSize: 13 }} />
         </AppText>
         <Button title={t('login_agree_and_continue')} onPress={onAgreeEvent} style={{ width: width - 184 }} />
         <Touchable

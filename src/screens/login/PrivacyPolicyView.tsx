@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { View, type TextStyle } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { Common3959DC, CommonBlack, CommonMaskColor, CommonWhite } from '@/core/theme/colours';
@@ -17,6 +17,22 @@ export interface ConsentParams {
 export const openAgreement = (title: string, contentNo: 101 | 102): void =>
   Router.push('/HelpByTypeDetails', { title, contentNo });
 
+/** Both agreements, within a sentence. */
+export function AgreementLinks({ style }: { style: TextStyle }) {
+  const t = useTexts();
+  return (
+    <>
+      <AppText style={style} accessibilityRole="link" onPress={() => openAgreement(t('login_user_agreement'), 101)}>
+        {t('login_user_agreement_with_bracket')}
+      </AppText>
+      {t('login_and')}
+      <AppText style={style} accessibilityRole="link" onPress={() => openAgreement(t('login_policy'), 102)}>
+        {t('login_policy_with_bracket')}
+      </AppText>
+    </>
+  );
+}
+
 /** The consent dialog of the first start. It looks the same in both themes. */
 export default function PrivacyPolicyView() {
   const { onAgreeEvent, onNoAgreeEvent } = useParams('/PrivacyPolicyView');
@@ -24,7 +40,6 @@ export default function PrivacyPolicyView() {
   const t = useTexts();
   // Where the app can't close itself, the dialog stays and explains.
   const [isRefused, setRefused] = useState(false);
-  const link = { color: Common3959DC, fontSize: 14 };
   return (
     <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: CommonMaskColor }}>
       <View
@@ -51,17 +66,7 @@ export default function PrivacyPolicyView() {
           ) : (
             <>
               {t('login_agreement_and_policy_content')}
-              <AppText
-                style={link}
-                accessibilityRole="link"
-                onPress={() => openAgreement(t('login_user_agreement'), 101)}
-              >
-                {t('login_user_agreement_with_bracket')}
-              </AppText>
-              {t('login_and')}
-              <AppText style={link} accessibilityRole="link" onPress={() => openAgreement(t('login_policy'), 102)}>
-                {t('login_policy_with_bracket')}
-              </AppText>
+              <AgreementLinks style={{ color: Common3959DC, fontSize: 14 }} />
               {t('login_click_agree_tip')}
             </>
           )}

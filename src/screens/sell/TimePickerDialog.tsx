@@ -1,11 +1,7 @@
 import { useState } from 'react';
-import { View } from 'react-native';
-import { Button } from '@/components/buttons/Button';
 import { Wheel } from '@/components/forms/Wheel';
-import { Sheet } from '@/components/overlays/Layer';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
+import { WheelSheet } from '@/components/forms/WheelSheet';
 import { useTexts } from '@/core/i18n/texts';
-import { space } from '@/core/theme/design';
 
 const upTo = (count: number) => Array.from({ length: count }, (_, value) => String(value).padStart(2, '0'));
 const hours = upTo(24);
@@ -24,27 +20,23 @@ export function TimePickerDialog({ time, onSure, onClose }: TimePickerDialogProp
   const [chosen, choose] = useState(() => time.split(':').map(Number) as [hour: number, minute: number]);
   const [hour, minute] = chosen;
   return (
-    <Sheet onClose={onClose} label={t('setting_offline_time')}>
-      <SheetHeader title={t('setting_offline_time')} onClose={onClose} />
-      <View style={{ paddingHorizontal: space.l, flexDirection: 'row' }}>
-        <Wheel
-          label={t('ss_hour')}
-          values={hours}
-          index={hour}
-          onChange={(next) => choose(([, other]) => [next, other])}
-        />
-        <Wheel
-          label={t('ss_minute')}
-          values={minutes}
-          index={minute}
-          onChange={(next) => choose(([other]) => [other, next])}
-        />
-      </View>
-      <Button
-        title={t('sure')}
-        onPress={() => onSure(`${hours[hour]}:${minutes[minute]}`)}
-        style={{ margin: space.l }}
+    <WheelSheet
+      title={t('setting_offline_time')}
+      onSure={() => onSure(`${hours[hour]}:${minutes[minute]}`)}
+      onClose={onClose}
+    >
+      <Wheel
+        label={t('ss_hour')}
+        values={hours}
+        index={hour}
+        onChange={(next) => choose(([, other]) => [next, other])}
       />
-    </Sheet>
+      <Wheel
+        label={t('ss_minute')}
+        values={minutes}
+        index={minute}
+        onChange={(next) => choose(([other]) => [other, next])}
+      />
+    </WheelSheet>
   );
 }

@@ -1,11 +1,7 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { Button } from '@/components/buttons/Button';
 import { Wheel } from '@/components/forms/Wheel';
-import { Sheet } from '@/components/overlays/Layer';
-import { SheetHeader } from '@/components/overlays/SheetHeader';
+import { WheelSheet } from '@/components/forms/WheelSheet';
 import { AppText } from '@/components/text/AppText';
-import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { hours } from './quietHours';
 
@@ -21,21 +17,11 @@ export function NotificationPicker({ start, end, onConfirm, onBack }: Notificati
   const t = useTexts();
   const [from, setFrom] = useState(start);
   const [to, setTo] = useState(end);
-  const title = t('select_no_disturb_time');
   return (
-    <Sheet label={title} onClose={onBack}>
-      <SheetHeader title={title} onClose={onBack} />
-      <View style={styles.wheels}>
-        <Wheel label={t('quiet_from')} values={hours} index={from} onChange={setFrom} />
-        <AppText>{t('quiet_until')}</AppText>
-        <Wheel label={t('quiet_to')} values={hours} index={to} onChange={setTo} />
-      </View>
-      <Button title={t('sure')} onPress={() => onConfirm(from, to)} style={styles.sure} />
-    </Sheet>
+    <WheelSheet title={t('select_no_disturb_time')} onSure={() => onConfirm(from, to)} onClose={onBack}>
+      <Wheel label={t('quiet_from')} values={hours} index={from} onChange={setFrom} />
+      <AppText>{t('quiet_until')}</AppText>
+      <Wheel label={t('quiet_to')} values={hours} index={to} onChange={setTo} />
+    </WheelSheet>
   );
 }
-
-const styles = StyleSheet.create({
-  wheels: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: space.l },
-  sure: { margin: 15, marginBottom: space.s },
-});
