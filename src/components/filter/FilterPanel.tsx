@@ -227,7 +227,7 @@ export function SectionTitle({
   const t = useTexts();
   return (
     <View style={{ height: 48, flexDirection: 'row', alignItems: 'center', gap: space.s }}>
-      <AppText bold numberOfLines={1} style={{ flex: 1 }}>
+      <AppText bold numberOfLines={2} style={{ flex: 1 }}>
         {title}
       </AppText>
       {children}

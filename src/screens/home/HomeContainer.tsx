@@ -22,6 +22,7 @@ const tabs: readonly TextKey[] = ['home_mai', 'home_zu', 'mine_shipinbao'];
 
 function Tab({ title, isChosen, onPress }: { title: string; isChosen: boolean; onPress: () => void }) {
   const colours = useColours();
+  const { isNarrow } = useScreen();
   return (
     <Touchable
       kind="plain"
@@ -30,7 +31,11 @@ function Tab({ title, isChosen, onPress }: { title: string; isChosen: boolean; o
       onPress={onPress}
       style={{ height: topBarHeight, justifyContent: 'center', alignItems: 'center' }}
     >
-      <AppText size={isChosen ? 'head' : 'large'} bold={isChosen} tone={isChosen ? 'main' : 'sub'}>
+      <AppText
+        size={isNarrow ? (isChosen ? 'title' : 'text') : isChosen ? 'head' : 'large'}
+        bold={isChosen}
+        tone={isChosen ? 'main' : 'sub'}
+      >
         {title}
       </AppText>
       {isChosen && (
@@ -66,7 +71,7 @@ function Recommended() {
 export default function HomeContainer() {
   useAppDuties();
   const t = useTexts();
-  const { width, insets } = useScreen();
+  const { isNarrow, insets } = useScreen();
   const game = useStored('SELECTGAME');
   const gameId = game?.SteamGameID;
   const hasAll = isCs2(gameId);
@@ -98,7 +103,7 @@ export default function HomeContainer() {
         style={{
           height: topBarHeight,
           paddingLeft: 15,
-          gap: width < 360 ? 14 : 22,
+          gap: isNarrow ? 12 : 22,
           flexDirection: 'row',
           alignItems: 'center',
         }}
@@ -119,7 +124,7 @@ export default function HomeContainer() {
             onPress={() => Router.navigate('/PlayReplace')}
             style={{ height: topBarHeight, flexDirection: 'row', alignItems: 'center', gap: 2 }}
           >
-            <AppText size="large" tone="sub">
+            <AppText size={isNarrow ? 'text' : 'large'} tone="sub">
               {t('home_helu')}
             </AppText>
             <Recommended />

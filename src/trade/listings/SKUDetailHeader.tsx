@@ -134,7 +134,12 @@ export function SKUDetailHeader(props: HeaderProps) {
             )}
             {reference.price && (
               <>
-                <AppText size="large" bold colour={reference.price.RMBPrice ? CommonWhite : soft} style={tabularNums}>
+                <AppText
+                  size={isNarrow ? 'text' : 'large'}
+                  bold
+                  colour={reference.price.RMBPrice ? CommonWhite : soft}
+                  style={tabularNums}
+                >
                   {reference.price.RMBPrice ? `${RMB}${saveNumber(reference.price.RMBPrice, places)}` : t('zanwu')}
                 </AppText>
                 <AppText

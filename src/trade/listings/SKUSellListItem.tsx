@@ -2,7 +2,6 @@ import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLa
 import { Price } from '@/components/text/Price';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
-import { FadingText } from '@/components/text/FadingText';
 import type { GoodsListing, PendantColor } from '@/core/api/market';
 import { space, tabularNums, useScreen } from '@/core/theme/design';
 import { sum, toMoney } from '@/core/helpers/money';
@@ -76,7 +75,11 @@ export function SKUSellListItem<Row extends ListingRecord>({
           {...(shop && { propertyList: item.Property, simplify: true, compensation: item.IsCompensation })}
         />
         <Box style={{ flex: 1, gap: 6 }}>
-          {shop && <FadingText size={13}>{item.GoodsName}</FadingText>}
+          {shop && (
+            <AppText size={13} numberOfLines={2}>
+              {item.GoodsName}
+            </AppText>
+          )}
           {/* The price is always whole: the tag gives way to it, and on small phones its name. */}
           <Box style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 5, rowGap: 3 }}>
             {hasPriceName && (

@@ -39,20 +39,22 @@ export function CloudGameWebView({ play, address, title, isLandscape, onTurn, on
   const [isLoaded, setLoaded] = useState(false);
   const { status } = play;
   const isOn = status === 'waiting' || status === 'playing';
-  const left = `${t('play_time_left')}${formateMSTime(play.secondsLeft)}`;
+  const titles = (
+    <>
+      <AppText bold colour={CommonWhite} numberOfLines={1}>
+        {title}
+      </AppText>
+      <AppText size="small" colour={CommonABB4C7} style={tabularNums}>
+        {`${t('play_time_left')}${formateMSTime(play.secondsLeft)}`}
+      </AppText>
+    </>
+  );
   const close = <ClickImageView icon={X} label={t('close')} tintColor={CommonWhite} onPress={onClose} />;
   return (
     <View style={styles.all}>
       {!isLandscape && (
         <View style={styles.portrait}>
-          <View style={styles.titles}>
-            <AppText bold colour={CommonWhite} numberOfLines={1}>
-              {title}
-            </AppText>
-            <AppText size="small" colour={CommonABB4C7} style={tabularNums}>
-              {left}
-            </AppText>
-          </View>
+          <View style={styles.titles}>{titles}</View>
           <ClickImageView
             icon={RotateCwSquare}
             label={t('turn_to_landscape')}
@@ -93,14 +95,7 @@ export function CloudGameWebView({ play, address, title, isLandscape, onTurn, on
             style={[styles.landscape, { paddingLeft: insets.left + space.s, paddingRight: insets.right + space.l }]}
           >
             <ClickImageView icon={ArrowLeft} label={t('turn_to_portrait')} tintColor={CommonWhite} onPress={onTurn} />
-            <View style={styles.landscapeTitles}>
-              <AppText bold colour={CommonWhite} numberOfLines={1}>
-                {title}
-              </AppText>
-              <AppText size="small" colour={CommonABB4C7} style={tabularNums}>
-                {left}
-              </AppText>
-            </View>
+            <View style={styles.landscapeTitles}>{titles}</View>
             {!isNarrow && <View style={styles.custom}>{custom}</View>}
           </View>
           {isNarrow && <View style={styles.below}>{custom}</View>}
