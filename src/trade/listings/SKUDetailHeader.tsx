@@ -143,7 +143,7 @@ export function SKUDetailHeader(props: HeaderProps) {
                   {reference.price.RMBPrice ? `${RMB}${saveNumber(reference.price.RMBPrice, places)}` : t('zanwu')}
                 </AppText>
                 <AppText
-                  size="small"
+                  size={isNarrow ? 'tiny' : 'small'}
                   colour={soft}
                   style={tabularNums}
                 >{`($${saveNumber(reference.price.USDPrice, places)})`}</AppText>
