@@ -19,6 +19,7 @@ import { corner, space, tabularNums } from '@/core/theme/design';
 import { rentTotals } from '@/trade/leases/lease';
 import { ClaimSteps } from '@/trade/orders/ClaimSteps';
 import { OrderDetailView } from '@/trade/orders/OrderDetailView';
+import { StateFrame } from '@/trade/orders/StateFrame';
 import { LeaseLineText } from './LeaseLineText';
 import type { bonusesOf, LeaseView } from './state';
 
@@ -49,26 +50,16 @@ interface StateCardProps {
 /** What the lease is waiting for, in the middle of the page's top. */
 export function StateCard({ view: { line, tip, warnings, protectedUntil }, left, isSending }: StateCardProps) {
   const colours = useColours();
-  const t = useTexts();
   const hasLine = !!line?.text || !!line?.figure;
   if (!hasLine && !tip && !protectedUntil && !isSending) return null;
   return (
-    <View style={{ paddingTop: space.xl, paddingBottom: space.m, paddingHorizontal: space.xl, gap: space.s }}>
-      {isSending ? (
-        <AppText size="large" bold align="center" style={{ lineHeight: 24 }}>
-          {t('offer_under_way')}
-        </AppText>
-      ) : (
+    <StateFrame
+      isSending={isSending}
+      line={
         hasLine && <LeaseLineText line={line!} left={left} size="large" align="center" style={{ lineHeight: 24 }} />
-      )}
-      {!!protectedUntil && (
-        <AppText size="small" tone="sub" align="center">
-          {`${t('order_protection_expiration_time')}  `}
-          <AppText size="small" tone="price" style={tabularNums}>
-            {protectedUntil}
-          </AppText>
-        </AppText>
-      )}
+      }
+      protectedUntil={protectedUntil}
+    >
       {!!tip && (
         <View
           style={{
@@ -89,7 +80,7 @@ export function StateCard({ view: { line, tip, warnings, protectedUntil }, left,
           ))}
         </View>
       )}
-    </View>
+    </StateFrame>
   );
 }
 

@@ -1,8 +1,8 @@
 import { OrderState, Role, TradeType, type OrderRecord } from '@/core/api/orders';
-import { PayType } from '@/core/api/payments';
 import type { RentOrderState } from '@/core/api/rentOrders';
 import { t as inUse, type TextKey } from '@/core/i18n/texts';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
+import { payWayNames } from '@/trade/payment/payWays';
 
 /*
  * An order's state in words, for lists and pages of every kind of order. What isn't known has no text. States are numbers; one that
@@ -125,16 +125,7 @@ export function reRentOrderState(role: number, status: unknown, mode = '0', t = 
   return status !== 12 && letAgain.includes(status) ? t('order_reRented') : '';
 }
 
-const payWays: States = {
-  [PayType.balance]: 'pay_way_yue',
-  [PayType.alipay]: 'pay_way_alipay',
-  [PayType.huabei]: 'pay_way_huabei',
-  [PayType.instalments]: 'pay_way_huabei_fenqi',
-  [PayType.wechat]: 'pay_way_wechat',
-  [PayType.bank]: 'pay_way_bank',
-  [PayType.cloud]: 'pay_way_cloud_pay',
-};
-export const getPayType = (way: unknown, t = inUse): string => say(payWays, way, true, t);
+export const getPayType = (way: unknown, t = inUse): string => say(payWayNames, way, true, t);
 
 const resale: States = { 1: 'resell_reselling', 2: 'resell_success', 3: 'os_order_cancel' };
 export const resellState = (status: unknown, t = inUse): string => say(resale, status, true, t);

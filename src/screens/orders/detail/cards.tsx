@@ -11,6 +11,7 @@ import { corner, space, tabularNums } from '@/core/theme/design';
 import { ClaimSteps } from '@/trade/orders/ClaimSteps';
 import { OrderDetailView } from '@/trade/orders/OrderDetailView';
 import type { OrderView } from '@/trade/orders/rules';
+import { StateFrame } from '@/trade/orders/StateFrame';
 import { StateLineText } from '@/trade/orders/StateLineText';
 import { FactLink } from './facts';
 
@@ -35,22 +36,11 @@ export function StateCard({
   const hasLine = !!line.stateText || !!line.countdownText || (line.countdownSeconds ?? 0) > 0;
   if (!hasLine && !isSending) return null;
   return (
-    <View style={{ paddingTop: space.xl, paddingBottom: space.m, paddingHorizontal: space.xl, gap: space.s }}>
-      {isSending ? (
-        <AppText size="large" bold align="center" style={{ lineHeight: 24 }}>
-          {t('offer_under_way')}
-        </AppText>
-      ) : (
-        <StateLineText line={line} left={left} size="large" align="center" style={{ lineHeight: 24 }} />
-      )}
-      {!!protectionExpiry && (
-        <AppText size="small" tone="sub" align="center">
-          {`${t('order_protection_expiration_time')}  `}
-          <AppText size="small" tone="price" style={tabularNums}>
-            {protectionExpiry}
-          </AppText>
-        </AppText>
-      )}
+    <StateFrame
+      isSending={isSending}
+      line={<StateLineText line={line} left={left} size="large" align="center" style={{ lineHeight: 24 }} />}
+      protectedUntil={protectionExpiry}
+    >
       {payoutQueued && (
         <Centred>
           <Clock size={14} color={colours.SubTitleColor} />
@@ -66,7 +56,7 @@ export function StateCard({
           </AppText>
         </View>
       )}
-    </View>
+    </StateFrame>
   );
 }
 

@@ -6,7 +6,6 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { FormScroll } from '@/components/forms/FormPage';
 import { PriceInput } from '@/components/forms/PriceInput';
 import { Toggle } from '@/components/forms/Toggle';
-import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOnGradientLayer';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
@@ -23,6 +22,7 @@ import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { numberOf, type ListingRecord } from '@/trade/listings/listing';
 import { carryOut } from '@/trade/payment/movements';
+import { ItemLine } from '../ItemLine';
 import { getSubletSettings, saveSubletSettings, type SubletSettings } from '../api';
 
 /** What "/SubletChangePrice" is opened with: own listings for rent. */
@@ -159,7 +159,6 @@ interface ItemProps {
 function GoodsRent0CDItem({ row, onChange, onWaiver }: ItemProps) {
   const colours = useColours();
   const t = useTexts();
-  const { isNarrow } = useScreen();
   const num = row.LongRentDay ?? LONG_RENT;
   const isWaived = Number(row.SubletSellerFreeRentDay) === 1;
   const openItem = () =>
@@ -167,13 +166,6 @@ function GoodsRent0CDItem({ row, onChange, onWaiver }: ItemProps) {
       goodsInfo: { Id: row.GoodsId, GoodsName: row.GoodsName, GoodsImg: row.GoodsImg, Property: row.Property },
       type: 'buy',
     });
-  const link = (
-    <Touchable throttleTime={800} onPress={openItem}>
-      <AppText size="small" tone="theme">
-        {t('sy_gotosku')}
-      </AppText>
-    </Touchable>
-  );
   const line = { minHeight: 44, gap: space.m, flexDirection: 'row', alignItems: 'center' } as const;
   const price = (name: keyof Prices, title: string, placeholder: string) => (
     <View style={line}>
@@ -195,18 +187,7 @@ function GoodsRent0CDItem({ row, onChange, onWaiver }: ItemProps) {
   );
   return (
     <View style={{ padding: space.m, gap: space.s, borderRadius: corner.l, backgroundColor: colours.BackGroundColor }}>
-      <View style={line}>
-        <Touchable label={row.GoodsName} hitSlop={0} onPress={openItem}>
-          <SmallGoodsPicOnGradientLayer propertyList={row.Property} goodsPic={row.GoodsImg || row.Icon} />
-        </Touchable>
-        <View style={{ flex: 1, gap: space.xs }}>
-          <AppText numberOfLines={2} style={{ lineHeight: 19 }}>
-            {row.GoodsName}
-          </AppText>
-          {isNarrow && link}
-        </View>
-        {!isNarrow && link}
-      </View>
+      <ItemLine item={row} onOpen={openItem} />
       <View style={line}>
         <AppText size={13} tone="sub" style={{ flex: 1 }}>
           {t('rent_0cd_open')}

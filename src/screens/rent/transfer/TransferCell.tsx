@@ -3,7 +3,6 @@ import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
 import SquarePen from 'lucide-react-native/icons/square-pen';
 import { Touchable } from '@/components/buttons/Touchable';
 import { PriceInput } from '@/components/forms/PriceInput';
-import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOnGradientLayer';
 import { AppText } from '@/components/text/AppText';
 import { isEmpty } from '@/core/helpers/checks';
 import { toMoney, type Amount } from '@/core/helpers/money';
@@ -11,9 +10,10 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { RMB } from '@/core/settings';
 import { CommonF67027, useColours } from '@/core/theme/colours';
-import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
+import { corner, space, tabularNums } from '@/core/theme/design';
 import { pendingRent, serviceFeeWithin } from '@/trade/leases/sums';
 import { ItemFacts } from '@/trade/listings/parts';
+import { ItemLine } from '../ItemLine';
 import { daysToRenew, termsOf, type RentTransferRow } from './rules';
 
 interface TransferCellProps {
@@ -30,20 +30,12 @@ const money = (amount: Amount) => `${RMB}${toMoney(amount)}`;
 export function TransferCell({ row, onPrice, onDescription, onPending }: TransferCellProps) {
   const colours = useColours();
   const t = useTexts();
-  const { isNarrow } = useScreen();
   const { Order, PreOrders, RefPrice, facts } = row;
   const [next] = PreOrders ?? [];
   const days = (count: number | undefined) => t('count_days', { count: count ?? 0 });
   const claim = (type: string | number) => t(String(type) === '1' ? 'claim_deposit' : 'claim_market');
   const openItem = () =>
     Router.push('/SKUNew', { goodsInfo: { ...facts, GoodsName: row.GoodsName, GoodsImg: row.GoodsImg }, type: 'buy' });
-  const link = (
-    <Touchable throttleTime={800} onPress={openItem}>
-      <AppText size="small" tone="theme">
-        {t('sy_gotosku')}
-      </AppText>
-    </Touchable>
-  );
   return (
     <View
       style={{
@@ -55,21 +47,11 @@ export function TransferCell({ row, onPrice, onDescription, onPending }: Transfe
         backgroundColor: colours.ItemBackGroundColor,
       }}
     >
-      <View style={{ gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
-        <Touchable label={row.GoodsName} hitSlop={0} onPress={openItem}>
-          <SmallGoodsPicOnGradientLayer propertyList={row.Property} goodsPic={row.GoodsImg || row.Icon} />
-        </Touchable>
-        <View style={{ flex: 1, gap: space.xs }}>
-          <AppText numberOfLines={2} style={{ lineHeight: 19 }}>
-            {row.GoodsName}
-          </AppText>
-          <AppText size="small" tone="light" style={tabularNums}>
-            {`${t('cankaojia')} ${isEmpty(RefPrice) ? t('zanwu') : money(RefPrice)}`}
-          </AppText>
-          {isNarrow && link}
-        </View>
-        {!isNarrow && link}
-      </View>
+      <ItemLine item={row} onOpen={openItem}>
+        <AppText size="small" tone="light" style={tabularNums}>
+          {`${t('cankaojia')} ${isEmpty(RefPrice) ? t('zanwu') : money(RefPrice)}`}
+        </AppText>
+      </ItemLine>
       {!!facts && Number(facts.PaintWear) > 0 && <ItemFacts listing={facts} hasGems={false} />}
       {Order && (
         <Facts
