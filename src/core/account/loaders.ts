@@ -16,7 +16,6 @@ export async function getUserInfo(options?: CallOptions): Promise<UserInfo> {
   const user = await callApi(getUser, { isSync: 1 }, options);
   if (!user) throw emptyResponse();
   keepUser(user);
-  announceDefaultedOrder(user);
   return user;
 }
 

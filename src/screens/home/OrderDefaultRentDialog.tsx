@@ -11,7 +11,7 @@ import { getTip } from '@/core/api/tips';
 import { CommonF08E17 } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
-import { getUserInfo } from '@/core/account/loaders';
+import { announceDefaultedOrder, getUserInfo } from '@/core/account/loaders';
 import { session, useOwner } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
@@ -59,7 +59,7 @@ export function OrderDefaultRentDialog() {
   });
   // A login loads the user by itself; at the start nothing else does.
   useEffect(() => {
-    if (session.isSignedIn) getUserInfo({ quiet: true }).catch(() => undefined);
+    if (session.isSignedIn) getUserInfo({ quiet: true }).then(announceDefaultedOrder, () => undefined);
   }, []);
   if (!order || order.user !== user) return null;
   const answer = (next: () => void) => () => {

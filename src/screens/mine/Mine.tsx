@@ -7,6 +7,7 @@ import { AdBannerCarousel } from '@/components/images/AdBannerCarousel';
 import { Tint } from '@/components/layout/Tint';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { unread, unreadInAll, useCounts, waiting } from '@/core/account/counts';
+import { announceDefaultedOrder } from '@/core/account/loaders';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import { getAdverts } from '@/core/api/notices';
 import { retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
@@ -59,6 +60,7 @@ export default function Mine() {
     void retryFailedQueries();
     // Steam's checks end without a push.
     if (trade.data) void trade.refresh();
+    if (user) announceDefaultedOrder(user);
   });
 
   // The numbers of another game may stand in the badges of tabs for a moment, but not on the orders of this one.
