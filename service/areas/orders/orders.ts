@@ -208,7 +208,9 @@ serveSignedIn(cancelCall, ({ OrderId, cancelType }, visit) => {
   const reason: Name = isBuyer
     ? ['卖家未及时发货，买家已取消，货款已退回', 'The seller was late, and the buyer has cancelled it']
     : (sellersReasons[String(cancelType)] ?? refuse(500, ['请选择取消原因', 'Please say why']));
-  const fault = !isBuyer && buyersFaults.includes(String(cancelType)) ? 'buyer' : 'seller';
+  // The buyer of a pre-sale would lose the deposit by the seller's word alone: there, either side gets back what is theirs.
+  const blamed = order.preSale ? undefined : 'buyer';
+  const fault = !isBuyer && buyersFaults.includes(String(cancelType)) ? blamed : 'seller';
   cancelOrder(world, order, { reason: { buyer: reason, seller: reason }, fault });
   return true;
 });

@@ -1,5 +1,6 @@
 import '@service/areas';
 import { OrderState, TradeType } from '@/core/api/orders';
+import { dispatch } from '@service/core/dispatch';
 import { demoPhone, World, type Listing } from '@service/world';
 import { minute } from '@service/world/time';
 import { draftOrder, dueOf, ordersOf, placeOrder, type Order } from './orders';
@@ -101,4 +102,18 @@ test('a pre-sale waits for its rest and its cool-down; who drops it loses the de
   const before = wallet.balance;
   cancelOrder(world, dropped, { fault: 'buyer' });
   expect(wallet.balance).toBe(before);
+});
+
+test('a seller who blames the buyer of a pre-sale gets none of the buyer’s money', async () => {
+  const before = wallet.balance;
+  const preSale = { deposit: 500, fee: 100, rest: 4500, isRestPaid: false, isFull: false };
+  const order = buy({ tradeType: TradeType.preSale, price: 5100, preSale, sender: 'seller' }, 'presale');
+  payIn(world, order, user, dueOf(order));
+  payRest(world, order);
+  jest.advanceTimersByTime(order.until! - Date.now());
+  expect(order.state).toBe(OrderState.toSend);
+  const visit = { world, user: order.listing.seller, language: '1', headers: {}, origin: '' };
+  await dispatch('main', 'GET', 'Order/CancelOrder', { OrderId: order.num, cancelType: '1' }, visit);
+  expect(order.state).toBe(OrderState.cancelled);
+  expect(wallet.balance - before).toBe(5100);
 });

@@ -190,8 +190,9 @@ export function limitTime(world: World, order: Order): void {
 /** The one way to change an order's state. The open apps of those concerned are told. `time`: when this state ends by itself. */
 export function moveOrder(world: World, order: Order, state: OrderState, time = lasts[state]): void {
   order.state = state;
-  order.since = Date.now();
-  order.until = time === undefined ? undefined : order.since + time;
+  // Two moves within one millisecond must not look like one.
+  order.since = Math.max(Date.now(), order.since + 1);
+  order.until = time === undefined ? undefined : Date.now() + time;
   limitTime(world, order);
   tellBoth(world, order);
   for (const listener of listeners) listener(world, order);
