@@ -14,8 +14,11 @@ export function checkBooks(world: World): void {
   for (const { steamId, inventory } of world.accounts.values())
     for (const { id, account } of inventory)
       if (account.steamId !== steamId) wrong.push(`item ${id} lies in two inventories`);
-  for (const item of world.assets.values())
+  for (const item of world.assets.values()) {
     if (!item.heldBy && !item.account.inventory.has(item)) wrong.push(`item ${item.id} is nowhere`);
+    else if (!item.heldBy && heldIn(world, item) && item.sale?.trade !== 'presale')
+      wrong.push(`item ${item.id} keeps a bond, and isn’t on pre-sale`);
+  }
 
   for (const user of world.users.values()) {
     const { balance, fund, advanced } = walletOf(world, user);

@@ -2,13 +2,13 @@ import '../areas';
 import { PayType } from '@/core/api/payments';
 import { dispatch } from '../core/dispatch';
 import { writeCode } from '../records/shareCodes';
-import { demoPhone, World, type User } from '../world';
+import { demoPhone, World, type Asset, type User } from '../world';
 import { draftOrder, ordersOf, placeOrder } from './orders/orders';
 import { cancelOrder, deliver, payOrder } from './orders/delivery';
 import { receive } from './payments';
 import { activate } from './teams';
 import { levels, transferableOf, trustOf } from './trust';
-import { payIn, walletOf } from './wallets';
+import { Flow, payIn, walletOf } from './wallets';
 
 const world = new World();
 const buyer = world.userByPhone(demoPhone);
@@ -120,4 +120,20 @@ test('money that arrives after the order has run out goes to the balance', async
   expect(listing.state).toBe('live');
   expect(wallet.balance - before).toBe(listing.price);
   expect((await send('Pay/QueryPayState', { payOrderId: data.OrderId })).data.State).toBe('支付失败');
+});
+
+test.each<[ending: string, end: (asset: Asset, by: object) => void]>([
+  ['is traded up', (_asset, by) => world.useUp(by)],
+  ['is back from a lease', (asset, by) => world.handOver(by, asset.account)],
+])('the bond of a pre-sale that nobody has bought goes back when the item %s', (_ending, end) => {
+  const asset = [...buyer.accounts[0]!.inventory].find(
+    ({ sale, rent, pack, heldBy }) => !sale && !rent && !pack && !heldBy,
+  )!;
+  const before = wallet.fund;
+  payIn(world, asset, buyer, 500, { flow: Flow.deposit, purse: 'fund' });
+  world.offer(asset, 'presale', { price: 5_000, deposit: 500, listedAt: 0, note: '', bargain: false, secret: false });
+  const game = {};
+  world.hold([asset], game);
+  end(asset, game);
+  expect(wallet.fund).toBe(before);
 });

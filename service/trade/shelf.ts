@@ -8,7 +8,7 @@ import { demoPhone, type Asset, type Listing, type User, type World } from '../w
 import type { Name } from '../world/terms';
 import { say } from '../records/records';
 import { canPublish, isCooling } from './stock';
-import { Flow, heldIn, settle } from './wallets';
+import { returnBond } from './wallets';
 
 /** How a user usually lists items. */
 export const preferenceOf = (world: World, user: User): ShelfPreference =>
@@ -98,9 +98,7 @@ export function offerItem(asset: Asset, { sale, rent }: { sale?: SaleOffer; rent
 /** Takes a listing off the market. The bond of a pre-sale goes back. */
 export function endListing(listing: Listing, world: World): void {
   if (listing.state !== 'live') return;
-  const { asset, seller, trade, resale } = listing;
-  const bond = trade === 'presale' && !resale ? heldIn(world, asset) : 0;
-  if (bond) settle(world, asset, [[seller, bond, { flow: Flow.refund, purse: 'fund' }]]);
+  returnBond(world, listing);
   world.withdraw(listing, 'off');
 }
 

@@ -1,6 +1,6 @@
 import type { TradeType } from '@/core/api/orders';
 import { refuse } from '../core/dispatch';
-import { demoPhone, type User, type World } from '../world';
+import { demoPhone, type Listing, type User, type World } from '../world';
 import { demoAccount } from '../world/demoAccounts';
 import { randomFrom } from '../world/random';
 
@@ -122,15 +122,14 @@ export function payBack(world: World, user: User, most: number): number {
 
 /** What has been paid for a thing, in fen, and hasn't come out of it yet. The bond of a pre-sale is paid for its item. */
 const potsOf = (world: World): Map<object, number> =>
-  world.part(
-    'pots',
-    () =>
-      new Map(
-        [...world.listings.values()].flatMap(({ trade, state, resale, asset, deposit }) =>
-          trade === 'presale' && !resale && (state === 'live' || state === 'ordered') ? [[asset, deposit]] : [],
-        ),
+  world.part('pots', () => {
+    world.onWithdraw.add((listing) => returnBond(world, listing));
+    return new Map(
+      [...world.listings.values()].flatMap(({ trade, state, resale, asset, deposit }) =>
+        trade === 'presale' && !resale && (state === 'live' || state === 'ordered') ? [[asset, deposit]] : [],
       ),
-  );
+    );
+  });
 
 export const heldIn = (world: World, thing: object): number => potsOf(world).get(thing) ?? 0;
 
@@ -157,6 +156,14 @@ export function passOn(world: World, from: object, to: object, fen = heldIn(worl
 }
 
 export type Share = readonly [user: User, fen: number, way: Way];
+
+/** Whatever ends a pre-sale: its seller gets the bond back, unless somebody has bought the item. */
+export function returnBond(world: World, listing: Listing): void {
+  const { asset, seller, trade, resale, state } = listing;
+  const isBought = [asset.heldBy, asset.nextFor].some((by) => by && 'listing' in by && by.listing === listing);
+  if (trade !== 'presale' || resale || state === 'changed' || isBought) return;
+  settle(world, asset, [[seller, heldIn(world, asset), { flow: Flow.refund, purse: 'fund' }]]);
+}
 
 const incomes: readonly Flow[] = [Flow.sale, Flow.rentOut];
 
