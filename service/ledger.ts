@@ -459,7 +459,9 @@ async function send(user, path, sent) {
   const { call } = handlers.get(path);
   begin(`${user.name} ${path}`);
   const visit = { world, user, language: '2', origin: '', headers: {} };
-  const answer = s.dispatch(call.service, call.method, path, sent, visit).then(
+  // Some calls name their whole path.
+  const action = path.replace(/^\/api\//i, '');
+  const answer = s.dispatch(call.service, call.method, action, sent, visit).then(
     ({ StatusData: { ResultCode, ResultMsg, ResultData } }) => {
       const text = JSON.stringify(ResultData ?? null);
       if (isShown()) console.log(`    ${JSON.stringify(sent)}\n    → ${ResultCode} ${ResultMsg} ${text.slice(0, 200)}`);
