@@ -2,6 +2,7 @@ import { useState, type ReactNode } from 'react';
 import { Keyboard, View } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
+import { PricedItem } from '@/components/goods/PricedItem';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FormPage } from '@/components/forms/FormPage';
 import { PriceInput } from '@/components/forms/PriceInput';
@@ -22,7 +23,6 @@ import { gameOf, isOtherType, itemIdOf, itemKeyOf } from '@/trade/listings/item'
 import { noConditions } from '@/trade/propertyFilter/conditions';
 import { summaryOf, takenOver } from './batch/conditions';
 import { BatchBar } from './batch/BatchBar';
-import { ItemCard } from './batch/ItemCard';
 import { useBatch } from './batch/useBatch';
 
 function Row({ title, children }: { title: ReactNode; children: ReactNode }) {
@@ -110,7 +110,14 @@ export default function BatchBuy() {
   return (
     <>
       <FormPage bottom={<BatchBar batch={batch} onConfirm={confirm} />}>
-        <ItemCard item={item} game={game} />
+        <PricedItem
+          name={item.GoodsName}
+          picture={{ goodsPic: item.GoodsImg, propertyList: item.Property, gameId: game }}
+          prices={[
+            { title: t('ask_onsale_lower'), amount: item.BottomPrice },
+            { title: t('sy_onsellhighest'), amount: item.TopPrice },
+          ]}
+        />
         <RowGroup>
           {hasConditions && (
             <Touchable label={`${t('screen')}, ${summary.join('、') || t('no_limit')}`} hitSlop={0} onPress={filter}>

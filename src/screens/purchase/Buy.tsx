@@ -1,16 +1,10 @@
 import { useState } from 'react';
-import { View } from 'react-native';
-import { Pager } from '@/components/layout/Pager';
-import { Tint } from '@/components/layout/Tint';
-import { PageTabs } from '@/components/layout/PageTabs';
-import { HomeChangeGame } from '@/components/overlays/HomeChangeGame';
 import { useCounts, waiting } from '@/core/account/counts';
 import { useGame } from '@/core/account/selectedGame';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
-import { topBarHeight, useScreen } from '@/core/theme/design';
-import { RightSeleteGameView } from '@/trade/accounts/RightSeleteGameView';
+import { GameTabs } from '@/trade/accounts/GameTabs';
 import { AskBuyingView } from './AskBuyingView';
 import { AskBuyRecordsView } from './AskBuyRecordsView';
 import { PublishAskBuyView } from './publish/PublishAskBuyView';
@@ -29,13 +23,11 @@ const RECORDS = 1;
 export default function Buy() {
   const params = useParams('/Buy');
   const t = useTexts();
-  const { insets } = useScreen();
   const game = useGame();
   const { counts } = useCounts();
   const count = counts ? waiting.requested(counts) : 0;
   // The tap that opens the tab for the first time comes before this screen can hear of it.
   const [index, setIndex] = useState(params?.selectPos ?? (count > 0 ? RECORDS : 0));
-  const [isChoosing, setChoosing] = useState(false);
   const [taken, take] = useState(params);
   if (taken !== params) {
     take(params);
@@ -46,33 +38,15 @@ export default function Buy() {
   useEvent('PublishAskBuy', () => setIndex(0));
 
   return (
-    <View style={{ flex: 1, paddingTop: insets.top }}>
-      <Tint />
-      <View style={{ height: topBarHeight, flexDirection: 'row', alignItems: 'center' }}>
-        <PageTabs
-          tabs={[{ title: t('ask_zzqiugou') }, { title: t('ask_qiugou_jilu'), count }, { title: t('ask_new') }]}
-          index={index}
-          onPress={setIndex}
-          height={topBarHeight}
-          isMain
-        />
-        <RightSeleteGameView onImgPress={() => setChoosing(true)} />
-      </View>
-      <Pager
-        index={index}
-        onChange={setIndex}
-        pages={[
-          () => <AskBuyingView key={game} isShown={index === 0} onPublish={() => setIndex(2)} />,
-          () => <AskBuyRecordsView key={game} />,
-          () => <PublishAskBuyView />,
-        ]}
-      />
-      <HomeChangeGame
-        visible={isChoosing}
-        modalTop={insets.top + topBarHeight}
-        tapGame={() => setChoosing(false)}
-        closeClick={() => setChoosing(false)}
-      />
-    </View>
+    <GameTabs
+      tabs={[{ title: t('ask_zzqiugou') }, { title: t('ask_qiugou_jilu'), count }, { title: t('ask_new') }]}
+      index={index}
+      onChange={setIndex}
+      pages={[
+        () => <AskBuyingView key={game} isShown={index === 0} onPublish={() => setIndex(2)} />,
+        () => <AskBuyRecordsView key={game} />,
+        () => <PublishAskBuyView />,
+      ]}
+    />
   );
 }

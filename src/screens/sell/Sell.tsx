@@ -1,8 +1,4 @@
 import { useState, type ReactNode } from 'react';
-import { View } from 'react-native';
-import { Tint } from '@/components/layout/Tint';
-import { Pager } from '@/components/layout/Pager';
-import { HomeChangeGame } from '@/components/overlays/HomeChangeGame';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import { getOrdersToDeliver } from '@/core/api/orders';
 import { useEvent } from '@/core/events';
@@ -11,14 +7,12 @@ import { useParams } from '@/core/navigation/router';
 import { editResponse, useApiQuery } from '@/core/net/queries';
 import { useIsSignedIn } from '@/core/login/session';
 import { stored } from '@/core/store';
-import { topBarHeight, useScreen } from '@/core/theme/design';
-import { RightSeleteGameView } from '@/trade/accounts/RightSeleteGameView';
+import { GameTabs } from '@/trade/accounts/GameTabs';
 import { SellCounterOfferContainer } from '@/trade/offers/SellCounterOfferContainer';
 import { OneClickDealButton } from '@/trade/stock/OneClickDealButton';
 import { AwaitingDelivery } from './AwaitingDelivery';
 import { RentOutSellFilterDataProvider, SellFilterDataProvider } from './filterState';
 import { FSBOSaleContainer } from './FSBOSaleContainer';
-import { PageTabs } from '@/components/layout/PageTabs';
 import { RentOutContainer } from './RentOutContainer';
 
 const titles = {
@@ -80,10 +74,8 @@ interface SellPagesProps {
 
 function SellPages({ game, first, params }: SellPagesProps) {
   const t = useTexts();
-  const { insets } = useScreen();
   const isCs2 = game === CS2;
   const [index, setIndex] = useState(first);
-  const [isChoosing, setChoosing] = useState(false);
 
   const turn = (page: number) => {
     setIndex(page);
@@ -118,26 +110,12 @@ function SellPages({ game, first, params }: SellPagesProps) {
   };
   const pages = pagesOf(game);
   return (
-    <View style={{ flex: 1, paddingTop: insets.top }}>
-      <Tint />
-      <View style={{ height: topBarHeight, flexDirection: 'row', alignItems: 'center' }}>
-        <PageTabs
-          tabs={pages.map((page) => ({ title: t(titles[page]), count: page === 'deliveries' ? count : 0 }))}
-          index={index}
-          onPress={turn}
-          height={topBarHeight}
-          isMain
-        />
-        <OneClickDealButton />
-        <RightSeleteGameView onImgPress={() => setChoosing(true)} />
-      </View>
-      <Pager index={index} onChange={turn} pages={pages.map((page) => draw[page])} />
-      <HomeChangeGame
-        visible={isChoosing}
-        modalTop={insets.top + topBarHeight}
-        tapGame={() => setChoosing(false)}
-        closeClick={() => setChoosing(false)}
-      />
-    </View>
+    <GameTabs
+      tabs={pages.map((page) => ({ title: t(titles[page]), count: page === 'deliveries' ? count : 0 }))}
+      index={index}
+      onChange={turn}
+      pages={pages.map((page) => draw[page])}
+      buttons={<OneClickDealButton />}
+    />
   );
 }

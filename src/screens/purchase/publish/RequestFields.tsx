@@ -1,12 +1,10 @@
 import { useRef, type ReactNode } from 'react';
-import { View } from 'react-native';
 import { PriceInput } from '@/components/forms/PriceInput';
 import { RowGroup } from '@/components/forms/SettingRows';
 import { Toggle } from '@/components/forms/Toggle';
-import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
+import { PricedItem } from '@/components/goods/PricedItem';
 import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
-import { Price } from '@/components/text/Price';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
@@ -14,8 +12,6 @@ import { session } from '@/core/login/session';
 import { Router } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
 import { stored } from '@/core/store';
-import { useColours } from '@/core/theme/colours';
-import { corner, space } from '@/core/theme/design';
 import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/accounts/ReceiveSteamAccountPicker';
 import { setStreamStyleName } from '@/trade/supply/demands';
 import { getWearSeedIndexModel, type OwnRequest, type PurchasePriceInfo } from '../api';
@@ -39,7 +35,6 @@ interface RequestFieldsProps {
 
 /** What is asked for: the item, its price, how many, and what they have to be like. */
 export function RequestFields({ item, request, type, form, change, info, onAsk, children }: RequestFieldsProps) {
-  const colours = useColours();
   const t = useTexts();
   const isCs2 = useGame() === CS2;
   const { price, count, conditions, takesPreSale, account } = form;
@@ -78,31 +73,17 @@ export function RequestFields({ item, request, type, form, change, info, onAsk, 
   const range = isBounded && t('ask_price_range', { from: toMoney(info.MinPrice), to: toMoney(info.MaxPrice) });
   return (
     <>
-      <View
-        style={{
-          padding: space.m,
-          gap: space.m,
-          borderRadius: corner.l,
-          backgroundColor: colours.ItemBackGroundColor,
+      <PricedItem
+        name={request?.GoodsName ?? item.GoodsName}
+        picture={{
+          goodsPic: request?.Icon ?? item.GoodsImg ?? item.Icon,
+          propertyList: request?.Propertys ?? item.Property,
         }}
-      >
-        <View style={{ flexDirection: 'row', gap: space.m, alignItems: 'center' }}>
-          <GoodsPicOnGradientLayer
-            width={112}
-            height={78}
-            goodsPic={request?.Icon ?? item.GoodsImg ?? item.Icon}
-            propertyList={request?.Propertys ?? item.Property}
-            simplify
-          />
-          <AppText numberOfLines={3} style={{ flex: 1, lineHeight: 20 }}>
-            {request?.GoodsName ?? item.GoodsName}
-          </AppText>
-        </View>
-        <View style={{ flexDirection: 'row' }}>
-          <Figure title={t('ask_onsale_lower')} amount={info?.BottomPrice} />
-          <Figure title={t('ask_onsale_highter')} amount={info?.QGTopPrice} />
-        </View>
-      </View>
+        prices={[
+          { title: t('ask_onsale_lower'), amount: info?.BottomPrice },
+          { title: t('ask_onsale_highter'), amount: info?.QGTopPrice },
+        ]}
+      />
 
       <RowGroup>
         {(model?.CanPaintWear || model?.CanPaintLabel || model?.CanFade) && (
@@ -155,16 +136,5 @@ export function RequestFields({ item, request, type, form, change, info, onAsk, 
         }}
       />
     </>
-  );
-}
-
-function Figure({ title, amount }: { title: string; amount: number | undefined }) {
-  return (
-    <View style={{ flex: 1, alignItems: 'center', gap: 2 }}>
-      <Price amount={amount} size={17} />
-      <AppText size="small" tone="light" align="center">
-        {title}
-      </AppText>
-    </View>
   );
 }
