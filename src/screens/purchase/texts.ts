@@ -78,7 +78,7 @@ export const purchaseTexts = {
   ask_collections: ['收藏品求购', 'Cases'],
 
   // the form
-  ask_account_balance: ['求购资金余额', 'Purchase fund'],
+  ask_account_balance: ['求购资金余额', 'Your fund'],
   ask_onsale_highter: ['求购最高价', 'Best offer'],
   ask_one_price: ['求购单价', 'Price for one'],
   ask_goods_num: ['求购数量', 'Count'],

@@ -152,8 +152,11 @@ export default function BuyingSupply() {
     );
   };
 
-  const renderRow = (item: SupplyItem) => (
-    <SupplyStockCell item={item} price={UnitPrice} selection={selection} onPress={choose} onMemo={memos.edit} />
+  const renderRow = (item: SupplyItem, index: number) => (
+    // The list's header reaches the edges, so its padding is that of the cells.
+    <View style={{ paddingLeft: index % 2 ? 0 : gridGap / 2, paddingTop: index < 2 ? gridGap / 2 : 0 }}>
+      <SupplyStockCell item={item} price={UnitPrice} selection={selection} onPress={choose} onMemo={memos.edit} />
+    </View>
   );
   return (
     <View style={{ flex: 1 }}>
@@ -170,7 +173,7 @@ export default function BuyingSupply() {
           }}
           idOf={idOf}
           columns={2}
-          contentStyle={{ paddingTop: gridGap / 2, paddingHorizontal: gridGap / 2, paddingBottom: space.m }}
+          contentStyle={{ paddingBottom: space.m }}
           empty={<CommonLoadingEmptyView title={t('no_item_to_supply')} />}
           renderRow={renderRow}
         />
