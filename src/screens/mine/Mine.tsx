@@ -7,10 +7,12 @@ import { AdBannerCarousel } from '@/components/images/AdBannerCarousel';
 import { Tint } from '@/components/layout/Tint';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { unread, unreadInAll, useCounts, waiting } from '@/core/account/counts';
-import { announceDefaultedOrder } from '@/core/account/loaders';
+import { announceDefaultedOrder, getUserInfo } from '@/core/account/loaders';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import { getAdverts } from '@/core/api/notices';
+import { getUserFundInfo } from '@/core/api/user';
 import { retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
+import { renew } from '@/core/net/renewal';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, topBarHeight, useScreen } from '@/core/theme/design';
 import { useIsSignedIn, useUser } from '@/core/login/session';
@@ -58,9 +60,10 @@ export default function Mine() {
   useOnReturn(() => {
     // Parts that fail quietly have no "try again" of their own.
     void retryFailedQueries();
-    // Steam's checks end without a push.
-    if (trade.data) void trade.refresh();
-    if (user) announceDefaultedOrder(user);
+    if (!isIn) return;
+    // No push tells what the platform's staff has decided, what Steam's checks have found, and which rental is overdue by now.
+    renew([getTradeState, getUserFundInfo]);
+    getUserInfo(quiet).then(announceDefaultedOrder, () => undefined);
   });
 
   // The numbers of another game may stand in the badges of tabs for a moment, but not on the orders of this one.
