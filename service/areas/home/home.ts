@@ -41,7 +41,7 @@ const menus: [page: 1 | 2, icon: string, name: Name, address: Address, opensFilt
   [2, 'deposit', ['免租专区', 'Rent-free'], pageLink('/FreeDepositPage')],
   [2, 'rent', ['小时租', 'Accounts'], pageLink('/HomeRentMarket')],
   [2, 'sticker', ['印花搜枪', 'By sticker'], ({ origin }) => `${origin}?${JSON.stringify({ type: 2 })}`, true],
-  [2, 'furnace', ['幸运合炉', 'Lucky furnace'], pageLink('/LuckyReplaceContaier')],
+  [2, 'furnace', ['幸运合炉', 'Lucky'], pageLink('/LuckyReplaceContaier')],
 ];
 
 serve(getMenus, (_sent, visit) =>

@@ -3,12 +3,13 @@ import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
-import { corner, size, space } from '@/core/theme/design';
+import { corner, size } from '@/core/theme/design';
 import { useContentWidth } from './FilterPanel';
 
 /** The height of a row of chips, with the gap below it. */
 export const CHIP_ROW = 38;
 const GAP = 8;
+const EDGE = 3;
 
 interface ChipProps {
   title: string;
@@ -36,8 +37,8 @@ export function Chip({ title, isOn, onPress, isOnly, textSize = size.small, chil
       style={[
         {
           height: CHIP_ROW - GAP,
-          paddingHorizontal: space.xs,
-          gap: space.xs,
+          paddingHorizontal: EDGE,
+          gap: EDGE,
           flexDirection: 'row',
           alignItems: 'center',
           justifyContent: 'center',
@@ -81,7 +82,7 @@ interface ChipsProps<Id> {
 const SMALLEST = 9;
 /** The average width of a letter, relative to the font size. */
 const LETTER = 0.55;
-const DOT = 9;
+const DOT = 7;
 
 /** The font size at which the longest word fits into a line: browsers would break it anywhere. */
 export function sizeFor(titles: readonly string[], width: number): number {
@@ -100,10 +101,10 @@ export function Chips<Id extends string | number>({
   children,
 }: ChipsProps<Id>) {
   const cell: ViewStyle = { width: `${100 / columns}%`, height: CHIP_ROW, paddingHorizontal: GAP / 2 };
-  const textWidth = (useContentWidth() + GAP) / columns - GAP - 2 * space.xs;
+  const textWidth = (useContentWidth() + GAP) / columns - GAP - 2 * EDGE;
   const textSize = sizeFor(
     options.map(({ title }) => title),
-    options.some(({ colour }) => colour) ? textWidth - DOT - space.xs : textWidth,
+    options.some(({ colour }) => colour) ? textWidth - DOT - EDGE : textWidth,
   );
   return (
     <View style={{ flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: -GAP / 2 }}>
@@ -131,7 +132,7 @@ function Dot({ colour }: { colour: string }) {
       style={{
         width: DOT,
         height: DOT,
-        borderRadius: 5,
+        borderRadius: DOT / 2,
         backgroundColor: colour,
         borderWidth: 0.5,
         borderColor: colours.LightGrayTitleColor,

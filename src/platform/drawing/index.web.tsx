@@ -37,7 +37,8 @@ const styles = StyleSheet.create({
     wordWrap: 'break-word',
   },
   line: { ...cut, whiteSpace: 'nowrap', wordWrap: 'normal' },
-  lines: { ...cut, display: '-webkit-box', WebkitBoxOrient: 'vertical' },
+  // A box that a row has stretched would show the lines below the last one, too.
+  lines: { ...cut, height: 'fit-content', display: '-webkit-box', WebkitBoxOrient: 'vertical' },
 } as Record<string, object>);
 
 const kinds = {
@@ -94,7 +95,9 @@ function findSize({ target, contentRect: { width: room }, borderBoxSize }: Resiz
     range.selectNode(part);
     return widthOfRange() / parseFloat(getComputedStyle(part instanceof Element ? part : target).fontSize);
   };
-  return room / [...target.childNodes].reduce((sum, part) => sum + widthPerPoint(part), 0);
+  const size = room / [...target.childNodes].reduce((sum, part) => sum + widthPerPoint(part), 0);
+  // A word may end in an ellipsis, an amount may not.
+  return /\d\.\d\d$|¥/.test(target.textContent) ? size : Math.max(9, size);
 }
 
 /** Called once the page is laid out and before it is painted, for all new lines together: measuring them costs no layout of its own. */

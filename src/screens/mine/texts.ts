@@ -23,7 +23,7 @@ export const mineTexts = {
   mine_zhuanshu_kefu: ['专属客服', 'My contact'],
   list_inyehritys: ['DudirEdir', 'DudirEdir'],
   trade_up_simulation: ['汰换模拟', 'Trade-up simulator'],
-  mine_zaixiaosheng: ['在校生认证', 'Student certification'],
+  mine_zaixiaosheng: ['在校生认证', 'Student status'],
   mine_received_gift: ['收到的赠送', 'Gifts received'],
   mine_hongbao: ['红包卡券', 'Coupons and vouchers'],
   mine_cdk_exchange: ['兑换码', 'Redeem a code'],

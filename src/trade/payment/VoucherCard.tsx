@@ -144,7 +144,7 @@ export function VoucherCard({ voucher, isOn, state, onPress }: VoucherCardProps)
             {voucher.VoucherName}
           </AppText>
           {details.map(([name, words]) => (
-            <AppText key={name} size="small" tone="light" numberOfLines={1}>
+            <AppText key={name} size="small" tone="light" numberOfLines={2}>
               {name}
               {t('colon')}
               {words}

@@ -11,9 +11,10 @@ import { useCountdown } from '@/core/helpers/useCountdown';
 import { usePagedList } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { CommonF67027, useColours } from '@/core/theme/colours';
-import { space, tabularNums } from '@/core/theme/design';
+import { corner, space, tabularNums } from '@/core/theme/design';
 import { renew } from '@/core/net/renewal';
 import { withFacts } from '@/trade/listings/facts';
+import { OrderSkeletons } from '@/trade/orders/list/OrderList';
 import { getReceivedGifts, type ReceivedGift } from '../api';
 import { giftStage } from './giftStage';
 
@@ -106,14 +107,15 @@ export default function ReceiveGifts() {
           </AppText>
         ) : null
       }
+      loading={<OrderSkeletons />}
       renderRow={(gift) => <GiftRow gift={gift} answeredAt={list.answeredAt} timerClose={() => renew()} />}
     />
   );
 }
 
 const styles = StyleSheet.create({
-  count: { paddingHorizontal: 15, paddingVertical: space.m },
-  row: { marginBottom: 10, padding: 15, gap: space.s },
+  count: { paddingHorizontal: space.l, paddingVertical: space.m },
+  row: { marginBottom: space.s, marginHorizontal: space.l, padding: space.m, gap: space.s, borderRadius: corner.l },
   top: { flexDirection: 'row', justifyContent: 'space-between', gap: space.m },
   main: { flexDirection: 'row', gap: space.m },
   facts: { flex: 1, justifyContent: 'space-between' },
