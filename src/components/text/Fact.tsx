@@ -17,7 +17,15 @@ export const Fact = ({ title, more, size, style, ...value }: FactProps) => (
     <AppText size={size} tone="sub">
       {title}
     </AppText>
-    <AppText size={size} align="right" style={[tabularNums, { flex: 1 }]} {...value} />
+    {/* A number that can't wrap gets smaller, or it would push aside what follows. */}
+    <AppText
+      size={size}
+      align="right"
+      numberOfLines={more ? 1 : undefined}
+      adjustsFontSizeToFit={!!more}
+      style={[tabularNums, { flex: 1 }]}
+      {...value}
+    />
     {more}
   </View>
 );
