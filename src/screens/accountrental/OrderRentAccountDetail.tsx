@@ -178,7 +178,11 @@ function Login({ order: { UnlockCode, KlvShq: link }, prompt }: { order: RentAcc
           )}
         </View>
       ))}
-      {!!prompt && <ServerHtml html={prompt} fontSize={13} width={width - 4 * space.m} />}
+      {!!prompt && (
+        <View style={[styles.prompt, { borderColor: colours.separatorColor }]}>
+          <ServerHtml html={prompt} fontSize={13} width={width - 4 * space.m} />
+        </View>
+      )}
     </View>
   );
 }
@@ -224,5 +228,6 @@ const styles = StyleSheet.create({
   login: { padding: space.m, gap: space.s, borderRadius: corner.l },
   step: { minHeight: 28, gap: space.s, flexDirection: 'row', alignItems: 'center' },
   number: { width: 22, height: 22, borderRadius: 11, alignItems: 'center', justifyContent: 'center' },
+  prompt: { marginTop: space.xs, paddingTop: space.s, borderTopWidth: 0.5 },
   buttons: { flex: 1, gap: space.s, flexDirection: 'row', justifyContent: 'flex-end' },
 });

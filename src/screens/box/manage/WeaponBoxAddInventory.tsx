@@ -32,11 +32,13 @@ export interface AddInventoryParams {
   dataSource?: OwnerCaseSet[];
   /** The account that holds the cases. */
   SteamId: string;
+  /** The cases are offered now, or may be. */
+  onPublished?: () => void;
 }
 
 /** Offers the selected cases for opening. */
 export default function WeaponBoxAddInventory() {
-  const { type, dataSource: rows = [], SteamId } = useParams('/WeaponBoxAddInventory');
+  const { type, dataSource: rows = [], SteamId, onPublished } = useParams('/WeaponBoxAddInventory');
   const t = useTexts();
   const key = useScreenKey();
   const [entries, setEntries] = useState(() => rows.map(() => newEntry));
@@ -45,10 +47,13 @@ export default function WeaponBoxAddInventory() {
 
   const publish = useAction(async () => {
     const request = publishingOf(type, SteamId, rows, entries);
-    if (typeof request === 'string') return void ToastUtil.showText(t(request));
-    const close = () => Router.close(key);
-    await callApi(publishCases, request).then(needDone).catch(ifUnanswered(close));
-    close();
+    if (typeof request === 'string') return ToastUtil.showText(t(request));
+    const leave = () => {
+      Router.close(key);
+      onPublished?.();
+    };
+    await callApi(publishCases, request).then(needDone).catch(ifUnanswered(leave));
+    return leave();
   });
 
   return (

@@ -96,7 +96,13 @@ function CaseSelectionBar({ type, selection, rows, steamInfo }: CaseSelectionBar
   );
   const publish = () => {
     if (isAll(steamInfo)) ToastUtil.showText(t(type === 0 ? 'box_choose_account_to_add' : 'box_choose_account'));
-    else Router.push('/WeaponBoxAddInventory', { type, dataSource: selected, SteamId: steamInfo.SteamId });
+    else
+      Router.push('/WeaponBoxAddInventory', {
+        type,
+        dataSource: selected,
+        SteamId: steamInfo.SteamId,
+        onPublished: () => selection.set(noSelection),
+      });
   };
   if (!selected.length) return null;
   return (

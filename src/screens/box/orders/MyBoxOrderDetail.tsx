@@ -46,6 +46,7 @@ const MANY = 6;
 export default function MyBoxOrderDetail() {
   const { orderId, roleType } = useParams('/MyBoxOrderDetail');
   const t = useTexts();
+  const colours = useColours();
   const { insets } = useScreen();
   const isInFront = useIsInFront();
   const sent = { OrderNum: orderId };
@@ -117,11 +118,7 @@ export default function MyBoxOrderDetail() {
         <Touchable
           kind="plain"
           onPress={() => setExpanded(false)}
-          style={[
-            styles.floating,
-            gradient('linear-gradient(to right, #5474F4, #3959DC)'),
-            { bottom: 72 + insets.bottom },
-          ]}
+          style={[styles.floating, gradient(colours.MainButtonFill), { bottom: 72 + insets.bottom }]}
         >
           <AppText size="small" colour={CommonWhite}>
             {t('box_detaile_close')}

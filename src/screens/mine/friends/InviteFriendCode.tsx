@@ -4,6 +4,7 @@ import { Button } from '@/components/buttons/Button';
 import { TextField } from '@/components/forms/TextField';
 import { Dialog } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
+import { ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -29,14 +30,15 @@ export const InviteFriendCode = ({ visible, ...others }: InviteFriendCodeProps) 
 
 function CodeDialog({ cancel, sure, sureClick, cancelClick, closeClick }: Omit<InviteFriendCodeProps, 'visible'>) {
   const t = useTexts();
+  const leave = closeClick ?? cancelClick;
   const [code, setCode] = useState('');
   const send = useAction(async () => {
-    await carryOut(fillInInvitationCode, { invitationCode: code });
+    await carryOut(fillInInvitationCode, { invitationCode: code }).catch(ifUnanswered(leave));
     ToastUtil.showText(t('invite_success_tip'));
     sureClick(code);
   });
   return (
-    <Dialog label={t('invite_input_code')} onClose={closeClick ?? cancelClick}>
+    <Dialog label={t('invite_input_code')} onClose={leave}>
       <View style={{ padding: space.l, gap: space.m }}>
         <AppText size="title" bold align="center" accessibilityRole="header">
           {t('invite_input_code')}
