@@ -147,8 +147,10 @@ function Intro({ address, duration, height, staysOpen }: IntroProps) {
             {
               rotate: time.interpolate({
                 inputRange: shakes,
-                // It trembles more and more.
-                outputRange: shakes.map((at, place) => `${(place % 2 ? 1 : -1) * (at > 0.2 ? at * 5 : 0)}deg`),
+                // It trembles more and more, and comes to rest upright.
+                outputRange: shakes.map(
+                  (at, place) => `${(place % 2 ? 1 : -1) * (at > 0.2 && at < 1 ? at * 5 : 0)}deg`,
+                ),
               }),
             },
           ],
