@@ -118,6 +118,7 @@ export const mineTexts = {
   set_username_empty: ['昵称不能为空', 'Please type a name'],
   set_cant_day: ['昵称修改正在审核中', 'A change of name is being reviewed'],
   set_username_tip: ['请输入新的昵称', 'Please type a new name'],
+  set_username_placeholder: ['请输入', 'New name'],
   set_username_rule: [
     '6至10个字符，支持中文、字母与数字，不能只有字母或只有数字。',
     '6 to 10 characters: Chinese characters, letters and digits. Neither letters alone nor digits alone.',

@@ -49,7 +49,7 @@ export default function ChangeNickNamePageView() {
       <TextField
         value={typed}
         onChangeText={setTyped}
-        placeholder={t('ask_please_input')}
+        placeholder={t('set_username_placeholder')}
         editable={isEditable}
         hidesClear={!isEditable}
         maxLength={isFocused ? LONGEST : Math.max(name.length, LONGEST)}
