@@ -21,37 +21,31 @@ const sent: PushOrderCounts = {
   PushBargainingMessageModel: { NoReadCount: 5 },
 };
 
-test('the counts follow the numbers of pushes, and are loaded again without any', async () => {
+test('the counts are loaded again after pushes of any kind, several at once', async () => {
   stored.change({ TokenKey: 'token' });
-  service.before(path, () => reply(sent));
+  let answer = sent;
+  service.before(path, () => reply(answer));
   const { result } = renderHook(useCounts, { wrapper: TestScreen });
   const stop = followCounts();
   await waitFor(() => expect(result.current.counts).toBeDefined());
-  const now = () => {
-    const counts = result.current.counts!;
-    return {
-      all: waitingInAll(counts),
-      unread: unreadInAll(counts),
-      bought: waiting.bought(counts),
-      offersMade: waiting.offersMade(counts),
-      offersGot: waiting.offersGot(counts),
-    };
-  };
-  expect(now()).toEqual({ all: 22, unread: 60, bought: 3, offersMade: 2, offersGot: 4 });
+  const counts = () => result.current.counts!;
+  expect([waitingInAll(counts()), unreadInAll(counts())]).toEqual([22, 60]);
+  expect([waiting.bought(counts()), waiting.offersMade(counts()), waiting.offersGot(counts())]).toEqual([3, 2, 4]);
 
-  act(() => {
-    emit('BuyOfferChangeNoti', { OfferCount: 9, NotPayOrderNumber: 0, ShouHuoOrderNumber: 1 });
-    emit('CounterOfferChangeNoti', { UserType: 0, ShouHuoOrderNumber: 0, FaHuoOrderNumber: 8 });
-    emit('CounterOfferChangeNoti', { UserType: 1, ShouHuoOrderNumber: 8, FaHuoOrderNumber: 1, ConfirmOrderNumber: 0 });
-    emit('RefreshCustomServiceBadge', { total: 0 });
-    emit('GroupMessageNoti', { SPBNumber: 1 });
-    emit('PushMessageNoti', { SystemNumber: 0, TradeNumber: 1 });
-  });
-  await waitFor(() => expect(now()).toEqual({ all: 11, unread: 2, bought: 1, offersMade: 0, offersGot: 1 }));
-  expect(service.count(path)).toBe(1);
-
-  act(() => emit('BargainMessageNoti'));
-  await waitFor(() => expect(now().all).toBe(22));
+  for (const [push, unread] of [
+    [() => emit('RefreshCustomServiceBadge', { total: 0 }), 50],
+    [() => emit('PushMessageNoti', { SystemNumber: 0 }), 40],
+    [() => emit('readList', '3'), 30],
+  ] as const) {
+    const before = service.count(path);
+    answer = { ...sent, PushMessage: { SystemNumber: unread - 50, TradeNumber: 20 } };
+    act(() => {
+      push();
+      push();
+    });
+    await waitFor(() => expect(unreadInAll(counts())).toBe(unread));
+    expect(service.count(path)).toBe(before + 1);
+  }
   stop();
 });
 

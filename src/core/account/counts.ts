@@ -1,9 +1,10 @@
-import { getOrderCounts, type PushOrderCounts } from '@/core/api/orders';
-import { getGame, useGame } from '@/core/account/selectedGame';
-import { listen, type AppEvents, type MessageKind } from '@/core/events';
+import { getOrderCounts, getOrdersToDeliver, type PushOrderCounts } from '@/core/api/orders';
+import { useGame } from '@/core/account/selectedGame';
+import { listen } from '@/core/events';
 import { connection } from '@/core/net/connection';
-import { editResponse, refetch, useApiQuery } from '@/core/net/queries';
-import { session, useIsSignedIn } from '@/core/login/session';
+import { refetch, useApiQuery } from '@/core/net/queries';
+import { renew } from '@/core/net/renewal';
+import { useIsSignedIn } from '@/core/login/session';
 
 /** Adds up fields of a group. A server may leave out the group, or send it as `null`. */
 const total = <Group extends object>(group: Group | null | undefined, ...fields: (keyof Group)[]): number =>
@@ -38,77 +39,28 @@ export const unread = {
 export const unreadInAll = (counts: PushOrderCounts): number =>
   unread.trade(counts) + unread.system(counts) + unread.team(counts);
 
-type Push = Record<string, unknown>;
-type News = { [Group in keyof PushOrderCounts]?: Partial<PushOrderCounts[Group]> };
-
-const pick = <Field extends string>(push: Push, ...fields: Field[]) =>
-  Object.fromEntries(
-    fields.filter((field) => push[field] !== undefined).map((field) => [field, Number(push[field])]),
-  ) as Partial<Record<Field, number>>;
-
-/** Which counts the numbers of an event replace. */
-const news: { [Name in keyof AppEvents]?: (push: Push) => News } = {
-  BuyOfferChangeNoti: (push) => ({ BuyOrderMessage: pick(push, 'NotPayOrderNumber', 'ShouHuoOrderNumber') }),
-  LeaseOfferChangeNoti: (push) => ({ LeaseOrderMessage: pick(push, 'NotPayOrderNumber', 'ShouHuoOrderNumber') }),
-  // About the counter-offers that the user has made, or about those that he has got.
-  CounterOfferChangeNoti: (push) => ({
-    CounterOfferOrderMessage:
-      Number(push.UserType) === 0
-        ? pick(push, 'ShouHuoOrderNumber')
-        : pick(push, 'FaHuoOrderNumber', 'ConfirmOrderNumber'),
-  }),
-  PurchaseOfferChangeNoti: (push) => ({ PurchaseOrderMessage: pick(push, 'ShouHuoOrderNumber') }),
-  SellOfferChangeNoti: (push) => ({ SellOrderMessage: pick(push, 'FaHuoOrderNumber') }),
-  RentOfferChangeNoti: (push) => ({ RentOrderMessage: pick(push, 'FaHuoOrderNumber') }),
-  PushMessageNoti: (push) => ({ PushMessage: pick(push, 'SystemNumber', 'TradeNumber') }),
-  GroupMessageNoti: (push) => ({ PushTeamMessageModel: pick(push, 'SPBNumber') }),
-  RefreshCustomServiceBadge: ({ total: Total }) => ({ ConsultUnreadMsgInfo: pick({ Total }, 'Total') }),
-  BargainMessageNoti: (push) => ({ PushBargainingMessageModel: pick(push, 'NoReadCount') }),
-};
-
-// A guest's request would open the login.
-const load = () => void (session.isSignedIn && refetch(getOrderCounts));
-
-const withNews = (counts: PushOrderCounts, changes: News): PushOrderCounts => ({
-  ...counts,
-  ...Object.fromEntries(
-    Object.entries(changes).map(([group, numbers]) => [
-      group,
-      { ...counts[group as keyof PushOrderCounts], ...numbers },
-    ]),
-  ),
-});
-
-/** Puts the numbers of an event into the counts. When it has none, the counts are loaded again. */
-function follow(changes: News): void {
-  const hasNumbers = Object.values(changes).some((numbers) => Object.keys(numbers).length > 0);
-  const game = getGame();
-  const isDone = hasNumbers && editResponse(getOrderCounts, { gameId: game }, (counts) => withNews(counts, changes));
-  if (!isDone) load();
-}
-
-const nothingUnread: Record<MessageKind, News> = {
-  1: { PushMessage: { TradeNumber: 0 } },
-  2: { PushMessage: { SystemNumber: 0 } },
-  3: { PushTeamMessageModel: { SPBNumber: 0 } },
-};
-
-/** After the team's news were read, the server takes a moment to count again. */
+/** After messages were read, the server takes a moment to count again. */
 const AFTER_READING = 800;
 
-/** Keeps the counts current by push messages, and catches up on those that were missed. Returns how to stop it. */
+const load = () => renew([getOrderCounts]);
+
+/**
+ * Keeps the counts current where nothing else changes with them: messages of the team and of customer service, and what was read. All
+ * other pushes load what is on the screen again, these counts with it. Returns how to stop it.
+ */
 export function followCounts(): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
+  const loadSoon = () => {
+    clearTimeout(timer);
+    timer = setTimeout(load, AFTER_READING);
+  };
   const ends = [
-    ...Object.entries(news).map(([name, changesOf]) =>
-      listen(name as keyof AppEvents, (payload) => follow(changesOf((payload ?? {}) as Push))),
-    ),
-    listen('readList', (kind) => follow(nothingUnread[kind])),
-    listen('GroupMessageReadNoti', () => {
-      clearTimeout(timer);
-      timer = setTimeout(load, AFTER_READING);
-    }),
-    connection.onReturn(load),
+    listen('GroupMessageNoti', load),
+    listen('RefreshCustomServiceBadge', load),
+    listen('GroupMessageReadNoti', loadSoon),
+    listen('readList', loadSoon),
+    // A badge has no "try again".
+    connection.onReturn(() => void Promise.all([getOrderCounts, getOrdersToDeliver].map(refetch))),
   ];
   return () => {
     clearTimeout(timer);

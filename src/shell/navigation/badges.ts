@@ -1,7 +1,6 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect } from 'react';
 import { useGame } from '@/core/account/selectedGame';
 import { useApiQuery } from '@/core/net/queries';
-import { connection } from '@/core/net/connection';
 import { useIsSignedIn } from '@/core/login/session';
 import { followCounts, useCounts, waiting, waitingInAll } from '@/core/account/counts';
 import { getOrdersToDeliver } from '@/core/api/orders';
@@ -9,15 +8,11 @@ import { getOrdersToDeliver } from '@/core/api/orders';
 /** The number of orders on the Sell tab that the user has to deliver. */
 function useOrdersToDeliver(isIn: boolean): number {
   const game = useGame();
-  const when = isIn && !!game;
-  const { data, refresh } = useApiQuery(
+  const { data } = useApiQuery(
     getOrdersToDeliver,
     { SteamGameId: game, PageIndex: 1, PageSize: 20 },
-    { when, quiet: true, keep: true },
+    { when: isIn, quiet: true, keep: true },
   );
-  // A badge has no "try again".
-  const catchUp = useEffectEvent(() => void (when && refresh()));
-  useEffect(() => connection.onReturn(() => catchUp()), []);
   return data?.TotalRecord ?? 0;
 }
 
