@@ -145,9 +145,6 @@ export interface AppEvents {
   RentMorePayNoti: { price: number; day: string };
   /** No days are left to renew: the renter buys the item out. */
   RentMoreBuyOutNoti: void;
-  /** The listings that the cash desk was opened with. */
-  RefreshRentAccountDetailNoti: readonly string[] | undefined;
-  PenaltyPagePayNoti: void;
   PenaltyPagePaySuccessBackNoti: void;
   /** Unsettled money was transferred to the balance. */
   WaitSettlementListRefreshDataNoti: void;
@@ -157,8 +154,6 @@ export interface AppEvents {
   RemoveSellGoods: readonly string[];
   RemoveRentGoods: readonly string[];
   RemoveTransferGoods: readonly string[];
-  /** The number of listings or purchase requests has changed. */
-  UpdateCount: void;
   /** The prices of listings were changed. */
   RefreshSKUSellList: void;
   /** Items were put up for rent, or their rents were changed. */
@@ -185,7 +180,6 @@ export interface AppEvents {
   EditAskBuy: (Partial<PurchaseRequestRecord> & Pick<PurchaseRequestRecord, 'Id'>) | void;
   /** A purchase request was supplied with so many items. */
   RemoveQGGoods: { id: string; count: number };
-  RefreshQGList: void;
   /** The seller has agreed to a counter-offer, or refused it; the buyer has withdrawn theirs. */
   CounterOfferAgreeNoti: void;
   CounterOfferRejectNoti: void;
@@ -204,8 +198,6 @@ export interface AppEvents {
   // trade-ups, furnaces and weapon cases
   /** The new furnace; empty when its deposit wasn't paid. */
   FurnaceDepositPayNotice: string;
-  FurnaceWearDepositPayNotice: string;
-  FurnaceDepositeExtendsPayNotice: string;
   /** The rarity of the materials that were bought. */
   FurnaceStockSupply: number | string | void;
   FurnaceCreateOrdersNew: void;
@@ -214,12 +206,9 @@ export interface AppEvents {
   BountyFurnaceDepositPayNotice: string;
   /** The number of a worker's deposit; empty when it wasn't paid. */
   BountyDSDepositPayNotice: string;
-  BountyPayReslutNoti: string;
   SJAddMetNoti: SlotChoice;
   /** A product went into a lucky furnace: the grade of what will come out, 2 to 6. */
   AddLuckSuccess: number | string;
-  BuyCaseSuccessNoti: object;
-  BoxOrderPaySuccessNoti: void;
   BoxPayDepositSuccessNoti: void;
   BoxBondSuccessNoti: void;
 

@@ -4,7 +4,7 @@ import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { bestAccount, bountiesOf } from '@service/trade/bounties/bounties';
 import { receiveRecord } from '@service/trade/bounties/records';
-import { emit } from '@/core/events';
+import { renew } from '@/core/net/renewal';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
@@ -75,7 +75,7 @@ test('a bounty whose payment was confirmed late isn’t paid again', async () =>
   expect(navigate).not.toHaveBeenCalled();
   expect(screen.queryByText('立即支付')).toBeNull();
   unpaid.state = BountyState.unpaid;
-  act(() => emit('BountyPayReslutNoti', ''));
+  act(() => renew());
   await pass();
   await press('立即支付');
   expect(navigate.mock.calls).toEqual([

@@ -105,7 +105,6 @@ export function useChanges({ params, num, side, isGone, isTransfer, refresh }: G
   const removeFromLists = useEffectEvent(() => {
     if (!num || removed.current === num) return;
     emit(isTransfer ? 'RemoveTransferGoods' : side === 'rent' ? 'RemoveRentGoods' : 'RemoveSellGoods', [num]);
-    emit('UpdateCount');
   });
   useEffect(() => {
     if (isGone) removeFromLists();

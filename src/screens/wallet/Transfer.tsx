@@ -23,11 +23,10 @@ interface TransferProps {
   totals: Pick<QueryResult<unknown>, 'failure'>;
   config: QueryResult<TransferConfig>;
   tip: string | undefined;
-  onSuccess?: () => void;
 }
 
 /** Moves money between balance and purchase fund. */
-export function Transfer({ direction, available, totals, config, tip, onSuccess }: TransferProps) {
+export function Transfer({ direction, available, totals, config, tip }: TransferProps) {
   const t = useTexts();
   const key = useScreenKey();
   const texts = transferTexts[direction];
@@ -51,7 +50,6 @@ export function Transfer({ direction, available, totals, config, tip, onSuccess 
     );
     ToastUtil.showText(t(texts.success));
     Router.close(key);
-    onSuccess?.();
   });
   const isKnown = available !== undefined && !!config.data;
 

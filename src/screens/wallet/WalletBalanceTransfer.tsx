@@ -1,5 +1,4 @@
 import { getBalance } from '@/core/api/payments';
-import { emit } from '@/core/events';
 import { useApiQuery } from '@/core/net/queries';
 import { getTransferInConfig } from './api';
 import { Transfer } from './Transfer';
@@ -15,7 +14,6 @@ export default function WalletBalanceTransfer() {
       totals={balance}
       config={config}
       tip={config.data?.MoneyToQGBalanceTips}
-      onSuccess={() => emit('RefreshInWantBuyNoti')}
     />
   );
 }

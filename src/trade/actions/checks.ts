@@ -75,7 +75,6 @@ export async function needStock(listing: ListingRecord, side: Side = 'buy'): Pro
     const isThere = results[0].CheckResult === true;
     if (!isThere) {
       emit(side === 'rent' ? 'RemoveRentGoods' : 'RemoveSellGoods', [num]);
-      emit('UpdateCount');
     }
     return isThere;
   });

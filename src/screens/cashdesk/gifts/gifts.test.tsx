@@ -90,10 +90,7 @@ test('a recipient is saved with the user of his own link, never with that of the
 
 test('a gift goes to the cash desk once all is agreed, chosen and still there', async () => {
   const events: unknown[] = [];
-  const stops = [
-    listen('RemoveSellGoods', (nums) => events.push(nums)),
-    listen('UpdateCount', () => events.push('count')),
-  ];
+  const stop = listen('RemoveSellGoods', (nums) => events.push(nums));
   const listing = [...service.world.listings.values()].find(
     ({ trade, state, seller }) => trade === 'sale' && state === 'live' && seller !== user,
   )!;
@@ -133,7 +130,7 @@ test('a gift goes to the cash desk once all is agreed, chosen and still there', 
 
   service.world.withdraw(listing, 'sold');
   await pay();
-  await waitFor(() => expect(events).toEqual([[listing.num], 'count']));
+  await waitFor(() => expect(events).toEqual([[listing.num]]));
   expect(mockPay).toHaveBeenCalledTimes(1);
-  stops.forEach((stop) => stop());
+  stop();
 });

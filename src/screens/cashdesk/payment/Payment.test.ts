@@ -194,7 +194,7 @@ test('a refusal can be tried again; what is sold closes the desk', async () => {
   service.before('Order/CreateOrdersNew', () => answer(300201, 'sold'));
   void payment.pay(desk.choose(payment));
   await wait(100);
-  expect(log).toEqual(['pop 1', '“sold”', `RemoveSellGoods ["${payment.params.goodsNums![0]}"]`, 'UpdateCount']);
+  expect(log).toEqual(['pop 1', '“sold”', `RemoveSellGoods ["${payment.params.goodsNums![0]}"]`]);
 
   // Of several, the others may still be there.
   log.length = 0;
@@ -215,7 +215,7 @@ test('a request without an answer may have paid: it isn’t sent again, and says
   void payment.pay(desk.choose(payment));
   payment.laterClick();
   expect(service.count('Order/CreateOrdersNew')).toBe(1);
-  expect(log).toEqual(expect.arrayContaining(['pop 1', 'UpdateCount']));
+  expect(log).toEqual(expect.arrayContaining(['pop 1', 'RefreshSKUSellList']));
 });
 
 test.each<[CashDeskType, string, object]>([

@@ -373,7 +373,6 @@ export class Payment implements OpenPayment {
     this.conclude();
     this.check();
     if (byApp) emit('OrderPaySuccess', params.goodsNums ?? []);
-    emit('UpdateCount');
     const { orderIds } = this.made;
     if (orderIds.length && offersOf(params) !== undefined)
       emit('ListingsPaid', {
@@ -428,7 +427,6 @@ export class Payment implements OpenPayment {
     if (end !== 'unpaid') reloadDetail(this.params);
     if (end !== 'unsure') return;
     // The listing may be sold, or not.
-    emit('UpdateCount');
     emit('RefreshSKUSellList');
   }
 

@@ -45,7 +45,7 @@ for (const { path } of Object.values(paidFor))
   });
 
 /** Events and toasts of every payment, which the table leaves out. */
-const common = /^(“|UpdateCount|RefreshSKUSellList|OrderPaySuccess|ListingsPaid|offerResult)/;
+const common = /^(“|RefreshSKUSellList|OrderPaySuccess|ListingsPaid|offerResult)/;
 
 /** Closes the dialog that a payment has ended with, and returns what was logged, and how often the payment was a success. */
 function endOf(payment: Payment) {
@@ -124,14 +124,7 @@ const table: [
     'submitted',
   ],
   // Not opened from the fund's page: a form needs the money.
-  [
-    -1,
-    { returnUrl: '/AskBuyAccount', params: { refresh: true } },
-    '',
-    'pop 2 | RefreshInWantBuyNoti',
-    'pop 1',
-    'submitted',
-  ],
+  [-1, { returnUrl: '/AskBuyAccount', params: { refresh: true } }, '', 'pop 2', 'pop 1', 'submitted'],
   [-2, {}, '', 'pop 1', 'pop 1', 'submitted'],
   [-3, {}, '', 'pop 1', 'pop 1', 'submitted'],
   [1, {}, sold, 'needSendOfferNoti | pop 1', asked, '[unsure] | pop 1'],
@@ -178,7 +171,7 @@ const table: [
     failPage,
     '[unsure] | pop 1 | OrderRentDetailFromCrahDeskNoti',
   ],
-  [10, {}, 'RefreshQGList', `pop 1 | ${supplied}`, 'pop 1', '[unsure] | pop 1'],
+  [10, {}, '', `pop 1 | ${supplied}`, 'pop 1', '[unsure] | pop 1'],
   [
     11,
     ofPage('/OrderBuyDetail', 11),
@@ -191,11 +184,11 @@ const table: [
     12,
     account,
     '',
-    'pop 2 | navigate ["/OrderRentAccountDetail",{"orderId":"ID"}] | RefreshRentAccountDetailNoti ["GOODS"]',
+    'pop 2 | navigate ["/OrderRentAccountDetail",{"orderId":"ID"}]',
     'pop 1',
     '[unsure] | pop 2 | navigate ["/OrderRentAccountDetail",{"orderId":"ID"}]',
   ],
-  [13, account, '', 'pop 2 | RefreshRentAccountDetailNoti ["GOODS"]', 'pop 2', '[unsure] | pop 2'],
+  [13, account, '', 'pop 2', 'pop 2', '[unsure] | pop 2'],
   [14, {}, '', 'needSendOfferNoti | pop 1', asked, '[unsure] | pop 1'],
   [
     15,
@@ -217,9 +210,9 @@ const table: [
     17,
     cases,
     '',
-    'getStackRefreshGoTo ["/MyBoxOpeningView",{"orderId":"ID","status":0,"goodType":2}] | BuyCaseSuccessNoti {}',
-    'pop 1 | BuyCaseSuccessNoti {}',
-    '[unsure] | pop 1 | BuyCaseSuccessNoti {}',
+    'getStackRefreshGoTo ["/MyBoxOpeningView",{"orderId":"ID","status":0,"goodType":2}]',
+    'pop 1',
+    '[unsure] | pop 1',
   ],
   [18, {}, '', `pop 1 | ${supplied}`, 'pop 1', '[unsure] | pop 1'],
   [
@@ -254,22 +247,8 @@ const table: [
     'pop 1',
     '[unsure] | pop 1',
   ],
-  [
-    203,
-    {},
-    '',
-    'pop 1 | FurnaceWearDepositPayNotice ""',
-    'pop 1 | FurnaceWearDepositPayNotice ""',
-    '[unsure] | pop 1 | FurnaceWearDepositPayNotice ""',
-  ],
-  [
-    204,
-    {},
-    '',
-    'pop 1 | FurnaceDepositeExtendsPayNotice ""',
-    'pop 1 | FurnaceDepositeExtendsPayNotice ""',
-    '[unsure] | pop 1 | FurnaceDepositeExtendsPayNotice ""',
-  ],
+  [203, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
+  [204, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
   [
     205,
     {},
@@ -286,25 +265,11 @@ const table: [
     'pop 1 | BountyDSDepositPayNotice ""',
     '[unsure] | pop 1 | BountyDSDepositPayNotice "ID"',
   ],
-  [
-    207,
-    {},
-    '',
-    'pop 1 | BountyPayReslutNoti ""',
-    'pop 1 | BountyPayReslutNoti ""',
-    '[unsure] | pop 1 | BountyPayReslutNoti ""',
-  ],
-  [208, {}, '', 'pop 1 | PenaltyPagePayNoti', 'pop 1', '[unsure] | pop 1'],
+  [207, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
+  [208, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
   [209, {}, '', 'pop 1 | BoxPayDepositSuccessNoti', 'pop 1', '[unsure] | pop 1'],
   [210, {}, '', 'pop 1 | BoxBondSuccessNoti', 'pop 1', '[unsure] | pop 1'],
-  [
-    211,
-    {},
-    '',
-    'pop 1 | BoxOrderPaySuccessNoti',
-    'pop 1 | BoxOrderPaySuccessNoti',
-    '[unsure] | pop 1 | BoxOrderPaySuccessNoti',
-  ],
+  [211, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
   [
     212,
     {},

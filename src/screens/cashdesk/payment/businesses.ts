@@ -129,7 +129,7 @@ const supplied: Listener = ({ response }) =>
 
 export const businesses: Record<CashDeskType, Business> = {
   [CashDeskType.recharge]: { ...recharge, place: places.wallet },
-  [CashDeskType.fund]: { ...recharge, place: places.fund, paid: () => emit('RefreshInWantBuyNoti') },
+  [CashDeskType.fund]: { ...recharge, place: places.fund },
   [CashDeskType.fundOther]: { ...recharge, place: places.fund },
   [CashDeskType.fundForCases]: { ...recharge, place: places.fund },
 
@@ -247,7 +247,6 @@ export const businesses: Record<CashDeskType, Business> = {
     place: places.accounts,
     unpaidText: 'pay_order_again',
     vouchers: () => 'rental',
-    paid: ({ params }) => emit('RefreshRentAccountDetailNoti', params.goodsNums),
     exit: (_params, end, orderId) =>
       end === 'unpaid' ? { pop: 1 } : { pop: 2, open: orderId ? ['/OrderRentAccountDetail', { orderId }] : undefined },
     orderPage: ['/OrderRentAccountDetail'],
@@ -257,7 +256,6 @@ export const businesses: Record<CashDeskType, Business> = {
     place: places.accounts,
     unpaidText: 'pay_order_again',
     successText: 'renewed',
-    paid: ({ params }) => emit('RefreshRentAccountDetailNoti', params.goodsNums),
     ...closing(2),
   },
 
@@ -293,7 +291,6 @@ export const businesses: Record<CashDeskType, Business> = {
     request: requests.createWeaponCaseOrder,
     place: places.cases,
     instalments: () => true,
-    ...always(() => emit('BuyCaseSuccessNoti', {})),
     exit: ({ returnUrl, params }, end, orderId) =>
       end === 'paid' && returnUrl
         ? { returnTo: [returnUrl, { orderId, status: 0, goodType: params?.goodsType ?? 0 }] }
@@ -313,7 +310,6 @@ export const businesses: Record<CashDeskType, Business> = {
   [CashDeskType.payCaseOrder]: {
     ...repeats(requests.boxOpenPay),
     place: places.cases,
-    ...always(() => emit('BoxOrderPaySuccessNoti')),
   },
 
   [CashDeskType.createFurnace]: {
@@ -339,14 +335,12 @@ export const businesses: Record<CashDeskType, Business> = {
     ...repeats(requests.payFurnaceWearDeposit),
     place: places.furnaces,
     confirmedBy: 'furnace',
-    ...always(() => emit('FurnaceWearDepositPayNotice', '')),
   },
   [CashDeskType.furnaceTopUp]: {
     ...repeats(requests.payFurnaceDepositeExtendsPay),
     place: places.furnaces,
     confirmedBy: 'extension',
     successText: 'topped_up',
-    ...always(() => emit('FurnaceDepositeExtendsPayNotice', '')),
   },
   [CashDeskType.createBounty]: {
     request: requests.payBountyFurnaceDeposit,
@@ -363,13 +357,11 @@ export const businesses: Record<CashDeskType, Business> = {
   [CashDeskType.payBounty]: {
     ...repeats(requests.payBountyOrder),
     place: places.bounties,
-    ...always(() => emit('BountyPayReslutNoti', '')),
   },
 
   [CashDeskType.penalty]: {
     ...repeats(requests.payintegrityRevokePayRequest),
     place: places.penalty,
-    paid: () => emit('PenaltyPagePayNoti'),
   },
 };
 

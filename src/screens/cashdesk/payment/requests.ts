@@ -123,7 +123,6 @@ function goodsOf(tap: Tap): Body[] {
 
 const sold = (tap: Tap) => {
   emit('RemoveSellGoods', goodsNumsOf(tap));
-  emit('UpdateCount');
 };
 /** Somebody was faster, or the price has changed. Of several listings nobody says which one: the lists load again. */
 const gone = (tap: Tap) => (goodsNumsOf(tap).length > 1 ? renew([findSaleListings]) : sold(tap));
@@ -235,7 +234,6 @@ export const requests = {
     created: ({ Orders }) => Orders?.[0]?.OrderId,
     made: (tap) => {
       emit('RemoveTransferGoods', goodsNumsOf(tap));
-      emit('UpdateCount');
     },
     gone,
   },
@@ -286,10 +284,7 @@ export const requests = {
     carries: ['PayScene', 'CreateFrom'],
     body: ({ params }) => ({ ...params.params }),
     created: supplies,
-    made: () => {
-      emit('RefreshQGList');
-      emit('UpdateCount');
-    },
+    made: () => {},
     gone,
   },
   payBatchSupply: {
@@ -343,7 +338,6 @@ export const requests = {
     needs: 'goodsNums',
     usesCode: true,
     created: ({ OrderNums }) => OrderNums,
-    gone: () => emit('BuyCaseSuccessNoti', {}),
   },
 
   // with a body that the opener has prepared
@@ -372,7 +366,6 @@ export const requests = {
     created: ({ OrderNum }) => OrderNum,
     made: () => {
       emit('FurnaceCreateOrdersNew');
-      emit('UpdateCount');
     },
     gone,
   },

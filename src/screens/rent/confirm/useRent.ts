@@ -125,7 +125,6 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
     }
     if (receiver) stored.set('RECEIVEGOODSSTEAMINFO', receiver);
     emit('RemoveRentGoods', [num]);
-    emit('UpdateCount');
     return { orderId: made!, amount };
   };
 

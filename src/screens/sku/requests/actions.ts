@@ -24,6 +24,5 @@ export async function supplyOrEdit(request: PurchaseRequestRecord, skuInfo: Item
 /** Ends an own request for good. */
 export async function stopAskBuy(Id: string): Promise<void> {
   needDone((await callApi(stopPurchase, { Id })) === true, t('ask_stop_failed'));
-  emit('UpdateCount');
   emit('RefreshInWantBuyNoti');
 }
