@@ -45,8 +45,6 @@ export function usePictureSource(cameraReason: TextKey = 'setting_on_camera_tip'
             : 'album_wanted_for',
       )}
       cancel={t('cancel')}
-      sure={t('sure')}
-      cancelClick={close}
       closeClick={close}
       sureClick={() => {
         close();

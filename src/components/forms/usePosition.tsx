@@ -30,8 +30,6 @@ export function usePosition(): { locate: () => Promise<Position | undefined>; al
         title={t('open_local_persion')}
         message={t(asks === 'again' ? 'sak_open_local_persion' : 'open_local_persion_in_setting')}
         cancel={t('cancel')}
-        sure={t('sure')}
-        cancelClick={close}
         closeClick={close}
         sureClick={() => {
           close();

@@ -28,7 +28,9 @@ export interface CommonAlertProps {
   custom?: ReactNode;
   /** The label of the second button; none without it. */
   cancel?: string;
+  /** The label of the main button: "OK" without it. */
   sure?: string;
+  /** The buttons call `closeClick` where they have no action of their own. */
   sureClick?: () => void;
   cancelClick?: () => void;
   /** Called when it is closed by a tap outside, the back key or the cross. */
@@ -144,7 +146,7 @@ export function CommonAlert(props: CommonAlertProps) {
           <Button
             title={cancel}
             isMain={false}
-            onPress={props.cancelClick}
+            onPress={props.cancelClick ?? props.closeClick}
             style={[{ flex: 1, paddingHorizontal: space.s }, props.cancelBtnStyle]}
             titleStyle={props.cancelTitleStyle}
           />
@@ -152,7 +154,7 @@ export function CommonAlert(props: CommonAlertProps) {
         <Button
           title={sure ?? t('sure')}
           isDisabled={props.sureDisabled}
-          onPress={props.sureClick}
+          onPress={props.sureClick ?? props.closeClick}
           style={[{ flex: 1, paddingHorizontal: space.s }, props.sureBtnStyle]}
         />
       </View>

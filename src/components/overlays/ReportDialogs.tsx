@@ -94,7 +94,6 @@ export function ReasonAlert({ title, reasons, sureClick, tapOther, closeClick }:
       visible
       title={title}
       cancel={t('cancel')}
-      cancelClick={closeClick}
       closeClick={closeClick}
       sureDisabled={chosen < 0}
       sureClick={() => sureClick(t(reasons[chosen]!), chosen)}

@@ -105,7 +105,6 @@ export function BountyHelp({ about, onClose }: { about: BountyWord | undefined; 
       message={t(isMoney ? 'bounty_money_content' : 'bounty_item_content')}
       sunMessage={isMoney ? t('bounty_money_content_tip') : undefined}
       sure={t('got_it')}
-      sureClick={onClose}
       closeClick={onClose}
     />
   );

@@ -189,7 +189,6 @@ export default function BatchBuy() {
         title={t('sy_batchbuypricetip')}
         textAlign="left"
         sure={t('got_it')}
-        sureClick={() => setShowsTip(false)}
         closeClick={() => setShowsTip(false)}
       />
     </>

@@ -124,7 +124,6 @@ export default function ConfirmPreSellOrder() {
         message={removeHtmlTags(rule, { preserveSpace: true, preserveNewlines: true, maxConsecutiveNewlines: 1 })}
         textAlign="left"
         sure={t('got_it')}
-        sureClick={close}
         closeClick={close}
       />
       <CommonAlert
@@ -135,7 +134,6 @@ export default function ConfirmPreSellOrder() {
         sure={t('sy_go_to_pay')}
         cancel={t('cancel')}
         sureClick={() => void order.run()}
-        cancelClick={close}
         closeClick={close}
       />
     </ConfirmPage>

@@ -186,7 +186,6 @@ export default function FriendsManage() {
         sureBtnStyle={{ flex: 1.5, paddingHorizontal: space.s }}
         cancel={t('cancel')}
         sureClick={() => void remove.run()}
-        cancelClick={() => setAsked(false)}
         closeClick={() => setAsked(false)}
       />
     </View>

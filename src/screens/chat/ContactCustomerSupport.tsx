@@ -94,13 +94,7 @@ function Chat() {
         transferOrEndChat={(isEnd) => (isEnd ? chat.end() : chat.transfer())}
         onFocus={chat.markRead}
       />
-      <CommonAlert
-        visible={!!state.refusal}
-        title={state.refusal}
-        sure={t('sure')}
-        sureClick={chat.closeRefusal}
-        closeClick={chat.closeRefusal}
-      />
+      <CommonAlert visible={!!state.refusal} title={state.refusal} closeClick={chat.closeRefusal} />
     </AvoidKeyboard>
   );
 }

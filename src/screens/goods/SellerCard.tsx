@@ -134,7 +134,6 @@ export function SellerCard({ goods }: { goods: Goods }) {
         message={told && t(told, { count: listing.SubletSellerFreeRentDay ?? 0 })}
         textAlign="left"
         sure={t('got_it')}
-        sureClick={close}
         closeClick={close}
       />
     </Card>

@@ -98,7 +98,6 @@ export function useDeeds(goods: Goods): Deeds {
           visible={isAsking}
           title={t('os_off_shelf_tips')}
           cancel={t('cancel')}
-          cancelClick={close}
           closeClick={close}
           sureClick={() => {
             close();

@@ -46,7 +46,6 @@ export function useApplicant() {
         cancel={t('cancel')}
         sure={t('mine_go_to_verify')}
         sureDisabled={checkFace.isBusy}
-        cancelClick={() => setFace(undefined)}
         closeClick={() => setFace(undefined)}
         sureClick={() => face && void checkFace.run(face)}
       />

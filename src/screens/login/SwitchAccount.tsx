@@ -124,8 +124,6 @@ export default function SwitchAccount() {
         visible={!!deleting}
         message={t('delete_account_record', { name: deleting?.name ?? '' })}
         cancel={t('cancel')}
-        sure={t('sure')}
-        cancelClick={() => setDeleting(undefined)}
         closeClick={() => setDeleting(undefined)}
         sureClick={() => {
           if (deleting) deleteAcctountListByUserid(deleting.id);

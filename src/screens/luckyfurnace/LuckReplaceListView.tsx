@@ -65,7 +65,6 @@ export function LuckReplaceListView({ type }: { type: number }) {
         title={t('lucky_open_furnace')}
         htmlString={tip.data?.tipContent}
         cancel={t('cancel')}
-        cancelClick={() => ask(false)}
         closeClick={() => ask(false)}
         sureClick={() => {
           ask(false);

@@ -154,7 +154,6 @@ export function LuckyReplaceProductView() {
         title={t('lucky_products_help')}
         htmlString={help.data?.tipContent}
         sure={t('trade_up_got_it')}
-        sureClick={() => setHelping(false)}
         closeClick={() => setHelping(false)}
       />
       {offer && (
@@ -226,7 +225,6 @@ function OfferDialog({ offer: { product, furnace, isNew }, isBusy, onSure, onClo
         </View>
       }
       cancel={t('cancel')}
-      cancelClick={onClose}
       closeClick={onClose}
       sure={t(isNew ? 'create_lucky_replace_btn' : 'join_lucky_replace_btn')}
       sureDisabled={isBusy}

@@ -104,7 +104,6 @@ export function useAddItem(isMarket: boolean, { rarity, luckyFurnaceId = '', ste
           visible={question?.limit === PriceLimit.warning}
           message={t('is_only_max_price_tip')}
           cancel={t('cancel')}
-          cancelClick={drop}
           closeClick={drop}
           sure={t('is_continue_add') + (thinkLeft ? `(${thinkLeft})` : '')}
           sureDisabled={thinkLeft > 0}
@@ -113,12 +112,11 @@ export function useAddItem(isMarket: boolean, { rarity, luckyFurnaceId = '', ste
             if (question) void goOn.run('decide', question.item);
           }}
         />
-        <CommonAlert visible={!!refusal} message={refusal && t(refusal)} sureClick={drop} closeClick={drop} />
+        <CommonAlert visible={!!refusal} message={refusal && t(refusal)} closeClick={drop} />
         <CommonAlert
           visible={question?.html !== undefined}
           htmlString={question?.html}
           cancel={t('cancel')}
-          cancelClick={drop}
           closeClick={drop}
           sureClick={() => {
             drop();

@@ -46,7 +46,6 @@ export function useLuckyActions(refresh: () => Promise<void>) {
         visible={leaving !== undefined}
         title={t('cancel_add_replace_material_tip')}
         cancel={t('cancel')}
-        cancelClick={() => setLeaving(undefined)}
         closeClick={() => setLeaving(undefined)}
         sureClick={() => {
           setLeaving(undefined);

@@ -52,7 +52,6 @@ export default function MoreServiceList() {
         title={t('change_gametip_title')}
         cancel={t('cancel')}
         sure={t('change_game')}
-        cancelClick={close}
         closeClick={close}
         sureClick={() => {
           close();

@@ -146,7 +146,6 @@ export default function NegotiatingPrice() {
         textAlign="left"
         messageTop={24}
         sure={t('got_it')}
-        sureClick={() => setTip(undefined)}
         closeClick={() => setTip(undefined)}
       />
     </View>

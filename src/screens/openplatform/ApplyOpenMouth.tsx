@@ -137,7 +137,6 @@ export default function ApplyOpenMouth() {
         message={alert?.message}
         cancel={alert?.cancel}
         sure={alert?.sure ?? ''}
-        cancelClick={close}
         closeClick={close}
         sureClick={() => {
           close();

@@ -70,8 +70,6 @@ export default function ApplyOpenServiceUnBind() {
         title={t('setting_unbind')}
         message={t('setting_unbind_tip')}
         cancel={t('cancel')}
-        sure={t('sure')}
-        cancelClick={close}
         closeClick={close}
         sureClick={() => {
           close();

@@ -183,7 +183,6 @@ export default function ApplyOpenSetting() {
         message={t('open_api_no_set_rsa_msg')}
         cancel={t('cancel')}
         sure={t('setting')}
-        cancelClick={close}
         closeClick={close}
         sureClick={() => {
           close();
@@ -195,8 +194,6 @@ export default function ApplyOpenSetting() {
         title={t('reset_identity_id')}
         message={t('reset_identity_id_tip')}
         cancel={t('cancel')}
-        sure={t('sure')}
-        cancelClick={close}
         closeClick={close}
         sureClick={() => void reset.run()}
       />
@@ -205,7 +202,6 @@ export default function ApplyOpenSetting() {
         message={t('bt_jump_tip')}
         cancel={t('cancel')}
         sure={t('sale_go_setting')}
-        cancelClick={close}
         closeClick={close}
         sureClick={() => {
           close();

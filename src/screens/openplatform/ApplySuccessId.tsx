@@ -126,8 +126,6 @@ export default function ApplySuccessId() {
         visible={question === 'generate'}
         message={t(current ? 'api_create_save_tip' : 'api_create_use_tip')}
         cancel={t('cancel')}
-        sure={t('sure')}
-        cancelClick={closeQuestion}
         closeClick={closeQuestion}
         sureClick={() => {
           closeQuestion();
@@ -142,7 +140,6 @@ export default function ApplySuccessId() {
         sure={t('api_keys_stay')}
         cancelClick={() => Router.close(key)}
         closeClick={closeQuestion}
-        sureClick={closeQuestion}
       />
     </>
   );

@@ -235,7 +235,6 @@ function Bar({ resale, refresh }: { resale: ResellRecord; refresh: () => Promise
         visible={isAsked}
         title={t('sale_off_shelf_resale_tip')}
         cancel={t('cancel')}
-        cancelClick={() => setAsked(false)}
         closeClick={() => setAsked(false)}
         maskClosable={false}
         sure={t('os_off_shelf')}

@@ -239,8 +239,6 @@ function Footer({ detail, refresh }: { detail: PackageDetail; refresh: () => Pro
         visible={isAsking}
         title={t('os_off_shelf_tips')}
         cancel={t('cancel')}
-        sure={t('sure')}
-        cancelClick={() => setAsking(false)}
         closeClick={() => setAsking(false)}
         sureClick={() => {
           setAsking(false);

@@ -81,8 +81,6 @@ export default function PrivateShelfFinishView() {
         visible={isAsking}
         title={t('os_off_shelf_tips')}
         cancel={t('cancel')}
-        sure={t('sure')}
-        cancelClick={close}
         closeClick={close}
         sureClick={() => {
           close();

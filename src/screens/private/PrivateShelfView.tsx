@@ -148,7 +148,6 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
         textAlign="left"
         sunMessage={end?.failed ? countsText(end, editPrice) : undefined}
         sure={t('got_it')}
-        sureClick={leave}
         closeClick={leave}
       />
     </View>

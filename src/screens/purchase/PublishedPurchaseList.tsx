@@ -143,7 +143,6 @@ export default function PublishedPurchaseList() {
         title={t('ask_stop_alert_title', { name: toStop?.GoodsName ?? '' })}
         cancel={t('cancel')}
         sure={t('ask_stop')}
-        cancelClick={close}
         closeClick={close}
         sureClick={() => {
           close();

@@ -113,7 +113,6 @@ export default function RentMoreDialogView() {
           </AppText>
         }
         cancel={t('cancel')}
-        cancelClick={() => setAsking(false)}
         sure={t('renewal_of_lease')}
         sureClick={() => {
           setAsking(false);

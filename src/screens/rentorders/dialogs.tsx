@@ -159,7 +159,6 @@ export function GoBackSureDialog({ lastTime, isBusy, sureClick, cancelClick }: G
         </AppText>
       }
       cancel={t('cancel')}
-      cancelClick={cancelClick}
       sure={t('ob_make_sure_back')}
       sureDisabled={isBusy}
       sureClick={sureClick}

@@ -119,8 +119,6 @@ export default function Logout() {
         visible={isAsking}
         title={t('sure_cancle_account')}
         cancel={t('cancel')}
-        sure={t('sure')}
-        cancelClick={() => setAsking(false)}
         closeClick={() => setAsking(false)}
         sureClick={() => {
           setAsking(false);

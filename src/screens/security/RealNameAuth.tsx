@@ -137,7 +137,6 @@ export default function RealNameAuth() {
         title={t('set_realname_not_edit')}
         cancel={t('cancel')}
         sure={t('set_auth_sure_btn')}
-        cancelClick={() => setAsking(false)}
         closeClick={() => setAsking(false)}
         sureClick={() => {
           setAsking(false);
@@ -171,8 +170,6 @@ export default function RealNameAuth() {
           </View>
         }
         cancel={t('cancel')}
-        sure={t('sure')}
-        cancelClick={() => Router.close(key)}
         closeClick={() => Router.close(key)}
         maskClosable={false}
         sureClick={() => (hasTick ? setAgreed(true) : ToastUtil.showText(t('agree_identity_first')))}

@@ -178,7 +178,6 @@ export default function RealNameAuthForeign() {
         textAlign="left"
         cancel={t('cancel')}
         sure={t('set_sure_pay')}
-        cancelClick={() => setAsking(false)}
         closeClick={() => setAsking(false)}
         sureClick={() => {
           setAsking(false);

@@ -79,7 +79,6 @@ export default function StudentAuth() {
         message={t('spb_auth_name_please')}
         cancel={t('cancel')}
         sure={t('spb_auth_name')}
-        cancelClick={() => setDeclined(true)}
         closeClick={() => setDeclined(true)}
         sureClick={() => {
           setDeclined(true);
@@ -173,7 +172,6 @@ function StudentForm({ schools, onSent }: StudentFormProps) {
         cancel={t('cancel')}
         sure={t('mine_go_to_verify')}
         maskClosable={false}
-        cancelClick={() => setFace(undefined)}
         closeClick={() => setFace(undefined)}
         sureClick={() => {
           if (face) void checkFace.run(face);

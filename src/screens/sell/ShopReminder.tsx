@@ -20,7 +20,6 @@ export function ShopReminder({ isShown }: { isShown: boolean }) {
       title={t('sale_shop_out_line_tip')}
       cancel={t('cancel')}
       sure={t('sale_go_setting')}
-      cancelClick={close}
       closeClick={close}
       sureClick={() => {
         close();

@@ -119,7 +119,6 @@ export default function StoreManagement() {
         title={t(asking === 'closeItself' ? 'ss_auto_out_line_tip' : 'ss_shop_out_line_tip')}
         cancel={t('cancel')}
         sure={t(asking === 'closeItself' ? 'sure' : 'ss_out_line')}
-        cancelClick={() => ask(undefined)}
         closeClick={() => ask(undefined)}
         sureClick={() => {
           ask(undefined);

@@ -16,7 +16,6 @@ export function SubsidyAlert({ visible, onClose }: AlertProps) {
       message={t('show_subsidy_content')}
       sunMessage={t('show_subsidy_content_tip')}
       sure={t('got_it')}
-      sureClick={onClose}
       closeClick={onClose}
     />
   );
@@ -30,8 +29,6 @@ export function OffShelfAlert({ visible, onClose, onSure }: AlertProps & { onSur
       visible={visible}
       title={t('os_off_shelf_tips')}
       cancel={t('cancel')}
-      sure={t('sure')}
-      cancelClick={onClose}
       closeClick={onClose}
       sureClick={() => {
         onClose();

@@ -163,7 +163,6 @@ export default function MergeGoodsDetailView() {
         visible={isTelling}
         message={t('listing_subsidy_tip')}
         sure={t('got_it')}
-        sureClick={() => setTelling(false)}
         closeClick={() => setTelling(false)}
       />
     </View>

@@ -49,7 +49,6 @@ export function HighRentAlert({ visible, onClose, onSure }: HighRentAlertProps) 
       message={t('freeRent_tips')}
       cancel={t('modify_rent')}
       sure={t('continue_to_release')}
-      cancelClick={onClose}
       closeClick={onClose}
       sureClick={onSure}
     />

@@ -43,7 +43,6 @@ export function RiseAndFallEditDialog({ item, sureClick, cancelClick }: RiseAndF
       visible
       title={t('sale_cost_price')}
       cancel={t('cancel')}
-      cancelClick={cancelClick}
       closeClick={cancelClick}
       sureDisabled={save.isBusy}
       sureClick={() => void save.run()}

@@ -106,7 +106,6 @@ export default function RiseAndFallEditPrice() {
         message={t('auto_input_tip')}
         cancel={t('cancel')}
         sure={t('auto_input')}
-        cancelClick={() => setAsking(false)}
         closeClick={() => setAsking(false)}
         sureClick={() => {
           setAsking(false);

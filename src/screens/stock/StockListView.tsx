@@ -213,7 +213,6 @@ export function StockListView({ owner, isShown }: StockListViewProps) {
         title={t('listing_subsidy')}
         message={t('listing_subsidy_tip')}
         sure={t('got_it')}
-        sureClick={() => setTelling(false)}
         closeClick={() => setTelling(false)}
       />
     </View>

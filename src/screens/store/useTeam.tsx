@@ -64,20 +64,13 @@ export function useTeam({ UserID, TeamInfo }: StoreParams['userInfo']): { team: 
           title={`${t('sy_yousurejointeam')}${TeamInfo?.TeamName ?? ''}${t('sy_surejointeam2')}`}
           sure={t('sy_jointeam')}
           cancel={t('cancel')}
-          cancelClick={close}
           closeClick={close}
           sureClick={() => {
             close();
             void join.run();
           }}
         />
-        <CommonAlert
-          visible={!!refusal}
-          title={refusal}
-          sure={t('got_it')}
-          sureClick={closeRefusal}
-          closeClick={closeRefusal}
-        />
+        <CommonAlert visible={!!refusal} title={refusal} sure={t('got_it')} closeClick={closeRefusal} />
       </>
     ),
   };

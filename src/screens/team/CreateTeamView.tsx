@@ -99,7 +99,6 @@ export default function CreateTeamView() {
         title={t('spb_password_copied')}
         message={t('spb_invites_join_group_tip')}
         sure={t('sy_confirm')}
-        sureClick={() => setCopied(false)}
         closeClick={() => setCopied(false)}
       />
     </View>

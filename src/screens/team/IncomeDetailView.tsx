@@ -191,13 +191,7 @@ export default function IncomeDetailView() {
           </View>
         </Hanging>
       )}
-      <CommonAlert
-        visible={!!message}
-        message={message}
-        sure={t('got_it')}
-        sureClick={() => setMessage('')}
-        closeClick={() => setMessage('')}
-      />
+      <CommonAlert visible={!!message} message={message} sure={t('got_it')} closeClick={() => setMessage('')} />
     </View>
   );
 }

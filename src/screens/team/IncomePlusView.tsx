@@ -249,8 +249,6 @@ export default function IncomePlusView() {
         visible={open === 'closing'}
         title={t('spb_leader_redemption_tip')}
         cancel={t('cancel')}
-        sure={t('sure')}
-        cancelClick={close}
         closeClick={close}
         sureClick={() => {
           close();

@@ -151,8 +151,6 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
         visible={isAsking}
         message={t('spb_redeem_cash_coupon_tip', { userName: recipient?.UserName ?? '', sureCountNum: text })}
         cancel={t('cancel')}
-        sure={t('sure')}
-        cancelClick={() => setAsking(false)}
         closeClick={() => setAsking(false)}
         sureClick={() => void exchange.run()}
       />

@@ -131,7 +131,6 @@ export default function TradeUpSimulateContainer() {
           setLeaving(false);
           Router.close(key);
         }}
-        cancelClick={() => setLeaving(false)}
         closeClick={() => setLeaving(false)}
       />
     </FlyInArea>

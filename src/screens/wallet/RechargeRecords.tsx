@@ -88,7 +88,6 @@ export default function RechargeRecords() {
         message={`${before}${returnedTo ?? ''}${after}`}
         textAlign="left"
         sure={t('got_it')}
-        sureClick={() => setReturnedTo(undefined)}
         closeClick={() => setReturnedTo(undefined)}
       />
     </>

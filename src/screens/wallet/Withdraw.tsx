@@ -173,7 +173,6 @@ export default function Withdraw() {
         message={`1. ${t('non_wallet_withdraw_amount_message')}\n2. ${t('non_wallet_withdraw_amount_messagetwo')}`}
         textAlign="left"
         sure={t('got_it')}
-        sureClick={() => setExplaining(false)}
         closeClick={() => setExplaining(false)}
       />
     </FormPage>

@@ -79,7 +79,6 @@ export function ReceiveSteamPickerModal({
         )
       }
       cancel={t('cancel')}
-      cancelClick={cancelClick}
       closeClick={cancelClick}
       sureDisabled={isBusy || !chosen}
       sureClick={() => chosen && sureClick(chosen)}

@@ -30,7 +30,6 @@ export function TipDialog({ title, html, onSure, onClose }: TipDialogProps) {
       }
       maskClosable={false}
       cancel={t('cancel')}
-      cancelClick={onClose}
       closeClick={onClose}
       sureClick={() => onSure(isSilenced)}
     />

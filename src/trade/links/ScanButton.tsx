@@ -35,12 +35,10 @@ export function ScanButton({ size = 18, tintColor }: { size?: number; tintColor?
         visible={isAsking}
         title={t('sy_ask_scan_permission')}
         cancel={t('cancel')}
-        sure={t('sure')}
         sureClick={() => {
           close();
           void requestCameraScan();
         }}
-        cancelClick={close}
         closeClick={close}
       />
     </>

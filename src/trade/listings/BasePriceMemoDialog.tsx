@@ -84,7 +84,6 @@ export function BasePriceMemoDialog({ sureClick, ref }: DialogProps) {
       visible
       title={t('sy_remark')}
       cancel={t('cancel')}
-      cancelClick={hide}
       closeClick={hide}
       // A tap beside the fields must not lose what was typed.
       maskClosable={false}

@@ -59,7 +59,6 @@ export function useMarkTaps(): { tap: MarkTap; told: ReactNode } {
           custom={isSublet && tip.isLoading ? <LoadingView /> : undefined}
           textAlign={explained?.align ?? 'left'}
           sure={t(isSublet || tapped?.kind === 'preRent' ? 'i_know' : 'got_it')}
-          sureClick={close}
           closeClick={close}
           showClose={tapped?.kind === 'bond'}
           closable

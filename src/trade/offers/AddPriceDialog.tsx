@@ -68,7 +68,6 @@ export function AddPriceDialog({
       cancel={cancel}
       sure={sure}
       sureDisabled={!(Number(typed) > 0)}
-      cancelClick={cancelClick}
       closeClick={cancelClick}
       sureClick={() => sureClick(toMoney(typed))}
     />

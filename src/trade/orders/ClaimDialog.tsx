@@ -28,7 +28,6 @@ export function ClaimDialog({ content, imageList = [], closeClick }: ClaimDialog
         message={content}
         textAlign="left"
         sure={t('got_it')}
-        sureClick={closeClick}
         closeClick={closeClick}
         custom={
           imageList.length ? (

@@ -35,7 +35,6 @@ export function SallerCancelDialog({ isBusy, cancelClick, sureClick }: SallerCan
       message={t('cancel_order_tip')}
       messageFontSize={13}
       cancel={t('mine_i_think_again')}
-      cancelClick={cancelClick}
       closeClick={cancelClick}
       maskClosable={false}
       showClose

@@ -144,7 +144,6 @@ export function useOffer({ reload, isWaiting = isStillToSend, checksSent = false
           title={t('co_send_offer_success')}
           message={t('co_wait_respond_tip')}
           sure={t('got_it')}
-          sureClick={() => setSent(false)}
           closeClick={() => setSent(false)}
         />
         <CommonAlert

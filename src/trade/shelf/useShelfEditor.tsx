@@ -82,7 +82,6 @@ export function useShelfEditor(
           title={t('free_rent_price')}
           htmlString={tip}
           sure={t('got_it')}
-          sureClick={() => setTip(undefined)}
           closeClick={() => setTip(undefined)}
         />
       </>

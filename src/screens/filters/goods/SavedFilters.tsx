@@ -89,7 +89,6 @@ export function SavedFilters({ saved, lists, applied, onApply }: SavedFiltersPro
         title={t('kc_delete_my_fillter_tip')}
         message={doomed?.Name}
         cancel={t('cancel')}
-        cancelClick={cancel}
         closeClick={cancel}
         sureDisabled={remove.isBusy}
         sureClick={() => doomed && void remove.run(doomed)}

@@ -26,7 +26,6 @@ export function useTip() {
         title={tip?.title}
         htmlString={tip?.html}
         sure={t('trade_up_got_it')}
-        sureClick={close}
         closeClick={close}
       />
     ),

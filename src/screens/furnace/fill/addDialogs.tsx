@@ -51,7 +51,6 @@ export function StillMissing({ limits, materials, onSure, onClose }: StillMissin
       sureDisabled={!limits.length}
       sureClick={onSure}
       cancel={t('cancel')}
-      cancelClick={onClose}
       closeClick={onClose}
     />
   );
@@ -86,7 +85,6 @@ export function AddTip({ onSure, onClose }: AddTipProps) {
       sureDisabled={left > 0}
       sureClick={() => onSure(isSilenced)}
       cancel={t('cancel')}
-      cancelClick={onClose}
       closeClick={onClose}
     />
   );

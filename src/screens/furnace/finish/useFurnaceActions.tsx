@@ -104,7 +104,6 @@ export function useFurnaceActions(
           title={t('sy_release_square')}
           message={t('furnace_publish_ask')}
           cancel={t('cancel')}
-          cancelClick={close}
           closeClick={close}
           sureDisabled={publish.isBusy}
           sureClick={() => void publish.run()}

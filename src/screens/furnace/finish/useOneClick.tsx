@@ -72,7 +72,6 @@ export function useOneClick(
           title={t('one_key_trade_up')}
           message={receiver ? t('furnace_trade_up_ask', { name: receiver }) : t('furnace_trade_up_ask_unnamed')}
           cancel={t('cancel')}
-          cancelClick={() => setAsking(false)}
           closeClick={() => setAsking(false)}
           sureClick={() => {
             setAsking(false);

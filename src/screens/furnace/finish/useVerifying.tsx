@@ -49,7 +49,6 @@ export function useVerifying(FurnaceID: string, load: () => Promise<FurnaceDetai
           htmlString={html}
           message={html || tip.isLoading ? undefined : t('furnace_finish_tip')}
           cancel={t('cancel')}
-          cancelClick={close}
           closeClick={close}
           sureDisabled={verify.isBusy}
           sureClick={() => void verify.run()}

@@ -106,7 +106,6 @@ export function TermsFields({ form, onChange, materials }: TermsFieldsProps) {
         title={t('furnace_cost_money')}
         htmlString={feeTip}
         sure={t('trade_up_got_it')}
-        sureClick={close}
         closeClick={close}
       />
     </>

@@ -41,7 +41,6 @@ export function TitleDialog({ value, onSure, onClose }: EntryProps) {
       }
       maskClosable={false}
       cancel={t('cancel')}
-      cancelClick={onClose}
       closeClick={onClose}
       sureClick={sure}
     />
@@ -82,7 +81,6 @@ export function RateDialog({ value, onSure, onClose, materials }: EntryProps & {
       }
       maskClosable={false}
       cancel={t('cancel')}
-      cancelClick={onClose}
       closeClick={onClose}
       sureClick={sure}
     />

@@ -30,7 +30,6 @@ export function useFreeFeeTip() {
         visible={isShown}
         message={t('is_free_open_fee_tip')}
         sure={t('trade_up_got_it')}
-        sureClick={() => setShown(false)}
         closeClick={() => setShown(false)}
       />
     ),

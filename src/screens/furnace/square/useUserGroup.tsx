@@ -21,7 +21,6 @@ export function useUserGroup() {
         visible={!!reason}
         title={t('group_tip')}
         message={reason && t(reason)}
-        sure={t('sure')}
         sureClick={() => {
           setReason(undefined);
           void openGroupPage(UserGroupPage);

@@ -142,7 +142,6 @@ export default function ViewCsPlay() {
         message={t('sy_surefinishinspect')}
         cancel={t('cancel')}
         sure={t('sy_surefinish')}
-        cancelClick={() => setAsking(false)}
         closeClick={() => setAsking(false)}
         sureClick={leave}
       />

@@ -37,9 +37,7 @@ export default function NotionPermisonView() {
       visible={isExplaining}
       title={t('notices_wanted_for')}
       cancel={t('cancel')}
-      sure={t('sure')}
       sureClick={() => setExplaining(false)}
-      cancelClick={() => end(true)}
       closeClick={() => end(true)}
     />
   );

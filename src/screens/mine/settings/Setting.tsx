@@ -170,8 +170,6 @@ export default function Setting() {
         visible={!!question}
         title={question ? answers[question].title : ''}
         cancel={t('cancel')}
-        sure={t('sure')}
-        cancelClick={close}
         closeClick={close}
         sureClick={() => {
           close();

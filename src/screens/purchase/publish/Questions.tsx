@@ -33,7 +33,6 @@ export function Questions({ form: { price, count, conditions }, publishing }: Qu
           message={t('above_reference', { price: toMoney(question.reference) })}
           cancel={t('cancel')}
           sure={t('ask_publish_confirm')}
-          cancelClick={close}
           closeClick={close}
           sureClick={() => {
             close();
@@ -50,7 +49,6 @@ export function Questions({ form: { price, count, conditions }, publishing }: Qu
           })}
           cancel={t('cancel')}
           sure={t('xiugai')}
-          cancelClick={close}
           closeClick={close}
           sureClick={() => {
             close();
@@ -74,7 +72,6 @@ export function Questions({ form: { price, count, conditions }, publishing }: Qu
         message={t(question?.kind === 'settled' ? 'settled_first_tip' : 'ask_pre_sale_tip')}
         textAlign="left"
         sure={t('i_know')}
-        sureClick={close}
         closeClick={close}
       />
     </>

@@ -57,8 +57,6 @@ export function RequestAlert({ asked, onSure, onClose }: RequestAlertProps) {
         ) : null
       }
       cancel={t('cancel')}
-      sure={t('sure')}
-      cancelClick={onClose}
       closeClick={onClose}
       sureClick={() => {
         onClose();

@@ -46,7 +46,6 @@ export function RentDialogs({ asked, freeDays, onNoMoreRemind, needsFace, onFace
         title={t('rent_notice_title')}
         message={asked.text || t(asked.kind === 'credit' ? 'rent_no_credit' : 'rent_no_chances')}
         sure={t('got_it')}
-        sureClick={no}
         closeClick={no}
       />
     );
@@ -57,7 +56,6 @@ export function RentDialogs({ asked, freeDays, onNoMoreRemind, needsFace, onFace
       message={t('rent_face_first')}
       cancel={t('cancel')}
       sure={t('rent_face_start')}
-      cancelClick={() => onFace(false)}
       closeClick={() => onFace(false)}
       sureClick={() => onFace(true)}
     />
@@ -91,7 +89,6 @@ function InstalmentNotice({
       cancel={t('cancel')}
       sure={t('rent_go_on')}
       sureClick={() => sureClick(isLast)}
-      cancelClick={closeClick}
       closeClick={closeClick}
     />
   );

@@ -51,8 +51,6 @@ export default function AddedService() {
         message={t('auto_return_off_about')}
         textAlign="left"
         cancel={t('cancel')}
-        sure={t('sure')}
-        cancelClick={close}
         closeClick={close}
         sureClick={() => {
           close();

@@ -143,7 +143,6 @@ function SubletForm({ start, onClose }: { start: Row[]; onClose: () => void }) {
         title={t('free_rent_price')}
         htmlString={waiver.data?.tipContent}
         sure={t('got_it')}
-        sureClick={closeTip}
         closeClick={closeTip}
       />
     </>

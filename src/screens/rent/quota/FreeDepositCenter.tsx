@@ -132,7 +132,6 @@ export default function FreeDepositCenter() {
         message={t('zel_quata_up_tip')}
         textAlign="left"
         sure={t('got_it')}
-        sureClick={close}
         closeClick={close}
       />
     </View>

@@ -191,7 +191,6 @@ export default function ConfirmTransferOrder() {
         message={t('transfer_extra_about')}
         textAlign="left"
         sure={t('i_know')}
-        sureClick={close}
         closeClick={close}
       />
       <CommonAlert
@@ -200,7 +199,6 @@ export default function ConfirmTransferOrder() {
         message={t('transfer_income_about')}
         textAlign="left"
         sure={t('i_know')}
-        sureClick={close}
         closeClick={close}
       />
       {told === 'sure' && (

@@ -178,7 +178,6 @@ function TransferForm({
         message={t('rent_pending_settlement_tip')}
         textAlign="left"
         sure={t('got_it')}
-        sureClick={close}
         closeClick={close}
       />
       <CommonAlert
@@ -199,7 +198,6 @@ function TransferForm({
           </View>
         }
         sure={t('got_it')}
-        sureClick={close}
         closeClick={close}
       />
     </View>

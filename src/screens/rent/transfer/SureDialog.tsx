@@ -63,7 +63,6 @@ export function SureDialog({ total, rent, claim, most, onSure, onClose }: SureDi
       sure={t('sy_confirm')}
       sureDisabled={!isKnown}
       sureClick={onSure}
-      cancelClick={onClose}
       closeClick={onClose}
     />
   );

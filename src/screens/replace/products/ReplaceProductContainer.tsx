@@ -49,7 +49,6 @@ export default function ReplaceProductContainer() {
         title={t('replace_product_help')}
         htmlString={help.data?.tipContent}
         sure={t('trade_up_got_it')}
-        sureClick={() => setHelping(false)}
         closeClick={() => setHelping(false)}
       />
     </>

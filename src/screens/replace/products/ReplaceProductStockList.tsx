@@ -179,7 +179,6 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
           </ScrollView>
         }
         cancel={t('cancel')}
-        cancelClick={() => setForSale(undefined)}
         closeClick={() => setForSale(undefined)}
         sureDisabled={publish.isBusy}
         sureClick={() => forSale && void publish.run(forSale)}

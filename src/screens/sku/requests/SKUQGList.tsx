@@ -127,7 +127,6 @@ export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGList
         message={t(explained === 'preSale' ? 'takes_pre_sale_tip' : 'sy_auto_receive2')}
         textAlign="left"
         sure={t(explained === 'preSale' ? 'i_know' : 'got_it')}
-        sureClick={close}
         closeClick={close}
         closable
       />
@@ -146,8 +145,6 @@ export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGList
           </AppText>
         }
         cancel={t('cancel')}
-        sure={t('sure')}
-        cancelClick={() => setToStop(undefined)}
         closeClick={() => setToStop(undefined)}
         sureClick={() => {
           setToStop(undefined);

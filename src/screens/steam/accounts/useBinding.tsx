@@ -92,8 +92,6 @@ export function useBinding(onBound: (steamId: string) => void): { start: () => v
             </View>
           }
           cancel={t('cancel')}
-          sure={t('sure')}
-          cancelClick={() => setFound(undefined)}
           closeClick={() => setFound(undefined)}
           sureClick={() => {
             setFound(undefined);

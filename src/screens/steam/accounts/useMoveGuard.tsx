@@ -29,13 +29,7 @@ export function useMoveGuard(account: SteamAccountParams): {
     dialog: refusal?.isTooEarly ? (
       <BindSteamTipAlert sureClick={close} closeClick={close} />
     ) : (
-      <CommonAlert
-        visible={!!refusal}
-        message={refusal?.notice}
-        sure={t('got_it')}
-        sureClick={close}
-        closeClick={close}
-      />
+      <CommonAlert visible={!!refusal} message={refusal?.notice} sure={t('got_it')} closeClick={close} />
     ),
   };
 }

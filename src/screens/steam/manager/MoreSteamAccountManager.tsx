@@ -163,7 +163,6 @@ export default function MoreSteamAccountManager() {
         title={t('wenxintishi')}
         message={t('steam_group_top_tip')}
         sure={t('got_it')}
-        sureClick={() => setHelping(false)}
         closeClick={() => setHelping(false)}
       />
       {changes.dialogs}

@@ -73,7 +73,6 @@ export function useAccountChanges(
           message={t('delete_account_tip')}
           cancel={t('cancel')}
           sure={t('sy_delete')}
-          cancelClick={keep}
           closeClick={keep}
           sureClick={() => {
             keep();

@@ -5,7 +5,6 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { CommonE6432D } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
-import { useTexts } from '@/core/i18n/texts';
 
 interface InputDialogProps {
   title: string;
@@ -18,7 +17,6 @@ interface InputDialogProps {
 
 /** Asks for a password. */
 export function InputDialog({ title, hint, content, sureClick, closeClick }: InputDialogProps) {
-  const t = useTexts();
   const [password, setPassword] = useState('');
   const submit = () => {
     if (password) sureClick(password);
@@ -46,7 +44,6 @@ export function InputDialog({ title, hint, content, sureClick, closeClick }: Inp
           </AppText>
         </View>
       }
-      sure={t('sure')}
       sureDisabled={!password}
       sureClick={submit}
       closeClick={closeClick}

@@ -65,7 +65,6 @@ export function TokenTextDialog({
       cancel={cancel}
       sure={sure}
       sureClick={sureClick}
-      cancelClick={cancelClick}
       closeClick={cancelClick}
     />
   );

@@ -217,7 +217,6 @@ export function TradeUpFormulaFloatingView({
           setClearing(false);
           clearFormula();
         }}
-        cancelClick={() => setClearing(false)}
         closeClick={() => setClearing(false)}
       />
     </>

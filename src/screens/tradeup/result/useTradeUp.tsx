@@ -50,13 +50,11 @@ export function useTradeUp(stockIds: string[]) {
           visible={isAsking}
           title={t('one_key_trade_up')}
           message={t('trade_up_for_good', { count: stockIds.length })}
-          sure={t('sure')}
           cancel={t('cancel')}
           sureClick={() => {
             setAsking(false);
             void run();
           }}
-          cancelClick={() => setAsking(false)}
           closeClick={() => setAsking(false)}
         />
         <OneKeyReplaceProgressModal

@@ -163,7 +163,6 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
         title={t('trade_up_statistics')}
         message={t('trade_up_statistics_tip')}
         cancel={t('cancel')}
-        cancelClick={close}
         closeClick={close}
         sure={t('trade_up_continue')}
         sureClick={() => void update.run()}
@@ -173,7 +172,6 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
         message={t('trade_up_updata_tip')}
         closeClick={close}
         sure={t('trade_up_got_it')}
-        sureClick={close}
       />
       {dialog === 'progress' && (
         <DiagnosisLoadingDiaolg

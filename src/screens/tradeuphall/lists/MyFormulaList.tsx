@@ -163,7 +163,6 @@ export function MyFormulaList() {
           visible
           title={t(question.title)}
           cancel={t('cancel')}
-          cancelClick={() => setQuestion(undefined)}
           closeClick={() => setQuestion(undefined)}
           sureClick={() => {
             setQuestion(undefined);
