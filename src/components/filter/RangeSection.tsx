@@ -9,7 +9,7 @@ export interface RangePreset {
   bounds: Pair;
 }
 
-interface RangeSectionProps {
+export interface RangeSectionProps {
   title: string;
   values: Pair;
   onChange: (values: Pair) => void;

@@ -7,6 +7,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { checkDecimalInput } from '@/core/helpers/typing';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { WearFields } from '@/trade/goodsFilter/RangeSections';
 import { noConditions, type Choice, type PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import { styleName } from '@/trade/propertyFilter/names';
 import type { PropertyFilterSection } from '@/trade/propertyFilter/params';
@@ -156,13 +157,11 @@ export default function PropertyFilterModal() {
         return <CooldownSection chosen={chosen} change={change} />;
       case 'sy_mosunqujian':
         return (
-          <RangeSection
+          <WearFields
             title={`${t(shown)} (${limits.join('-')})`}
             values={[chosen.startWear, chosen.endWear]}
             onChange={([startWear, endWear]) => change({ startWear, endWear })}
             filter={(typed) => checkDecimalInput(typed, 4)}
-            placeholders={['0.', '0.']}
-            labels={[t('lowest_wear'), t('highest_wear')]}
             onFocus={(side) => {
               setEditing({ range: 'wear', side });
               if (!chosen[side ? 'endWear' : 'startWear']) change(side ? { endWear: '0.' } : { startWear: '0.' });

@@ -1,27 +1,17 @@
 import { useState } from 'react';
-import { View } from 'react-native';
 import { Chips } from '@/components/filter/Chips';
 import { FilterPanel, SectionPage, SectionTitle } from '@/components/filter/FilterPanel';
 import type { Pair, Side } from '@/components/filter/RangeInput';
 import { RangeSection } from '@/components/filter/RangeSection';
-import { AppText } from '@/components/text/AppText';
 import { isEmpty, isEmptyZero } from '@/core/helpers/checks';
-import { tabularNums, space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { checkDecimalInput } from '@/core/helpers/typing';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { UNTOUCHED, WearFields } from '@/trade/goodsFilter/RangeSections';
+import { fadePresets } from '@/trade/propertyFilter/conditions';
 import { styleName } from '@/trade/propertyFilter/names';
-import {
-  fadePresets,
-  fadeResult,
-  leaveFade,
-  leaveWear,
-  typedFade,
-  typedWear,
-  wearResult,
-} from './property/requirements';
+import { fadeResult, leaveFade, leaveWear, typedFade, typedWear, wearResult } from './property/requirements';
 
-const UNTOUCHED = '0.';
 type Section = 'sy_mosunqujian' | 'sy_kuanshiyaoqiu' | 'sy_jianbianqujian';
 
 /** A purchase request's requirements: wear, style and fade. */
@@ -97,29 +87,20 @@ export default function PublishAskBuyFillter() {
     >
       <SectionPage key={section}>
         {section === 'sy_mosunqujian' && (
-          <RangeSection
+          <WearFields
             title={t(section)}
             values={wear}
             onChange={setWear}
             filter={(typed) => typedWear(typed, maxWear!)}
             empty={UNTOUCHED}
-            placeholders={[UNTOUCHED, UNTOUCHED]}
-            labels={[t('lowest_wear'), t('highest_wear')]}
             onFocus={(side) => setEditing({ range: 'wear', side, before: wear[side] })}
             onBlur={leave}
             presets={wearList.map(({ StartValue, EndValue }) => ({
               title: `${StartValue}-${EndValue}`,
               bounds: [checkDecimalInput(StartValue, 2), checkDecimalInput(EndValue, 2)],
             }))}
-          >
-            <View style={{ flexDirection: 'row', justifyContent: 'space-between', marginBottom: space.xs }}>
-              {[minWear, maxWear].map((end, at) => (
-                <AppText key={at} size="small" tone="light" style={tabularNums}>
-                  {end}
-                </AppText>
-              ))}
-            </View>
-          </RangeSection>
+            ends={[minWear!, maxWear!]}
+          />
         )}
         {section === 'sy_kuanshiyaoqiu' && (
           <>

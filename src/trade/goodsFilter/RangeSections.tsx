@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { SectionPage } from '@/components/filter/FilterPanel';
 import type { Pair } from '@/components/filter/RangeInput';
-import { RangeSection } from '@/components/filter/RangeSection';
+import { RangeSection, type RangeSectionProps } from '@/components/filter/RangeSection';
 import { AppText } from '@/components/text/AppText';
 import { tabularNums, space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -15,7 +15,30 @@ interface BoundsProps {
 }
 
 /** The value of an untouched wear field. Digits that are typed after it are decimals. */
-const UNTOUCHED = '0.';
+export const UNTOUCHED = '0.';
+
+interface WearFieldsProps extends Omit<RangeSectionProps, 'placeholders' | 'labels' | 'children'> {
+  /** The ends of the scale, above the fields. */
+  ends?: readonly (number | string)[];
+}
+
+/** The two fields of a range of wear. */
+export function WearFields({ ends, ...range }: WearFieldsProps) {
+  const t = useTexts();
+  return (
+    <RangeSection {...range} placeholders={[UNTOUCHED, UNTOUCHED]} labels={[t('lowest_wear'), t('highest_wear')]}>
+      {ends && (
+        <View style={{ flexDirection: 'row', justifyContent: 'space-between', marginBottom: space.xs }}>
+          {ends.map((end, at) => (
+            <AppText key={at} size="small" tone="light" style={tabularNums}>
+              {end}
+            </AppText>
+          ))}
+        </View>
+      )}
+    </RangeSection>
+  );
+}
 
 const typedWear = (typed: string) => {
   const text = checkDecimalInput(typed, 2);
@@ -23,29 +46,19 @@ const typedWear = (typed: string) => {
 };
 
 export function WearSection({ title, from, to, onChange }: BoundsProps) {
-  const t = useTexts();
   const shown = (wear: number | string) => (wear === 0 ? UNTOUCHED : String(wear));
   const values: Pair = [shown(from), shown(to)];
   return (
     <SectionPage>
-      <RangeSection
+      <WearFields
         title={title}
         values={values}
         onChange={onChange}
         filter={typedWear}
         onBlur={() => values.includes('') && onChange([values[0] || UNTOUCHED, values[1] || UNTOUCHED])}
         empty={UNTOUCHED}
-        placeholders={[UNTOUCHED, UNTOUCHED]}
-        labels={[t('lowest_wear'), t('highest_wear')]}
-      >
-        <View style={{ flexDirection: 'row', justifyContent: 'space-between', marginBottom: space.xs }}>
-          {['0.00', '1.00'].map((end) => (
-            <AppText key={end} size="small" tone="light" style={tabularNums}>
-              {end}
-            </AppText>
-          ))}
-        </View>
-      </RangeSection>
+        ends={['0.00', '1.00']}
+      />
     </SectionPage>
   );
 }

@@ -1,3 +1,4 @@
+import type { Pair } from '@/components/filter/RangeInput';
 import { divide } from '@/core/helpers/money';
 import {
   emptySlots,
@@ -60,6 +61,16 @@ export interface PropertyFilterConditions {
   depositStart: string;
   depositEnd: string;
 }
+
+/** The ranges of fade to choose from, in percent. */
+export const fadePresets: readonly Pair[] = [
+  ['80', '90'],
+  ['90', '93'],
+  ['93', '95'],
+  ['95', '97'],
+  ['97', '99'],
+  ['99', '100'],
+];
 
 /** Nothing selected: the initial state, and that after a reset. */
 export const noConditions: PropertyFilterConditions = {

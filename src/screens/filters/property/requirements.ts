@@ -2,16 +2,6 @@ import type { Pair, Side } from '@/components/filter/RangeInput';
 import { checkDecimalInput } from '@/core/helpers/typing';
 import type { PublishAskBuyFilterParams } from '../params';
 
-/** The ranges of fade that a purchase request can require, in percent. */
-export const fadePresets: readonly Pair[] = [
-  ['80', '90'],
-  ['90', '93'],
-  ['93', '95'],
-  ['95', '97'],
-  ['97', '99'],
-  ['99', '100'],
-];
-
 type Limits = Pick<PublishAskBuyFilterParams, 'minWear' | 'maxWear' | 'wearList'>;
 
 const isNothing = (text: string) => Number(text) === 0;

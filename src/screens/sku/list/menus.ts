@@ -1,5 +1,5 @@
 import type { TextKey, TextValues } from '@/core/i18n/texts';
-import { noConditions, type PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
+import { fadePresets, noConditions, type PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import { styleName, tierName } from '@/trade/propertyFilter/names';
 import type { PropertyFilterSection } from '@/trade/propertyFilter/params';
 import type { ItemGroups } from '../groups';
@@ -38,15 +38,6 @@ export interface Menu {
   /** -1: none of them. */
   selected: number;
 }
-
-const fadePresets = [
-  ['80', '90'],
-  ['90', '93'],
-  ['93', '95'],
-  ['95', '97'],
-  ['97', '99'],
-  ['99', '100'],
-] as const;
 
 /** "0.15-0.18", "≥0.15" or "≤0.18"; empty when both ends are open. */
 function rangeOf(from: string, to: string, unit = ''): string {
