@@ -2,7 +2,14 @@ import { PayType } from '@/core/api/payments';
 import type { LeaseSecurity } from '@/core/api/rentOrders';
 import { callApi } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
-import { followPayment, forgetPayment, isSettled, trackPayment, type OpenPayment } from '@/trade/payment/openPayments';
+import {
+  followPayment,
+  forgetPayment,
+  isSettled,
+  PATIENCE,
+  trackPayment,
+  type OpenPayment,
+} from '@/trade/payment/openPayments';
 import { aliPay, saysPaid, saysUnpaid } from '@/trade/payment/paymentApp';
 import { queryState } from '@/trade/payment/state';
 import { getContractState, payRentOrders } from './api';
@@ -35,13 +42,15 @@ export async function payOnCredit(orderId: string, security: LeaseSecurity = '30
   const visit: OpenPayment = { isAwaited: true, kept, hasArrived: () => Promise.resolve(false) };
   trackPayment(paid, visit);
   const result = ActionParam ? await aliPay(ActionParam) : undefined;
+  const isReported = !!result && saysPaid(result);
   if (result?.memo) ToastUtil.showText(result.memo);
   ToastUtil.showLoading();
   try {
     // Whoever has left the payment app without a result hardly waits for one.
-    const state = await queryState(kept, !!result && !saysPaid(result));
+    const state = await queryState(kept, !!result && !isReported);
     forgetPayment(visit);
-    if (!isSettled(state) && !(result && saysUnpaid(result))) followPayment(paid, kept);
+    const awaitedUntil = isReported ? Date.now() + PATIENCE.reported : 0;
+    if (!isSettled(state) && !(result && saysUnpaid(result))) followPayment(paid, { ...kept, awaitedUntil });
     if (state !== '支付成功') return { isPaid: false };
     const contract = await callApi(getContractState, { orderId }, { quiet: true }).catch(() => null);
     const isWaiting = contract?.WaitSignRentBrokerageContract === true;

@@ -67,8 +67,8 @@ export const isBeingPaid = (paid: Paid): boolean => keysOf(paid).some((key) => o
 /** The same for a page whose pay button says so meanwhile. */
 export const useIsBeingPaid = (paid: Paid): boolean => useSyncExternalStore(stored.listen, () => isBeingPaid(paid));
 
-/** How long money may take that was on its way when the app ended. */
-const PATIENCE = 30_000;
+/** How long money may take after the payment app has said nothing, and after it has reported a payment. */
+export const PATIENCE = { silent: 30_000, reported: 300_000 };
 
 export const isSettled = (state: PayState | undefined) => !!state && state !== '等待支付';
 
@@ -92,7 +92,7 @@ function follow(kept: KeptPayment): OpenPayment {
     },
   };
   const wait = async () => {
-    const end = Math.max(kept.awaitedUntil, Date.now() + PATIENCE);
+    const end = Math.max(kept.awaitedUntil, Date.now() + PATIENCE.silent);
     while (!isSettled(await ask()) && Date.now() < end) await pause(2000);
     payment.isAwaited = false;
     keep();

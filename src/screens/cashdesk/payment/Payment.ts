@@ -14,7 +14,14 @@ import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 import { openOrder } from '@/trade/orders/openOrder';
-import { findPayment, forgetPayment, isBeingPaid, trackPayment, type OpenPayment } from '@/trade/payment/openPayments';
+import {
+  findPayment,
+  forgetPayment,
+  isBeingPaid,
+  PATIENCE,
+  trackPayment,
+  type OpenPayment,
+} from '@/trade/payment/openPayments';
 import { aliPay, CANCELLED, saysPaid, saysUnpaid, type PaymentResult } from '@/trade/payment/paymentApp';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import { queryState } from '@/trade/payment/state';
@@ -66,8 +73,6 @@ const dialogTexts = {
   unanswered: 'pay_unsure',
 } as const;
 
-/** How long money may take after the payment app has said nothing, and after it has reported a payment. */
-const PATIENCE = { silent: 30_000, reported: 300_000 };
 const FIRST_PAUSE = 2000;
 
 /** The closing of the screen, which a payment may outlive. */
