@@ -48,14 +48,15 @@ function MessageList({ kind }: { kind: '1' | '2' }) {
   // A list from the cache would mark messages as read that it doesn't show.
   const scope = useId();
   const list = usePagedList(findMessages, { msgType: kind }, { idOf, paging, scope });
-  const { first } = list;
+  // Not each response: the server tells of what was read, and then the list loads again.
+  const latest = list.first && (list.rows[0] ? idOf(list.rows[0]) : '');
   const read = useEffectEvent(async () => {
     await callApi(markAsRead, { enumMsgType: kind }, { quiet: true });
     emit('readList', kind);
   });
   useEffect(() => {
-    if (first) read().catch(() => undefined);
-  }, [first]);
+    if (latest !== undefined) read().catch(() => undefined);
+  }, [latest]);
   return <PagedList list={list} idOf={idOf} renderRow={(message) => <Row message={message} kind={kind} />} />;
 }
 

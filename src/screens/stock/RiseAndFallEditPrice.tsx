@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { TickRow } from '@/components/forms/TickRow';
@@ -51,7 +51,10 @@ export default function RiseAndFallEditPrice() {
   );
   const { rows } = list;
   // Prices belong to the rows that they were typed into.
-  useEffect(() => drafts.clear(), [drafts, list.answeredAt]);
+  const merge = (next: boolean) => {
+    drafts.clear();
+    setMerging(next);
+  };
   // Once there were identical items, they can be merged for as long as the page is open.
   const [canMerge, setCanMerge] = useState(false);
   if (!canMerge && new Set(rows.map(({ HashName }) => HashName)).size < rows.length) setCanMerge(true);
@@ -89,7 +92,7 @@ export default function RiseAndFallEditPrice() {
           <AppText size={13} tone="sub" numberOfLines={1} style={[tabularNums, { flexShrink: 1 }]}>
             {`${t('sy_shangpin')} ${list.first?.TotalCount ?? rows.length}`}
           </AppText>
-          {canMerge && <TickRow label={t('kc_merge')} isOn={merging} onChange={setMerging} />}
+          {canMerge && <TickRow label={t('kc_merge')} isOn={merging} onChange={merge} />}
           <View style={{ flex: 1 }} />
           <Button
             title={t('sure')}
