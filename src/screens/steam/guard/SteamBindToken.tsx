@@ -23,6 +23,7 @@ import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { renewStoredAccounts } from '../accounts/storedAccounts';
 import { finishMoving, openMove, sendMoveCode, type Move } from './moving';
+import { SteamNameField, SteamPasswordField } from '../relay/LoginFields';
 import { Steps } from './Steps';
 
 const CODE_LENGTH = 5;
@@ -105,24 +106,9 @@ export default function SteamBindToken() {
         {step === 1 && (
           <>
             <AppText>{t('steam_account')}</AppText>
-            <TextField
-              value={name}
-              onChangeText={setName}
-              placeholder={t('input_steam_account_tip')}
-              autoCapitalize="none"
-              autoCorrect={false}
-              autoComplete="off"
-            />
+            <SteamNameField value={name} onChangeText={setName} />
             <AppText>{t('steam_password')}</AppText>
-            <TextField
-              value={password}
-              onChangeText={setPassword}
-              placeholder={t('steam_password_tip')}
-              secureTextEntry
-              autoCapitalize="none"
-              autoCorrect={false}
-              autoComplete="off"
-            />
+            <SteamPasswordField value={password} onChangeText={setPassword} />
             <Button
               title={t('sy_nextstep')}
               isDisabled={!name || !password}

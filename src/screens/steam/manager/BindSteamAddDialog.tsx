@@ -5,7 +5,6 @@ import CircleCheck from 'lucide-react-native/icons/circle-check';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { FormScroll } from '@/components/forms/FormPage';
-import { TextField } from '@/components/forms/TextField';
 import { Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { RotationAnimation } from '@/components/states/RotationAnimation';
@@ -19,6 +18,7 @@ import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { confirmSession, GuardType, refreshSteamCookie, type SteamSession } from '../api';
+import { SteamNameField, SteamPasswordField } from '../relay/LoginFields';
 import { askSteam, SteamCode } from '../relay/askSteam';
 import { askForTokens, guardOf, nobody, openSession } from '../relay/session';
 import { BindSteamCodeInput } from './BindSteamCodeInput';
@@ -139,25 +139,8 @@ export function BindSteamAddDialog({ closeClick, successClick }: AddDialogProps)
             <AppText size="small" tone="sub" style={styles.tip}>
               {t('steam_bind_dialog_tip')}
             </AppText>
-            <TextField
-              value={name}
-              onChangeText={setName}
-              placeholder={t('input_steam_account_tip')}
-              maxLength={64}
-              autoCapitalize="none"
-              autoCorrect={false}
-              autoComplete="off"
-            />
-            <TextField
-              value={password}
-              onChangeText={setPassword}
-              placeholder={t('steam_password_tip')}
-              secureTextEntry
-              autoCapitalize="none"
-              autoCorrect={false}
-              autoComplete="off"
-              onSubmitEditing={() => void login.run()}
-            />
+            <SteamNameField value={name} onChangeText={setName} />
+            <SteamPasswordField value={password} onChangeText={setPassword} onSubmitEditing={() => void login.run()} />
             <Button title={t('login')} isBusy={login.isBusy} onPress={() => void login.run()} />
           </>
         )}

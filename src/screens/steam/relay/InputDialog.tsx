@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { TextField } from '@/components/forms/TextField';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { CommonE6432D } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
+import { SteamPasswordField } from './LoginFields';
 
 interface InputDialogProps {
   title: string;
@@ -27,15 +27,11 @@ export function InputDialog({ title, hint, content, sureClick, closeClick }: Inp
       title={title}
       custom={
         <View style={{ marginTop: space.l, marginHorizontal: space.xl, gap: space.s }}>
-          <TextField
+          <SteamPasswordField
             value={password}
             onChangeText={setPassword}
             placeholder={hint}
-            secureTextEntry
             autoFocus
-            autoCapitalize="none"
-            autoCorrect={false}
-            autoComplete="off"
             returnKeyType="done"
             onSubmitEditing={submit}
           />

@@ -1,0 +1,15 @@
+import { TextField, type TextFieldProps } from '@/components/forms/TextField';
+import { useTexts } from '@/core/i18n/texts';
+
+/** Neither the phone nor the browser may change or remember what stands in it. */
+const exact = { autoCapitalize: 'none', autoCorrect: false, autoComplete: 'off' } as const;
+
+export function SteamNameField(props: TextFieldProps) {
+  const t = useTexts();
+  return <TextField placeholder={t('input_steam_account_tip')} maxLength={64} {...exact} {...props} />;
+}
+
+export function SteamPasswordField(props: TextFieldProps) {
+  const t = useTexts();
+  return <TextField placeholder={t('steam_password_tip')} secureTextEntry {...exact} {...props} />;
+}
