@@ -60,8 +60,7 @@ export default function WeaponBoxAddInventory() {
     <FormPage
       bottom={
         <BottomBar>
-          <View style={{ flex: 1 }} />
-          <Button title={title} isBusy={publish.isBusy} onPress={() => void publish.run()} style={{ minWidth: 120 }} />
+          <Button title={title} isBusy={publish.isBusy} onPress={() => void publish.run()} style={{ flex: 1 }} />
         </BottomBar>
       }
     >

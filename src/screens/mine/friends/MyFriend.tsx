@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
-import { Button } from '@/components/buttons/Button';
+import EyeOff from 'lucide-react-native/icons/eye-off';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Avatar } from '@/components/images/Avatar';
 import { PagedList } from '@/components/lists/PagedList';
@@ -11,6 +11,7 @@ import {
   CommonLoadingEmptyView,
   FailedView,
   LoadingView,
+  Placeholder,
 } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { getQuerySteamAccountList, getSteamGroupForSteamList } from '@/core/account/steamAccounts';
@@ -35,19 +36,14 @@ const UNBOUND = 900101;
 /** Steam lets nobody read the friends of this account: leads to its privacy settings. */
 export function PublishOwenInfoView({ steamInfo }: { steamInfo: SteamAccount | undefined }) {
   const t = useTexts();
+  const steamId = steamInfo?.SteamId ?? '';
   return (
-    <View style={styles.tip}>
-      <AppText tone="sub" align="center" style={{ lineHeight: 21 }}>
-        {t('kc_no_public_tip')}
-      </AppText>
-      <Button
-        title={t('mine_go_to_public')}
-        height={36}
-        isDisabled={!steamInfo}
-        style={{ minWidth: 120 }}
-        onPress={() => Router.navigate('/BindSteamView', { steamId: steamInfo!.SteamId, urlValue: 'PrivacySetting' })}
-      />
-    </View>
+    <Placeholder
+      icon={EyeOff}
+      title={t('kc_no_public_tip')}
+      button={steamId && t('mine_go_to_public')}
+      onPress={() => Router.navigate('/BindSteamView', { steamId, urlValue: 'PrivacySetting' })}
+    />
   );
 }
 
@@ -192,7 +188,6 @@ export default function MyFriend() {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  tip: { padding: space.xl, gap: space.l, alignItems: 'center' },
   account: { height: 44, paddingHorizontal: 15, gap: space.s, flexDirection: 'row', alignItems: 'center' },
   count: { flexGrow: 1, textAlign: 'right' },
   row: {
