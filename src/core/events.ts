@@ -201,7 +201,6 @@ export interface AppEvents {
   /** The rarity of the materials that were bought. */
   FurnaceStockSupply: number | string | void;
   FurnaceCreateOrdersNew: void;
-  ViewYunReplaceResult: string;
   /** The number of a bounty's payment; empty when it wasn't paid. */
   BountyFurnaceDepositPayNotice: string;
   /** The number of a worker's deposit; empty when it wasn't paid. */

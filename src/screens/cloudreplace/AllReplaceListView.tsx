@@ -7,11 +7,10 @@ import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
-import { useEvent } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { usePagedList } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
-import { ReplaceResultRevealModal, RevealKind, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
+import { ReplaceResultRevealModal, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
 import { AllReplaceItemView } from './AllReplaceItemView';
 import { findCloudReplaces, ReplaceFilter, type CloudReplaceRecord } from './api';
 
@@ -39,7 +38,6 @@ export function AllReplaceListView({ showType }: { showType: 0 | 1 }) {
     { idOf },
   );
   const reveal = useRef<RevealHandle>(null);
-  useEvent('ViewYunReplaceResult', (id) => list.edit(String(id), { Checked: true }));
 
   const renderRow = (item: CloudReplaceRecord) => (
     <View>
@@ -84,7 +82,7 @@ export function AllReplaceListView({ showType }: { showType: 0 | 1 }) {
         }
         endTip={t('cloud_replace_no_more')}
       />
-      <ReplaceResultRevealModal ref={reveal} type={RevealKind.cloudReplace} />
+      <ReplaceResultRevealModal ref={reveal} />
     </View>
   );
 }

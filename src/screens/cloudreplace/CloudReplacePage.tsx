@@ -12,6 +12,7 @@ import { TipStrip } from '@/components/text/TipStrip';
 import type { ListedFormula } from '@/core/api/formulas';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { ifUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -91,8 +92,9 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
   useReturnToList({ ...list, refresh }, isInFront);
 
   const add = useAction(async (formulas: readonly ListedFormula[]) => {
-    await carryOut(addToCloud, { FormulaIds: formulas.map(({ FormulaID }) => FormulaID) });
-    setImporting(false);
+    const close = () => setImporting(false);
+    await carryOut(addToCloud, { FormulaIds: formulas.map(({ FormulaID }) => FormulaID) }).catch(ifUnanswered(close));
+    close();
     await waitFor(reload());
   });
   const { run: remove } = useAction(async (YunReplaceId: string) => {

@@ -5,7 +5,6 @@ import { AS_FURNACE, cloudReplacesOf, startCloudReplace } from '@service/trade/c
 import { supplyAsTrader } from '@service/trade/cloudReplaces/traders';
 import { formulasOf } from '@service/trade/formulas/formulas';
 import { demoPhone } from '@service/world';
-import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { Router, type ParamsOf } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
@@ -26,6 +25,8 @@ const ADD = 'YunReplace/InsertYunReplaceList';
 const END = 'YunReplace/UserEndYunReplace';
 const REMOVE = 'YunReplace/CancelYunReplace';
 const LIST = 'YunReplace/MyYunReplaceListNew';
+const SEEN = 'YunReplace/UserResultChecked';
+const CASE = 'SteamGoods/QuerySteamGoodsRelationshipPost';
 
 const formula = (name: string) => [...formulasOf(world).values()].find((one) => one.owner === me && one.name === name)!;
 const asked = (path: string) => service.seen.filter((request) => request.path === path).map(({ sent }) => sent);
@@ -49,7 +50,7 @@ beforeEach(() => {
     if (furnace.owner === me) cloudReplacesOf(world).delete(id);
 });
 afterEach(() => {
-  for (const path of [ADD, END, REMOVE, LIST]) service.before(path, undefined);
+  for (const path of [ADD, END, REMOVE, LIST, SEEN, CASE]) service.before(path, undefined);
   queryClient.clear();
   jest.useRealTimers();
 });
@@ -109,13 +110,23 @@ describe('the lists of cloud replaces', () => {
     return { YunReplaceId, ReplactState, Checked, SimulateGood: good, RealGood: { ...good, ReferencePrice: 34 } };
   };
 
-  test('a result is covered until it has been uncovered, here or elsewhere', async () => {
-    service.before(LIST, () => reply({ TotalRecord: 3, PageResult: [record('1', 0), record('2', 1), record('3', 2)] }));
+  test('a result is covered until its user has looked', async () => {
+    let isSeen = false;
+    service.before(LIST, () =>
+      reply({ TotalRecord: 3, PageResult: [record('1', 0), record('2', 1), record('3', 2, isSeen)] }),
+    );
+    service.before(SEEN, ({ sent }) => {
+      isSeen = (sent as { yunReplaceId: string }).yunReplaceId === '3';
+      return reply(true);
+    });
+    service.before(CASE, () => reply({}));
     renderScreen(<AllReplaceListView showType={1} />);
     await wait();
     expect(screen.getAllByRole('button', { name: t('view_replace_reslut') })).toHaveLength(2);
     expect(screen.queryByText(/34/)).toBeNull();
-    act(() => emit('ViewYunReplaceResult', '2'));
+    await press(t('view_replace_reslut'));
+    await press(t('reveal_directly'));
+    await press(t('close'));
     await wait();
     expect(screen.getAllByRole('button', { name: t('view_replace_reslut') })).toHaveLength(1);
     expect(screen.getAllByText(/34/)).toHaveLength(1);

@@ -10,7 +10,7 @@ import { AppText } from '@/components/text/AppText';
 import { getTip } from '@/core/api/tips';
 import { emit } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi, emptyResponse, ifUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
@@ -77,9 +77,11 @@ export function LuckyReplaceProductView() {
   });
   const join = useAction(async ({ furnace, isNew }: Offer) => {
     const { LuckyId, RealId, RarityNew } = furnace;
-    await (isNew ? carryOut(openWithProduct, { LuckyRealId: RealId }) : carryOut(joinWithProduct, { LuckyId, RealId }));
-    setOffer(undefined);
-    void refresh({ quiet: true });
+    const close = () => setOffer(undefined);
+    await (
+      isNew ? carryOut(openWithProduct, { LuckyRealId: RealId }) : carryOut(joinWithProduct, { LuckyId, RealId })
+    ).catch(ifUnanswered(close));
+    close();
     emit('AddLuckSuccess', RarityNew < 1 ? 2 : RarityNew);
   });
 

@@ -11,7 +11,6 @@ import { AppText } from '@/components/text/AppText';
 import { CS2 } from '@/core/account/selectedGame';
 import type { SimulationOutcome } from '@/core/api/formulas';
 import { getRelationship, type RelatedGoods } from '@/core/api/itemTypes';
-import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
@@ -26,7 +25,7 @@ import { gradeOfOutcome } from './grades';
 export interface RevealedItem extends Partial<SimulationOutcome> {
   /** The item itself, in rows of cloud replaces. */
   RealGood?: Pick<RevealedItem, 'HashName' | 'SPName' | 'GoodsImg'> | null;
-  /** Whose result it is: see `RevealKind`. */
+  /** Whose result it is. */
   YunReplaceId?: string;
   FurnaceID?: string;
   /** 6 covert and special items, 5 classified, 4 restricted, 3 mil-spec; anything else counts as industrial. */
@@ -37,29 +36,14 @@ export interface RevealedItem extends Partial<SimulationOutcome> {
   GoodsName?: string;
 }
 
-/** What the item came out of: the server learns that its user has seen it, and so do the lists. */
-export enum RevealKind {
-  cloudReplace = 1,
-  bounty = 2,
-  furnace = 3,
-}
-
-/** The card has closed already: if this fails, the lists keep the result covered. */
-async function reportSeen(kind: RevealKind | undefined, { YunReplaceId = '', FurnaceID = '' }: RevealedItem) {
-  if (kind === RevealKind.cloudReplace) {
-    await callApi(markCloudResultSeen, { yunReplaceId: YunReplaceId }, { quiet: true });
-    emit('ViewYunReplaceResult', YunReplaceId);
-  } else if (kind === RevealKind.bounty) {
-    emit('ViewYunReplaceResult', '');
-  } else if (kind === RevealKind.furnace) {
-    await callApi(markFurnaceSeen, { furnaceId: FurnaceID }, { quiet: true });
-  }
+/** Tells the server that the user has seen a result. The card has closed already: if this fails, the lists keep it covered. */
+async function reportSeen({ YunReplaceId, FurnaceID }: RevealedItem) {
+  if (YunReplaceId) await callApi(markCloudResultSeen, { yunReplaceId: YunReplaceId }, { quiet: true });
+  if (FurnaceID) await callApi(markFurnaceSeen, { furnaceId: FurnaceID }, { quiet: true });
 }
 
 interface RevealProps {
   ref: Ref<RevealHandle>;
-  /** Without it, nobody is told that the result was seen. */
-  type?: RevealKind;
   /** The card has closed. `isSeen`: the user has uncovered the result. */
   onClosed?: (isSeen: boolean) => void;
 }
@@ -139,7 +123,7 @@ function Cover({ width, height, onAway }: { width: number; height: number; onAwa
 }
 
 /** Shows what has come out of a trade-up, below a cover that the user drags away. It opens once the item is known. */
-export function ReplaceResultRevealModal({ ref, type, onClosed }: RevealProps) {
+export function ReplaceResultRevealModal({ ref, onClosed }: RevealProps) {
   const t = useTexts();
   const screen = useScreen();
   const [shown, setShown] = useState<{ item: RevealedItem; box?: RelatedGoods }>();
@@ -170,7 +154,7 @@ export function ReplaceResultRevealModal({ ref, type, onClosed }: RevealProps) {
   const name = item.RealGood?.SPName || item.SPName || item.Name || item.GoodsName || '';
   const close = () => {
     setShown(undefined);
-    if (isRevealed) void reportSeen(type, item).catch(() => undefined);
+    if (isRevealed) void reportSeen(item).catch(() => undefined);
     onClosed?.(isRevealed);
   };
   return (

@@ -8,7 +8,7 @@ import { renew } from '@/core/net/renewal';
 import { useAction, usePagedList } from '@/core/net/queries';
 import { corner, space } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
-import { ReplaceResultRevealModal, RevealKind, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
+import { ReplaceResultRevealModal, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
 import type { BountyPayInfo } from '@/trade/furnace/payments';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { carryOut } from '@/trade/payment/movements';
@@ -98,11 +98,7 @@ function MyBountyView({ type, searchText, isInFront }: MyBountyViewProps) {
   return (
     <>
       <BountyList list={list} renderRow={renderRow} searchText={searchText} empty="bounty_none_here" />
-      <ReplaceResultRevealModal
-        ref={reveal}
-        type={RevealKind.bounty}
-        onClosed={(isSeen) => void (isSeen && seen.run(revealed))}
-      />
+      <ReplaceResultRevealModal ref={reveal} onClosed={(isSeen) => void (isSeen && seen.run(revealed))} />
     </>
   );
 }

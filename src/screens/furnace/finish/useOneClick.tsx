@@ -9,7 +9,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { TradeUpFlag } from '@/trade/furnace/flags';
 import { OneKeyReplaceProgressModal, type OneKeyReplaceHandle } from '@/trade/furnace/OneKeyReplaceProgressModal';
 import type { FurnaceDetailInfo } from '@/trade/furnace/records';
-import { ReplaceResultRevealModal, RevealKind, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
+import { ReplaceResultRevealModal, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
 import { outcomesOf } from '@/trade/furnace/rules';
 import { tradeUpFurnace } from './api';
 import { isTradingUp } from './useVerifying';
@@ -83,7 +83,7 @@ export function useOneClick(
           retryRefresh={() => void run()}
           refreshFurnaceInfo={(message) => void showResult(message)}
         />
-        <ReplaceResultRevealModal ref={reveal} type={RevealKind.furnace} onClosed={() => setBefore(undefined)} />
+        <ReplaceResultRevealModal ref={reveal} onClosed={() => setBefore(undefined)} />
       </>
     ),
   };

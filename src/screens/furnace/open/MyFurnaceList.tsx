@@ -10,7 +10,7 @@ import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { useAction, usePagedList, usePoll } from '@/core/net/queries';
 import { corner, space } from '@/core/theme/design';
 import { type FurnaceListItem } from '@/trade/furnace/records';
-import { ReplaceResultRevealModal, RevealKind, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
+import { ReplaceResultRevealModal, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
 import { carryOut } from '@/trade/payment/movements';
 import { FunaceSquareItem, type FunaceSquareItemProps } from '../square/FunaceSquareItem';
 import {
@@ -123,7 +123,7 @@ export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProp
       />
       <NewFurnaceButton />
       {freeFeeTip}
-      <ReplaceResultRevealModal ref={reveal} type={RevealKind.furnace} />
+      <ReplaceResultRevealModal ref={reveal} />
     </View>
   );
 }

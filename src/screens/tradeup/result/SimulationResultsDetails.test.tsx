@@ -4,7 +4,6 @@ import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { simulationRecord } from '@service/trade/formulas/records';
 import { formulasOf } from '@service/trade/formulas/formulas';
-import { listen } from '@/core/events';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import type { CloudReplaceDetail } from '@/core/api/formulas';
@@ -65,9 +64,7 @@ describe('a cloud replace', () => {
     expect(screen.queryByText('供应材料')).toBeNull();
   });
 
-  test('covers what has come out until its user has looked, and tells the server and the lists then', async () => {
-    const seen = jest.fn();
-    const stop = listen('ViewYunReplaceResult', seen);
+  test('covers what has come out until its user has looked, and tells the server then', async () => {
     service.before('YunReplace/UserResultChecked', () => reply(true));
     const done = { IsExistsReal: true, ResultEstimateCost: 98765, RealResultInfo: results.ResultFromWeaponBoxs };
     await open(done);
@@ -79,8 +76,9 @@ describe('a cloud replace', () => {
     await pass(500);
     expect(screen.queryByText('查看结果')).toBeNull();
     expect(screen.getByText(/98765/)).toBeTruthy();
-    expect(seen).toHaveBeenCalledWith(`Y${JSON.stringify(done).length}`);
-    stop();
+    expect(service.seen.find(({ path }) => path === 'YunReplace/UserResultChecked')?.sent).toEqual({
+      yunReplaceId: `Y${JSON.stringify(done).length}`,
+    });
     screen.unmount();
     await open(done, true);
     expect(screen.queryByText('查看结果')).toBeNull();

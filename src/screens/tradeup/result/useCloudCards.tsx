@@ -8,7 +8,7 @@ import { Router } from '@/core/navigation/router';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner } from '@/core/theme/design';
 import { entryHeight, useEntryWidth } from '@/trade/formulas/CollectionBlock';
-import { ReplaceResultRevealModal, RevealKind, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
+import { ReplaceResultRevealModal, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
 import type { Result } from './result';
 
 /** How far the slot of a cloud replace is, by its state. */
@@ -80,13 +80,7 @@ export function useCloudCards(cloud: Result | undefined, id: string, wasRevealed
         onPress: () => void reveal.current?.showModal({ ...outcome, YunReplaceId: id }),
       }),
     }),
-    dialog: (
-      <ReplaceResultRevealModal
-        ref={reveal}
-        type={RevealKind.cloudReplace}
-        onClosed={(isSeen) => isSeen && setRevealed(true)}
-      />
-    ),
+    dialog: <ReplaceResultRevealModal ref={reveal} onClosed={(isSeen) => isSeen && setRevealed(true)} />,
   };
 }
 
