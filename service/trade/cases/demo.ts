@@ -179,12 +179,12 @@ function demoCaseOrders(world: World): CaseOrder[] {
   return [cancelled, delivered, waiting, opening, unpaid, ...soldByOwner(world)];
 }
 
-/** What traders have bought from the demo owner: some of it is to be sent. */
+/** What traders have bought from the demo owner: some of it is to be sent. Whoever looks at the demo has most of an hour for that. */
 function soldByOwner(world: World): CaseOrder[] {
   const random = randomFrom(`${world.seed} sold cases`);
   const owner = world.userByPhone(caseOwnerPhone);
   const sets = [...caseSetsOf(world).values()].filter((set) => set.owner === owner);
-  return [20, 40, 55, 0].map((minutes, place) => {
+  return [45, 50, 55, 0].map((minutes, place) => {
     const buyer = world.traders[place * 5 + 3]!;
     const receiver = buyer.accounts[0]!;
     const set = sets[place % sets.length]!;
