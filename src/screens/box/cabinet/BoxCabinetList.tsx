@@ -18,6 +18,7 @@ import { EmptyCases } from '../widgets/Empty';
 import { ItemStage, ReceiverRow } from '../widgets/ItemStage';
 import { SelectMark } from '../widgets/SelectMark';
 import { NoticeBanner } from '../widgets/NoticeBanner';
+import { useRowsEnd } from '../widgets/useRowsEnd';
 
 const idOf = ({ ID }: BoxResultItem): string => ID;
 const paging = (pageIndex: number, pageSize: number) => ({ pageIndex, pageSize });
@@ -51,6 +52,7 @@ export function BoxCabinetList({ PageType, isInFront, GoodsType, Property, onCle
     { idOf, paging, complete: withArrival },
   );
   const { rows, key } = list;
+  useRowsEnd(rows);
   const notice = notices[PageType];
 
   useEffect(() => selection.set(noSelection), [selection, key]);

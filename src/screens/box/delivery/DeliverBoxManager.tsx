@@ -14,6 +14,7 @@ import { withArrival } from '../arrival';
 import { ArtPage } from '../widgets/ArtPage';
 import { EmptyCases } from '../widgets/Empty';
 import { NoticeBanner } from '../widgets/NoticeBanner';
+import { useRowsEnd } from '../widgets/useRowsEnd';
 import { DeliveryItem } from './DeliveryItem';
 
 /** Cases exist in CS2 alone. */
@@ -70,6 +71,7 @@ function DeliverBoxList({ tab: { PageType, notice }, canConfirm }: { tab: Tab; c
     { GameId: CS2, RoleType: CaseRole.owner, PageType, GoodsType: [], Property: [] },
     { idOf, complete: withArrival },
   );
+  useRowsEnd(list.rows);
   return (
     <View style={{ flex: 1 }}>
       <PagedList

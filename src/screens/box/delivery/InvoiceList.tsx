@@ -17,6 +17,7 @@ import { ArtPage } from '../widgets/ArtPage';
 import { CommonTextTimeView } from '../widgets/CommonTextTimeView';
 import { EmptyCases } from '../widgets/Empty';
 import { NoticeBanner } from '../widgets/NoticeBanner';
+import { useRowsEnd } from '../widgets/useRowsEnd';
 import { DeliveryItem } from './DeliveryItem';
 
 /** Cases exist in CS2 alone. */
@@ -27,6 +28,7 @@ const idOf = ({ InvoiceId }: DeliveryInvoice): string => InvoiceId;
 export default function InvoiceList() {
   const t = useTexts();
   const list = usePagedList(getInvoices, { GameId: CS2 }, { idOf, complete: withArrival });
+  useRowsEnd(list.rows);
   const [updating, setUpdating] = useState<string>();
   const update = useAction(async (InvoiceId: string) => {
     setUpdating(InvoiceId);
