@@ -17,15 +17,8 @@ export const Fact = ({ title, more, size, style, ...value }: FactProps) => (
     <AppText size={size} tone="sub">
       {title}
     </AppText>
-    {/* A number that can't wrap gets smaller, or it would push aside what follows. */}
-    <AppText
-      size={size}
-      align="right"
-      numberOfLines={more ? 1 : undefined}
-      adjustsFontSizeToFit={!!more}
-      style={[tabularNums, { flex: 1 }]}
-      {...value}
-    />
+    {/* In a browser, a long number wraps only where it may be narrower than it is. */}
+    <AppText size={size} align="right" style={[tabularNums, { flex: 1, minWidth: 0 }]} {...value} />
     {more}
   </View>
 );

@@ -62,7 +62,7 @@ function Row({
   const canCopy = !!value && (row.isCopy || name === `${t('order_num')}${t('colon')}`);
   const copy = () => copyAndTell(value!, copyTip || t('v3d_copy_order_num_success'));
   const text = !!value && (
-    <AppText size={13} align="right" style={[tabularNums, { flexShrink: 1 }]}>
+    <AppText size={13} align="right" style={[tabularNums, { flexShrink: 1, minWidth: 0 }]}>
       {value}
     </AppText>
   );
