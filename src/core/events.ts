@@ -146,8 +146,6 @@ export interface AppEvents {
   /** No days are left to renew: the renter buys the item out. */
   RentMoreBuyOutNoti: void;
   PenaltyPagePaySuccessBackNoti: void;
-  /** Unsettled money was transferred to the balance. */
-  WaitSettlementListRefreshDataNoti: void;
 
   // listings and purchase requests
   /** Listings that are gone, by their numbers: every list removes them. */
@@ -167,40 +165,26 @@ export interface AppEvents {
   ChangeRentTransPrice: object | null | void;
   ResellSuccessNoti: string | { refresh: false } | void;
   PackageSellSuccessNoti: object;
-  /** An own package has a new price. */
-  ChangePackagePriceSuccessNoti: { GoodsNum: string; SellPrice: number | string };
   /** How the user lists items from now on. */
   PreferenceSetting: ShelfPreference;
-  /** The number of a listing that became a favourite, or is none any more. */
-  GoodsCollectionChangeNoti: string;
-  SKUCollectionChangeNoti: void;
   /** A purchase request was published. */
   PublishAskBuy: void;
   /** An own purchase request has new terms. Without them it was stopped, or several have changed. */
   EditAskBuy: (Partial<PurchaseRequestRecord> & Pick<PurchaseRequestRecord, 'Id'>) | void;
   /** A purchase request was supplied with so many items. */
   RemoveQGGoods: { id: string; count: number };
-  /** The seller has agreed to a counter-offer, or refused it; the buyer has withdrawn theirs. */
-  CounterOfferAgreeNoti: void;
-  CounterOfferRejectNoti: void;
-  CounterOfferCancelNoti: void;
   /** Messages of a bargain were read. */
   refreshBargainPriceList: void;
   /** The user has named a price or sent a message, as buyer or as seller. */
   BuyerBargainingMsgSent: void;
   SellerBargainingMsgSent: void;
-  /** The seller has a new reserve price for an item. */
-  UserChangePriceNoti: void;
   UpdateBasePriceOrMemo: BasePriceMemoNotice;
-  /** Cost prices were saved. */
-  UpRiseAndFallList: void;
 
   // trade-ups, furnaces and weapon cases
   /** The new furnace; empty when its deposit wasn't paid. */
   FurnaceDepositPayNotice: string;
   /** The rarity of the materials that were bought. */
   FurnaceStockSupply: number | string | void;
-  FurnaceCreateOrdersNew: void;
   /** The number of a bounty's payment; empty when it wasn't paid. */
   BountyFurnaceDepositPayNotice: string;
   /** The number of a worker's deposit; empty when it wasn't paid. */

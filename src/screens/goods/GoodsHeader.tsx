@@ -15,7 +15,6 @@ import { useAction } from '@/core/net/queries';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { CommonWhite } from '@/core/theme/colours';
 import { useScreen } from '@/core/theme/design';
-import { emit } from '@/core/events';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -70,7 +69,6 @@ function Buttons({ goods }: { goods: Goods }) {
     }
     setMarked({ isOn, until: Date.now() });
     if (isOn && side === 'buy') ToastUtil.showText(t('favourite_added'));
-    emit('GoodsCollectionChangeNoti', num);
   });
 
   const report = useAction(async (RepoType: number, Reson: string) => {

@@ -7,7 +7,6 @@ import { FormPage } from '@/components/forms/FormPage';
 import { Figure, FundsCard } from '@/components/layout/FundsCard';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { getTip } from '@/core/api/tips';
-import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { useAction, useApiQuery } from '@/core/net/queries';
@@ -35,10 +34,7 @@ export default function RezazodizeveWithDraw() {
     const refusal = settlementRefusal(amount, available, config.data, hasAgreed);
     if (refusal) return ToastUtil.showText(t(refusal.says, refusal.values));
     Keyboard.dismiss();
-    const leave = () => {
-      emit('WaitSettlementListRefreshDataNoti');
-      Router.close(key);
-    };
+    const leave = () => Router.close(key);
     await moveFunds(carryOut(transferSettlement, { DealType: 2, Money: amount }), leave);
     ToastUtil.showText(t('wallet_transfer_out_success'));
     leave();

@@ -8,7 +8,6 @@ import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { setReservePrice } from '@/core/api/counterOffers';
 import { getTip } from '@/core/api/tips';
-import { emit } from '@/core/events';
 import { isEmpty } from '@/core/helpers/checks';
 import { compareMoney } from '@/core/helpers/money';
 import { checkDecimalInput } from '@/core/helpers/typing';
@@ -36,7 +35,6 @@ export default function SetBasePrice() {
     if (!typed) return ToastUtil.showText(t('bp_input_base_price_please'));
     if (compareMoney(typed, data.OriginalPrice) > 0) return ToastUtil.showText(t('bp_base_price_more_than_sale'));
     await carryOut(setReservePrice, { GoodsNum: data.GoodsNo, Amount: typed.replace(/\.$/, '') });
-    emit('UserChangePriceNoti');
     Router.close(screen);
     return ToastUtil.showText(t('bp_set_base_price_sucess'));
   });

@@ -1,4 +1,3 @@
-import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { callApi, isUnanswered } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -19,7 +18,6 @@ export async function sellPackage(items: readonly PackItem[], { price, screen, n
   const terms = { SellPrice: price.replace(/\.$/, ''), SellDescription: '' as const };
   const tell = () => {
     if (num === undefined) tellLists(false);
-    else emit('ChangePackagePriceSuccessNoti', { GoodsNum: num, SellPrice: terms.SellPrice });
   };
   ToastUtil.showLoading();
   try {

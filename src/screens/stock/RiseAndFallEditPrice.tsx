@@ -11,7 +11,6 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import type { StockItem, StockOwner } from '@/core/api/stock';
-import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
@@ -67,7 +66,6 @@ export default function RiseAndFallEditPrice() {
     if (!prices.length) return ToastUtil.showText(t('kc_cost_price_input'));
     await callApi(saveBasePrices, prices);
     ToastUtil.showText(t('edit_base_price_success'));
-    emit('UpRiseAndFallList');
     Router.close(key);
   });
 

@@ -10,7 +10,6 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import type { StockItem, StockOwner } from '@/core/api/stock';
-import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/queries';
@@ -105,10 +104,7 @@ export function RiseAndFallListView({ owner }: { owner: StockOwner }) {
       {edited && (
         <RiseAndFallEditDialog
           item={edited}
-          sureClick={() => {
-            setEdited(undefined);
-            emit('UpRiseAndFallList');
-          }}
+          sureClick={() => setEdited(undefined)}
           cancelClick={() => setEdited(undefined)}
         />
       )}

@@ -4,7 +4,6 @@ import Heart from 'lucide-react-native/icons/heart';
 import Share2 from 'lucide-react-native/icons/share-2';
 import { Touchable } from '@/components/buttons/Touchable';
 import { addCollection, removeCollections } from '@/core/api/favourites';
-import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
@@ -39,7 +38,6 @@ export function ItemButtons({ item, id, game, answeredAt, isTurning, isRent }: I
       ? callApi(removeCollections, [id])
       : callApi(addCollection, { collectionId: id, isPreGoods: 1 }));
     setChanged({ id, answeredAt, isOn: isDone ? !isOn : isOn });
-    emit('SKUCollectionChangeNoti');
   });
   return (
     <View style={{ flexDirection: 'row' }}>

@@ -9,7 +9,6 @@ import {
   type CounterOfferRecord,
 } from '@/core/api/counterOffers';
 import { getCheckSteamCookie } from '@/core/account/steamAccounts';
-import { emit } from '@/core/events';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
@@ -41,16 +40,13 @@ export function useCounterOfferActions(onDone?: (deed: Deed, offer: Offer) => vo
     if (deed === 'agree') {
       await callApi(agreeCounterOffer, { id });
       ToastUtil.showText(t('ob_agree_counter_offer_success'));
-      emit('CounterOfferAgreeNoti');
     } else if (deed === 'refuse') {
       await callApi(refuseCounterOffer, { id, isRefuse });
       ToastUtil.showText(t('ob_refuse_counter_offer_success'));
-      emit('CounterOfferRejectNoti');
     } else {
       await getCheckSteamCookie(CANCEL, BuyerSteamID);
       await callApi(cancelCounterOffer, { id });
       ToastUtil.showText(t('ob_cancel_counter_offer_success'));
-      emit('CounterOfferCancelNoti');
     }
     onDone?.(deed, offer);
   };

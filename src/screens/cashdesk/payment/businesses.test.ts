@@ -239,14 +239,7 @@ const table: [
     'pop 1 | FurnaceDepositPayNotice ""',
     '[unsure] | pop 2 | navigate ["/FurnaceContainer",{"type":1}]',
   ],
-  [
-    202,
-    materials,
-    'FurnaceCreateOrdersNew',
-    'FurnaceStockSupply 3 | needSendOfferNoti | pop 2',
-    'pop 1',
-    '[unsure] | pop 1',
-  ],
+  [202, materials, '', 'FurnaceStockSupply 3 | needSendOfferNoti | pop 2', 'pop 1', '[unsure] | pop 1'],
   [203, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
   [204, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
   [

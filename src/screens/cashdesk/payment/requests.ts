@@ -364,9 +364,6 @@ export const requests = {
         : {};
     },
     created: ({ OrderNum }) => OrderNum,
-    made: () => {
-      emit('FurnaceCreateOrdersNew');
-    },
     gone,
   },
   payFurnaceWearDeposit: { call: calls.payFurnaceWearDeposit, isPrepared: true, payment: ({ FurnaceID }) => FurnaceID },

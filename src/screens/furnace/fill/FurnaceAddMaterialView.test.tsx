@@ -2,7 +2,6 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
-import { listen } from '@/core/events';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import { renderScreen } from '@/testing/renderScreen';
@@ -37,8 +36,6 @@ const sent = (path: string) => service.seen.findLast((each) => each.path === pat
 
 test('a cloud replace gets own items by a trade offer, whatever account they are in', async () => {
   const close = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
-  const added = jest.fn();
-  const end = listen('FurnaceCreateOrdersNew', added);
   renderScreen(<FurnaceAddMaterialView />, { params: { FurnaceId: 'Y1', comeType: 'yunReplace', IsSelf: false } });
   await pass();
   expect(sent('SteamGoods/SellGoodsForYunReplace')).toEqual({ SteamGameId: '730', YunReplaceId: 'Y1' });
@@ -60,8 +57,6 @@ test('a cloud replace gets own items by a trade offer, whatever account they are
   });
   expect(stored.get('STEAMINFOFORMULA')).toMatchObject({ SteamId: '1' });
   expect(close).toHaveBeenCalledTimes(1);
-  expect(added).toHaveBeenCalledTimes(1);
-  end();
 });
 
 test('items that were chosen from one account aren’t supplied from another', async () => {

@@ -8,7 +8,6 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
-import { emit } from '@/core/events';
 import { ifUnanswered } from '@/core/net/callApi';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
@@ -61,7 +60,6 @@ export default function FurnaceAddMaterialView() {
       .finally(() => setSending(false));
     if (isCloud && front.account) stored.set('STEAMINFOFORMULA', front.account);
     close();
-    emit('FurnaceCreateOrdersNew');
   });
 
   const buy = () => {
