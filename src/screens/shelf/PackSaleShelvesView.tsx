@@ -3,12 +3,13 @@ import { Keyboard, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { PriceInput } from '@/components/forms/PriceInput';
+import { GoodsName } from '@/components/goods/GoodsCard';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { specialPropertyOf } from '@/components/goods/labels';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { useHeader } from '@/components/layout/useHeader';
 import { AppText } from '@/components/text/AppText';
-import { FadingText } from '@/components/text/FadingText';
+
 import { Price } from '@/components/text/Price';
 import { useGame } from '@/core/account/selectedGame';
 import { getQueryTradeConfig } from '@/core/api/verification';
@@ -245,7 +246,7 @@ function PackCell({ item, onOpen }: { item: PackItem; onOpen: () => void }) {
         rootStyle={{ borderRadius: 0 }}
       />
       <View style={{ padding: space.s, gap: space.xs }}>
-        <FadingText size={13}>{nameOf(item)}</FadingText>
+        <GoodsName>{nameOf(item)}</GoodsName>
         {reference === undefined ? (
           <AppText tone="light">{t('zanwu')}</AppText>
         ) : (

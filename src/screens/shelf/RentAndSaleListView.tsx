@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
+import { useHeader } from '@/components/layout/useHeader';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
@@ -8,6 +9,7 @@ import { useAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { BasePriceMemoDialog, type BasePriceMemoHandle } from '@/trade/listings/BasePriceMemoDialog';
 import type { AssetPriceInfo } from '@/trade/shelf/api';
+import { BetterRequestAlert } from '@/trade/shelf/BetterRequestAlert';
 import {
   countItems,
   isAnomalous,
@@ -23,7 +25,6 @@ import { findMissing, getShelfTotalPrice } from '@/trade/shelf/pricing';
 import { publishOrEditGoods } from '@/trade/shelf/publish';
 import { ShelfFrame, ShelfList, type ShelfListHandle } from '@/trade/shelf/ShelfList';
 import { rentalTerms, saleTerms, ShelvingBottomBar } from '@/trade/shelf/ShelvingBottomBar';
-import { BetterRequestAlert } from '@/trade/shelf/BetterRequestAlert';
 import { findBetterRequest, supplyInstead } from '@/trade/shelf/supply';
 import { SureOrnamentShelfView } from '@/trade/shelf/SureOrnamentShelfView';
 import { useSaleAgreement } from '@/trade/shelf/useSaleAgreement';
@@ -38,6 +39,8 @@ import { useShelfPricing } from './useShelfPricing';
 /** Puts items on sale, for rent or both, and changes the terms of such listings. */
 export default function RentAndSaleListView() {
   const params = useParams('/RentAndSaleListView');
+  const t = useTexts();
+  useHeader({ title: params.editPrice ? t('os_change_price') : undefined });
   const source = useShelfSource(params, saleAndRentRules);
   return (
     <ShelfFrame source={source}>{(start) => <Shelf start={start} editPrice={params.editPrice === true} />}</ShelfFrame>
