@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { GoodsGridSkeleton } from '@/components/goods/GoodsCard';
+import { GoodsGridSkeleton, gridGap } from '@/components/goods/GoodsCard';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { emit, useEvent } from '@/core/events';
@@ -70,7 +70,11 @@ export function BoxCabinetList({ PageType, isInFront, GoodsType, Property, onCle
         columns={2}
         renderRow={renderRow}
         header={notice && <NoticeBanner text={t(notice)} />}
-        loading={<GoodsGridSkeleton />}
+        loading={
+          <View style={{ paddingHorizontal: gridGap / 2 }}>
+            <GoodsGridSkeleton />
+          </View>
+        }
         empty={
           onClear ? <CommonLoadingEmptyView onClear={onClear} /> : <EmptyCases title={t('box_cabinet_empty_title')} />
         }

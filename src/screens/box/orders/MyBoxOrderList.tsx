@@ -1,3 +1,4 @@
+import { View } from 'react-native';
 import { PagedList } from '@/components/lists/PagedList';
 import { Router } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/queries';
@@ -14,6 +15,8 @@ interface MyBoxOrderListProps {
   type: number;
   roleType: CaseRole;
 }
+
+const EDGE = 15;
 
 /** Orders of one kind, as their buyer or the cases' owner sees them. */
 export function MyBoxOrderList({ type, roleType }: MyBoxOrderListProps) {
@@ -32,8 +35,12 @@ export function MyBoxOrderList({ type, roleType }: MyBoxOrderListProps) {
       list={list}
       idOf={idOf}
       renderRow={renderRow}
-      loading={<OrderSkeletons />}
-      contentStyle={{ paddingHorizontal: 15, paddingTop: 10 }}
+      loading={
+        <View style={{ marginHorizontal: -EDGE }}>
+          <OrderSkeletons />
+        </View>
+      }
+      contentStyle={{ paddingHorizontal: EDGE, paddingTop: 10 }}
     />
   );
 }
