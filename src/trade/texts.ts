@@ -28,7 +28,6 @@ export const tradeTexts = {
   kc_collection: ['收藏品', 'Collection'],
   agent_collections: ['探员收藏品', 'Agent Collections'],
   qita: ['其他', 'Other'],
-  yinhua: ['印花', 'Sticker'],
   hot_skin_fillter: ['热门皮肤', 'Hot skins'],
   yinhua_gun: ['印花搜枪', 'Stickers'],
   pendant_gun: ['挂件搜枪', 'Charm'],
@@ -152,7 +151,6 @@ export const tradeTexts = {
   ],
   spb_abandon_subsiby: ['放弃补贴', 'Pay without'],
   spb_open_pay: ['开通并支付', 'Join and pay'],
-  spb_opened: ['饰品宝已开通', 'You are a Treasure member now'],
   subsidy_unknown: [
     '暂时无法查询分享补贴，是否不使用补贴继续购买？',
     'The subsidy can’t be looked up right now. Buy without it?',

@@ -87,7 +87,6 @@ export const securityTexts = {
     'The law asks us to know who trades here',
   ],
   document_type: ['证件类型', 'Document'],
-  real_name_select_please: ['请选择', 'Please choose'],
   set_real_name_document_type: ['选择证件类型', 'Choose a document'],
   real_name: ['真实姓名', 'Name'],
   real_name_tip: ['请输入真实姓名', 'As in your document'],

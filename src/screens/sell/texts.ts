@@ -111,5 +111,4 @@ export const sellTexts = {
   sy_chushoujiage: ['出售价格', 'sale price'],
   ps_rent_money_deposit: ['一键定价时，押金不低于此比例', 'One-click pricing asks at least this deposit'],
   ps_input_range: ['请输入范围：', 'It has to be within '],
-  ps_select_trade_type: ['请选择交易类型', 'Please choose what the items are for'],
 } satisfies Texts;

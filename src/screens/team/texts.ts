@@ -115,7 +115,6 @@ export const teamTexts = {
     'Income is settled while your items are still in your Steam inventory. It goes to your wallet.',
   ],
   spb_balance_has_settled: ['{{spbBalance}}元已结算至钱包余额', '¥{{spbBalance}} is in your wallet now'],
-  spb_current_details: ['明细', 'Details'],
   spb_select_detailed_time: ['选择月份', 'Month'],
   spb_expiration_time: ['有效期至：', 'Expires: '],
   spb_long_term_effective: ['长期有效', 'never'],

@@ -139,7 +139,6 @@ export const walletTexts = {
   mine_benefits_expired: ['已过期', 'Expired'],
   mine_benefits_invalid: ['已失效', 'Invalid'],
   mine_benefits_available: ['可用', 'Valid'],
-  mine_benefits_all_categories: ['全品类可用', 'All items'],
   mine_withdraw_used: ['已用', 'Used'],
   mine_withdraw_remaining: ['剩余', 'Left '],
   mine_withdraw_quota_used_up: ['额度已用完', 'Used up'],
