@@ -6,12 +6,13 @@ import {
   useQueryClient,
   type InfiniteData,
   type InfiniteQueryObserverResult,
-  type QueryFunctionContext,
   type QueryKey,
 } from '@tanstack/react-query';
-import { callApi, emptyResponse, Failure, type CallOptions } from './callApi';
+import { Failure } from './callApi';
 import { noResponse } from './FetchManager';
+import { pagedQuery, type Edits, type PagedOptions } from './pagedQuery';
 import { queryClient } from './queryClient';
+import { getRecord, keyOf } from './record';
 import { isRenewed, useQueryMeta } from './renewal';
 import { briefly } from '@/core/helpers/briefly';
 import { report } from '@/core/report';
@@ -19,14 +20,6 @@ import { session, useOwner } from '@/core/login/session';
 import { getLanguage, t, useLanguage } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { Call, Page } from '@/core/contract';
-
-/** The key includes the session's owner and the language, so another user refetches. An expired login keeps what is on the screen. */
-const keyOf = (call: Call, sent: unknown, user: string | undefined, language: string): QueryKey => [
-  call.path,
-  sent ?? null,
-  user ?? '',
-  language,
-];
 
 export interface QueryResult<Read> {
   data: Read | undefined;
@@ -61,18 +54,6 @@ export interface QueryOptions<Read = unknown> {
 
 const asFailure = (error: unknown): Failure | undefined =>
   error instanceof Failure ? error : error ? new Failure(noResponse(), false) : undefined;
-
-/** An empty response is a failure like any other: there is nothing to show, and trying again may help. */
-async function getRecord<Sent, Read>(
-  call: Call<Sent, Read>,
-  sent: Sent,
-  options: CallOptions,
-  empty?: Read,
-): Promise<NonNullable<Read>> {
-  const record = (await callApi(call as Call<unknown, Read>, sent, { ...options, isQuery: true })) ?? empty;
-  if (record === null || record === undefined) throw emptyResponse();
-  return record;
-}
 
 /** One record from a server. */
 export function useApiQuery<Sent, Read>(
@@ -145,27 +126,6 @@ export function editResponse<Sent, Read>(
   return changed !== undefined;
 }
 
-export interface PagedOptions<Row, Read> {
-  /** What tells rows apart: a row that comes twice is shown once. */
-  idOf: (row: Row) => string;
-  pageSize?: number;
-  /** Guests get one page and a link to the login: ten rows, or as many as this says. */
-  forGuests?: boolean | number;
-  when?: boolean;
-  quiet?: boolean;
-  /** Rows of the same scope (a game, a tab) stay while another sort or filter loads; those of another scope go at once. */
-  scope?: string | number;
-  /** As in `QueryOptions`. A page without its rows is an empty list anyway. */
-  empty?: Read;
-  /** The request's fields for the page. */
-  paging?: (index: number, size: number) => object;
-  /** Where the rows are in the response, when it isn't a plain page. */
-  rowsOf?: (page: Read) => readonly Row[] | null | undefined;
-  totalOf?: (page: Read) => number | undefined;
-  /** Adds data from other calls to a page before it shows. */
-  complete?: (page: NonNullable<Read>, signal: AbortSignal, index: number) => Promise<NonNullable<Read>>;
-}
-
 export interface PagedResult<Row, Read = unknown> {
   rows: readonly Row[];
   /** Names the query: the rows of another one start at the top. A guest who logs in keeps their place. */
@@ -211,14 +171,6 @@ export async function timed<Row extends object>(page: Page<Row>): Promise<Page<T
   return { ...page, PageResult: (page.PageResult ?? []).map((row) => ({ ...row, answeredAt })) };
 }
 
-/**
- * Changes by row. `null`: removed since the last page came, so that the server's pages have moved up; `false`: removed before, and no
- * longer in its total.
- */
-type Edits<Row> = Record<string, Partial<Row> | null | false>;
-
-const pageParameters = (index: number, size: number): object => ({ PageIndex: index, PageSize: size });
-const GUEST_ROWS = 10;
 /** What a list shows of its query's state. */
 const rendered: (keyof InfiniteQueryObserverResult)[] = [
   'data',
@@ -227,76 +179,6 @@ const rendered: (keyof InfiniteQueryObserverResult)[] = [
   'isLoading',
   'isPlaceholderData',
 ];
-
-/** The query of a paged list, shared by `usePagedList` and `prefetchList`. */
-function pagedQuery<Sent, Row, Read>(
-  call: Call<Sent, Read>,
-  conditions: Partial<Sent>,
-  options: PagedOptions<Row, Read>,
-  user: string | undefined,
-  language: string,
-) {
-  const { pageSize = 20, forGuests = false, paging = pageParameters, quiet, scope } = options;
-  const isGuest = !!forGuests && !user;
-  const size = !isGuest ? pageSize : forGuests === true ? GUEST_ROWS : Number(forGuests);
-  const rowsOf = options.rowsOf ?? ((page: Read) => (page as Page<Row>).PageResult);
-  const totalOf = options.totalOf ?? ((page: Read) => (page as Page<Row>).TotalRecord);
-  const queryKey = [...keyOf(call, conditions, user, language), size, scope ?? ''];
-  /** Rows that were changed or removed in the app. They are stored apart from the pages and applied on top of them. */
-  const editsKey = ['edits', ...queryKey];
-  const idsOf = (pages: readonly Read[]) => new Set(pages.flatMap((page) => rowsOf(page) ?? []).map(options.idOf));
-  const editsOf = (ids: ReadonlySet<string>) => {
-    const edits = queryClient.getQueryData<Edits<Row>>(editsKey) ?? {};
-    return Object.entries(edits).flatMap(([id, edit]) => (ids.has(id) ? [edit] : []));
-  };
-  /** Rows have moved up from the page after these, so that the last one has to be asked for again. */
-  const hasGap = (pages: readonly Read[]) => editsOf(idsOf(pages)).includes(null);
-  /** The last of these pages ends the list. So does a page without a new row: the next would hardly have one. A total of 0 is ignored. */
-  const isWhole = (pages: readonly Read[], isRepeated = false) => {
-    const last = pages.at(-1) as Read;
-    const ids = idsOf(pages);
-    const uncounted = editsOf(ids).filter((edit) => edit === false).length;
-    if ((rowsOf(last) ?? []).length < size || ids.size - uncounted >= (totalOf(last) || Infinity)) return true;
-    return !isRepeated && ids.size === idsOf(pages.slice(0, -1)).size;
-  };
-  return {
-    queryKey,
-    editsKey,
-    isGuest,
-    isWhole,
-    rowsOf,
-    totalOf,
-    query: {
-      queryKey,
-      queryFn: async ({ pageParam, signal, queryKey: key }: QueryFunctionContext<QueryKey, number>) => {
-        const before = queryClient.getQueryData<Edits<Row>>(editsKey);
-        const page = await getRecord(
-          call,
-          { ...conditions, ...paging(Math.abs(pageParam), size) } as Sent,
-          { signal, quiet: quiet || isRenewed(key) },
-          options.empty,
-        );
-        const whole = options.complete ? await options.complete(page, signal, Math.abs(pageParam)) : page;
-        // A list that starts again has the changes from before the request already, and newer ones besides. Any page has the new total.
-        if (before && !signal.aborted)
-          queryClient.setQueryData<Edits<Row>>(editsKey, (now = {}) =>
-            Object.fromEntries(
-              Object.entries(now).flatMap(([id, edit]) =>
-                before[id] !== edit ? [[id, edit]] : pageParam === 1 ? [] : [[id, edit === null ? false : edit]],
-              ),
-            ),
-          );
-        return whole;
-      },
-      initialPageParam: 1,
-      // A page that is asked for again has a negative number: -1 doesn't start the list again.
-      getNextPageParam: (_last: Read, pages: Read[], asked: number) => {
-        if (isGuest || isWhole(pages, asked < 0)) return undefined;
-        return hasGap(pages) ? -Math.abs(asked) : Math.abs(asked) + 1;
-      },
-    },
-  };
-}
 
 /** Rows from a server, page by page. `components/lists/PagedList` shows them. */
 export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> ? PageRow : never>(

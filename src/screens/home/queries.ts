@@ -1,5 +1,6 @@
 import { CS2, getGame } from '@/core/account/selectedGame';
-import { prefetch, prefetchList, type PagedOptions } from '@/core/net/queries';
+import type { PagedOptions } from '@/core/net/pagedQuery';
+import { prefetch, prefetchList } from '@/core/net/queries';
 import { getNewItemTypes, getNewRentItemTypes, type SKUInfo } from '@/core/api/market';
 import { getAdverts, getScrollNotices } from '@/core/api/notices';
 import { stored } from '@/core/store';

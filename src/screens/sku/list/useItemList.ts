@@ -1,5 +1,6 @@
 import type { Call, Page } from '@/core/contract';
-import { retryFailedQueries, usePagedList, type PagedOptions, type PagedResult } from '@/core/net/queries';
+import type { PagedOptions } from '@/core/net/pagedQuery';
+import { retryFailedQueries, usePagedList, type PagedResult } from '@/core/net/queries';
 import type { Item } from '../useItem';
 
 /**

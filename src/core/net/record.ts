@@ -1,0 +1,23 @@
+import type { QueryKey } from '@tanstack/react-query';
+import type { Call } from '@/core/contract';
+import { callApi, emptyResponse, type CallOptions } from './callApi';
+
+/** The key includes the session's owner and the language, so another user refetches. An expired login keeps what is on the screen. */
+export const keyOf = (call: Call, sent: unknown, user: string | undefined, language: string): QueryKey => [
+  call.path,
+  sent ?? null,
+  user ?? '',
+  language,
+];
+
+/** An empty response is a failure like any other: there is nothing to show, and trying again may help. */
+export async function getRecord<Sent, Read>(
+  call: Call<Sent, Read>,
+  sent: Sent,
+  options: CallOptions,
+  empty?: Read,
+): Promise<NonNullable<Read>> {
+  const record = (await callApi(call as Call<unknown, Read>, sent, { ...options, isQuery: true })) ?? empty;
+  if (record === null || record === undefined) throw emptyResponse();
+  return record;
+}
