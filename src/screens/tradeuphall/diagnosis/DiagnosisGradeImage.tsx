@@ -1,4 +1,4 @@
-import { Image, ScrollView, StyleSheet } from 'react-native';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import CircleX from 'lucide-react-native/icons/circle-x';
 import { Button } from '@/components/buttons/Button';
 import { ClickImageView } from '@/components/buttons/ClickImageView';
@@ -51,10 +51,10 @@ export default function DiagnosisGradeImage() {
               resizeMode="contain"
               style={{ width: wide - 40, height, borderRadius: corner.l }}
             />
-          ) : failure ? (
-            <FailedView failure={failure} onRetry={() => void refresh()} />
           ) : (
-            <LoadingView />
+            <View style={{ height }}>
+              {failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <LoadingView />}
+            </View>
           )}
           <Button
             title={t('save_to_local')}
