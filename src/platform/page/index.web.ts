@@ -15,7 +15,7 @@ export function fadeAway(view: unknown): void {
   document.body.append(copy);
   const inside = copy.querySelectorAll('*');
   element.querySelectorAll('*').forEach(({ scrollTop }, index) => scrollTop && (inside[index]!.scrollTop = scrollTop));
-  copy.animate({ opacity: [1, 0] }, 130).onfinish = () => copy.remove();
+  copy.animate({ opacity: [1, 0] }, { duration: 130, fill: 'forwards' }).onfinish = () => copy.remove();
 }
 
 /**
