@@ -4,7 +4,6 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Info from 'lucide-react-native/icons/info';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import { ClickImageView } from '@/components/buttons/ClickImageView';
-import { Segments } from '@/components/buttons/Segments';
 import { Touchable } from '@/components/buttons/Touchable';
 import { MonthFilter } from '@/components/forms/MonthFilter';
 import { Avatar } from '@/components/images/Avatar';
@@ -22,11 +21,11 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { ResultMode } from '@/trade/formulas/params';
 import { carryOut } from '@/trade/payment/movements';
-import { getDiagnosisRecords, getGrade, type Period } from '../api';
+import { getDiagnosisRecords, getGrade } from '../api';
 import { DiagnosisItemSon } from './cells';
 import { DiagnosisLoadingDiaolg } from './DiagnosisLoadingDiaolg';
 import { Figures, Grade } from './Grade';
-import { IncomeCurveView, periods } from './IncomeCurveView';
+import { IncomeCurveView } from './IncomeCurveView';
 
 export interface DiagnosisProps {
   /** Another user; without them the diagnosis is the viewer's own. */
@@ -54,7 +53,6 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
   const t = useTexts();
   const viewer = useOwner();
   const [month, setMonth] = useState(() => getCurDateWithOutDay(Date.now()));
-  const [period, setPeriod] = useState<Period>(1);
   const [dialog, setDialog] = useState<'update' | 'explain' | 'progress'>();
   const isMySelf = !userId || userId === viewer;
 
@@ -119,14 +117,7 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
       <Figures grade={grade.data} />
 
       <Section title={t('income_way')} />
-      <View style={styles.periods}>
-        <Segments
-          titles={periods.map((title) => t(title))}
-          index={period - 1}
-          onChange={(index) => setPeriod((index + 1) as Period)}
-        />
-      </View>
-      <IncomeCurveView period={period} userId={userId} />
+      <IncomeCurveView userId={userId} />
 
       <Section title={t('trade_up_result_show')}>
         <View style={styles.grows} />
@@ -199,7 +190,6 @@ const styles = StyleSheet.create({
   shrinks: { flexShrink: 1 },
   update: { height: 40, gap: space.xs, flexDirection: 'row', alignItems: 'center' },
   section: { minHeight: 48, paddingLeft: 15, paddingRight: space.s, flexDirection: 'row', alignItems: 'center' },
-  periods: { paddingHorizontal: 15, paddingBottom: space.s },
   grows: { flex: 1 },
   all: { height: 40, paddingHorizontal: space.s, flexDirection: 'row', alignItems: 'center' },
 });

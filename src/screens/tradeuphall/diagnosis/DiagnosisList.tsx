@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { MenuButton } from '@/components/buttons/MenuButton';
-import { Segments } from '@/components/buttons/Segments';
 import { HelpButton, useHeader } from '@/components/layout/useHeader';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
@@ -12,10 +11,10 @@ import { space } from '@/core/theme/design';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { ResultMode } from '@/trade/formulas/params';
-import { getDiagnosisRecords, type DiagnosisDayGroup, type Period, type RecordSort } from '../api';
+import { getDiagnosisRecords, type DiagnosisDayGroup, type RecordSort } from '../api';
 import { HELP } from '../help';
 import { DiagnosisItemViewNew } from './cells';
-import { IncomeCurveView, periods } from './IncomeCurveView';
+import { IncomeCurveView } from './IncomeCurveView';
 
 export interface DiagnosisListParams {
   /** 1 the user's own, 2 those of `userId`. */
@@ -37,7 +36,6 @@ export default function DiagnosisList() {
   const { comeType = 1, userId = '' } = useParams('/DiagnosisList') ?? {};
   const t = useTexts();
   const viewer = useOwner();
-  const [period, setPeriod] = useState<Period>(1);
   const [sort, setSort] = useState<RecordSort>(4);
   const UserId = comeType === 2 ? userId : undefined;
   const isMySelf = !UserId || UserId === viewer;
@@ -62,14 +60,7 @@ export default function DiagnosisList() {
       <AppText size="large" bold accessibilityRole="header" style={styles.title}>
         {t('income_way')}
       </AppText>
-      <View style={styles.periods}>
-        <Segments
-          titles={periods.map((title) => t(title))}
-          index={period - 1}
-          onChange={(index) => setPeriod((index + 1) as Period)}
-        />
-      </View>
-      <IncomeCurveView period={period} userId={UserId} />
+      <IncomeCurveView userId={UserId} />
       <View style={styles.results}>
         <AppText size="large" bold accessibilityRole="header">
           {t('trade_up_result_show')}
@@ -96,7 +87,6 @@ export default function DiagnosisList() {
 
 const styles = StyleSheet.create({
   title: { paddingHorizontal: 15, lineHeight: 48 },
-  periods: { paddingHorizontal: 15, paddingBottom: space.s },
   results: {
     height: 48,
     paddingLeft: 15,

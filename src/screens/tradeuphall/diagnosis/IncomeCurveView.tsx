@@ -1,4 +1,6 @@
+import { useState } from 'react';
 import { View } from 'react-native';
+import { Segments } from '@/components/buttons/Segments';
 import { LineChart } from '@/components/charts/LineChart';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { FailedPart } from '@/components/states/placeholders';
@@ -10,18 +12,30 @@ import { space } from '@/core/theme/design';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { getIncomeCurve, type Period } from '../api';
 
-export const periods: readonly TextKey[] = ['sy_lastweek', 'one_mounth', 'sy_lasthalfyear'];
+const periods: readonly TextKey[] = ['sy_lastweek', 'one_mounth', 'sy_lasthalfyear'];
 
 const HEIGHT = 240;
 
-interface IncomeCurveViewProps {
-  period: Period;
-  /** Another user's curve. */
-  userId?: string;
+/** What a user's trade-ups have brought in, day by day. `userId`: another user's. */
+export function IncomeCurveView({ userId }: { userId?: string }) {
+  const t = useTexts();
+  const [period, setPeriod] = useState<Period>(1);
+  return (
+    <>
+      <View style={{ paddingHorizontal: 15, paddingBottom: space.s }}>
+        <Segments
+          titles={periods.map((title) => t(title))}
+          index={period - 1}
+          onChange={(index) => setPeriod((index + 1) as Period)}
+        />
+      </View>
+      <Curve period={period} userId={userId} />
+    </>
+  );
 }
 
-/** What a user's trade-ups have brought in, day by day. Without any it takes no space. */
-export function IncomeCurveView({ period, userId }: IncomeCurveViewProps) {
+/** Without any income it takes no space. */
+function Curve({ period, userId }: { period: Period; userId?: string }) {
   const colours = useColours();
   const t = useTexts();
   const { data, isLoading, failure } = useApiQuery(
