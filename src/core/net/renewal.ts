@@ -7,7 +7,11 @@ import {
   findRentListings,
   findSaleListings,
   findTransferListings,
+  getNewItemTypes,
+  getNewRentItemTypes,
 } from '@/core/api/market';
+import { getAdverts, getScrollNotices } from '@/core/api/notices';
+import { getTip } from '@/core/api/tips';
 import type { Call } from '@/core/contract';
 import { emit, listen, type EventName } from '@/core/events';
 import { queryClient } from './queryClient';
@@ -22,10 +26,22 @@ const ACTION_ENDS = 300;
 /** When a payment that came back from its app is likely to have arrived, in seconds. */
 const MONEY_ARRIVES = [2, 5, 10, 20, 30];
 
-/** What strangers offer changes all the time. These lists remove what was sold, and load again when the user pulls them. */
-const markets = [findItemTypes, findRentItemTypes, findSaleListings, findRentListings, findTransferListings].map(
-  ({ path }) => path,
-);
+/**
+ * What doesn't follow the user's changes. What strangers offer changes all the time: these lists remove what was sold, and load again when
+ * the user pulls them. What the platform writes hardly ever changes.
+ */
+const others = [
+  findItemTypes,
+  findRentItemTypes,
+  findSaleListings,
+  findRentListings,
+  findTransferListings,
+  getNewItemTypes,
+  getNewRentItemTypes,
+  getAdverts,
+  getScrollNotices,
+  getTip,
+].map(({ path }) => path);
 
 /** Events that tell of a change without a request of this app: pushes, payments that have arrived, jobs that have ended. */
 const changes: readonly EventName[] = [
@@ -137,7 +153,7 @@ export function renewSoon(): void {
  */
 export function renew(only: Call['changes'] = 'anything'): void {
   const isMeant = ({ queryKey: [path] }: Query) =>
-    only === 'anything' ? !markets.includes(path as string) : only.some((call) => call.path === path);
+    only === 'anything' ? !others.includes(path as string) : only.some((call) => call.path === path);
   for (const query of queryClient.getQueryCache().findAll({ fetchStatus: 'fetching', predicate: isMeant }))
     early.add(query);
   hasChanged ||= only === 'anything';
