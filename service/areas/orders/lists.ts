@@ -17,7 +17,7 @@ import { orderRecord, partnerOf, steamProfile } from '@service/trade/orders/reco
 import { rentOrdersOf, whoseRentTurn, type RentOrder } from '@service/trade/leases/leases';
 import { acceptRentedItem, sendRentedItem } from '@service/trade/leases/delivery';
 import { rentPartnerOf } from '@service/trade/leases/records';
-import { itemsOf, type ItemType } from '@service/world';
+import { itemsOf, type Asset, type ItemType, type SteamAccount } from '@service/world';
 import { day, serverTime } from '@service/world/time';
 
 /** Orders in lists, and the Steam offers that wait for the user. */
@@ -105,17 +105,19 @@ const rentStepOf = ({ isAccepted, step }: RentOrder) => (isAccepted ? OfferStep.
 const waitingRents = ({ world, user }: SignedVisit): RentOrder[] =>
   [...rentOrdersOf(world).values()].filter((lease) => whoseRentTurn(lease) === user);
 
-function rentOffer(lease: RentOrder, visit: SignedVisit): OneClickOfferItem {
-  const { type } = lease.asset;
-  const { SteamHead, SteamName, Level, JoinTime = '', LevelIcon = '' } = steamProfile(rentPartnerOf(lease, visit));
-  const own = lease.owner === visit.user ? lease.from : (lease.source ?? lease).receiver;
+/** A waiting offer, between an account of the user's and the other side's. */
+function offerRecord(
+  what: Pick<OneClickOfferItem, 'OrderNum' | 'Type' | 'State' | 'Count'>,
+  { type }: Asset,
+  own: SteamAccount | undefined,
+  partner: SteamAccount,
+  visit: SignedVisit,
+): OneClickOfferItem {
+  const { SteamHead, SteamName, Level, JoinTime = '', LevelIcon = '' } = steamProfile(partner);
   return {
-    OrderNum: lease.num,
-    Type: 1,
-    State: rentStepOf(lease)!,
+    ...what,
     GoodsName: say(type.name, visit),
     GoodsIcon: iconOf(type),
-    Count: 1,
     GameId: type.game,
     CurrentSteamId: own?.steamId ?? '',
     JoinTime,
@@ -127,26 +129,16 @@ function rentOffer(lease: RentOrder, visit: SignedVisit): OneClickOfferItem {
 }
 
 serveSignedIn(getWaitingOffers, (_sent, visit) => [
-  ...waitingRents(visit).map((lease) => rentOffer(lease, visit)),
+  ...waitingRents(visit).map((lease) => {
+    const own = lease.owner === visit.user ? lease.from : (lease.source ?? lease).receiver;
+    const what = { OrderNum: lease.num, Type: 1, State: rentStepOf(lease)!, Count: 1 };
+    return offerRecord(what, lease.asset, own, rentPartnerOf(lease, visit), visit);
+  }),
   ...waitingFor(visit).map((order) => {
-    const { type } = order.listing.asset;
-    const { SteamHead, SteamName, Level, JoinTime = '', LevelIcon = '' } = steamProfile(partnerOf(order, visit));
+    const { num, listing, state } = order;
     const own = order.buyer === visit.user ? order.receiver : order.from;
-    return {
-      OrderNum: order.num,
-      Type: 0,
-      State: steps[order.state]!,
-      GoodsName: say(type.name, visit),
-      GoodsIcon: iconOf(type),
-      Count: itemsOf(order.listing).length,
-      GameId: type.game,
-      CurrentSteamId: own?.steamId ?? '',
-      JoinTime,
-      Avatar: SteamHead,
-      NickName: SteamName,
-      Level,
-      LevelIcon,
-    };
+    const what = { OrderNum: num, Type: 0, State: steps[state]!, Count: itemsOf(listing).length };
+    return offerRecord(what, listing.asset, own, partnerOf(order, visit), visit);
   }),
 ]);
 

@@ -13,6 +13,7 @@ import {
   aiFormulasOf,
   formulasOf,
   isReadable,
+  newFormula,
   newFormulaId,
   reviewFormula,
   simulate,
@@ -88,20 +89,9 @@ serveSignedIn(saveSimulation, (sent, visit) => {
     formula.changes.unshift({ at: Date.now(), text: ['更换了配方材料', 'Changed the materials'] });
     return { FormulaID: formula.id };
   }
-  const id = newFormulaId(world);
-  formulasOf(world).set(id, {
-    id,
-    owner: user,
-    name,
-    materials,
-    status: FormulaStatus.private,
-    isPublic: false,
-    createdAt: Date.now(),
-    hot: 0,
-    collectors: new Set(),
-    changes: [],
-  });
-  return { FormulaID: id };
+  const formula = newFormula(world, user, name, materials);
+  formulasOf(world).set(formula.id, formula);
+  return { FormulaID: formula.id };
 });
 
 const auditOf = ({ status }: Formula): string =>

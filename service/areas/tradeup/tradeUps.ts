@@ -5,6 +5,7 @@ import {
   drawOutcome,
   gradeOf,
   isMaterial,
+  makeOutcome,
   priceOf,
   recordTradeUp,
   simulate,
@@ -14,10 +15,8 @@ import {
 import { materialGroups, outcomeGroups } from '@service/trade/formulas/records';
 import { isCooling } from '@service/trade/stock';
 import { demoPhone, type Asset, type World } from '@service/world';
-import { rollAsset } from '@service/world/assets';
 import { demoAccount } from '@service/world/demoAccounts';
 import { randomFrom } from '@service/world/random';
-import { day } from '@service/world/time';
 
 /** Trade-ups in the game: making one, and looking at those that were made. */
 
@@ -115,15 +114,7 @@ serveSignedIn(tradeUpForReal, ({ StockIds }, { user, world }) => {
   const product = drawOutcome(simulation, random);
   world.hold(items, simulation);
   world.useUp(simulation);
-  const made = rollAsset(product.type, account, random, world.extras);
-  world.add({
-    ...made,
-    wear: product.wear,
-    stickers: [],
-    charm: undefined,
-    nameTag: undefined,
-    tradableAt: Date.now() + 7 * day,
-  });
+  world.add(makeOutcome(world, product, account, random));
   recordTradeUp(user, items, simulation, product, world);
   return { Flag: 900, HashName: product.type.hashName, Rarity: gradeOf(product.type) };
 });

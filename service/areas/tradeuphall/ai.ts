@@ -1,4 +1,4 @@
-import { FormulaStatus, MaterialSource } from '@/core/api/formulas';
+import { MaterialSource } from '@/core/api/formulas';
 import {
   generateFormulas,
   getExteriors,
@@ -13,6 +13,7 @@ import { boxesOf } from '@service/trade/cases/boxes';
 import {
   aiFormulasOf,
   covert,
+  newFormula,
   newFormulaId,
   priceOf,
   simulate,
@@ -128,18 +129,7 @@ function formulasFor(wish: Wish, user: User, world: World): Formula[] {
     });
     const prize = simulate(materials, world).outcomes.find(({ type }) => type.family === target.family);
     if (prize?.type.exterior?.key !== wish.Exterior) continue;
-    formulas.push({
-      id: newFormulaId(world),
-      owner: user,
-      name: '',
-      materials,
-      status: FormulaStatus.private,
-      isPublic: false,
-      createdAt: Date.now(),
-      hot: 0,
-      collectors: new Set(),
-      changes: [],
-    });
+    formulas.push(newFormula(world, user, '', materials));
   }
   return formulas;
 }

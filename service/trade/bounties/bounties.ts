@@ -2,11 +2,18 @@ import { BountyState } from '@/screens/bounty/records';
 import { refuse } from '@service/core/dispatch';
 import { plan } from '@service/core/later';
 import type { Asset, Demo, SteamAccount, User, World } from '@service/world';
-import { rollAsset } from '@service/world/assets';
 import { randomFrom, type Random } from '@service/world/random';
 import type { Name } from '@service/world/terms';
 import { day, hour, minute } from '@service/world/time';
-import { drawOutcome, priceOf, simulate, type Formula, type Material, type Outcome } from '../formulas/formulas';
+import {
+  drawOutcome,
+  makeOutcome,
+  priceOf,
+  simulate,
+  type Formula,
+  type Material,
+  type Outcome,
+} from '../formulas/formulas';
 import { fits } from '../furnaces/furnaces';
 import { statusOf } from '../stock';
 import { offerSources, type SteamOffer } from '../steamOffers';
@@ -270,12 +277,9 @@ export function confirmResult(world: World, bounty: Bounty): void {
 /** Whoever has the item in the end, everybody is paid. */
 export function endBounty(world: World, bounty: Bounty, isDelivered: boolean): void {
   const { employer, worker, receiver, result, cost, reward, deposit } = bounty;
-  const { type, wear, value } = result!;
-  const owed = isDelivered ? 0 : value;
+  const owed = isDelivered ? 0 : result!.value;
   const account = isDelivered ? receiver! : worker!.account;
-  const made = rollAsset(type, account, stateOf(world).random, world.extras);
-  const tradableAt = Date.now() + 7 * day;
-  world.add({ ...made, wear: wear ?? made.wear, stickers: [], charm: undefined, tradableAt });
+  world.add(makeOutcome(world, result!, account, stateOf(world).random));
   settle(world, bounty, [
     [worker!.user, deposit - owed, { flow: Flow.refund }],
     [worker!.user, cost + reward, { flow: Flow.sale }],

@@ -1,9 +1,11 @@
 import { FormulaStatus, type MaterialSource } from '@/core/api/formulas';
 import { refuse } from '@service/core/dispatch';
 import { later } from '@service/core/later';
-import type { Asset, Demo, ItemType, User, World } from '@service/world';
+import type { Asset, Demo, ItemType, SteamAccount, User, World } from '@service/world';
+import { rollAsset } from '@service/world/assets';
 import { hash, randomFrom, type Random } from '@service/world/random';
 import { rarities } from '@service/world/terms';
+import { day } from '@service/world/time';
 import { boxesOf } from '../cases/boxes';
 
 /** Trade-ups: what can come out of ten items, the formulas that users keep, and the trade-ups that they have really made. */
@@ -73,6 +75,39 @@ export const tradeUpsOf = (world: World): TradeUp[] => stateOf(world).tradeUps;
 /** What the AI has recommended, by id. Saving one makes it a formula of the user's. */
 export const aiFormulasOf = (world: World): Map<string, Formula> => world.part('aiFormulas', () => new Map());
 export const newFormulaId = (world: World): string => stateOf(world).random.digits(9);
+
+/** The item that comes out of a trade-up: new, so nobody has put anything on it, and in its cool-down. */
+export function makeOutcome(
+  world: World,
+  { type, wear }: Pick<Outcome, 'type' | 'wear'>,
+  account: SteamAccount,
+  random: Random,
+  tradableAt = Date.now() + 7 * day,
+): Asset {
+  const made = rollAsset(type, account, random, world.extras);
+  return {
+    ...made,
+    wear: wear ?? made.wear,
+    stickers: [],
+    charm: undefined,
+    nameTag: undefined,
+    tradableAt,
+  };
+}
+
+/** A user's new formula, which nobody else sees. */
+export const newFormula = (world: World, owner: User, name: string, materials: Material[]): Formula => ({
+  id: newFormulaId(world),
+  owner,
+  name,
+  materials,
+  status: FormulaStatus.private,
+  isPublic: false,
+  createdAt: Date.now(),
+  hot: 0,
+  collectors: new Set(),
+  changes: [],
+});
 
 /** Everybody finds it in the square. */
 export const isInSquare = ({ status, isPublic }: Formula): boolean => status === FormulaStatus.passed && isPublic;

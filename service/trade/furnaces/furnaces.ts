@@ -1,13 +1,13 @@
 import { FurnaceState, SlotState } from '@/trade/furnace/records';
 import { plan } from '@service/core/later';
 import type { Asset, Demo, ItemType, SteamAccount, User, World } from '@service/world';
-import { rollAsset } from '@service/world/assets';
 import { needAccount } from '@service/world/people';
 import { hash, randomFrom, type Random } from '@service/world/random';
 import type { Name } from '@service/world/terms';
 import { day, hour, minute } from '@service/world/time';
 import {
   drawOutcome,
+  makeOutcome,
   newFormulaId,
   priceOf,
   simulate,
@@ -350,15 +350,7 @@ function endDisplay(furnace: Furnace, world: World): void {
     takeResult(result!);
     return moveFurnace(furnace, FurnaceState.completed, world);
   }
-  const { random } = stateOf(world);
-  const made = rollAsset(result!.type, receiver, random, world.extras);
-  world.add({
-    ...made,
-    wear: result!.wear ?? made.wear,
-    stickers: [],
-    charm: undefined,
-    tradableAt: Date.now() + 7 * day,
-  });
+  world.add(makeOutcome(world, result!, receiver, stateOf(world).random));
   moveFurnace(furnace, FurnaceState.completed, world);
 }
 

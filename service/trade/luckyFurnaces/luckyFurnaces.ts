@@ -4,11 +4,19 @@ import { MaterialUse } from '@/trade/furnace/payments';
 import { refuse, type SignedVisit } from '@service/core/dispatch';
 import { later, plan } from '@service/core/later';
 import type { Asset, Demo, ItemType, SteamAccount, User, World } from '@service/world';
-import { rollAsset } from '@service/world/assets';
 import { needAccount } from '@service/world/people';
 import { randomFrom, type Random } from '@service/world/random';
 import { day } from '@service/world/time';
-import { drawOutcome, gradeOf, isMaterial, priceOf, simulate, type Material, type Outcome } from '../formulas/formulas';
+import {
+  drawOutcome,
+  gradeOf,
+  isMaterial,
+  makeOutcome,
+  priceOf,
+  simulate,
+  type Material,
+  type Outcome,
+} from '../formulas/formulas';
 import { materialPurchases } from '../furnaces/materials';
 import { onOrder, ordersOf } from '../orders/orders';
 import { offerSources, type SteamOffer } from '../steamOffers';
@@ -212,19 +220,11 @@ export function tradeUp(world: World, furnace: LuckyFurnace): LuckyResult {
 export function givePrize(
   world: World,
   owner: User,
-  { type, wear }: Pick<Outcome, 'type' | 'wear'>,
+  outcome: Pick<Outcome, 'type' | 'wear'>,
   { random, prizes }: State,
   coolDown = 7 * day,
 ): LuckyPrize {
-  const made = rollAsset(type, needAccount(owner), random, world.extras);
-  const asset: Asset = {
-    ...made,
-    wear: wear ?? made.wear,
-    stickers: [],
-    charm: undefined,
-    nameTag: undefined,
-    tradableAt: Date.now() + coolDown,
-  };
+  const asset = makeOutcome(world, outcome, needAccount(owner), random, Date.now() + coolDown);
   const prize: LuckyPrize = {
     id: random.digits(9),
     owner,

@@ -3,11 +3,10 @@ import type { SignedVisit } from '@service/core/dispatch';
 import { hub } from '@service/core/hub';
 import { plan } from '@service/core/later';
 import type { Asset, Demo, SteamAccount, User, World } from '@service/world';
-import { rollAsset } from '@service/world/assets';
 import { needAccount } from '@service/world/people';
 import { randomFrom, type Random } from '@service/world/random';
 import { day } from '@service/world/time';
-import { priceOf, type Outcome } from '../formulas/formulas';
+import { makeOutcome, priceOf, type Outcome } from '../formulas/formulas';
 import { feeOf } from '../orders/delivery';
 import { Flow, payIn, settle, walletOf } from '../wallets';
 
@@ -75,19 +74,11 @@ export function moveProduct(world: World, product: Product, state: ProductState,
 export function addProduct(
   world: World,
   owner: User,
-  { type, wear }: Pick<Outcome, 'type' | 'wear'>,
+  outcome: Pick<Outcome, 'type' | 'wear'>,
   { isFurnace = false, coolDown = 7 * day }: { isFurnace?: boolean; coolDown?: number } = {},
   { products, random } = productStateOf(world),
 ): Product {
-  const made = rollAsset(type, needAccount(owner), random, world.extras);
-  const asset: Asset = {
-    ...made,
-    wear: wear ?? made.wear,
-    stickers: [],
-    charm: undefined,
-    nameTag: undefined,
-    tradableAt: coolDown ? Date.now() + coolDown : 0,
-  };
+  const asset = makeOutcome(world, outcome, needAccount(owner), random, coolDown && Date.now() + coolDown);
   const now = Date.now();
   const product: Product = {
     id: random.digits(9),
