@@ -1,6 +1,6 @@
 /*
  * Measures the built app in a Chromium with fourfold CPU throttling, and beside it a bare page that requests
- * the same rows and renders them as plain HTML. The ratio counts.
+ * the same rows and renders them as plain HTML. Takes less than four minutes: what runs more often says little more.
  */
 const { spawn } = require('node:child_process');
 const { cpSync, readFileSync, rmSync, writeFileSync } = require('node:fs');
@@ -11,9 +11,10 @@ const { build, env, install, root } = require('./prepare');
 const address = 'http://localhost:4198';
 /** The built app, and the bare page beside it. */
 const folder = join(root, 'dist', 'bench');
-const RUNS = 7;
-const SCROLLS = 5;
-const ROWS = 1000;
+const RUNS = 5;
+const SCROLLS = 2;
+const TAPS = 3;
+const ROWS = 300;
 /** Two rows stand side by side on a line of this height, in the app and on the bare page. */
 const LINE = 196;
 /** As many items of the inventory as can be selected at once, and the height of a line of two. Some on the way can't be selected. */
@@ -36,6 +37,9 @@ else request('FloorGoodsList?count=40&gameId=730').then(([floor]) => draw(floor.
 const pause = (duration) => new Promise((resolve) => setTimeout(resolve, duration));
 const middle = (values) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)];
 const megabytes = (bytes) => `${(bytes / 1048576).toFixed(2)} MB`;
+
+/** A figure, and what it means. */
+const report = (name, figure, meaning) => console.log(`\n${name}\n  ${figure}\n  ${meaning}`);
 
 // The next six run in the page.
 
@@ -188,6 +192,10 @@ async function measure(browser) {
   // A returning user, in Chinese: neither the consent nor the guide covers home.
   const guest = { AGREEMENTPOLICYEDITINGTIME: 'true', App_desc_key: version, LanguageAutoKey: false };
 
+  console.log(`
+The browser computes four times slower than this machine, as a phone does. The bare page shows the same rows
+without the app: where it is slow, the machine was busy. Less is better everywhere.`);
+
   // The two take turns, so that other load on this machine slows both. The first turn only fills the picture cache.
   const times = { app: [[], [], []], plain: [[], [], []] };
   for (let turn = 0; turn <= RUNS; turn++) {
@@ -198,33 +206,38 @@ async function measure(browser) {
       const tab = await openTab(browser, guest);
       for (const [visit, all] of times[name].entries()) {
         const time = await tab.open(path);
-        if (turn) all.push(time);
+        if (!turn) break;
+        all.push(time);
         // The app caches code at its first visit.
-        await pause(name === 'app' && visit === 0 ? 4000 : 1000);
+        await pause(name === 'app' && visit === 0 ? 3000 : 500);
       }
       await tab.close();
     }
   }
   const start = (visit) => {
     const [app, plain] = [middle(times.app[visit]), middle(times.plain[visit])];
-    return `${Math.round(app)} ms, bare page ${Math.round(plain)} ms, ratio ${(app / plain).toFixed(1)}`;
+    return `${Math.round(app)} ms; bare page ${Math.round(plain)} ms; ratio ${(app / plain).toFixed(1)}`;
   };
-  console.log(
-    `start to first rows    ${start(0)}\n     second visit      ${start(1)}\n     later visits      ${start(2)}`,
-  );
+  report('First visit', start(0), 'From the address to the first prices on home, when nothing is cached.');
+  report('Second visit', start(1), 'The same, with the files in the cache.');
+  report('Later visits', start(2), 'The same, with the compiled code in the cache, too. Most visits are like this.');
 
   const home = await openTab(browser, guest);
   await home.open('/');
   await pause(2000);
   const taps = [];
   for (let turn = 0; turn < RUNS; turn++) {
-    await pause(2000);
-    taps.push(Math.round(await home.run(tap, /¥/)));
     await pause(1000);
+    taps.push(Math.round(await home.run(tap, /¥/)));
+    await pause(500);
     await home.run(() => history.back());
   }
-  console.log(`tap to the open page   ${taps[0]} ms, then ${middle(taps.slice(1))} ms`);
-  console.log(`code loaded by then    ${megabytes(await home.run(sizeOfCode))}, the start's included`);
+  report(
+    'Opening an item',
+    `${taps[0]} ms, then ${middle(taps.slice(1))} ms`,
+    'From the tap on home to the prices of the item’s page: at first, when its code is loaded, and from then on.',
+  );
+  report('Code by then', megabytes(await home.run(sizeOfCode)), 'All scripts that home and this page have loaded.');
   await home.close();
 
   const user = { ...guest, ...(await signIn('13800138000')) };
@@ -232,9 +245,9 @@ async function measure(browser) {
   for (let turn = 0; turn <= SCROLLS; turn++) {
     const market = await openTab(browser, user);
     await market.open('/');
-    await pause(4000);
-    await market.run(tap, /查看更多/);
     await pause(2000);
+    await market.run(tap, /查看更多/);
+    await pause(1000);
     const app = await market.run(scroll, (ROWS / 2) * LINE);
     await market.send('HeapProfiler.collectGarbage');
     const { usedSize } = await market.send('Runtime.getHeapUsage');
@@ -247,45 +260,54 @@ async function measure(browser) {
     scrolled.app.push({ ...app, usedSize });
     scrolled.plain.push(plain);
   }
-  // The bare page's frames take nearly their whole budget, so its figure varies: all runs are shown.
-  const late = (runs) =>
-    `${middle(runs.map((run) => run.late))} of ${runs[0].frames} frames over 20 ms (${runs.map((run) => run.late).join(', ')})`;
+  const late = (runs) => `${runs.map((run) => run.late).join(' and ')} of ${runs[0].frames}`;
   const last = scrolled.app.at(-1);
-  console.log(
-    `scrolling ${ROWS} rows    ${late(scrolled.app)}; ${last.pictures} pictures in the page at its end\n        bare page      ${late(scrolled.plain)}`,
+  report(
+    `Scrolling through ${ROWS} items`,
+    `${late(scrolled.app)} frames are late; bare page ${late(scrolled.plain)}`,
+    'Frames that take more than 20 ms, in two runs: the list stutters.',
   );
-  console.log(`memory after it        ${megabytes(last.usedSize)}`);
+  report(
+    'Memory after that',
+    `${megabytes(last.usedSize)}, ${last.pictures} pictures`,
+    'What the page keeps. It grows with the rows that were seen when the list doesn’t recycle them.',
+  );
 
   const stock = await openTab(browser, { ...guest, ...(await signIn('13800138007')) });
   await stock.open('/');
-  await pause(4000);
+  await pause(2000);
   await stock.run(longestFrame, { role: 'tab', label: '库存', text: '磨损' });
   await stock.send('Emulation.setCPUThrottlingRate', { rate: 1 });
   await stock.run(load, (SELECTED / 2) * STOCK_LINE * 1.2);
   await pause(1000);
   await stock.send('Emulation.setCPUThrottlingRate', { rate: 4 });
   const longest = { select: [], shelve: [] };
-  for (let turn = 0; turn < SCROLLS; turn++) {
+  for (let turn = 0; turn < TAPS; turn++) {
     await stock.run(longestFrame, { role: 'checkbox', text: '已选 1 /' });
     longest.select.push(await stock.run(longestFrame, { label: '全选', text: `已选 ${SELECTED} /` }));
     longest.shelve.push(await stock.run(longestFrame, { label: '上架', text: '出售价格' }));
     await stock.run(() => history.back());
-    await pause(2000);
+    await pause(1000);
     await stock.run(longestFrame, { label: '取消选择', text: '磨损' });
   }
   await stock.close();
-  const frames = (times) => `longest frame ${middle(times)} ms (${times.join(', ')})`;
-  console.log(
-    `selecting ${SELECTED} items    ${frames(longest.select)}\n     putting them up   ${frames(longest.shelve)}`,
+  const frames = (times) => `${middle(times)} ms (${times.join(', ')})`;
+  report(
+    `Selecting ${SELECTED} items`,
+    frames(longest.select),
+    'The longest frame: for so long the page stands still.',
   );
+  report('Putting them on sale', frames(longest.shelve), 'The same, when the page with their prices opens.');
 }
 
 function printSize() {
   const page = readFileSync(join(folder, 'index.html'), 'utf8');
   const files = [...page.matchAll(/<script src="([^"]+)"/g)].map(([, path]) => readFileSync(join(folder, path)));
   const sum = (sizes) => sizes.reduce((all, size) => all + size, 0);
-  console.log(
-    `loaded by the start    ${megabytes(sum(files.map((file) => file.length)))}, ${megabytes(sum(files.map((file) => gzipSync(file).length)))} packed`,
+  report(
+    'Code of the start',
+    `${megabytes(sum(files.map((file) => file.length)))}, packed ${megabytes(sum(files.map((file) => gzipSync(file).length)))}`,
+    'All scripts that home waits for.',
   );
 }
 
