@@ -125,8 +125,14 @@ export function PagedList<Row>({
         ? 'end'
         : 'loading';
 
+  /** With all other parts of the page that have failed. */
+  const retry = () => {
+    void list.refresh();
+    void retryFailedQueries();
+  };
+
   const instead = list.failure ? (
-    <FailedView failure={list.failure} onRetry={() => void retryFailedQueries()} />
+    <FailedView failure={list.failure} onRetry={retry} />
   ) : list.isLoading ? (
     (loading ?? <RowsLoading />)
   ) : list.needsLogin && onLogin && !list.rows.length ? (
