@@ -3,7 +3,7 @@ import { PayType } from '@/core/api/payments';
 import { findSaleListings } from '@/core/api/market';
 import { emit } from '@/core/events';
 import { renew } from '@/core/net/renewal';
-import { getGame } from '@/core/account/selectedGame';
+import { getCurrentGame } from '@/core/account/selectedGame';
 import { getPncodeParams } from '@/core/shareRecords';
 import type { SteamAccount } from '@/core/api/steam';
 import type { Call } from '@/core/contract';
@@ -167,7 +167,7 @@ export const requests = {
         const { TradeType, Deposit, TransferFee } = goods;
         return { GoodsNum: numberOf(goods), OrderType: TradeType, Deposit, TransferFee, Price: priceOf(goods) };
       }),
-      GameID: getGame(),
+      GameID: getCurrentGame()?.SteamGameID ?? 730,
     }),
     created: ({ OrderNum }) => OrderNum,
     made: sold,
@@ -245,7 +245,7 @@ export const requests = {
     body: (tap) => ({
       Goods: { GoodsNum: firstGoods(tap), Price: tap.due, Deposit: tap.params.deposit },
       OrderType: 6,
-      GameID: getGame(),
+      GameID: getCurrentGame()?.SteamGameID ?? 730,
     }),
     created: ({ OrderNum }) => OrderNum,
   },
