@@ -218,10 +218,10 @@ export const tradeTexts = {
   claims_by_deposit: ['押金赔付', 'Deposit cover'],
   claims_ordinary: ['普通赔付', 'Basic cover'],
 
-  // their tags and titles that are the same in both languages
-  renamed_tag: ['改名', '改名'],
-  safe_buy_title: ['duv服务', 'duv服务'],
-  kind_reminder: ['温馨提示', '温馨提示'],
+  // their tags and titles
+  renamed_tag: ['改名', 'Renamed'],
+  safe_buy_title: ['duv服务', 'duv service'],
+  kind_reminder: ['温馨提示', 'Good to know'],
 
   // what a seller has traded
   deal_card: ['交易信息资料卡', 'Trade record'],

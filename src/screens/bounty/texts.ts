@@ -11,7 +11,7 @@ export const bountyTexts = {
   sj_waite_accept_order: ['待接单', 'Waiting'],
 
   // Lists
-  bounty_search_placeholder: ['请输入饰品名称', '请输入饰品名称'],
+  bounty_search_placeholder: ['请输入饰品名称', 'Name of an item'],
   bounty_create_entry: ['创建悬赏', 'New bounty'],
   bounty_none_open: ['暂无悬赏', 'Nobody offers a bounty right now'],
   bounty_none_invited: ['暂无邀请', 'Nobody has invited you yet'],

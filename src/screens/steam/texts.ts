@@ -219,8 +219,7 @@ export const steamTexts = {
   change_other: ['交换对方的', 'for their'],
   give_you: ['赠送给对方', 'as a gift to them'],
   request_other: ['索取对方的', 'you want their'],
-  // The same in both languages.
-  agree_offers: ['同意报价', '同意报价'],
+  agree_offers: ['同意报价', 'Accept offers'],
   market_sure: ['市场确认', 'Confirmations'],
   bt_totail_deal_listing: ['共{{count}}个待确认', 'To confirm: {{count}}'],
   deal_steam_token: ['由Steam令牌确认', 'Confirmed with your Steam Guard'],

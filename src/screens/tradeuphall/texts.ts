@@ -26,8 +26,8 @@ export const tradeuphallTexts = {
   trade_up_no_fit: ['没有符合条件的配方', 'No formula fits your choices'],
 
   // cards
-  trade_up_highest_return: ['最高收益:', '最高收益:'],
-  trade_up_material_cost: ['材料成本:', '材料成本:'],
+  trade_up_highest_return: ['最高收益:', 'Top gain:'],
+  trade_up_material_cost: ['材料成本:', 'Materials:'],
   trade_up_break_even_rate: ['保本率', 'Break-even'],
   trade_up_success_rate: ['成功率', 'Success'],
   trade_up_estimated_cost: ['预估成本', 'Est. cost'],
