@@ -1,6 +1,13 @@
 import type { WebSocket } from 'ws';
+import { later } from './later';
 
 const games = ['730', '570'];
+
+const INVENTORY_CHANGED = 9;
+/** The app waits until a type of push has been quiet for five seconds. */
+const APART = 5500;
+/** One step changes several things of a user. */
+const STEP = 100;
 
 /** Ends each message of the protocol. */
 const END = '\u001e';
@@ -27,6 +34,9 @@ type ClientCall = (
 /** The push hub. The app connects with its user's push token, and receives that user's pushes. */
 export class Hub {
   private readonly connections = new Set<Connection>();
+
+  /** When each user was told last that something has changed, or will be. */
+  private readonly told = new Map<string, number>();
 
   /** Methods that the app may call on the hub, by name. */
   readonly calls = new Map<string, ClientCall>();
@@ -69,14 +79,26 @@ export class Hub {
 
   /** Sends a push to a user's open apps. */
   push(userId: string, { type, gameId, content = {} }: Push): void {
-    this.tell((connection) => connection.userId === userId, type, gameId, content);
+    this.broadcast((connection) => connection.userId === userId, type, gameId, content);
+  }
+
+  /** Something of these users has changed: their open apps load again what they show. */
+  tell(...users: readonly { id: string }[]): void {
+    const open = this.users();
+    for (const { id } of users) {
+      const last = this.told.get(id) ?? 0;
+      if (!open.has(id) || last > Date.now()) continue;
+      const at = Math.max(Date.now() + STEP, last + APART);
+      this.told.set(id, at);
+      later(at - Date.now(), () => this.push(id, { type: INVENTORY_CHANGED }));
+    }
   }
 
   pushToGroup(group: string, { type, gameId, content = {} }: Push): void {
-    this.tell((connection) => connection.groups.has(group), type, gameId, content);
+    this.broadcast((connection) => connection.groups.has(group), type, gameId, content);
   }
 
-  private tell(
+  private broadcast(
     concerns: (connection: Connection) => boolean,
     type: number,
     gameId: string | undefined,

@@ -81,7 +81,11 @@ export type TeamListener = (world: World, team: Team, what: 'joined' | 'created'
 const listeners: TeamListener[] = [];
 /** Calls a listener after each change of a team. */
 export const onTeam = (listener: TeamListener): void => void listeners.push(listener);
-const tell = (...change: Parameters<TeamListener>) => listeners.forEach((listener) => listener(...change));
+function tell(...change: Parameters<TeamListener>): void {
+  const [, { members }] = change;
+  hub.tell(...members.map(({ user }) => user));
+  for (const listener of listeners) listener(...change);
+}
 
 /** Refuses whoever can't join this team. */
 export function checkJoining(world: World, user: User, id: string): Team {

@@ -1,5 +1,6 @@
 import type { TradeType } from '@/core/api/orders';
 import { refuse } from '../core/dispatch';
+import { hub } from '../core/hub';
 import { demoPhone, type Listing, type User, type World } from '../world';
 import { demoAccount } from '../world/demoAccounts';
 import { randomFrom } from '../world/random';
@@ -88,7 +89,9 @@ function moveMoney(world: World, user: User, amount: number, { purse = 'balance'
   const wallet = walletOf(world, user);
   needMoney(world, user, -amount, purse);
   wallet[purse] += amount;
-  if (amount) wallet.movements.push({ ...reason, num: random.digits(18), purse, amount, at: Date.now() });
+  if (!amount) return;
+  wallet.movements.push({ ...reason, num: random.digits(18), purse, amount, at: Date.now() });
+  hub.tell(user);
 }
 
 /** From outside, by the payment app. */

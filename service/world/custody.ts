@@ -1,4 +1,5 @@
 import { refuse } from '../core/dispatch';
+import { hub } from '../core/hub';
 import type { Asset } from './assets';
 import type { ItemType } from './items';
 import type { SteamAccount, User } from './people';
@@ -99,7 +100,10 @@ export abstract class Custody {
 
   /** Its items leave the inventory, and stay their owner's: they are with a renter, or in a set of cases. */
   lend(by: object, items?: readonly Asset[]): void {
-    for (const item of this.heldItems(by, items)) inventoryOf(item).delete(item);
+    for (const item of this.heldItems(by, items)) {
+      inventoryOf(item).delete(item);
+      hub.tell(item.account.owner);
+    }
   }
 
   /** Its items change hands, and it holds them no longer. */
@@ -107,6 +111,7 @@ export abstract class Custody {
     const items = this.heldItems(by);
     for (const item of items) {
       const isSold = item.account.owner !== to.owner;
+      hub.tell(item.account.owner, to.owner);
       this.end(item, isSold ? 'sold' : 'off');
       inventoryOf(item).delete(item);
       // The notes are those of the one who had it.
@@ -131,6 +136,7 @@ export abstract class Custody {
     for (const item of items) {
       this.end(item, 'off');
       inventoryOf(item).delete(item);
+      hub.tell(item.account.owner);
       this.assets.delete(item.id);
     }
     this.free(items, by);

@@ -114,7 +114,7 @@ serveSignedIn(refreshInventories, ({ SteamGameId, SteamGroups = [] }, { world, u
   const accounts = user.accounts.filter(({ steamId }) => !SteamGroups.length || SteamGroups.includes(steamId));
   later(1500, () => {
     if (accounts[0]) findNewItem(world, accounts[0], gameOf(SteamGameId));
-    hub.push(user.id, { type: 9, gameId: String(SteamGameId) });
+    hub.tell(user);
   });
   return { NextRefreshStockTime: nextRefresh() };
 });

@@ -1,5 +1,6 @@
 import { BountyState } from '@/screens/bounty/records';
 import { refuse } from '@service/core/dispatch';
+import { hub } from '@service/core/hub';
 import { plan } from '@service/core/later';
 import type { Asset, Demo, SteamAccount, User, World } from '@service/world';
 import { randomFrom, type Random } from '@service/world/random';
@@ -110,6 +111,10 @@ export function follow(world: World, bounty: Bounty): void {
   });
 }
 
+/** Tells all who see what becomes of it. */
+const tellOf = ({ employer, worker, invited }: Bounty): void =>
+  hub.tell(employer, ...invited.keys(), ...(worker ? [worker.user] : []));
+
 /** The next step is a trader's or the platform's, unless it is a user's turn. */
 export function moveBounty(world: World, bounty: Bounty, state: BountyState): void {
   const { employer, worker } = bounty;
@@ -126,6 +131,7 @@ export function moveBounty(world: World, bounty: Bounty, state: BountyState): vo
     endsAt: Date.now() + (lasts[state] ?? Infinity),
     goesOnAt: Date.now() + (waits[state] ?? Infinity),
   });
+  tellOf(bounty);
   follow(world, bounty);
 }
 
@@ -188,6 +194,7 @@ export function cancelBounty(world: World, bounty: Bounty): void {
   const { id, employer } = bounty;
   settle(world, bounty, [[employer, heldIn(world, bounty), { flow: Flow.refund }]]);
   stateOf(world).bounties.delete(id);
+  tellOf(bounty);
 }
 
 /** What an account has for one slot, the most worn first: it is the easiest to do without. */

@@ -1,5 +1,6 @@
 import { CaseOrderState, ItemState } from '@/screens/box/api';
 import { refuse } from '@service/core/dispatch';
+import { hub } from '@service/core/hub';
 import { later } from '@service/core/later';
 import type { Demo, SteamAccount, User, World } from '@service/world';
 import type { Asset } from '@service/world/assets';
@@ -102,6 +103,18 @@ export const draftCaseOrder = (
   ...details,
 });
 
+/** Tells its buyer, and the owner of the cases. */
+const tellBoth = ({ buyer, set }: CaseOrder): void => hub.tell(buyer, set.owner);
+
+/** The one way to change an order: both sides are told. */
+function moveCaseOrder(
+  order: CaseOrder,
+  changes: Partial<Pick<CaseOrder, 'state' | 'stage' | 'startsAt' | 'reason'>>,
+): void {
+  Object.assign(order, changes);
+  tellBoth(order);
+}
+
 /** Holds its stock until it is paid or has run out. */
 export function placeCaseOrder(world: World, order: CaseOrder): void {
   caseOrdersOf(world).set(order.num, order);
@@ -112,27 +125,24 @@ export function placeCaseOrder(world: World, order: CaseOrder): void {
 export const limitPayment = (world: World, order: CaseOrder): void =>
   later(order.until - Date.now(), () => {
     if (order.state !== CaseOrderState.unpaid) return;
-    order.state = CaseOrderState.cancelled;
-    order.reason = ['超时未支付', 'It wasn’t paid in time'];
+    moveCaseOrder(order, { state: CaseOrderState.cancelled, reason: ['超时未支付', 'It wasn’t paid in time'] });
     releaseCases(world, order.set, order.count);
   });
 
 /** The money has arrived. `queue`: how long others are opened first. */
 export function payCaseOrder(world: World, order: CaseOrder, queue = 7_000): void {
   if (order.state !== CaseOrderState.unpaid) refuse(300201, ['订单状态已更新', 'This order has moved on']);
-  order.state = CaseOrderState.opening;
-  order.startsAt = Date.now() + queue;
+  moveCaseOrder(order, { state: CaseOrderState.opening, startsAt: Date.now() + queue });
   if (order.set.cases) world.useUp(order.set, order.set.cases.splice(0, order.count));
   order.drawn = Array.from({ length: order.count }, () => openCase(world, order.set, random));
-  later(queue, () => (order.stage = 100));
+  later(queue, () => moveCaseOrder(order, { stage: 100 }));
   later(queue + BEING_OPENED, () => {
-    order.stage = 200;
+    moveCaseOrder(order, { stage: 200 });
     takeOut(world, order, Math.ceil(order.count / 2));
   });
   later(queue + 2 * BEING_OPENED, () => {
-    order.stage = 900;
     takeOut(world, order, order.count);
-    order.state = CaseOrderState.completed;
+    moveCaseOrder(order, { stage: 900, state: CaseOrderState.completed });
   });
 }
 
@@ -150,13 +160,13 @@ function takeOut(world: World, order: CaseOrder, count: number): void {
   }
 }
 
-/** Puts an item into a stage that ends by itself. */
-function enter(item: CaseItem, state: ItemStage, time: number, then: () => void): void {
-  item.state = state;
-  const until = Date.now() + time;
-  item.until = until;
-  later(time, () => {
-    if (item.state === state && item.until === until) then();
+/** The one way to change an item's stage: both sides are told. `time`: after which it ends by itself. */
+function enter(item: CaseItem, state: ItemStage, time?: number, then?: () => void): void {
+  const until = time === undefined ? undefined : Date.now() + time;
+  Object.assign(item, { state, until });
+  tellBoth(item.order);
+  later(time ?? Infinity, () => {
+    if (item.state === state && item.until === until) then?.();
   });
 }
 
@@ -213,16 +223,12 @@ export function acceptDelivery(world: World, delivery: CaseDelivery): void {
 }
 
 export const protect = (item: CaseItem): void =>
-  enter(item, ItemState.protected, PROTECTION, () => {
-    item.state = ItemState.done;
-    item.until = undefined;
-  });
+  enter(item, ItemState.protected, PROTECTION, () => enter(item, ItemState.done));
 
 /** The owner hasn't sent it in time: the buyer gets the case's price back, and as much again out of the owner's deposit. */
 function voidItem(world: World, item: CaseItem): void {
   const { buyer, price, set } = item.order;
-  item.state = ItemState.void;
-  item.until = undefined;
+  enter(item, ItemState.void);
   // Its owner still has it.
   world.release(item);
   const penalty = Math.min(price, depositOf(world, set.owner));

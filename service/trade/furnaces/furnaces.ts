@@ -1,4 +1,5 @@
 import { FurnaceState, SlotState } from '@/trade/furnace/records';
+import { hub } from '@service/core/hub';
 import { plan } from '@service/core/later';
 import type { Asset, Demo, ItemType, SteamAccount, User, World } from '@service/world';
 import { needAccount } from '@service/world/people';
@@ -109,6 +110,9 @@ const stateOf = (world: World): State =>
 /** All furnaces, the newest last. */
 export const furnacesOf = (world: World): Map<string, Furnace> => stateOf(world).furnaces;
 
+/** Tells its owner, and all who have added something. */
+const tellOf = ({ owner, slots }: Furnace): void => hub.tell(owner, ...slots.flatMap(({ by }) => by ?? []));
+
 /** `time`: when this state ends by itself. */
 export function moveFurnace(
   furnace: Furnace,
@@ -118,6 +122,7 @@ export function moveFurnace(
 ): void {
   furnace.state = state;
   furnace.endsAt = Date.now() + time;
+  tellOf(furnace);
   if (state === FurnaceState.pooling) furnace.keptUntil = Date.now() + 25_000;
   // The cloud sees to those of its own.
   plan(furnace, furnace.endsAt, () => furnacesOf(world).has(furnace.id) && endState(furnace, world));
@@ -246,6 +251,7 @@ export function fillSlot(
     value: valueIn(furnace, item.type, world),
   });
   furnace.changes.unshift({ by, at: Date.now(), slot });
+  tellOf(furnace);
   if (furnace.state === FurnaceState.pooling && isFull(furnace)) moveFurnace(furnace, FurnaceState.tradingUp, world);
 }
 

@@ -1,6 +1,5 @@
 import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
 import { TradeType } from '@/core/api/orders';
-import { hub } from '@service/core/hub';
 import { refuse } from '@service/core/dispatch';
 import type { Listing, SteamAccount, User, World } from '@service/world';
 import { randomFrom } from '@service/world/random';
@@ -143,7 +142,6 @@ export function beginLease(world: World, order: RentOrder): void {
   if (order.listing) world.withdraw(order.listing, 'sold');
   // A sublet item comes from the first renter.
   if (!order.source) world.lend(order);
-  hub.push(order.owner.id, { type: 9, gameId: order.asset.type.game });
   order.startedAt = now;
   order.endsAt = now + order.days * day;
   order.protectedUntil = now + RENT_PROTECTION;
@@ -232,7 +230,6 @@ export function takeBack(world: World, order: RentOrder): void {
   order.endedAt = Date.now();
   endPayment(world, order);
   world.handOver(order, order.from, Date.now() + 7 * day);
-  hub.push(order.owner.id, { type: 9, gameId: order.asset.type.game });
   moveRentOrder(world, order, LeaseState.returned);
 }
 

@@ -2,6 +2,7 @@ import { OrderState, TradeType } from '@/core/api/orders';
 import { PriceLimit } from '@/screens/luckyfurnace/api';
 import { MaterialUse } from '@/trade/furnace/payments';
 import { refuse, type SignedVisit } from '@service/core/dispatch';
+import { hub } from '@service/core/hub';
 import { later, plan } from '@service/core/later';
 import type { Asset, Demo, ItemType, SteamAccount, User, World } from '@service/world';
 import { needAccount } from '@service/world/people';
@@ -203,6 +204,7 @@ export function tradeUp(world: World, furnace: LuckyFurnace): LuckyResult {
   const simulation = simulate(materials, world);
   const outcome = drawOutcome(simulation, random);
   for (const slot of furnace.slots) if (slot.asset) world.useUp(slot);
+  hub.tell(...furnace.slots.map(({ by }) => by));
   const reel = Array.from({ length: REEL }, () => random.pick(simulation.outcomes).type);
   reel[STOP] = outcome.type;
   furnace.result = {

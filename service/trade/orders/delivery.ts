@@ -3,7 +3,6 @@ import { payByFund } from '@/core/api/payments';
 import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
 import { acceptOrderOffer, getOrdersToSend, sendOrderOffer, type OfferAnswer } from '@/core/api/tradeOffers';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
-import { hub } from '@service/core/hub';
 import { itemsOf, type User, type World } from '@service/world';
 import type { Name } from '@service/world/terms';
 import { day, hour, minute } from '@service/world/time';
@@ -144,8 +143,6 @@ export function deliver(world: World, order: Order): void {
   endBond(world, order);
   if (to) world.handOver(order, to, Date.now() + 7 * day);
   for (const asset of items) asset.boughtFor = Math.round(order.price / items.length);
-  for (const user of new Set([sellerOf(order), to?.owner]))
-    if (user) hub.push(user.id, { type: 9, gameId: order.listing.asset.type.game });
   moveOrder(world, order, OrderState.settling, PROTECTION);
   if (next?.state === OrderState.preSale) waitForCoolDown(world, next);
 }

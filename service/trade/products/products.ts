@@ -67,6 +67,7 @@ export function moveProduct(world: World, product: Product, state: ProductState,
   if (to) world.handOver(product, to, asset.tradableAt);
   product.state = state;
   product.since = Date.now();
+  hub.tell(product.owner);
   plan(product, until, () => goOn(world, product));
 }
 
