@@ -11,6 +11,8 @@ export function fadeAway(view: unknown): void {
   const element = view as HTMLElement;
   const copy = element.cloneNode(true) as HTMLElement;
   copy.inert = true;
+  // Journeys look for dialogs by their role, and would find two.
+  copy.ariaHidden = 'true';
   copy.style.position = 'fixed';
   document.body.append(copy);
   const inside = copy.querySelectorAll('*');
