@@ -81,7 +81,7 @@ function useMoment(hasCome: boolean): () => Promise<void> {
 /** What the carousel shows: kinds without offers are left out. */
 export type ShownOffers = Partial<Record<OfferKind, Offers[OfferKind]>>;
 
-/** What stands above the rows: nothing yet, the kinds that came with the list of this `key`, or the last ones after the user has refreshed. */
+/** What stands above the rows: nothing yet, the kinds that came with the list of this `key`, or the last ones while they load again. */
 type Band =
   | { state: 'empty'; shown: ShownOffers }
   | { state: 'decided'; key: string; shown: ShownOffers }
@@ -96,8 +96,10 @@ export function useShownOffers(offers: Offers, list: PagedResult<GoodsListing>) 
   const having = (among: readonly OfferKind[]): ShownOffers =>
     Object.fromEntries(among.flatMap((kind) => (offers[kind].rows.length ? [[kind, offers[kind]]] : [])));
   const isDecided = band.state === 'decided' && band.key === list.key;
-  const hasEnded = !list.isChanging && (list.first !== undefined || !!list.failure);
-  if (hasEnded && !isDecided && !(band.state === 'refreshing' && offers.isLoading))
+  const hasRows = !list.isChanging && !list.failure && list.first !== undefined;
+  // Whatever loads the list again after a failure, the offers come with its rows.
+  if (list.failure && band.state !== 'refreshing') setBand({ state: 'refreshing', shown: having(kinds) });
+  if (hasRows && !isDecided && !(band.state === 'refreshing' && offers.isLoading))
     setBand({ state: 'decided', key: list.key, shown: having(kinds) });
   // Until the new rows are there, the last offers stay as well.
   const stays = list.isChanging || band.state === 'refreshing';
