@@ -98,9 +98,13 @@ test('money of a sale that isn’t settled yet is used once: for a purchase, or 
 
   const { listing, sent } = purchase({ SteamID: seller.accounts[0]!.steamId });
   listing.seller.promises.saveReturn = true;
-  expect((await send('Order/CreateOrdersNew', sent, seller)).code).toBe(0);
+  const before = walletOf(world, seller).balance;
+  const { data } = await send('Order/CreateOrdersNew', sent, seller);
   expect(walletOf(world, seller).advanced).toBe(listing.price);
   expect(transferableOf(world, seller)).toBe(5_940 - listing.price);
+  // Nor does it become cash by a purchase that comes to nothing.
+  cancelOrder(world, ordersOf(world).get(data.OrderNum[0]!)!);
+  expect(walletOf(world, seller)).toMatchObject({ balance: before, advanced: 0 });
 });
 
 test('who can’t afford it holds no listing', async () => {

@@ -48,7 +48,7 @@ export interface Wallet extends Record<Purse, number> {
   frozen: Record<Purse, number>;
   /** The Alipay account of the last withdrawal. */
   alipay: string;
-  /** The platform's money that the user has had in advance. The next income pays it back. */
+  /** The platform's money that the user has had in advance. The next money that comes in pays it back. */
   advanced: number;
   /** The newest last. */
   movements: Movement[];
@@ -107,7 +107,7 @@ export function transfer(world: World, user: User, fen: number, from: Purse, to:
 export const grant = (world: World, user: User, fen: number, reason: Reason): void =>
   moveMoney(world, user, fen, reason);
 
-/** The same, until the next income pays it back. It goes into a user's balance, or into what it pays for. */
+/** The same, until the next money that comes to the user pays it back, also that of a cancelled purchase. It goes into a user's balance, or into what it pays for. */
 export function advance(world: World, user: User, fen: number, into: Reason | { thing: object }): void {
   walletOf(world, user).advanced += fen;
   if ('thing' in into) support(world, into.thing, fen);
@@ -168,8 +168,6 @@ export function returnBond(world: World, listing: Listing): void {
   settle(world, asset, [[seller, heldIn(world, asset), { flow: Flow.refund, purse: 'fund' }]]);
 }
 
-const incomes: readonly Flow[] = [Flow.sale, Flow.rentOut];
-
 /** Ends a thing: all that it was paid comes out of it, once. `fee` stays with the platform. */
 export function settle(world: World, thing: object, shares: readonly Share[], fee = 0): void {
   const amounts = [...shares.map(([, fen]) => fen), fee];
@@ -179,6 +177,6 @@ export function settle(world: World, thing: object, shares: readonly Share[], fe
   put(world, thing, -held);
   for (const [user, fen, way] of shares) {
     moveMoney(world, user, fen, way);
-    if (incomes.includes(way.flow)) payBack(world, user, fen);
+    if (way.purse !== 'fund') payBack(world, user, fen);
   }
 }
