@@ -134,7 +134,7 @@ test.each<[Partial<OrderRecord>, number, string | undefined]>([
   [{ TradeType: 9, State: 2 }, SELLER, undefined],
   [{ State: 6 }, BUYER, undefined],
   [{ State: 6, TradeType: 12 }, BUYER, 'os_change_account_success_tip_for_buyer'],
-  [{ State: 10 }, BUYER, undefined],
+  [{ State: 10 }, BUYER, 'sale_wait_other_receive_offer'],
   [{ State: 30 }, SELLER, 'order_settles_later'],
 ])('in a list the order %j tells role %i “%s”', (order, role, said) =>
   expect(lineInList({ ...purchase, ...order }, role, t)?.stateText).toBe(said),

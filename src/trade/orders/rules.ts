@@ -229,7 +229,7 @@ export function viewOrder(order: OrderRecord, roleType: number, t = inUse): Orde
 
     case OrderState.acceptUnconfirmed:
       if (!hasTime || !(isPurchase || isSupply)) break;
-      say(isBuyer ? '' : t('sale_wait_make_sure_steam'));
+      say(t(isBuyer ? 'sale_wait_other_receive_offer' : 'sale_wait_make_sure_steam'));
       if (isBuyer) break;
       offer('makeSure');
       if (sellerMayCancel && !buyerSends) cancelWithReason();

@@ -24,12 +24,12 @@ const purchase: States = {
   [OrderState.toSend]: toDeliver,
   [OrderState.toAccept]: toDeliver,
   [OrderState.sendUnconfirmed]: toDeliver,
+  [OrderState.acceptUnconfirmed]: toDeliver,
   [OrderState.pending]: toDeliver,
   [OrderState.preSale]: toDeliver,
   [OrderState.cancelled]: 'os_order_cancel',
   [OrderState.completed]: 'os_order_success',
   [OrderState.unpaid]: 'os_wait_pay',
-  [OrderState.acceptUnconfirmed]: 'os_wait_delivery',
   [OrderState.settling]: 'order_settling',
 };
 
