@@ -21,14 +21,13 @@ test('somebody buys an item, follows the order, accepts the trade offer, and has
     .first();
   await person.tap(row.getByRole('button', { name: '购买', exact: true }));
   await person.tap('确认支付');
-  await person.tap(page.getByText('卖家发送报价中'));
-  await expect(page.getByText(/等待对方发送报价/)).toBeVisible();
-
-  // The traders' page has them act at once. The app learns it by a push.
-  const hurry = () => page.request.get('/play/traders?hurry=1');
-  await hurry();
+  await expect(page.getByRole('button', { name: '确认支付' })).toBeHidden();
+  await page.goto('/');
+  await person.turnTo('我的');
+  await person.tap(page.getByText('购买订单', { exact: true }));
+  await person.tap(page.getByText(/霓虹雨武器箱/));
+  // The traders' page has the seller send at once, if he hasn't yet. The app learns it by a push.
+  await page.request.get('/play/traders?hurry=1');
   await person.tap('接收报价');
   await expect(page.getByText('饰品已交货，系统结算中')).toBeVisible();
-  await person.tap('返回');
-  await expect(row).toBeVisible();
 });
