@@ -1,5 +1,5 @@
-import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import X from 'lucide-react-native/icons/x';
 import { useColours } from '@/core/theme/colours';
 import { useTexts } from '@/core/i18n/texts';
@@ -10,31 +10,37 @@ interface SheetHeaderProps {
   title: string;
   /** A small line below the title. */
   note?: string;
-  onClose: () => void;
-  /** The left side, such as a back button. */
-  start?: ReactNode;
+  onClose?: () => void;
   /** Puts the close button on the left. */
   closesAtStart?: boolean;
+  /** Shows a back button on the left. */
+  onBack?: () => void;
 }
 
-/** The header of a sheet: its title and the close button. */
-export function SheetHeader({ title, note, onClose, start, closesAtStart }: SheetHeaderProps) {
+function Icon({ of: Of, label, onPress }: { of: typeof X; label: string; onPress: () => void }) {
   const colours = useColours();
-  const t = useTexts();
-  const cross = (
+  return (
     <Touchable
       kind="plain"
-      label={t('close')}
+      label={label}
       hitSlop={0}
-      onPress={onClose}
+      onPress={onPress}
       style={{ width: 50, height: 50, alignItems: 'center', justifyContent: 'center' }}
     >
-      <X size={20} color={colours.SubTitleColor} />
+      <Of size={20} color={colours.SubTitleColor} />
     </Touchable>
   );
+}
+
+/** The header of a sheet: its title, and the buttons to close it or to go back. */
+export function SheetHeader({ title, note, onClose, closesAtStart, onBack }: SheetHeaderProps) {
+  const t = useTexts();
+  const cross = onClose && <Icon of={X} label={t('close')} onPress={onClose} />;
   return (
     <View style={{ height: 50, flexDirection: 'row', alignItems: 'center' }}>
-      <View style={{ width: 50 }}>{closesAtStart ? cross : start}</View>
+      <View style={{ width: 50 }}>
+        {closesAtStart ? cross : onBack && <Icon of={ArrowLeft} label={t('back')} onPress={onBack} />}
+      </View>
       <View style={{ flex: 1 }}>
         <AppText size="title" bold accessibilityRole="header" align="center" numberOfLines={1}>
           {title}

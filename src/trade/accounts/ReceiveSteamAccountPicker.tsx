@@ -1,6 +1,5 @@
 import { useImperativeHandle, useState, type ReactNode, type Ref } from 'react';
 import { FlatList, View } from 'react-native';
-import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import Check from 'lucide-react-native/icons/check';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Folder from 'lucide-react-native/icons/folder';
@@ -83,7 +82,7 @@ function Picker({
         title={t('sy_choosereceiveaccount')}
         note={group && `${group.GroupName} (${group.SteamGroupForSteams.length})`}
         onClose={() => closeClick(current)}
-        start={accounts.groups.length > 0 && !showsGroups && !text && <Back onPress={back} />}
+        onBack={accounts.groups.length > 0 && !showsGroups && !text ? back : undefined}
       />
       <SearchField
         text={text}
@@ -130,22 +129,6 @@ function Picker({
         style={{ margin: 15, marginTop: space.s }}
       />
     </Sheet>
-  );
-}
-
-function Back({ onPress }: { onPress: () => void }) {
-  const colours = useColours();
-  const t = useTexts();
-  return (
-    <Touchable
-      kind="plain"
-      label={t('back')}
-      hitSlop={0}
-      onPress={onPress}
-      style={{ width: 50, height: 50, alignItems: 'center', justifyContent: 'center' }}
-    >
-      <ArrowLeft size={22} color={colours.MainTitleColor} />
-    </Touchable>
   );
 }
 

@@ -1,9 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import CircleCheck from 'lucide-react-native/icons/circle-check';
 import { Button } from '@/components/buttons/Button';
-import { Touchable } from '@/components/buttons/Touchable';
 import { FormScroll } from '@/components/forms/FormPage';
 import { Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
@@ -122,17 +120,7 @@ export function BindSteamAddDialog({ closeClick, successClick }: AddDialogProps)
   };
   return (
     <Sheet label={t('add_steam_account')} onClose={closeClick}>
-      <SheetHeader
-        title={t('add_steam_account')}
-        onClose={closeClick}
-        start={
-          !closing && (
-            <Touchable kind="plain" label={t('back')} hitSlop={0} onPress={goBack} style={styles.back}>
-              <ArrowLeft size={20} color={colours.SubTitleColor} />
-            </Touchable>
-          )
-        }
-      />
+      <SheetHeader title={t('add_steam_account')} onClose={closeClick} onBack={closing ? undefined : goBack} />
       <FormScroll style={styles.scroll} contentContainerStyle={styles.content}>
         {step === 'login' && (
           <>
@@ -178,7 +166,6 @@ export function BindSteamAddDialog({ closeClick, successClick }: AddDialogProps)
 }
 
 const styles = StyleSheet.create({
-  back: { width: 50, height: 50, alignItems: 'center', justifyContent: 'center' },
   scroll: { flexGrow: 0 },
   // The steps have one height, so that the sheet doesn't jump.
   content: { minHeight: 250, padding: space.l, paddingBottom: space.xl, gap: space.l },
