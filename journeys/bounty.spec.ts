@@ -30,11 +30,8 @@ test('a formula becomes a bounty; somebody who was invited trades it up, is conf
   await expect(employer.sees('已邀请')).toBeVisible();
   await employer.tap('返回');
   const covers = page.getByRole('button', { name: '点击查看结果' }).filter({ visible: true });
-  await expect(async () => {
-    await employer.turnTo('已完成');
-    await employer.turnTo('公示中');
-    await expect(covers).toHaveCount(2, { timeout: 3000 });
-  }).toPass({ timeout: 60_000 });
+  await employer.turnTo('公示中');
+  await expect(covers).toHaveCount(2, { timeout: 60_000 });
 
   await employer.tap(covers.first());
   await employer.tap('直接查看');
@@ -42,11 +39,8 @@ test('a formula becomes a bounty; somebody who was invited trades it up, is conf
   await expect(covers).toHaveCount(1);
   await employer.tap(page.getByRole('button', { name: /^确定 \(/ }));
   await expect(employer.sees('待打手发送报价')).toBeVisible();
-  await expect(async () => {
-    await employer.turnTo('公示中');
-    await employer.turnTo('已完成');
-    await expect(card).toHaveCount(2, { timeout: 3000 });
-  }).toPass({ timeout: 60_000 });
+  await employer.turnTo('已完成');
+  await expect(card).toHaveCount(2, { timeout: 60_000 });
 
   // Back leads out of the trade-ups, not to the form.
   await page.goBack();

@@ -10,8 +10,7 @@ test('somebody opens a case, watches what comes out, and takes it to Steam', asy
   await person.signIn('13800138000');
   await expect(person.sees('河岸')).toBeVisible();
   await person.turnTo('首页');
-  const openCases = () => person.press(page.getByRole('button', { name: /^广告 1\// }).first(), 'Enter');
-  await openCases();
+  await person.press(page.getByRole('button', { name: /^广告 1\// }).first(), 'Enter');
 
   // A single case of the cheapest set that sells one.
   await person.tap(tab('一个起开'));
@@ -42,13 +41,8 @@ test('somebody opens a case, watches what comes out, and takes it to Steam', asy
   await expect(person.sees(name)).toBeVisible();
 
   // The owner sends it within seconds, and it is accepted by itself.
-  await expect(async () => {
-    await person.tap('返回');
-    await openCases();
-    await person.tap(tab('展柜'));
-    await person.tap(tab('保护中'));
-    await expect(person.sees(name)).toBeVisible({ timeout: 3000 });
-  }).toPass({ timeout: 70_000 });
+  await person.tap(tab('保护中'));
+  await expect(person.sees(name)).toBeVisible({ timeout: 70_000 });
 
   await person.tap(tab('大厅'));
   await person.tap(tab('一个起开'));

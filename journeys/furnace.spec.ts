@@ -30,11 +30,8 @@ test('a furnace is opened, filled by traders and traded up with one click; its o
   await owner.turnTo('熔炉');
   await owner.turnTo('我的合炉');
   const card = page.getByRole('button', { name: /^一起开炉/ }).filter({ visible: true });
-  await expect(async () => {
-    await owner.turnTo('已结束');
-    await owner.tap(page.getByRole('tab', { name: /^汰换中/ }));
-    await expect(card).toHaveCount(1, { timeout: 3000 });
-  }).toPass({ timeout: 90_000 });
+  await owner.tap(page.getByRole('tab', { name: /^汰换中/ }));
+  await expect(card).toHaveCount(1, { timeout: 90_000 });
   await owner.tap(card);
 
   await owner.tap('一键汰换');

@@ -26,11 +26,7 @@ test('somebody fills a lucky furnace, wins, and sells and withdraws what the pla
   // The trade offer is confirmed by itself, the platform trades up, and the first one wins.
   await tab('我的');
   const result = page.getByRole('group', { name: furnace }).getByRole('button', { name: '点击查看结果' });
-  await expect(async () => {
-    await person.tap(page.getByRole('button', { name: '状态', exact: true }));
-    await person.tap(page.getByRole('menuitem', { name: '不限' }));
-    await expect(result).toBeVisible({ timeout: 4000 });
-  }).toPass({ timeout: 90_000 });
+  await expect(result).toBeVisible({ timeout: 90_000 });
   await person.tap(result);
   await person.tap('立即查看');
   await expect(person.sees('恭喜您成为幸运用户！')).toBeVisible();

@@ -2,12 +2,13 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
-import { bestAccount, bountiesOf } from '@service/trade/bounties/bounties';
+import { bestAccount, bountiesOf, showOutcome } from '@service/trade/bounties/bounties';
 import { receiveRecord } from '@service/trade/bounties/records';
 import { renew } from '@/core/net/renewal';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
+import BountryFurnaceInfnDetailView from './detail/BountryFurnaceInfnDetailView';
 import { BountyHallContainer } from './hall/BountyHallContainer';
 import { MyBountyContainer } from './orders/MyBountyContainer';
 import { BountyState } from './records';
@@ -138,4 +139,16 @@ test('a check of the materials that has failed can be made again', async () => {
   service.before('SJReplace/SJCheckSteamMats', undefined);
   await press(/重试/);
   expect(isPayable()).toBe(true);
+});
+
+test('a result counts as verified once there is one', async () => {
+  const bounty = [...bountiesOf(world).values()].find(({ state }) => state === BountyState.tradingUp)!;
+  renderScreen(<BountryFurnaceInfnDetailView />, { params: { SJId: bounty.id } });
+  await pass();
+  expect(screen.getByText('自动汰换中，请稍后')).toBeTruthy();
+  expect(screen.queryByText('汰换结果已验证')).toBeNull();
+  showOutcome(world, bounty);
+  act(() => renew());
+  await pass();
+  expect(screen.getByText('汰换结果已验证')).toBeTruthy();
 });

@@ -95,9 +95,9 @@ export function RealResults({ items }: { items: readonly BountyFormulaItem[] }) 
         </View>
       ))}
       <View style={styles.verified}>
-        <BadgeCheck size={16} color={Common359B13} />
+        {items.length > 0 && <BadgeCheck size={16} color={Common359B13} />}
         <AppText size="small" tone="sub">
-          {t('furnace_verification_success_result')}
+          {t(items.length > 0 ? 'furnace_verification_success_result' : 'bounty_auto_trade')}
         </AppText>
       </View>
     </View>
