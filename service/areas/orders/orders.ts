@@ -82,7 +82,7 @@ serveSignedIn(getOrdersToDeliver, ({ SteamGameId, PageIndex, PageSize, GoodsName
   };
   const found = [
     ...rentsToDeliver(world, user)
-      .filter((lease) => whoseRentTurn(lease) === user && isFound(lease.asset))
+      .filter(({ asset }) => isFound(asset))
       .map((lease) => rentDeliveryRecord(lease, visit)),
     ...toDeliver(world, user)
       .filter(({ listing }) => isFound(listing.asset))

@@ -177,7 +177,9 @@ export const countRented = (world: World, user: User) => ({
   ShouHuoOrderNumber: allOf(world).filter(({ renter, state }) => renter === user && state === handOver).length,
 });
 export const rentsToDeliver = (world: World, user: User): RentOrder[] =>
-  allOf(world).filter((order) => order.state === handOver && !order.source && order.owner === user);
+  allOf(world).filter(
+    (order) => order.state === handOver && !order.source && order.owner === user && whoseRentTurn(order) === user,
+  );
 
 offerCounters.push((world, user) => allOf(world).filter((order) => whoseRentTurn(order) === user).length);
 
