@@ -9,6 +9,7 @@ import {
   afterRentTime,
   compensationFor,
   dueOf,
+  incomeFrom,
   isLet,
   moveRentOrder,
   paidFor,
@@ -16,7 +17,6 @@ import {
   rentOrdersOf,
   whoseRentTurn,
   wholeRentOf,
-  withoutFee,
   type RentOrder,
 } from './leases';
 import { Flow, heldIn, passOn, payIn, settle, support, type Share } from '../wallets';
@@ -176,12 +176,13 @@ function endPayment(world: World, order: RentOrder, { waived = 0, isKept = false
   // What the platform has paid of the rent doesn't go to the renter.
   const back = Math.min(waived, security === '301' ? waived : dueOf(order) - deposit);
   const rent = wholeRentOf(order) - back;
+  order.waived = back;
   const held = heldIn(world, order);
   if (security === '301') payIn(world, order, renter, Math.max(0, rent + (isKept ? deposit : 0) - held));
   order.refund = isKept || security === '301' ? 0 : deposit + back;
   const shares: Share[] = [
     [renter, order.refund, { flow: Flow.refund, ...about(order, 'buyer') }],
-    [owner, withoutFee(rent), { flow: Flow.rentOut, ...about(order, 'seller') }],
+    [owner, incomeFrom(order), { flow: Flow.rentOut, ...about(order, 'seller') }],
     [owner, isKept ? compensationFor(order) : 0, { flow: Flow.compensation, ...about(order, 'seller') }],
   ];
   settle(

@@ -1,7 +1,7 @@
 import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
 import { demoPhone, World } from '@service/world';
 import { day, minute } from '@service/world/time';
-import { draftRentOrder, dueOf, paidFor, placeRentOrder, type RentDraft, type RentOrder } from './leases';
+import { draftRentOrder, dueOf, incomeFrom, paidFor, placeRentOrder, type RentDraft, type RentOrder } from './leases';
 import {
   acceptRentedItem,
   beginLease,
@@ -14,6 +14,7 @@ import {
   signRentOrder,
   takeBack,
 } from './delivery';
+import { letOn } from './traders';
 import { payIn, walletOf } from '../wallets';
 import '../demos';
 
@@ -101,6 +102,19 @@ test.each([
   const before = walletOf(world, order.owner).balance;
   buyOut(world, order);
   expect(walletOf(world, order.owner).balance - before).toBe(1_026 + paid);
+});
+
+test('after a sublet, the first lease shows its owner what it has brought: not the days that the renter got back', () => {
+  const order = rent();
+  pay(order);
+  beginLease(world, order);
+  const before = walletOf(world, order.owner).balance;
+  letOn(world, order);
+  jest.advanceTimersByTime(minute / 2);
+  beginLease(world, order.sublet!);
+  expect(order.state).toBe(LeaseState.returned);
+  expect(order.refund).toBeGreaterThan(order.deposit);
+  expect(incomeFrom(order)).toBe(walletOf(world, order.owner).balance - before);
 });
 
 test('an owner who accepts the renter’s offer confirms it on Steam, and the lease runs', () => {

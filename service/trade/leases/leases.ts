@@ -71,6 +71,8 @@ export interface RentOrder {
   endedAt?: number;
   /** What the renter got back. */
   refund?: number;
+  /** Rent that the renter didn't have to pay in the end. */
+  waived?: number;
   /** Why it was cancelled, as each side is told. */
   reason?: Record<'renter' | 'owner', Name>;
   isUnpaid?: boolean;
@@ -135,7 +137,7 @@ export function rentOf({ price, days, renewals, isFree }: RentOrder): number {
 
 /** What the owner gets of the rent: nothing once the lease is sold. The platform pays for the days of a rent-free chance. */
 export const incomeFrom = (order: RentOrder): number =>
-  order.state === LeaseState.transferred ? 0 : withoutFee(wholeRentOf(order));
+  order.state === LeaseState.transferred ? 0 : withoutFee(wholeRentOf(order) - (order.waived ?? 0));
 export const withoutFee = (rent: number): number => rent - Math.ceil(accMul(rent, RENT_FEE));
 
 /** The rent of all days, whoever pays it: the platform does for rent-free ones, and for a voucher's part. */
