@@ -122,7 +122,7 @@ export function AskBuyingView({ isShown, onPublish }: AskBuyingViewProps) {
       <View
         style={{
           height: 40,
-          marginHorizontal: space.m,
+          marginHorizontal: space.l,
           marginBottom: space.xs,
           paddingHorizontal: space.m,
           gap: space.xs,

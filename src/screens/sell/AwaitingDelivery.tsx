@@ -105,7 +105,7 @@ export function AwaitingDelivery({ refreshBadge }: { refreshBadge: (count: numbe
 
   return (
     <View style={{ flex: 1 }}>
-      <View style={{ height: 36, marginVertical: space.s, marginHorizontal: space.m }}>
+      <View style={{ height: 36, marginVertical: space.s, marginHorizontal: space.l }}>
         <ListSearch scope="待发货" word={keyword} onSearch={setKeyword} />
       </View>
       <StockNotices about="sellers" />
