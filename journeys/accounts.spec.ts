@@ -17,7 +17,7 @@ test('somebody rents a game account, renews the rental, complains, and gets the 
   await person.tap(page.getByRole('button', { name: /^价格.+/ }));
   await expect(page.getByText(/^押金/).filter({ visible: true })).toHaveCount(0);
   await person.doubleTap('立即租用');
-  await person.tap('增加一小时');
+  await person.tap('增加');
   await person.doubleTap('立即下单');
   await person.doubleTap('确认支付');
   await expect(page.getByRole('heading', { name: '租赁中' })).toBeVisible();

@@ -40,6 +40,8 @@ export class Person {
   /** Taps the button with this name, or the given element. */
   async tap(what: string | Locator): Promise<void> {
     await this.pause();
+    // A tab behind another may not render.
+    await this.page.bringToFront();
     const all = typeof what === 'string' ? this.page.getByRole('button', { name: what, exact: true }) : what;
     const target = all.filter({ visible: true }).first();
     await this.comeToRest(target);

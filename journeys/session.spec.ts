@@ -37,17 +37,24 @@ test('two tabs of one browser always show the same user, and only that one’s t
   await other.field('请输入手机号').fill('13911110005');
   await other.field('请输入验证码').fill('888888');
   await other.tap('登录');
-  // Requests that the first tab sends once it knows the second user.
-  const late: string[] = [];
+  // Requests of the first tab with the first user's login. There may be some until the second one is there.
+  const sent: { url: string; at: number }[] = [];
   page.on('request', (request) => {
-    if (request.headers().authorization === `Bearer ${first}`) late.push(request.url());
+    if (request.headers().authorization === `Bearer ${first}`) sent.push({ url: request.url(), at: Date.now() });
   });
+  const change = page.evaluate(
+    () =>
+      new Promise<number>((resolve) =>
+        addEventListener('storage', ({ key }) => key === 'TokenKey' && resolve(Date.now())),
+      ),
+  );
   await other.tap('同意并继续');
   await expect(other.sees('已切换至用户0005')).toBeVisible();
   await person.turnTo('我的');
   await expect(person.sees('用户0005')).toBeVisible();
   await expect(person.sees('河岸')).toBeHidden();
-  expect(late).toEqual([]);
+  const changedAt = await change;
+  expect(sent.filter(({ at }) => at > changedAt + 200)).toEqual([]);
 
   // A sign-out closes what the other tab shows of the user.
   await person.tap('设置');
