@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { TickRow } from '@/components/forms/TickRow';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { getTip } from '@/core/api/tips';
@@ -8,6 +7,7 @@ import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
 import { useApiQuery } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
+import { TipDialog } from '@/trade/formulas/TipDialog';
 import type { FurnaceMaterial } from '@/trade/furnace/records';
 import type { MaterialLimit } from '@/trade/furnace/rules';
 
@@ -64,28 +64,19 @@ interface AddTipProps {
 /** Explains what becomes of added materials. The button works after some seconds. */
 export function AddTip({ onSure, onClose }: AddTipProps) {
   const t = useTexts();
-  const [isSilenced, setSilenced] = useState(false);
   const [since] = useState(() => Date.now());
   const left = useCountdown({ inSeconds: SECONDS, since });
   const tip = useApiQuery(getTip, { tipType: ADD_TIP }, { quiet: true });
   const html = tip.data?.tipContent;
   return (
-    <CommonAlert
-      visible
+    <TipDialog
       title={t('furnace_add_tip_title')}
       htmlString={html}
       message={html || tip.isLoading ? undefined : t('furnace_add_tip')}
-      custom={
-        <View style={{ marginTop: space.m, marginHorizontal: space.xl }}>
-          <TickRow label={t('kc_no_remind_again')} isOn={isSilenced} onChange={setSilenced} />
-        </View>
-      }
-      maskClosable={false}
       sure={left > 0 ? t('wait_seconds', { text: t('sure'), count: left }) : t('sure')}
       sureDisabled={left > 0}
-      sureClick={() => onSure(isSilenced)}
-      cancel={t('cancel')}
-      closeClick={onClose}
+      onSure={onSure}
+      onClose={onClose}
     />
   );
 }

@@ -1,10 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { TextField } from '@/components/forms/TextField';
-import { TickRow } from '@/components/forms/TickRow';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
-import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { useTexts } from '@/core/i18n/texts';
 import { CommonE6432D } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { leastOutcome, readOpenRate } from './form';
@@ -83,35 +82,6 @@ export function RateDialog({ value, onSure, onClose, materials }: EntryProps & {
       cancel={t('cancel')}
       closeClick={onClose}
       sureClick={sure}
-    />
-  );
-}
-
-interface NoticeProps {
-  text: TextKey;
-  /** The user has read it, and may not want to see it again. */
-  onSure: (isSilenced: boolean) => void;
-  /** Without it, there is nothing to decide. */
-  onClose?: () => void;
-}
-
-export function Notice({ text, onSure, onClose }: NoticeProps) {
-  const t = useTexts();
-  const [isSilenced, setSilenced] = useState(false);
-  return (
-    <CommonAlert
-      visible
-      message={t(text)}
-      custom={
-        <View style={{ marginTop: space.m, marginHorizontal: space.xl }}>
-          <TickRow label={t('kc_no_remind_again')} isOn={isSilenced} onChange={setSilenced} />
-        </View>
-      }
-      maskClosable={false}
-      cancel={onClose && t('cancel')}
-      cancelClick={onClose}
-      closeClick={onClose ?? (() => onSure(isSilenced))}
-      sureClick={() => onSure(isSilenced)}
     />
   );
 }

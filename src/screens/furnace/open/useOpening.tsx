@@ -1,17 +1,17 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useEvent } from '@/core/events';
-import type { TextKey } from '@/core/i18n/texts';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { unlessLeft } from '@/trade/actions/checks';
+import { TipDialog } from '@/trade/formulas/TipDialog';
 import type { FurnaceDepositPayInfo, FurnaceTerms } from '@/trade/furnace/payments';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { carryOut, moveFunds } from '@/trade/payment/movements';
 import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
 import { createFurnace, findOwedTopUp, type FurnaceFormula, type OwedTopUp } from './api';
-import { Notice } from './dialogs';
 
 /** What the user is told, until they don't want to see it again, which is stored. */
 const notices = {
@@ -25,6 +25,7 @@ const tellOfTopUp = ({ FurnaceID = '', FurnaceNum = '', Title = '' }: OwedTopUp)
 
 /** Opens a furnace: at once with its deposit, or without one where that has to be worked out first. */
 export function useOpening(formula: FurnaceFormula | undefined, terms: () => FurnaceTerms) {
+  const t = useTexts();
   const key = useScreenKey();
   const [told, setTold] = useState<{ notice: keyof typeof notices; goOn?: () => void }>();
   const tell = (notice: keyof typeof notices, goOn?: () => void) => {
@@ -73,8 +74,8 @@ export function useOpening(formula: FurnaceFormula | undefined, terms: () => Fur
     create: () => void create.run(),
     isBusy: create.isBusy || withoutDeposit.isBusy,
     notice: told && (
-      <Notice
-        text={notices[told.notice].text}
+      <TipDialog
+        message={t(notices[told.notice].text)}
         onClose={told.notice === 'wear' ? () => setTold(undefined) : undefined}
         onSure={(isSilenced) => {
           setTold(undefined);

@@ -41,7 +41,7 @@ export function useFurnace() {
   };
   const dialog = tip && (
     <TipDialog
-      html={tip.html}
+      htmlString={tip.html}
       onClose={() => setTip(undefined)}
       onSure={(isSilenced) => {
         setTip(undefined);
