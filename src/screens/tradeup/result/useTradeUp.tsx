@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi, Failure, unshown } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
@@ -36,7 +35,6 @@ export function useTradeUp(stockIds: string[]) {
     }
     setDone(true);
     clearFormula();
-    emit('RefreshSteamInventoryNoti');
   });
 
   return {
