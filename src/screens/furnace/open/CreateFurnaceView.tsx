@@ -23,7 +23,7 @@ export default function CreateFurnaceView() {
     isFreeAfterLoss: true,
     receiver: stored.get('RECEIVEGOODSSTEAMINFO'),
   }));
-  const opening = useOpening(formula.data, () => termsOf(formulaID, CS2, form));
+  const opening = useOpening(formula.data, () => termsOf(formulaID, form));
   return (
     <>
       <TermsForm

@@ -1,3 +1,4 @@
+import { CS2 } from '@/core/account/selectedGame';
 import type { SteamAccount } from '@/core/api/steam';
 import { accDiv, accSub, toMoney } from '@/core/helpers/money';
 import type { FurnaceTerms } from '@/trade/furnace/payments';
@@ -28,10 +29,10 @@ export interface FurnaceForm {
   receiver: SteamAccount | undefined;
 }
 
-export const termsOf = (FormulaID: string, GameId: string, form: FurnaceForm): FurnaceTerms => ({
+export const termsOf = (FormulaID: string, form: FurnaceForm): FurnaceTerms => ({
   FormulaID,
   ...(form.receiver?.SteamId && { ReceiveSteamID: form.receiver.SteamId }),
-  GameId,
+  GameId: CS2,
   Title: form.title,
   FurnaceOpenRate: form.openRate || '0',
   PublishState: form.publishState,
