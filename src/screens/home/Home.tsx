@@ -4,7 +4,7 @@ import { useNavigation } from '@react-navigation/native';
 import { CommonNotice, NOTICE_HEIGHT } from '@/components/text/CommonNotice';
 import { gridGap } from '@/components/goods/GoodsCard';
 import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
-import { useGame } from '@/core/account/selectedGame';
+import { CS2, useGame } from '@/core/account/selectedGame';
 import { useApiQuery, usePagedList } from '@/core/net/queries';
 import { getAdverts, getScrollNotices } from '@/core/api/notices';
 import { connection } from '@/core/net/connection';
@@ -16,7 +16,7 @@ import { getMenus } from './api';
 import { HomeHeader } from './HomeHeader';
 import { ItemTypeCard, ItemTypeShapes } from './ItemTypeCard';
 import { offerOf } from './offers';
-import { advertTypes, isCs2, newestOf, noticeQuery, reloadNewest } from './queries';
+import { advertTypes, newestOf, noticeQuery, reloadNewest } from './queries';
 import { SearchRow } from './SearchRow';
 import { useCopy, withCopy } from './useCopy';
 import type { SKUInfo } from '@/core/api/market';
@@ -50,13 +50,14 @@ export function Home({ type }: { type: MarketType }) {
   const t = useTexts();
   const navigation = useNavigation();
   const gameId = useGame();
+  const isCs2 = gameId === CS2;
   const isIn = useIsSignedIn();
   const top = useRef<PagedListHandle>(null);
 
   const { call, conditions, options } = newestOf(type, gameId);
-  const newest = usePagedList(call, conditions, { ...options, when: !!gameId });
+  const newest = usePagedList(call, conditions, options);
   const goods = useCopy(page.goods, gameId, newest.first && (newest.first[0]?.GoodsList ?? none));
-  const menus = useApiQuery(getMenus, undefined, { quiet: true, when: isCs2(gameId) });
+  const menus = useApiQuery(getMenus, undefined, { quiet: true, when: isCs2 });
   const allMenus = useCopy(page.menus, gameId, menus.data);
   const notices = useApiQuery(getScrollNotices, noticeQuery, { quiet: true });
   const titles = useCopy(page.notices, 'all', notices.data && (notices.data.NoticeList ?? none));
@@ -69,14 +70,14 @@ export function Home({ type }: { type: MarketType }) {
   const refresh = async () => {
     if (isIn && type === 'buy') reloadNewest(true);
     retryHeader();
-    await Promise.all([newest.refresh(), isCs2(gameId) && !menus.failure && menus.refresh()]);
+    await Promise.all([newest.refresh(), isCs2 && !menus.failure && menus.refresh()]);
   };
   const list = withCopy({ ...newest, refresh }, goods);
 
   useEvent('HomeScrollToTop', (index) => void (index === page.index && top.current?.scrollToTop()));
 
   const onReturn = useEffectEvent(() => {
-    if (type !== 'buy' || !gameId) return;
+    if (type !== 'buy') return;
     reloadNewest(false);
     void newest.refresh({ quiet: true });
   });
@@ -130,7 +131,7 @@ export function Home({ type }: { type: MarketType }) {
             adverts={adverts.data?.ADList?.[page.adverts]?.slice(0, 5)}
             awaits={{ adverts: adverts.isLoading, menus: menus.isLoading && !allMenus }}
             menus={
-              isCs2(gameId)
+              isCs2
                 ? allMenus?.filter((menu) => menu.IsUsable && menu.BelongTo === page.belongTo).slice(0, 4)
                 : undefined
             }

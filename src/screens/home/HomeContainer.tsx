@@ -10,12 +10,13 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
 import { nativeDriver, topBarHeight, useScreen } from '@/core/theme/design';
+import { CS2, useGame } from '@/core/account/selectedGame';
 import { emit } from '@/core/events';
 import { stored, useStored } from '@/core/store';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { Home } from './Home';
-import { firstPage, isCs2 } from './queries';
+import { firstPage } from './queries';
 import { useAppDuties } from './useAppDuties';
 
 const tabs: readonly TextKey[] = ['home_mai', 'home_zu', 'mine_shipinbao'];
@@ -73,8 +74,8 @@ export default function HomeContainer() {
   const t = useTexts();
   const { isNarrow, insets } = useScreen();
   const game = useStored('SELECTGAME');
-  const gameId = game?.SteamGameID;
-  const hasAll = isCs2(gameId);
+  const gameId = useGame();
+  const hasAll = gameId === CS2;
   const [index, setIndex] = useState<number>(() => firstPage(gameId));
   const [isChoosing, setChoosing] = useState(false);
 

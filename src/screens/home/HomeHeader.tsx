@@ -7,7 +7,7 @@ import { Picture } from '@/components/images/Picture';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
-import { useGame } from '@/core/account/selectedGame';
+import { CS2, useGame } from '@/core/account/selectedGame';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { useIsSignedIn } from '@/core/login/session';
@@ -15,7 +15,6 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { openURL } from '@/trade/links/links';
 import { openMenu } from './openMenu';
-import { isCs2 } from './queries';
 import type { Advert } from '@/core/api/notices';
 import type { HomeMenuEntry } from '@/core/api/homeMenu';
 import type { MarketType } from './marketParams';
@@ -76,7 +75,7 @@ export function HomeHeader({ type, adverts, menus, awaits }: HomeHeaderProps) {
   const t = useTexts();
   const { width } = useScreen();
   const isIn = useIsSignedIn();
-  const gameId = useGame();
+  const isCs2 = useGame() === CS2;
   const banner = { height: (width - 2 * gridGap) * 0.256, borderRadius: corner.m };
   const menuWidth = (width - 60) / 4;
   return (
@@ -111,7 +110,7 @@ export function HomeHeader({ type, adverts, menus, awaits }: HomeHeaderProps) {
         <AppText size="title" bold accessibilityRole="header">
           {t('sy_zuixinshangjia')}
         </AppText>
-        {isIn && isCs2(gameId) && (
+        {isIn && isCs2 && (
           <Touchable onPress={() => Router.push('/CollectAndAttent')}>
             <AppText size={13} tone="sub">
               {t('mine_collect')}

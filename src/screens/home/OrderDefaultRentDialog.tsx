@@ -5,7 +5,7 @@ import { Button } from '@/components/buttons/Button';
 import { gradient } from '@/components/layout/GradientView';
 import { Dialog } from '@/components/overlays/Layer';
 import { ServerHtml } from '@/components/text/ServerHtml';
-import { getGame } from '@/core/account/selectedGame';
+import { CS2, getGame } from '@/core/account/selectedGame';
 import { showFailure, useApiQuery } from '@/core/net/queries';
 import { getTip } from '@/core/api/tips';
 import { CommonF08E17 } from '@/core/theme/colours';
@@ -16,7 +16,6 @@ import { session, useOwner } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { isCs2 } from './queries';
 
 function DefaultRent({ onOrder, onHelp }: { onOrder: () => void; onHelp: () => void }) {
   const t = useTexts();
@@ -55,7 +54,7 @@ export function OrderDefaultRentDialog() {
   const user = useOwner();
   const [order, setOrder] = useState<{ id: string; user?: string }>();
   useEvent('DefaultRentOrderNoti', ({ orderId }) => {
-    if (isCs2(getGame())) setOrder({ id: orderId, user: session.owner });
+    if (getGame() === CS2) setOrder({ id: orderId, user: session.owner });
   });
   // A login loads the user by itself; at the start nothing else does.
   useEffect(() => {

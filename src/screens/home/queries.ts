@@ -38,22 +38,19 @@ export const newestOf = (type: MarketType, gameId: string) => ({
 export const advertTypes: Record<MarketType, { adTypes: string }> = { buy: { adTypes: '9' }, rent: { adTypes: '10' } };
 export const noticeQuery = { noticeType: 1 } as const;
 
-export const isCs2 = (gameId: string | undefined): boolean => gameId === CS2;
-
 /** Home's initial page: the last one that was selected, where the game has more than one. */
-export const firstPage = (gameId: string | undefined): 0 | 1 =>
-  isCs2(gameId) && stored.get('HomeLastSelectIndexKey') === 1 ? 1 : 0;
+export const firstPage = (gameId: string): 0 | 1 =>
+  gameId === CS2 && stored.get('HomeLastSelectIndexKey') === 1 ? 1 : 0;
 
 /** Sends home's first requests, the rows first, since people wait for them. Resolves when all have ended. */
 export async function prefetchHome(): Promise<void> {
   const gameId = getGame();
-  if (!gameId) return;
   const type = firstPage(gameId) === 1 ? 'rent' : 'buy';
   const { call, conditions, options } = newestOf(type, gameId);
   await Promise.all([
     prefetchList(call, conditions, options),
     prefetch(getAdverts, advertTypes[type]),
-    isCs2(gameId) && prefetch(getMenus, undefined),
+    gameId === CS2 && prefetch(getMenus, undefined),
     prefetch(getScrollNotices, noticeQuery),
   ]);
 }
