@@ -1,10 +1,9 @@
-import { View } from 'react-native';
 import { LeaseState, type RentOrderRecord } from '@/core/api/rentOrders';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
-import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
+import { WaitingLine } from '@/trade/orders/list/WaitingLine';
 import { LeaseLineText } from './LeaseLineText';
-import { leaseLine, type LeaseLine } from './state';
+import { leaseLine } from './state';
 
 interface OrderRentListStateProps {
   item: RentOrderRecord;
@@ -21,22 +20,13 @@ export function OrderRentListState({ item, roleType, since, timerClose }: OrderR
   const line = leaseLine(item, roleType, getCurrentSecond(since), t);
   const movesOn = item.Status === LeaseState.unpaid || item.Status === LeaseState.handOver;
   return line?.text || line?.figure ? (
-    <Line
+    <WaitingLine
       key={`${item.OrderId} ${item.Status} ${item.ProgressStatus}`}
-      line={line}
+      inSeconds={line.countdown}
       since={since}
       onEnd={movesOn ? timerClose : undefined}
-    />
+    >
+      {(left) => <LeaseLineText line={line} left={left} size="small" style={{ lineHeight: 18 }} />}
+    </WaitingLine>
   ) : null;
-}
-
-function Line({ line, since, onEnd }: { line: LeaseLine; since: number; onEnd?: () => void }) {
-  const { countdown = 0 } = line;
-  const left = useCountdown(countdown > 0 ? { inSeconds: countdown, since } : undefined, onEnd);
-  if (countdown > 0 && left <= 0) return null;
-  return (
-    <View style={{ minHeight: 28, marginTop: 14, justifyContent: 'center' }}>
-      <LeaseLineText line={line} left={left} size="small" style={{ lineHeight: 18 }} />
-    </View>
-  );
 }

@@ -19,7 +19,8 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { OrderCard } from '@/trade/orders/list/OrderCard';
 import type { OrderRow } from '@/trade/orders/list/useOrderList';
-import { secondsOf, type StateLine } from '@/trade/orders/rules';
+import { WaitingLine } from '@/trade/orders/list/WaitingLine';
+import { secondsOf } from '@/trade/orders/rules';
 import { StateLineText } from '@/trade/orders/StateLineText';
 import { isUndecided, isUnderWay, lineInList, reserveOf } from './rules';
 import { stepOf } from './states';
@@ -74,18 +75,6 @@ function StateTime({ offer, role, onEnd }: Omit<RowProps, 'ask'>) {
   const step = stepOf(offer.State, role);
   const state = step ? t(step.inList ?? step.title) : '';
   return inSeconds > 0 ? `${state} ${formatTimeWithDay(left, t)}` : state;
-}
-
-function Line({ line, offer, onEnd }: { line: StateLine; offer: OfferRow; onEnd: () => void }) {
-  const { countdownSeconds = 0 } = line;
-  const counts = countdownSeconds > 0;
-  const left = useCountdown(counts ? { inSeconds: countdownSeconds, since: offer.answeredAt } : undefined, onEnd);
-  if (counts && left <= 0) return null;
-  return (
-    <View style={styles.line}>
-      <StateLineText line={line} left={left} size="small" />
-    </View>
-  );
 }
 
 /** What was said last, or a hint to say something. `Tail` joins it to the button that opens the conversation. */
@@ -199,7 +188,11 @@ export function CounterOfferItem({ offer, role, ask, onEnd }: RowProps) {
       </ItemRow>
       {!!latest && <Bubble text={latest} />}
       {isWaiting && (isBuyer ? <BuyersButtons offer={offer} ask={ask} /> : <SellersButtons offer={offer} ask={ask} />)}
-      {line && <Line key={State} line={line} offer={offer} onEnd={onEnd} />}
+      {line && (
+        <WaitingLine key={State} inSeconds={line.countdownSeconds} since={offer.answeredAt} onEnd={onEnd}>
+          {(left) => <StateLineText line={line} left={left} size="small" />}
+        </WaitingLine>
+      )}
     </OrderCard>
   );
 }
@@ -209,7 +202,6 @@ const tint = 'rgba(240, 142, 23, 0.15)';
 const styles = StyleSheet.create({
   prices: { flexDirection: 'row', alignItems: 'center', flexWrap: 'wrap', gap: space.s },
   before: { textDecorationLine: 'line-through' },
-  line: { minHeight: 28, marginTop: 14, justifyContent: 'center' },
   bubble: { marginTop: space.m, padding: space.s, borderRadius: corner.s, backgroundColor: tint },
   buttons: {
     marginTop: space.m,

@@ -1,8 +1,7 @@
-import { View } from 'react-native';
 import { OrderState, type OrderRecord } from '@/core/api/orders';
-import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
-import { lineInList, type StateLine } from './rules';
+import { WaitingLine } from './list/WaitingLine';
+import { lineInList } from './rules';
 import { StateLineText } from './StateLineText';
 
 interface OrderBuyListStateProps {
@@ -28,25 +27,13 @@ export function OrderBuyListState({ item, roleType, since, timerClose }: OrderBu
   const t = useTexts();
   const line = lineInList(item, roleType, t);
   return line ? (
-    <Line key={`${item.OrderNo} ${item.State}`} line={line} item={item} since={since} timerClose={timerClose} />
+    <WaitingLine
+      key={`${item.OrderNo} ${item.State}`}
+      inSeconds={line.countdownSeconds}
+      since={since}
+      onEnd={movesOn.includes(item.State) ? timerClose : undefined}
+    >
+      {(left) => <StateLineText line={line} left={left} size="small" />}
+    </WaitingLine>
   ) : null;
-}
-
-function Line({
-  line,
-  item: { State },
-  since,
-  timerClose,
-}: Omit<OrderBuyListStateProps, 'roleType'> & { line: StateLine }) {
-  const { countdownSeconds = 0 } = line;
-  const counts = countdownSeconds > 0;
-  const left = useCountdown(counts ? { inSeconds: countdownSeconds, since } : undefined, () => {
-    if (movesOn.includes(State)) timerClose?.();
-  });
-  if (counts && left <= 0) return null;
-  return (
-    <View style={{ minHeight: 28, marginTop: 14, justifyContent: 'center' }}>
-      <StateLineText line={line} left={left} size="small" />
-    </View>
-  );
 }
