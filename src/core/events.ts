@@ -161,23 +161,20 @@ export interface AppEvents {
   /** A listing was taken off sale; its number, where it was a single one. */
   SoldOutSuccessNoti: string | void;
   ShelfSuccessNoti: void;
-  ShelfRentTransPrice: object | null | void;
-  ChangeRentTransPrice: object | null | void;
+  ShelfRentTransPrice: void;
+  ChangeRentTransPrice: void;
   ResellSuccessNoti: string | { refresh: false } | void;
   PackageSellSuccessNoti: object;
   /** How the user lists items from now on. */
   PreferenceSetting: ShelfPreference;
   /** A purchase request was published. */
   PublishAskBuy: void;
-  /** An own purchase request has new terms. Without them it was stopped, or several have changed. */
-  EditAskBuy: (Partial<PurchaseRequestRecord> & Pick<PurchaseRequestRecord, 'Id'>) | void;
+  /** An own purchase request has new terms. */
+  EditAskBuy: Partial<PurchaseRequestRecord> & Pick<PurchaseRequestRecord, 'Id'>;
   /** A purchase request was supplied with so many items. */
   RemoveQGGoods: { id: string; count: number };
   /** Messages of a bargain were read. */
   refreshBargainPriceList: void;
-  /** The user has named a price or sent a message, as buyer or as seller. */
-  BuyerBargainingMsgSent: void;
-  SellerBargainingMsgSent: void;
   UpdateBasePriceOrMemo: BasePriceMemoNotice;
 
   // trade-ups, furnaces and weapon cases

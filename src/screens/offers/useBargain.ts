@@ -10,7 +10,6 @@ import {
 import { CounterOfferState, getMyCounterOffers } from '@/core/api/counterOffers';
 import { getAssetPreviews } from '@/core/api/market';
 import { Role } from '@/core/api/orders';
-import { emit } from '@/core/events';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
 import type { ListingRecord } from '@/trade/listings/listing';
@@ -79,10 +78,7 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
     else await bargain.refresh();
     await list.refresh({ quiet: true });
   };
-  const sent = () => {
-    emit(isBuyer ? 'BuyerBargainingMsgSent' : 'SellerBargainingMsgSent');
-    void reload();
-  };
+  const sent = () => void reload();
   const say = useAction(async ({ ID, Content }: BargainingMsgTemplate) => {
     const answer = await callApi(sendBargainMessage, { Type, MsgTemplateId: ID, BusinessNo });
     if (answer?.SendFlag) return sent();

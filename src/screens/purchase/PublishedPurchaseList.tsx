@@ -8,7 +8,6 @@ import { TipStrip } from '@/components/text/TipStrip';
 import { usePurchaseFund } from '@/core/account/fund';
 import { getFundLimits } from '@/core/api/payments';
 import { stopPurchase } from '@/core/api/purchases';
-import { emit } from '@/core/events';
 import { accAdd, accSub, compareMoney, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
@@ -66,7 +65,6 @@ export default function PublishedPurchaseList() {
     ToastUtil.showLoading();
     await carryOut(stopPurchase, { Id }).finally(ToastUtil.hideLoading);
     list.edit(Id, null);
-    emit('EditAskBuy');
   });
 
   /** Fills the fund up to the highest price that it has to pay. */

@@ -12,7 +12,6 @@ import { Tint } from '@/components/layout/Tint';
 import { AppText } from '@/components/text/AppText';
 import { TipStrip } from '@/components/text/TipStrip';
 import { useGame } from '@/core/account/selectedGame';
-import { emit } from '@/core/events';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -95,7 +94,6 @@ export default function PurchaseFastPricingList() {
     ToastUtil.showText(
       end ? t('pricing_ended', { done: end.SuccessCount, failed: end.FailCount }) : t('pricing_unknown'),
     );
-    emit('EditAskBuy');
     reload();
   });
 
@@ -120,7 +118,6 @@ export default function PurchaseFastPricingList() {
     });
     ToastUtil.showText(t(isUnsigned ? 'ask_not_signed' : 'took_first'));
     if (isUnsigned) return;
-    emit('EditAskBuy');
     reload();
   });
 

@@ -98,10 +98,10 @@ function TransferForm({
           Assets: rows.map((row) => ({ OrderNum: row.Order?.OrderNum || row.OrderId || '', ...terms(row) })),
         });
     const leave = () => Router.close(key);
-    const changed = await sent.catch(ifUnanswered(leave));
+    await sent.catch(ifUnanswered(leave));
     leave();
     ToastUtil.showText(t(isEdite ? 'transfer_changed' : 'transfer_listed'));
-    emit(isEdite ? 'ChangeRentTransPrice' : 'ShelfRentTransPrice', changed);
+    emit(isEdite ? 'ChangeRentTransPrice' : 'ShelfRentTransPrice');
   });
 
   const complain = (index: number, text: string) => {

@@ -53,7 +53,7 @@ export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGList
     { idOf, forGuests: true, when: !!HashName },
   );
   useEvent('RemoveQGGoods', ({ id: gone }) => list.edit(gone, null));
-  useEvent('EditAskBuy', (edited) => void (edited && list.edit(edited.Id, edited)));
+  useEvent('EditAskBuy', (edited) => list.edit(edited.Id, edited));
 
   const stopping = useAction(stopAskBuy);
   const stop = async ({ Id }: PurchaseRequestRecord) => {
