@@ -107,6 +107,7 @@ export const bodyOf = ({ wayField = 'PayType', carries = [], isPrepared, body }:
 export const hasReceiver = ({ carries = [] }: PayRequest): boolean =>
   carries.includes('SteamID') || carries.includes('SteamId');
 
+const gameId = () => getCurrentGame()?.SteamGameID ?? 730;
 const goodsNumsOf = ({ params }: Tap) => params.goodsNums ?? [];
 const firstGoods = (tap: Tap) => String(goodsNumsOf(tap)[0] ?? '');
 
@@ -121,9 +122,7 @@ function goodsOf(tap: Tap): Body[] {
   return goodsNumsOf(tap).map((GoodsNum) => ({ GoodsNum, Price: tap.price, PnCode: getPncodeParams(GoodsNum) }));
 }
 
-const sold = (tap: Tap) => {
-  emit('RemoveSellGoods', goodsNumsOf(tap));
-};
+const sold = (tap: Tap) => emit('RemoveSellGoods', goodsNumsOf(tap));
 /** Somebody was faster, or the price has changed. Of several listings nobody says which one: the lists load again. */
 const gone = (tap: Tap) => (goodsNumsOf(tap).length > 1 ? renew([findSaleListings]) : sold(tap));
 const existing = ({ orderIds }: Tap) => ({ OrderIds: orderIds });
@@ -167,7 +166,7 @@ export const requests = {
         const { TradeType, Deposit, TransferFee } = goods;
         return { GoodsNum: numberOf(goods), OrderType: TradeType, Deposit, TransferFee, Price: priceOf(goods) };
       }),
-      GameID: getCurrentGame()?.SteamGameID ?? 730,
+      GameID: gameId(),
     }),
     created: ({ OrderNum }) => OrderNum,
     made: sold,
@@ -232,9 +231,7 @@ export const requests = {
     needs: 'goodsNums',
     usesCode: true,
     created: ({ Orders }) => Orders?.[0]?.OrderId,
-    made: (tap) => {
-      emit('RemoveTransferGoods', goodsNumsOf(tap));
-    },
+    made: (tap) => emit('RemoveTransferGoods', goodsNumsOf(tap)),
     gone,
   },
   payTransFerOrder: { call: calls.payTransFerOrder, carries: usual, body: existing },
@@ -245,7 +242,7 @@ export const requests = {
     body: (tap) => ({
       Goods: { GoodsNum: firstGoods(tap), Price: tap.due, Deposit: tap.params.deposit },
       OrderType: 6,
-      GameID: getCurrentGame()?.SteamGameID ?? 730,
+      GameID: gameId(),
     }),
     created: ({ OrderNum }) => OrderNum,
   },
@@ -284,7 +281,6 @@ export const requests = {
     carries: ['PayScene', 'CreateFrom'],
     body: ({ params }) => ({ ...params.params }),
     created: supplies,
-    made: () => {},
     gone,
   },
   payBatchSupply: {
