@@ -15,9 +15,6 @@ export interface OrderPaySuccessParams {
   [field: string]: unknown;
 }
 
-/** How long the sheet stays. */
-const TOLD = 2000;
-
 /** Tells how the payment of a renewal or a buy-out has ended, and has the screen below load again. */
 export default function OrderPaySuccess() {
   const { showDialog = false, fromList, fromSearch } = useParams('/OrderPaySuccess') ?? {};
@@ -26,7 +23,8 @@ export default function OrderPaySuccess() {
   const close = () => Router.close(screen);
 
   const opened = useEffectEvent(() => {
-    if (showDialog) return setTimeout(close, TOLD);
+    // The sheet closes by itself.
+    if (showDialog) return undefined;
     ToastUtil.showText(t('ob_renewal_of_lease_success'));
     return setTimeout(close);
   });
