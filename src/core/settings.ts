@@ -47,6 +47,8 @@ export const AppScheme = 'tavrolin';
 export const UserGroup = process.env.EXPO_PUBLIC_QQ_GROUP || '';
 export const UserGroupPage = process.env.EXPO_PUBLIC_QQ_GROUP_PAGE || (isLocalService ? `${WEBSITE}/site/group` : '');
 export const ClientType = Platform.OS === 'web' ? '1' : '2';
+/** The app's system, as requests name it. */
+export const requestSource = (): 2 | 3 => (Platform.OS === 'android' ? 2 : 3);
 export const Purpose = '登录_Steam项目_APP_手机号登录';
 export const BuildVersion = buildVersion;
 export const AppVersion = appVersion;

@@ -6,7 +6,7 @@ import { getLoginKey, type LoginDevice, type LoginOrigin } from '@/core/api/logi
 import { callApi } from '@/core/net/callApi';
 import { encryptForServer } from '@/core/net/ciphers';
 import { generateUserEqumentId } from '@/core/account/device';
-import { ClientType, Purpose } from '@/core/settings';
+import { ClientType, Purpose, requestSource } from '@/core/settings';
 import { stored } from '@/core/store';
 
 /** Android: an encrypted proof of the device that logs in. Without the server's key it is empty, and the login goes on. */
@@ -23,8 +23,6 @@ export async function getLoginParams(): Promise<string> {
     return '';
   }
 }
-
-export const requestSource = (): 2 | 3 => (Platform.OS === 'android' ? 2 : 3);
 
 /** The device fields of every login request. */
 export async function getLoginDevice(): Promise<LoginDevice> {

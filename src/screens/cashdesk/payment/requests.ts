@@ -4,6 +4,7 @@ import { findSaleListings } from '@/core/api/market';
 import { emit } from '@/core/events';
 import { renew } from '@/core/net/renewal';
 import { getCurrentGame } from '@/core/account/selectedGame';
+import { requestSource } from '@/core/settings';
 import { getPncodeParams } from '@/core/shareRecords';
 import type { SteamAccount } from '@/core/api/steam';
 import type { Call } from '@/core/contract';
@@ -49,7 +50,7 @@ const fields = {
   PayScene: () => ({ PayScene: 4 }),
   ReturnUrl: () => ({ ReturnUrl: '' }),
   QuitUrl: () => ({ QuitUrl: '' }),
-  CreateFrom: () => ({ CreateFrom: Platform.OS === 'android' ? 2 : 3 }),
+  CreateFrom: () => ({ CreateFrom: requestSource() }),
   ClientType: () => ({ ClientType: { android: 2, ios: 3 }[Platform.OS as string] ?? '0' }),
   SteamID: ({ receiver }) => (receiver ? { SteamID: receiver.SteamId } : {}),
   SteamId: ({ receiver }) => (receiver ? { SteamId: receiver.SteamId } : {}),

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Platform, View } from 'react-native';
+import { View } from 'react-native';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { useHeader } from '@/components/layout/useHeader';
 import { PagedList } from '@/components/lists/PagedList';
@@ -15,6 +15,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useApiQuery, usePagedList } from '@/core/net/queries';
+import { requestSource } from '@/core/settings';
 import { useStored } from '@/core/store';
 import { space, tabularNums, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -97,9 +98,8 @@ export default function BatchSupply() {
         params: { ...body, SumBond: totals.deposit },
         money: toMoney(totals.deposit),
       });
-    const CreateFrom = Platform.OS === 'android' ? 2 : 3;
     return supply.send(() =>
-      callApi(supplyMany, { ...body, PayType: PayType.balance, PayScene: 4, SumBond: 0, CreateFrom }),
+      callApi(supplyMany, { ...body, PayType: PayType.balance, PayScene: 4, SumBond: 0, CreateFrom: requestSource() }),
     );
   };
 

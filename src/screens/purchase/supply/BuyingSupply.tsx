@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { Platform, View } from 'react-native';
+import { View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { gridGap } from '@/components/goods/GoodsCard';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
@@ -19,6 +19,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePagedList, type QueryResult } from '@/core/net/queries';
+import { requestSource } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -144,7 +145,7 @@ export default function BuyingSupply() {
         params: { ...body, Bond: bond, SumBond },
         money: saveDownNumber(SumBond),
       });
-    const sent = { ...body, CreateFrom: Platform.OS === 'android' ? 2 : 3 };
+    const sent = { ...body, CreateFrom: requestSource() };
     return supply.send(() =>
       isYunResult
         ? callApi(supplyCloudItems, { ...sent, IsYunResult: true })

@@ -1,5 +1,4 @@
 import { useRef } from 'react';
-import { Platform } from 'react-native';
 import { useGame } from '@/core/account/selectedGame';
 import { getFraudWarning } from '@/core/api/payments';
 import type { SteamAccount } from '@/core/api/steam';
@@ -12,6 +11,7 @@ import { Router, useScreenKey } from '@/core/navigation/router';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi, emptyResponse, Failure, shownFailure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
+import { requestSource } from '@/core/settings';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { needRealName, needStock, unlessLeft } from '@/trade/actions/checks';
@@ -97,7 +97,7 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
     const sent = callApi(createRentOrders, {
       Goods: [{ GoodsNum: num, RentDay: rentDays, RentFree: isFree }],
       DepositsType: way,
-      CreateFrom: Platform.OS === 'android' ? 2 : 3,
+      CreateFrom: requestSource(),
       ...(receiver && { SteamID: receiver.SteamId }),
       ...(coupon && { CouponId: coupon.ID }),
     }).then((response) => {
