@@ -43,7 +43,6 @@ export const integrityTexts = {
   upload_image_tip: ['最少2张，最多10张，每张不超过10M', '2 to 10 pictures, 10 MB each at most'],
   stand_info: ['紧急联系人', 'Emergency contact'],
   stand_name_input_tip: ['请输入联系人姓名', 'The contact’s name'],
-  stand_phone: ['手机号', 'Phone'],
   stand_phone_input_tip: ['请输入联系人手机号', 'The contact’s phone number'],
   read_past_content_tip: ['请阅读并输入“', 'Please read this, and type “'],
   copy_past_content: ['本人承诺以上信息真实有效，并愿意承担相应责任', 'All of this is true, and I answer for it'],
