@@ -83,8 +83,8 @@ export interface BoxResultItem {
   /** The Steam account that it goes to. */
   RetrieveSteamAvatar?: string;
   RetrieveSteamNickName?: string;
-  /** When it came, on the phone's clock: `withArrival` adds it. */
-  since?: number;
+  /** When it came, on the phone's clock: `timed` adds it. */
+  answeredAt?: number;
 }
 
 export const getCaseHall = post<
@@ -213,8 +213,8 @@ export interface BoxOrderRecord {
   NeedWaitUserCount?: number;
   NeedWaitBoxCount?: number;
   Results?: BoxResultItem[] | null;
-  /** When it came, on the phone's clock: `withArrival` adds it. */
-  since?: number;
+  /** When it came, on the phone's clock: `timed` adds it. */
+  answeredAt?: number;
 }
 
 /** `OrderType`: 0 all, 1 unpaid, 2 being opened, 3 completed, 4 cancelled. */
@@ -309,8 +309,8 @@ export interface DeliveryInvoice {
   BuyerSteamPicture: string;
   BuyerSteamNickName: string;
   BuyerSteamJoinTime: string;
-  /** When it came, on the phone's clock: `withArrival` adds it. */
-  since?: number;
+  /** When it came, on the phone's clock: `timed` adds it. */
+  answeredAt?: number;
 }
 export const getInvoices = post<
   { GameId: string | number; PageIndex: number; PageSize: number },

@@ -6,13 +6,12 @@ import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { emit, useEvent } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { usePagedList } from '@/core/net/queries';
+import { timed, usePagedList } from '@/core/net/queries';
 import { useScreen } from '@/core/theme/design';
 import { keepPresent, noSelection, selectAll } from '@/trade/selection/selection';
 import { useRowSelection, useSelectedIds, useSelection, type SelectionStore } from '@/trade/selection/useSelection';
 import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 import { CaseRole, getOpenedItems, ItemState, type BoxResultItem } from '../api';
-import { withArrival } from '../arrival';
 import { BoxGoodsCard } from '../widgets/BoxGoodsCard';
 import { EmptyCases } from '../widgets/Empty';
 import { ItemStage, ReceiverRow } from '../widgets/ItemStage';
@@ -49,7 +48,7 @@ export function BoxCabinetList({ PageType, isInFront, GoodsType, Property, onCle
   const list = usePagedList(
     getOpenedItems,
     { GameId: CS2, RoleType: CaseRole.buyer, PageType, GoodsType, Property },
-    { idOf, paging, complete: withArrival },
+    { idOf, paging, complete: timed },
   );
   const { rows, key } = list;
   useRowsEnd(rows);

@@ -6,11 +6,10 @@ import { PageTabs } from '@/components/layout/PageTabs';
 import { PagedList } from '@/components/lists/PagedList';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { usePagedList } from '@/core/net/queries';
+import { timed, usePagedList } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { useScreen } from '@/core/theme/design';
 import { CaseRole, getOpenedItems, type BoxResultItem } from '../api';
-import { withArrival } from '../arrival';
 import { ArtPage } from '../widgets/ArtPage';
 import { EmptyCases } from '../widgets/Empty';
 import { NoticeBanner } from '../widgets/NoticeBanner';
@@ -69,7 +68,7 @@ function DeliverBoxList({ tab: { PageType, notice }, canConfirm }: { tab: Tab; c
   const list = usePagedList(
     getOpenedItems,
     { GameId: CS2, RoleType: CaseRole.owner, PageType, GoodsType: [], Property: [] },
-    { idOf, complete: withArrival },
+    { idOf, complete: timed },
   );
   useRowsEnd(list.rows);
   return (

@@ -7,11 +7,10 @@ import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
-import { useAction, usePagedList } from '@/core/net/queries';
+import { timed, useAction, usePagedList } from '@/core/net/queries';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { needDone } from '@/trade/payment/movements';
 import { getInvoices, rereadBuyer, type DeliveryInvoice } from '../api';
-import { withArrival } from '../arrival';
 import { accent, orange } from '../colours';
 import { ArtPage } from '../widgets/ArtPage';
 import { CommonTextTimeView } from '../widgets/CommonTextTimeView';
@@ -27,7 +26,7 @@ const idOf = ({ InvoiceId }: DeliveryInvoice): string => InvoiceId;
 /** What an owner has to send, with the Steam profile of each buyer: the offer on Steam has to name the same person. */
 export default function InvoiceList() {
   const t = useTexts();
-  const list = usePagedList(getInvoices, { GameId: CS2 }, { idOf, complete: withArrival });
+  const list = usePagedList(getInvoices, { GameId: CS2 }, { idOf, complete: timed });
   useRowsEnd(list.rows);
   const [updating, setUpdating] = useState<string>();
   const update = useAction(async (InvoiceId: string) => {
@@ -66,7 +65,7 @@ interface InvoiceItemProps {
 function InvoiceItem({ item, index, isUpdating, onUpdate }: InvoiceItemProps) {
   const t = useTexts();
   const { width } = useScreen();
-  const { RemainingTime, since = 0, Results } = item;
+  const { RemainingTime, answeredAt = 0, Results } = item;
   return (
     <View style={{ paddingBottom: space.xl }}>
       <View style={styles.head}>
@@ -80,7 +79,7 @@ function InvoiceItem({ item, index, isUpdating, onUpdate }: InvoiceItemProps) {
           <AppText size="small" tone="sub">
             {t('box_time_to_send')}
           </AppText>
-          <CommonTextTimeView RemainingTime={RemainingTime} since={since} textStyle={styles.time} />
+          <CommonTextTimeView RemainingTime={RemainingTime} since={answeredAt} textStyle={styles.time} />
         </View>
       </View>
       {!!Results?.length && (
@@ -92,7 +91,7 @@ function InvoiceItem({ item, index, isUpdating, onUpdate }: InvoiceItemProps) {
           {Results.map((result) => (
             <DeliveryItem
               key={result.ID}
-              item={{ ...result, RemainingTime, since }}
+              item={{ ...result, RemainingTime, answeredAt }}
               width={(width - 54) / 3}
               shownickAvatar={false}
             />

@@ -91,7 +91,7 @@ function StateLine({ item, roleType }: Omit<CaseOrderRowProps, 'onPress'>) {
           <CommonTextTimeView
             key={item.OrderNum}
             RemainingTime={item.RemainingTime}
-            since={item.since ?? 0}
+            since={item.answeredAt ?? 0}
             textStyle={{ fontSize: 12, color: orange }}
           >
             <AppText size="small" tone="light">

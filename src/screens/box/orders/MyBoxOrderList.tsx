@@ -1,10 +1,9 @@
 import { View } from 'react-native';
 import { PagedList } from '@/components/lists/PagedList';
 import { Router } from '@/core/navigation/router';
-import { usePagedList } from '@/core/net/queries';
+import { timed, usePagedList } from '@/core/net/queries';
 import { OrderSkeletons } from '@/trade/orders/list/OrderList';
 import { CaseRole, getCaseOrders, type BoxOrderRecord } from '../api';
-import { withArrival } from '../arrival';
 import { useRowsEnd } from '../widgets/useRowsEnd';
 import { CaseOrderRow } from './CaseOrderRow';
 
@@ -20,7 +19,7 @@ const EDGE = 15;
 
 /** Orders of one kind, as their buyer or the cases' owner sees them. */
 export function MyBoxOrderList({ type, roleType }: MyBoxOrderListProps) {
-  const list = usePagedList(getCaseOrders, { RoleType: roleType, OrderType: type }, { idOf, complete: withArrival });
+  const list = usePagedList(getCaseOrders, { RoleType: roleType, OrderType: type }, { idOf, complete: timed });
   useRowsEnd(list.rows);
 
   const renderRow = (item: BoxOrderRecord) => (

@@ -18,7 +18,7 @@ interface ItemStageProps {
 /** What lies over an item's picture in each of its stages. */
 export function ItemStage({ item, isOwner = false }: ItemStageProps) {
   const t = useTexts();
-  const { Status, RemainingTime, since = 0 } = item;
+  const { Status, RemainingTime, answeredAt = 0 } = item;
   const state = Number(Status);
   switch (isOwner && state === ItemState.toAccept ? ItemState.sending : state) {
     case ItemState.pending:
@@ -28,7 +28,7 @@ export function ItemStage({ item, isOwner = false }: ItemStageProps) {
       return (
         <View style={styles.badge}>
           <Clock size={10} color={CommonWhite} />
-          <CommonTextTimeView RemainingTime={RemainingTime} since={since} textStyle={styles.small} />
+          <CommonTextTimeView RemainingTime={RemainingTime} since={answeredAt} textStyle={styles.small} />
         </View>
       );
     case ItemState.toAccept:
@@ -37,7 +37,7 @@ export function ItemStage({ item, isOwner = false }: ItemStageProps) {
           <AppText size="small" colour={CommonWhite} align="center">
             {t('box_cabinet_please_accept_offer')}
           </AppText>
-          <CommonTextTimeView RemainingTime={RemainingTime} since={since} />
+          <CommonTextTimeView RemainingTime={RemainingTime} since={answeredAt} />
         </View>
       );
     case ItemState.protected:

@@ -7,14 +7,14 @@ const MOMENT = 1000;
 interface Row {
   RemainingTime?: number | string | null;
   /** When it came, on the phone's clock. */
-  since?: number;
+  answeredAt?: number;
 }
 
 /** Loads again when the time of the first of these rows is over, wherever it is scrolled. */
 export function useRowsEnd(rows: readonly Row[]): void {
   const first = Math.min(
-    ...rows.map(({ RemainingTime, since = 0 }) =>
-      Number(RemainingTime) > 0 ? since + Number(RemainingTime) * 1000 : Infinity,
+    ...rows.map(({ RemainingTime, answeredAt = 0 }) =>
+      Number(RemainingTime) > 0 ? answeredAt + Number(RemainingTime) * 1000 : Infinity,
     ),
   );
   useEffect(() => {
