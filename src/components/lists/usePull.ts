@@ -8,8 +8,9 @@ export function usePull(onRefresh: () => Promise<unknown>) {
   const pull = () => {
     setPulled(true);
     renew();
-    void retryFailedQueries();
+    // First: a list cancels a request that is on its way, and would send the retry's again.
     void onRefresh().finally(() => setPulled(false));
+    void retryFailedQueries();
   };
   return { isPulled, pull };
 }

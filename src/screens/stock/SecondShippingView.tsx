@@ -5,7 +5,7 @@ import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { queryShipmentStock, type StockItem, type StockOwner } from '@/core/api/stock';
 import { useTexts } from '@/core/i18n/texts';
-import { retryFailedQueries, usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/queries';
 import { stored, useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
@@ -52,11 +52,10 @@ export function SecondShippingView({ owner }: { owner: StockOwner }) {
     { idOf, scope },
   );
   const memos = useMemos(list.editAll);
-  const refresh = async () => void (await Promise.all([retryFailedQueries(), !list.failure && list.refresh()]));
   const search = (text: string) => {
     if (text !== word) return setWord(text);
     top.current?.scrollToTop();
-    void refresh();
+    void list.refresh();
   };
   const renderRow = (item: StockItem) => (
     <SecondShippingRow item={item} onMemo={memos.edit} onSupply={() => supply(item, merging)} />
@@ -77,7 +76,7 @@ export function SecondShippingView({ owner }: { owner: StockOwner }) {
       <StockNotices about="stock" />
       <PagedList
         ref={top}
-        list={{ ...list, refresh }}
+        list={list}
         idOf={idOf}
         loading={
           <View style={{ backgroundColor: colours.ItemBackGroundColor }}>

@@ -10,7 +10,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { getStockStatistics, queryStock, type StockItem, type StockOwner } from '@/core/api/stock';
 import { useTexts } from '@/core/i18n/texts';
-import { retryFailedQueries, showFailure, useApiQuery, usePagedList } from '@/core/net/queries';
+import { showFailure, useApiQuery, usePagedList } from '@/core/net/queries';
 import { stored, useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { hasMouse } from '@/platform/page';
@@ -111,11 +111,7 @@ export function StockListView({ owner, isShown }: StockListViewProps) {
   // Reloading: from the top, or in place.
   const reload = async () => {
     selected.clear();
-    await Promise.all([
-      retryFailedQueries(),
-      !list.failure && list.refresh(),
-      !statistics.failure && statistics.refresh(),
-    ]);
+    await Promise.all([list.refresh(), statistics.refresh()]);
   };
   const restart = () => {
     top.current?.scrollToTop();

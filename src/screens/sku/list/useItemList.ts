@@ -1,6 +1,6 @@
 import type { Call, Page } from '@/core/contract';
 import type { PagedOptions } from '@/core/net/pagedQuery';
-import { retryFailedQueries, usePagedList, type PagedResult } from '@/core/net/queries';
+import { usePagedList, type PagedResult } from '@/core/net/queries';
 import type { Item } from '../useItem';
 
 /**
@@ -21,7 +21,7 @@ export function useItemList<Sent, Read, Row = Read extends Page<infer PageRow> ?
 
 /**
  * A tab's list as the item page shows it. While the item's record is missing, the rows wait: the header may still have the name of the last
- * variant. "Try again" and a pull also retry what has failed elsewhere on the page.
+ * variant.
  */
 export function pageList<Row, Read>(
   list: PagedResult<Row, Read>,
@@ -31,8 +31,7 @@ export function pageList<Row, Read>(
   const isAsked = !!id && mayAsk;
   return {
     ...list,
-    refresh: async () =>
-      void (await Promise.all([retryFailedQueries(), isAsked && !list.failure ? list.refresh() : undefined])),
+    refresh: async () => void (isAsked && (await list.refresh())),
     ...((!isAsked || isTurning) && {
       rows: [],
       isChanging: false,

@@ -4,7 +4,7 @@ import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
-import { retryFailedQueries, usePagedList, type PagedResult } from '@/core/net/queries';
+import { usePagedList, type PagedResult } from '@/core/net/queries';
 import type { Page } from '@/core/contract';
 import { useColours } from '@/core/theme/colours';
 import { useEvent } from '@/core/events';
@@ -85,8 +85,7 @@ export function StoreRows({
   };
   useListingChanges(all, kind, restart);
   useEvent('ResellSuccessNoti', (num) => void (num && kind === 'sale' && restart()));
-  // "Try again" and a pull reload the rest of the page, too.
-  const refresh = async () => void (await Promise.all([retryFailedQueries(), mayAsk && !all.failure && all.refresh()]));
+  const refresh = async () => void (mayAsk && (await all.refresh()));
 
   const open = (row: StoreRow) =>
     isSearch && kind !== 'transfer'

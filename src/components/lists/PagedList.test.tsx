@@ -1,0 +1,34 @@
+import { RefreshControl } from 'react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { post, type Page } from '@/core/contract';
+import { t } from '@/core/i18n/texts';
+import { usePagedList } from '@/core/net/queries';
+import { renderScreen } from '@/testing/renderScreen';
+import { AppText } from '@/components/text/AppText';
+import { PagedList } from './PagedList';
+
+const call = post<{ PageIndex: number; PageSize: number }, Page<{ id: string }>>('Test/List');
+const idOf = ({ id }: { id: string }) => id;
+
+function Rows() {
+  const list = usePagedList(call, {}, { idOf });
+  return <PagedList list={list} idOf={idOf} renderRow={({ id }) => <AppText>{id}</AppText>} />;
+}
+
+const respond = (data: unknown, code = 0) =>
+  new Response(JSON.stringify({ StatusCode: 0, StatusData: { ResultCode: code, ResultMsg: '', ResultData: data } }));
+
+test.each([
+  ['"try again"', () => fireEvent.press(screen.getByText(t('try_again')))],
+  ['a pull', () => act(() => screen.UNSAFE_getByType(RefreshControl).props.onRefresh())],
+])('%s sends one request for a list that has failed', async (_way, again) => {
+  const server = jest.fn(async () => respond(null, 5));
+  globalThis.fetch = server as never;
+  renderScreen(<Rows />);
+  await screen.findByText(t('try_again'));
+  server.mockClear();
+  server.mockImplementation(async () => respond({ PageResult: [{ id: 'first' }], TotalRecord: 1 }));
+  again();
+  await screen.findByText('first');
+  expect(server).toHaveBeenCalledTimes(1);
+});
