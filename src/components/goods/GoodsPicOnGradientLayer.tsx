@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import Clock from 'lucide-react-native/icons/clock';
 import { gradient } from '@/components/layout/GradientView';
@@ -54,13 +54,15 @@ export interface GoodsPicProps {
   showSubSidyIcon?: boolean;
   /** What is left of the trade cool-down. */
   CDTime?: string | null;
-  CDTimePosition?: 'leftBottom' | 'leftTop' | 'rightBottom';
+  CDTimePosition?: 'leftBottom' | 'leftTop';
   CD0Source?: boolean;
   /** 1 or true: the renter may let the item again. */
   SupportSublet?: number | boolean;
   transactionProtection?: boolean;
   rentTag?: string;
   qgCount?: number | string | null;
+  /** At the end of the foot, above wear and stickers. */
+  badge?: ReactNode;
   /** Whatever else the caller lays over the picture. */
   child?: ReactElement | null;
   tapRerent?: () => void;
@@ -158,6 +160,7 @@ export function GoodsPicOnGradientLayer(props: GoodsPicProps) {
     transactionProtection,
     rentTag,
     qgCount,
+    badge,
     child,
     tapRerent,
     clickSubsidyIcon,
@@ -235,15 +238,11 @@ export function GoodsPicOnGradientLayer(props: GoodsPicProps) {
           {!!rentTag && <Label text={rentTag} colour={CommonWhite} background="#3B9F52" />}
         </Box>
       )}
-      {CDTimePosition !== 'leftBottom' && coolDown && (
-        <Box
-          style={[
-            { position: 'absolute' },
-            CDTimePosition === 'leftTop' ? { left: 3, top: 3 } : { right: 3, bottom: foot },
-          ]}
-        >
-          {coolDown}
-        </Box>
+      {CDTimePosition === 'leftTop' && coolDown && (
+        <Box style={{ position: 'absolute', left: 3, top: 3 }}>{coolDown}</Box>
+      )}
+      {!!badge && (
+        <Box style={{ position: 'absolute', right: 3, bottom: foot, flexDirection: 'row', gap: 3 }}>{badge}</Box>
       )}
       {hasWear && (
         <WearAmountSmall

@@ -80,7 +80,6 @@ export function OwnCell(props: OwnCellProps) {
       name={row.GoodsName}
       isSelected={isSelected}
       isCornerTaken={hasWorth}
-      badge={badge && !isSelected && <LeaseBadge {...badge} />}
       picture={{
         ...pictureOf(row),
         gameId: row.GameId,
@@ -93,6 +92,7 @@ export function OwnCell(props: OwnCellProps) {
         isFreeWithdrawal: row.IsFreeWithdrawal,
         showTipIcon: !isEmpty(row.FrauDwarnings),
         ...picture,
+        badge: badge && !isSelected && <LeaseBadge {...badge} />,
         child: (
           <>
             {picture?.child}

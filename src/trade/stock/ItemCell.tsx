@@ -43,8 +43,6 @@ interface Selectable {
 
 interface ItemCellProps extends Selectable {
   picture: Omit<GoodsPicProps, 'width'>;
-  /** At the end of the picture's foot, above wear and stickers. */
-  badge?: ReactNode;
   /** In the picture's corner until the item is selected. */
   mark?: ReactNode;
   /** The corner is taken by a label: what is marked shows below it. */
@@ -60,11 +58,10 @@ interface ItemCellProps extends Selectable {
 
 /** An own item in two columns. The picture selects it. */
 export function ItemCell(props: ItemCellProps) {
-  const { name, picture, badge, mark, isSelected, stepper, onSelect, onOpen, children, foot } = props;
+  const { name, picture, mark, isSelected, stepper, onSelect, onOpen, children, foot } = props;
   const colours = useColours();
   const { width, margin } = useStockCell(2);
   const height = tileHeight(width);
-  const hasFoot = Number(picture.wearAmount) > 0 || !!picture.stickers?.length;
   const corner = isSelected ? <SelectedMark /> : mark;
   const text = (
     <>
@@ -89,12 +86,6 @@ export function ItemCell(props: ItemCellProps) {
           {...picture}
           width={width}
           height={picture.isMerge ? height - MERGE_EDGES : height}
-          child={
-            <>
-              {!!badge && <Box style={[styles.badge, { bottom: hasFoot ? 25 : 3 }]}>{badge}</Box>}
-              {picture.child}
-            </>
-          }
         />
         {!!corner && <Box style={[styles.mark, props.isCornerTaken && { top: 18 }]}>{corner}</Box>}
         {!onOpen && <Box style={styles.text}>{text}</Box>}
@@ -159,7 +150,6 @@ export function ItemTile(props: ItemTileProps) {
 const styles = StyleSheet.create({
   card: { borderRadius: corner.m, overflow: 'hidden' },
   picture: { borderRadius: 0 },
-  badge: { position: 'absolute', right: 3, flexDirection: 'row', gap: 3 },
   mark: { position: 'absolute', top: 4, right: 4 },
   tileMark: { position: 'absolute', top: 17, right: 3 },
   text: { paddingHorizontal: 10, paddingTop: space.s, paddingBottom: 10, gap: space.xs },

@@ -71,9 +71,9 @@ export function StockListCell(props: StockListCellProps) {
         showSubSidyIcon: item.IsShowSubSidy,
         clickSubsidyIcon: onSubsidy,
         showTipIcon: isRenamed(item),
+        badge: <TradeSigns item={item} merging={merging} />,
         child: <HiddenLayer item={item} merging={merging} />,
       }}
-      badge={<TradeSigns item={item} merging={merging} />}
       isSelected={isSelected}
       stepper={
         isMerge && <CountStepper key={item.AssetId} count={count} max={max} onChange={(next) => onCount(item, next)} />

@@ -5,6 +5,7 @@ import ChevronUp from 'lucide-react-native/icons/chevron-up';
 import { Touchable } from '@/components/buttons/Touchable';
 import { gridGap } from '@/components/goods/GoodsCard';
 import { GoodsGrid } from '@/components/goods/GoodsGrid';
+import { CoolDown } from '@/components/goods/GoodsPicOnGradientLayer';
 import { Avatar } from '@/components/images/Avatar';
 import { measure } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
@@ -54,8 +55,7 @@ function Cell({ row, source, isSelected, onPress }: CellProps) {
         stickers: [...(row.Keychains ?? []), ...(row.Stickers ?? [])],
         showTipIcon: !!row.FrauDwarnings?.length,
         paintLabel: row.PaintLabel || row.PaintSeedLabel?.replace(t('gradient'), ''),
-        CDTime: row.CDTime,
-        CDTimePosition: 'rightBottom',
+        badge: !!row.CDTime && <CoolDown text={row.CDTime} />,
       }}
       isSelected={isSelected}
       onPress={onPress}

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { CoolDown } from '@/components/goods/GoodsPicOnGradientLayer';
 import { Avatar } from '@/components/images/Avatar';
 import { Price } from '@/components/text/Price';
 import type { SupplyItem } from '@/core/api/stock';
@@ -30,8 +31,7 @@ export function SupplyStockCell({ item, price, selection, onPress, onMemo }: Sup
         stickers: [...(item.Keychains ?? []), ...(item.Stickers ?? [])],
         gems: item.Gems,
         typeKey: item.TypeKey,
-        CDTime: item.CDTime,
-        CDTimePosition: 'rightBottom',
+        badge: !!item.CDTime && <CoolDown text={item.CDTime} />,
         transactionProtection: !!item.CDTime,
       }}
       mark={hasAccounts && <Avatar address={item.SteamHead} size={20} />}
