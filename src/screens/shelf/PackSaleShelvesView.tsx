@@ -9,7 +9,6 @@ import { specialPropertyOf } from '@/components/goods/labels';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { useHeader } from '@/components/layout/useHeader';
 import { AppText } from '@/components/text/AppText';
-
 import { Price } from '@/components/text/Price';
 import { useGame } from '@/core/account/selectedGame';
 import { getQueryTradeConfig } from '@/core/api/verification';

@@ -29,7 +29,7 @@ const sorts: readonly (StockSort & { title: TextKey; isOfWear?: boolean })[] = [
 ];
 
 /** Only CS2 items have wear. */
-export const sortsOf = (game: string | undefined) => sorts.filter(({ isOfWear }) => !isOfWear || game === CS2);
+export const sortsOf = (game: string) => sorts.filter(({ isOfWear }) => !isOfWear || game === CS2);
 
 /** The price arrows of the tool bar and the sort menu are one sort. */
 export const priceSortOf = ({ SortKey, SortType }: StockSort): PriceSort =>

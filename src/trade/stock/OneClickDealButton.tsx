@@ -15,7 +15,7 @@ export function OneClickDealButton() {
   const t = useTexts();
   const isIn = useIsSignedIn();
   const gameId = useGame();
-  const options = { when: isIn && !!gameId, quiet: true, keep: true, empty: false };
+  const options = { when: isIn, quiet: true, keep: true, empty: false };
   const isWaiting = useApiQuery(hasWaitingOffer, { gameId }, options).data === true && isIn;
   return (
     <Touchable

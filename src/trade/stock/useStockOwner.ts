@@ -7,5 +7,5 @@ export function useStockOwner(): StockOwner | undefined {
   const SteamGameId = useGame();
   const SteamId = useStored('STEAMINFO')?.SteamId;
   const SteamGroups = useStored('STEAMGROUP') ?? [];
-  return SteamGameId && SteamId ? { SteamGameId, SteamId: String(SteamId), SteamGroups } : undefined;
+  return SteamId ? { SteamGameId, SteamId: String(SteamId), SteamGroups } : undefined;
 }
