@@ -1,11 +1,10 @@
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
-import CircleQuestionMark from 'lucide-react-native/icons/circle-question-mark';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { BottomBar } from '@/components/layout/BottomBar';
-import { HeaderButton, useHeader } from '@/components/layout/useHeader';
+import { HelpButton, useHeader } from '@/components/layout/useHeader';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { Tint } from '@/components/layout/Tint';
@@ -14,7 +13,6 @@ import { TipStrip } from '@/components/text/TipStrip';
 import { useGame } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, usePagedList } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
@@ -42,15 +40,7 @@ export default function PurchaseFastPricingList() {
   const t = useTexts();
   const { insets } = useScreen();
   const GameId = useGame();
-  useHeader({
-    right: (
-      <HeaderButton
-        label={t('setting_help_document')}
-        icon={CircleQuestionMark}
-        onPress={() => Router.push('/HelpByTypeDetails', { title: t('setting_help_document'), contentNo: HELP })}
-      />
-    ),
-  });
+  useHeader({ right: <HelpButton article={HELP} /> });
 
   const list = usePagedList<{ GameId: string }, OwnRequest[], OwnRequest>(
     getPricingList,
