@@ -5,9 +5,11 @@ import {
   useEffectEvent,
   useId,
   useLayoutEffect,
+  useRef,
   useState,
   useSyncExternalStore,
   type ReactNode,
+  type RefObject,
 } from 'react';
 import {
   Animated,
@@ -33,11 +35,15 @@ import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { ButtonHeight } from '@/components/buttons/Button';
 import { Boundary } from '@/components/states/Boundary';
 
+function leave(view: View | null): void {
+  if (view && !isMotionReduced()) fadeAway(view);
+}
+
 interface OpenLayer {
   id: string;
   content: ReactNode;
   isShown: boolean;
-  isLeaving?: boolean;
+  view: RefObject<View | null>;
 }
 
 /** Dialogs, sheets and menus over the screens, the last one on top. Toasts lie above them. */
@@ -86,10 +92,10 @@ export function LayerHost() {
     () => layers,
   );
   const top = all.findLast(({ isShown }) => isShown);
-  return all.map(({ id, content, isShown, isLeaving }) => (
+  return all.map(({ id, content, isShown, view }) => (
     <Boundary key={id} isLayer>
       <IsShown value={isShown}>
-        <ShownLayer isTop={id === top?.id} isLeaving={isLeaving}>
+        <ShownLayer isTop={id === top?.id} view={view}>
           {content}
         </ShownLayer>
       </IsShown>
@@ -101,17 +107,18 @@ interface ShownLayerProps {
   children: ReactNode;
   /** The only one that screen readers read. */
   isTop: boolean;
-  isLeaving?: boolean;
+  view: OpenLayer['view'];
 }
 
-function ShownLayer({ children, isTop, isLeaving }: ShownLayerProps) {
+function ShownLayer({ children, isTop, view }: ShownLayerProps) {
   const isShown = use(IsShown);
+  useModalFocus(isShown, view);
   return (
     <View
-      ref={useModalFocus(isShown, true)}
+      ref={view}
       accessibilityViewIsModal={isTop}
       importantForAccessibility={isTop ? 'auto' : 'no-hide-descendants'}
-      style={[styles.layer, !isShown && !isLeaving && styles.hidden, isLeaving && styles.leaving]}
+      style={[styles.layer, !isShown && styles.hidden]}
     >
       {children}
     </View>
@@ -127,13 +134,14 @@ export function Layer({ children }: { children: ReactNode }) {
   const route = use(ThisRoute);
   const colours = use(ScreenColours);
   const isShown = useIsShown();
+  const view = useRef<View>(null);
   useLayoutEffect(() => {
     const content = (
       <ThisRoute value={route}>
         <ScreenColours value={colours}>{children}</ScreenColours>
       </ThisRoute>
     );
-    const layer = { id, content, isShown };
+    const layer = { id, content, isShown, view };
     update(
       layers.some((each) => each.id === id)
         ? layers.map((each) => (each.id === id ? layer : each))
@@ -142,20 +150,13 @@ export function Layer({ children }: { children: ReactNode }) {
   }, [id, children, route, colours, isShown]);
   // In a browser, covering a screen ends its layout effects but not its other effects.
   useLayoutEffect(
-    () => () =>
-      update(
-        layers.map((each) => (each.id === id ? { ...each, isShown: false, isLeaving: Platform.OS === 'web' } : each)),
-      ),
-    [id],
-  );
-  useEffect(
     () => () => {
-      const remove = () => update(layers.filter((each) => each.id !== id));
-      if (Platform.OS === 'web') setTimeout(remove, 140);
-      else remove();
+      leave(view.current);
+      update(layers.map((each) => (each.id === id ? { ...each, isShown: false } : each)));
     },
     [id],
   );
+  useEffect(() => () => update(layers.filter((each) => each.id !== id)), [id]);
   return null;
 }
 
@@ -274,7 +275,7 @@ function InScreen({ children }: { children: ReactNode }) {
   const view = useModalFocus();
   useLayoutEffect(() => {
     const { current } = view;
-    return () => void (isMotionReduced() || fadeAway(current));
+    return () => leave(current);
   }, [view]);
   return (
     <View ref={view} style={StyleSheet.absoluteFill}>
@@ -419,10 +420,4 @@ export function Floating({ onClose, children, style, label, role = 'menu' }: Ove
 const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none', zIndex: 100 },
   hidden: { display: 'none' },
-  leaving: {
-    pointerEvents: 'none',
-    opacity: 0,
-    transitionProperty: 'opacity',
-    transitionDuration: '130ms',
-  } as ViewStyle,
 });

@@ -59,8 +59,9 @@ const isFree = (focused: Element | null): boolean => !focused || focused === doc
  * For the outermost element of what lies over the page. While it is open, the focus stays inside and the rest of the page is inert;
  * afterwards the focus returns to where it was.
  */
-export function useModalFocus(isOpen = true, fades = false): RefObject<HTMLElement | null> {
-  const modal = useRef<HTMLElement>(null);
+export function useModalFocus(isOpen = true, view?: RefObject<unknown>): RefObject<HTMLElement | null> {
+  const own = useRef<HTMLElement>(null);
+  const modal = (view as typeof own | undefined) ?? own;
   const opener = useRef<HTMLElement>(undefined);
   useLayoutEffect(() => {
     const element = modal.current;
@@ -70,13 +71,10 @@ export function useModalFocus(isOpen = true, fades = false): RefObject<HTMLEleme
     const before = isFree(focused) || element.contains(focused) ? lastFocused : focused;
     // A modal that was covered for a while keeps its opener.
     if (before) opener.current = before;
-    if (fades) element.inert = false;
     modals.set(element, opener);
     enter(update());
     return () => {
       modals.delete(element);
-      // React would give the focus back to what is still visible.
-      if (fades) element.inert = true;
       const top = update();
       // What was opened from here and is still open returns to where this one came from.
       for (const other of modals.values()) if (element.contains(other.current ?? null)) other.current = opener.current;
@@ -84,7 +82,7 @@ export function useModalFocus(isOpen = true, fades = false): RefObject<HTMLEleme
       if (isFree(activeElement) || element.contains(activeElement)) returnTo(opener.current);
       enter(top);
     };
-  }, [isOpen, fades]);
+  }, [isOpen, modal]);
   return modal;
 }
 
