@@ -3,6 +3,7 @@ import { fadeOf } from '../world/patterns';
 import { randomFrom, type Random } from '../world/random';
 import { phases } from '../world/terms';
 import { day, never } from '../world/time';
+import { canPublish, isCooling } from './stock';
 import { Flow, needMoney, payIn, type Reason } from './wallets';
 
 type Range = readonly [from: number, to: number];
@@ -192,6 +193,10 @@ export const isWanted = ({ type, wear, phase, fade }: PurchaseRequest, asset: As
   within(asset.wear, wear) &&
   (!phase || asset.phase === phase) &&
   within(fade && asset.seed !== undefined ? fadeOf(asset.seed) : undefined, fade);
+
+/** Whether an item is what the buyer wants, and can be supplied now. */
+export const canSupply = (request: PurchaseRequest, asset: Asset): boolean =>
+  canPublish(asset) && isWanted(request, asset) && (request.takesCooling || !isCooling(asset));
 
 /** The best request of somebody else that an item can be supplied to. */
 export const requestFor = (asset: Asset, world: World): PurchaseRequest | undefined =>

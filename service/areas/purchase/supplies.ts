@@ -17,6 +17,7 @@ import { payOrder } from '@service/trade/orders/delivery';
 import { payable } from '@service/trade/payments';
 import {
   bondFor,
+  canSupply,
   isWanted,
   needMoneyFor,
   openRequest,
@@ -156,9 +157,7 @@ interface Part {
 
 /** The items that can be supplied to a request, each once. */
 const suited = (request: PurchaseRequest, assets: readonly Asset[]): Asset[] =>
-  [...new Set(assets)].filter(
-    (asset) => canPublish(asset) && isWanted(request, asset) && (request.takesCooling || !isCooling(asset)),
-  );
+  [...new Set(assets)].filter((asset) => canSupply(request, asset));
 
 /** What a supply costs its seller, and what follows once that is paid. */
 function billFor(parts: Part[], sumBond: unknown, { world }: SignedVisit) {
@@ -232,7 +231,7 @@ serveSignedIn(findSupplyTargets, ({ StockId }, visit) => {
   flowsOf(world).set(FlowId, { user, assets: ready.length ? ready : assets });
   const sample = ready[0] ?? asset;
   const targets = (requestsOf(world).get(asset.type) ?? []).filter(
-    (request) => request.buyer !== user && isWanted(request, sample) && (request.takesCooling || !isCooling(sample)),
+    (request) => request.buyer !== user && canSupply(request, sample),
   );
   return {
     FlowId,
