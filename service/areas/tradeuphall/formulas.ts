@@ -22,7 +22,7 @@ import {
   isInSquare,
   isReadable,
   levelOf,
-  newFormulaId,
+  newFormula,
   priceOf,
   simulate,
   tradeUpsOf,
@@ -156,21 +156,9 @@ serveSignedIn(uncollectFormula, ({ formulaID }, { world, user }) => {
 });
 
 serveSignedIn(copyFormula, ({ FormulaID, FormulaDescribe }, visit) => {
-  const formula = seenFormula(FormulaID, visit);
-  const id = newFormulaId(visit.world);
-  formulasOf(visit.world).set(id, {
-    ...formula,
-    id,
-    owner: visit.user,
-    name: FormulaDescribe,
-    status: FormulaStatus.private,
-    isPublic: false,
-    createdAt: Date.now(),
-    publishedAt: undefined,
-    hot: 0,
-    collectors: new Set(),
-    changes: [],
-  });
+  const { materials } = seenFormula(FormulaID, visit);
+  const copy = newFormula(visit.world, visit.user, FormulaDescribe, materials);
+  formulasOf(visit.world).set(copy.id, copy);
   return true;
 });
 

@@ -7,6 +7,7 @@ import {
   demo,
   drawOutcome,
   formulasOf,
+  newFormula,
   newFormulaId,
   priceOf,
   simulate,
@@ -34,24 +35,20 @@ const names = [
 
 /** A public formula of a trader's that takes any wear its materials can have. */
 export function addFormula(world: World, owner: User, name: string, types: readonly ItemType[]): Formula {
-  const formula: Formula = {
+  const materials = types.map((type, sort): Material => ({
     id: newFormulaId(world),
-    owner,
-    name,
-    materials: types.map((type, sort) => ({
-      id: newFormulaId(world),
-      type,
-      wear: type.wear![1] - 0.0001,
-      source: MaterialSource.market,
-      sort,
-    })),
+    type,
+    wear: type.wear![1] - 0.0001,
+    source: MaterialSource.market,
+    sort,
+  }));
+  const formula: Formula = {
+    ...newFormula(world, owner, name, materials),
     status: FormulaStatus.passed,
     isPublic: true,
     createdAt: world.start - hour,
     publishedAt: world.start - hour,
     hot: 40,
-    collectors: new Set(),
-    changes: [],
   };
   formulasOf(world).set(formula.id, formula);
   return formula;
