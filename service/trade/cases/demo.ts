@@ -10,6 +10,7 @@ import {
   confirmDelivery,
   demo as ordersDemo,
   draftCaseOrder,
+  enter,
   keep,
   limitPayment,
   payCaseOrder,
@@ -155,14 +156,14 @@ function demoCaseOrders(world: World): CaseOrder[] {
 
   const delivered = opened(sets[1]!, 1, 8, 26 * hour);
   const [late, due, toSend, toAccept, safe, ...done] = delivered.items;
-  late!.state = ItemState.void;
+  enter(late!, ItemState.void);
   // Its owner is about to miss the deadline.
   retrieve(world, [due!], receiverOf(receiver), 2 * minute);
   retrieve(world, [toSend!], receiverOf(receiver), 40 * minute);
   retrieve(world, [toAccept!], receiverOf(receiver), 40 * minute);
   confirmDelivery(world, toAccept!.delivery!, 30 * minute);
   protect(safe!);
-  for (const item of done) item.state = ItemState.done;
+  for (const item of done) enter(item, ItemState.done);
   for (const item of [...waiting.items, due!, toSend!, toAccept!]) world.keep(item.asset, item);
   for (const item of [late!, safe!, ...done])
     item.delivery = { id: random.digits(18), from: sets[1]!.account, to: receiverOf(receiver), items: [item], at: now };
@@ -206,7 +207,7 @@ function soldByOwner(world: World): CaseOrder[] {
     // One delivery is over, but for an item that Steam still protects.
     if (!minutes)
       order.items.forEach((item, at) => {
-        if (at) item.state = ItemState.done;
+        if (at) enter(item, ItemState.done);
         else protect(item);
       });
     else for (const item of order.items) world.keep(item.asset, item);

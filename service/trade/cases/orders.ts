@@ -1,7 +1,7 @@
 import { CaseOrderState, ItemState } from '@/screens/box/api';
 import { refuse } from '@service/core/dispatch';
 import { hub } from '@service/core/hub';
-import { later } from '@service/core/later';
+import { later, plan } from '@service/core/later';
 import type { Demo, SteamAccount, User, World } from '@service/world';
 import type { Asset } from '@service/world/assets';
 import { randomFrom } from '@service/world/random';
@@ -161,13 +161,11 @@ function takeOut(world: World, order: CaseOrder, count: number): void {
 }
 
 /** The one way to change an item's stage: both sides are told. `time`: after which it ends by itself. */
-function enter(item: CaseItem, state: ItemStage, time?: number, then?: () => void): void {
+export function enter(item: CaseItem, state: ItemStage, time?: number, then = () => {}): void {
   const until = time === undefined ? undefined : Date.now() + time;
   Object.assign(item, { state, until });
   tellBoth(item.order);
-  later(time ?? Infinity, () => {
-    if (item.state === state && item.until === until) then?.();
-  });
+  plan(item, until ?? Infinity, then);
 }
 
 export const receiverOf = (account: SteamAccount): Receiver => ({
