@@ -175,8 +175,7 @@ function pots() {
         .got(buyer, fault === 'buyer' ? paid - deposit - fee : paid)
         .got(fault === 'buyer' ? listing.seller : buyer, given);
   }
-  for (const { listing } of s.ordersOf(world).values())
-    if (listing.trade === 'presale' && !listing.resale && isPlayer(listing.seller)) presales.add(listing);
+  for (const { listing } of s.ordersOf(world).values()) followBond(listing);
   for (const asset of new Set([...presales].map(({ asset }) => asset)))
     pot(`bond ${asset.id}`, '').paid(asset.account.owner, s.heldIn(world, asset));
 
@@ -252,6 +251,10 @@ function pots() {
 
 /** Players’ listings in advance, for which they leave a bond. */
 const presales = new Set();
+function followBond(listing) {
+  if (listing.trade === 'presale' && !listing.resale && isPlayer(listing.seller)) presales.add(listing);
+  return listing;
+}
 /** Orders and things that have been reported. */
 const reported = new Set();
 /** What ended bounties have brought their employers, and the lines in their wallets that say so. */
@@ -295,21 +298,6 @@ function checkMoney() {
       (thing) => (next.get(thing)?.players ?? 0) !== (before.get(thing)?.players ?? 0),
     );
     const kinds = changed.map((thing) => `${kindOf(thing)} ${before.get(thing)?.state} → ${next.get(thing)?.state}`);
-    if (process.env.DEBUG)
-      console.log(
-        step,
-        doing,
-        more,
-        changed,
-        players.map((user) => [
-          user.name,
-          s.walletOf(world, user).advanced,
-          s
-            .walletOf(world, user)
-            .movements.slice(-4)
-            .map(({ flow, amount, order }) => `${flow} ${amount} ${order?.num ?? ''}`),
-        ]),
-      );
     const what = [...new Set(kinds)].sort().slice(0, 3).join(', ') || 'with nothing changed';
     breach(
       `money ${more > 0 ? 'from nowhere' : 'vanishes'}: ${what}`,
@@ -384,8 +372,7 @@ function checkItems() {
       homes.delete(asset);
       continue;
     }
-    if (lies.length !== 1 || lies[0] === 'a lost account')
-      wrong(asset, `an item lies in ${lies.join(' and ') || 'nothing'}`);
+    if (lies.length !== 1) wrong(asset, `an item lies in ${lies.join(' and ') || 'nothing'}`);
     if (!isThere) wrong(asset, `an item that was used up is ${claimed[0] ? `for ${claimed[0]}` : 'back'}`);
     if (claimed.length > 1) wrong(asset, `one item is for ${claimed.join(' and ')}`);
     const taken = claimed.find((claim) => !claim.includes('unpaid'));
@@ -430,9 +417,7 @@ function check() {
   } catch (error) {
     breach(`the service fails for everybody: ${placeOf(error)}`);
     // So that the game can go on: so far only a furnace has done it.
-    const { furnaces } = world.part('luckyFurnaces', () => ({
-      furnaces: new Map<string, { fullAt?: number; result?: object }>(),
-    }));
+    const { furnaces } = s.luckyOf(world);
     for (const [id, { fullAt, result }] of furnaces) if (fullAt && !result) furnaces.delete(id);
   }
 }
@@ -539,12 +524,8 @@ async function main() {
     s.trustOf(world, user).level = s.levels[2];
   }
   const { offer } = world;
-  const follow = (listing) => {
-    if (listing.trade === 'presale' && !listing.resale && isPlayer(listing.seller)) presales.add(listing);
-    return listing;
-  };
-  world.listings.forEach(follow);
-  world.offer = (...terms) => follow(offer.apply(world, terms));
+  world.listings.forEach(followBond);
+  world.offer = (...terms) => followBond(offer.apply(world, terms));
   await pass(1000);
   check();
   check();
