@@ -1,5 +1,5 @@
 import { useRef, type ReactNode } from 'react';
-import { type LayoutRectangle, type ScrollView } from 'react-native';
+import type { ScrollView } from 'react-native';
 import { CountBadge } from '@/components/buttons/ClickImageView';
 import { Touchable } from '@/components/buttons/Touchable';
 import { SidewaysScroll } from '@/components/layout/Framed';
@@ -32,25 +32,32 @@ const MARGIN = 15;
 export function PageTabs({ tabs, index, onPress, height, isMain = false }: PageTabsProps) {
   const { isNarrow } = useScreen();
   const [chosen, others] = isMain ? (isNarrow ? [15, 12] : [18, 14]) : [15, 13];
-  // The strip may be wider than its place: the tab in front moves into view.
+  const gap = isNarrow ? 12 : 18;
+  // The strip may be wider than its place: the tab in front moves into view, also when another one grows by its count.
   const strip = useRef<ScrollView>(null);
   const view = useRef({ at: 0, width: 0 });
-  const reveal = ({ x, width }: LayoutRectangle) => {
+  const widths = useRef<number[]>([]);
+  const reveal = () => {
     const { at, width: seen } = view.current;
-    const [start, end] = [x - MARGIN, x + width + MARGIN];
-    if (!seen) return;
-    if (start < at) strip.current?.scrollTo({ x: Math.max(0, start) });
+    const width = widths.current[index];
+    if (!seen || !width) return;
+    const start = widths.current.slice(0, index).reduce((sum, each) => sum + each + gap, 0);
+    const end = start + width + 2 * MARGIN;
+    if (start < at) strip.current?.scrollTo({ x: start });
     else if (end > at + seen) strip.current?.scrollTo({ x: end - seen });
   };
   return (
     <SidewaysScroll
       ref={strip}
-      onLayout={({ nativeEvent }) => void (view.current.width = nativeEvent.layout.width)}
+      onLayout={({ nativeEvent }) => {
+        view.current.width = nativeEvent.layout.width;
+        reveal();
+      }}
       onScroll={({ nativeEvent }) => void (view.current.at = nativeEvent.contentOffset.x)}
       scrollEventThrottle={32}
       role="tablist"
       style={{ flexGrow: isMain ? 1 : 0, flexShrink: isMain ? 1 : 0 }}
-      contentContainerStyle={{ paddingHorizontal: MARGIN, gap: isNarrow ? 12 : 18 }}
+      contentContainerStyle={{ paddingHorizontal: MARGIN, gap }}
     >
       {tabs.map(({ title, count = 0, more, note }, page) => {
         const isChosen = page === index;
@@ -63,7 +70,10 @@ export function PageTabs({ tabs, index, onPress, height, isMain = false }: PageT
             accessibilityState={{ selected: isChosen }}
             hitSlop={0}
             onPress={() => onPress(page)}
-            onLayout={({ nativeEvent }) => void (isChosen && reveal(nativeEvent.layout))}
+            onLayout={({ nativeEvent }) => {
+              widths.current[page] = nativeEvent.layout.width;
+              reveal();
+            }}
             style={{ height, flexDirection: 'row', alignItems: 'center' }}
           >
             <AppText size={isChosen ? chosen : others} bold={isChosen} tone={isChosen ? 'main' : 'sub'}>
