@@ -43,7 +43,7 @@ interface State {
 const [TRAVEL, PURCHASE] = [30_000, 20_000];
 
 export const demo: Demo<State> = {};
-export const productStateOf = (world: World): State =>
+const productStateOf = (world: World): State =>
   world.part(
     'replace products',
     () => ({ products: new Map(), random: randomFrom(`${world.seed} replace products`) }),
