@@ -204,12 +204,12 @@ without the app: where it is slow, the machine was busy. Less is better everywhe
       ['app', '/'],
     ]) {
       const tab = await openTab(browser, guest);
-      for (const [visit, all] of times[name].entries()) {
+      for (const all of times[name]) {
         const time = await tab.open(path);
         if (!turn) break;
         all.push(time);
-        // The app caches code at its first visit.
-        await pause(name === 'app' && visit === 0 ? 3000 : 500);
+        // After the start, the app loads code for later. The next visit would have to wait for it.
+        await pause(name === 'app' ? 3000 : 500);
       }
       await tab.close();
     }
