@@ -244,7 +244,7 @@ function react({ reactions }: Message, user: User, kind: 1 | 2, mark: string): v
 }
 
 function ownNews(visit: SignedVisit): { team: Team; news: News } {
-  const team = teamOf(visit.world, visit.user) ?? refuse(1, ['您还没有加入团队', 'You are in no team']);
+  const team = teamOf(visit.world, visit.user) ?? refuse(3002, ['您还没有加入团队', 'You are in no team']);
   enliven(visit.world, team);
   return { team, news: newsOf(visit.world, team) };
 }

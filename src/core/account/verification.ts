@@ -19,5 +19,5 @@ export async function getCertificateStatus(): Promise<void> {
 /** Loads an explanation. Code 3002, there is none, shows no message. */
 export const getTips = (tipType: number): Promise<{ tipContent: string }> =>
   callApi(getTip, { tipType }).catch((error: unknown) => {
-    throw error instanceof Failure && error.is(3002) ? shownFailure(error.envelope) : error;
+    throw error instanceof Failure && error.isGone ? shownFailure(error.envelope) : error;
   });

@@ -29,6 +29,11 @@ export class Failure extends Error {
     return this.is(-1);
   }
 
+  /** What was asked for doesn't exist, or no longer. */
+  get isGone(): boolean {
+    return this.is(3002);
+  }
+
   /** The server sends codes as numbers and as texts. */
   is(...codes: number[]): boolean {
     return codes.includes(Number(this.code));

@@ -27,7 +27,7 @@ export interface QueryResult<Read> {
   answeredAt: number;
   /** The first response is on its way. */
   isLoading: boolean;
-  /** The request failed, and there is no older data to show either. */
+  /** The request failed, and there is no older data to show either: there never was, or what it describes is gone. */
   failure: Failure | undefined;
   /** Why the last request failed, even where older data still shows. */
   latestFailure: Failure | undefined;
@@ -42,7 +42,7 @@ export interface QueryOptions<Read = unknown> {
   /** Sends nothing until it is true. */
   when?: boolean;
   quiet?: boolean;
-  /** Shows the data of the previous query while this one loads. */
+  /** Shows the data of the previous query while this one loads, and that of something that is gone by now. */
   keep?: boolean;
   /** For what decides about money: fetched at each opening, never taken from the cache. */
   fresh?: boolean;
@@ -78,23 +78,26 @@ export function useApiQuery<Sent, Read>(
     placeholderData: keep ? (previous, before) => (isOwn(before?.queryKey) ? previous : undefined) : undefined,
   });
   const { refetch } = query;
+  const latestFailure = asFailure(query.error);
+  const data = latestFailure?.isGone && !keep ? undefined : query.data;
   return {
-    data: query.data,
+    data,
     answeredAt: query.dataUpdatedAt,
     isLoading: query.isLoading,
-    failure: query.data === undefined ? asFailure(query.error) : undefined,
-    latestFailure: asFailure(query.error),
+    failure: data === undefined ? latestFailure : undefined,
+    latestFailure,
     isChanging: query.isPlaceholderData,
     isRefreshing: query.isRefetching,
     refresh: useCallback(async () => void (await refetch()), [refetch]),
   };
 }
 
-/** Refetches every query of the open screens that has failed and has no data. */
+/** Refetches every query of the open screens that has failed and shows no data. */
 export const retryFailedQueries = (): Promise<void> =>
   queryClient.refetchQueries({
     type: 'active',
-    predicate: ({ state }) => state.status === 'error' && state.data === undefined,
+    predicate: ({ state }) =>
+      state.status === 'error' && (state.data === undefined || !!asFailure(state.error)?.isGone),
   });
 
 /** Fetches before the screen is there that will show it. The response is kept for a minute. */
@@ -232,10 +235,12 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
     }
     return { seen, rows };
   };
-  const { seen, rows } = rowsIn(query.data?.pages, edits);
-  const last = query.data?.pages.at(-1);
+  const latestFailure = asFailure(query.error);
+  const data = latestFailure?.isGone ? undefined : query.data;
+  const { seen, rows } = rowsIn(data?.pages, edits);
+  const last = data?.pages.at(-1);
   const total = last && totalOf(last);
-  const needsLogin = isGuest && !(query.data && isWhole(query.data.pages));
+  const needsLogin = isGuest && !(data && isWhole(data.pages));
   const removed = Object.keys(edits ?? {}).filter((id) => edits![id] === null && seen.has(id)).length;
 
   const refresh = async ({ quiet = false, inPlace = false } = {}) => {
@@ -270,10 +275,10 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
     key: JSON.stringify([call.path, conditions, queryKey[3], options.scope]),
     answeredAt: query.dataUpdatedAt,
     total: total ? Math.max(total - removed, 0) : rows.length,
-    first: query.data?.pages[0],
+    first: data?.pages[0],
     isLoading: query.isLoading,
     isChanging: query.isPlaceholderData,
-    failure: query.data === undefined || query.isPlaceholderData ? asFailure(query.error) : undefined,
+    failure: data === undefined || query.isPlaceholderData ? latestFailure : undefined,
     isEnd: !query.hasNextPage && !needsLogin,
     needsLogin,
     moreFailed: query.isError && query.hasNextPage && !query.isFetching,

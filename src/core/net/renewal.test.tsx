@@ -9,7 +9,7 @@ import { callApi, Failure } from './callApi';
 import { connection } from './connection';
 import { useApiQuery } from './queries';
 import { queryClient } from './queryClient';
-import { renewSoon, SidePage } from './renewal';
+import { renew, renewSoon, SidePage } from './renewal';
 
 const [getBelow, getAbove, getBeside] = ['Below', 'Above', 'Beside'].map((path) =>
   get<void, string>(`Test/${path}`),
@@ -20,7 +20,7 @@ const create = withRecord(change(post<void, { Id: string } | null>('Test/Create'
 
 const seen: string[] = [];
 const shown: Record<string, unknown> = {};
-const server = { value: 'old' as unknown, isLost: false, delays: {} as Record<string, Promise<void>> };
+const server = { value: 'old' as unknown, code: 0, isLost: false, delays: {} as Record<string, Promise<void>> };
 
 globalThis.fetch = (async (address: string) => {
   const path = address.split('/').at(-1)!;
@@ -30,7 +30,7 @@ globalThis.fetch = (async (address: string) => {
   if (server.isLost) throw new TypeError('Network request failed');
   await server.delays[path];
   return new Response(
-    JSON.stringify({ StatusCode: 0, StatusData: { ResultCode: 0, ResultMsg: '', ResultData: value } }),
+    JSON.stringify({ StatusCode: 0, StatusData: { ResultCode: server.code, ResultMsg: '', ResultData: value } }),
   );
 }) as never;
 
@@ -55,7 +55,7 @@ const openScreens = (below: ReactNode, above: ReactNode = null) =>
 const wait = (time = 400) => act(() => new Promise<void>((resolve) => setTimeout(resolve, time)));
 
 beforeEach(() => {
-  Object.assign(server, { value: 'old', isLost: false, delays: {} });
+  Object.assign(server, { value: 'old', code: 0, isLost: false, delays: {} });
   connection.found(false);
   seen.length = 0;
 });
@@ -77,6 +77,22 @@ test.each([
   act(() => navigationRef.goBack());
   await wait();
   expect([seen, shown.Below]).toEqual([['Set', 'Above', 'Below'], 'new']);
+});
+
+test.each([
+  ['is gone', 3002, undefined],
+  ['can’t be loaded again', 500, 'old'],
+])('what %s', async (_what, code, left) => {
+  openScreens(<Shows call={getBelow} />);
+  await wait();
+  Object.assign(server, { value: 'new', code });
+  act(() => renew());
+  await wait();
+  expect(shown.Below).toBe(left);
+  server.code = 0;
+  act(() => renew());
+  await wait();
+  expect(shown.Below).toBe('new');
 });
 
 test('a response that was on its way during the change is old', async () => {

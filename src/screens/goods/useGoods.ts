@@ -15,8 +15,6 @@ import { isOver } from './bar';
 import type { GoodsDetailParams } from './params';
 import { isItemHeader, isTraded, subjectOf } from './subject';
 
-const GONE = 3002;
-
 /**
  * The page's listing, with what Steam knows of the item. Until the responses are there, it is what the opener passed.
  * Header, page and bar each call this hook; the queries are shared.
@@ -49,7 +47,7 @@ export function useGoods(params: GoodsDetailParams) {
 
   // After a price change the server returns the present listing for the old number, to its owner only.
   const present = (loaded && numberOf(loaded, side)) || num;
-  const isGone = !!query.latestFailure?.is(GONE) || (!!loaded && isOver({ listing, params }));
+  const isGone = !!query.latestFailure?.isGone || (!!loaded && isOver({ listing, params }));
   const isOurs = isOwn(listing) || (from === '库存' && !!params.isSelf);
   return {
     params,

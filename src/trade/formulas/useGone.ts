@@ -9,7 +9,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 export function useGone(failure: Failure | undefined): boolean {
   const t = useTexts();
   const screen = useScreenKey();
-  const isGone = failure?.code === 'empty' || Number(failure?.code) === 3002;
+  const isGone = failure?.code === 'empty' || !!failure?.isGone;
   useEffect(() => {
     if (!isGone) return;
     ToastUtil.showText(t('trade_up_formula_gone'));

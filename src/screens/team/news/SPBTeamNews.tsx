@@ -135,7 +135,7 @@ export default function SPBTeamNews() {
           <ArrowLeft size={22} color={colours.MainTitleColor} />
         </Touchable>
         <View style={{ flex: 1, alignItems: 'center' }}>
-          {base.failure && <FailedPart />}
+          {base.failure && !list.failure && <FailedPart />}
           {team && (
             <>
               <View style={{ alignSelf: 'stretch' }}>
