@@ -23,8 +23,8 @@ export interface Bill {
   amount: number | readonly Part[];
   /** Stores what waits for its payment. Runs once the money is known to suffice, so a refused call leaves nothing behind. */
   created?: () => void;
-  /** Runs when the money has arrived, which may take minutes. It may still `refuse`: then the money goes back. */
-  paid: () => void;
+  /** Runs when the money has arrived, which may take minutes, with the way it was paid. It may still `refuse`: then the money goes back. */
+  paid: (way: number) => void;
   /** Runs after it was paid at once. It may `refuse` with the code of a job that goes on in the background. */
   goesOn?: () => void;
   /** The fields of the response besides `OrderId` (the payment's number) and `ActionParam`. */
@@ -121,7 +121,7 @@ export function pay(sent: PaymentFields, bill: Bill, visit: SignedVisit): Paymen
       try {
         if (bill.voucher) restoreVoucher = redeem(world, user, bill.voucher);
         for (const [thing, fen] of parts) passOn(world, payment, thing, fen);
-        bill.paid();
+        bill.paid(way);
         payment.state = '支付成功';
         // An earlier visit to the payment app may end after a later one has begun.
         if (bill.id) paymentsOf(world).set(bill.id, payment);

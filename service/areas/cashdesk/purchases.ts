@@ -56,14 +56,14 @@ function payOrders(world: World, orders: Order[]): void {
 }
 
 /** What the orders of one payment cost together. */
-function billFor(orders: Order[], { PayType: way }: PaymentFields, world: World): Bill {
+function billFor(orders: Order[], world: World): Bill {
   const [{ num, tradeType, receiver }] = orders as [Order];
   const numbers = orders.map((order) => order.num);
   return {
     amount: orders.map((order) => [order, dueOf(order)] as const),
-    paid: () => {
+    paid: (way) => {
       payOrders(world, orders);
-      for (const order of orders) order.way = Number(way);
+      for (const order of orders) order.way = way;
     },
     reason: { flow: Flow.purchase, order: { num, tradeType, role: 'buyer' } },
     pendingOf: pendingFor(
@@ -132,7 +132,7 @@ function buy(
     });
   });
   return {
-    ...billFor(orders, sent, world),
+    ...billFor(orders, world),
     created: () => {
       orders.forEach((order, place) => {
         placeOrder(world, order);
@@ -157,12 +157,12 @@ payable(createOrdersV2, (sent, visit) =>
     : gone(),
 );
 
-payable(payCalls.orderPayOrders, ({ OrderIds, ...sent }, visit) => {
+payable(payCalls.orderPayOrders, ({ OrderIds }, visit) => {
   const orders = OrderIds.map((num) => orderFor(visit, num));
   const isMeant = ({ buyer, tradeType }: Order) => buyer === visit.user && !paidElsewhere.includes(tradeType);
   if (!orders.length || new Set(orders).size < orders.length || !orders.every(isMeant)) gone();
   if (orders.some(({ state }) => state === OrderState.cancelled))
     refuse(300201, ['订单已失效', 'This order has run out']);
   if (!orders.every(isOpen)) refuse(300201, ['订单已支付，无需重复支付', 'This order is paid already']);
-  return billFor(orders, sent, visit.world);
+  return billFor(orders, visit.world);
 });

@@ -86,8 +86,9 @@ function billFor(offer: CounterOffer, visit: SignedVisit): Bill {
   const { order } = offer;
   return {
     amount: [[order, order.price]],
-    paid: () => {
+    paid: (way) => {
       if (!isUnpaid(offer) || !isOpen(order) || order.listing.state !== 'live') gone();
+      order.way = way;
       payCounterOffer(visit.world, offer);
     },
     reason: { flow: Flow.purchase, order: { num: order.num, tradeType: order.tradeType, role: 'buyer' } },

@@ -237,7 +237,10 @@ function bill(num: string, visit: SignedVisit, isRest: boolean, amountOf: (order
   if (order.buyer !== visit.user || !order.preSale || !isDue) gone();
   return {
     amount: [[order, amountOf(order)]],
-    paid: () => (isRest ? payRest : payOrder)(visit.world, order),
+    paid: (way) => {
+      (isRest ? payRest : payOrder)(visit.world, order);
+      order.way = way;
+    },
     reason: { flow: Flow.purchase, order: { num, tradeType: order.tradeType, role: 'buyer' } },
     response: { OrderNum: num },
   };
@@ -251,8 +254,8 @@ payable(payCalls.fullPaymentPreSaleOrders, ({ OrderId, Price }, visit) => {
   const whole = bill(OrderId, visit, false, ({ price }) => (fen(Price) === price ? price : gone()));
   return {
     ...whole,
-    paid: () => {
-      whole.paid();
+    paid: (way) => {
+      whole.paid(way);
       const order = orderFor(visit, OrderId);
       if (isRestDue(order)) payRest(visit.world, order);
     },

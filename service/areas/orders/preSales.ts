@@ -11,6 +11,7 @@ import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch'
 import { fen, yuan } from '@service/records/records';
 import { isOpen, onOrder, orderFor, ordersOf, type Order } from '@service/trade/orders/orders';
 import { orderRecord } from '@service/trade/orders/records';
+import type { World } from '@service/world';
 import { tips } from '../shell/tips';
 
 /** What the buyer of a pre-sale can do before its delivery: sell the item on, or have it sent to another account. */
@@ -61,6 +62,10 @@ serveSignedIn(getResales, ({ PageIndex, PageSize, ResellStatus, GoodsName = '' }
   };
 });
 
+/** The purchase that is sold on by this listing. */
+const findResold = (world: World, num: string): Order | undefined =>
+  [...ordersOf(world).values()].find(({ resale }) => resale?.num === num);
+
 const priceIn = (text: string): number => {
   const price = fen(text);
   return price > 0 ? price : refuse(500, ['转售价格须大于0元', 'Please ask for more than nothing']);
@@ -87,8 +92,9 @@ serveSignedIn(publishResale, ({ OrderNum, ReSellPrice, Remark }, visit) => {
 
 serveSignedIn(editResale, ({ GoodNum, Price, Remark }, visit) => {
   const { world, user } = visit;
-  const order = [...ordersOf(world).values()].find(({ buyer, resale }) => buyer === user && resale?.num === GoodNum);
-  if (!order?.resale || order.resale.isSold) return refuse(500, ['该转售已结束', 'This resale has ended']);
+  const order = findResold(world, GoodNum);
+  if (order?.buyer !== user || !order.resale || order.resale.isSold)
+    return refuse(500, ['该转售已结束', 'This resale has ended']);
   const terms = { price: priceIn(Price), note: Remark };
   Object.assign(order.resale, terms);
   const listing = world.listing(GoodNum);
@@ -101,10 +107,13 @@ serveSignedIn(editResale, ({ GoodNum, Price, Remark }, visit) => {
   return true;
 });
 
-/** A resale is over once it is paid for, and when its own purchase ends. */
+/** A resale is over once it is paid for, and when its own purchase ends. When one of its sides backs out, the item can be sold on again. */
 onOrder((world, order) => {
-  if (order.listing.resale && !isOpen(order) && order.state !== OrderState.cancelled)
-    for (const { resale } of ordersOf(world).values()) if (resale?.num === order.listing.num) resale.isSold = true;
+  const source = order.listing.resale && findResold(world, order.listing.num);
+  if (source?.resale && !isOpen(order)) {
+    if (order.state !== OrderState.cancelled) source.resale.isSold = true;
+    else if (order.fault) source.resale = undefined;
+  }
   const listing = order.resale && order.state !== OrderState.preSale && world.listing(order.resale.num);
   if (listing && listing.state === 'live') world.withdraw(listing, 'off');
 });

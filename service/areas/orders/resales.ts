@@ -52,7 +52,8 @@ serveSignedIn(getResale, ({ ID }, visit) => {
 
 serveSignedIn(endResale, ({ GoodNum }, visit) => {
   const order = resold(GoodNum, visit);
-  if (!order.resale || order.resale.isSold) refuse(500, ['该转售已结束', 'This resale has ended']);
+  if (!order.resale) refuse(500, ['该转售已结束', 'This resale has ended']);
+  if (order.resale?.isSold) refuse(500, ['该饰品已转售成功，不能取消', 'It is sold: this can’t be cancelled any more']);
   const listing = visit.world.listing(GoodNum);
   if (listing?.state === 'ordered') refuse(500, ['该饰品已有买家下单，暂不能下架', 'Somebody is buying it right now']);
   if (listing?.state === 'live') visit.world.withdraw(listing, 'off');

@@ -180,11 +180,11 @@ function takeOver(world: World, order: Order): void {
   moveOrder(world, order, OrderState.completed);
 }
 
-const billFor = (order: Order, way: unknown, world: World): Bill => ({
+const billFor = (order: Order, world: World): Bill => ({
   amount: [[order, dueOf(order)]],
-  paid() {
+  paid(way) {
     takeOver(world, order);
-    order.way = Number(way);
+    order.way = way;
   },
   reason: { flow: Flow.purchase, order: { num: order.num, tradeType: TradeType.rentTransfer, role: 'buyer' } },
   response: { Orders: [{ OrderId: order.num }] },
@@ -208,7 +208,7 @@ payable(payCalls.createBuyTransferOrder, ({ Goods, ...sent }, visit) => {
     receiver: receiverOf(sent, visit),
   });
   return {
-    ...billFor(order, sent.PayType, world),
+    ...billFor(order, world),
     created: () => {
       leaseBehind(world, listing);
       placeOrder(world, order);
@@ -216,11 +216,11 @@ payable(payCalls.createBuyTransferOrder, ({ Goods, ...sent }, visit) => {
   };
 });
 
-payable(payCalls.payTransFerOrder, ({ OrderIds: [num = ''], PayType }, visit) => {
+payable(payCalls.payTransFerOrder, ({ OrderIds: [num = ''] }, visit) => {
   const order = orderFor(visit, num);
   const isMeant = order.buyer === visit.user && order.tradeType === TradeType.rentTransfer;
   if (!isMeant || !isOpen(order)) gone();
-  return billFor(order, PayType, visit.world);
+  return billFor(order, visit.world);
 });
 
 // subletting

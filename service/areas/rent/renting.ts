@@ -163,7 +163,7 @@ onRentOrder((world, { state, isFree, renter }) => {
   if (isFree && state === LeaseState.cancelled) chancesOf(world, renter).left += 1;
 });
 
-payable(payCalls.rentPayOrders, ({ OrderIds: [num = ''], PayType }, visit) => {
+payable(payCalls.rentPayOrders, ({ OrderIds: [num = ''] }, visit) => {
   const { world, user } = visit;
   const order = rentOrderFor(visit, num);
   const check = () => {
@@ -175,9 +175,9 @@ payable(payCalls.rentPayOrders, ({ OrderIds: [num = ''], PayType }, visit) => {
   return {
     // On credit, the payment app only vouches for it.
     amount: order.security === '301' ? dueOf(order) : [[order, dueOf(order)]],
-    paid() {
+    paid(way) {
       check();
-      payRentOrder(world, order, Number(PayType));
+      payRentOrder(world, order, way);
     },
     isCredit: order.security === '301',
     voucher: order.voucher,

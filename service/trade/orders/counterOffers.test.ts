@@ -6,8 +6,10 @@ import {
   agree,
   codeOf,
   counterOffersOf,
+  draftCounterOffer,
   endCounterOffer,
   makeCounterOffer,
+  placeCounterOffer,
   raiseCounterOffer,
   type CounterOffer,
 } from './counterOffers';
@@ -62,6 +64,18 @@ test('while somebody else is buying the item, a counter-offer can’t be agreed,
   cancelOrder(world, order);
   agree(world, offer);
   expect(codeOf(offer)).toBe(CounterOfferState.toSend);
+});
+
+test('one that is never paid ends without a word about its item, which somebody else is buying', () => {
+  const listing = own[3]!;
+  const [first, second] = world.traders as [typeof user, typeof user];
+  const offer = draftCounterOffer({ buyer: first, listing, price: listing.price - 100, receiver: first.accounts[0] });
+  placeCounterOffer(world, offer);
+  const { price } = listing;
+  const order = draftOrder({ tradeType: TradeType.purchase, buyer: second, listing, price, receiver: undefined });
+  placeOrder(world, order);
+  cancelOrder(world, offer.order);
+  expect(listing.state).toBe('ordered');
 });
 
 test('the first user has counter-offers in every state, on both sides', () => {

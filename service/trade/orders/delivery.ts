@@ -20,7 +20,7 @@ import {
   type Order,
 } from './orders';
 import { rentOrdersOf, whoseRentTurn } from '../leases/leases';
-import { Flow, heldIn, settle, support, walletOf, type Share } from '../wallets';
+import { advance, Flow, heldIn, payBack, settle, support, walletOf, type Share } from '../wallets';
 
 /*
  * What becomes of a paid order: the Steam offer, the delivery, the money, or its cancellation.
@@ -67,14 +67,23 @@ export function payRest(world: World, order: Order): void {
 
 type Side = 'buyer' | 'seller';
 
-/** What the seller has left for an item in its cool-down goes back, or to the buyer who never gets it. Whoever sells a purchase on has left nothing. */
+/** What the seller has left for an item in its cool-down goes back, or to the buyer who never gets it. */
 function endBond(world: World, order: Order, to: Side = 'seller'): void {
   const { asset, seller, resale } = order.listing;
-  const bond = resale ? 0 : heldIn(world, asset);
+  if (resale) return to === 'buyer' ? payBond(world, order) : undefined;
+  const bond = heldIn(world, asset);
   const purse = order.tradeType === TradeType.supply ? 'balance' : 'fund';
   if (!bond) return;
   if (to === 'seller') settle(world, asset, [[seller, bond, { flow: Flow.refund, purse, ...about(order, to) }]]);
   else settle(world, asset, [[order.buyer, bond, { flow: Flow.compensation, ...about(order, to) }]]);
+}
+
+/** Whoever sells a purchase on has left nothing for it: the buyer gets the bond at once, and the seller pays it as soon as they can. */
+function payBond(world: World, order: Order): void {
+  const { seller, deposit } = order.listing;
+  advance(world, seller, deposit, { thing: order });
+  settle(world, order, [[order.buyer, deposit, { flow: Flow.compensation, ...about(order, 'buyer') }]]);
+  payBack(world, seller, deposit);
 }
 
 type Ending = Pick<Order, 'reason' | 'fault'>;
@@ -89,7 +98,8 @@ export function cancelOrder(
   const { state, isReversed } = order;
   if (isOpen(order)) {
     order.isUnpaid = true;
-    world.restore(order.listing);
+    // An unpaid counter-offer never took it off the market.
+    if (world.isFor(order)) world.restore(order.listing);
   } else if (isUnderWay(order) || order.state === OrderState.preSale || (isReversed && state === OrderState.settling)) {
     const { discount = 0 } = order;
     const { deposit = 0, fee = 0 } = (fault === 'buyer' && order.preSale) || {};

@@ -177,7 +177,7 @@ export function orderRecord(order: Order, visit: SignedVisit): OrderRecord {
     ShoOrFaSteamHead: own?.avatar ?? '',
     IsShouBuyerEditSteamId: isBuyer && state === OrderState.preSale && !resale,
     RelatedOrderNum: leaseOfTransfer(order, visit),
-    ReSellGoodsNum: resale && !resale.isSold ? resale.num : '',
+    ReSellGoodsNum: resale?.num ?? '',
     AnXinFuOfferRollBackInfo: isBuyer ? claimOf(order, visit) : null,
     TradeOfferUrl: isBuyer && isGiftToAccept(order) ? `${visit.origin}/play/steam/gift?order=${order.num}` : '',
   };
