@@ -16,10 +16,9 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { editResponse, useAction, useApiQuery, usePoll } from '@/core/net/queries';
+import { renew } from '@/core/net/renewal';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
-import { renew } from '@/core/net/renewal';
-import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { List } from '@/platform/list';
 import { unlessLeft } from '@/trade/actions/checks';
 import { OrderDetailView } from '@/trade/orders/OrderDetailView';
@@ -48,7 +47,6 @@ export default function MyBoxOrderDetail() {
   const t = useTexts();
   const colours = useColours();
   const { insets } = useScreen();
-  const isInFront = useIsInFront();
   const sent = { OrderNum: orderId };
   const query = useApiQuery(getCaseOrder, sent);
   const order = query.data;
@@ -58,15 +56,7 @@ export default function MyBoxOrderDetail() {
   useHeader({ title: order ? boxOrderState(order.Status, t) : t('title_order') });
 
   // The queue moves on, and the cases open one by one.
-  usePoll(
-    async () => {
-      const now = await callApi(getCaseOrder, sent, { quiet: true });
-      if (now) editResponse(getCaseOrder, sent, () => now);
-    },
-    5000,
-    // The page of the opening, which covers this one, asks by itself.
-    isInFront && Number(order?.Status) === CaseOrderState.opening,
-  );
+  usePoll(async () => renew([getCaseOrder]), 5000, Number(order?.Status) === CaseOrderState.opening);
 
   const pay = useAction(async () => {
     // It may have been paid elsewhere, or have run out.

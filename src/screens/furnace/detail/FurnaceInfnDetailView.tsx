@@ -10,9 +10,8 @@ import { CommonLoadingEmptyView, FailedView, PageLoading } from '@/components/st
 import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { useIsInFront } from '@/core/navigation/useIsInFront';
-import { callApi } from '@/core/net/callApi';
-import { editResponse, useApiQuery, usePoll } from '@/core/net/queries';
+import { useApiQuery, usePoll } from '@/core/net/queries';
+import { renew } from '@/core/net/renewal';
 import { getFurnace, getFurnaceChanges, getFurnaceVoucherConfig } from '@/trade/furnace/api';
 import { FurnaceStateText, type FurnaceDetailInfo } from '@/trade/furnace/records';
 import { useLateOrder } from '@/trade/furnace/useLateOrder';
@@ -42,15 +41,9 @@ export default function FurnaceInfnDetailView() {
   const changes = useApiQuery(getFurnaceChanges, key, { quiet: true, empty: [] });
   const voucher = useApiQuery(getFurnaceVoucherConfig, undefined, { quiet: true });
   const refresh = () => Promise.all([query.refresh(), changes.refresh()]).then(() => undefined);
-  const isInFront = useIsInFront();
-  const follow = async () => {
-    const now = await callApi(getFurnace, key, { quiet: true });
-    if (now) editResponse(getFurnace, key, () => now);
-    await changes.refresh();
-  };
   const actions = useFurnaceActions(query.data ?? undefined, FurnaceID, refresh);
   const { furnace } = actions;
-  usePoll(follow, POLL, isInFront && !!furnace && isMoving(furnace));
+  usePoll(async () => renew([getFurnace, getFurnaceChanges]), POLL, !!furnace && isMoving(furnace));
 
   const lateOrder = useLateOrder(refresh);
   const { showFreeFee, freeFeeTip } = useFreeFeeTip();
