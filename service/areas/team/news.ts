@@ -172,7 +172,7 @@ function makeBag(world: World, team: Team, gift: Gift, count: number, playerType
   };
   // The others join one after the other.
   for (const { user } of team.members)
-    if (world.traders.includes(user) && user !== leaderOf(team))
+    if (world.traders.includes(user))
       later(random.between(3000, minutes * minute - 1000), () => bag.players.add(user));
   // The result comes a little late.
   later(minutes * minute + random.between(3000, 8000), () => draw(world, bag));
@@ -358,7 +358,6 @@ serveSignedIn(takeLuckBag, ({ TeamGiftID }, visit) => {
   const bag = bagOf(news, TeamGiftID);
   const member = team.members.find(({ user }) => user === visit.user);
   if (bag.drawAt < Date.now()) refuse(1, ['开奖时间已到', 'It is too late: the draw is on']);
-  if (isLeader(team, visit.user)) refuse(1, ['团长不能参与', 'The leader can’t take part']);
   if (bag.playerType === '4' && !member?.invitedBy) refuse(1, ['您不符合参与条件', 'This one isn’t for you']);
   bag.players.add(visit.user);
   return true;
