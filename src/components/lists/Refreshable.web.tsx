@@ -76,23 +76,25 @@ export function Refreshable({ onRefresh, hasButton, style, children }: Refreshab
       {hasMouse && !hasButton && (
         <Touchable
           label={t('refresh')}
+          hitSlop={0}
           onPress={pull}
           disabled={isPulled}
           style={{
-            // At the right it would cover amounts and buttons.
+            // As wide as the margin beside the rows: covers none of them.
             position: 'absolute',
-            left: 12,
+            left: 0,
             bottom: 12,
-            width: 36,
-            height: 36,
-            borderRadius: 18,
+            width: 15,
+            height: 44,
+            borderTopRightRadius: 8,
+            borderBottomRightRadius: 8,
             alignItems: 'center',
             justifyContent: 'center',
             backgroundColor: colours.ItemBackGroundColor,
             boxShadow: '0 2px 8px rgba(0, 0, 0, 0.16)',
           }}
         >
-          <RefreshCw size={16} color={colours.SubTitleColor} />
+          <RefreshCw size={11} color={colours.SubTitleColor} />
         </Touchable>
       )}
     </View>
