@@ -25,8 +25,7 @@ export function LuckReplaceListView({ type }: { type: number }) {
   const list = usePagedList(getLuckyFurnaces, { Rarity: type }, furnaceRows);
   const tip = useApiQuery(getTip, { tipType: CREATE_TIP }, { quiet: true });
   const [isAsking, ask] = useState(false);
-  const reload = () => list.refresh({ quiet: true });
-  const { actions, dialogs } = useLuckyActions(reload);
+  const { actions, dialogs } = useLuckyActions();
 
   const { rows, isEnd, isLoading, failure } = list;
   const canCreate = !failure && !isLoading && (!rows.length || (isEnd && !!rows[0]!.IsShowCreate));

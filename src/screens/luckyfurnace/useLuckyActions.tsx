@@ -23,11 +23,11 @@ export interface LuckyActions {
   askAboutOrder: (slot: LuckyFurnaceSlot) => void;
 }
 
-export function useLuckyActions(refresh: () => Promise<void>) {
+export function useLuckyActions() {
   const t = useTexts();
   const [leaving, setLeaving] = useState<string>();
   const [receiver, setReceiver] = useState<{ steamId: string; profile: TradePartnerSteamProfile }>();
-  const late = useLateOrder(refresh);
+  const late = useLateOrder();
   const actions: LuckyActions = {
     add: ({ Rarity, Id, TAVRolinId }) =>
       Router.push('/AddGoodsContaier', { rarity: Rarity, luckyFurnaceId: Id, steamId: TAVRolinId }),
@@ -50,10 +50,7 @@ export function useLuckyActions(refresh: () => Promise<void>) {
         sureClick={() => {
           setLeaving(undefined);
           if (leaving === undefined) return;
-          void atWork(async () => {
-            await carryOut(takeBack, { MatId: leaving });
-            await refresh();
-          });
+          void atWork(() => carryOut(takeBack, { MatId: leaving }));
         }}
       />
       {late.alert}

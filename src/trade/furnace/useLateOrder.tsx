@@ -8,7 +8,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { atWork } from '@/trade/links/atWork';
 
 /** A material was bought, and its seller doesn't deliver: the buyer reminds them, or cancels the order. */
-export function useLateOrder(onCancelled: () => unknown) {
+export function useLateOrder() {
   const t = useTexts();
   const [OrderId, setOrder] = useState<string>();
   const close = () => setOrder(undefined);
@@ -25,10 +25,7 @@ export function useLateOrder(onCancelled: () => unknown) {
         message={t('co_cancel_order_tip1')}
         textAlign="left"
         cancel={t('co_cancel_order')}
-        cancelClick={answer(async (order) => {
-          await callApi(cancelOrder, { OrderId: order, gameId: CS2 });
-          await onCancelled();
-        })}
+        cancelClick={answer((order) => callApi(cancelOrder, { OrderId: order, gameId: CS2 }))}
         sure={t('co_reminder_order')}
         sureClick={answer(async (order) => {
           await callApi(remindPartner, { OrderId: order, NotifyType: 1 });

@@ -45,7 +45,7 @@ export default function FurnaceInfnDetailView() {
   const { furnace } = actions;
   usePoll(async () => renew([getFurnace, getFurnaceChanges]), POLL, !!furnace && isMoving(furnace));
 
-  const lateOrder = useLateOrder(refresh);
+  const lateOrder = useLateOrder();
   const { showFreeFee, freeFeeTip } = useFreeFeeTip();
   const { explain, tip } = useTip();
   const [toggled, setToggled] = useState<Partial<Record<SectionName, boolean>>>({});
