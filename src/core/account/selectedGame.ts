@@ -1,7 +1,7 @@
 import { stored, useStored } from '@/core/store';
 import type { GameInfo } from '@/core/api/games';
 
-/** Steam's numbers of the games. Packages, resales, trade-ups and furnaces exist in CS2 only, whichever game is selected. */
+/** Steam's numbers of the games. Packages, resales, cases, trade-ups and furnaces exist in CS2 only, whichever game is selected. */
 export const CS2 = '730';
 export const DOTA2 = '570';
 

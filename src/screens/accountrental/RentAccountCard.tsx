@@ -6,6 +6,7 @@ import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLa
 import { rarityOf, Tile, TilePicture } from '@/components/goods/Tile';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { AppText } from '@/components/text/AppText';
+import { CS2 } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -117,7 +118,7 @@ function LargePicture({ item, width, height }: { item: AccountItem; width: numbe
       <GoodsPicOnGradientLayer
         width={width}
         height={height}
-        gameId="730"
+        gameId={CS2}
         goodsPic={item.GoodImage}
         propertyList={item.Property}
         simplify

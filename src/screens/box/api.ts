@@ -159,7 +159,7 @@ export const CaseRole = { buyer: 1, owner: 2 } as const;
 export type CaseRole = (typeof CaseRole)[keyof typeof CaseRole];
 
 export interface BoxResultListQuery {
-  GameId: string | number;
+  GameId: string;
   RoleType: CaseRole;
   /** For the buyer 1 pending, 2 retrieving, 3 protected, 4 completed; for the owner 2 to deliver, 3 protected, 4 done. */
   PageType: number;
@@ -313,7 +313,7 @@ export interface DeliveryInvoice {
   answeredAt?: number;
 }
 export const getInvoices = post<
-  { GameId: string | number; PageIndex: number; PageSize: number },
+  { GameId: string; PageIndex: number; PageSize: number },
   Page<DeliveryInvoice>
 >('OpenBox/InvoiceList');
 /** Reads the buyer's Steam profile again. */

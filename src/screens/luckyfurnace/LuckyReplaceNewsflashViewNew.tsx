@@ -106,7 +106,7 @@ function LuckyNewsflashItemView({ item, index }: { item: LuckyNews; index: numbe
             style={[styles.product, gradient(`radial-gradient(circle at 50% 45%, ${light}66, ${dark} 72%)`)]}
           >
             <Picture address={item.ProductIcon} width={PRODUCT * 1.2} height={PRODUCT - 26} fit="contain" />
-            {!!item.Property?.length && <GoodsPropertyTag propertyList={item.Property} simplify game="730" />}
+            {!!item.Property?.length && <GoodsPropertyTag propertyList={item.Property} simplify game={CS2} />}
           </Touchable>
         </View>
       </View>

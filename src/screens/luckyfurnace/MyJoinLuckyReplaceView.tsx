@@ -10,6 +10,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { CS2 } from '@/core/account/selectedGame';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { usePagedList, usePoll } from '@/core/net/queries';
 import { CommonWhite } from '@/core/theme/colours';
@@ -78,7 +79,7 @@ function Outcome({ outcome, isLost }: { outcome: LuckyOutcome; isLost: boolean }
       ]}
     >
       <Picture address={outcome.GoodImg} width={width - 6} height={50} fit="contain" />
-      {!!outcome.Property?.length && <GoodsPropertyTag propertyList={outcome.Property} simplify game="730" />}
+      {!!outcome.Property?.length && <GoodsPropertyTag propertyList={outcome.Property} simplify game={CS2} />}
       <AppText size={9} colour={CommonWhite} numberOfLines={1}>
         {t('already_get_product')}
       </AppText>
@@ -102,8 +103,7 @@ export function MyJoinLuckyReplaceView() {
   const [chosen, choose] = useState(noFilter);
   const list = usePagedList(getMyLuckyFurnaces, chosen, furnaceRows);
   const reveal = useRef<LuckyResultHandle>(null);
-  const reload = () => list.refresh({ quiet: true });
-  const { actions, dialogs } = useLuckyActions(reload);
+  const { actions, dialogs } = useLuckyActions();
   // A trade-up takes seconds, and the user waits for it.
   const isTradingUp = list.rows.some(({ LuckyState: state }) => Number(state) === LuckyState.tradingUp);
   usePoll(() => list.refresh({ quiet: true, inPlace: true }), 5000, isInFront && isTradingUp);

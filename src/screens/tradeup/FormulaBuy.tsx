@@ -42,7 +42,7 @@ function ListingRow({ listing }: { listing: PurchaseMaterialListing }) {
           simplify
           goodsPic={listing.GoodsImg}
           propertyList={listing.Property}
-          gameId="730"
+          gameId={CS2}
         />
         <View style={styles.words}>
           <AppText size={13} numberOfLines={2}>

@@ -7,6 +7,7 @@ import { gridGap, useCardWidth } from '@/components/goods/GoodsCard';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
+import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
@@ -55,7 +56,7 @@ export function MaterialCell({
       ]}
     >
       <View>
-        <GoodsPicOnGradientLayer {...picture} width={width - 2} gameId="730" />
+        <GoodsPicOnGradientLayer {...picture} width={width - 2} gameId={CS2} />
         {reason !== undefined && (
           <View style={styles.reason}>
             <AppText size="small" colour="rgba(255, 255, 255, 0.9)" align="center">

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { GoodsGridSkeleton, gridGap } from '@/components/goods/GoodsCard';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { CS2 } from '@/core/account/selectedGame';
 import { emit, useEvent } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -22,8 +23,6 @@ import { useRowsEnd } from '../widgets/useRowsEnd';
 const idOf = ({ ID }: BoxResultItem): string => ID;
 const paging = (pageIndex: number, pageSize: number) => ({ pageIndex, pageSize });
 
-/** Cases exist in CS2 alone. */
-const CS2 = 730;
 const PENDING = 1;
 
 const notices: Record<number, TextKey> = {

@@ -4,6 +4,7 @@ import { Button } from '@/components/buttons/Button';
 import { Pager } from '@/components/layout/Pager';
 import { PageTabs } from '@/components/layout/PageTabs';
 import { PagedList } from '@/components/lists/PagedList';
+import { CS2 } from '@/core/account/selectedGame';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { timed, usePagedList } from '@/core/net/queries';
@@ -15,9 +16,6 @@ import { EmptyCases } from '../widgets/Empty';
 import { NoticeBanner } from '../widgets/NoticeBanner';
 import { useRowsEnd } from '../widgets/useRowsEnd';
 import { DeliveryItem } from './DeliveryItem';
-
-/** Cases exist in CS2 alone. */
-const CS2 = 730;
 
 interface Tab {
   title: TextKey;

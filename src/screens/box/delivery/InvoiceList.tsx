@@ -5,6 +5,7 @@ import { Avatar } from '@/components/images/Avatar';
 import { gradient } from '@/components/layout/GradientView';
 import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
+import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { timed, useAction, usePagedList } from '@/core/net/queries';
@@ -19,8 +20,6 @@ import { NoticeBanner } from '../widgets/NoticeBanner';
 import { useRowsEnd } from '../widgets/useRowsEnd';
 import { DeliveryItem } from './DeliveryItem';
 
-/** Cases exist in CS2 alone. */
-const CS2 = 730;
 const idOf = ({ InvoiceId }: DeliveryInvoice): string => InvoiceId;
 
 /** What an owner has to send, with the Steam profile of each buyer: the offer on Steam has to name the same person. */

@@ -5,6 +5,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { Picture } from '@/components/images/Picture';
 import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
+import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/queries';
@@ -55,7 +56,7 @@ export default function BoxSearch() {
       onClear={() => setText('')}
     >
       {isTyping && text.trim() ? (
-        <Suggestions text={text} searchType={6} gameId="730" onChoose={search} />
+        <Suggestions text={text} searchType={6} gameId={CS2} onChoose={search} />
       ) : (
         <PagedList
           list={cases}

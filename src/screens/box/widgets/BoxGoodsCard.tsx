@@ -5,6 +5,7 @@ import { GoodsPropertyTag } from '@/components/goods/GoodsPropertyTag';
 import { Tile } from '@/components/goods/Tile';
 import { Picture } from '@/components/images/Picture';
 import { AppText } from '@/components/text/AppText';
+import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { tabularNums } from '@/core/theme/design';
 import type { BoxResultItem } from '../api';
@@ -53,7 +54,7 @@ export function BoxGoodsCard({
           height={height * 0.7}
           label={showGoodsName ? undefined : name}
         />
-        <GoodsPropertyTag propertyList={item.Property} simplify game="730" />
+        <GoodsPropertyTag propertyList={item.Property} simplify game={CS2} />
         {children}
       </Tile>
       {showGoodsName && (

@@ -84,7 +84,7 @@ test.each<
       ...usual,
       SteamID: 'S1',
       CreateFrom: 3,
-      GameID: 730,
+      GameID: '730',
       Goods: [
         { GoodsNum: 'G1', OrderType: 1, Deposit: 0, TransferFee: 0, Price: 8 },
         { GoodsNum: 'G2', OrderType: 6, Deposit: 1, TransferFee: 0, Price: 9 },

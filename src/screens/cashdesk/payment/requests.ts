@@ -3,7 +3,7 @@ import { PayType } from '@/core/api/payments';
 import { findSaleListings } from '@/core/api/market';
 import { emit } from '@/core/events';
 import { renew } from '@/core/net/renewal';
-import { getCurrentGame } from '@/core/account/selectedGame';
+import { getGame } from '@/core/account/selectedGame';
 import { requestSource } from '@/core/settings';
 import { getPncodeParams } from '@/core/shareRecords';
 import type { SteamAccount } from '@/core/api/steam';
@@ -108,7 +108,6 @@ export const bodyOf = ({ wayField = 'PayType', carries = [], isPrepared, body }:
 export const hasReceiver = ({ carries = [] }: PayRequest): boolean =>
   carries.includes('SteamID') || carries.includes('SteamId');
 
-const gameId = () => getCurrentGame()?.SteamGameID ?? 730;
 const goodsNumsOf = ({ params }: Tap) => params.goodsNums ?? [];
 const firstGoods = (tap: Tap) => String(goodsNumsOf(tap)[0] ?? '');
 
@@ -167,7 +166,7 @@ export const requests = {
         const { TradeType, Deposit, TransferFee } = goods;
         return { GoodsNum: numberOf(goods), OrderType: TradeType, Deposit, TransferFee, Price: priceOf(goods) };
       }),
-      GameID: gameId(),
+      GameID: getGame(),
     }),
     created: ({ OrderNum }) => OrderNum,
     made: sold,
@@ -243,7 +242,7 @@ export const requests = {
     body: (tap) => ({
       Goods: { GoodsNum: firstGoods(tap), Price: tap.due, Deposit: tap.params.deposit },
       OrderType: 6,
-      GameID: gameId(),
+      GameID: getGame(),
     }),
     created: ({ OrderNum }) => OrderNum,
   },

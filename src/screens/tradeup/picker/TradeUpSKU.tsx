@@ -64,7 +64,7 @@ function ListingRow({ listing }: { listing: GoodsListing }) {
             {...size}
             goodsPic={goodsPic}
             is2DView={IsTwoDView}
-            gameId="730"
+            gameId={CS2}
             showTipIcon={!!FrauDwarnings}
           />
         </View>

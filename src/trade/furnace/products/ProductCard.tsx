@@ -6,6 +6,7 @@ import { gridGap, useCardWidth } from '@/components/goods/GoodsCard';
 import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { CommonWhite, useColours, useIsDark } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
@@ -52,7 +53,7 @@ export function ProductCard({
     <>
       <GoodsPicOnGradientLayer
         width={width}
-        gameId="730"
+        gameId={CS2}
         goodsPic={product.GoodsImg}
         propertyList={product.Property}
         wearAmount={product.WearValue}
