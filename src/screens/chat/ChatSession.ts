@@ -1,6 +1,6 @@
-import { AppState } from 'react-native';
 import { clearBr } from '@/core/helpers/typing';
 import { t } from '@/core/i18n/texts';
+import { onAppReturn } from '@/core/navigation/appReturn';
 import { callApi, Failure, shownFailure } from '@/core/net/callApi';
 import { showFailure } from '@/core/net/queries';
 import { uploadImage, uploadVideo } from '@/core/net/upload';
@@ -113,13 +113,11 @@ export class ChatSession {
 
   /** Starts the chat. Returns how to close it. */
   open(): () => void {
-    const state = AppState.addEventListener('change', (now) => {
-      // A dialog that has ended meanwhile begins anew.
-      if (now === 'active') void this.connection.connect();
-    });
+    // A dialog that has ended meanwhile begins anew.
+    const stop = onAppReturn(() => void this.connection.connect());
     void this.connection.connect();
     return () => {
-      state.remove();
+      stop();
       this.close();
     };
   }

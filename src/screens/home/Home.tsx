@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { AppState, View } from 'react-native';
+import { View } from 'react-native';
 import { useNavigation } from '@react-navigation/native';
 import { CommonNotice, NOTICE_HEIGHT } from '@/components/text/CommonNotice';
 import { gridGap } from '@/components/goods/GoodsCard';
@@ -11,6 +11,7 @@ import { connection } from '@/core/net/connection';
 import { useEvent } from '@/core/events';
 import { useIsSignedIn } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
+import { useAppReturn } from '@/core/navigation/appReturn';
 import { Router } from '@/core/navigation/router';
 import { getMenus } from './api';
 import { HomeHeader } from './HomeHeader';
@@ -76,7 +77,7 @@ export function Home({ type }: { type: MarketType }) {
 
   useEvent('HomeScrollToTop', (index) => void (index === page.index && top.current?.scrollToTop()));
 
-  const onReturn = useEffectEvent(() => {
+  useAppReturn(() => {
     if (type !== 'buy') return;
     reloadNewest(false);
     void newest.refresh({ quiet: true });
@@ -87,12 +88,10 @@ export function Home({ type }: { type: MarketType }) {
   });
   const onNetwork = useEffectEvent(retryHeader);
   useEffect(() => {
-    const state = AppState.addEventListener('change', (now) => void (now === 'active' && onReturn()));
     const unfocus = navigation.addListener('focus', () => onFocus());
     const unsubscribe = connection.onReturn(() => onNetwork());
     return () => {
       unsubscribe();
-      state.remove();
       unfocus();
     };
   }, [navigation]);

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
-import { AppState } from 'react-native';
 import { useFocusOnOpen } from '@/components/forms/useFocusOnOpen';
 import { readText } from '@/platform/clipboard';
+import { onAppReturn } from '@/core/navigation/appReturn';
 import { Router } from '@/core/navigation/router';
 import { isOwnCommand, readCommand } from '@/trade/links/readCommand';
 
@@ -15,15 +15,15 @@ export function useCursor() {
   const field = useFocusOnOpen();
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout> | undefined;
-    const handle = AppState.addEventListener('change', async (now) => {
+    const stop = onAppReturn(async () => {
       clearTimeout(timer);
-      if (now !== 'active' || Router.getCurrentRouteName() !== '/HomeSearch') return;
+      if (Router.getCurrentRouteName() !== '/HomeSearch') return;
       const command = readCommand(await readText());
       if (!command || isOwnCommand(command)) timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER);
     });
     return () => {
       clearTimeout(timer);
-      handle.remove();
+      stop();
     };
   }, [field]);
   return field;

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { AppState, Keyboard } from 'react-native';
+import { Keyboard } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { FormPage } from '@/components/forms/FormPage';
@@ -9,6 +9,7 @@ import { AppText } from '@/components/text/AppText';
 import { sendCodeToOwnPhone } from '@/core/api/login';
 import { getCertificate } from '@/core/api/verification';
 import { useTexts } from '@/core/i18n/texts';
+import { useAppReturn } from '@/core/navigation/appReturn';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
@@ -30,10 +31,7 @@ export default function ChangePhone() {
   const certificate = useApiQuery(getCertificate, undefined, { quiet: true }).data;
   const [code, setCode] = useState('');
 
-  useEffect(() => {
-    const state = AppState.addEventListener('change', (now) => void (now === 'active' && renew()));
-    return () => state.remove();
-  }, []);
+  useAppReturn(renew);
   // It was changed meanwhile, in the mini program.
   const close = useEffectEvent(() => Router.close(key));
   const isChanged = !!before && !!phone && phone !== before;

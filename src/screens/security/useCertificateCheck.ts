@@ -1,9 +1,10 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useRef } from 'react';
 import { AppState } from 'react-native';
 import { isCertified } from '@/core/account/verification';
 import { getCertificate, type CertificateStatus } from '@/core/api/verification';
 import { pause } from '@/core/helpers/pause';
 import { t } from '@/core/i18n/texts';
+import { useAppReturn } from '@/core/navigation/appReturn';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi } from '@/core/net/callApi';
@@ -41,12 +42,8 @@ export function useCertificateCheck(onCertified: (info: CertificateStatus) => vo
     ToastUtil.showLongText(t('set_real_name_authen_error'));
   });
   const resume = () => void (isExpected.current && isHere() && check.run());
-  const back = useEffectEvent(resume);
   useOnReturn(resume);
-  useEffect(() => {
-    const state = AppState.addEventListener('change', (now) => void (now === 'active' && back()));
-    return () => state.remove();
-  }, []);
+  useAppReturn(resume);
 
   return {
     isBusy: check.isBusy,

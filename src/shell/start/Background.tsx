@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
-import { AppState } from 'react-native';
 import { prepareNextStart } from '@/platform/page';
 import { useEvent } from '@/core/events';
 import { checkNotification } from '@/core/helpers/notifications';
 import { useConsent, useIsSignedIn, useOwner } from '@/core/login/session';
+import { useAppReturn } from '@/core/navigation/appReturn';
 import { Overlays } from '@/shell/overlays/overlays';
 import { usePushHub } from '@/shell/push/usePushHub';
 import { enter, loadAccount, refreshServerTime, startRequests } from './startUp';
@@ -20,12 +20,7 @@ export default function Background() {
   useEffect(() => void enter(), [user, isIn]);
   usePushHub();
   useLinks();
-  useEffect(() => {
-    const state = AppState.addEventListener('change', (now) => {
-      if (now === 'active') refreshServerTime();
-    });
-    return () => state.remove();
-  }, []);
+  useAppReturn(refreshServerTime);
   const hasConsent = useConsent();
   useEffect(() => {
     if (hasConsent) void checkNotification();

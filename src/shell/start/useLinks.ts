@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
-import { AppState } from 'react-native';
 import { onLink, startLink } from '@/platform/links';
 import { listen } from '@/core/events';
 import { connection } from '@/core/net/connection';
 import { hasConsent } from '@/core/login/session';
 import { stored } from '@/core/store';
+import { onAppReturn } from '@/core/navigation/appReturn';
 import { navigationRef, Router } from '@/core/navigation/router';
 import { openOutsideURL } from '@/trade/links/links';
 
@@ -42,13 +42,12 @@ function handleLinks(): () => void {
     void open();
   };
   void startLink().then(receive);
-  const state = AppState.addEventListener('change', (now) => void (now === 'active' && retry()));
   const ends = [
     onLink(receive),
     listen('UserFirstAgreeNoti', () => void open()),
     navigationRef.addListener('ready', () => void open()),
     connection.onReturn(retry),
-    () => state.remove(),
+    onAppReturn(retry),
     () => clearTimeout(timer),
   ];
   return () => ends.forEach((end) => end());

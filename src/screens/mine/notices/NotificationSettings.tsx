@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { AppState, Platform } from 'react-native';
+import { Platform } from 'react-native';
 import { getNoticeState } from '@/platform/push';
 import type { NoticeState } from '@/platform/push/types';
 import { openNotificationSettings } from '@/platform/system';
@@ -7,6 +7,7 @@ import { LeftTextRightTextAndImgView, RowGroup, SettingsPage, SwitchRow } from '
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
+import { onAppReturn } from '@/core/navigation/appReturn';
 import { Router } from '@/core/navigation/router';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { getQuietHours, isFollowingOnWechat, setQuietHours, type QuietHoursSetting } from '../api';
@@ -19,8 +20,7 @@ function useNoticeState(): NoticeState | undefined {
   useEffect(() => {
     const read = () => void getNoticeState().then(setState);
     read();
-    const listener = AppState.addEventListener('change', (now) => void (now === 'active' && read()));
-    return () => listener.remove();
+    return onAppReturn(read);
   }, []);
   return state;
 }

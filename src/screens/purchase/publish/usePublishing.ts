@@ -1,9 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { AppState, Keyboard } from 'react-native';
+import { Keyboard } from 'react-native';
 import { isFundShort, usePurchaseFund } from '@/core/account/fund';
 import { emit } from '@/core/events';
 import { accMul, compareMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
+import { useAppReturn } from '@/core/navigation/appReturn';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePoll } from '@/core/net/queries';
@@ -137,13 +138,9 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
     const sent = unsigned.current;
     if (sent && (await awaitSignature(sent.id)) && unsigned.current === sent) await finish(sent.body);
   });
-  const returnedToApp = useEffectEvent(() => {
+  useAppReturn(() => {
     if (unsigned.current && !start.isBusy && !publishing.isBusy && Router.getCurrentKey() === key) void recheck.run();
   });
-  useEffect(() => {
-    const app = AppState.addEventListener('change', (now) => void (now === 'active' && returnedToApp()));
-    return () => app.remove();
-  }, []);
 
   const confirm = (missing: string, paysLater: boolean, bounds: PurchasePriceInfo) => {
     close();

@@ -1,8 +1,8 @@
-import { useEffect, useState } from 'react';
-import { AppState } from 'react-native';
+import { useState } from 'react';
 import { emit, useEvent } from '@/core/events';
 import { hasConsent } from '@/core/login/session';
 import type { TeamShareInfo } from '@/core/api/sharedThings';
+import { useAppReturn } from '@/core/navigation/appReturn';
 import { handleCommand, type FoundCode } from './clipboard';
 import { PNCodeInfoModal } from './PNCodeInfoModal';
 import { TeamShareCodeModal } from './TeamShareCodeModal';
@@ -14,12 +14,7 @@ export function ShareDialogs() {
   const show = { code: setCode, team: setTeam };
   useEvent('handleClipboard', () => void handleCommand(show));
   useEvent('handlePastedCode', (text) => void handleCommand(show, text));
-  useEffect(() => {
-    const handle = AppState.addEventListener('change', (state) => {
-      if (state === 'active' && hasConsent()) emit('handleClipboard');
-    });
-    return () => handle.remove();
-  }, []);
+  useAppReturn(() => void (hasConsent() && emit('handleClipboard')));
   return (
     <>
       {code && <PNCodeInfoModal {...code} closeClick={() => setCode(undefined)} />}
