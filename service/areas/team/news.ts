@@ -172,8 +172,7 @@ function makeBag(world: World, team: Team, gift: Gift, count: number, playerType
   };
   // The others join one after the other.
   for (const { user } of team.members)
-    if (world.traders.includes(user))
-      later(random.between(3000, minutes * minute - 1000), () => bag.players.add(user));
+    if (world.traders.includes(user)) later(random.between(3000, minutes * minute - 1000), () => bag.players.add(user));
   // The result comes a little late.
   later(minutes * minute + random.between(3000, 8000), () => draw(world, bag));
   return bag;

@@ -312,9 +312,8 @@ export interface DeliveryInvoice {
   /** When it came, on the phone's clock: `timed` adds it. */
   answeredAt?: number;
 }
-export const getInvoices = post<
-  { GameId: string; PageIndex: number; PageSize: number },
-  Page<DeliveryInvoice>
->('OpenBox/InvoiceList');
+export const getInvoices = post<{ GameId: string; PageIndex: number; PageSize: number }, Page<DeliveryInvoice>>(
+  'OpenBox/InvoiceList',
+);
 /** Reads the buyer's Steam profile again. */
 export const rereadBuyer = change(get<{ InvoiceId: string }, unknown>('OpenBox/RefreshOrderSteamUser'));
