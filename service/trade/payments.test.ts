@@ -68,11 +68,12 @@ test.each<[about: string, path: string, more: object, code: number]>([
   ['an order that doesn’t exist', 'Order/PayOrders', { OrderIds: ['1'] }, 3002],
   ['a recharge from the balance', 'UserFundManage/UserRecharge', { Money: '10', RechargeType: -1 }, 300104],
 ])('%s is refused, and changes nothing', async (_about, path, more, code) => {
-  const before = { balance: wallet.balance, orders: ordersOf(world).size };
+  const before = wallet.balance;
   const { listing, sent } = purchase(more);
   expect((await send(path, sent)).code).toBe(code);
   expect(listing.state).toBe('live');
-  expect({ balance: wallet.balance, orders: ordersOf(world).size }).toEqual(before);
+  expect(wallet.balance).toBe(before);
+  expect([...ordersOf(world).values()].filter((order) => order.listing === listing)).toEqual([]);
 });
 
 test('an item that is only for rent can’t be bought for a day’s rent', async () => {
@@ -140,4 +141,14 @@ test.each<[ending: string, end: (asset: Asset, by: object) => void]>([
   world.hold([asset], game);
   end(asset, game);
   expect(wallet.fund).toBe(before);
+});
+
+test('so does one that was on sale from the start, if nobody has paid for anything before', () => {
+  const fresh = new World();
+  const user = fresh.userByPhone(demoPhone);
+  const before = walletOf(fresh, user).fund;
+  const listing = [...fresh.listings.values()].find(({ seller, trade }) => seller === user && trade === 'presale')!;
+  fresh.hold([listing.asset], {});
+  fresh.useUp(listing.asset.heldBy!);
+  expect(walletOf(fresh, user).fund - before).toBe(listing.deposit);
 });

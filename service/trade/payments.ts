@@ -9,7 +9,6 @@ import type { User, World } from '../world';
 import { randomFrom } from '../world/random';
 import { minute } from '../world/time';
 import { unsettledOf } from './orders/delivery';
-import { redeem } from './vouchers';
 import { advance, Flow, heldIn, needMoney, passOn, payIn, settle, walletOf, type Reason } from './wallets';
 
 type Part = readonly [thing: object, fen: number];
@@ -33,8 +32,6 @@ export interface Bill {
   id?: string;
   /** What the wallet's record says; a purchase when left out. */
   reason?: Reason;
-  /** The voucher that has been taken off `amount` (see `voucherFor`). The payment uses it up. */
-  voucher?: string;
   /** A Steam account whose unsettled money may pay, too. */
   pendingOf?: string;
   /** For the calls that don't name the way to pay in `PayType`. */
@@ -115,11 +112,9 @@ export function pay(sent: PaymentFields, bill: Bill, visit: SignedVisit): Paymen
     state: '等待支付',
     settle() {
       if (payment.state !== '等待支付') return;
-      let restoreVoucher: (() => void) | undefined;
       payIn(world, payment, user, own, isAtOnce ? { ...reason, purse } : undefined);
       advance(world, user, unsettled, { thing: payment });
       try {
-        if (bill.voucher) restoreVoucher = redeem(world, user, bill.voucher);
         for (const [thing, fen] of parts) passOn(world, payment, thing, fen);
         bill.paid(way);
         payment.state = '支付成功';
@@ -128,7 +123,6 @@ export function pay(sent: PaymentFields, bill: Bill, visit: SignedVisit): Paymen
         settle(world, payment, [], heldIn(world, payment));
       } catch (error) {
         payment.state = '支付失败';
-        restoreVoucher?.();
         for (const [thing, fen] of parts)
           if (heldIn(world, payment) < own + unsettled) passOn(world, thing, payment, fen);
         walletOf(world, user).advanced -= unsettled;

@@ -1,6 +1,6 @@
 import type { User, World } from '../world';
 import { demoPhone } from '../world';
-import { demoAccount } from '../world/demoAccounts';
+import { demoAccount, demoBelongings } from '../world/demoAccounts';
 import { randomFrom } from '../world/random';
 import type { Name } from '../world/terms';
 import { day } from '../world/time';
@@ -116,6 +116,9 @@ export const trustOf = (world: World, user: User): Trust =>
         : [],
     };
   });
+
+// What it owes, it owes from the start.
+demoBelongings.set(indebted, trustOf);
 
 /** All unsettled money, what of it can be used now, and what has been. */
 export function settlementOf(world: World, user: User): { total: number; usable: number; used: number } {

@@ -1,8 +1,12 @@
 import { LeaseState } from '@/core/api/rentOrders';
+import { OrderState } from '@/core/api/orders';
+import { RentalState } from '@/screens/accountrental/api';
 import { getRentalVouchers } from '@/screens/cashdesk/api';
 import { getVouchers, type VoucherInfo } from '@/trade/payment/api';
 import { serveSignedIn, refuse, type SignedVisit, type Visit } from '../core/dispatch';
-import { isOpen, ordersOf } from './orders/orders';
+import { accountRentalsOf } from './accountRentals/accountRentals';
+import { counterOffersOf } from './orders/counterOffers';
+import { ordersOf } from './orders/orders';
 import { rentOrdersOf } from './leases/leases';
 import { fen, say, yuan } from '../records/records';
 import type { Listing, User, World } from '../world';
@@ -13,11 +17,10 @@ import { day, serverTime } from '../world/time';
 export const VoucherUse = { purchase: 1, gift: 2, counterOffer: 4, rent: 5, materials: 9, accountRental: 12 } as const;
 export type VoucherUse = (typeof VoucherUse)[keyof typeof VoucherUse];
 
-export type VoucherState = 'open' | 'used' | 'expired' | 'invalid';
-
 export interface Voucher {
   id: string;
-  state: VoucherState;
+  /** Why it can't be used any more. */
+  lapsed?: 'expired' | 'invalid';
   /** Fen: what it takes off, and from which price. */
   face: number;
   meets: number;
@@ -36,9 +39,7 @@ const useNames: Record<VoucherUse, Name> = {
   [VoucherUse.accountRental]: ['租号', 'Account rental'],
 };
 
-type Sample = Omit<Voucher, 'id' | 'state'> & { state?: VoucherState };
-
-const samples: readonly Sample[] = [
+const samples: readonly Omit<Voucher, 'id'>[] = [
   {
     face: 500,
     meets: 3_000,
@@ -84,7 +85,7 @@ const samples: readonly Sample[] = [
     name: ['周年代金券', 'Anniversary'],
     uses: [VoucherUse.purchase],
     range: [],
-    state: 'expired',
+    lapsed: 'expired',
   },
   {
     face: 1_000,
@@ -92,20 +93,24 @@ const samples: readonly Sample[] = [
     name: ['活动代金券', 'Promotion'],
     uses: [VoucherUse.purchase, VoucherUse.gift],
     range: [],
-    state: 'invalid',
+    lapsed: 'invalid',
   },
 ];
 
 /** All that a user has ever got. */
 export const vouchersOf = (world: World, user: User): Voucher[] =>
   world.part(`vouchers ${user.id}`, () =>
-    samples.map((sample, index) => ({ state: 'open', ...sample, id: `${user.id}0${index + 1}` })),
+    samples.map((sample, index) => ({ ...sample, id: `${user.id}0${index + 1}` })),
   );
 
-/** An order that waits for its payment holds its voucher. */
-const isHeld = (world: World, { id }: Voucher) =>
-  [...ordersOf(world).values()].some((order) => order.voucher === id && isOpen(order)) ||
-  [...rentOrdersOf(world).values()].some((order) => order.voucher === id && order.state === LeaseState.unpaid);
+/** The order that a voucher is used for, from before its payment on. Once nothing comes of it, the voucher is free again. */
+export const orderWith = (world: World, { id }: Voucher): { num: string } | undefined =>
+  [...ordersOf(world).values()].find(({ voucher, state }) => voucher === id && state !== OrderState.cancelled) ??
+  counterOffersOf(world).find(({ order, stage }) => order.voucher === id && stage === 'waiting')?.order ??
+  [...rentOrdersOf(world).values()].find(({ voucher, state }) => voucher === id && state !== LeaseState.cancelled) ??
+  [...accountRentalsOf(world).values()].find(
+    ({ vouchers, state }) => vouchers.some((each) => each.id === id) && state !== RentalState.withdrawn,
+  );
 
 const covers = ({ range }: Voucher, listing: Listing | undefined) =>
   !range.length || range.some(({ Weapon }) => Weapon?.[1] === listing?.asset.type.subName[1]);
@@ -113,11 +118,11 @@ const covers = ({ range }: Voucher, listing: Listing | undefined) =>
 const findFor = (use: number, amount: number, { world, user }: SignedVisit, listing?: Listing) =>
   vouchersOf(world, user).filter(
     (voucher) =>
-      voucher.state === 'open' &&
+      !voucher.lapsed &&
       voucher.uses.some((each) => each === use) &&
       amount >= voucher.meets &&
       covers(voucher, listing) &&
-      !isHeld(world, voucher),
+      !orderWith(world, voucher),
   );
 
 interface Purchase {
@@ -134,21 +139,12 @@ export const voucherFor = (
   visit: SignedVisit,
 ): Voucher | undefined =>
   id
-    ? (findFor(use, amount, visit, listing).find((voucher) => voucher.id === String(id)) ?? refuse(300103, unusable))
+    ? (findFor(use, amount, visit, listing).find((voucher) => voucher.id === String(id)) ??
+      refuse(300103, ['代金券不可用', 'This voucher can’t be used']))
     : undefined;
 
-const unusable = ['代金券不可用', 'This voucher can’t be used'] as const;
-
-/** Uses a voucher up; the returned function gives it back. Of two payments that name the same one, the second is refused. */
-export function redeem(world: World, user: User, id: string): () => void {
-  const voucher =
-    vouchersOf(world, user).find((each) => each.id === id && each.state === 'open') ?? refuse(300103, unusable);
-  voucher.state = 'used';
-  return () => void (voucher.state = 'open');
-}
-
 export const voucherRecord = (
-  { id, state, face, meets, name, uses, range }: Voucher,
+  { id, lapsed, face, meets, name, uses, range }: Voucher,
   seller: User | undefined,
   visit: Visit,
 ): VoucherInfo => ({
@@ -157,7 +153,7 @@ export const voucherRecord = (
   MeetMoney: yuan(meets),
   VoucherName: say(name, visit),
   TreadType: uses.map((use) => say(useNames[use], visit)),
-  EffectiveTime: `${say(['至', 'until'], visit)} ${serverTime(visit.world.start + (state === 'expired' ? -9 : 30) * day).slice(0, 10)}`,
+  EffectiveTime: `${say(['至', 'until'], visit)} ${serverTime(visit.world.start + (lapsed === 'expired' ? -9 : 30) * day).slice(0, 10)}`,
   IsAllType: !range.length,
   UsedRange: range.map((words) =>
     Object.fromEntries(Object.entries(words).map(([key, word]) => [key, say(word, visit)])),

@@ -1,7 +1,7 @@
 import type { TradeType } from '@/core/api/orders';
 import { refuse } from '../core/dispatch';
 import { hub } from '../core/hub';
-import { demoPhone, type Listing, type User, type World } from '../world';
+import { beginnings, demoPhone, type Listing, type User, type World } from '../world';
 import { demoAccount } from '../world/demoAccounts';
 import { randomFrom } from '../world/random';
 
@@ -124,15 +124,12 @@ export function payBack(world: World, user: User, most: number): number {
 }
 
 /** What has been paid for a thing, in fen, and hasn't come out of it yet. The bond of a pre-sale is paid for its item. */
-const potsOf = (world: World): Map<object, number> =>
-  world.part('pots', () => {
-    world.onWithdraw.add((listing) => returnBond(world, listing));
-    return new Map(
-      [...world.listings.values()].flatMap(({ trade, state, resale, asset, deposit }) =>
-        trade === 'presale' && !resale && (state === 'live' || state === 'ordered') ? [[asset, deposit]] : [],
-      ),
-    );
-  });
+const potsOf = (world: World): Map<object, number> => world.part('pots', () => new Map());
+
+beginnings.push((world) => {
+  for (const { trade, asset, deposit } of world.listings.values()) if (trade === 'presale') put(world, asset, deposit);
+  world.onWithdraw.add((listing) => returnBond(world, listing));
+});
 
 export const heldIn = (world: World, thing: object): number => potsOf(world).get(thing) ?? 0;
 

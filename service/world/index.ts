@@ -32,6 +32,9 @@ export interface Demo<State> {
   begin?: (world: World, state: State) => void;
 }
 
+/** What has to be there from a world's first moment on. All else begins at its first use, when what it follows may have happened already. */
+export const beginnings: ((world: World) => void)[] = [];
+
 /**
  * The service's data: item types, users, their items and listings. The same seed makes the same world at every start.
  * Money is in fen, times are in milliseconds. An area keeps its own state in `world.part('orders', () => …)`.
@@ -81,6 +84,7 @@ export class World extends Custody {
     stockRentShops(this, randomFrom(`${seed} rents`));
     stockPackages(this, this.userByPhone(demoPhone), randomFrom(`${seed} packages`));
     markFavourites(this, this.userByPhone(demoPhone), randomFrom(`${seed} favourites`));
+    for (const begin of beginnings) begin(this);
   }
 
   /** The state of one area, created at its first use. */

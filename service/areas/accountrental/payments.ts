@@ -1,7 +1,7 @@
 import { RentalState } from '@/screens/accountrental/api';
 import { isOfferedAt } from '@/screens/accountrental/sums';
-import { payCalls } from '@/screens/cashdesk/api';
-import { refuse } from '@service/core/dispatch';
+import { payCalls, type PaymentFields } from '@/screens/cashdesk/api';
+import { refuse, type SignedVisit } from '@service/core/dispatch';
 import { fen } from '@service/records/records';
 import {
   accountWith,
@@ -39,6 +39,12 @@ function rentOf(account: GameAccount, { KlvRentType, RentHour, OrderRentPrice }:
   return { hours, rent: rent! };
 }
 
+/** What is left to pay, and the voucher that has been taken off. */
+function less(price: number, { CouponId }: PaymentFields, visit: SignedVisit) {
+  const voucher = voucherFor(CouponId, { use: VoucherUse.accountRental, amount: price }, visit);
+  return { amount: Math.max(0, price - (voucher?.face ?? 0)), vouchers: voucher ? [voucher] : [] };
+}
+
 const reason = { flow: Flow.rentIn };
 
 payable(payCalls.createKlv, (sent, visit) => {
@@ -47,13 +53,11 @@ payable(payCalls.createKlv, (sent, visit) => {
   if (!isFree(world, account)) refuse(300201, ['该账号已被租走', 'Somebody else has rented this account']);
   const { deposit } = account;
   const { hours, rent } = rentOf(account, sent, deposit);
-  const voucher = voucherFor(sent.CouponId, { use: VoucherUse.accountRental, amount: rent + deposit }, visit);
-  const amount = Math.max(0, rent + deposit - (voucher?.face ?? 0));
-  const rental = draftRental(account, user, { hours, rent, deposit, paid: 0, voucher });
+  const { amount, vouchers } = less(rent + deposit, sent, visit);
+  const rental = draftRental(account, user, { hours, rent, deposit, vouchers });
   return {
     amount: [[rental, amount]],
     reason,
-    voucher: voucher?.id,
     created: () => placeRental(world, rental),
     paid: () => {
       startRental(world, rental);
@@ -69,13 +73,12 @@ payable(payCalls.reRentKlv, (sent, visit) => {
   const rental = rentalFor(visit, sent.OrderId);
   if (rental.state !== RentalState.running) refuse(300201, ['租赁已结束，无法续租', 'This rental has ended']);
   const { hours, rent } = rentOf(rental.account, sent, 0);
-  const voucher = voucherFor(sent.CouponId, { use: VoucherUse.accountRental, amount: rent }, visit);
-  const amount = Math.max(0, rent - (voucher?.face ?? 0));
+  const { amount } = less(rent, sent, visit);
   return {
     amount: [[rental, amount]],
     reason,
-    voucher: voucher?.id,
-    paid: () => renewRental(world, rental, { hours, rent, paid: amount }),
+    // No order has held the voucher until now.
+    paid: () => renewRental(world, rental, { hours, rent, paid: amount, vouchers: less(rent, sent, visit).vouchers }),
     id: rental.num,
     response: { ZelOrderId: rental.num },
   };

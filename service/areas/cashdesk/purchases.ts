@@ -8,7 +8,7 @@ import { draftOrder, dueOf, isOpen, orderFor, placeOrder, type Order } from '@se
 import { payOrder } from '@service/trade/orders/delivery';
 import { payable, type Bill } from '@service/trade/payments';
 import { promiseSubsidy } from '@service/trade/subsidies';
-import { redeem, voucherFor, VoucherUse } from '@service/trade/vouchers';
+import { voucherFor, VoucherUse } from '@service/trade/vouchers';
 import { Flow } from '@service/trade/wallets';
 import type { Listing, SteamAccount, World } from '@service/world';
 import { needAccount } from '@service/world/people';
@@ -50,8 +50,6 @@ const pendingFor = (listings: Listing[], receiver: SteamAccount | undefined) =>
 
 function payOrders(world: World, orders: Order[]): void {
   if (!orders.every((order) => isOpen(order) && world.isFor(order))) gone();
-  const [{ buyer }] = orders as [Order];
-  for (const voucher of new Set(orders.flatMap((order) => order.voucher ?? []))) redeem(world, buyer, voucher);
   for (const order of orders) payOrder(world, order);
 }
 
@@ -127,7 +125,7 @@ function buy(
       receiver: friend ?? materials?.receiver ?? receiver,
       // Materials may go to somebody else's account, who can't be asked to accept them.
       ...(materials && { sender: 'buyer' as const }),
-      voucher: voucher?.id,
+      voucher: less ? voucher?.id : undefined,
       preSale: listing.trade === 'presale' ? paidInFull(listing) : undefined,
     });
   });

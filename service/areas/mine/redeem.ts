@@ -44,7 +44,6 @@ serveSignedIn(redeemCode, ({ CDKNum }, { world, user }) => {
   redeemed.unshift({ code, at: Date.now() });
   vouchersOf(world, user).unshift({
     id: `${user.id}9${redeemed.length}`,
-    state: 'open',
     face: gift.face,
     meets: gift.face * 5,
     name: gift.name,

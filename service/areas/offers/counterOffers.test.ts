@@ -2,7 +2,7 @@ import '..';
 import type { CounterOfferDetail } from '@/core/api/counterOffers';
 import { PayType } from '@/core/api/payments';
 import { dispatch } from '@service/core/dispatch';
-import { vouchersOf, VoucherUse } from '@service/trade/vouchers';
+import { orderWith, vouchersOf, VoucherUse } from '@service/trade/vouchers';
 import { walletOf } from '@service/trade/wallets';
 import { demoPhone, World } from '@service/world';
 
@@ -20,7 +20,7 @@ test('a voucher comes off a counter-offer that is paid later, and is used up by 
     ({ trade, state, price, seller }) => trade === 'sale' && state === 'live' && price > 9000 && seller !== buyer,
   )!;
   const voucher = vouchersOf(world, buyer).find(
-    ({ state, uses }) => state === 'open' && uses.includes(VoucherUse.counterOffer),
+    ({ lapsed, uses }) => !lapsed && uses.includes(VoucherUse.counterOffer),
   )!;
   const Amount = (listing.price * 0.9) / 100;
   const { OrderNum } = await ask<{ OrderNum: string }>('POST', 'CreateCounterOfferAndPay', {
@@ -36,5 +36,5 @@ test('a voucher comes off a counter-offer that is paid later, and is used up by 
   // The cash desk shows the price of the unpaid one.
   expect(before - walletOf(world, buyer).balance).toBe(Math.round(Number(unpaid.Price) * 100));
   expect(Number(unpaid.Price)).toBeCloseTo(Number(Amount.toFixed(2)) - voucher.face / 100);
-  expect(voucher.state).toBe('used');
+  expect(orderWith(world, voucher)).toMatchObject({ num: OrderNum });
 });

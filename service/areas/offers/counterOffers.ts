@@ -93,7 +93,6 @@ function billFor(offer: CounterOffer, visit: SignedVisit): Bill {
     },
     reason: { flow: Flow.purchase, order: { num: order.num, tradeType: order.tradeType, role: 'buyer' } },
     response: { OrderNum: order.num },
-    voucher: order.voucher,
   };
 }
 

@@ -180,7 +180,6 @@ payable(payCalls.rentPayOrders, ({ OrderIds: [num = ''] }, visit) => {
       payRentOrder(world, order, way);
     },
     isCredit: order.security === '301',
-    voucher: order.voucher,
     reason: { flow: Flow.rentIn, order: { num, tradeType: TradeType.rent, role: 'buyer' } },
     response: { OrderIds: [num], SellSendOfferOrder: order.sender === 'owner' ? [num] : [] },
   };

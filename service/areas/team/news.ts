@@ -189,7 +189,6 @@ function draw(world: World, bag: Bag): void {
     else
       vouchersOf(world, winner).unshift({
         id: random.digits(12),
-        state: 'open',
         face: reward,
         meets: least,
         name: nameOf(bag.gift),

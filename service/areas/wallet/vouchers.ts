@@ -1,37 +1,38 @@
+import { TradeType } from '@/core/api/orders';
 import { getCoupons, getWithdrawalVoucher, getWithdrawalVouchers, type WithdrawalVoucher } from '@/screens/wallet/api';
 import { walletTexts } from '@/screens/wallet/texts';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { fen, say, yuan } from '@service/records/records';
+import { rentOrdersOf } from '@service/trade/leases/leases';
 import { ordersOf } from '@service/trade/orders/orders';
-import { voucherRecord, vouchersOf, type VoucherState } from '@service/trade/vouchers';
+import { orderWith, voucherRecord, vouchersOf } from '@service/trade/vouchers';
 import type { User, World } from '@service/world';
-import type { Name } from '@service/world/terms';
 import { day, serverTime } from '@service/world/time';
 import { pageOf } from './flows';
 
 /** The app knows the states by its own words. */
-const words: Record<VoucherState, Name> = {
+const words = {
   open: walletTexts.mine_benefits_not_use,
   used: walletTexts.mine_benefits_used,
   expired: walletTexts.mine_benefits_expired,
   invalid: walletTexts.mine_benefits_invalid,
 };
-const filters: Record<string, VoucherState> = { '1': 'open', '2': 'used', '3': 'expired', '4': 'invalid' };
+const filters: Record<string, keyof typeof words> = { '1': 'open', '2': 'used', '3': 'expired', '4': 'invalid' };
 
 serveSignedIn(getCoupons, ({ status, pagesIndex, pageSize }, visit) => {
   const { world, user } = visit;
-  const state = filters[status];
-  const rows = vouchersOf(world, user)
-    .filter((voucher) => !state || voucher.state === state)
-    .map((voucher) => {
-      const order = [...ordersOf(world).values()].find((each) => each.voucher === voucher.id);
-      return {
-        ...voucherRecord(voucher, undefined, visit),
-        Status: say(words[voucher.state], visit),
-        OrderNum: voucher.state === 'used' ? (order?.num ?? '') : '',
-        OrderTreadType: 1,
-      };
-    });
+  const rows = vouchersOf(world, user).flatMap((voucher) => {
+    const num = orderWith(world, voucher)?.num ?? '';
+    const state = num ? 'used' : (voucher.lapsed ?? 'open');
+    if (filters[status] && filters[status] !== state) return [];
+    return {
+      ...voucherRecord(voucher, undefined, visit),
+      Status: say(words[state], visit),
+      OrderNum: num,
+      // The app has a page for these two.
+      OrderTreadType: ordersOf(world).has(num) ? TradeType.purchase : rentOrdersOf(world).has(num) ? TradeType.rent : 0,
+    };
+  });
   return pageOf(rows, pagesIndex, pageSize);
 });
 

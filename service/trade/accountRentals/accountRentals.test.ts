@@ -73,7 +73,7 @@ test('money that comes when somebody else has the account goes back', async () =
     PayType: PayType.alipay,
   });
   expect(isFree(world, account)).toBe(true);
-  const other = draftRental(account, world.traders[0]!, { hours: 5, rent: 0, deposit: 0, paid: 0 });
+  const other = draftRental(account, world.traders[0]!, { hours: 5, rent: 0, deposit: 0, vouchers: [] });
   placeRental(world, other);
   startRental(world, other);
   receive(world, data.OrderId);

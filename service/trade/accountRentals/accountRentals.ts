@@ -8,6 +8,7 @@ import type { Name } from '@service/world/terms';
 import { hour, minute } from '@service/world/time';
 import { makeAccounts } from './stock';
 import { askStaff } from '@service/outside/staff';
+import type { Voucher } from '../vouchers';
 import { Flow, heldIn, settle } from '../wallets';
 
 /** A game account that can be rented by the hour. Money in fen. */
@@ -42,7 +43,8 @@ export interface AccountRental {
   rent: number;
   deposit: number;
   paid: number;
-  voucher?: { meets: number; face: number };
+  /** Renewals may have one each. */
+  vouchers: readonly Voucher[];
   orderedAt: number;
   startedAt?: number;
   endsAt?: number;
@@ -91,7 +93,7 @@ const random = randomFrom(`account rentals ${Date.now()}`);
 export const draftRental = (
   account: GameAccount,
   renter: User,
-  terms: Pick<AccountRental, 'hours' | 'rent' | 'deposit' | 'paid' | 'voucher'>,
+  terms: Pick<AccountRental, 'hours' | 'rent' | 'deposit' | 'vouchers'>,
 ): AccountRental => ({
   ...terms,
   hours: withFree(account, terms.hours),
@@ -101,6 +103,7 @@ export const draftRental = (
   state: RentalState.unpaid,
   orderedAt: Date.now(),
   code: `KLV${random.digits(9)}`,
+  paid: 0,
   refund: 0,
 });
 
@@ -129,7 +132,7 @@ export function startRental(world: World, rental: AccountRental): void {
 export function renewRental(
   world: World,
   rental: AccountRental,
-  { hours, rent, paid }: { hours: number; rent: number; paid: number },
+  { hours, rent, paid, vouchers }: Pick<AccountRental, 'hours' | 'rent' | 'paid' | 'vouchers'>,
 ): void {
   if (rental.state !== RentalState.running) refuse(300201, ['租赁已结束，无法续租', 'This rental has ended']);
   const more = withFree(rental.account, hours);
@@ -137,6 +140,7 @@ export function renewRental(
   rental.hours += more;
   rental.rent += rent;
   rental.paid += paid;
+  rental.vouchers = [...rental.vouchers, ...vouchers];
   follow(world, rental);
 }
 

@@ -60,6 +60,7 @@ function demoRentals(world: World): AccountRental[] {
       hours,
       rent,
       deposit,
+      vouchers: [],
       paid: state === unpaid ? 0 : rent + deposit,
       orderedAt: now - began,
       ...(state !== unpaid && { startedAt: now - began, endsAt: left ? now + left : now - began + hours * hour }),

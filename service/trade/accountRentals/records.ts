@@ -97,7 +97,8 @@ export function pricesRecord(account: GameAccount, visit: Visit): RentAccountOrd
 const timeOf = (moment: number | undefined) => (moment === undefined ? null : serverTime(moment));
 
 export function rentalRecord(rental: AccountRental, visit: Visit & { world: World }): RentAccountOrder {
-  const { num, account, state, complaint, voucher } = rental;
+  const { num, account, state, complaint } = rental;
+  const [voucher] = rental.vouchers;
   const answer = complaint?.answer;
   return {
     OrderId: num,

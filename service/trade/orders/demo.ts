@@ -190,8 +190,7 @@ demo.begin = (world, orders) => {
     // They were paid before the start.
     const isPaid = !isOpen(order) && order.state !== OrderState.completed && order.state !== OrderState.cancelled;
     if (isPaid) payIn(world, order, order.buyer, isRestDue(order) ? order.preSale!.deposit : order.price);
-    if (isPaid && order.preSale && !hasEnded(order))
-      payIn(world, order.listing.asset, sellerOf(order), order.preSale.deposit);
+    if (order.preSale && !hasEnded(order)) payIn(world, order.listing.asset, sellerOf(order), order.preSale.deposit);
     limitTime(world, order);
     orders.set(order.num, order);
   }
