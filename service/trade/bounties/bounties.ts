@@ -326,6 +326,7 @@ export function takeAsTrader(world: World, bounty: Bounty): void {
 
 export function invite(world: World, bounty: Bounty, user: User): void {
   bounty.invited.set(user, { isOpened: false });
+  tellOf(bounty);
   if (isTrader(world, user)) wait(world, bounty, Math.min(bounty.goesOnAt, Date.now() + ACCEPTED));
 }
 

@@ -66,6 +66,7 @@ export interface CaseDelivery {
   from: SteamAccount;
   to: Receiver;
   items: CaseItem[];
+  /** When the offer was made, or will be. */
   at: number;
 }
 
@@ -85,6 +86,7 @@ const KEPT = day;
 const OWNER_TIME = hour;
 const TRADER_TIME = 6_000;
 const ACCEPTING = minute / 2;
+const RESENDING = 4_000;
 const BEING_OPENED = 3_500;
 
 /** An order that nobody knows of yet. */
@@ -262,7 +264,7 @@ offerSources.push((world, account) =>
   deliveriesOf(world).flatMap((delivery): SteamOffer[] => {
     const isOurs = delivery.from === account;
     const items = inState(delivery, isOurs ? ItemState.toSend : ItemState.toAccept);
-    if (!items.length || (!isOurs && delivery.to.account !== account)) return [];
+    if (!items.length || delivery.at > Date.now() || (!isOurs && delivery.to.account !== account)) return [];
     const types = items.map(({ asset }) => asset.type);
     return [
       {
@@ -274,9 +276,11 @@ offerSources.push((world, account) =>
         receives: isOurs ? [] : types,
         since: delivery.at,
         agree: () => (isOurs ? confirmDelivery : acceptDelivery)(world, delivery),
-        // Declined by the buyer, the items are in the cabinet again; the owner of cases can't refuse.
+        // Declined by the buyer, the items are in the cabinet again. The owner of the cases still owes them: the platform makes a new offer.
         decline: () => {
-          if (!isOurs) items.forEach((item) => keep(world, item));
+          if (!isOurs) return items.forEach((item) => keep(world, item));
+          Object.assign(delivery, { id: newNumber(), at: Date.now() + RESENDING });
+          later(RESENDING, () => hub.tell(account.owner));
         },
       },
     ];

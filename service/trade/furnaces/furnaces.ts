@@ -323,6 +323,7 @@ export function payTopUp(furnace: Furnace, world: World): void {
   const before = sharesOf(furnace);
   furnace.extra += topUp.due;
   furnace.topUp = undefined;
+  tellOf(furnace);
   if (state !== FurnaceState.completed) return;
   shareOut(
     world,

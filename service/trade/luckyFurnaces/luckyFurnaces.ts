@@ -153,11 +153,15 @@ export function addToLucky(
   // What is being bought is held by its order.
   if (made.asset && !made.order) world.hold([made.asset], made);
   furnace.slots.push(made);
-  closeIfFull(world, furnace);
+  noteChange(world, furnace);
   return made;
 }
 
-function closeIfFull(world: World, furnace: LuckyFurnace): void {
+const tellOf = ({ slots }: LuckyFurnace): void => hub.tell(...slots.map(({ by }) => by));
+
+/** Something has come or gone: everybody with a part in it is told, and a full one trades up. */
+function noteChange(world: World, furnace: LuckyFurnace): void {
+  tellOf(furnace);
   if (isPooling(furnace) && furnace.slots.length === SLOTS && furnace.slots.every(({ isAdded }) => isAdded))
     closeLucky(world, furnace);
 }
@@ -172,13 +176,14 @@ function arriveInLucky(world: World, furnace: LuckyFurnace, slot: LuckySlot): vo
   if (!furnace.slots.includes(slot)) return;
   world.hold([slot.asset!], slot);
   slot.isAdded = true;
-  closeIfFull(world, furnace);
+  noteChange(world, furnace);
 }
 
 /** Frees a slot. A furnace that nobody has put anything into is gone. */
 export function leaveLucky(world: World, furnace: LuckyFurnace, slot: LuckySlot): void {
   world.release(slot);
   furnace.slots = furnace.slots.filter((one) => one !== slot);
+  noteChange(world, furnace);
   if (!furnace.slots.length) luckyOf(world).furnaces.delete(furnace.id);
 }
 
@@ -204,7 +209,7 @@ export function tradeUp(world: World, furnace: LuckyFurnace): LuckyResult {
   const simulation = simulate(materials, world);
   const outcome = drawOutcome(simulation, random);
   for (const slot of furnace.slots) if (slot.asset) world.useUp(slot);
-  hub.tell(...furnace.slots.map(({ by }) => by));
+  tellOf(furnace);
   const reel = Array.from({ length: REEL }, () => random.pick(simulation.outcomes).type);
   reel[STOP] = outcome.type;
   furnace.result = {
