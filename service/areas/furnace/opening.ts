@@ -19,6 +19,7 @@ import {
   moveFurnace,
   openFurnace,
   payTopUp,
+  removeFurnace,
   takesAnyWear,
   type Furnace,
 } from '@service/trade/furnaces/furnaces';
@@ -191,5 +192,6 @@ serveSignedIn(cancelFurnace, ({ furnaceId }, visit) => {
     return refuse(500, ['已有用户添加材料，无法取消', 'Somebody has added something: it can’t be cancelled any more']);
   const deposit = heldIn(visit.world, furnace);
   if (deposit) settle(visit.world, furnace, [[visit.user, deposit, { flow: Flow.refund }]]);
-  return furnacesOf(visit.world).delete(furnace.id);
+  removeFurnace(furnace, visit.world);
+  return true;
 });

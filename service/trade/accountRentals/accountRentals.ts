@@ -1,6 +1,7 @@
 import { ComplaintState, RentalState } from '@/screens/accountrental/api';
 import { freeHoursFor } from '@/screens/accountrental/sums';
 import { refuse, type SignedVisit } from '@service/core/dispatch';
+import { hub } from '@service/core/hub';
 import { plan } from '@service/core/later';
 import type { Asset, Demo, ItemType, User, World } from '@service/world';
 import { hash, randomFrom } from '@service/world/random';
@@ -113,7 +114,14 @@ const PATIENCE = 10 * minute;
 /** It holds no account, and is gone when it isn't paid in time. */
 export function placeRental(world: World, rental: AccountRental): void {
   accountRentalsOf(world).set(rental.num, rental);
+  change(world, rental, {});
+}
+
+/** The one way to change a rental: its renter's open apps load it again. */
+function change(world: World, rental: AccountRental, changes: Partial<AccountRental>): void {
+  Object.assign(rental, changes);
   follow(world, rental);
+  hub.tell(rental.renter);
 }
 
 /** The hours that somebody gets for those that they pay. */
@@ -123,10 +131,8 @@ const withFree = ({ offers }: GameAccount, hours: number) => hours + freeHoursFo
 export function startRental(world: World, rental: AccountRental): void {
   if (!isFree(world, rental.account) || !accountRentalsOf(world).has(rental.num))
     refuse(300201, ['该账号已被租走', 'Somebody else has rented this account']);
-  rental.state = RentalState.running;
-  rental.startedAt = Date.now();
-  rental.endsAt = Date.now() + rental.hours * hour;
-  follow(world, rental);
+  const now = Date.now();
+  change(world, rental, { state: RentalState.running, startedAt: now, endsAt: now + rental.hours * hour });
 }
 
 export function renewRental(
@@ -136,12 +142,13 @@ export function renewRental(
 ): void {
   if (rental.state !== RentalState.running) refuse(300201, ['租赁已结束，无法续租', 'This rental has ended']);
   const more = withFree(rental.account, hours);
-  rental.endsAt! += more * hour;
-  rental.hours += more;
-  rental.rent += rent;
-  rental.paid += paid;
-  rental.vouchers = [...rental.vouchers, ...vouchers];
-  follow(world, rental);
+  change(world, rental, {
+    endsAt: rental.endsAt! + more * hour,
+    hours: rental.hours + more,
+    rent: rental.rent + rent,
+    paid: rental.paid + paid,
+    vouchers: [...rental.vouchers, ...vouchers],
+  });
 }
 
 /** The rest of what was paid stays with the platform. */
@@ -151,7 +158,7 @@ const giveBack = (world: World, rental: AccountRental, amount: number) =>
 /** The time is over: the deposit comes back. A complaint is decided first. */
 export function endRental(world: World, rental: AccountRental): void {
   if (rental.state !== RentalState.running || rental.complaint?.state === ComplaintState.open) return;
-  rental.state = RentalState.completed;
+  change(world, rental, { state: RentalState.completed });
   giveBack(world, rental, Math.min(rental.deposit, heldIn(world, rental)));
 }
 
@@ -176,14 +183,10 @@ export const onDecision = (listener: (typeof listeners)[number]): void => void l
 export function decideComplaint(world: World, rental: AccountRental, refusal?: string): void {
   if (rental.complaint?.state !== ComplaintState.open) return;
   if (refusal === undefined) {
-    rental.state = RentalState.withdrawn;
-    rental.refund = rental.paid;
-    rental.complaint = { state: ComplaintState.accepted, answer: withdrawn };
+    const complaint = { state: ComplaintState.accepted, answer: withdrawn };
+    change(world, rental, { state: RentalState.withdrawn, refund: rental.paid, complaint });
     giveBack(world, rental, heldIn(world, rental));
-  } else {
-    rental.complaint = { state: ComplaintState.closed, answer: refusal };
-    follow(world, rental);
-  }
+  } else change(world, rental, { complaint: { state: ComplaintState.closed, answer: refusal } });
   for (const listener of listeners) listener(world, rental);
 }
 
@@ -198,7 +201,8 @@ export function follow(world: World, rental: AccountRental): void {
   if (state !== RentalState.unpaid && state !== RentalState.running) return;
   const end = state === RentalState.unpaid ? rental.orderedAt + PATIENCE : rental.endsAt!;
   plan(rental, end, () => {
-    if (state === RentalState.unpaid) accountRentalsOf(world).delete(rental.num);
-    else endRental(world, rental);
+    if (state === RentalState.running) return endRental(world, rental);
+    accountRentalsOf(world).delete(rental.num);
+    hub.tell(rental.renter);
   });
 }

@@ -1,6 +1,7 @@
 import { FurnaceState, SlotState } from '@/trade/furnace/records';
+import { hub } from '@service/core/hub';
 import { demoPhone, World } from '@service/world';
-import { minute } from '@service/world/time';
+import { hour, minute } from '@service/world/time';
 import { formulasOf } from '../formulas/formulas';
 import {
   fillSlot,
@@ -106,4 +107,14 @@ test('a top-up that is paid after the display still reaches those who have added
   expect(rest + more[0]! + more[1]!).toBe(due);
   for (const part of more) expect(part).toBeGreaterThan(0);
   expect(furnace.topUp).toBeUndefined();
+});
+
+test('a furnace that isn’t paid in time is gone, and its owner’s open apps learn of it', () => {
+  const [formula] = [...formulasOf(world).values()].filter((one) => one.owner === owner);
+  const furnace = makeFurnace({ owner, formula: formula! }, world);
+  openFurnace(furnace, 'unpaid', world);
+  const tell = jest.spyOn(hub, 'tell');
+  jest.advanceTimersByTime(hour);
+  expect(furnacesOf(world).has(furnace.id)).toBe(false);
+  expect(tell).toHaveBeenCalledWith(owner);
 });

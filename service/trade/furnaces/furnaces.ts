@@ -194,6 +194,12 @@ export function openFurnace(furnace: Furnace, state: 'calculating' | 'unpaid' | 
   stateOf(world).furnaces.set(furnace.id, furnace);
 }
 
+/** Nothing has come of it: what it was paid has gone back. */
+export function removeFurnace(furnace: Furnace, world: World): void {
+  furnacesOf(world).delete(furnace.id);
+  tellOf(furnace);
+}
+
 export const isFull = ({ slots }: Furnace): boolean => slots.every(({ state }) => state === SlotState.added);
 
 /** Whether an item is what a slot asks for. */
@@ -374,7 +380,7 @@ export function failFurnace(furnace: Furnace, world: World): void {
 
 function endState(furnace: Furnace, world: World): void {
   if (furnace.state === 'calculating') moveFurnace(furnace, 'unpaid', world);
-  else if (furnace.state === 'unpaid') stateOf(world).furnaces.delete(furnace.id);
+  else if (furnace.state === 'unpaid') removeFurnace(furnace, world);
   else if (furnace.state === FurnaceState.onDisplay) endDisplay(furnace, world);
   else failFurnace(furnace, world);
 }

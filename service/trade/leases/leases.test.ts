@@ -1,7 +1,16 @@
 import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
 import { demoPhone, World } from '@service/world';
 import { day, minute } from '@service/world/time';
-import { draftRentOrder, dueOf, incomeFrom, paidFor, placeRentOrder, type RentDraft, type RentOrder } from './leases';
+import {
+  creditInUse,
+  draftRentOrder,
+  dueOf,
+  incomeFrom,
+  paidFor,
+  placeRentOrder,
+  type RentDraft,
+  type RentOrder,
+} from './leases';
 import {
   acceptRentedItem,
   beginLease,
@@ -46,6 +55,14 @@ test('a lease that isn’t paid in time leaves, and its listing comes back', () 
   expect(order.listing!.state).toBe('ordered');
   jest.advanceTimersByTime(15 * minute);
   expect([order.state, order.listing!.state]).toEqual([LeaseState.cancelled, 'live']);
+});
+
+test('a lease needs the renter’s credit before it is paid, and until it ends', () => {
+  const before = creditInUse(world, renter);
+  const order = rent({ security: '301' });
+  expect(creditInUse(world, renter) - before).toBe(order.deposit);
+  cancelRentOrder(world, order, reason);
+  expect(creditInUse(world, renter)).toBe(before);
 });
 
 test.each([

@@ -122,10 +122,10 @@ export const leaseFields = ({ asset, seller }: Listing, { world, user }: Visit):
 /** The renter has kept the item, and not paid for that yet. */
 export const owesPenalty = ({ penalty }: RentOrder): boolean => !!penalty && penalty.amount > penalty.recovered;
 
-/** What a renter's credit stands in for now, in fen. */
+/** What a renter's credit stands in for now, in fen. A lease needs it from its order on. */
 export const creditInUse = (world: World, user: User): number =>
   allOf(world)
-    .filter((order) => order.renter === user && order.security === '301' && (order.state === handOver || isLet(order)))
+    .filter(({ renter, security, state }) => renter === user && security === '301' && state < LeaseState.returned)
     .reduce((sum, { deposit }) => sum + deposit, 0);
 
 /** The rent of all days, renewals included. Whoever uses a rent-free chance pays for the renewals alone. */
