@@ -2,7 +2,8 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { ordersOf, type Order } from '@service/trade/orders/orders';
-import { sendOffer } from '@service/trade/orders/delivery';
+import { cancelOrder, sendOffer } from '@service/trade/orders/delivery';
+import { buyFrom } from '@service/trade/orders/traders';
 import { demoPhone } from '@service/world';
 import { OrderState, TradeType } from '@/core/api/orders';
 import { emit } from '@/core/events';
@@ -97,6 +98,17 @@ test('a page that is opened to send the offer does so', async () => {
   expect(sentOffers()).toEqual([{ OrderId: order.num }]);
   // The item leaves a guarded account: Steam has to be told.
   screen.getByText(t('os_token_confirmation'));
+});
+
+test('a question ends with the state in which it was asked, as when the order runs out meanwhile', async () => {
+  const order = Object.assign(buyFrom(world, me)!, { sender: 'seller' });
+  await open(order);
+  await press(t('co_cancel_order'));
+  screen.getByText(t('cancel_reason'));
+  cancelOrder(world, order);
+  act(() => emit('SellOfferChangeNoti'));
+  await wait(1000);
+  expect(screen.queryByText(t('cancel_reason'))).toBeNull();
 });
 
 test('a failed reload keeps the order on the page', async () => {

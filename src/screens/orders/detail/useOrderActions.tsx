@@ -38,8 +38,11 @@ export function useOrderActions({ loaded, order, page, sellerCancel, left }: Sho
   dialogs: ReactNode;
 } {
   const t = useTexts();
-  const [alert, setAlert] = useState<AlertKind>();
-  const [asksReason, setAsksReason] = useState(false);
+  // A question is about the state in which it was asked: once the order has moved on, it is closed.
+  const [asked, setAsked] = useState<{ kind: AlertKind | 'reason'; state: number }>();
+  const kind = asked?.state === order.State ? asked.kind : undefined;
+  const ask = (next: AlertKind | 'reason') => setAsked({ kind: next, state: order.State });
+  const close = () => setAsked(undefined);
   const { OrderNo: OrderId, TradeOfferUrl = '' } = order;
   const isSeller = Number(page.roleType) === Role.seller;
   const isTransfer = order.TradeType === TradeType.rentTransfer;
@@ -67,7 +70,7 @@ export function useOrderActions({ loaded, order, page, sellerCancel, left }: Sho
 
   const cancel = async (cancelType?: string) => {
     await callApi(cancelOrder, { OrderId, gameId: loaded.game, ...(cancelType && { cancelType }) });
-    setAsksReason(false);
+    close();
     if (cancelType) ToastUtil.showText(t('order_cancle_success'));
     await reload();
   };
@@ -103,9 +106,9 @@ export function useOrderActions({ loaded, order, page, sellerCancel, left }: Sho
     else ToastUtil.showText(t('no_reversal_found'));
   };
 
-  const question = alert && orderAlerts[alert];
+  const question = kind && kind !== 'reason' && orderAlerts[kind];
   const answer = (name: keyof typeof deeds | undefined) => () => {
-    setAlert(undefined);
+    close();
     if (name) void deed.run(name);
   };
   return {
@@ -114,18 +117,14 @@ export function useOrderActions({ loaded, order, page, sellerCancel, left }: Sho
     actions: {
       pay: () => payOrder(order, page),
       showFinalAmount: () => payRest(order, page),
-      cancelOrder: () => {
-        const asked = cancelQuestion(order, Number(page.roleType), sellerCancel);
-        if (asked === 'reason') setAsksReason(true);
-        else setAlert(asked);
-      },
-      reminder: () => setAlert('remind'),
+      cancelOrder: () => ask(cancelQuestion(order, Number(page.roleType), sellerCancel)),
+      reminder: () => ask('remind'),
       sendPrice: send,
       reSendPrice: send,
-      acceptPrice: TradeOfferUrl && !isSeller ? () => setAlert('gift') : accept,
+      acceptPrice: TradeOfferUrl && !isSeller ? () => ask('gift') : accept,
       makeSure: () => offer.showPartner(deal),
       showResell: resell,
-      showCancelResell: () => setAlert('endResale'),
+      showCancelResell: () => ask('endResale'),
       report,
     },
     dialogs: (
@@ -144,14 +143,14 @@ export function useOrderActions({ loaded, order, page, sellerCancel, left }: Sho
             cancelClick={answer('otherwise' in question ? question.otherwise : undefined)}
             sure={t(question.sure)}
             sureClick={answer(question.does)}
-            closeClick={() => setAlert(undefined)}
+            closeClick={close}
             showClose={'otherwise' in question}
           />
         )}
-        {asksReason && (
+        {kind === 'reason' && (
           <SallerCancelDialog
             isBusy={cancelling.isBusy}
-            cancelClick={() => setAsksReason(false)}
+            cancelClick={close}
             sureClick={(reason) => void cancelling.run(reason)}
           />
         )}
