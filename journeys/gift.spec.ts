@@ -50,7 +50,7 @@ test('somebody gives an item to a friend whom he adds first, and buys several co
   await person.tap('确定');
   await expect(page.getByRole('button', { name: '赠送给 老同学' })).toBeVisible();
   await pay();
-  await expect(person.sees('已购买')).toBeVisible();
+  await expect(person.sees('您已下单')).toBeVisible();
   await page.goBack();
   const onSale = page
     .getByText(/^\d+件$/)

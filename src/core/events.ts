@@ -111,8 +111,8 @@ export interface AppEvents {
   /** The orders that were created; `null` when there are none. */
   OrderPayCanceled: readonly string[] | null;
   OrderPayFailed: readonly string[] | null;
-  /** Listings that this user has bought or rented, and paid for. */
-  ListingsPaid: Pick<NeedSendOfferNotice, 'orderIds' | 'tradeKind' | 'isBatch'> & { nums: readonly string[] };
+  /** Listings that this user has ordered, whether they are paid for or not. */
+  ListingsOrdered: Pick<NeedSendOfferNotice, 'orderIds' | 'tradeKind' | 'isBatch'> & { nums: readonly string[] };
   needSendOfferNoti: NeedSendOfferNotice;
   /** The buyer's offers of a payment have ended: its orders, and those whose offer went out. */
   offerResult: { orderIds: string[]; sent: string[] };

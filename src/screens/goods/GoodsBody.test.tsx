@@ -67,7 +67,7 @@ it.each([
   },
 );
 
-it('says that it was bought, to the one who has paid for it from here', async () => {
+it('says that it was ordered, to the one who has done so from here', async () => {
   const { service } = begin();
   const listing = [...service.world.listings.values()].find(
     ({ seller, trade, state }) =>
@@ -90,8 +90,8 @@ it('says that it was bought, to the one who has paid for it from here', async ()
   expect(screen.queryByText('看看其他在售')).toBeNull();
   act(() => forgetPayment(payment));
 
-  act(() => emit('ListingsPaid', { nums: [listing.num], orderIds: ['7'], tradeKind: 1 }));
-  expect(screen.getByText('已购买')).toBeTruthy();
+  act(() => emit('ListingsOrdered', { nums: [listing.num], orderIds: ['7'], tradeKind: 1 }));
+  expect(screen.getByText('您已下单')).toBeTruthy();
   expect(screen.getByText('查看订单')).toBeTruthy();
 });
 

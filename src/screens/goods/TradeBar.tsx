@@ -128,29 +128,21 @@ function Offer({ input, isLoaded, running, run }: OfferProps) {
   );
 }
 
-/** Shown when the listing was bought, by this user or another, or taken off sale. The page keeps what it has. */
-function Gone({ goods, paid }: { goods: Goods; paid: AppEvents['ListingsPaid'] | undefined }) {
+/** Shown when the listing was ordered, by this user or another, or taken off sale. The page keeps what it has. */
+function Gone({ goods, ordered }: { goods: Goods; ordered: AppEvents['ListingsOrdered'] | undefined }) {
   const colours = useColours();
   const t = useTexts();
   // Opened from the item page, it goes back there.
   const seeOthers = () => (goods.params.from === 'SKU' ? Router.backToPage('/SKUNew') : openItem(goods));
-  const Icon = paid ? PackageCheck : PackageX;
+  const Icon = ordered ? PackageCheck : PackageX;
   return (
     <BottomBar>
-      <Icon size={20} color={paid ? colours.ThemeColor : colours.LightGrayTitleColor} />
+      <Icon size={20} color={ordered ? colours.ThemeColor : colours.LightGrayTitleColor} />
       <AppText size={13} tone="sub" accessibilityRole="alert" style={{ flex: 1 }}>
-        {t(
-          paid
-            ? goods.side === 'rent'
-              ? 'listing_rented'
-              : 'listing_bought'
-            : goods.isOurs
-              ? 'own_gone'
-              : 'listing_gone',
-        )}
+        {t(ordered ? 'listing_ordered' : goods.isOurs ? 'own_gone' : 'listing_gone')}
       </AppText>
-      {paid ? (
-        <Button title={t('see_order')} height={36} onPress={() => openOrder(paid)} />
+      {ordered ? (
+        <Button title={t('see_order')} height={36} onPress={() => openOrder(ordered)} />
       ) : (
         !goods.isOurs && <Button title={t('see_others')} height={36} onPress={seeOthers} />
       )}
@@ -163,8 +155,8 @@ export function TradeBar({ goods, deeds, is3D }: { goods: Goods; deeds: Deeds; i
   const t = useTexts();
   const { listing, side, params, isLoaded, isTraded, isGone, failure, answeredAt } = goods;
   const input: BarInput = { listing, side, params, is3D, now: getCurrentSecond(answeredAt) };
-  const [paid, setPaid] = useState<AppEvents['ListingsPaid']>();
-  useEvent('ListingsPaid', (made) => void (made.nums.includes(goods.num) && setPaid(made)));
+  const [ordered, setOrdered] = useState<AppEvents['ListingsOrdered']>();
+  useEvent('ListingsOrdered', (made) => void (made.nums.includes(goods.num) && setOrdered(made)));
   const isBeingPaid = useIsBeingPaid({ goodsNums: [goods.num] });
   // Its buyer mustn't take it for sold to somebody else, and buy another.
   if (isBeingPaid)
@@ -173,7 +165,7 @@ export function TradeBar({ goods, deeds, is3D }: { goods: Goods; deeds: Deeds; i
         <Button title={t('pay_confirming')} isDisabled style={{ flex: 1 }} />
       </BottomBar>
     );
-  if (isGone) return <Gone goods={goods} paid={paid} />;
+  if (isGone) return <Gone goods={goods} ordered={ordered} />;
   if (failure)
     return (
       <BottomBar>

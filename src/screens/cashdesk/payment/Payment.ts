@@ -234,12 +234,20 @@ export class Payment implements OpenPayment {
       if (!created.length && !response.FailCount) return this.doubt('unanswered');
       this.orderIds = created;
     }
+    const { params, orderIds } = this;
+    if (orderIds.length && offersOf(params) !== undefined)
+      emit('ListingsOrdered', {
+        nums: (params.goodsNums ?? []).map(String),
+        orderIds,
+        tradeKind: tradeKindOf(params),
+        isBatch: orderIds.length > 1,
+      });
     if (hasReceiver(request) && tap.receiver) stored.set('RECEIVEGOODSSTEAMINFO', tap.receiver);
-    if (request.usesCode) getRemoveOtherPn(this.params.goodsNums ?? []);
+    if (request.usesCode) getRemoveOtherPn(params.goodsNums ?? []);
     request.made?.(tap, response);
     const made = {
       payOrderId: String((request.payment ? request.payment(response, tap) : response.OrderId) ?? ''),
-      orderIds: this.orderIds,
+      orderIds,
       amount: tap.price,
       // Only the response that creates the orders says it.
       sellerSends: listOf(response.SellSendOfferOrder ?? this.made.sellerSends),
@@ -378,14 +386,6 @@ export class Payment implements OpenPayment {
     this.conclude();
     this.check();
     if (byApp) emit('OrderPaySuccess', params.goodsNums ?? []);
-    const { orderIds } = this.made;
-    if (orderIds.length && offersOf(params) !== undefined)
-      emit('ListingsPaid', {
-        nums: (params.goodsNums ?? []).map(String),
-        orderIds,
-        tradeKind: tradeKindOf(params),
-        isBatch: orderIds.length > 1,
-      });
     const hasOffers = offersOf(params) !== undefined && this.made.orderIds.length > 0;
     if (hasOffers && !params.params?.orderPayType && !isConfirmedBelow(params)) return this.sendOffers();
     // The opener of a prepared payment shows the result itself.

@@ -45,7 +45,7 @@ for (const { path } of Object.values(paidFor))
   });
 
 /** Events and toasts of every payment, which the table leaves out. */
-const common = /^(“|RefreshSKUSellList|OrderPaySuccess|ListingsPaid|offerResult)/;
+const common = /^(“|RefreshSKUSellList|OrderPaySuccess|ListingsOrdered|offerResult)/;
 
 /** Closes the dialog that a payment has ended with, and returns what was logged, and how often the payment was a success. */
 function endOf(payment: Payment) {
