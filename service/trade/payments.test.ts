@@ -18,7 +18,7 @@ async function send(path: string, sent: object, user: User = buyer) {
   const visit = { world, user, language: '1', headers: {}, origin: '' };
   const method = path === 'Pay/QueryPayState' ? 'GET' : 'POST';
   const { ResultCode, ResultData } = (await dispatch('main', method, path, sent, visit))!.StatusData;
-  return { code: ResultCode, data: ResultData as { OrderId: string; OrderNum: string[]; State: string } };
+  return { code: ResultCode, data: ResultData as { Id: string; OrderId: string; OrderNum: string[]; State: string } };
 }
 
 /** Something on sale that the buyer can afford, and the request that buys it. */
@@ -42,6 +42,15 @@ test('a purchase from the balance leaves a record that leads to its order', asyn
   expect((await send('Pay/QueryPayState', { payOrderId: data.OrderId })).data.State).toBe('支付成功');
   expect((await send('Pay/QueryPayState', { payOrderId: data.OrderId }, world.traders[0]!)).code).toBe(3002);
   expect((await send('Order/PayOrders', { PayType: PayType.balance, OrderIds: data.OrderNum })).code).toBe(300201);
+});
+
+test('a gift goes to the account behind the friend’s present trade link', async () => {
+  const [before, now] = ['13800138007', '13800138001'].map((phone) => world.userByPhone(phone).accounts[0]!);
+  const friend = { Remark: '', VerfyCode: '888888' };
+  const { Id } = (await send('SteamUser/AddFriend', { ...friend, TradeLink: before!.tradeLink })).data;
+  await send('SteamUser/EditFriend', { ...friend, ID: Id, TradeLink: now!.tradeLink });
+  const { data } = await send('Order/CreateOrdersNew', purchase({ OrderType: 2, Receiver: Id }).sent);
+  expect(ordersOf(world).get(data.OrderNum[0]!)!.receiver).toBe(now);
 });
 
 test('a member gets the subsidy of a share code once the order is paid, and loses it with the order', async () => {

@@ -9,10 +9,13 @@ import {
   type GiftRecipient,
   type SteamPlayer,
 } from '@/screens/cashdesk/gifts/api';
+import type { PaymentFields } from '@/screens/cashdesk/api';
 import { serveSignedIn, refuse, type SignedVisit } from '@service/core/dispatch';
 import { checkCode } from '../login/login';
 import { avatar, steamAge } from '@service/pictures/address';
 import { say } from '@service/records/records';
+import { steamProfile } from '@service/trade/orders/records';
+import type { SteamAccount } from '@service/world';
 import { traderNames } from '@service/world/people';
 import { randomFrom } from '@service/world/random';
 import { day, minute, serverTime } from '@service/world/time';
@@ -24,17 +27,21 @@ interface Gifts {
 }
 
 /** The Steam user behind a trade link. Unknown ones are made up, always the same for one link. */
-export function playerOf(link: string, { world }: Pick<SignedVisit, 'world'>): SteamPlayer | undefined {
+export function playerOf(link: string, visit: Pick<SignedVisit, 'world'>): SteamPlayer | undefined {
   const partner = /^https:\/\/steamcommunity\.com\/tradeoffer\/new\/?\?partner=(\d+)&token=[\w-]{6,}$/.exec(link)?.[1];
   if (!partner) return undefined;
-  const known = [...world.accounts.values()].find(({ tradeLink }) => tradeLink === link);
+  const known = accountWith(link, visit);
+  if (known) {
+    const { SteamName: NickName, SteamHead: Img, JoinTime = '', Level, LevelIcon = '' } = steamProfile(known);
+    return { NickName, Img, JoinTime, Level, LevelIcon };
+  }
   const random = randomFrom(partner);
-  const name = known?.name ?? random.pick(traderNames);
+  const name = random.pick(traderNames);
   const years = random.whole(1, 14);
   return {
     NickName: name,
-    Img: known?.avatar ?? avatar(`${name} steam`),
-    JoinTime: serverTime(known?.owner.since ?? world.start - years * 365 * day - random.whole(0, 300) * day),
+    Img: avatar(`${name} steam`),
+    JoinTime: serverTime(visit.world.start - years * 365 * day - random.whole(0, 300) * day),
     Level: random.whole(1, 60),
     LevelIcon: steamAge(years),
   };
@@ -55,6 +62,17 @@ const giftsOf = (visit: SignedVisit): Gifts =>
       };
     }),
   }));
+
+const accountWith = (link: string, { world }: Pick<SignedVisit, 'world'>): SteamAccount | undefined =>
+  [...world.accounts.values()].find(({ tradeLink }) => tradeLink === link);
+
+/** The account that a gift goes to. One that nobody here owns is played by a trader's. */
+export function friendOf({ Receiver }: PaymentFields, visit: SignedVisit): SteamAccount {
+  const friend =
+    giftsOf(visit).recipients.find(({ Id }) => Id === Receiver) ??
+    refuse(3002, ['该好友已删除', 'This friend was deleted']);
+  return accountWith(friend.TradeLink, visit) ?? visit.world.traders[7]!.accounts[0]!;
+}
 
 const isOwnLink = (link: string, { user }: SignedVisit) => user.accounts.some(({ tradeLink }) => tradeLink === link);
 const noLink = ['交易链接无效，请检查后重试', 'This trade link doesn’t work. Please check it.'] as const;

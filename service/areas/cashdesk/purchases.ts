@@ -12,6 +12,7 @@ import { voucherFor, VoucherUse } from '@service/trade/vouchers';
 import { Flow } from '@service/trade/wallets';
 import type { Listing, SteamAccount, World } from '@service/world';
 import { needAccount } from '@service/world/people';
+import { friendOf } from './gifts';
 
 const gone = () =>
   refuse(300201, ['商品已售出或信息已变更，请刷新后重试', 'This was sold or has changed. Please look again.']);
@@ -31,10 +32,6 @@ export function receiverOf({ SteamID, SteamId = SteamID }: PaymentFields, { user
     refuse(300107, ['收货账号不属于当前用户，请重新选择', 'This receiving account isn’t yours. Please choose another.'])
   );
 }
-
-/** Whom a gift goes to. An account that nobody here owns is played by a trader's. */
-const friendOf = ({ Receiver }: PaymentFields, world: World): SteamAccount | undefined =>
-  world.accounts.get(String(Receiver)) ?? world.traders[7]!.accounts[0];
 
 const paidInFull = ({ deposit, price }: Listing): Order['preSale'] => ({
   deposit,
@@ -106,7 +103,7 @@ function buy(
   const shown = goods!.reduce((sum, { Price }) => sum + fen(Price), 0);
   if (shown !== full && shown !== due) gone();
 
-  const friend = tradeType === TradeType.gift ? friendOf(sent, world) : undefined;
+  const friend = tradeType === TradeType.gift ? friendOf(sent, visit) : undefined;
   const { ReplaceBusinessType: use } = sent;
   const materials =
     use === undefined ? undefined : materialPurchases[use]?.({ ...sent, OrderType: tradeType }, listings, visit);

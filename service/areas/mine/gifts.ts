@@ -1,9 +1,10 @@
 import { OrderState, TradeType } from '@/core/api/orders';
 import { getReceivedGifts } from '@/screens/mine/api';
 import { serveSignedIn } from '@service/core/dispatch';
+import { hub } from '@service/core/hub';
 import { gameOf } from '@service/records/games';
 import { iconOf, say } from '@service/records/records';
-import { draftOrder, isOpen, ordersOf, placeOrder, type Order } from '@service/trade/orders/orders';
+import { draftOrder, isOpen, onOrder, ordersOf, placeOrder, type Order } from '@service/trade/orders/orders';
 import { payOrder } from '@service/trade/orders/delivery';
 import { payIn } from '@service/trade/wallets';
 import type { SteamGame, User, World } from '@service/world';
@@ -21,6 +22,10 @@ const giftsFor = (world: World, user: User): Order[] =>
         order.state !== OrderState.cancelled,
     )
     .sort((one, other) => other.orderedAt - one.orderedAt);
+
+onOrder((_world, { tradeType, receiver }) => {
+  if (tradeType === TradeType.gift && receiver) hub.tell(receiver.owner);
+});
 
 const random = randomFrom(`received gifts ${Date.now()}`);
 

@@ -152,7 +152,8 @@ export function deliver(world: World, order: Order): void {
   const next = soldOnTo(world, order);
   endBond(world, order);
   if (to) world.handOver(order, to, Date.now() + 7 * day);
-  for (const asset of items) asset.boughtFor = Math.round(order.price / items.length);
+  // Whoever gets a gift isn't told what it has cost.
+  if (to?.owner === order.buyer) for (const asset of items) asset.boughtFor = Math.round(order.price / items.length);
   moveOrder(world, order, OrderState.settling, PROTECTION);
   if (next?.state === OrderState.preSale) waitForCoolDown(world, next);
 }
