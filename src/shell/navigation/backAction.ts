@@ -37,9 +37,12 @@ export function backAction(now = Date.now()): boolean {
     case '/FurnaceContainer':
     case '/BountyReplaceContaier':
     case '/ReplaceProductContainer':
+      ToastUtil.hideLoading();
       Router.pop();
       return true;
     default:
+      // Nobody waits for a screen that they have left: its spinner would block the next one.
+      ToastUtil.hideLoading();
       return false;
   }
 }

@@ -1,6 +1,7 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
 import { followNavigation } from '@/platform/backKey';
 import { navigationRef, Router, type RouteName } from '@/core/navigation/router';
+import { ToastUtil } from '@/core/ToastUtil';
 
 type State = NavigationState | PartialState<NavigationState>;
 
@@ -22,6 +23,8 @@ function goBack(): (() => void) | undefined {
   const front = getFront();
   // The first start's consent has to be answered.
   if (!front || front.name === '/PrivacyPolicyView') return undefined;
+  // Nobody waits for a screen that they have left: its spinner would block the next one.
+  ToastUtil.hideLoading();
   Router.goBack();
   return Router.canReopen(front.name) ? () => Router.push(front.name, front.params as never) : undefined;
 }

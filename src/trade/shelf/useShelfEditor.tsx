@@ -36,9 +36,8 @@ export function useShelfEditor(
   const rowNow = (row: ShelfItem) => rows.find((each) => idOf(each) === idOf(row));
   const refuseLowDeposit = (row: ShelfItem) => {
     const now = rowNow(row);
-    if (!now?.RentDeposits || !isDepositTooLow(now)) return;
-    ToastUtil.showText(t('kc_deposit_more_than_reference_price', { price: leastDeposit(now) }));
-    edit(now, () => ({ RentDeposits: '' }));
+    if (now?.RentDeposits && isDepositTooLow(now))
+      ToastUtil.showText(t('kc_deposit_more_than_reference_price', { price: leastDeposit(now) }));
   };
 
   return {
