@@ -1,10 +1,10 @@
 import { useState, type ReactNode } from 'react';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { useAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { bargain, buyPreSale, giveListing, payFor } from '@/trade/actions/buy';
 import { takeListingsOff } from '@/trade/actions/offShelf';
+import { OffShelfAlert } from '@/trade/actions/OffShelfAlert';
 import { changePrice, changePrivatePrice, editPrices } from '@/trade/actions/prices';
 import { rentListing, takeOverLease } from '@/trade/actions/rent';
 import { needLogin, needSteamAccount, needStock } from '@/trade/actions/checks';
@@ -87,23 +87,13 @@ export function useDeeds(goods: Goods): Deeds {
       ? takeListingsOff('sales', [num], num)
       : takeListingsOff('items', [String(listing.StockId ?? '')], num);
   });
-  const close = () => setAsking(false);
 
   return {
     run: (deed) => void action.run(deed),
     running: offShelf.isBusy ? 'offShelf' : action.isBusy ? last : undefined,
     dialogs: (
       <>
-        <CommonAlert
-          visible={isAsking}
-          title={t('os_off_shelf_tips')}
-          cancel={t('cancel')}
-          closeClick={close}
-          sureClick={() => {
-            close();
-            void offShelf.run();
-          }}
-        />
+        <OffShelfAlert visible={isAsking} onClose={() => setAsking(false)} onSure={() => void offShelf.run()} />
         {dialog}
       </>
     ),

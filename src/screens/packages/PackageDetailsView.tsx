@@ -7,7 +7,6 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { Pager } from '@/components/layout/Pager';
 import { HeaderButton } from '@/components/layout/useHeader';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CommonLoadingEmptyView, FailedView, RowsLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
@@ -21,6 +20,7 @@ import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
+import { OffShelfAlert } from '@/trade/actions/OffShelfAlert';
 import { needLogin, needSteamAccount } from '@/trade/actions/checks';
 import { getPackage, takePackagesOff, type PackageDetail } from '@/trade/packages/api';
 import { DiscountBadge } from '@/trade/packages/DiscountBadge';
@@ -235,16 +235,10 @@ function Footer({ detail, refresh }: { detail: PackageDetail; refresh: () => Pro
           />
         )}
       </BottomBar>
-      <CommonAlert
+      <OffShelfAlert
         visible={isAsking}
-        title={t('os_off_shelf_tips')}
-        cancel={t('cancel')}
-        closeClick={() => setAsking(false)}
-        sureClick={() => {
-          setAsking(false);
-          void offShelf.run().then((isOff) => (isOff ? undefined : refresh()));
-        }}
-        closable
+        onClose={() => setAsking(false)}
+        onSure={() => void offShelf.run().then((isOff) => (isOff ? undefined : refresh()))}
       />
     </>
   );

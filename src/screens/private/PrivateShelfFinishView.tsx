@@ -3,7 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOnGradientLayer';
 import { BottomBar } from '@/components/layout/BottomBar';
-import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
@@ -14,6 +13,7 @@ import { CommonE6432D, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { List } from '@/platform/list';
 import { takeListingsOff } from '@/trade/actions/offShelf';
+import { OffShelfAlert } from '@/trade/actions/OffShelfAlert';
 import { PrivateCodeDialog } from '@/trade/share/PrivateCodeDialog';
 import { idOf, type ShelfItem } from '@/trade/shelf/item';
 import { PrivateBootomView } from './PrivateBootomView';
@@ -48,7 +48,6 @@ export default function PrivateShelfFinishView() {
       data: data.map((row) => ({ ...row, GoodsNum: goodsNum })),
       editPrice: true,
     });
-  const close = () => setAsking(false);
   return (
     <View style={{ flex: 1 }}>
       <List
@@ -77,16 +76,7 @@ export default function PrivateShelfFinishView() {
         </View>
       </BottomBar>
       {isSharing && <PrivateCodeDialog title={data[0]?.GoodsName} pnCode={pnCode} onClose={() => setSharing(false)} />}
-      <CommonAlert
-        visible={isAsking}
-        title={t('os_off_shelf_tips')}
-        cancel={t('cancel')}
-        closeClick={close}
-        sureClick={() => {
-          close();
-          void offShelf.run();
-        }}
-      />
+      <OffShelfAlert visible={isAsking} onClose={() => setAsking(false)} onSure={() => void offShelf.run()} />
     </View>
   );
 }

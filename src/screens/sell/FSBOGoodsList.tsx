@@ -9,17 +9,18 @@ import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 import { takeListingsOff } from '@/trade/actions/offShelf';
+import { OffShelfAlert } from '@/trade/actions/OffShelfAlert';
 import { editPrices } from '@/trade/actions/prices';
 import { pageWithFacts } from '@/trade/listings/facts';
-import { openGoodsPager } from '@/trade/listings/goodsPager';
 import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
 import { StockSkeleton } from '@/trade/stock/StockCell';
 import { useMemos } from '@/trade/stock/useMemos';
-import { OffShelfAlert, SubsidyAlert } from './alerts';
 import type { OwnItem, OwnListing } from './api';
 import type { SellFilter } from './filterState';
 import { conditionsOf, ownLists, type OwnList } from './lists';
-import { asListing, idOfListing, OwnListingCell, SmallOwnListingCell } from './OwnListingCell';
+import { openOwnListing } from './openOwnListing';
+import { idOfListing, OwnListingCell, SmallOwnListingCell } from './OwnListingCell';
+import { SubsidyAlert } from './SubsidyAlert';
 import { TotalsLine } from './TotalsLine';
 import { useSellSelection, type Chosen } from './useSellSelection';
 
@@ -92,19 +93,7 @@ function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProp
   });
 
   const memos = useMemos<OwnListing>(list.editAll, isRent);
-  const onOpen = (row: OwnListing) =>
-    openGoodsPager(
-      {
-        ...list,
-        rows: list.rows.map(asListing),
-        loadNext: async () => {
-          const next = await list.loadNext();
-          return { ...next, rows: next.rows.map(asListing) };
-        },
-      },
-      asListing(row),
-      { type: isRent ? 'rent' : 'buy', from: '自售' },
-    );
+  const onOpen = (row: OwnListing) => openOwnListing(list, row, { type: isRent ? 'rent' : 'buy', from: '自售' });
   const cell = {
     isRent,
     isPre,

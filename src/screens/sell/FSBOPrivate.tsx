@@ -18,16 +18,16 @@ import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
 import { takeListingsOff } from '@/trade/actions/offShelf';
+import { OffShelfAlert } from '@/trade/actions/OffShelfAlert';
 import { changePrivatePrice } from '@/trade/actions/prices';
 import { pageWithFacts } from '@/trade/listings/facts';
-import { openGoodsPager } from '@/trade/listings/goodsPager';
 import { PrivateCodeDialog } from '@/trade/share/PrivateCodeDialog';
 import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
-import { OffShelfAlert } from './alerts';
 import { getSaleTotals, getSelfSellGoods, type OwnListing } from './api';
 import type { SellFilter } from './filterState';
 import { conditionsOf } from './lists';
-import { asListing, idOfListing } from './OwnListingCell';
+import { asListing, openOwnListing } from './openOwnListing';
+import { idOfListing } from './OwnListingCell';
 import { TotalsLine } from './TotalsLine';
 
 /** How a private sale stands. */
@@ -66,24 +66,11 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
   });
   const offShelf = useAction(({ GoodsNum }: OwnListing) => takeListingsOff('sales', [GoodsNum]));
   const edit = useAction((row: OwnListing) => changePrivatePrice(asListing(row)));
-  const open = (row: OwnListing) =>
-    openGoodsPager(
-      {
-        ...list,
-        rows: list.rows.map(asListing),
-        loadNext: async () => {
-          const next = await list.loadNext();
-          return { ...next, rows: next.rows.map(asListing) };
-        },
-      },
-      asListing(row),
-      { type: 'buy', from: '私密' },
-    );
   const renderRow = (row: OwnListing) => (
     <PrivateGoodsItemView
       key={row.GoodsNum}
       row={row}
-      onOpen={() => open(row)}
+      onOpen={() => openOwnListing(list, row, { type: 'buy', from: '私密' })}
       onShare={() => void share.run(row)}
       onOffShelf={() => setAsked(row)}
       onEditPrice={() => void edit.run(row)}

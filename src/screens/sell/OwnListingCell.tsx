@@ -38,9 +38,6 @@ export interface OwnListingCellProps extends Variant {
 
 export const idOfListing = ({ GoodsNum }: OwnListing): string => GoodsNum;
 
-/** The pager reads the end of a lease as a number. */
-export const asListing = ({ RentExpire: _, BasePrice, ...row }: OwnListing) => ({ ...row, BasePrice: BasePrice ?? '' });
-
 function useCell({ row, selection, onCount, ...variant }: OwnListingCellProps) {
   const t = useTexts();
   const count = useSelectedItems(selection, idOfListing(row))?.length;

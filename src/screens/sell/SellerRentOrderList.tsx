@@ -21,7 +21,7 @@ import { pageWithFacts } from '@/trade/listings/facts';
 import type { SelectionStore } from '@/trade/selection/useSelection';
 import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
 import { StockSkeleton } from '@/trade/stock/StockCell';
-import { SubsidyAlert } from './alerts';
+import { SubsidyAlert } from './SubsidyAlert';
 import { getRentOrderTotals, getSellerRentOrders, type SellerRentOrder } from './api';
 import { isTransferable, refusalOfOrder, rentTagOf } from './cellRules';
 import type { SellFilter } from './filterState';

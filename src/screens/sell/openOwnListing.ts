@@ -1,0 +1,19 @@
+import type { PagedResult } from '@/core/net/queries';
+import { openGoodsPager, type GoodsPagerParams } from '@/trade/listings/goodsPager';
+import type { OwnListing } from './api';
+
+/** The item's page reads the end of a lease as a number. */
+export const asListing = ({ RentExpire: _, BasePrice, ...row }: OwnListing) => ({ ...row, BasePrice: BasePrice ?? '' });
+
+/** Opens the pages of own listings at one of them. */
+export function openOwnListing(
+  list: PagedResult<OwnListing>,
+  row: OwnListing,
+  how: Pick<GoodsPagerParams, 'type' | 'from'>,
+): void {
+  const loadNext = async () => {
+    const next = await list.loadNext();
+    return { ...next, rows: next.rows.map(asListing) };
+  };
+  openGoodsPager({ ...list, rows: list.rows.map(asListing), loadNext }, asListing(row), how);
+}
