@@ -1,6 +1,5 @@
 import { useState, type ReactNode } from 'react';
 import { useAction } from '@/core/net/queries';
-import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { bargain, buyPreSale, giveListing, payFor } from '@/trade/actions/buy';
 import { takeListingsOff } from '@/trade/actions/offShelf';
@@ -28,7 +27,6 @@ export interface Deeds {
 
 /** The actions of the trade bar's buttons, each with its checks. Render `dialogs` beside the bar. */
 export function useDeeds(goods: Goods): Deeds {
-  const t = useTexts();
   const [isAsking, setAsking] = useState(false);
   const [last, setLast] = useState<Deed>();
   const { listing, side, params, isTransfer } = goods;

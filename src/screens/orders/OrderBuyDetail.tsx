@@ -1,30 +1,25 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import Share2 from 'lucide-react-native/icons/share-2';
-import { Touchable } from '@/components/buttons/Touchable';
 import { HeaderButton, useHeader } from '@/components/layout/useHeader';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
-import { useGame } from '@/core/account/selectedGame';
 import { OrderState, TradeType, type OrderRecord } from '@/core/api/orders';
-import { handleImageUrl } from '@/core/helpers/pictures';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/queries';
 import { renew } from '@/core/net/renewal';
 import { useUser } from '@/core/login/session';
-import { useColours } from '@/core/theme/colours';
-import { corner, space } from '@/core/theme/design';
 import { marksOf } from '@/trade/listings/marks';
 import type { ListingRecord } from '@/trade/listings/listing';
 import { Marks } from '@/trade/listings/parts';
 import { useMarkTaps } from '@/trade/listings/useMarkTaps';
 import type { OrderButton } from '@/trade/orders/buttons';
-import { ClaimDialog } from '@/trade/orders/ClaimDialog';
 import { useIsOfferUnderWay } from '@/trade/orders/offer';
 import { OrderBuyListItemView } from '@/trade/orders/OrderBuyListItemView';
 import { OrderDetailStateView } from '@/trade/orders/OrderDetailStateView';
 import { OrderDetailView } from '@/trade/orders/OrderDetailView';
+import { OrderItemCard } from '@/trade/orders/OrderItemCard';
 import { OrderScroll } from '@/trade/orders/OrderScroll';
 import { Prompt } from '@/trade/orders/Prompt';
 import { OrderShareDialog } from '@/trade/orders/OrderShareDialog';
@@ -59,7 +54,6 @@ function Loaded({ page, loaded, order }: { page: OrderDetailParams; loaded: Load
   const role = Number(page.roleType);
   const isUnderWay = useIsOfferUnderWay(order.OrderNo);
   const [isSharing, setSharing] = useState(false);
-  const [isExplained, setExplained] = useState(false);
   const spb = useUser()?.SpbInfo;
 
   const calm = viewOrder(order, role, t);
@@ -108,7 +102,7 @@ function Loaded({ page, loaded, order }: { page: OrderDetailParams; loaded: Load
     <View style={{ flex: 1 }}>
       <OrderScroll refresh={loaded.refresh} hasFailed={!!loaded.latestFailure}>
         <StateCard view={view} left={left} isSending={isSentElsewhere} />
-        {claim && <ClaimCard claim={claim} onExplain={() => setExplained(true)} />}
+        {claim && <ClaimCard claim={claim} />}
         <OrderDetailView itemList={[...facts.trade, ...facts.account]} clickType={openLink} />
         <OrderDetailView itemList={facts.order} />
         <OrderDetailView
@@ -138,50 +132,21 @@ function Loaded({ page, loaded, order }: { page: OrderDetailParams; loaded: Load
       />
       {dialogs}
       {isSharing && <OrderShareDialog orderId={order.OrderNo} onClose={() => setSharing(false)} />}
-      {isExplained && (
-        <ClaimDialog
-          content={claim?.ReMark}
-          imageList={claim?.UpImg ? [handleImageUrl(claim.UpImg)!] : []}
-          closeClick={() => setExplained(false)}
-        />
-      )}
     </View>
   );
 }
 
-/** What was bought. It opens the item's page, while its game is the selected one, or the package's. */
+/** What was bought. */
 function Goods({ order, role, game }: { order: OrderRecord; role: number; game: string }) {
-  const colours = useColours();
-  const selected = useGame();
   const marks = useMarkTaps();
   const listing = { ...order, ...order.Asset, GoodsNum: order.GoodsNo } as unknown as ListingRecord;
-  const open = () => {
-    if (order.IsPackageSelling) Router.push('/PackageDetailsView', { goodsNum: order.GoodsNo });
-    else if (game === selected)
-      Router.push('/GoodsDetail', {
-        goodsInfo: {
-          GoodsId: order.Asset?.GoodsId ?? order.GoodsId,
-          AssetId: order.AssetId,
-          GoodsImg: order.GoodsImg,
-          GoodsName: order.GoodsName,
-        } as ListingRecord,
-        type: 'buy',
-        from: '订单',
-      });
-  };
+  const { GoodsNo: goodsNum, GoodsId, AssetId, GoodsImg, GoodsName } = order;
   return (
     <>
-      <Touchable
-        label={order.GoodsName}
-        onPress={open}
-        hitSlop={0}
-        style={{
-          marginHorizontal: space.m,
-          marginTop: space.m,
-          padding: space.m,
-          borderRadius: corner.l,
-          backgroundColor: colours.ItemBackGroundColor,
-        }}
+      <OrderItemCard
+        item={{ GoodsId: order.Asset?.GoodsId ?? GoodsId, AssetId, GoodsImg, GoodsName }}
+        game={game}
+        onPress={order.IsPackageSelling ? () => Router.push('/PackageDetailsView', { goodsNum }) : undefined}
       >
         <OrderBuyListItemView itemData={{ ...order, ZELNickName: '' }} roleType={role}>
           <Marks
@@ -190,7 +155,7 @@ function Goods({ order, role, game }: { order: OrderRecord; role: number; game: 
             onMark={marks.tap}
           />
         </OrderBuyListItemView>
-      </Touchable>
+      </OrderItemCard>
       {marks.told}
     </>
   );

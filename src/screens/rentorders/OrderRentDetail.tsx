@@ -1,9 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { View } from 'react-native';
-import { Touchable } from '@/components/buttons/Touchable';
 import { useHeader } from '@/components/layout/useHeader';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
-import { useGame } from '@/core/account/selectedGame';
 import { LeaseRole, LeaseState, type RentOrderRecord } from '@/core/api/rentOrders';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { useCountdown } from '@/core/helpers/useCountdown';
@@ -11,14 +9,11 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/queries';
 import { renew } from '@/core/net/renewal';
-import { useColours } from '@/core/theme/colours';
-import { corner, space } from '@/core/theme/design';
 import { isOwed } from '@/trade/leases/lease';
-import type { ListingRecord } from '@/trade/listings/listing';
-import { ClaimDialog } from '@/trade/orders/ClaimDialog';
 import { useIsOfferUnderWay } from '@/trade/orders/offer';
 import { OrderDetailStateView } from '@/trade/orders/OrderDetailStateView';
 import { OrderDetailView } from '@/trade/orders/OrderDetailView';
+import { OrderItemCard } from '@/trade/orders/OrderItemCard';
 import { OrderScroll } from '@/trade/orders/OrderScroll';
 import { Prompt } from '@/trade/orders/Prompt';
 import { secondsOf } from '@/trade/orders/rules';
@@ -69,7 +64,6 @@ function withPenalty(view: LeaseView, { penalty }: LoadedLease, t: ReturnType<ty
 function Loaded({ page, loaded, order, role }: LoadedProps) {
   const t = useTexts();
   const isUnderWay = useIsOfferUnderWay(order.OrderId);
-  const [isExplained, setExplained] = useState(false);
 
   const seconds = secondsOf((followsSublet(order) && order.SubletOrder ? order.SubletOrder : order).ExceptionTime);
   const left = useCountdown(seconds > 0 ? { inSeconds: seconds, since: loaded.since } : undefined, () => renew());
@@ -105,16 +99,14 @@ function Loaded({ page, loaded, order, role }: LoadedProps) {
     if (orderId) Router.getStackRefreshGoTo(route, { orderId, roleType });
   };
   const bonuses = bonusesOf(order, role, now);
-  const claim = role === LeaseRole.owner && Number(order.ClaimStatus) > 0 ? order.ClaimOrder : undefined;
+  const { Asset: asset, GoodsImg, GoodsName } = order;
   const isUnpaid = order.Status === LeaseState.unpaid && buttons.length > 0;
   return (
     <View style={{ flex: 1 }}>
       <OrderScroll refresh={loaded.refresh} hasFailed={!!loaded.latestFailure}>
         <StateCard view={view} left={left} isSending={isSentElsewhere} />
         {bonuses && <BonusCard bonuses={bonuses} />}
-        {role === LeaseRole.owner && Number(order.ClaimStatus) > 0 && (
-          <CompensateView order={order} onExplain={() => setExplained(true)} />
-        )}
+        {role === LeaseRole.owner && Number(order.ClaimStatus) > 0 && <CompensateView order={order} />}
         {order.Status === LeaseState.overdue && Number(order.RevertTimeoutDay) > 0 && (
           <OverTimeView day={Number(order.RevertTimeoutDay)} />
         )}
@@ -123,7 +115,15 @@ function Loaded({ page, loaded, order, role }: LoadedProps) {
         <RentBreakdown order={order} role={role} passed={daysPassed(order, now)} />
         <OrderDetailView itemList={facts.money} />
         <OrderDetailView itemList={facts.party} />
-        {order.Asset && <Goods order={order} role={role} game={loaded.game} now={now} />}
+        {asset && (
+          <OrderItemCard
+            item={{ GoodsId: asset.GoodsId, AssetId: asset.AssetId, GoodsImg, GoodsName }}
+            game={loaded.game}
+            type="rent"
+          >
+            <OrderListRentItemView item={order} role={role} now={now} isPage />
+          </OrderItemCard>
+        )}
         <Prompt html={loaded.prompt} />
       </OrderScroll>
       <OrderDetailStateView
@@ -136,46 +136,6 @@ function Loaded({ page, loaded, order, role }: LoadedProps) {
         addTime={buttons.length > 0 && !isLate ? view.partnerSince : undefined}
       />
       {dialogs}
-      {isExplained && (
-        <ClaimDialog
-          content={claim?.ClaimDescription}
-          imageList={(claim?.ClaimDetail ?? []).flatMap(({ Attachments }) =>
-            (Attachments ?? []).filter((address) => !!address).map(String),
-          )}
-          closeClick={() => setExplained(false)}
-        />
-      )}
     </View>
-  );
-}
-
-/** The rented item. It opens its own page, while its game is the selected one. */
-function Goods({ order, role, game, now }: { order: RentOrderRecord; role: LeaseRole; game: string; now: number }) {
-  const colours = useColours();
-  const selected = useGame();
-  const { Asset, GoodsImg, GoodsName } = order;
-  const open = () => {
-    if (game === String(selected))
-      Router.push('/GoodsDetail', {
-        goodsInfo: { GoodsId: Asset?.GoodsId, AssetId: Asset?.AssetId, GoodsImg, GoodsName } as ListingRecord,
-        type: 'rent',
-        from: '订单',
-      });
-  };
-  return (
-    <Touchable
-      label={GoodsName}
-      onPress={open}
-      hitSlop={0}
-      style={{
-        marginHorizontal: space.m,
-        marginTop: space.m,
-        padding: space.m,
-        borderRadius: corner.l,
-        backgroundColor: colours.ItemBackGroundColor,
-      }}
-    >
-      <OrderListRentItemView item={order} role={role} now={now} isPage />
-    </Touchable>
   );
 }

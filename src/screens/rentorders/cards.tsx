@@ -17,6 +17,7 @@ import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { rentTotals } from '@/trade/leases/lease';
+import { ClaimDialog } from '@/trade/orders/ClaimDialog';
 import { ClaimSteps } from '@/trade/orders/ClaimSteps';
 import { OrderDetailView } from '@/trade/orders/OrderDetailView';
 import { StateFrame } from '@/trade/orders/StateFrame';
@@ -119,24 +120,37 @@ export function BonusCard({ bonuses }: { bonuses: NonNullable<ReturnType<typeof 
 const SETTLED = 3;
 
 /** How far the owner's claim is. */
-export function CompensateView({ order, onExplain }: { order: RentOrderRecord; onExplain: () => void }) {
+export function CompensateView({ order }: { order: RentOrderRecord }) {
   const t = useTexts();
+  const [isExplained, setExplained] = useState(false);
   const status = Number(order.ClaimStatus);
   const isSettled = status === SETTLED;
-  const isByDeposit = Number(order.ClaimOrder?.ClaimType) === 1;
+  const claim = order.ClaimOrder;
+  const isByDeposit = Number(claim?.ClaimType) === 1;
   return (
-    <OrderDetailView
-      header={<ClaimSteps reached={Math.min(status, SETTLED)} lines={status > 1 ? 2 : 1} />}
-      itemList={[
-        { name: `${t('claim_plan')}${t('colon')}`, value: t(isByDeposit ? 'claim_by_deposit' : 'claim_usual') },
-        {
-          name: `${t('claim_paid')}${t('colon')}`,
-          value: isSettled ? `${RMB}${order.ClaimOrder?.ClaimAmount ?? ''}` : '--',
-          ...(isSettled && { allClickType: 1 }),
-        },
-      ]}
-      allClick={onExplain}
-    />
+    <>
+      <OrderDetailView
+        header={<ClaimSteps reached={Math.min(status, SETTLED)} lines={status > 1 ? 2 : 1} />}
+        itemList={[
+          { name: `${t('claim_plan')}${t('colon')}`, value: t(isByDeposit ? 'claim_by_deposit' : 'claim_usual') },
+          {
+            name: `${t('claim_paid')}${t('colon')}`,
+            value: isSettled ? `${RMB}${claim?.ClaimAmount ?? ''}` : '--',
+            ...(isSettled && { allClickType: 1 }),
+          },
+        ]}
+        allClick={() => setExplained(true)}
+      />
+      {isExplained && (
+        <ClaimDialog
+          content={claim?.ClaimDescription}
+          imageList={(claim?.ClaimDetail ?? []).flatMap(({ Attachments }) =>
+            (Attachments ?? []).filter((address) => !!address).map(String),
+          )}
+          closeClick={() => setExplained(false)}
+        />
+      )}
+    </>
   );
 }
 

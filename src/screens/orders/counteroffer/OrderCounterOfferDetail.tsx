@@ -1,28 +1,24 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import ArrowRight from 'lucide-react-native/icons/arrow-right';
 import { ItemRow } from '@/components/goods/ItemRow';
-import { Touchable } from '@/components/buttons/Touchable';
 import { useHeader } from '@/components/layout/useHeader';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
-import { useGame } from '@/core/account/selectedGame';
 import { CounterOfferState, type CounterOfferDetail } from '@/core/api/counterOffers';
 import { Role } from '@/core/api/orders';
 import { toMoney } from '@/core/helpers/money';
-import { handleImageUrl } from '@/core/helpers/pictures';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { renew } from '@/core/net/renewal';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
-import { corner, space, tabularNums } from '@/core/theme/design';
-import type { ListingRecord } from '@/trade/listings/listing';
-import { ClaimDialog } from '@/trade/orders/ClaimDialog';
+import { space, tabularNums } from '@/core/theme/design';
 import { OrderDetailStateView } from '@/trade/orders/OrderDetailStateView';
 import { OrderDetailView } from '@/trade/orders/OrderDetailView';
+import { OrderItemCard } from '@/trade/orders/OrderItemCard';
 import { OrderScroll } from '@/trade/orders/OrderScroll';
 import { Prompt } from '@/trade/orders/Prompt';
 import { ClaimCard, StateCard } from '../detail/cards';
@@ -49,7 +45,6 @@ function OfferPage({ page }: { page: CounterOfferParams }) {
 function Loaded({ page, loaded, offer }: { page: CounterOfferParams; loaded: LoadedOffer; offer: CounterOfferDetail }) {
   const t = useTexts();
   const role = Number(page.roleType) === Role.seller ? Role.seller : Role.buyer;
-  const [isExplained, setExplained] = useState(false);
   const view = viewCounterOffer(offer, role, t);
   const inSeconds = view.line.countdownSeconds ?? 0;
   const left = useCountdown(inSeconds > 0 ? { inSeconds, since: loaded.since } : undefined, () => renew());
@@ -62,7 +57,7 @@ function Loaded({ page, loaded, offer }: { page: CounterOfferParams; loaded: Loa
     <View style={styles.page}>
       <OrderScroll refresh={loaded.refresh} hasFailed={!!loaded.latestFailure}>
         <StateCard view={view} left={left} />
-        {claim && <ClaimCard claim={claim} onExplain={() => setExplained(true)} />}
+        {claim && <ClaimCard claim={claim} />}
         {offerFacts(offer, role, t).map((rows, at) => (
           <OrderDetailView key={at} itemList={rows} />
         ))}
@@ -81,36 +76,16 @@ function Loaded({ page, loaded, offer }: { page: CounterOfferParams; loaded: Loa
         })}
       />
       {dialogs}
-      {isExplained && (
-        <ClaimDialog
-          content={claim?.ReMark}
-          imageList={claim?.UpImg ? [handleImageUrl(claim.UpImg)!] : []}
-          closeClick={() => setExplained(false)}
-        />
-      )}
     </View>
   );
 }
 
-/** The item, with the price that was asked and the one that was offered. It opens the item's page while its game is the selected one. */
+/** The item, with the price that was asked and the one that was offered. */
 function Goods({ offer, game }: { offer: CounterOfferDetail; game: string }) {
   const colours = useColours();
-  const selected = useGame();
   const { AssetPreviewModel: asset, GoodsImg, GoodsName, AssetId } = offer;
-  const open = () =>
-    Router.push('/GoodsDetail', {
-      goodsInfo: { GoodsId: asset?.GoodsId, AssetId, GoodsImg, GoodsName } as ListingRecord,
-      type: 'buy',
-      from: '订单',
-    });
   return (
-    <Touchable
-      label={GoodsName}
-      disabled={game !== selected}
-      hitSlop={0}
-      onPress={open}
-      style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}
-    >
+    <OrderItemCard item={{ GoodsId: asset?.GoodsId, AssetId, GoodsImg, GoodsName }} game={game}>
       <ItemRow
         name={GoodsName}
         picture={{ goodsPic: GoodsImg, gameId: game, propertyList: asset?.Property }}
@@ -124,13 +99,12 @@ function Goods({ offer, game }: { offer: CounterOfferDetail; game: string }) {
           <Price amount={offer.Price} size="large" />
         </View>
       </ItemRow>
-    </Touchable>
+    </OrderItemCard>
   );
 }
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  card: { marginHorizontal: space.m, marginTop: space.m, padding: space.m, borderRadius: corner.l },
   prices: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   old: { textDecorationLine: 'line-through' },
 });

@@ -1,13 +1,15 @@
-import type { ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { View } from 'react-native';
 import Clock from 'lucide-react-native/icons/clock';
 import { AppText } from '@/components/text/AppText';
 import type { OrderClaim, OrderRecord } from '@/core/api/orders';
 import { sum, toMoney } from '@/core/helpers/money';
+import { handleImageUrl } from '@/core/helpers/pictures';
 import { useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
+import { ClaimDialog } from '@/trade/orders/ClaimDialog';
 import { ClaimSteps } from '@/trade/orders/ClaimSteps';
 import { OrderDetailView } from '@/trade/orders/OrderDetailView';
 import type { OrderView } from '@/trade/orders/rules';
@@ -65,24 +67,34 @@ const steps = [0, 100, 900];
 const SETTLED = 900;
 
 /** How far the platform is with compensating the buyer. */
-export function ClaimCard({ claim, onExplain }: { claim: OrderClaim; onExplain: () => void }) {
+export function ClaimCard({ claim }: { claim: OrderClaim }) {
   const t = useTexts();
+  const [isExplained, setExplained] = useState(false);
   const isSettled = claim.Status >= SETTLED;
   return (
-    <OrderDetailView
-      itemList={[
-        { name: `${t('goods_protection')}${t('colon')}`, value: 'duv' },
-        {
-          name: `${t('claim_amount')}${t('colon')}`,
-          value: isSettled ? `${RMB}${toMoney(claim.CompensationMoney)}` : '--',
-          ...(isSettled && { allClickType: FactLink.claim }),
-        },
-      ]}
-      allClick={onExplain}
-      header={
-        <ClaimSteps reached={steps.filter((from) => claim.Status >= from).length} lines={claim.Status > 1 ? 2 : 0} />
-      }
-    />
+    <>
+      <OrderDetailView
+        itemList={[
+          { name: `${t('goods_protection')}${t('colon')}`, value: 'duv' },
+          {
+            name: `${t('claim_amount')}${t('colon')}`,
+            value: isSettled ? `${RMB}${toMoney(claim.CompensationMoney)}` : '--',
+            ...(isSettled && { allClickType: FactLink.claim }),
+          },
+        ]}
+        allClick={() => setExplained(true)}
+        header={
+          <ClaimSteps reached={steps.filter((from) => claim.Status >= from).length} lines={claim.Status > 1 ? 2 : 0} />
+        }
+      />
+      {isExplained && (
+        <ClaimDialog
+          content={claim.ReMark}
+          imageList={claim.UpImg ? [handleImageUrl(claim.UpImg)!] : []}
+          closeClick={() => setExplained(false)}
+        />
+      )}
+    </>
   );
 }
 
