@@ -49,7 +49,7 @@ const kinds: [category: Name, items: [num: number, name: Name, channels: Channel
   [
     ['租赁', 'Renting'],
     [
-      [11, ['租期即将结束', 'Rental about to end'], [1, 1, 1]],
+      [11, ['租期即将结束', 'Lease ends soon'], [1, 1, 1]],
       [12, ['饰品已归还', 'Item returned'], [1, -1, 1]],
     ],
   ],

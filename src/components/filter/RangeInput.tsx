@@ -100,5 +100,5 @@ export function RangeInput({
 
 const styles = StyleSheet.create({
   number: { flex: 1, minWidth: 0, borderRadius: corner.s },
-  figures: { paddingHorizontal: space.s },
+  figures: { paddingHorizontal: space.xs },
 });

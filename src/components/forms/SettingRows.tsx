@@ -128,7 +128,7 @@ export function LeftTextRightTextAndImgView({
         <ChevronRight
           size={18}
           color={colours.SubLightGrayTitleColor}
-          style={{ marginRight: -space.xs, marginLeft: -space.s }}
+          style={{ flexShrink: 0, marginRight: -space.xs, marginLeft: -space.s }}
         />
       ) : (
         end

@@ -100,12 +100,7 @@ export function TextField({
     </Touchable>
   );
   const count = (showsCount || isTooLong) && (
-    <AppText
-      size="small"
-      tone="light"
-      colour={isTooLong ? colours.CustomerServiceInColor : undefined}
-      style={[tabularNums, styles.count]}
-    >
+    <AppText size="small" tone={isTooLong ? 'danger' : 'light'} style={[tabularNums, styles.count]}>
       {shown.length}/{maxLength}
     </AppText>
   );

@@ -157,11 +157,14 @@ export function GoodsRowsSkeleton({
   pictureWidth = 88,
   pictureHeight = 66,
   rowHeight = 98,
+  above,
 }: {
   rows?: number;
   pictureWidth?: number;
   pictureHeight?: number;
   rowHeight?: number;
+  /** The distance of the picture from the row's top; by default it is in the middle. */
+  above?: number;
 }) {
   return (
     <Skeleton>
@@ -170,14 +173,14 @@ export function GoodsRowsSkeleton({
           key={index}
           style={{
             height: rowHeight,
+            paddingTop: above ?? (rowHeight - pictureHeight) / 2,
             paddingHorizontal: space.m,
             flexDirection: 'row',
-            alignItems: 'center',
             gap: space.m,
           }}
         >
           <Bone width={pictureWidth} height={pictureHeight} />
-          <Box style={{ flex: 1, gap: 10 }}>
+          <Box style={{ flex: 1, height: pictureHeight, justifyContent: 'center', gap: 10 }}>
             <Bone width="78%" />
             <Bone width="52%" height={10} />
             <Bone width="34%" height={16} />

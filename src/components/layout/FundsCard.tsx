@@ -84,7 +84,7 @@ export const Figures = ({ children }: { children: ReactNode }) => <View style={s
 
 const styles = StyleSheet.create({
   card: { padding: space.l, gap: space.l, borderRadius: corner.l },
-  figures: { flexDirection: 'row', gap: space.s },
+  figures: { flexDirection: 'row', gap: space.m },
   figure: { gap: space.xs, minHeight: 40, justifyContent: 'flex-end' },
   column: { flex: 1 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 2 },

@@ -11,6 +11,7 @@ const tones = {
   light: 'LightGrayTitleColor',
   theme: 'ThemeColor',
   price: 'PriceColor',
+  danger: 'DangerColor',
 } as const;
 
 export interface AppTextProps extends TextProps {

@@ -18,6 +18,8 @@ export const LightThemeColors = {
   /** The gradient of main buttons. */
   MainButtonFill: 'linear-gradient(to right, #5474F4, #3959DC)',
   PriceColor: '#F67027',
+  /** Warnings and failures that one has to read. */
+  DangerColor: '#CF3420',
   AgreementColor: '#3959DC',
   AgreeMentBackGroundColor: '#FFF8E8',
   RemarkColor: '#995500',
@@ -75,6 +77,7 @@ export const DarkThemeColors: Colours = {
   ThemeColor: '#5576FC',
   MainButtonFill: 'linear-gradient(to right, #5474F4, #3959DC)',
   PriceColor: '#F67027',
+  DangerColor: '#F0705E',
   AgreementColor: '#479DFA',
   AgreeMentBackGroundColor: 'rgba(75, 108, 243, 0.2)',
   RemarkColor: '#EA8710',

@@ -13,7 +13,7 @@ import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi, emptyResponse, ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
-import { CommonE6432D, useColours } from '@/core/theme/colours';
+import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { sendComplaint } from './api';
 import type { RentComplaintParams } from './OrderRentAccountComplaint';
@@ -104,7 +104,7 @@ function Field({ title, children }: { title: string; children: ReactNode }) {
   return (
     <View style={[styles.field, { backgroundColor: colours.ItemBackGroundColor }]}>
       <AppText>
-        <AppText colour={CommonE6432D}>* </AppText>
+        <AppText tone="danger">* </AppText>
         {title}
       </AppText>
       {children}

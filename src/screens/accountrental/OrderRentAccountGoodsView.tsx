@@ -36,7 +36,7 @@ export function OrderRentAccountGoodsView({ data, tags, showPrice = false, isCar
       </Tile>
       <Box style={{ flex: 1, gap: space.s, justifyContent: 'space-between' }}>
         <Box style={{ flexDirection: 'row', gap: space.s }}>
-          <AppText numberOfLines={2} style={{ flex: 1, lineHeight: 20 }}>
+          <AppText numberOfLines={3} style={{ flex: 1, lineHeight: 20 }}>
             {GoodsValueTitle}
           </AppText>
           {showPrice && (

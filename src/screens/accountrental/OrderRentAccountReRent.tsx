@@ -19,7 +19,7 @@ import { Router, useParams } from '@/core/navigation/router';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { ToastUtil } from '@/core/ToastUtil';
-import { CommonE6432D, useColours } from '@/core/theme/colours';
+import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
@@ -186,7 +186,7 @@ function Order({ info, packages }: { info: RentAccountOrderInfo; packages: reado
           <View style={{ flex: 1 }}>
             <AppText>{t('rent_time_with_hour')}</AppText>
             {chosen.isHours && (
-              <AppText size="small" colour={CommonE6432D}>
+              <AppText size="small" tone="danger">
                 {t('rent_start_with_hour', { count: smallest })}
               </AppText>
             )}

@@ -18,6 +18,7 @@ export default function OrederRentAccountList() {
       conditions={{ ...noConditions, Status: type }}
       belongs={({ Status }) => !type || Status === type}
       renderRow={renderRental}
+      hasWear={false}
     />
   );
 }

@@ -22,7 +22,7 @@ export const accountrentalTexts = {
   ],
 
   // market
-  ra_market: ['TAVRolin小时租', 'TAVRolin accounts'],
+  ra_market: ['TAVRolin小时租', 'TAVRolin rentals'],
   ra_precise_search: ['精准搜号', 'By item'],
   ra_all_filters: ['全部筛选', 'Filter'],
   ra_price_range: ['价格范围', 'Price per hour'],

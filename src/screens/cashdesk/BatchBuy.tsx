@@ -177,7 +177,9 @@ export default function BatchBuy() {
           </Row>
           {isCs2 && (
             <Row title={t('kc_trade_stats')}>
-              <AppText tone="sub">{t('includes_presale')}</AppText>
+              <AppText tone="sub" style={{ marginRight: space.xs }}>
+                {t('includes_presale')}
+              </AppText>
               <Toggle label={t('includes_presale')} isOn={batch.includesPreSell} onChange={batch.setIncludesPreSell} />
             </Row>
           )}

@@ -11,7 +11,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { useBlurWithKeyboard } from '@/components/forms/useBlurWithKeyboard';
 import { useHeader } from '@/components/layout/useHeader';
 import { AppText } from '@/components/text/AppText';
-import { CommonEB4B4B, useColours } from '@/core/theme/colours';
+import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
@@ -32,7 +32,7 @@ function Field({ title, isNeeded, onClear, children }: FieldProps) {
   return (
     <View style={{ minHeight: 52, paddingLeft: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center' }}>
       <AppText size={15} style={{ width: 92 }}>
-        {isNeeded && <AppText colour={CommonEB4B4B}>* </AppText>}
+        {isNeeded && <AppText tone="danger">* </AppText>}
         {title}
       </AppText>
       {children}
@@ -120,7 +120,7 @@ export default function FriendsAdd() {
       {editor.isChecking && <LoadingView />}
       {editor.failure && <FailedView failure={editor.failure} onRetry={() => void editor.refresh()} />}
       {!!editor.refusal && (
-        <AppText align="center" colour={CommonEB4B4B}>
+        <AppText align="center" tone="danger">
           {editor.refusal}
         </AppText>
       )}

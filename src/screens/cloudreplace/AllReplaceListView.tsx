@@ -70,7 +70,7 @@ export function AllReplaceListView({ showType }: { showType: 0 | 1 }) {
         loading={
           <Skeleton style={styles.bones}>
             {[0, 1, 2, 3].map((at) => (
-              <Bone key={at} height={120} />
+              <Bone key={at} height={148} />
             ))}
           </Skeleton>
         }

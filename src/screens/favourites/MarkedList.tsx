@@ -207,7 +207,7 @@ export function MarkedList<Row extends Marked>({
         list={list}
         idOf={idOf}
         renderRow={renderRow}
-        loading={<GoodsRowsSkeleton rowHeight={118} />}
+        loading={<GoodsRowsSkeleton rowHeight={142} above={space.m} />}
         onScroll={() => void (open !== undefined && setOpen(undefined))}
       />
       {isManage && rows.length > 0 && (

@@ -13,7 +13,7 @@ import { checkNumberInput } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useAction } from '@/core/net/queries';
-import { CommonE6432D, useColours } from '@/core/theme/colours';
+import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { MOST_ACCOUNTS, MOST_PICTURES, type Contact } from './form';
 
@@ -100,7 +100,7 @@ function AccountRow({ account }: { account: SteamAccount }) {
           {SteamId}
         </AppText>
         {!SteamCookies && (
-          <AppText size="small" colour={CommonE6432D}>
+          <AppText size="small" tone="danger">
             {t('mine_login_status_invalid')}
           </AppText>
         )}

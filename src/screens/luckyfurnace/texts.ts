@@ -39,7 +39,7 @@ export const luckyfurnaceTexts = {
   lucky_rank: ['第{{rank}}名', 'No. {{rank}}'],
   lucky_see_item: ['查看饰品', 'See the item'],
 
-  lucky_furnace_add_goods_title: ['共有{{num}}件饰品可添加', '{{num}} items can be added'],
+  lucky_furnace_add_goods_title: ['共有{{num}}件饰品可添加', 'Items to add: {{num}}'],
   cancel_add_material: ['取消添加', 'Cancel'],
   add_replace_material: ['添加材料', 'Add it'],
   create_add_new: ['新开一炉', 'Open a new one'],

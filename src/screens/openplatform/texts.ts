@@ -24,7 +24,7 @@ export const openplatformTexts = {
   phone_number: ['手机号码', 'Phone'],
   open_api_docking_info: ['对接信息', 'How you connect'],
   open_api_docking_type: ['对接方式', 'By'],
-  open_api_self_docking: ['自主对接', 'My own program'],
+  open_api_self_docking: ['自主对接', 'My program'],
   open_api_other_docking: ['第三方对接', 'Another tool'],
   open_api_docking_language: ['开发语言/工具', 'Language or tool'],
   open_api_docking_language_tip: ['请输入开发语言', 'Which programming language?'],

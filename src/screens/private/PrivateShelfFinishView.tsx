@@ -9,7 +9,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useAction } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
-import { CommonE6432D, useColours } from '@/core/theme/colours';
+import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { List } from '@/platform/list';
 import { takeListingsOff } from '@/trade/actions/offShelf';
@@ -99,7 +99,7 @@ function ShelfGoodsItem({ row }: { row: ShelfItem }) {
       </View>
       <View style={[styles.price, { borderColor: colours.separatorColor }]}>
         <AppText size={13} tone="sub">
-          <AppText size={13} colour={CommonE6432D}>
+          <AppText size={13} tone="danger">
             *
           </AppText>
           {t('kc_sale_price')}

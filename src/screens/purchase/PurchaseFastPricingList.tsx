@@ -128,7 +128,7 @@ export default function PurchaseFastPricingList() {
         list={list}
         idOf={idOf}
         contentStyle={{ paddingBottom: space.m }}
-        loading={<GoodsRowsSkeleton rows={5} rowHeight={140} />}
+        loading={<GoodsRowsSkeleton rows={5} rowHeight={165} above={48} />}
         empty={<CommonLoadingEmptyView title={t('none_ranks_low')} />}
         renderRow={renderRow}
       />

@@ -260,7 +260,7 @@ export const purchaseTexts = {
 
   // all items of a rarity
   case_normal: ['普通', 'Normal'],
-  case_stattrak: ['StatTraK™', 'StatTraK™'],
+  case_stattrak: ['StatTraK™', 'StatTrak™'],
   lowest_price: ['最低单价', 'Lowest price'],
   case_rarity: ['品质：', 'Rarity: '],
   case_filter: ['筛选：', 'Filter: '],

@@ -11,7 +11,6 @@ import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
-import { CommonE6432D } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
@@ -88,13 +87,7 @@ export default function Logout() {
           <View key={heading} style={{ gap: space.xs }}>
             <AppText bold>{t(heading)}</AppText>
             {items.map((item) => (
-              <AppText
-                key={item}
-                size={13}
-                tone="sub"
-                colour={item === warning ? CommonE6432D : undefined}
-                style={{ lineHeight: 20 }}
-              >
+              <AppText key={item} size={13} tone={item === warning ? 'danger' : 'sub'} style={{ lineHeight: 20 }}>
                 · {t(item)}
               </AppText>
             ))}
@@ -102,7 +95,7 @@ export default function Logout() {
         ))}
         <View style={{ gap: space.s }}>
           <AppText bold>
-            {t('know_agreement_content_option6')} <AppText colour={CommonE6432D}>*</AppText>
+            {t('know_agreement_content_option6')} <AppText tone="danger">*</AppText>
           </AppText>
           <TextField
             multiline

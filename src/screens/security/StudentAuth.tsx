@@ -224,7 +224,7 @@ function Schools({ schools }: { schools: readonly SchoolRow[] }) {
               borderColor: colours.separatorColor,
             }}
           >
-            <AppText size="small" numberOfLines={1} adjustsFontSizeToFit style={{ flex: 1 }}>
+            <AppText size="small" numberOfLines={2} style={{ flex: 1 }}>
               {SchoolName}
             </AppText>
             <AppText

@@ -115,7 +115,7 @@ export function AwaitingDelivery({ refreshBadge }: { refreshBadge: (count: numbe
             <PagedList
               list={list}
               idOf={idOf}
-              loading={<OrderSkeletons />}
+              loading={<OrderSkeletons hasState={false} />}
               empty={<CommonLoadingEmptyView title={t(keyword ? 'nothing_fits' : 'nothing_to_send')} />}
               renderRow={(order) => <Row key={order.OrderNum} order={order} />}
             />

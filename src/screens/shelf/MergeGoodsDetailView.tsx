@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import Image from 'lucide-react-native/icons/image';
 import LayoutGrid from 'lucide-react-native/icons/layout-grid';
 import { SortButton } from '@/components/buttons/SortButton';
+import { gridGap } from '@/components/goods/GoodsCard';
 import { Touchable } from '@/components/buttons/Touchable';
 import { useHeader } from '@/components/layout/useHeader';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
@@ -112,7 +113,7 @@ export default function MergeGoodsDetailView() {
   const SizeIcon = isLarge ? Image : LayoutGrid;
   return (
     <View style={{ flex: 1 }}>
-      <View style={{ height: 44, paddingHorizontal: 9, flexDirection: 'row', alignItems: 'center' }}>
+      <View style={{ height: 44, paddingLeft: 15, paddingRight: 6, flexDirection: 'row', alignItems: 'center' }}>
         <SortButton
           title={t('sale_jiage')}
           order={sort === 1 ? 2 : sort === 0 ? 1 : 0}
@@ -140,7 +141,7 @@ export default function MergeGoodsDetailView() {
             numColumns={isLarge ? 2 : 3}
             keyExtractor={idOf}
             renderItem={renderItem}
-            contentContainerStyle={{ padding: 3, paddingBottom: 66 + insets.bottom }}
+            contentContainerStyle={{ paddingHorizontal: gridGap / 2, paddingBottom: 66 + insets.bottom }}
             style={{ flex: 1 }}
           />
         </LoadingWrapper>

@@ -233,11 +233,11 @@ function ShelfGoodsItem({ product, least, onPrice, onDescribe }: ShelfGoodsItemP
         <Touchable label={SPName} hitSlop={0} onPress={open}>
           <SmallGoodsPicOnGradientLayer propertyList={product.Property} goodsPic={product.GoodsImg || product.Icon} />
         </Touchable>
-        <View style={{ flex: 1, justifyContent: 'space-between' }}>
+        <View style={{ flex: 1, gap: space.xs, justifyContent: 'space-between' }}>
           <AppText numberOfLines={2} style={{ lineHeight: 19 }}>
             {SPName}
           </AppText>
-          <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
+          <View style={{ columnGap: space.s, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' }}>
             <AppText size="small" tone="sub" style={tabularNums}>
               {`${t('cankaojia')} ${isPriced(RefPrice) ? `${RMB}${toMoney(RefPrice)}` : t('zanwu')}`}
             </AppText>

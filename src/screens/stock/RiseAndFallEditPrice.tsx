@@ -81,7 +81,7 @@ export default function RiseAndFallEditPrice() {
         list={list}
         idOf={idOf}
         hasFields
-        loading={<GoodsRowsSkeleton rows={5} pictureWidth={105} pictureHeight={70} rowHeight={150} />}
+        loading={<GoodsRowsSkeleton rows={5} pictureWidth={105} pictureHeight={70} rowHeight={202} above={22} />}
         empty={<CommonLoadingEmptyView title={t('all_have_base_price')} />}
         renderRow={renderRow}
       />

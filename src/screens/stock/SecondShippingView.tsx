@@ -8,6 +8,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { usePagedList } from '@/core/net/queries';
 import { stored, useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
 import { StockSearchView, type PriceSort } from '@/trade/stock/StockSearchView';
 import { useMemos } from '@/trade/stock/useMemos';
@@ -80,7 +81,7 @@ export function SecondShippingView({ owner }: { owner: StockOwner }) {
         idOf={idOf}
         loading={
           <View style={{ backgroundColor: colours.ItemBackGroundColor }}>
-            <GoodsRowsSkeleton rows={6} rowHeight={122} />
+            <GoodsRowsSkeleton rows={6} rowHeight={122} above={space.m} />
           </View>
         }
         empty={

@@ -74,7 +74,7 @@ function Summary({ kind, income, hasProfit = false }: SummaryProps) {
       <AppText bold accessibilityRole="header">
         {t(kind)}
       </AppText>
-      <View style={{ flexDirection: 'row', gap: space.s }}>
+      <View style={{ flexDirection: 'row', gap: space.m }}>
         <Fact title={t('mine_total_trade_amount')} value={money(income?.TransAmount)} />
         <Fact title={t('mine_total_trade_count')} value={income ? String(income.TransCount ?? 0) : '--'} />
         {hasProfit ? (

@@ -6,7 +6,7 @@ import { Price } from '@/components/text/Price';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
-import { CommonE6432D } from '@/core/theme/colours';
+import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import type { WithdrawRecord } from './api';
 import { hasArrived, hasFailed, scheduleOf } from './schedule';
@@ -18,6 +18,7 @@ export interface WithdrawDetailsParams {
 export default function WithdrawDetails() {
   const { item } = useParams('/WithdrawDetails');
   const t = useTexts();
+  const colours = useColours();
   const failed = hasFailed(item);
   return (
     <SettingsPage>
@@ -33,7 +34,7 @@ export default function WithdrawDetails() {
         <FactRow
           title={t('withdraw_schedule')}
           value={scheduleOf(item, t)}
-          colour={failed ? CommonE6432D : undefined}
+          colour={failed ? colours.DangerColor : undefined}
         />
         <FactRow title={t('withdraw_to')} value={item.Account} />
         <FactRow title={t('withdraw_asked_at')} value={item.CreateDate} />

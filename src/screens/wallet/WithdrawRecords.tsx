@@ -4,7 +4,6 @@ import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/queries';
-import { CommonE6432D } from '@/core/theme/colours';
 import { tabularNums } from '@/core/theme/design';
 import { getWithdrawals, type WithdrawRecord } from './api';
 import { RecordRow } from './RecordRow';
@@ -29,7 +28,7 @@ function WithdrawListItem({ record, isFund }: { record: WithdrawRecord; isFund: 
       time={record.CreateDate}
       onPress={() => Router.push('/WithdrawDetails', { item: record })}
     >
-      <AppText colour={hasFailed(record) ? CommonE6432D : undefined}>{scheduleOf(record, t)}</AppText>
+      <AppText tone={hasFailed(record) ? 'danger' : 'main'}>{scheduleOf(record, t)}</AppText>
       <AppText size="large" bold style={tabularNums}>
         {toMoney(record.Amount)}
       </AppText>

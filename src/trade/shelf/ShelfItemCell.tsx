@@ -200,7 +200,7 @@ const styles = StyleSheet.create({
   place: { marginTop: space.s, marginHorizontal: space.m, borderRadius: corner.m, overflow: 'hidden' },
   card: { paddingTop: space.m, paddingHorizontal: space.m },
   head: { marginBottom: space.s, gap: space.m, flexDirection: 'row' },
-  words: { flex: 1, justifyContent: 'space-between' },
+  words: { flex: 1, gap: space.xs, justifyContent: 'space-between' },
   facts: { columnGap: space.s, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center' },
   memo: {
     marginBottom: space.s,

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
-import { GoodsGridSkeleton, gridGap } from '@/components/goods/GoodsCard';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { CS2 } from '@/core/account/selectedGame';
 import { emit, useEvent } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
@@ -25,6 +25,9 @@ const paging = (pageIndex: number, pageSize: number) => ({ pageIndex, pageSize }
 
 const PENDING = 1;
 
+/** Two in a row. */
+const useCardWidth = () => (useScreen().width - 45) / 2;
+
 const notices: Record<number, TextKey> = {
   1: 'box_cabinet_notice_pending',
   2: 'box_cabinet_notice_retrieving',
@@ -44,6 +47,7 @@ interface BoxCabinetListProps {
 export function BoxCabinetList({ PageType, isInFront, GoodsType, Property, onClear }: BoxCabinetListProps) {
   const t = useTexts();
   const selection = useSelection();
+  const cardWidth = useCardWidth();
   const list = usePagedList(
     getOpenedItems,
     { GameId: CS2, RoleType: CaseRole.buyer, PageType, GoodsType, Property },
@@ -69,9 +73,19 @@ export function BoxCabinetList({ PageType, isInFront, GoodsType, Property, onCle
         renderRow={renderRow}
         header={notice && <NoticeBanner text={t(notice)} />}
         loading={
-          <View style={{ paddingHorizontal: gridGap / 2 }}>
-            <GoodsGridSkeleton />
-          </View>
+          <Skeleton
+            style={{
+              paddingHorizontal: 15,
+              gap: 12,
+              flexDirection: 'row',
+              flexWrap: 'wrap',
+              justifyContent: 'space-between',
+            }}
+          >
+            {[0, 1, 2, 3, 4, 5].map((at) => (
+              <Bone key={at} width={cardWidth} height={Math.round(cardWidth * 0.88)} />
+            ))}
+          </Skeleton>
         }
         empty={
           onClear ? <CommonLoadingEmptyView onClear={onClear} /> : <EmptyCases title={t('box_cabinet_empty_title')} />
@@ -112,14 +126,14 @@ interface CabinetCellProps {
 }
 
 function CabinetCell({ item, index, selection }: CabinetCellProps) {
-  const { width } = useScreen();
+  const width = useCardWidth();
   const [isSelected, toggle] = useRowSelection(selection, item.ID);
   const isPending = Number(item.Status) === ItemState.pending;
   return (
     <View style={{ paddingLeft: index % 2 ? 7.5 : 15, paddingBottom: 12 }}>
       <BoxGoodsCard
         item={item}
-        width={(width - 45) / 2}
+        width={width}
         isSelected={isPending ? isSelected : undefined}
         onTapItem={isPending ? toggle : undefined}
         bottomSon={!isPending && <ReceiverRow item={item} />}

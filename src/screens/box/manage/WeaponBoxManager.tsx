@@ -10,7 +10,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
 import { stored, useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
-import { topBarHeight, useScreen } from '@/core/theme/design';
+import { space, topBarHeight, useScreen } from '@/core/theme/design';
 import { SteamAccountModal } from '@/trade/accounts/SteamAccountModal';
 import { ArtPage } from '../widgets/ArtPage';
 import { allAccounts, chosenAccount, isAll } from './accounts';
@@ -46,7 +46,14 @@ export default function WeaponBoxManager() {
           <Touchable
             hitSlop={0}
             onPress={() => setMenuOpen(true)}
-            style={{ height: 44, maxWidth: 110, flexDirection: 'row', alignItems: 'center', gap: 2 }}
+            style={{
+              height: 44,
+              maxWidth: 110,
+              marginRight: space.m,
+              flexDirection: 'row',
+              alignItems: 'center',
+              gap: 2,
+            }}
           >
             <AppText size={13} numberOfLines={1} style={{ flexShrink: 1 }}>
               {isAll(account) ? t('steam_all_stock') : account.NickName}

@@ -36,7 +36,7 @@ export function MyBoxOrderList({ type, roleType }: MyBoxOrderListProps) {
       renderRow={renderRow}
       loading={
         <View style={{ marginHorizontal: -EDGE }}>
-          <OrderSkeletons />
+          <OrderSkeletons hasWear={false} />
         </View>
       }
       contentStyle={{ paddingHorizontal: EDGE, paddingTop: 10 }}

@@ -6,7 +6,7 @@ import { Tick } from '@/components/forms/TickRow';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { useAction } from '@/core/net/queries';
-import { CommonEB4B4B, useColours } from '@/core/theme/colours';
+import { useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import type { GiftRecipient } from './api';
@@ -85,7 +85,7 @@ export function GiftRecipientRow({
             {t('steam_trade_link', { link: TradeLink })}
           </AppText>
           {!TradeLinkIsEnable && (
-            <AppText size="small" colour={CommonEB4B4B}>
+            <AppText size="small" tone="danger">
               {t('sy_unavailable')}
             </AppText>
           )}

@@ -8,7 +8,6 @@ import { ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { CommonE6432D } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { carryOut } from '@/trade/payment/movements';
 import { fillInInvitationCode } from '../api';
@@ -44,7 +43,7 @@ function CodeDialog({ cancel, sure, sureClick, cancelClick, closeClick }: Omit<I
           {t('invite_input_code')}
         </AppText>
         <TextField value={code} onChangeText={setCode} placeholder={t('invite_free_rent_day')} autoFocus />
-        <AppText size="small" colour={CommonE6432D} align="center">
+        <AppText size="small" tone="danger" align="center">
           {t('invite_no_change')}
         </AppText>
         <View style={{ flexDirection: 'row', gap: space.m }}>

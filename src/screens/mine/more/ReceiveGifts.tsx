@@ -107,7 +107,7 @@ export default function ReceiveGifts() {
           </AppText>
         ) : null
       }
-      loading={<OrderSkeletons />}
+      loading={<OrderSkeletons hasState={false} />}
       renderRow={(gift) => <GiftRow gift={gift} answeredAt={list.answeredAt} timerClose={() => renew()} />}
     />
   );

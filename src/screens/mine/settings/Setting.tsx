@@ -8,7 +8,7 @@ import { useEvent } from '@/core/events';
 import { handleImageUrl } from '@/core/helpers/pictures';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
-import { CommonE6432D, useColours } from '@/core/theme/colours';
+import { useColours } from '@/core/theme/colours';
 import { isLocalService } from '@/core/settings';
 import { useIsSignedIn, useUser } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
@@ -154,7 +154,7 @@ export default function Setting() {
             <RowGroup>
               <ActionRow
                 title={t('setting_outlogin')}
-                colour={CommonE6432D}
+                colour={colours.DangerColor}
                 isBusy={leaving.isBusy}
                 onPress={() => setQuestion('signOut')}
               />

@@ -77,7 +77,7 @@ function Results({
       {abnormal.length > 0 && <Abnormal accounts={abnormal} onPress={explain} />}
       {resultRows(result).map(({ text, isFine, hasReasons }) => (
         <View key={text} style={styles.row}>
-          <AppText tone="sub" colour={isFine ? undefined : CommonE6432D} style={styles.grow}>
+          <AppText tone={isFine ? 'sub' : 'danger'} style={styles.grow}>
             {t(text)}
           </AppText>
           {isFine ? (

@@ -162,7 +162,7 @@ function OwnRequests({
         list={list}
         idOf={idOf}
         contentStyle={{ paddingBottom: space.m }}
-        loading={<GoodsRowsSkeleton rows={5} rowHeight={150} />}
+        loading={<GoodsRowsSkeleton rows={5} rowHeight={165} above={48} />}
         empty={
           isFiltered || isPaused ? (
             <CommonLoadingEmptyView

@@ -80,7 +80,7 @@ export default function ConfirmRentOrder() {
       }}
       titleStyle={{ fontSize: 13 }}
       // The same for two or three: they don't move when the response adds a way.
-      style={{ width: '31%', flexShrink: 1, paddingHorizontal: 4 }}
+      style={{ width: '31.5%', flexShrink: 1, paddingHorizontal: 4 }}
     />
   );
 

@@ -9,6 +9,7 @@ import { CS2, getGame } from '@/core/account/selectedGame';
 import { getSameTypePrices, type SameTypePrice } from '@/core/api/itemTypes';
 import { getAssetPreviews, getItemType, type GoodsListing } from '@/core/api/market';
 import { useTexts } from '@/core/i18n/texts';
+import { space } from '@/core/theme/design';
 import { Router, useParams } from '@/core/navigation/router';
 import { useSubject } from '@/core/navigation/subject';
 import { callApi } from '@/core/net/callApi';
@@ -103,7 +104,7 @@ export default function FreeDepositSKU() {
         list={list}
         idOf={idOf}
         renderRow={renderRow}
-        loading={<GoodsRowsSkeleton pictureWidth={96} pictureHeight={70} rowHeight={132} />}
+        loading={<GoodsRowsSkeleton pictureWidth={96} pictureHeight={70} rowHeight={132} above={space.m} />}
         empty={<CommonLoadingEmptyView title={t('no_more_data')} />}
         header={
           <SKUDetailHeader

@@ -4,7 +4,7 @@ import { TickRow } from '@/components/forms/TickRow';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
-import { CommonE6432D, useColours } from '@/core/theme/colours';
+import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { Case, high } from './sections';
 
@@ -52,7 +52,7 @@ export function SureDialog({ total, rent, claim, most, onSure, onClose }: SureDi
               {t('transfer_sure_claim', { claim })}
               {high(most)}
             </Case>
-            <AppText size="small" colour={CommonE6432D} style={{ lineHeight: 17 }}>
+            <AppText size="small" tone="danger" style={{ lineHeight: 17 }}>
               {t('transfer_sure_warning')}
             </AppText>
           </View>

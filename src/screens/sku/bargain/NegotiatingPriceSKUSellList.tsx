@@ -56,7 +56,7 @@ export function NegotiatingPriceSKUSellList({ goodsInfo }: { goodsInfo: ListingR
       list={shown}
       idOf={idOf}
       header={<FilterBar menus={menus} onChoose={choose} />}
-      loading={<GoodsRowsSkeleton rows={4} pictureHeight={55} rowHeight={90} />}
+      loading={<GoodsRowsSkeleton rows={4} pictureHeight={55} rowHeight={114} above={space.m} />}
       renderRow={renderRow}
     />
   );

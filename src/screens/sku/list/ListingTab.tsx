@@ -7,6 +7,7 @@ import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { CS2 } from '@/core/account/selectedGame';
 import type { GoodsListing } from '@/core/api/market';
 import { useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
 import { useOwner } from '@/core/login/session';
 import { stored } from '@/core/store';
@@ -177,7 +178,7 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
             </View>
           ) : (
             <View style={{ backgroundColor: colours.ItemBackGroundColor }}>
-              <GoodsRowsSkeleton rows={5} pictureWidth={96} pictureHeight={70} rowHeight={124} />
+              <GoodsRowsSkeleton rows={5} pictureWidth={96} pictureHeight={70} rowHeight={124} above={space.m} />
             </View>
           )
         }

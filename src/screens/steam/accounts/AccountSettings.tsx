@@ -15,7 +15,7 @@ import { checkURLInput, isURL } from '@/core/helpers/checks';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
-import { CommonE6432D, useColours } from '@/core/theme/colours';
+import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -139,7 +139,7 @@ export function AccountSettings({
       )}
 
       <RowGroup>
-        <ActionRow title={t('unbind_steam')} colour={CommonE6432D} onPress={onUnbind} />
+        <ActionRow title={t('unbind_steam')} colour={colours.DangerColor} onPress={onUnbind} />
       </RowGroup>
       <SteamTips type={2} />
       {moving.dialog}

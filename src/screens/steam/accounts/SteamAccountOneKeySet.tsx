@@ -9,7 +9,7 @@ import type { SteamAccount } from '@/core/api/steam';
 import { pause } from '@/core/helpers/pause';
 import { callApi } from '@/core/net/callApi';
 import { showFailure } from '@/core/net/queries';
-import { CommonE6432D, useColours } from '@/core/theme/colours';
+import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { checkSteamEscrow, oneKeySet } from '../api';
@@ -90,7 +90,7 @@ export function SteamAccountOneKeySet({ steamID, sureClick, cancelClick }: OneKe
           <AppText numberOfLines={1} style={styles.label}>
             {t(label)}
           </AppText>
-          <AppText tone="theme" colour={isBad ? CommonE6432D : undefined} style={tabularNums}>
+          <AppText tone={isBad ? 'danger' : 'theme'} style={tabularNums}>
             {value ? t(value) : `${progress.rows[index]}%`}
           </AppText>
         </View>

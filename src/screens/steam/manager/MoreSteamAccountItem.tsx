@@ -9,7 +9,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
 import type { SteamAccount } from '@/core/api/steam';
-import { CommonE6432D, useColours } from '@/core/theme/colours';
+import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { isEmpty } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
@@ -59,7 +59,7 @@ export function MoreSteamAccountItem({
             </AppText>
           )}
           {state && (
-            <AppText size="small" colour={CommonE6432D} numberOfLines={1}>
+            <AppText size="small" tone="danger" numberOfLines={1}>
               {t(state)}
             </AppText>
           )}

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
-import { CommonE6432D } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { SteamPasswordField } from './LoginFields';
 
@@ -35,7 +34,7 @@ export function InputDialog({ title, hint, content, sureClick, closeClick }: Inp
             returnKeyType="done"
             onSubmitEditing={submit}
           />
-          <AppText size="small" colour={CommonE6432D} style={{ lineHeight: 18 }}>
+          <AppText size="small" tone="danger" style={{ lineHeight: 18 }}>
             {content}
           </AppText>
         </View>

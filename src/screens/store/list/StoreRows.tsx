@@ -7,6 +7,7 @@ import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { usePagedList, type PagedResult } from '@/core/net/queries';
 import type { Page } from '@/core/contract';
 import { useColours } from '@/core/theme/colours';
+import { space } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
 import { Router } from '@/core/navigation/router';
 import { pageWithFacts } from '@/trade/listings/facts';
@@ -118,7 +119,7 @@ export function StoreRows({
         }
         loading={
           <View style={{ backgroundColor: colours.ItemBackGroundColor }}>
-            <GoodsRowsSkeleton rows={5} pictureWidth={96} pictureHeight={70} rowHeight={124} />
+            <GoodsRowsSkeleton rows={5} pictureWidth={96} pictureHeight={70} rowHeight={124} above={space.m} />
           </View>
         }
         empty={<CommonLoadingEmptyView onClear={onClear} />}

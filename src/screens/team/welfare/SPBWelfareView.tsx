@@ -36,6 +36,9 @@ export default function SPBWelfareView() {
   const value = useApiQuery(getTeamValue, { TeamID: teamID }, { fresh: true });
   const options = useApiQuery(getGiftOptions, undefined);
   const gifts = useApiQuery(getGifts, { type: 1 }, { empty: [] });
+  const queries = [value, options, gifts];
+  const failed = queries.find(({ failure }) => failure);
+  const isLoading = queries.some(({ data }) => data === undefined);
   const [chosen, setChosen] = useState<GiftConfig | null>();
   const [open, setOpen] = useState<'type' | 'players' | 'winners' | 'time' | 'rules'>();
   const [at, setAt] = useState({ players: 0, winners: 0, time: 0 });
@@ -50,8 +53,8 @@ export default function SPBWelfareView() {
   const times = options.data?.GiftTimeConfig ?? [];
   const winners = counts[at.winners]?.NumberOfParticipants ?? 0;
   const time = times[at.time]?.LotteryExpireHour;
-  const hasValue = isCovered(gift, winners, 'WelfareValue', value.data);
-  const hasGoods = isCovered(gift, winners, 'GoodsAmount', value.data);
+  const hasValue = isLoading || isCovered(gift, winners, 'WelfareValue', value.data);
+  const hasGoods = isLoading || isCovered(gift, winners, 'GoodsAmount', value.data);
 
   const send = useAction(async () => {
     // Without an answer it may be out: the news tell.
@@ -69,7 +72,6 @@ export default function SPBWelfareView() {
     ToastUtil.showText(t('spb_send_lucky_bag_successfully'));
   });
 
-  const failed = [value, options, gifts].filter(({ failure }) => failure);
   const people = (count: number) => `${count}${t('spb_people_unit')}`;
   const sheets = {
     players: { title: t('spb_participants'), labels: participants.map((name) => t(name)) },
@@ -99,8 +101,8 @@ export default function SPBWelfareView() {
             </AppText>
           </View>
         )}
-        {failed[0]?.failure ? (
-          <FailedView failure={failed[0].failure} onRetry={() => void retryFailedQueries()} />
+        {failed?.failure ? (
+          <FailedView failure={failed.failure} onRetry={() => void retryFailedQueries()} />
         ) : (
           <View style={styles.form}>
             <RowGroup>
@@ -126,16 +128,18 @@ export default function SPBWelfareView() {
               />
             </RowGroup>
             <AppText tone="sub" align="center" style={{ marginTop: space.l, lineHeight: 21 }}>
-              {t('spb_send_lucky_bag_tip', {
-                value: costOf(gift, winners, 'WelfareValue'),
-                amount: costOf(gift, winners, 'GoodsAmount'),
-              })}
+              {isLoading
+                ? ' '
+                : t('spb_send_lucky_bag_tip', {
+                    value: costOf(gift, winners, 'WelfareValue'),
+                    amount: costOf(gift, winners, 'GoodsAmount'),
+                  })}
             </AppText>
             <Button
               title={t(
                 hasValue ? (hasGoods ? 'spb_send_lucky_bag' : 'spb_send_lucky_bag_tip1') : 'spb_send_lucky_bag_tip2',
               )}
-              isDisabled={!hasValue || !hasGoods}
+              isDisabled={isLoading || !hasValue || !hasGoods}
               isBusy={send.isBusy}
               onPress={() => void send.run()}
             />

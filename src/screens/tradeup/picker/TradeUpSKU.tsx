@@ -179,7 +179,7 @@ export default function TradeUpSKU() {
           list={{ ...list, rows: list.rows.filter(isKnownToSteam) }}
           idOf={idOf}
           renderRow={renderRow}
-          loading={<GoodsRowsSkeleton pictureWidth={96} pictureHeight={70} rowHeight={132} />}
+          loading={<GoodsRowsSkeleton pictureWidth={96} pictureHeight={70} rowHeight={132} above={space.m} />}
           contentStyle={{ paddingBottom: CART_HEIGHT + insets.bottom }}
           header={
             <View>

@@ -64,7 +64,7 @@ export function SimulationHearder({ result, saving, message }: SimulationHearder
         </View>
       </View>
       {!!message && (
-        <AppText size={13} colour={CommonE6432D}>
+        <AppText size={13} tone="danger">
           {message}
         </AppText>
       )}

@@ -9,7 +9,7 @@ import type { SimulationOutcome, TradeUpMaterial } from '@/core/api/formulas';
 import { useLanguage, useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { stored } from '@/core/store';
-import { CommonE6432D, useColours } from '@/core/theme/colours';
+import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { CollectionBlock } from '@/trade/formulas/CollectionBlock';
 import { editFormula } from '@/trade/formulas/inProgress';
@@ -105,7 +105,7 @@ export default function SimulationResultsDetails() {
           }
         >
           {canBeOptimized(result, isMySelf) && (
-            <AppText size={13} colour={CommonE6432D} style={{ paddingHorizontal: 15, paddingBottom: space.s }}>
+            <AppText size={13} tone="danger" style={{ paddingHorizontal: 15, paddingBottom: space.s }}>
               {`${t('frrmula_be_optimized')}${result.advice ?? ''}`}
             </AppText>
           )}

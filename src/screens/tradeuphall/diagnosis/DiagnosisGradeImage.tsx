@@ -52,7 +52,7 @@ export default function DiagnosisGradeImage() {
               style={{ width: wide - 40, height, borderRadius: corner.l }}
             />
           ) : (
-            <View style={{ height }}>
+            <View style={[styles.missing, { width: wide - 40, height }]}>
               {failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <LoadingView />}
             </View>
           )}
@@ -72,5 +72,6 @@ export default function DiagnosisGradeImage() {
 
 const styles = StyleSheet.create({
   fills: { flex: 1 },
+  missing: { borderRadius: corner.l, backgroundColor: DarkThemeColors.ItemBackGroundColor },
   content: { flexGrow: 1, gap: space.xl, alignItems: 'center' },
 });

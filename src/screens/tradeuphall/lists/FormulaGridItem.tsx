@@ -11,7 +11,7 @@ import { AppText } from '@/components/text/AppText';
 import type { ListedFormula } from '@/core/api/formulas';
 import { accMul } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
-import { CommonE6432D, useColours, useIsDark } from '@/core/theme/colours';
+import { useColours, useIsDark } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { GradeBadge } from '@/trade/formulas/GradeBadge';
@@ -68,7 +68,7 @@ function Gone({ width }: { width: number }) {
         </AppText>
       </View>
       <View style={[styles.remove, { backgroundColor: colours.PlateGrayColor }]}>
-        <AppText size="small" colour={CommonE6432D}>
+        <AppText size="small" tone="danger">
           {t('sy_delete')}
         </AppText>
       </View>

@@ -13,6 +13,8 @@ interface OrderListProps<Sent, Row extends object> extends OrderListOptions<Sent
   renderRow: (row: OrderRow<Row>, follow: (row: Row) => void) => ReactElement;
   /** In place of the usual sentence where there are no orders. */
   empty?: ReactNode;
+  /** Whether most of the orders are of items with wear. */
+  hasWear?: boolean;
 }
 
 /** A list of orders of one kind, in one tab or search. */
@@ -20,6 +22,7 @@ export function OrderList<Sent, Row extends object>({
   source,
   renderRow,
   empty,
+  hasWear,
   ...options
 }: OrderListProps<Sent, Row>) {
   const list = useOrderList(source, options);
@@ -32,14 +35,14 @@ export function OrderList<Sent, Row extends object>({
       list={list}
       idOf={source.idOf}
       renderRow={(row) => renderRow(row, follow)}
-      loading={<OrderSkeletons />}
+      loading={<OrderSkeletons hasWear={hasWear} />}
       empty={empty}
     />
   );
 }
 
-/** In place of order cards until they are there. */
-export function OrderSkeletons() {
+/** In place of order cards until they are there, with or without a wear bar and a line about their state. */
+export function OrderSkeletons({ hasWear = true, hasState = true }: { hasWear?: boolean; hasState?: boolean }) {
   const colours = useColours();
   return (
     <Skeleton style={{ paddingVertical: space.s, paddingHorizontal: space.l, gap: space.s }}>
@@ -61,8 +64,8 @@ export function OrderSkeletons() {
             <Bone width={88} height={66} />
             <Bone width={130} height={14} />
           </View>
-          <Bone width={155} height={4} style={{ marginTop: 14 }} />
-          <Bone width={140} height={14} style={{ marginTop: 23 }} />
+          {hasWear && <Bone width={155} height={4} style={{ marginTop: 14, marginBottom: 18 }} />}
+          {hasState && <Bone width={140} height={14} style={{ marginTop: 14 }} />}
         </View>
       ))}
     </Skeleton>
