@@ -30,10 +30,17 @@ export function Picture({ address, width, height, label, fit = 'contain', onLoad
   );
   // Pictures that failed while offline load again afterwards.
   const [missing, setMissing] = useState<string>();
-  useEffect(() => (missing ? connection.onReturn(() => setMissing(undefined)) : undefined), [missing]);
+  const [attempt, setAttempt] = useState(0);
+  useEffect(() => {
+    if (!missing || missing !== source) return undefined;
+    return connection.onReturn(() => {
+      setMissing(undefined);
+      setAttempt((last) => last + 1);
+    });
+  }, [missing, source]);
   return (
     <SourcePicture
-      key={missing && missing === source ? 'missing' : 'there'}
+      key={attempt}
       source={source || undefined}
       fit={fit}
       label={label}

@@ -76,7 +76,7 @@ export default function WaitSettlementList() {
               />
             </Figures>
           </FundsCard>
-          <View style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: space.l }}>
+          <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.l }}>
             {(
               [
                 ['consumption_ratio', rates?.AviliableRate],
