@@ -25,7 +25,7 @@ const tint = {
 };
 
 const styles = StyleSheet.create({
-  partner: { flexGrow: 1, flexShrink: 100, minWidth: 16 },
+  partner: { flexGrow: 1, flexShrink: 0, flexBasis: 16 },
 });
 
 /** An order in a list: its time and state above what it is about. */
@@ -60,7 +60,7 @@ export function OrderCard({ time, state, partner, isOpen, onPress, children }: O
             {time}
           </AppText>
           {partner && (
-            // Gives way first: time and state say more than the end of a name.
+            // Takes what is left: time and state say more than the end of a name.
             <NamedAvatar address={partner.avatar} name={partner.name} style={styles.partner} />
           )}
           <AppText size={13} tone="price" numberOfLines={1} style={{ flexShrink: 1, marginLeft: 'auto' }}>
