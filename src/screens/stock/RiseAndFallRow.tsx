@@ -23,7 +23,7 @@ const columns: readonly (readonly [key: number, title: TextKey])[] = [
 
 const useColumnWidth = () => {
   const { width } = useScreen();
-  return width < 360 ? 62 : Math.min(92, width * 0.19);
+  return width < 360 ? 64 : Math.min(92, width * 0.19);
 };
 
 /** The names of the columns. A tap sorts by one. */

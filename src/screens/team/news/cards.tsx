@@ -52,7 +52,7 @@ export function TeamNewsItemHeadView({
           {t('sy_teamleader')}
         </AppText>
       )}
-      <AppText size="tiny" tone="light" align="right" style={{ flexGrow: 1 }}>
+      <AppText size="tiny" tone="light" align="right" style={{ flexGrow: 1, flexShrink: 0 }}>
         {sendTime}
       </AppText>
     </View>
@@ -259,7 +259,13 @@ export function LuckBugItemView({
 const styles = StyleSheet.create({
   card: { marginHorizontal: 15, marginBottom: 12, padding: 12, borderRadius: corner.l },
   head: { minHeight: 40, gap: space.s, flexDirection: 'row', alignItems: 'center' },
-  leader: { paddingHorizontal: 4, borderRadius: 3, overflow: 'hidden', backgroundColor: CommonF67027 },
+  leader: {
+    flexShrink: 0,
+    paddingHorizontal: 4,
+    borderRadius: 3,
+    overflow: 'hidden',
+    backgroundColor: CommonF67027,
+  },
   body: { marginLeft: 48, gap: space.s },
   line: { flexDirection: 'row', alignItems: 'center' },
   goods: { flexDirection: 'row', gap: space.m },
