@@ -1,4 +1,4 @@
-import { change, get, post, type Page } from '@/core/contract';
+import { change, get, post, withRecord, type Page } from '@/core/contract';
 import type { GoodsListing, GoodsProperty } from './market';
 
 /** A conversation in which a buyer and a seller bargain, as the list of them shows it. */
@@ -16,10 +16,12 @@ export interface BargainingMsgEntry {
 }
 
 /** The conversations in which the user bargains. `CurentPage` 1: those as seller come first; `LaterRedType`: 1 seller, 2 buyer, 3 both have unread messages. Spelled so. `MsgType`: 1 those as seller, 2 as buyer, 0 both. */
-export const findBargainingMessages = post<
-  { GameId: string; MsgType: number; PageIndex: number; PageSize: number },
-  { CurentPage: number; LaterRedType: number; ResultList?: Page<BargainingMsgEntry> }
->('CounterOfferApplication/BargainingMsgList');
+export const findBargainingMessages = withRecord(
+  post<
+    { GameId: string; MsgType: number; PageIndex: number; PageSize: number },
+    { CurentPage: number; LaterRedType: number; ResultList?: Page<BargainingMsgEntry> }
+  >('CounterOfferApplication/BargainingMsgList'),
+);
 
 /** How far two people are who bargain. */
 export const BargainStatus = {

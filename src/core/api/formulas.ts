@@ -1,4 +1,4 @@
-import { change, get, post } from '@/core/contract';
+import { change, get, post, withRecord } from '@/core/contract';
 import type { GoodsProperty } from '@/core/api/market';
 
 /** Where a material comes from. */
@@ -188,8 +188,8 @@ interface SavedSimulation {
   IsEditWearInfo: boolean;
   EditWearInfo?: { MatId: string; Wear: string; IsSameMatAllEdit: boolean };
 }
-export const saveSimulation = change(
-  post<SavedSimulation, { FormulaID: string }>('ReplaceSimulation/SaveSimulationResult'),
+export const saveSimulation = withRecord(
+  change(post<SavedSimulation, { FormulaID: string }>('ReplaceSimulation/SaveSimulationResult')),
 );
 
 /**

@@ -1,4 +1,4 @@
-import { change, get, post } from '@/core/contract';
+import { change, get, post, withRecord } from '@/core/contract';
 
 /** A background job of the platform with listings: putting them on sale, changing prices, taking them off sale. */
 export interface ListingJob {
@@ -21,8 +21,8 @@ export interface ListingJobResult {
 export const getListingJob = get<{ queryId: string }, ListingJob>('UserStock/QueryListingStatus');
 
 /** Listings on sale are identified by their inventory numbers, those for rent by their own. */
-export const takeOffSale = change(
-  post<{ StockIds?: string[]; GoodsNums?: string[] }, ListingJob>('UserStock/DelistingGoodsV2'),
+export const takeOffSale = withRecord(
+  change(post<{ StockIds?: string[]; GoodsNums?: string[] }, ListingJob>('UserStock/DelistingGoodsV2')),
 );
 /** Listings of items in their cool-down, by their own numbers. */
 export const takePreSalesOff = change(post<string[], boolean>('SteamUserProfile/LargeDelistingGoods'));

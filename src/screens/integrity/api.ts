@@ -26,8 +26,10 @@ export interface IntegrityForm {
 }
 
 /** `Flag` 2: the contract has to be signed; 9: the application is complete. */
-export const applyForIntegrity = change(
-  post<IntegrityForm, { Flag: number; IntegrityInfo: { ID: string } | null }>('IntegrityPay/IntegrityEnableApply'),
+export const applyForIntegrity = withRecord(
+  change(
+    post<IntegrityForm, { Flag: number; IntegrityInfo: { ID: string } | null }>('IntegrityPay/IntegrityEnableApply'),
+  ),
 );
 export const getIntegrityContract = get<Nothing, { UserContractUrl: string }>('Config/QueryIntegrityPayContractConfig');
 /** The signature is a picture, as text. */

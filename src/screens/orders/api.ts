@@ -1,11 +1,13 @@
 import type { AssetPreview, GoodsProperty } from '@/core/api/market';
 import type { OrderRecord, Seconds } from '@/core/api/orders';
-import { change, get, post, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
 
 export const getOrder = get<{ OrderId: string }, OrderRecord>('Order/GetOrderDetail');
 
 /** The buyer says that the seller has taken the item back. `flag`: so it is. */
-export const reportReversal = change(post<{ OrderNum: string }, { flag: boolean }>('Order/ReportSellerRollBackOffer'));
+export const reportReversal = withRecord(
+  change(post<{ OrderNum: string }, { flag: boolean }>('Order/ReportSellerRollBackOffer')),
+);
 
 /** An item of a pre-sale that its buyer sells on. Money in yuan. */
 export interface ResellRecord {

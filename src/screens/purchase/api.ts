@@ -1,4 +1,4 @@
-import { change, get, post, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
 import type { GoodsProperty, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 import type { WearRange } from '@/trade/propertyFilter/params';
 
@@ -143,7 +143,7 @@ export const editRequest = change(post<RequestBody, Published>('Purchase/Purchas
 export const getSignStates = post<{ PurchaseIds: string[] }, { SignState: number }[]>('Purchase/GetPurchaseSignStatus');
 
 export const getPricingList = post<{ GameId: string }, OwnRequest[]>('Purchase/GetPurchaseOneClickPricingListNew');
-export const priceAtOnce = change(post<string[], { MarkID: string }>('Purchase/PurchaseOneClickPricing'));
+export const priceAtOnce = withRecord(change(post<string[], { MarkID: string }>('Purchase/PurchaseOneClickPricing')));
 export interface PricingProgress {
   Total: number;
   SuccessCount: number;

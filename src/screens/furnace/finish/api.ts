@@ -1,4 +1,4 @@
-import { change, get, post, type Page } from '@/core/contract';
+import { change, get, post, withRecord, type Page } from '@/core/contract';
 import type { GoodsProperty } from '@/core/api/market';
 
 export const publishFurnace = change(post<{ FurnaceID: string; GameId: string }, boolean>('Furnace/FurnaceToPublic'));
@@ -7,8 +7,8 @@ export const publishFurnace = change(post<{ FurnaceID: string; GameId: string },
 export const confirmResult = change(post<{ FuranceID: string }, boolean>('Furnace/FurnaceConfirm'));
 
 /** The server trades up in the game. `Flag`: see `TradeUpFlag`. */
-export const tradeUpFurnace = change(
-  post<{ FurnaceId: string }, { Flag: number; succMsg?: string }>('Furnace/OneKeyReplace'),
+export const tradeUpFurnace = withRecord(
+  change(post<{ FurnaceId: string }, { Flag: number; succMsg?: string }>('Furnace/OneKeyReplace')),
 );
 
 /** A trade-up that the user has made in the game on the last day. */
