@@ -149,7 +149,7 @@ function pots() {
 
   const stages = new Map(s.counterOffersOf(world).map(({ order, stage }) => [order, stage]));
   for (const order of new Set([...s.ordersOf(world).values(), ...stages.keys()])) {
-    const { num, state, preSale, price, discount = 0, fault, listing, tradeType, buyer } = order;
+    const { num, state, preSale, price, discount = 0, fault, penalty = 0, listing, tradeType, buyer } = order;
     const stage = stages.get(order) ?? 'agreed';
     if (state === O.unpaid ? stage === 'agreed' || stage === 'unpaid' : order.isUnpaid) continue;
     if (stage === 'unpaid' && !reported.has(num)) breach('a counter-offer is bought without its seller’s consent', num);
@@ -158,13 +158,10 @@ function pots() {
     const paid = isRestPaid ? price : deposit + fee;
     const isDone = state === O.completed;
     const isOff = state === O.cancelled || stage === 'refused' || stage === 'cancelled';
-    // A seller at fault loses the bond. Those who sell a purchase on have left none.
-    const isBondLost = isOff && fault === 'seller' && !listing.resale;
-    const given = fault === 'buyer' || isBondLost ? deposit : 0;
     // The payment app pays some supplies by itself.
     const payer = tradeType === TradeType.supply && order.way !== 8 ? 'platform' : buyer;
     const one = pot(`order ${num}`, isOff ? O.cancelled : state).paid(payer, paid);
-    one.paid('platform', discount).paid(listing.seller, isBondLost ? deposit : 0);
+    one.paid('platform', discount).paid(listing.seller, fault === 'seller' ? penalty : 0);
     if (isDone)
       one.got(
         listing.seller,
@@ -173,7 +170,7 @@ function pots() {
     if (isOff)
       one
         .got(buyer, fault === 'buyer' ? paid - deposit - fee : paid)
-        .got(fault === 'buyer' ? listing.seller : buyer, given);
+        .got(fault === 'buyer' ? listing.seller : buyer, penalty);
   }
   for (const { listing } of s.ordersOf(world).values()) followBond(listing);
   for (const asset of new Set([...presales].map(({ asset }) => asset)))

@@ -55,7 +55,7 @@ export abstract class Custody {
       after ? item.heldBy === after && !item.nextFor : !item.heldBy && inventoryOf(item).has(item),
     );
     if (!isFree || new Set(items).size < items.length)
-      refuse(300201, ['该饰品已被他人购买', 'Somebody else has got this item']);
+      refuse(300201, ['该饰品已有买家下单', 'Somebody else is getting this item']);
     this.note(items, by, after);
   }
 

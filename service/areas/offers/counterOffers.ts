@@ -11,6 +11,7 @@ import {
   type CounterOfferRecord,
 } from '@/core/api/counterOffers';
 import { TradeType } from '@/core/api/orders';
+import { PayType } from '@/core/api/payments';
 import { payCalls } from '@/screens/cashdesk/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { previewRecord } from '@service/records/listingRecords';
@@ -35,7 +36,7 @@ import {
 } from '@service/trade/orders/counterOffers';
 import { isOpen, sellerOf } from '@service/trade/orders/orders';
 import { feeOf } from '@service/trade/orders/delivery';
-import { orderRecord, steamProfile, timesRecord } from '@service/trade/orders/records';
+import { orderRecord, payWays, steamProfile, timesRecord } from '@service/trade/orders/records';
 import { payable, type Bill } from '@service/trade/payments';
 import { promiseSubsidy } from '@service/trade/subsidies';
 import { voucherFor, VoucherUse } from '@service/trade/vouchers';
@@ -206,7 +207,7 @@ function recordOf(offer: CounterOffer, visit: SignedVisit): CounterOfferRecord {
     IsCanMarkUp: stage === 'waiting' && room(offer) > 0,
     CurrentReasons: reason ? say(reason, visit) : record.CurrentReasons,
     Responsible: record.Responsible,
-    PunishMoney: 0,
+    PunishMoney: record.PunishMoney,
     Bond: 0,
     TransFee: 0,
     BargainingId: bargain?.id ?? '',
@@ -268,7 +269,7 @@ serveSignedIn(getCounterOffer, ({ orderId }, visit) => {
     BuyerSteamDate: buyer.JoinTime,
     SellerSteamID: order.from.steamId,
     SellerID: sellerOf(order).id,
-    PayWay: isUnpaid(offer) ? '' : record.PayType === '0' ? say(['余额', 'Balance'], visit) : record.PayType,
+    PayWay: isUnpaid(offer) ? '' : say(payWays[order.way ?? PayType.balance]!, visit),
     SellerFee: yuan(feeOf(order.price + (order.discount ?? 0))),
     IsGenerateOrder: offer.stage === 'agreed',
   };

@@ -193,12 +193,10 @@ serveSignedIn(cancelCall, ({ OrderId, cancelType }, visit) => {
   if (order.state === OrderState.preSale) {
     if (isBuyer && soldOnTo(world, order))
       refuse(1100102, ['该饰品已转售，不能取消订单', 'You have sold this item on, and can’t cancel it']);
-    const lost: Name = order.preSale?.deposit
-      ? ['买家取消订单，定金###$$$归卖家所有', 'The buyer has cancelled it. The seller keeps ###$$$.']
-      : ['买家已取消订单，货款已退回', 'The buyer has cancelled it. The money went back.'];
-    const given: Name = ['卖家取消订单，赔付买家###$$$', 'The seller has cancelled it, and pays the buyer ###$$$.'];
-    const reason = isBuyer ? lost : given;
-    cancelOrder(world, order, { reason: { buyer: reason, seller: reason }, fault: isBuyer ? 'buyer' : 'seller' });
+    const reason: Name = isBuyer
+      ? ['买家已取消订单', 'The buyer has cancelled it']
+      : ['卖家已取消订单，货款已退回买家', 'The seller has cancelled it'];
+    cancelOrder(world, order, { reason, fault: isBuyer ? 'buyer' : 'seller' });
     return true;
   }
   const waited = Date.now() - order.since;
@@ -211,7 +209,7 @@ serveSignedIn(cancelCall, ({ OrderId, cancelType }, visit) => {
   // The buyer of a pre-sale would lose the deposit by the seller's word alone: there, either side gets back what is theirs.
   const blamed = order.preSale ? undefined : 'buyer';
   const fault = !isBuyer && buyersFaults.includes(String(cancelType)) ? blamed : 'seller';
-  cancelOrder(world, order, { reason: { buyer: reason, seller: reason }, fault });
+  cancelOrder(world, order, { reason, fault });
   return true;
 });
 
@@ -219,9 +217,11 @@ serveSignedIn(cancelCall, ({ OrderId, cancelType }, visit) => {
 serveSignedIn(reportReversal, ({ OrderNum }, visit) => {
   const order = orderFor(visit, OrderNum);
   if (order.buyer !== visit.user || order.state !== OrderState.settling || !order.isReversed) return { flag: false };
-  const reason: Name = ['卖家撤回了饰品，平台正在理赔', 'The seller has taken the item back'];
   order.claimedAt = Date.now();
-  cancelOrder(visit.world, order, { reason: { buyer: reason, seller: reason }, fault: 'seller' });
+  cancelOrder(visit.world, order, {
+    reason: ['卖家撤回了饰品，平台正在理赔', 'The seller has taken the item back'],
+    fault: 'seller',
+  });
   return { flag: true };
 });
 

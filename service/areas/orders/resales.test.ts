@@ -44,6 +44,7 @@ test('whoever sells a purchase on and backs out pays the bond, and can sell it o
   const after = [seller, buyer].map((user) => walletOf(world, user).balance);
   // 20 yuan are paid back, and 2 of them are the bond.
   expect(after.map((balance, at) => balance - before[at]!)).toEqual([-200, 2200]);
+  expect(next!.penalty).toBe(200);
   await sellOn();
   expect(order.resale!.isSold).toBe(false);
 });

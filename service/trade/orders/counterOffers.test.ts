@@ -13,7 +13,7 @@ import {
   raiseCounterOffer,
   type CounterOffer,
 } from './counterOffers';
-import { cancelOrder } from './delivery';
+import { cancelOrder, payOrder } from './delivery';
 import { draftOrder, placeOrder, sellerOf } from './orders';
 import { payIn, walletOf } from '../wallets';
 import '../demos';
@@ -66,16 +66,23 @@ test('while somebody else is buying the item, a counter-offer can’t be agreed,
   expect(codeOf(offer)).toBe(CounterOfferState.toSend);
 });
 
-test('one that is never paid ends without a word about its item, which somebody else is buying', () => {
+test('unpaid counter-offers don’t touch an item that somebody else is buying, and end once it is sold', async () => {
   const listing = own[3]!;
-  const [first, second] = world.traders as [typeof user, typeof user];
-  const offer = draftCounterOffer({ buyer: first, listing, price: listing.price - 100, receiver: first.accounts[0] });
-  placeCounterOffer(world, offer);
   const { price } = listing;
-  const order = draftOrder({ tradeType: TradeType.purchase, buyer: second, listing, price, receiver: undefined });
+  const [first, second, third] = world.traders as [typeof user, typeof user, typeof user];
+  const [late, other] = [first, second].map((buyer) => {
+    const offer = draftCounterOffer({ buyer, listing, price: price - 100, receiver: undefined });
+    placeCounterOffer(world, offer);
+    return offer;
+  }) as [CounterOffer, CounterOffer];
+  const order = draftOrder({ tradeType: TradeType.purchase, buyer: third, listing, price, receiver: undefined });
   placeOrder(world, order);
-  cancelOrder(world, offer.order);
+  cancelOrder(world, late.order);
   expect(listing.state).toBe('ordered');
+  payIn(world, order, third, price);
+  payOrder(world, order);
+  await Promise.resolve();
+  expect(codeOf(other)).toBe(CounterOfferState.cancelled);
 });
 
 test('the first user has counter-offers in every state, on both sides', () => {

@@ -11,6 +11,7 @@ import { hour } from '@service/world/time';
 import {
   countOffers,
   draftOrder,
+  isOpen,
   isUnderWay,
   moveOrder,
   onOrder,
@@ -20,7 +21,7 @@ import {
   whoseTurn,
   type Order,
 } from './orders';
-import { payOrder } from './delivery';
+import { cancelOrder, payOrder } from './delivery';
 import { stateRecord } from './records';
 import { Flow, payIn, settle } from '../wallets';
 
@@ -218,8 +219,6 @@ export function endCounterOffer(
   changed(world, offer);
 }
 
-const sold: Name = ['饰品已售出，货款已退回', 'The item was sold. Your money is back.'];
-
 /** It becomes an order, and its listing leaves the market. Refused while somebody else is buying or renting the item: they may not pay. */
 export function agree(world: World, offer: CounterOffer): void {
   const { order } = offer;
@@ -235,18 +234,16 @@ export function agree(world: World, offer: CounterOffer): void {
 /** What becomes of the counter-offers on a listing that isn't offered any more. One with other terms keeps them. */
 function follow(world: World, listing: Listing): void {
   const next = listing.state === 'changed' ? world.successor(listing) : undefined;
+  const [zh, en] =
+    listing.state === 'sold'
+      ? ['饰品已售出', 'The item was sold']
+      : ['饰品已下架或改价', 'The item is off sale or has a new price'];
   for (const offer of counterOffersOf(world)) {
     const { order, stage } = offer;
-    if (order.listing !== listing || stage !== 'waiting') continue;
-    if (next && next.price > order.price) order.listing = next;
-    else
-      endCounterOffer(
-        world,
-        offer,
-        'cancelled',
-        listing.state === 'sold'
-          ? sold
-          : ['饰品已下架或改价，货款已退回', 'The item is off sale or has a new price. Your money is back.'],
-      );
+    const isToPay = isUnpaid(offer) && isOpen(order);
+    if (order.listing !== listing || !(isToPay || stage === 'waiting')) continue;
+    if (next && next.price > order.price + (order.discount ?? 0)) order.listing = next;
+    else if (isToPay) cancelOrder(world, order, { reason: [zh, en] });
+    else endCounterOffer(world, offer, 'cancelled', [`${zh}，货款已退回`, `${en}. Your money is back.`]);
   }
 }

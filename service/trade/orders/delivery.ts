@@ -4,7 +4,6 @@ import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
 import { acceptOrderOffer, getOrdersToSend, sendOrderOffer, type OfferAnswer } from '@/core/api/tradeOffers';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { itemsOf, type User, type World } from '@service/world';
-import type { Name } from '@service/world/terms';
 import { day, hour, minute } from '@service/world/time';
 import {
   afterTime,
@@ -65,35 +64,32 @@ export function payRest(world: World, order: Order): void {
   else moveOrder(world, order, OrderState.toSend);
 }
 
-type Side = 'buyer' | 'seller';
-
-/** What the seller has left for an item in its cool-down goes back, or to the buyer who never gets it. */
-function endBond(world: World, order: Order, to: Side = 'seller'): void {
+/** What the seller has left for an item in its cool-down goes back. Whoever sells a purchase on has left nothing. */
+function giveBondBack(world: World, order: Order): void {
   const { asset, seller, resale } = order.listing;
-  if (resale) return to === 'buyer' ? payBond(world, order) : undefined;
-  const bond = heldIn(world, asset);
+  const bond = resale ? 0 : heldIn(world, asset);
   const purse = order.tradeType === TradeType.supply ? 'balance' : 'fund';
-  if (!bond) return;
-  if (to === 'seller') settle(world, asset, [[seller, bond, { flow: Flow.refund, purse, ...about(order, to) }]]);
-  else settle(world, asset, [[order.buyer, bond, { flow: Flow.compensation, ...about(order, to) }]]);
+  if (bond) settle(world, asset, [[seller, bond, { flow: Flow.refund, purse, ...about(order, 'seller') }]]);
 }
 
-/** Whoever sells a purchase on has left nothing for it: the buyer gets the bond at once, and the seller pays it as soon as they can. */
-function payBond(world: World, order: Order): void {
-  const { seller, deposit } = order.listing;
-  advance(world, seller, deposit, { thing: order });
-  settle(world, order, [[order.buyer, deposit, { flow: Flow.compensation, ...about(order, 'buyer') }]]);
-  payBack(world, seller, deposit);
+/** The buyer who never gets the item gets its bond. */
+function loseBond(world: World, order: Order): number {
+  const { asset, seller, resale, deposit } = order.listing;
+  const thing = resale ? order : asset;
+  if (resale) advance(world, seller, deposit, { thing });
+  const bond = heldIn(world, thing);
+  if (bond) settle(world, thing, [[order.buyer, bond, { flow: Flow.compensation, ...about(order, 'buyer') }]]);
+  if (resale) payBack(world, seller, deposit);
+  return bond;
 }
 
 type Ending = Pick<Order, 'reason' | 'fault'>;
-const both = (name: Name): Order['reason'] => ({ buyer: name, seller: name });
 
 /** Ends an order that isn't delivered yet. What the buyer has paid goes back, without what a pre-sale's buyer forfeits. */
 export function cancelOrder(
   world: World,
   order: Order,
-  { reason = both(['订单超时未支付，已自动取消', 'It wasn’t paid in time']), fault }: Ending = {},
+  { reason = ['订单超时未支付，已自动取消', 'It wasn’t paid in time'], fault }: Ending = {},
 ): void {
   const { state, isReversed } = order;
   if (isOpen(order)) {
@@ -111,14 +107,17 @@ export function cancelOrder(
       [sellerOf(order), deposit, { flow: Flow.compensation, ...about(order, 'seller') }],
     ];
     settle(world, order, shares, fee + discount);
-    // Once it was delivered, none is left.
-    if (state !== OrderState.settling) endBond(world, order, fault === 'seller' ? 'buyer' : 'seller');
+    order.penalty = deposit;
+    // Once it was delivered, no bond is left.
+    if (state !== OrderState.settling) {
+      if (fault === 'seller') order.penalty = loseBond(world, order);
+      else giveBondBack(world, order);
+    }
   } else return;
   Object.assign(order, { reason, fault });
   // There is nothing to deliver to whoever has bought it on.
   const next = soldOnTo(world, order);
-  if (next)
-    cancelOrder(world, next, { reason: both(['卖家未收到该饰品，货款已退回', 'Its seller never got the item']) });
+  if (next) cancelOrder(world, next, { reason: ['卖家未收到该饰品，货款已退回', 'Its seller never got the item'] });
   world.release(order);
   moveOrder(world, order, OrderState.cancelled);
 }
@@ -129,19 +128,16 @@ export const soldOnTo = (world: World, order: Order): Order | undefined => {
   return heldBy === order ? [...ordersOf(world).values()].find((each) => each === nextFor) : undefined;
 };
 
-const restUnpaid: Order['reason'] = {
-  buyer: ['尾款逾期未支付，扣除###$$$，其余款项已退回', 'The rest wasn’t paid in time. You lose ###$$$.'],
-  seller: ['买家逾期未支付尾款，您获得赔付###$$$', 'The buyer didn’t pay the rest. You get ###$$$.'],
-};
+const restUnpaid: Ending = { reason: ['买家逾期未支付尾款', 'The rest wasn’t paid in time'], fault: 'buyer' };
 
 const undelivered = (order: Order): Ending =>
   whoseTurn(order) === sellerOf(order)
     ? {
-        reason: both(['卖家未在规定时间内发货，货款已退回买家', 'The seller didn’t deliver in time']),
+        reason: ['卖家未在规定时间内发货，货款已退回买家', 'The seller didn’t deliver in time'],
         fault: 'seller',
       }
     : {
-        reason: both(['买家未在规定时间内处理报价，货款已退回买家', 'The buyer didn’t see to the offer in time']),
+        reason: ['买家未在规定时间内处理报价，货款已退回买家', 'The buyer didn’t see to the offer in time'],
         fault: 'buyer',
       };
 
@@ -150,7 +146,7 @@ export function deliver(world: World, order: Order): void {
   const items = itemsOf(order.listing);
   const to = order.receiver ?? order.buyer.accounts[0];
   const next = soldOnTo(world, order);
-  endBond(world, order);
+  giveBondBack(world, order);
   if (to) world.handOver(order, to, Date.now() + 7 * day);
   // Whoever gets a gift isn't told what it has cost.
   if (to?.owner === order.buyer) for (const asset of items) asset.boughtFor = Math.round(order.price / items.length);
@@ -196,13 +192,13 @@ const runOut = (world: World, order: Order) => cancelOrder(world, order, undeliv
 Object.assign(afterTime, {
   [OrderState.unpaid]: (world, order) => cancelOrder(world, order),
   [OrderState.toSend]: (world, order) =>
-    isRestDue(order) ? cancelOrder(world, order, { reason: restUnpaid, fault: 'buyer' }) : runOut(world, order),
+    isRestDue(order) ? cancelOrder(world, order, restUnpaid) : runOut(world, order),
   [OrderState.toAccept]: runOut,
   [OrderState.sendUnconfirmed]: runOut,
   [OrderState.acceptUnconfirmed]: runOut,
   [OrderState.preSale]: (world, order) =>
     isRestDue(order)
-      ? cancelOrder(world, order, { reason: restUnpaid, fault: 'buyer' })
+      ? cancelOrder(world, order, restUnpaid)
       : // What was sold on is delivered to its seller first.
         world.holds(order) && moveOrder(world, order, OrderState.toSend),
   [OrderState.settling]: (world, order) => {

@@ -71,7 +71,7 @@ const bought: Sample[] = [
     tradeType: preSale,
     preSale: 'deposit',
     fault: 'buyer',
-    reason: ['尾款逾期未支付，扣除###$$$，其余款项已退回', 'The rest wasn’t paid in time. You lose ###$$$.'],
+    reason: ['买家逾期未支付尾款', 'The rest wasn’t paid in time'],
   },
   {
     state: S.cancelled,
@@ -171,7 +171,8 @@ function demoOrders(world: World): Order[] {
               note: kind === 'resold' ? '图案好看，可直接拍' : '',
             }
           : undefined,
-      reason: reason && { buyer: reason, seller: reason },
+      reason,
+      penalty: rest.fault && listing.deposit,
       claimedAt: claim && world.start - 2 * minute,
     };
   };

@@ -59,9 +59,10 @@ export interface Order {
   isReminded?: boolean;
   /** The buyer sells the item on before it is delivered. */
   resale?: Resale;
-  /** Why it was cancelled, as each side is told, and through whose fault. */
-  reason?: Record<'buyer' | 'seller', Name>;
+  /** Why it was cancelled, through whose fault, and what that side has paid the other for it. */
+  reason?: Name;
   fault?: 'buyer' | 'seller';
+  penalty?: number;
   /** Cancelled before it was paid. */
   isUnpaid?: boolean;
   /** The protection of the trade is over: the seller's money is on its way. */

@@ -46,11 +46,17 @@ function timeLeftOf({ state, until, isPayoutDue }: Order): number {
 
 const faults = { buyer: 1, seller: 2 };
 
-/** Why it was cancelled; while it is settled, how long the trade is protected. */
-function reasonOf(order: Order, visit: SignedVisit): string {
-  if (order.state === OrderState.settling && order.until) return `保护到期时间: ${serverTime(order.until)}`;
-  const side = order.buyer === visit.user ? 'buyer' : 'seller';
-  return order.state === OrderState.cancelled && order.reason ? say(order.reason[side], visit) : '';
+/** The app puts `PunishMoney` into the gap. */
+const penalties: Record<'buyer' | 'seller', Name> = {
+  buyer: ['，定金###$$$归卖家所有', '. The seller keeps ###$$$.'],
+  seller: ['，并赔付###$$$', '. The buyer gets ###$$$.'],
+};
+
+/** Why it was cancelled, and at what cost; while it is settled, how long the trade is protected. */
+function reasonOf({ state, until, reason, fault, penalty }: Order, visit: SignedVisit): string {
+  if (state === OrderState.settling && until) return `保护到期时间: ${serverTime(until)}`;
+  if (state !== OrderState.cancelled || !reason) return '';
+  return say(reason, visit) + (fault && penalty ? say(penalties[fault], visit) : '');
 }
 
 /** A claim is assessed, and settled after some minutes. */
@@ -147,7 +153,7 @@ export function orderRecord(order: Order, visit: SignedVisit): OrderRecord {
     Bond: yuan(preSale?.deposit ?? 0),
     TransFee: yuan(preSale?.fee ?? 0),
     FinalAmount: yuan(preSale?.rest ?? 0),
-    PunishMoney: 0,
+    PunishMoney: yuan(order.penalty ?? 0),
     Responsible: order.fault ? faults[order.fault] : 0,
     CurrentReasons: reasonOf(order, visit),
     PayType: state === OrderState.unpaid || order.isUnpaid ? '0' : say(payWays[order.way ?? PayType.balance]!, visit),
