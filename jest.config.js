@@ -25,7 +25,9 @@ const project = {
 
 module.exports = {
   maxWorkers: 4,
-  workerIdleMemoryLimit: '1GB', // workers keep what every test file loaded
+  // Workers keep what every test file loaded. At the end they need longer to free it than jest waits: its warning that one “has failed to
+  // exit gracefully” doesn’t mean that a test has left something open.
+  workerIdleMemoryLimit: '1GB',
   testTimeout: 45_000, // the first opening loads a screen's code
   projects: [
     { ...project, preset: 'jest-expo/ios' },

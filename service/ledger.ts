@@ -257,6 +257,8 @@ const reported = new Set();
 /** What ended bounties have brought their employers, and the lines in their wallets that say so. */
 const owed = new Map();
 const known = new Set();
+/** The most that the items of each player have been worth. */
+const dearest = new Map();
 /** What users have paid by the payment app. */
 let outside = 0;
 let before;
@@ -285,8 +287,14 @@ function checkMoney() {
     const moved = movements.filter(
       ({ flow, amount }) => flow === s.Flow.withdrawal || (flow === s.Flow.adjusted && amount > 0),
     );
-    if (moved.some(({ amount }) => amount > 100_00))
-      breach('somebody earns more than ¥100 at once for what they have on sale');
+    const worth = sum(
+      user.accounts.flatMap(({ inventory }) => [...inventory]),
+      ({ type }) => type.price,
+    );
+    dearest.set(user, Math.max(worth, dearest.get(user) ?? 0));
+    // A day brings 4.3 % of a price that is half above the reference price at most.
+    const most = (dearest.get(user) * 0.065 * (now - world.start + 86_400_000)) / 86_400_000;
+    if (moved.some(({ amount }) => amount > most)) breach('somebody earns too much for what they have on sale');
     all += sum(purses, (fen) => fen) - 2 * advanced - sum(moved, ({ amount }) => amount);
   }
   const more = all - total;

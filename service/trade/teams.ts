@@ -1,7 +1,7 @@
 import { refuse } from '../core/dispatch';
 import { hub } from '../core/hub';
 import { later } from '../core/later';
-import { demoPhone, type User, type World } from '../world';
+import { demoPhone, type Listing, type User, type World } from '../world';
 import { randomFrom } from '../world/random';
 import type { Name } from '../world/terms';
 import { minute } from '../world/time';
@@ -66,12 +66,16 @@ export const userByInviteCode = (world: World, code: string): User | undefined =
 /** How far above its reference price an item may be to count. */
 const MOST = 1.5;
 
-/** What a user has on sale, in fen, without what nobody would buy at its price. */
-export const listedValue = (user: User): number =>
-  user.accounts
-    .flatMap(({ inventory }) => [...inventory])
-    .filter(({ sale, type }) => sale?.trade === 'sale' && sale.state === 'live' && sale.price <= type.price * MOST)
-    .reduce((sum, { sale }) => sum + sale!.price, 0);
+/** What a user has on sale, without what nobody would buy at its price. */
+export const listedBy = ({ accounts }: User): Listing[] =>
+  accounts
+    .flatMap(({ inventory }) => [...inventory].flatMap(({ sale }) => sale ?? []))
+    .filter(
+      ({ trade, state, price, asset }) => trade === 'sale' && state === 'live' && price <= asset.type.price * MOST,
+    );
+
+/** In fen. */
+export const listedValue = (user: User): number => listedBy(user).reduce((sum, { price }) => sum + price, 0);
 
 /** What a team has for vouchers and lucky bags, in fen. */
 export const limitOf = ({ members }: Team): number =>

@@ -16,7 +16,7 @@ import {
 import { refuse, serve, serveSignedIn } from '@service/core/dispatch';
 import { pages } from '@service/core/pages';
 import { say, yuan } from '@service/records/records';
-import { isActivated, listedValue, teamOf } from '@service/trade/teams';
+import { isActivated, listedBy, listedValue, teamOf } from '@service/trade/teams';
 import { Flow, grant } from '@service/trade/wallets';
 import type { User, World } from '@service/world';
 import { randomFrom } from '@service/world/random';
@@ -78,12 +78,16 @@ function earningsOf(world: World, user: User): Earnings {
     return { records, balance: count ? 1_286 : 0, paidUntil: world.start - 20 * minute };
   });
   if (isActivated(world, user)) {
-    const minutes = Math.floor((Date.now() - earnings.paidUntil) / minute);
-    const value = Math.floor((listedValue(user) * RATE * SPEED * minutes) / (24 * 60));
+    const now = Math.floor(Date.now() / minute) * minute;
+    // What has come on sale since then has earned for less long.
+    const earned = listedBy(user).map(
+      ({ price, listedAt }) => price * Math.max(0, now - Math.max(earnings.paidUntil, listedAt)),
+    );
+    const value = Math.floor((earned.reduce((sum, each) => sum + each, 0) * RATE * SPEED) / day);
     if (value > 0) {
-      earnings.paidUntil = Date.now();
+      earnings.paidUntil = now;
       earnings.balance += value;
-      earnings.records.unshift({ source: 101, type: 1, value, at: Date.now() });
+      earnings.records.unshift({ source: 101, type: 1, value, at: now });
     }
   }
   return earnings;
