@@ -101,7 +101,7 @@ export function CommonLoginEmptyView({
   );
 }
 
-/** A failed query or page: the reason, if it is known, and "try again". */
+/** A failed query or page: the reason, if it is known, and "try again" where that can help. */
 export function FailedView({
   failure,
   onRetry,
@@ -116,7 +116,7 @@ export function FailedView({
     <Placeholder
       icon={failure?.is(-1) ? WifiOff : CircleAlert}
       title={failure?.message || t('load_failed')}
-      button={t('try_again')}
+      button={failure?.isGone ? undefined : t('try_again')}
       onPress={onRetry}
       topMargin={topMargin}
     />

@@ -221,7 +221,7 @@ export default function IncomePlusView() {
               <ChevronRight size={18} color={CommonWhite} />
             </Touchable>
           )}
-          {relation.data && (
+          {relation.data && !failure?.isGone && (
             <>
               <View style={card}>
                 <AppText size="large" bold accessibilityRole="header">
