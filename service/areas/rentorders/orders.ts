@@ -11,6 +11,7 @@ import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch'
 import { say, yuan } from '@service/records/records';
 import { PATIENCE } from '@service/trade/orders/records';
 import {
+  compensationFor,
   incomeFrom,
   isDeliverable,
   isLet,
@@ -57,7 +58,8 @@ serveSignedIn(getRentOrder, ({ orderId }, visit) => {
   const order = rentOrderFor(visit, orderId);
   const record = rentRecord(order, visit);
   // The page tells an owner what they will get of it.
-  return order.owner === visit.user ? { ...record, RentAmount: yuan(incomeFrom(order)) } : record;
+  const sold = order.state === LeaseState.boughtOut ? compensationFor(order) : 0;
+  return order.owner === visit.user ? { ...record, RentAmount: yuan(incomeFrom(order) + sold) } : record;
 });
 
 /** A lease of which the user is the renter. */

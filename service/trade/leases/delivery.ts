@@ -164,13 +164,7 @@ function endSublet(world: World, lease: RentOrder): void {
  * takes what is missing now.
  */
 function endPayment(world: World, order: RentOrder, { waived = 0, isKept = false } = {}): void {
-  const { renter, owner, deposit, security, asset, sublet } = order;
-  if (sublet?.state === handOver)
-    cancelRentOrder(
-      world,
-      sublet,
-      both(['原租约已结束，款项已退回', 'The first lease has ended. The money went back.']),
-    );
+  const { renter, owner, deposit, security, asset } = order;
   // There is no lease left to sell.
   if (asset.rent?.trade === 'transfer') world.withdraw(asset.rent, 'off');
   // What the platform has paid of the rent doesn't go to the renter.
@@ -193,6 +187,17 @@ function endPayment(world: World, order: RentOrder, { waived = 0, isKept = false
   );
 }
 
+/** Nobody takes the item over from its renter any more. */
+function endLettingOn(world: World, order: RentOrder): void {
+  order.mark = 0;
+  if (order.sublet)
+    cancelRentOrder(
+      world,
+      order.sublet,
+      both(['原租约已结束，款项已退回', 'The first lease has ended. The money went back.']),
+    );
+}
+
 export function renewLease(world: World, order: RentOrder, renewal: RentOrder['renewals'][number]): void {
   if (!isLet(order)) refuse(1100101, ['该订单状态已更新', 'This order has moved on']);
   order.renewals.push(renewal);
@@ -206,6 +211,7 @@ export function renewLease(world: World, order: RentOrder, renewal: RentOrder['r
 /** How a return goes out: by itself, after a confirmation on Steam, or by the renter's hand when their Steam login has run out. */
 export function returnItem(world: World, order: RentOrder, isByHand = false): void {
   const { renter, receiver } = order;
+  endLettingOn(world, order);
   const step =
     isByHand || receiver?.expired
       ? LeaseStep.plain
@@ -238,6 +244,7 @@ export function takeBack(world: World, order: RentOrder): void {
 export function buyOut(world: World, order: RentOrder, state: LeaseState = LeaseState.boughtOut): void {
   order.endedAt = Date.now();
   const to = order.receiver ?? order.renter.accounts[0];
+  endLettingOn(world, order);
   endPayment(world, order, { isKept: true });
   if (to) world.handOver(order, to, Date.now() + 7 * day);
   else world.release(order);

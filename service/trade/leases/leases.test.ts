@@ -134,6 +134,18 @@ test('after a sublet, the first lease shows its owner what it has brought: not t
   expect(incomeFrom(order)).toBe(walletOf(world, order.owner).balance - before);
 });
 
+test('a renter who returns the item lets it on to nobody: the new renter’s order ends, and both sides see the return', () => {
+  const order = rent();
+  pay(order);
+  beginLease(world, order);
+  letOn(world, order);
+  jest.advanceTimersByTime(minute / 2);
+  const sublet = order.sublet!;
+  returnItem(world, order);
+  expect([sublet.state, order.sublet, order.mark]).toEqual([LeaseState.cancelled, undefined, 0]);
+  expect(sublet.refund).toBe(dueOf(sublet));
+});
+
 test('an owner who accepts the renter’s offer confirms it on Steam, and the lease runs', () => {
   const listing = [...world.listings.values()].find(
     ({ trade, state, seller, asset }) =>

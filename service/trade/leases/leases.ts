@@ -135,9 +135,11 @@ export function rentOf({ price, days, renewals, isFree }: RentOrder): number {
   return extra + (isFree ? 0 : price * (days - renewed));
 }
 
-/** What the owner gets of the rent: nothing once the lease is sold. The platform pays for the days of a rent-free chance. */
+/** What the owner gets of the rent: nothing once the lease is sold or cancelled. The platform pays for the days of a rent-free chance. */
 export const incomeFrom = (order: RentOrder): number =>
-  order.state === LeaseState.transferred ? 0 : withoutFee(wholeRentOf(order) - (order.waived ?? 0));
+  order.state === LeaseState.transferred || order.state === LeaseState.cancelled
+    ? 0
+    : withoutFee(wholeRentOf(order) - (order.waived ?? 0));
 export const withoutFee = (rent: number): number => rent - Math.ceil(accMul(rent, RENT_FEE));
 
 /** The rent of all days, whoever pays it: the platform does for rent-free ones, and for a voucher's part. */

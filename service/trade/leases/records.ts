@@ -165,7 +165,9 @@ export function rentRecord(order: RentOrder, visit: SignedVisit): RentOrderRecor
       HBFQNum: INSTALMENTS,
       HBFQFreeFeeTime: 8 * 24 * 60,
     }),
-    BuyerPay: yuan((isCredit ? rentOf(order) - order.discount : paidFor(order)) + order.discount),
+    BuyerPay: yuan(
+      (isCredit && state !== LeaseState.cancelled ? rentOf(order) - order.discount : paidFor(order)) + order.discount,
+    ),
     CouponMoney: yuan(order.discount),
     RefundAmount: yuan(isOwners ? 0 : (order.refund ?? 0)),
     PayType:
