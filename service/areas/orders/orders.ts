@@ -217,9 +217,9 @@ serveSignedIn(cancelCall, ({ OrderId, cancelType }, visit) => {
 serveSignedIn(reportReversal, ({ OrderNum }, visit) => {
   const order = orderFor(visit, OrderNum);
   if (order.buyer !== visit.user || order.state !== OrderState.settling || !order.isReversed) return { flag: false };
-  order.claimedAt = Date.now();
+  order.isClaimed = true;
   cancelOrder(visit.world, order, {
-    reason: ['卖家撤回了饰品，平台正在理赔', 'The seller has taken the item back'],
+    reason: ['卖家撤回了饰品，平台已赔付', 'The seller has taken the item back'],
     fault: 'seller',
   });
   return { flag: true };

@@ -19,6 +19,8 @@ import {
   wholeRentOf,
   type RentOrder,
 } from './leases';
+import { cancelOrder } from '../orders/delivery';
+import { isOpen, ordersOf } from '../orders/orders';
 import { Flow, heldIn, passOn, payIn, settle, support, type Share } from '../wallets';
 
 /*
@@ -166,7 +168,11 @@ function endSublet(world: World, lease: RentOrder): void {
 function endPayment(world: World, order: RentOrder, { waived = 0, isKept = false } = {}): void {
   const { renter, owner, deposit, security, asset } = order;
   // There is no lease left to sell.
-  if (asset.rent?.trade === 'transfer') world.withdraw(asset.rent, 'off');
+  if (asset.rent?.trade === 'transfer') {
+    const buying = [...ordersOf(world).values()].find((each) => each.listing === asset.rent && isOpen(each));
+    if (buying) cancelOrder(world, buying, { reason: ['该租约已结束', 'The lease has ended'] });
+    world.withdraw(asset.rent, 'off');
+  }
   // What the platform has paid of the rent doesn't go to the renter.
   const back = Math.min(waived, security === '301' ? waived : dueOf(order) - deposit);
   const rent = wholeRentOf(order) - back;
@@ -253,9 +259,8 @@ export function buyOut(world: World, order: RentOrder, state: LeaseState = Lease
 
 /** The renter hasn't returned it: the owner is compensated, and the renter owes what the deposit doesn't cover. */
 function defaultOn(world: World, order: RentOrder): void {
-  const now = Date.now();
-  order.claimedAt = now;
-  order.penalty = { amount: Math.round(order.asset.type.price * 0.1) + order.price * 3, recovered: 0, at: now };
+  const amount = Math.round(order.asset.type.price * 0.1) + order.price * 3;
+  order.penalty = { amount, recovered: 0, at: Date.now() };
   buyOut(world, order, LeaseState.defaulted);
 }
 

@@ -151,10 +151,8 @@ function demoRentOrders(world: World): RentOrder[] {
       onward: sample.mayBeSublet ? { sublet: true, longPrice: 0 } : undefined,
       mark: sample.mark ?? 0,
     };
-    if (state === S.defaulted) {
-      order.claimedAt = now;
+    if (state === S.defaulted)
       order.penalty = { amount: Math.round(item.type.price * 0.1) + 3 * price, recovered: 0, at: endsAt + day };
-    }
     orders.push(order);
     if (after) world.hold([item], order, after);
     else if (asset) {

@@ -1,4 +1,5 @@
 import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
+import { OrderState, TradeType } from '@/core/api/orders';
 import { demoPhone, World } from '@service/world';
 import { day, minute } from '@service/world/time';
 import {
@@ -24,6 +25,7 @@ import {
   takeBack,
 } from './delivery';
 import { letOn } from './traders';
+import { draftOrder, placeOrder } from '../orders/orders';
 import { payIn, walletOf } from '../wallets';
 import '../demos';
 
@@ -144,6 +146,27 @@ test('a renter who returns the item lets it on to nobody: the new renter’s ord
   returnItem(world, order);
   expect([sublet.state, order.sublet, order.mark]).toEqual([LeaseState.cancelled, undefined, 0]);
   expect(sublet.refund).toBe(dueOf(sublet));
+});
+
+test('somebody is about to buy an item with its lease, and the renter keeps it: the order ends, and holds the item no longer', () => {
+  const order = rent();
+  pay(order);
+  beginLease(world, order);
+  const { asset, deposit } = order;
+  const terms = { price: 1, deposit, listedAt: 0, note: '', bargain: false, secret: false, by: order };
+  const listing = world.offer(asset, 'transfer', terms);
+  const [buyer] = world.traders.filter((trader) => trader !== order.owner);
+  const buying = draftOrder({
+    tradeType: TradeType.rentTransfer,
+    buyer: buyer!,
+    listing,
+    price: 1,
+    receiver: undefined,
+  });
+  placeOrder(world, buying);
+  buyOut(world, order);
+  expect(buying.state).toBe(OrderState.cancelled);
+  expect([asset.heldBy, asset.account.owner, listing.state]).toEqual([undefined, renter, 'off']);
 });
 
 test('an owner who accepts the renter’s offer confirms it on Steam, and the lease runs', () => {

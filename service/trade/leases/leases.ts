@@ -87,8 +87,6 @@ export interface RentOrder {
   source?: RentOrder;
   /** What a renter who didn't return it owes, and what has been recovered. */
   penalty?: { amount: number; recovered: number; at: number };
-  /** Since when the owner's claim is assessed. */
-  claimedAt?: number;
 }
 
 export const demo: Demo<Map<string, RentOrder>> = {};

@@ -11,7 +11,7 @@ import type { SignedVisit } from '@service/core/dispatch';
 import { previewRecord } from '@service/records/listingRecords';
 import { iconOf, say, yuan } from '@service/records/records';
 import type { SteamAccount } from '@service/world';
-import { day, minute, serverTime } from '@service/world/time';
+import { day, serverTime } from '@service/world/time';
 import { PATIENCE, payWays, steamProfile } from '../orders/records';
 import { compensationFor, paidFor, rentOf, type RentOrder } from './leases';
 import { RETURN_TIME } from './delivery';
@@ -78,15 +78,15 @@ function subletRecord(order: RentOrder): SubletOrder {
   };
 }
 
-/** A claim is assessed, and settled after some minutes. */
+/** Settled: the owner is compensated as soon as the renter is in default. */
+const SETTLED = 3;
+
 function claimOf(order: RentOrder, visit: SignedVisit) {
-  const { claimedAt, claim, asset } = order;
-  if (!claimedAt) return { ClaimStatus: 0, ClaimOrder: null };
-  const since = Date.now() - claimedAt;
+  if (order.state !== LeaseState.defaulted) return { ClaimStatus: 0, ClaimOrder: null };
   return {
-    ClaimStatus: since < minute ? 1 : since < 3 * minute ? 2 : 3,
+    ClaimStatus: SETTLED,
     ClaimOrder: {
-      ClaimType: claim,
+      ClaimType: order.claim,
       ClaimAmount: yuan(compensationFor(order)),
       ClaimDescription: say(
         [
@@ -95,7 +95,7 @@ function claimOf(order: RentOrder, visit: SignedVisit) {
         ],
         visit,
       ),
-      ClaimDetail: [{ Attachments: [iconOf(asset.type)] }],
+      ClaimDetail: [{ Attachments: [iconOf(order.asset.type)] }],
     },
   };
 }

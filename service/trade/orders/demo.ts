@@ -77,7 +77,7 @@ const bought: Sample[] = [
     state: S.cancelled,
     claim: true,
     fault: 'seller',
-    reason: ['卖家撤回了饰品，平台正在理赔', 'The seller has taken the item back'],
+    reason: ['卖家撤回了饰品，平台已赔付', 'The seller has taken the item back'],
   },
 ];
 
@@ -173,7 +173,7 @@ function demoOrders(world: World): Order[] {
           : undefined,
       reason,
       penalty: rest.fault && listing.deposit,
-      claimedAt: claim && world.start - 2 * minute,
+      isClaimed: claim,
     };
   };
   const agreed = haggled.map((sample) => ({ ...sample, tradeType: counterOffer }));

@@ -69,8 +69,8 @@ export interface Order {
   isPayoutDue?: boolean;
   /** The seller has taken a delivered item back. */
   isReversed?: boolean;
-  /** Since when the platform deals with that. */
-  claimedAt?: number;
+  /** The platform has compensated the buyer for that. */
+  isClaimed?: boolean;
 }
 
 export const demo: Demo<Map<string, Order>> = {};

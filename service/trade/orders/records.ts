@@ -59,12 +59,13 @@ function reasonOf({ state, until, reason, fault, penalty }: Order, visit: Signed
   return say(reason, visit) + (fault && penalty ? say(penalties[fault], visit) : '');
 }
 
-/** A claim is assessed, and settled after some minutes. */
-function claimOf({ claimedAt, price }: Order, visit: Visit): OrderRecord['AnXinFuOfferRollBackInfo'] {
-  if (!claimedAt) return null;
-  const since = Date.now() - claimedAt;
+/** Settled: the buyer is compensated at once. */
+const SETTLED = 900;
+
+function claimOf({ isClaimed, price }: Order, visit: Visit): OrderRecord['AnXinFuOfferRollBackInfo'] {
+  if (!isClaimed) return null;
   return {
-    Status: since < minute ? 0 : since < 5 * minute ? 100 : 900,
+    Status: SETTLED,
     ReMark: say(
       ['卖家撤回了已交货的饰品，平台已全额赔付', 'The seller took the item back. You got the full price.'],
       visit,
