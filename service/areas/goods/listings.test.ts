@@ -1,5 +1,6 @@
 import { findListing } from './listings';
-import type { Visit } from '@service/core/dispatch';
+import { getListingJob, takeOffSale, type ListingJob } from '@/core/api/listingJobs';
+import { dispatch, type Visit } from '@service/core/dispatch';
 import { World, demoPhone } from '@service/world';
 
 const world = new World();
@@ -26,4 +27,17 @@ it('a listing that is ordered, off sale or repriced is there for its owner alone
     repriced.num,
   ]);
   expect(seenBy(undefined, repriced.num)).toBe(repriced);
+});
+
+it('what somebody buys while it is taken off sale isn’t reported as taken off', async () => {
+  const listing = [...world.listings.values()].find(
+    ({ seller, trade, state }) => seller === me && trade === 'sale' && state === 'live',
+  )!;
+  const visit = { world, user: me, language: '2', headers: {}, origin: '' };
+  const ask = async ({ path }: { path: string }, method: string, sent: object) =>
+    (await dispatch('main', method, path, sent, visit))!.StatusData.ResultData as ListingJob;
+  const { QueryId: queryId } = await ask(takeOffSale, 'POST', { GoodsNums: [listing.num] });
+  await ask(getListingJob, 'GET', { queryId });
+  world.withdraw(listing, 'sold');
+  expect((await ask(getListingJob, 'GET', { queryId })).CompletedCount).toBe(0);
 });

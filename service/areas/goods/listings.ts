@@ -3,13 +3,13 @@ import { takeOffSale, type ListingJobResult } from '@/core/api/listingJobs';
 import { checkStock, getRentListing, getSaleListing, getTransferListing } from '@/core/api/market';
 import { saveMemo } from '@/core/api/memos';
 import { getLowestListing } from '@/core/api/sharing';
-import { serve, serveSignedIn, refuse, type Visit } from '@service/core/dispatch';
+import { serve, serveSignedIn, refuse, type SignedVisit, type Visit } from '@service/core/dispatch';
 import { listingDetail } from '@service/records/listingRecords';
 import { yuan } from '@service/records/records';
 import { leaseFields } from '@service/trade/leases/leases';
-import { endListing } from '@service/trade/shelf';
+import { endListing, failed } from '@service/trade/shelf';
 import { beginJob } from '@service/trade/shelfJobs';
-import type { Listing, Trade, World } from '@service/world';
+import type { Listing, Trade } from '@service/world';
 
 /**
  * A listing by its number. Only the owner still finds it once it is ordered, sold, off sale, or repriced under a new number.
@@ -61,16 +61,17 @@ serveSignedIn(removeFavourites, (numbers, { user }) => {
   return true;
 });
 
-function takeOff(listings: Listing[], world: World): ListingJobResult {
+function takeOff(listings: Listing[], visit: SignedVisit): ListingJobResult {
   const StockId = listings[0]!.asset.stockId;
-  if (listings.some(({ state }) => state === 'ordered'))
-    return { StockId, Success: false, Error: '该饰品已有买家下单，暂不能下架' };
-  for (const listing of listings) endListing(listing, world);
+  // Somebody may have bought it since the job began.
+  if (listings.some(({ state }) => state !== 'live'))
+    return failed(StockId, ['该饰品已有买家下单，暂不能下架', 'Somebody is buying this item'], visit);
+  for (const listing of listings) endListing(listing, visit.world);
   return { StockId, Success: true };
 }
 
 serveSignedIn(takeOffSale, ({ StockIds = [], GoodsNums = [] }, visit) => {
-  const { world, user } = visit;
+  const { user } = visit;
   // A stock id ends all listings of the item, a listing number that one alone. Leases have their own call.
   const isNamed = ({ num, asset, trade }: Listing) =>
     trade !== 'transfer' && (GoodsNums.includes(num) || StockIds.includes(asset.stockId));
@@ -79,7 +80,7 @@ serveSignedIn(takeOffSale, ({ StockIds = [], GoodsNums = [] }, visit) => {
     .map(({ sale, rent }) => [sale, rent].flatMap((listing) => (listing && isNamed(listing) ? [listing] : [])))
     .filter((listings) => listings.length);
   if (!items.length) refuse(3002, ['该饰品已下架', 'It is off sale already']);
-  return beginJob(visit, () => items.map((listings) => takeOff(listings, world)));
+  return beginJob(visit, () => items.map((listings) => takeOff(listings, visit)));
 });
 
 serveSignedIn(saveMemo, ({ assetId, memo, basePrice, IsOnlyUpdateMemo }, { world, user }) => {
