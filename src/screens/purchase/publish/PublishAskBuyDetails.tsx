@@ -40,28 +40,27 @@ export default function PublishAskBuyDetails() {
   return request.data ? <RequestForm item={skuInfo} request={request.data} /> : <PageLoading />;
 }
 
-function beginForm(request: OwnRequest | undefined): Form {
-  const account = stored.get('ASKBUYSTEAMINFO');
-  if (!request) {
-    const user = session.owner;
-    const isCs2 = getGame() === CS2;
-    return {
-      price: '',
-      count: '1',
-      conditions: anyItem,
-      takesPreSale: isCs2 && !!user && stored.get(`${user}-supportPreSupply`) === true,
-      account,
-    };
-  }
-  const { SteamID: SteamId, SteamNickName: NickName, SteamHead: Img } = request;
+function newForm(): Form {
+  const user = session.owner;
+  const isCs2 = getGame() === CS2;
   return {
-    price: String(request.UnitPrice),
-    count: String(request.CurCount),
-    conditions: conditionsOf(request),
-    takesPreSale: request.IsSupportPreSale,
-    account: SteamId ? ({ SteamId, NickName, Img } as SteamAccount) : account,
+    price: '',
+    count: '1',
+    conditions: anyItem,
+    takesPreSale: isCs2 && !!user && stored.get(`${user}-supportPreSupply`) === true,
+    account: stored.get('ASKBUYSTEAMINFO'),
   };
 }
+
+const formOf = (request: OwnRequest): Partial<Form> => ({
+  price: String(request.UnitPrice),
+  count: String(request.CurCount),
+  conditions: conditionsOf(request),
+  takesPreSale: request.IsSupportPreSale,
+  ...(request.SteamID && {
+    account: { SteamId: request.SteamID, NickName: request.SteamNickName, Img: request.SteamHead } as SteamAccount,
+  }),
+});
 
 interface RequestFormProps {
   item: AskedItem;
@@ -73,8 +72,11 @@ function RequestForm({ item, request }: RequestFormProps) {
   const t = useTexts();
   const { width, isNarrow } = useScreen();
   const isCs2 = useGame() === CS2;
-  const [form, setForm] = useState(() => beginForm(request));
-  const change = (part: Partial<Form>) => setForm((now) => ({ ...now, ...part }));
+  const [begun] = useState(newForm);
+  const [edits, setEdits] = useState<Partial<Form>>({});
+  // What isn't edited follows the request: somebody may supply it meanwhile.
+  const form = { ...begun, ...(request && formOf(request)), ...edits };
+  const change = (part: Partial<Form>) => setEdits((now) => ({ ...now, ...part }));
   const { price, count } = form;
 
   const type = request?.PresettingGoodsId ?? itemTypeOf(item);
