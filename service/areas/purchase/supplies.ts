@@ -205,7 +205,7 @@ payable(payCalls.paySupplyDeposit, (sent, visit) => {
   };
   const { user } = visit;
   const request = openFor(PurchaseId, visit);
-  if (fen(UnitPrice) !== request.price) refuse(3002, ['求购价格已变更', 'This request has a new price']);
+  if (fen(UnitPrice) !== request.price) refuse(300201, ['求购价格已变更', 'This request has a new price']);
   if (!GoodsIds?.length || GoodsIds.length > request.left)
     refuse(3002, ['超出买家可接收数量', 'The buyer doesn’t take that many']);
   const own = user.accounts.flatMap(({ inventory }) => [...inventory]);

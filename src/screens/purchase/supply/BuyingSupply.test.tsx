@@ -28,11 +28,10 @@ beforeEach(() => {
 
 const sentTo = (path: string) => service.seen.filter((each) => each.path === path).map(({ sent }) => sent);
 
-test('items that the platform keeps are supplied without a deposit, and every query names them', async () => {
+const query = { PurchaseId: 'R', IsYunResult: true, YunAssetId: 'A' };
+async function supplyAll() {
   service.before('SteamUserProfile/QueryStockForSupply', () => reply({ PageResult: kept, TotalRecord: 2 }));
   service.before('Purchase/GetCanPurchaseCount', () => reply({ Count: 3 }));
-  service.before('Purchase/PurchaseSupply', () => reply({ OrderIds: [], SuccessCount: 2, FailCount: 0 }));
-  const query = { PurchaseId: 'R', IsYunResult: true, YunAssetId: 'A' };
   renderScreen(<BuyingSupply />, {
     params: {
       skuInfo: { GoodsName: 'Case' },
@@ -47,6 +46,11 @@ test('items that the platform keeps are supplied without a deposit, and every qu
   fireEvent.press(screen.getByLabelText('全选'));
   fireEvent.press(screen.getByRole('button', { name: '确定' }));
   fireEvent.press(await screen.findByRole('button', { name: /^(确认供应|供应并支付保证金)$/ }));
+}
+
+test('items that the platform keeps are supplied without a deposit, and every query names them', async () => {
+  service.before('Purchase/PurchaseSupply', () => reply({ OrderIds: [], SuccessCount: 2, FailCount: 0 }));
+  await supplyAll();
   await screen.findByText('供应成功2件，失败0件');
 
   expect(sentTo('Purchase/PurchaseSupply')).toEqual([
@@ -63,4 +67,11 @@ test('items that the platform keeps are supplied without a deposit, and every qu
   // The first page, and again after the supply.
   await waitFor(() => expect(sentTo('SteamUserProfile/QueryStockForSupply').length).toBeGreaterThan(1));
   for (const sent of sentTo('SteamUserProfile/QueryStockForSupply')) expect(sent).toMatchObject(query);
+});
+
+test('a request that has changed meanwhile can’t be supplied at its old price again', async () => {
+  const close = jest.spyOn(Router, 'close').mockImplementation();
+  service.before('Purchase/PurchaseSupply', () => reply(null, 300201, '求购价格已变更'));
+  await supplyAll();
+  await waitFor(() => expect(close).toHaveBeenCalledTimes(1));
 });

@@ -17,7 +17,7 @@ import { emit } from '@/core/events';
 import { accMul, saveDownNumber } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi, emptyResponse, Failure } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePagedList, type QueryResult } from '@/core/net/queries';
 import { requestSource } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
@@ -147,9 +147,14 @@ export default function BuyingSupply() {
       });
     const sent = { ...body, CreateFrom: requestSource() };
     return supply.send(() =>
-      isYunResult
+      (isYunResult
         ? callApi(supplyCloudItems, { ...sent, IsYunResult: true })
-        : callApi(supplyItems, { ...sent, PayType: PayType.balance, PayScene: 4, Bond: 0, SumBond: 0 }),
+        : callApi(supplyItems, { ...sent, PayType: PayType.balance, PayScene: 4, Bond: 0, SumBond: 0 })
+      ).catch((error: unknown) => {
+        // The request has ended or has another price, which only the screen below can load.
+        if (error instanceof Failure && error.is(300201)) Router.close(key);
+        throw error;
+      }),
     );
   };
 
