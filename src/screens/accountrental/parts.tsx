@@ -70,7 +70,7 @@ export function TermsStrip({ account, style }: { account: RentAccountListing; st
             borderColor: colours.separatorColor,
           }}
         >
-          <AppText size={11} numberOfLines={1} style={[tabularNums, { lineHeight: 16 }]}>
+          <AppText size={11} align="center" style={[tabularNums, { lineHeight: 16 }]}>
             {value}
           </AppText>
           <AppText size="tiny" tone="light" numberOfLines={1} style={{ lineHeight: 14 }}>
