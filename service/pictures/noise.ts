@@ -17,7 +17,7 @@ export function dice(seed: number): () => number {
   };
 }
 
-export const tileSize = 256;
+const tileSize = 256;
 
 /** Clouds that repeat every 256 pixels without a seam: octaves of smooth random values, 0..1. */
 function clouds(seed: number, cells: number, octaves: number): Float32Array {

@@ -11,8 +11,7 @@ export function averageWear(listing: Listing): number | undefined {
 }
 
 /** What the items of a package are worth together, in fen. */
-export const worthOfItems = (listing: Listing): number =>
-  itemsOf(listing).reduce((sum, { type }) => sum + type.price, 0);
+const worthOfItems = (listing: Listing): number => itemsOf(listing).reduce((sum, { type }) => sum + type.price, 0);
 
 /** How far the price lies above what the items are worth. */
 export const discountOf = (listing: Listing): number => Number((listing.price / worthOfItems(listing) - 1).toFixed(4));

@@ -37,7 +37,7 @@ const ask = (asset: Asset, random: Random) => round(worthOf(asset) * (0.97 + ran
 
 type Terms = Omit<Listing, 'num' | 'state' | 'seller' | 'asset' | 'trade'>;
 
-export function makeTerms(world: World, asset: Asset, trade: Trade, random: Random): Terms {
+function makeTerms(world: World, asset: Asset, trade: Trade, random: Random): Terms {
   const price = ask(asset, random);
   const terms: Terms = {
     price,

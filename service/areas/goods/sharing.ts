@@ -26,7 +26,7 @@ import type { Name } from '@service/world/terms';
 const shopNames = ['杂货铺', '军火库', '小仓库', '皮肤店', ' Skins', '收藏室'];
 const shopName = ({ name, id }: User): string => (Number(id) % 7 ? `${name}${shopNames[(Number(id) % 7) - 1]}` : '');
 
-export function sellerRecord(seller: User, visit: Visit): SellerInfo {
+function sellerRecord(seller: User, visit: Visit): SellerInfo {
   const { user, world } = visit;
   const { fast, automatic, rate, minutes, missed } = seller.delivery;
   // Has delivered nothing in the last week.

@@ -51,7 +51,7 @@ const groupsOf = (world: World, user: User): Group[] =>
 const groupOf = (world: World, account: SteamAccount) =>
   groupsOf(world, account.owner).find(({ accounts }) => accounts.includes(account));
 
-export const steamRecord = (world: World, account: SteamAccount): SteamRecord => ({
+const steamRecord = (world: World, account: SteamAccount): SteamRecord => ({
   SteamId: account.steamId,
   NickName: account.name,
   Avatar: account.avatar,

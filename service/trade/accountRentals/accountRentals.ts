@@ -71,7 +71,7 @@ export const rentalFor = ({ world, user }: SignedVisit, num: string): AccountRen
 };
 
 /** Who has the account now. */
-export const rentalOf = (world: World, account: GameAccount): AccountRental | undefined =>
+const rentalOf = (world: World, account: GameAccount): AccountRental | undefined =>
   [...accountRentalsOf(world).values()].find((each) => each.account === account && each.state === RentalState.running);
 
 const TURN = 5 * minute;
@@ -156,7 +156,7 @@ const giveBack = (world: World, rental: AccountRental, amount: number) =>
   settle(world, rental, [[rental.renter, amount, { flow: Flow.refund }]], heldIn(world, rental) - amount);
 
 /** The time is over: the deposit comes back. A complaint is decided first. */
-export function endRental(world: World, rental: AccountRental): void {
+function endRental(world: World, rental: AccountRental): void {
   if (rental.state !== RentalState.running || rental.complaint?.state === ComplaintState.open) return;
   change(world, rental, { state: RentalState.completed });
   giveBack(world, rental, Math.min(rental.deposit, heldIn(world, rental)));

@@ -37,7 +37,7 @@ const offersOf = ({ offers }: GameAccount, visit: Visit) => offers.map((rule) =>
 const heat = (hot: number, visit: Visit) =>
   hot < 1000 ? String(hot) : say([`${(hot / 1000).toFixed(1)}千`, `${(hot / 1000).toFixed(1)}k`], visit);
 
-export const worthOfAccount = ({ items, others }: GameAccount): number =>
+const worthOfAccount = ({ items, others }: GameAccount): number =>
   [...items.map(worthOf), ...others.map(({ price }) => price)].reduce((sum, each) => sum + each, 0);
 
 export function accountRecord(account: GameAccount, visit: Visit): RentAccountListing {

@@ -154,7 +154,7 @@ export function termsOf(formula: Formula, world: World): BountyTerms {
 }
 
 /** The bounty on a material fee: whole fen, rounded down. */
-export const rewardOf = (cost: number, rate: number): number => Math.floor((cost * rate) / 100);
+const rewardOf = (cost: number, rate: number): number => Math.floor((cost * rate) / 100);
 
 /** A bounty that isn't stored yet. */
 export function makeBounty(

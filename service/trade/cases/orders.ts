@@ -81,7 +81,7 @@ export const deliveriesOf = (world: World): CaseDelivery[] => [
   ...new Set([...caseOrdersOf(world).values()].flatMap(({ items }) => items.flatMap(({ delivery }) => delivery ?? []))),
 ];
 
-export const PAY_TIME = 10 * minute;
+const PAY_TIME = 10 * minute;
 const KEPT = day;
 const OWNER_TIME = hour;
 const TRADER_TIME = 6_000;
@@ -210,7 +210,7 @@ export function confirmDelivery(world: World, delivery: CaseDelivery, time = ACC
 }
 
 /** The items change hands. Steam protects the trade for a while. */
-export function acceptDelivery(world: World, delivery: CaseDelivery): void {
+function acceptDelivery(world: World, delivery: CaseDelivery): void {
   const { account } = delivery.to;
   for (const item of inState(delivery, ItemState.toAccept)) {
     const { asset, order } = item;

@@ -248,7 +248,7 @@ export function reviewFormula(formula: Formula, world: World): void {
   later(REVIEW, () => decideReview(formula, world));
 }
 
-export function decideReview(formula: Formula, world: World): void {
+function decideReview(formula: Formula, world: World): void {
   if (formula.status !== FormulaStatus.inReview) return;
   const passes = simulate(formula.materials, world).breakEven > 0;
   formula.status = passes ? FormulaStatus.passed : FormulaStatus.failed;

@@ -84,7 +84,7 @@ const simulated = (outcomes: readonly Outcome[], first: Slot | undefined, visit:
   }));
 
 /** What a formula says before a furnace exists, and every furnace repeats. */
-export const formulaPart = (formula: Formula, { cost, best, breakEven }: Simulation, { world }: Visit) => ({
+const formulaPart = (formula: Formula, { cost, best, breakEven }: Simulation, { world }: Visit) => ({
   FormulaId: formula.id,
   AllMaterialPrice: yuan(cost),
   SimulaResultMaxPrice: yuan(priceOf(best.type, world)),

@@ -30,7 +30,7 @@ import { Flow, heldIn, passOn, payIn, settle, support, type Share } from '../wal
 const { unpaid, handOver, running, returning, overdue, arbitration } = LeaseState;
 
 /** Steam protects a trade for seven days. Here they last some minutes. */
-export const RENT_PROTECTION = 5 * minute;
+const RENT_PROTECTION = 5 * minute;
 const TO_SIGN = 10 * minute;
 /** How long each step of a hand-over may take. */
 const STEP = hour;

@@ -137,7 +137,7 @@ export function openLucky(world: World, type: ItemType, state = luckyOf(world)):
 }
 
 /** What doesn't fit can't be traded up with the others. */
-export function needFit(furnace: LuckyFurnace, type: ItemType): void {
+function needFit(furnace: LuckyFurnace, type: ItemType): void {
   if (furnace.grade !== gradeOf(type) || !fitsLucky(furnace, type))
     refuse(500, ['该饰品不符合此炉的要求', 'This item doesn’t fit the furnace']);
 }

@@ -38,8 +38,6 @@ export interface LineChartProps {
   labels?: readonly string[];
   /** A value at the axis. `shown` are the series that the legend hasn't hidden. */
   formatAxis?: (value: number, shown: readonly ChartSeries[]) => string;
-  /** How the tooltip writes a time. */
-  timePattern?: string;
   isSmooth?: boolean;
   hasMarkers?: boolean;
   /** Tapping a name in the legend hides its line. */
@@ -68,7 +66,6 @@ export function LineChart({
   height,
   labels,
   formatAxis = plain,
-  timePattern = 'yyyy-MM-dd',
   isSmooth,
   hasMarkers,
   canHide,
@@ -179,7 +176,7 @@ export function LineChart({
     : undefined;
   const reading = place && {
     x: toX(place.x),
-    title: labels ? (labels[place.x] ?? '') : formatDate(place.x, timePattern),
+    title: labels ? (labels[place.x] ?? '') : formatDate(place.x, 'yyyy-MM-dd'),
     rows: shown.flatMap((each) => {
       const point = nearest(each.points, place.x);
       if (!point) return [];

@@ -85,7 +85,7 @@ const LETTER = 0.55;
 const DOT = 7;
 
 /** The font size at which the longest word fits into a line: browsers would break it anywhere. */
-export function sizeFor(titles: readonly string[], width: number): number {
+function sizeFor(titles: readonly string[], width: number): number {
   const words = titles.flatMap((title) => title?.match(/[A-Za-z\u00C0-\u024F\d™]+/g) ?? []);
   const longest = Math.max(1, ...words.map((word) => word.length));
   return Math.min(size.small, Math.max(SMALLEST, Math.floor(width / (longest * LETTER))));

@@ -48,7 +48,7 @@ interface TabbedPageProps<Name extends string> {
   ref?: Ref<TabbedPageHandle>;
 }
 
-export const tabBarHeight = 44;
+const tabBarHeight = 44;
 
 /** Invisible, but with its size: lists measure themselves. */
 const away: ViewStyle = {

@@ -3,7 +3,7 @@ import { useColours } from '@/core/theme/colours';
 import { AppText, type AppTextProps } from './AppText';
 
 /** Splits a text at the words of a search, ignoring case. The pieces with odd indexes are the words. */
-export function cutAtWords(text: string, search: string): string[] {
+function cutAtWords(text: string, search: string): string[] {
   const words = search.split(/\s+/).filter(Boolean);
   if (!words.length) return [text];
   const literal = words.map((word) => word.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'));

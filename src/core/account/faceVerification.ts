@@ -68,7 +68,7 @@ export async function confirmFaceCheck(): Promise<boolean | undefined> {
 }
 
 /** Asks the server how a finished face check has ended, once a second. `undefined`: it has no result yet. */
-export async function awaitFaceResult(): Promise<boolean | undefined> {
+async function awaitFaceResult(): Promise<boolean | undefined> {
   for (let query = 0; query < QUERIES; query++) {
     await pause(1000);
     try {

@@ -11,7 +11,7 @@ export async function checkLogin(): Promise<boolean> {
 }
 
 /** The host of an address on the sister platform; `undefined` for any other, however similar. */
-export function sisterHostOf(address: string, domain = SisterDomain): string | undefined {
+function sisterHostOf(address: string, domain = SisterDomain): string | undefined {
   const host = /^https:\/\/([\w.-]+)(?:[/?#]|$)/.exec(address)?.[1]?.toLowerCase();
   return domain && host && (host === domain || host.endsWith(`.${domain}`)) ? host : undefined;
 }

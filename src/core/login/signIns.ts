@@ -67,7 +67,7 @@ async function verifyHasBindedPhone(
 }
 
 /** Reads "auth_code" from pairs joined by "&"; the last one counts. */
-export const authCodeOf = (result: string): string =>
+const authCodeOf = (result: string): string =>
   result
     .split('&')
     .map((pair) => pair.split('='))

@@ -10,7 +10,7 @@ import { useChanges, useGoods } from './useGoods';
 import { usePresentParams } from './usePresentParams';
 
 /** The address of the 3D page, in the app's theme and language. */
-export const modelAddress = (url: string, isDark: boolean, isEnglish: boolean): string =>
+const modelAddress = (url: string, isDark: boolean, isEnglish: boolean): string =>
   `${url.startsWith('http') ? '' : 'https:'}${url}&theme=${isDark ? 'dark' : 'light'}&isEn=${isEnglish}`;
 
 function Bar({ opened }: { opened: GoodsDetailParams }) {

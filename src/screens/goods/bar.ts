@@ -57,7 +57,7 @@ const orderStates: Partial<Record<number, TextKey>> = {
 };
 
 /** The state of the running lease of one's own item. */
-export function leaseState({ listing, params }: Pick<BarInput, 'listing' | 'params'>): TextKey | undefined {
+function leaseState({ listing, params }: Pick<BarInput, 'listing' | 'params'>): TextKey | undefined {
   if (!isOwn(listing)) return undefined;
   return orderStates[Number((isFromSale(params) && params.saleInfo?.[0]?.OrderStatus) || listing.OrderStatus)];
 }

@@ -19,7 +19,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { LeaseFact } from './dialogs';
 
 /** The end of a lease that goes on for some days. */
-export const endAfter = (endDay: string, days: number): string => formatDate(getTotalTime(endDay) + days * aDay);
+const endAfter = (endDay: string, days: number): string => formatDate(getTotalTime(endDay) + days * aDay);
 
 /** Renews a lease by some days, or leads to the buy-out when none are left. The lease's page pays. */
 export default function RentMoreDialogView() {

@@ -25,7 +25,7 @@ interface LeaseAlert {
 }
 
 /** What the page of a lease asks and tells. */
-export const leaseAlerts = {
+const leaseAlerts = {
   cancel: {
     title: 'co_cancel_order',
     message: 'co_cancel_order_tip',

@@ -28,7 +28,7 @@ export interface StoreManagementParams {
 const TO_SELL = '102';
 
 /** The hour at which the shop closes, "22:30". Servers send broken ones, too. */
-export const closingTime = (time: string | null | undefined): string =>
+const closingTime = (time: string | null | undefined): string =>
   /^([01]\d|2[0-3]):[0-5]\d$/.test(time ?? '') ? time! : '00:00';
 
 const edit = (change: Partial<ShopInfo>) => void editResponse(getShop, undefined, (now) => ({ ...now, ...change }));

@@ -6,7 +6,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 type State = NavigationState | PartialState<NavigationState>;
 
 /** How many times the user can go back: screens of stacks, and tabs that lead back to the first one. */
-export function depthOf(state: State | undefined): number {
+function depthOf(state: State | undefined): number {
   if (!state) return 0;
   const { routes, index = routes.length - 1, history } = state;
   const passed =

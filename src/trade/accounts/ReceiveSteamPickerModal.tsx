@@ -12,7 +12,7 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 
 /** The account that comes first: the one that last supplied a cloud replace, if it is still there. */
-export function firstReceiver(): SteamAccount | undefined {
+function firstReceiver(): SteamAccount | undefined {
   const accounts = stored.get('STEAMINFOLIST') ?? [];
   const last = stored.get('STEAMINFOFORMULA');
   return accounts.find(({ SteamId }) => SteamId === last?.SteamId) ?? accounts[0];
@@ -21,19 +21,12 @@ export function firstReceiver(): SteamAccount | undefined {
 interface ReceiveSteamPickerModalProps {
   title: string;
   message?: string;
-  isBusy?: boolean;
   sureClick: (account: SteamAccount) => void;
   cancelClick: () => void;
 }
 
 /** Asks whether items go back to Steam, and to which account. Render it only while it is open. */
-export function ReceiveSteamPickerModal({
-  title,
-  message,
-  isBusy = false,
-  sureClick,
-  cancelClick,
-}: ReceiveSteamPickerModalProps) {
+export function ReceiveSteamPickerModal({ title, message, sureClick, cancelClick }: ReceiveSteamPickerModalProps) {
   const t = useTexts();
   const colours = useColours();
   // As they are now: the list doesn't change under the finger.
@@ -80,7 +73,7 @@ export function ReceiveSteamPickerModal({
       }
       cancel={t('cancel')}
       closeClick={cancelClick}
-      sureDisabled={isBusy || !chosen}
+      sureDisabled={!chosen}
       sureClick={() => chosen && sureClick(chosen)}
     />
   );

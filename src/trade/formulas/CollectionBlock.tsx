@@ -49,7 +49,7 @@ interface EntryCardProps {
 }
 
 /** A material or an outcome: picture with chance and wear, name and price. */
-export function EntryCard({ entry, onPress, hint, cover, tag, priceLabel }: EntryCardProps) {
+function EntryCard({ entry, onPress, hint, cover, tag, priceLabel }: EntryCardProps) {
   const width = useEntryWidth();
   const price = entryPrice(entry);
   const name = entryName(entry);

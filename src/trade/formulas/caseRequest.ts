@@ -13,7 +13,7 @@ export interface CaseRarityGroup {
 }
 
 /** What a case holds, by rarity, in the order of the response. Only weapons' rarities can be asked for. */
-export function byRarity(goods: readonly RelatedGoods[] | null | undefined): CaseRarityGroup[] {
+function byRarity(goods: readonly RelatedGoods[] | null | undefined): CaseRarityGroup[] {
   const groups = new Map<string, CaseRarityGroup>();
   for (const item of goods ?? []) {
     if (!getGoodsPropertyData(item.Rarity).length) continue;

@@ -89,7 +89,7 @@ export async function openShared(thing: SharedThing): Promise<void> {
 }
 
 /** The thing behind a share code; `undefined` for kinds that the app can't open. */
-export function thingOf({
+function thingOf({
   CodeType,
   ShareId,
   GameId,

@@ -5,7 +5,7 @@ import { TextField } from '@/components/forms/TextField';
 import { AppText } from '@/components/text/AppText';
 import { saveMemo } from '@/core/api/memos';
 import { useAction } from '@/core/net/queries';
-import { callApi } from '@/core/net/callApi';
+import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space } from '@/core/theme/design';
 import { emit } from '@/core/events';
@@ -31,16 +31,10 @@ export interface BasePriceMemoHandle {
   hideModel: () => void;
 }
 
-interface DialogProps {
-  /** Other screens listen to `UpdateBasePriceOrMemo`. */
-  sureClick?: (memo: string, basePrice: string) => void;
-  ref: Ref<BasePriceMemoHandle>;
-}
-
 const LONGEST = 40;
 
 /** Edits the private notes on an own item. */
-export function BasePriceMemoDialog({ sureClick, ref }: DialogProps) {
+export function BasePriceMemoDialog({ ref }: { ref: Ref<BasePriceMemoHandle> }) {
   const colours = useColours();
   const t = useTexts();
   const [item, setItem] = useState<OwnItem & { isMemoOnly?: boolean }>();
@@ -72,10 +66,9 @@ export function BasePriceMemoDialog({ sureClick, ref }: DialogProps) {
         IsOnlyUpdateMemo,
       }))
     )
-      return;
+      throw emptyResponse();
     hide();
     emit('UpdateBasePriceOrMemo', { AssetId, Memo, BasePrice: basePrice, IsOnlyUpdateMemo });
-    sureClick?.(Memo, basePrice);
   });
 
   if (!item) return null;

@@ -29,12 +29,11 @@ interface MarksProps {
   listing: ListingRecord;
   kinds: readonly MarkKind[];
   onMark: MarkTap;
-  style?: StyleProp<ViewStyle>;
 }
 
-export function Marks({ listing, kinds, onMark, style }: MarksProps) {
+export function Marks({ listing, kinds, onMark }: MarksProps) {
   return (
-    <Box style={[{ flexDirection: 'row', alignItems: 'center', gap: 5 }, style]}>
+    <Box style={{ flexDirection: 'row', alignItems: 'center', gap: 5 }}>
       {kinds.map((kind) => (
         <Mark
           key={kind}

@@ -73,7 +73,7 @@ export function reasonLine(order: Cancelled, roleType: number): StateLine {
 }
 
 /** Why an order was cancelled. */
-export const cancelledLine = (order: OrderRecord, roleType: number): StateLine =>
+const cancelledLine = (order: OrderRecord, roleType: number): StateLine =>
   isPreSaleOrder(order) ? reasonLine(order, roleType) : { stateText: order.CurrentReasons ?? '' };
 
 /** What is paid for the items: also what a lease's new owner pays on top. */

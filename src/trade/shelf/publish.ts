@@ -46,7 +46,7 @@ export interface ShelfFailParams {
 }
 
 /** The items that were refused, in the order of the rows. */
-export function failuresOf(rows: readonly ShelfItem[], results: readonly ListingJobResult[]): ShelfFailure[] {
+function failuresOf(rows: readonly ShelfItem[], results: readonly ListingJobResult[]): ShelfFailure[] {
   const failed = new Map(
     results
       .filter(({ StockId, Success }) => StockId && Success !== true)

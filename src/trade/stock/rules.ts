@@ -34,7 +34,7 @@ export function mergeStateOf({ Items }: Pick<StockItem, 'Items'>, now = Date.now
 }
 
 /** Whether a single item can be selected for selling. */
-export const isSelectable = (item: StockItem, now = Date.now()): boolean =>
+const isSelectable = (item: StockItem, now = Date.now()): boolean =>
   item.CanPublish || (Number(item.Status) === 1 && !isCooling(item, now) && !isNeverTradable(item));
 
 /** Whether a row is selected for pre-sale. `merging`: the list shows identical items as one row, which is cooling while some of them are. */

@@ -17,7 +17,7 @@ interface Source {
 }
 
 /** Whether the selected items are in their cool-down: then only such can join them. `undefined` while nothing is selected. */
-export function areCooling(selection: Selection, { rows, merging }: Source): boolean | undefined {
+function areCooling(selection: Selection, { rows, merging }: Source): boolean | undefined {
   const [first] = selection.keys();
   const row = rows.find(({ AssetId }) => AssetId === first);
   return row && isRowCooling(row, merging);

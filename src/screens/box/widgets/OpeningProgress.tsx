@@ -7,7 +7,7 @@ import { accent } from '../colours';
 const CELLS = 40;
 
 /** How many of the 40 cells are filled. */
-export const filledCells = (opened: number, total: number): number =>
+const filledCells = (opened: number, total: number): number =>
   total > 0 ? Math.min(CELLS, Math.max(0, Math.floor((opened * CELLS) / total))) : 0;
 
 /** How many of an order's cases are open, in figures and as a bar. */

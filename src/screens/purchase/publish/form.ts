@@ -87,7 +87,7 @@ export interface Form {
 }
 
 /** Above this price for one, the fund pays in any case. */
-export const PAY_LATER_LIMIT = 20_000;
+const PAY_LATER_LIMIT = 20_000;
 export const isPaidLater = (price: Amount, wantsIt: boolean): boolean =>
   wantsIt && compareMoney(price, PAY_LATER_LIMIT) <= 0;
 

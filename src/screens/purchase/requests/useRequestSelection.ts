@@ -15,7 +15,7 @@ const bars = {
 } as const;
 
 /** The request that was selected first. What else can be selected may depend on it. */
-export const useFirstSelected = ({ listen, get }: SelectionStore): string | undefined => {
+const useFirstSelected = ({ listen, get }: SelectionStore): string | undefined => {
   const first = () => get().keys().next().value;
   return useSyncExternalStore(listen, first, first);
 };

@@ -1,7 +1,7 @@
 import type { TextKey } from '@/core/i18n/texts';
 
 /** The steps of a check, by name. */
-export const checkSteps: readonly TextKey[] = [
+const checkSteps: readonly TextKey[] = [
   'checking_exchage',
   'checking_bind',
   'checking_login_info',

@@ -10,7 +10,7 @@ import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 
-export const HEADER_HEIGHT = 48;
+const HEADER_HEIGHT = 48;
 
 interface TradeUpSearchViewProps {
   scope: SearchScope;
