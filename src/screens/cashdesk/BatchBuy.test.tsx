@@ -97,16 +97,22 @@ test('the cheapest are asked for once more, and go on with their facts: each onc
   push.mockRestore();
 });
 
-test('what is taken out isn’t paid, and orders that weren’t paid close the page', async () => {
-  const goodsList = [listing('1', 12.5), listing('2', 29.9, { CDTime: '3天' }), listing('3', 57.6)];
+test('what is taken out or gone isn’t paid, and orders that weren’t paid close the page', async () => {
+  const goodsList = [listing('1', 12.5), listing('2', 29.9, { CDTime: '3天' }), listing('3', 57.6), listing('gone', 5)];
+  service.before('SteamUserProfile/CheckStockIsOK', ({ sent }) =>
+    reply((sent as { GoodsNums: string[] }).GoodsNums.map((num) => ({ CheckResult: num !== 'gone' }))),
+  );
   open(ConfirmBatchBuy, {
     goodsInfo: { GoodsName: 'AK-47', GoodsImg: 'ak' },
     goodsList,
     supportWear: false,
     present: false,
   });
-  expect(screen.getByText('商品3件 · 包含1件预售')).toBeTruthy();
+  expect(screen.getByText('商品4件 · 包含1件预售')).toBeTruthy();
   press('移除 ¥12.50');
+  press('立即支付');
+  await screen.findByText('商品2件 · 包含1件预售');
+  expect(mockPay).not.toHaveBeenCalled();
   press('立即支付');
   await waitFor(() => expect(mockPay).toHaveBeenCalled());
   expect(mockPay.mock.calls[0]![0]).toMatchObject({
@@ -115,7 +121,7 @@ test('what is taken out isn’t paid, and orders that weren’t paid close the p
     goodsNums: ['2', '3'],
     goodsImg: 'ak',
     receiverId: undefined,
-    params: { from: '批量购买', IsBatchBuy: true, goodsList: goodsList.slice(1) },
+    params: { from: '批量购买', IsBatchBuy: true, goodsList: goodsList.slice(1, 3) },
   });
 
   jest.useFakeTimers();

@@ -21,6 +21,7 @@ import { sum, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useParams } from '@/core/navigation/router';
+import { needAllInStock } from '@/trade/actions/checks';
 import { numberOf, priceOf } from '@/trade/listings/listing';
 import { useMarkTaps } from '@/trade/listings/useMarkTaps';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
@@ -55,6 +56,7 @@ export default function ConfirmBatchBuy() {
     if (present && !friend) return ToastUtil.showText(t('choose_recipient'));
     if (!rows.length) return;
     setOpen(undefined);
+    await needAllInStock(rows, (gone) => setRows(rows.filter((listing) => !gone.includes(numberOf(listing)))));
     await getGotoCashDesk({
       type: CashDeskType.buy,
       money: toMoney(total),

@@ -15,13 +15,13 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { CS2 } from '@/core/account/selectedGame';
 import { getAssetPreviews } from '@/core/api/market';
-import { useEvent } from '@/core/events';
 import { sum, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
+import { needAllInStock } from '@/trade/actions/checks';
 import { isKnownToSteam, joinFacts } from '@/trade/listings/facts';
 import { ItemFacts, SellerLine } from '@/trade/listings/parts';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
@@ -71,7 +71,6 @@ export default function FormulaBuy() {
   const AssetIds = (found.data ?? []).map(({ AssetId }) => AssetId);
   const facts = useApiQuery(getAssetPreviews, { SteamGameId: CS2, AssetIds }, { when: AssetIds.length > 0, empty: [] });
   useCloseWithOrder();
-  useEvent('RemoveSellGoods', (nums) => setGone((now) => [...now, ...nums]));
 
   const rows = joinFacts(found.data ?? [], facts.data ?? null, 'facts or none').filter(
     (row) => isKnownToSteam(row) && !gone.includes(row.GoodsNum),
@@ -79,6 +78,7 @@ export default function FormulaBuy() {
   const total = sum(...rows.map(({ SellingPrice }) => SellingPrice));
   const pay = useAction(async () => {
     setOpen(undefined);
+    await needAllInStock(rows, (nums) => setGone([...gone, ...nums]));
     await getGotoCashDesk({
       type: CashDeskType.buy,
       money: toMoney(total),

@@ -1,5 +1,6 @@
 import { callApi, emptyResponse, shownFailure } from '@/core/net/callApi';
 import { checkStock } from '@/core/api/market';
+import { TradeType } from '@/core/api/orders';
 import { checkPreSellLimit, getBusinessCertificate } from '@/core/api/verification';
 import { emit } from '@/core/events';
 import { checkSteamInfoAndNavigateToTipBindSteam, loadMissingSteamAccounts } from '@/core/account/steam';
@@ -67,16 +68,32 @@ export async function needPreSaleLimit(): Promise<void> {
   if ((await unlessLeft(callApi(checkPreSellLimit))) !== true) stop('pre_sale_limit');
 }
 
-/** Whether the listing can still be bought or rented. If not, every open list removes it, also when the user has gone elsewhere. */
-export async function needStock(listing: ListingRecord, side: Side = 'buy'): Promise<void> {
-  const num = numberOf(listing, side);
-  const checked = callApi(checkStock, { GoodsNums: [num], SellType: side === 'rent' ? 2 : 1 }).then((results) => {
-    if (!results?.[0]) throw emptyResponse();
-    const isThere = results[0].CheckResult === true;
-    if (!isThere) {
-      emit(side === 'rent' ? 'RemoveRentGoods' : 'RemoveSellGoods', [num]);
-    }
-    return isThere;
-  });
-  if (!(await unlessLeft(checked))) stop(side === 'rent' ? 'sy_cannotrent' : 'sy_cannotbuy');
+/** Which listings can't be bought or rented any more. Every open list removes them, also when the user has gone elsewhere. */
+async function findGone(listings: readonly ListingRecord[], side: Side = 'buy'): Promise<string[]> {
+  const GoodsNums = listings.map((listing) => numberOf(listing, side));
+  const results = await callApi(checkStock, { GoodsNums, SellType: side === 'rent' ? 2 : 1 });
+  if (!results?.[0]) throw emptyResponse();
+  const gone = GoodsNums.filter((_, at) => results[at] && results[at].CheckResult !== true);
+  if (gone.length) emit(side === 'rent' ? 'RemoveRentGoods' : 'RemoveSellGoods', gone);
+  return gone;
+}
+
+/** Whether the listing can still be bought or rented. */
+export async function needStock(listing: ListingRecord, side?: Side): Promise<void> {
+  const gone = await unlessLeft(findGone([listing], side));
+  if (gone.length) stop(side === 'rent' ? 'sy_cannotrent' : 'sy_cannotbuy');
+}
+
+/** Whether all of them can still be bought: they are sold together or not at all. `remove` takes out the others, and the user sees the new total. */
+export async function needAllInStock(
+  listings: readonly ListingRecord[],
+  remove: (gone: readonly string[]) => void,
+): Promise<void> {
+  // The server doesn't check what its buyer sells on before the delivery.
+  const checked = listings.filter(({ TradeType: type }) => type !== TradeType.resale);
+  const gone = checked.length ? await unlessLeft(findGone(checked)) : [];
+  if (!gone.length) return;
+  remove(gone);
+  ToastUtil.showText(t('some_gone', { count: gone.length }));
+  throw shownFailure();
 }
