@@ -44,6 +44,7 @@ serveSignedIn(getRentOrders, (query, visit) => {
     .filter(
       (order) =>
         order[role] === user &&
+        (role === 'owner' || !order.soldAs) &&
         order.asset.type.game === String(query.GameId) &&
         (!query.Status?.length || query.Status.includes(String(order.state))) &&
         (!query.ExtensionTab || query.ExtensionTab === String(order.mark)) &&

@@ -350,6 +350,7 @@ export function transferLease(
     transfer: { num, role: 'buyer' },
   };
   order.transfer = { num, role: 'seller' };
+  order.soldAs = next;
   passOn(world, order, next);
   world.sell(order, next.from);
   world.hold([order.asset], next, order);

@@ -1,6 +1,7 @@
 import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
 import { OrderState, TradeType } from '@/core/api/orders';
-import { demoPhone, World } from '@service/world';
+import type { SignedVisit } from '@service/core/dispatch';
+import { demoPhone, World, type User } from '@service/world';
 import { day, minute } from '@service/world/time';
 import {
   creditInUse,
@@ -9,6 +10,7 @@ import {
   incomeFrom,
   paidFor,
   placeRentOrder,
+  rentOrderFor,
   type RentDraft,
   type RentOrder,
 } from './leases';
@@ -23,6 +25,7 @@ import {
   sendRentedItem,
   signRentOrder,
   takeBack,
+  transferLease,
 } from './delivery';
 import { letOn } from './traders';
 import { draftOrder, placeOrder } from '../orders/orders';
@@ -167,6 +170,18 @@ test('somebody is about to buy an item with its lease, and the renter keeps it: 
   buyOut(world, order);
   expect(buying.state).toBe(OrderState.cancelled);
   expect([asset.heldBy, asset.account.owner, listing.state]).toEqual([undefined, renter, 'off']);
+});
+
+test('an owner sells an item with its lease: to the renter it is the same lease, of another owner', () => {
+  const order = rent();
+  pay(order);
+  beginLease(world, order);
+  const seller = order.owner;
+  const [buyer] = world.traders.filter((trader) => trader !== seller);
+  transferLease(world, order, { buyer: buyer!, num: '1' });
+  const seenBy = (user: User) => rentOrderFor({ world, user } as SignedVisit, order.num);
+  expect([seenBy(renter).state, seenBy(renter).owner]).toEqual([LeaseState.running, buyer]);
+  expect(seenBy(seller).state).toBe(LeaseState.transferred);
 });
 
 test('an owner who accepts the renter’s offer confirms it on Steam, and the lease runs', () => {

@@ -83,6 +83,8 @@ export interface RentOrder {
   sublet?: RentOrder;
   /** The order by which somebody has bought the item with its lease, as this lease's owner sees it. */
   transfer?: { num: string; role: 'buyer' | 'seller' };
+  /** The buyer's lease, which goes on in its place. */
+  soldAs?: RentOrder;
   /** Of a sublet order: the lease that it was made from. */
   source?: RentOrder;
   /** What a renter who didn't return it owes, and what has been recovered. */
@@ -306,7 +308,9 @@ export function placeRentOrder(world: World, order: RentOrder): void {
 
 /** A lease, for its renter or owner, or for the one who lets the item on; nobody else learns of it. */
 export function rentOrderFor({ world, user }: SignedVisit, num: string): RentOrder {
-  const order = rentOrdersOf(world).get(String(num));
+  let order = rentOrdersOf(world).get(String(num));
+  // Renters go on with their lease, whoever owns the item.
+  while (order?.soldAs && order.renter === user) order = order.soldAs;
   return order && [order.renter, order.owner, order.source?.renter].includes(user)
     ? order
     : refuse(3002, ['订单不存在', 'There is no such order']);
