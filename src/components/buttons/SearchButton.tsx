@@ -40,7 +40,15 @@ export function SearchButton({ text, placeholder, onPress, onClear, children, st
       <Touchable
         label={text || placeholder}
         onPress={onPress}
-        style={{ flex: 1, height: 36, paddingLeft: 10, gap: 6, flexDirection: 'row', alignItems: 'center' }}
+        style={{
+          flex: 1,
+          height: 36,
+          paddingLeft: 10,
+          gap: 6,
+          flexDirection: 'row',
+          alignItems: 'center',
+          borderRadius: 18,
+        }}
       >
         <Search size={16} color={colours.LightGrayTitleColor} />
         <AppText size={13} tone={text ? 'main' : 'light'} numberOfLines={1} style={{ flex: 1 }}>

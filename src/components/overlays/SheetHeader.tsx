@@ -37,12 +37,12 @@ export function SheetHeader({ title, note, onClose, closesAtStart, onBack }: She
   const t = useTexts();
   const cross = onClose && <Icon of={X} label={t('close')} onPress={onClose} />;
   return (
-    <View style={{ height: 50, flexDirection: 'row', alignItems: 'center' }}>
+    <View style={{ minHeight: 50, flexDirection: 'row', alignItems: 'center' }}>
       <View style={{ width: 50 }}>
         {closesAtStart ? cross : onBack && <Icon of={ArrowLeft} label={t('back')} onPress={onBack} />}
       </View>
       <View style={{ flex: 1 }}>
-        <AppText size="title" bold accessibilityRole="header" align="center" numberOfLines={1}>
+        <AppText size="title" bold accessibilityRole="header" align="center" numberOfLines={note ? 1 : 2}>
           {title}
         </AppText>
         {!!note && (

@@ -99,7 +99,7 @@ function MarkedRow<Row extends Marked>({
               propertyList={row.Property}
             />
             <View style={styles.texts}>
-              <AppText numberOfLines={2}>{row.GoodsName}</AppText>
+              <AppText numberOfLines={3}>{row.GoodsName}</AppText>
               {price(row)}
             </View>
             {aside?.(row, isManage)}

@@ -164,7 +164,7 @@ export const mineTexts = {
   invite_my_invite_num: ['邀请人数', 'People invited'],
   invite_my_reward_num: ['获得奖励', 'Rewards'],
   invite_check_my_invite: ['查看邀请记录', 'Invitations'],
-  invite_free_rent_day: ['填写好友的邀请码，领取免租券', 'Your friend’s code, for a rent voucher'],
+  invite_free_rent_day: ['填写好友的邀请码，领取免租券', 'Friend’s code, for a voucher'],
   invite_no_change: ['填写后不可更改', 'This can’t be changed later'],
   invite_success_tip: ['填写成功', 'Code accepted'],
   invite_success: ['邀请成功', 'Complete'],

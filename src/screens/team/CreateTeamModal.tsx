@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { TextField } from '@/components/forms/TextField';
+import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Dialog } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
 import { callApi, Failure, ifUnanswered } from '@/core/net/callApi';
@@ -116,13 +117,13 @@ function CreateTeamModal({ onClose, showTipModal }: CreateTeamModalProps) {
 function TeamTipModal({ tip: { message, hasSecondPoint }, onClose }: { tip: TeamTip; onClose: () => void }) {
   const t = useTexts();
   return (
-    <Dialog label={message} onClose={onClose} maskClosable={false}>
-      <View style={{ padding: space.l, gap: space.m }}>
-        <AppText align={hasSecondPoint ? 'left' : 'center'} style={{ lineHeight: 22 }}>
-          {hasSecondPoint ? `1、${message}\n2、${t('spb_shop_wear_goods_tip')}` : message}
-        </AppText>
-        <Button title={t('got_it')} onPress={onClose} />
-      </View>
-    </Dialog>
+    <CommonAlert
+      visible
+      maskClosable={false}
+      message={hasSecondPoint ? `1、${message}\n2、${t('spb_shop_wear_goods_tip')}` : message}
+      textAlign={hasSecondPoint ? 'left' : 'center'}
+      sure={t('got_it')}
+      closeClick={onClose}
+    />
   );
 }

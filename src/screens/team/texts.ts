@@ -75,7 +75,7 @@ export const teamTexts = {
     'Each frees ¥{{withdrawalVoucherConfig}} from the withdrawal fee',
   ],
   spb_valid_for_one_year: ['有效期一年', 'Valid for a year'],
-  spb_input_quantity_cannot_empty: ['请输入数量', 'How many?'],
+  spb_input_quantity_cannot_empty: ['请输入数量', 'Enter how many'],
   spb_redeem_cash_coupon_tip: [
     '确定为{{userName}}兑换{{sureCountNum}}张提现券？',
     'Give {{userName}} {{sureCountNum}} withdrawal vouchers?',
@@ -88,7 +88,7 @@ export const teamTexts = {
   spb_higher_rate: ['组队后，收益率更高', 'Together you earn more'],
   spb_creat_team: ['创建团队', 'Create a team'],
   spb_copy_password_join: ['复制口令，邀请好友', 'Copy an invitation'],
-  spb_input_team_name: ['请输入团队名称', 'The team’s name'],
+  spb_input_team_name: ['请输入团队名称', 'Enter the team’s name'],
   spb_team_name_not_alter: ['创建后不可修改', 'This can’t be changed later'],
   spb_creat_successful: ['创建成功', 'The team is there'],
   spb_shop_wear_goods_tip: [

@@ -40,13 +40,13 @@ export const walletTexts = {
   wallet_transfer_out: ['转出', 'Transfers out'],
   wallet_lock_amount: ['锁定金额', 'Locked'],
   wallet_modify_amount: ['金额调整', 'Adjustments'],
-  wallet_compensate: ['赔付', 'Compensation'],
+  wallet_compensate: ['赔付', 'Claims'],
 
   // the purchase fund
   wallet_ask_title: ['求购资金', 'Purchase fund'],
   wallet_ask_balance: ['求购资金余额(元)', 'Purchase fund (¥)'],
   wallet_withdraw_money_available: ['可提现金额(元)', 'Withdrawable'],
-  ask_rechage: ['求购充值', 'Recharge the fund'],
+  ask_rechage: ['求购充值', 'Recharge fund'],
   wallet_ask_withdraw: ['求购提现', 'Withdraw from the fund'],
   wallet_balance_transfer_in: ['余额转入', 'Transfer in'],
   wallet_transfer_out_wallet: ['转出到钱包', 'Transfer out'],

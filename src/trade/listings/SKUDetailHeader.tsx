@@ -202,7 +202,7 @@ export function SKUDetailHeader(props: HeaderProps) {
           >
             {counts.map(({ title, value }) => (
               <View key={title} style={{ gap: 2 }}>
-                <AppText size="text" bold colour={CommonWhite} style={tabularNums}>
+                <AppText size={isNarrow ? 'small' : 'text'} bold colour={CommonWhite} style={tabularNums}>
                   {value || ' '}
                 </AppText>
                 <AppText size="tiny" colour={soft}>

@@ -8,7 +8,7 @@ import { Picture } from '@/components/images/Picture';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { Common2F3043, CommonPriceColor, CommonWhite, useColours } from '@/core/theme/colours';
-import { corner, tabularNums, space } from '@/core/theme/design';
+import { corner, tabularNums, space, useScreen } from '@/core/theme/design';
 import { toMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
@@ -91,6 +91,8 @@ function StickerItem({
 }) {
   const colours = useColours();
   const t = useTexts();
+  const { isNarrow } = useScreen();
+  const button = { width: 28, height: isNarrow ? 29 : 40, alignItems: 'center', justifyContent: 'center' } as const;
   return (
     <View
       style={{
@@ -105,27 +107,19 @@ function StickerItem({
       }}
     >
       <PricedPicture entry={entry} />
-      <AppText size="small" numberOfLines={2} style={{ flex: 1 }}>
+      <AppText size="small" numberOfLines={3} style={{ flex: 1 }}>
         {entry.Name}
       </AppText>
-      {onCopy && (
-        <Touchable
-          kind="plain"
-          label={t('copy_sticker', { name: entry.Name })}
-          onPress={onCopy}
-          style={{ width: 28, height: 40, alignItems: 'center', justifyContent: 'center' }}
-        >
-          <Copy size={16} color={colours.SubTitleColor} />
+      <View style={{ flexDirection: isNarrow ? 'column-reverse' : 'row' }}>
+        {onCopy && (
+          <Touchable kind="plain" label={t('copy_sticker', { name: entry.Name })} onPress={onCopy} style={button}>
+            <Copy size={16} color={colours.SubTitleColor} />
+          </Touchable>
+        )}
+        <Touchable kind="plain" label={t('remove_sticker', { name: entry.Name })} onPress={onRemove} style={button}>
+          <X size={16} color={colours.SubTitleColor} />
         </Touchable>
-      )}
-      <Touchable
-        kind="plain"
-        label={t('remove_sticker', { name: entry.Name })}
-        onPress={onRemove}
-        style={{ width: 28, height: 40, alignItems: 'center', justifyContent: 'center' }}
-      >
-        <X size={16} color={colours.SubTitleColor} />
-      </Touchable>
+      </View>
       <Place place={place} />
     </View>
   );
