@@ -83,7 +83,7 @@ export function TeamReactionPicker({ at, tab, onTab, replies, clickEmoji, clickT
 }
 
 const styles = StyleSheet.create({
-  panel: { height: HEIGHT, borderRadius: 10, overflow: 'hidden', backgroundColor: 'rgba(20, 21, 28, 0.94)' },
+  panel: { height: HEIGHT, borderRadius: 10, overflow: 'hidden', backgroundColor: '#14151C' },
   tabs: { height: 44, flexDirection: 'row' },
   tab: { width: 60, alignItems: 'center', justifyContent: 'center' },
   chosen: { backgroundColor: 'rgba(255, 255, 255, 0.14)' },
