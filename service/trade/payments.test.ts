@@ -76,6 +76,7 @@ test.each<[about: string, path: string, more: object, code: number]>([
   ['a voucher that isn’t there', 'Order/CreateOrdersNew', { CouponId: '1' }, 300103],
   ['an order that doesn’t exist', 'Order/PayOrders', { OrderIds: ['1'] }, 3002],
   ['a recharge from the balance', 'UserFundManage/UserRecharge', { Money: '10', RechargeType: -1 }, 300104],
+  ['a recharge from the purchase fund', 'UserFundManage/UserRecharge', { Money: '10', RechargeType: 8 }, 300104],
 ])('%s is refused, and changes nothing', async (_about, path, more, code) => {
   const before = wallet.balance;
   const { listing, sent } = purchase(more);
@@ -134,6 +135,18 @@ test('money that arrives after the order has run out goes to the balance', async
   expect(listing.state).toBe('live');
   expect(wallet.balance - before).toBe(listing.price);
   expect((await send('Pay/QueryPayState', { payOrderId: data.OrderId })).data.State).toBe('支付失败');
+});
+
+test('a debt that is paid by two visits to the payment app is paid once', async () => {
+  const user = world.userByPhone('13800138005');
+  const visit = { world, user, language: '1', headers: {}, origin: '' };
+  const penalty = (await dispatch('main', 'GET', 'IntegrityPay/IntegrityRevokeInfo', {}, visit))!.StatusData.ResultData;
+  const PayMoney = (penalty as { NeedPayMoney: number }).NeedPayMoney;
+  const pay = () => send('IntegrityPay/IntegrityRevokePay', { PayType: PayType.alipay, PayMoney }, user);
+  const visits = [await pay(), await pay()];
+  const before = walletOf(world, user).balance;
+  for (const { data } of visits) receive(world, data.OrderId);
+  expect(walletOf(world, user).balance - before).toBe(Math.round(PayMoney * 100));
 });
 
 test.each<[ending: string, end: (asset: Asset, by: object) => void]>([

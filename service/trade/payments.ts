@@ -22,7 +22,10 @@ export interface Bill {
   amount: number | readonly Part[];
   /** Stores what waits for its payment. Runs once the money is known to suffice, so a refused call leaves nothing behind. */
   created?: () => void;
-  /** Runs when the money has arrived, which may take minutes, with the way it was paid. It may still `refuse`: then the money goes back. */
+  /**
+   * Runs when the money has arrived, which may take minutes, with the way it was paid. It may still `refuse`: then the money goes back. What
+   * was there before the payment has been checked again by then.
+   */
   paid: (way: number) => void;
   /** Runs after it was paid at once. It may `refuse` with the code of a job that goes on in the background. */
   goesOn?: () => void;
@@ -54,7 +57,10 @@ export function payable<Sent extends PaymentFields, Read extends PaymentAnswer>(
         '账号因防骗保护暂停交易，请稍后再试',
         'Your account is held to protect you from fraud. Please try again later.',
       ]);
-    return pay(sent as PaymentFields, draft(sent as Sent, visit), visit) as Read;
+    const bill = draft(sent as Sent, visit);
+    // Somebody may have paid for it meanwhile, or it may be gone. What the payment itself has created looks after itself.
+    const check = bill.created ? undefined : () => void draft(sent as Sent, visit);
+    return pay(sent as PaymentFields, bill, visit, check) as Read;
   });
 }
 
@@ -81,8 +87,8 @@ const ways = [PayType.balance, PayType.alipay, PayType.instalments];
 
 const purchase: Reason = { flow: Flow.purchase };
 
-/** Takes the money for a bill, at once or when the payment app reports it. */
-export function pay(sent: PaymentFields, bill: Bill, visit: SignedVisit): PaymentAnswer {
+/** Takes the money for a bill, at once or when the payment app reports it. `check` may refuse what comes late. */
+export function pay(sent: PaymentFields, bill: Bill, visit: SignedVisit, check?: () => void): PaymentAnswer {
   const { world, user, origin } = visit;
   const way = Number(bill.way ?? sent.PayType);
   const parts = typeof bill.amount === 'number' ? [] : bill.amount;
@@ -115,6 +121,7 @@ export function pay(sent: PaymentFields, bill: Bill, visit: SignedVisit): Paymen
       payIn(world, payment, user, own, isAtOnce ? { ...reason, purse } : undefined);
       advance(world, user, unsettled, { thing: payment });
       try {
+        if (!isAtOnce) check?.();
         for (const [thing, fen] of parts) passOn(world, payment, thing, fen);
         bill.paid(way);
         payment.state = '支付成功';

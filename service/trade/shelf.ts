@@ -109,7 +109,7 @@ export function refusalOf({ sale, rent }: { sale?: SaleOffer; rent?: RentOffer }
   if (!sale && !rent) return ['未提交出售或租赁条款', 'It came without any terms'];
   if (sale && !(sale.price >= least)) return ['出售价格不能低于0.02元', 'The price is below ¥0.02'];
   if (rent && !(rent.price > 0)) return ['租金有误', 'The rent is missing'];
-  if (rent && !(rent.terms.maxDays > 0)) return ['租期有误', 'The lease is missing'];
+  if (rent && !(rent.terms.maxDays >= rent.terms.minDays)) return ['租期有误', 'The lease is missing'];
   return undefined;
 }
 

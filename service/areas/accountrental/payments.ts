@@ -73,12 +73,11 @@ payable(payCalls.reRentKlv, (sent, visit) => {
   const rental = rentalFor(visit, sent.OrderId);
   if (rental.state !== RentalState.running) refuse(300201, ['租赁已结束，无法续租', 'This rental has ended']);
   const { hours, rent } = rentOf(rental.account, sent, 0);
-  const { amount } = less(rent, sent, visit);
+  const { amount, vouchers } = less(rent, sent, visit);
   return {
     amount: [[rental, amount]],
     reason,
-    // No order has held the voucher until now.
-    paid: () => renewRental(world, rental, { hours, rent, paid: amount, vouchers: less(rent, sent, visit).vouchers }),
+    paid: () => renewRental(world, rental, { hours, rent, paid: amount, vouchers }),
     id: rental.num,
     response: { ZelOrderId: rental.num },
   };

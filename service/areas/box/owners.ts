@@ -78,14 +78,12 @@ serveSignedIn(applyAsBoxMaster, (_sent, { world, user }) => {
 
 payable(payCalls.boxMasterBondPay, ({ PayMoney }, visit) => {
   const { world, user } = visit;
-  const changed = () => refuse(300201, ['保证金金额已变更，请刷新后重试', 'The deposit has changed. Please reload.']);
-  if (missingDeposit(world, user) !== fen(PayMoney)) changed();
+  if (missingDeposit(world, user) !== fen(PayMoney))
+    refuse(300201, ['保证金金额已变更，请刷新后重试', 'The deposit has changed. Please reload.']);
   return {
     amount: [[caseOwnerOf(world, user), fen(PayMoney)]],
     reason: { flow: Flow.deposit },
     paid: () => {
-      // It has been paid twice.
-      if (depositOf(world, user) > DEPOSIT) changed();
       noteDeposit(world, user, fen(PayMoney), ['缴纳保证金', 'Paid in']);
       // Buyers find the sets again.
       for (const set of setsOf(visit)) attractTrader(world, set);

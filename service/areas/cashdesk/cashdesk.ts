@@ -1,3 +1,4 @@
+import { payByFund, PayType } from '@/core/api/payments';
 import { consultPaymentApp, payCalls } from '@/screens/cashdesk/api';
 import { getInstalmentConfig } from '@/trade/payment/api';
 import { refuse, serveSignedIn } from '@service/core/dispatch';
@@ -34,7 +35,8 @@ serveSignedIn(getInstalmentConfig, () => ({
 payable(payCalls.toRecharge, ({ Money, RechargeType, OrderType }, { world, user }) => {
   needCertified(user);
   const amount = fen(Money);
-  if (!(amount > 0) || Number(RechargeType) === -1) refuse(300104, ['充值金额有误', 'This amount can’t be recharged']);
+  const isOwnMoney = Number(RechargeType) === PayType.balance || Number(RechargeType) === payByFund;
+  if (!(amount > 0) || isOwnMoney) refuse(300104, ['充值金额有误', 'This amount can’t be recharged']);
   const purse = OrderType === '3' ? 'balance' : 'fund';
   return {
     amount,

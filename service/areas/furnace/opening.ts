@@ -118,18 +118,12 @@ const ownFurnace = (id: unknown, { user, world }: SignedVisit): Furnace => {
 
 payable(payCalls.payFurnaceWearDeposit, ({ FurnaceID }, visit) => {
   const furnace = ownFurnace(FurnaceID, visit);
-  // It may run out, or be cancelled, while the payment is under way.
-  const check = () =>
-    (furnace.state === 'unpaid' && furnacesOf(visit.world).has(furnace.id)) ||
+  if (furnace.state !== 'unpaid')
     refuse(300201, ['该熔炉的押金已缴纳或已过期', 'This deposit is paid already, or its time is over']);
-  check();
   return {
     amount: [[furnace, furnace.deposit]],
     reason: { flow: Flow.deposit },
-    paid: () => {
-      check();
-      moveFurnace(furnace, FurnaceState.pooling, visit.world);
-    },
+    paid: () => moveFurnace(furnace, FurnaceState.pooling, visit.world),
     response: { FurnaceID: furnace.id },
     id: furnace.id,
   };

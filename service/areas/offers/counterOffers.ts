@@ -141,18 +141,12 @@ payable(payCalls.addPrice, ({ OrderId, Amount }, visit) => {
   const offer = counterOfferFor(visit, ({ order }) => order.num === OrderId);
   const { order } = offer;
   const amount = fen(Amount);
-  const check = () => {
-    if (order.buyer !== visit.user || offer.stage !== 'waiting') gone();
-    if (!(amount > 0 && amount <= room(offer)))
-      refuse(300203, ['加价后不能高于售价', 'That would be more than the price']);
-  };
-  check();
+  if (order.buyer !== visit.user || offer.stage !== 'waiting') gone();
+  if (!(amount > 0 && amount <= room(offer)))
+    refuse(300203, ['加价后不能高于售价', 'That would be more than the price']);
   return {
     amount: [[order, amount]],
-    paid: () => {
-      check();
-      raiseCounterOffer(visit.world, offer, amount);
-    },
+    paid: () => raiseCounterOffer(visit.world, offer, amount),
     reason: { flow: Flow.purchase, order: { num: order.num, tradeType: order.tradeType, role: 'buyer' } },
     response: { OrderNum: order.num },
   };

@@ -166,19 +166,13 @@ onRentOrder((world, { state, isFree, renter }) => {
 payable(payCalls.rentPayOrders, ({ OrderIds: [num = ''] }, visit) => {
   const { world, user } = visit;
   const order = rentOrderFor(visit, num);
-  const check = () => {
-    if (order.renter !== user || order.state === LeaseState.cancelled)
-      refuse(300201, ['订单已失效', 'This order has run out']);
-    if (order.state !== LeaseState.unpaid) refuse(300201, ['订单已支付，无需重复支付', 'This order is paid already']);
-  };
-  check();
+  if (order.renter !== user || order.state === LeaseState.cancelled)
+    refuse(300201, ['订单已失效', 'This order has run out']);
+  if (order.state !== LeaseState.unpaid) refuse(300201, ['订单已支付，无需重复支付', 'This order is paid already']);
   return {
     // On credit, the payment app only vouches for it.
     amount: order.security === '301' ? dueOf(order) : [[order, dueOf(order)]],
-    paid(way) {
-      check();
-      payRentOrder(world, order, way);
-    },
+    paid: (way) => payRentOrder(world, order, way),
     isCredit: order.security === '301',
     reason: { flow: Flow.rentIn, order: { num, tradeType: TradeType.rent, role: 'buyer' } },
     response: { OrderIds: [num], SellSendOfferOrder: order.sender === 'owner' ? [num] : [] },

@@ -46,15 +46,11 @@ payable(payCalls.reletDayPayOrders, ({ OrderIds, ReletDay }, visit) =>
 
 payable(payCalls.buyoutPayOrders, ({ OrderIds }, visit) =>
   bill(OrderIds, visit, (order) => {
-    const check = () => void ((!isLet(order) || order.step === LeaseStep.protected) && movedOn());
-    check();
+    if (!isLet(order) || order.step === LeaseStep.protected) movedOn();
     const due = { PayAmount: overtimeOf(order) / 100, EarlyDay: daysLeft(order) };
     return {
       amount: [[order, fen(buyOutSums(rentRecord(order, visit), due).total)]],
-      paid() {
-        check();
-        buyOut(visit.world, order);
-      },
+      paid: () => buyOut(visit.world, order),
     };
   }),
 );
