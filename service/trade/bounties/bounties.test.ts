@@ -4,7 +4,7 @@ import {
   bountiesOf,
   cancelBounty,
   confirmResult,
-  endBounty,
+  follow,
   makeBounty,
   matchSlots,
   moveBounty,
@@ -68,8 +68,12 @@ test('a worker who delivers gets deposit, fee and bounty; one who doesn’t, pay
         .flatMap((source) => source(world, account))
         .find(({ id }) => id === bounty.id)!
         .agree();
-    else endBounty(world, bounty, false);
-    expect(bounty.state).toBe(BountyState.completed);
+    else {
+      bounty.endsAt = Date.now() + 1000;
+      follow(world, bounty);
+      jest.advanceTimersByTime(1000);
+    }
+    expect([bounty.state, !!bounty.receiver]).toEqual([BountyState.completed, isDelivered]);
     const owed = isDelivered ? 0 : bounty.result!.value;
     expect(balance() - before).toBe(bounty.deposit - owed + bounty.cost + Math.floor(bounty.cost * 0.07));
     expect(account.inventory.size - items).toBe(isDelivered ? 0 : 1);

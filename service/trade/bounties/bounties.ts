@@ -278,14 +278,14 @@ export function showOutcome(world: World, bounty: Bounty): void {
 /** The employer agrees with the result. What isn't retrieved stays with the worker, who pays for it. */
 export function confirmResult(world: World, bounty: Bounty): void {
   if (bounty.receiver) moveBounty(world, bounty, BountyState.sending);
-  else endBounty(world, bounty, false);
+  else endBounty(world, bounty);
 }
 
 /** Whoever has the item in the end, everybody is paid. */
-export function endBounty(world: World, bounty: Bounty, isDelivered: boolean): void {
+export function endBounty(world: World, bounty: Bounty): void {
   const { employer, worker, receiver, result, cost, reward, deposit } = bounty;
-  const owed = isDelivered ? 0 : result!.value;
-  const account = isDelivered ? receiver! : worker!.account;
+  const owed = receiver ? 0 : result!.value;
+  const account = receiver ?? worker!.account;
   world.add(makeOutcome(world, result!, account, stateOf(world).random));
   settle(world, bounty, [
     [worker!.user, deposit - owed, { flow: Flow.refund }],
@@ -308,13 +308,17 @@ function goOn(world: World, bounty: Bounty): void {
   } else if (bounty.state === BountyState.tradingUp) tradeUp(world, bounty);
   else if (bounty.state === BountyState.onDisplay) confirmResult(world, bounty);
   else if (bounty.state === BountyState.sending) moveBounty(world, bounty, BountyState.confirming);
-  else if (bounty.state === BountyState.confirming) endBounty(world, bounty, true);
+  else if (bounty.state === BountyState.confirming) endBounty(world, bounty);
 }
 
 function end(world: World, bounty: Bounty): void {
   if (bounty.state === BountyState.waiting) cancelBounty(world, bounty);
   else if (bounty.state === BountyState.onDisplay) confirmResult(world, bounty);
-  else endBounty(world, bounty, false);
+  else {
+    // The worker hasn't delivered it, and keeps it.
+    bounty.receiver = undefined;
+    endBounty(world, bounty);
+  }
 }
 
 export function takeAsTrader(world: World, bounty: Bounty): void {
@@ -326,7 +330,6 @@ export function takeAsTrader(world: World, bounty: Bounty): void {
 
 export function invite(world: World, bounty: Bounty, user: User): void {
   bounty.invited.set(user, { isOpened: false });
-  tellOf(bounty);
   if (isTrader(world, user)) wait(world, bounty, Math.min(bounty.goesOnAt, Date.now() + ACCEPTED));
 }
 
@@ -341,7 +344,7 @@ offerSources.push((world, account) =>
       gives: [bounty.result!.type],
       receives: [],
       since: bounty.endsAt - 12 * hour,
-      agree: () => endBounty(world, bounty, true),
+      agree: () => endBounty(world, bounty),
       // The platform sends it again.
       decline: () => moveBounty(world, bounty, BountyState.sending),
     })),
