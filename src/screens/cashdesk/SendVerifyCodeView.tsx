@@ -5,9 +5,8 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
-import { addRecipient, editRecipient } from './gifts/api';
 import { Card } from './gifts/Card';
-import { leaveEditor } from './gifts/useRecipientEditor';
+import { saveRecipient } from './gifts/useRecipientEditor';
 
 /** Saves a recipient of gifts with a code sent to the user's own phone. */
 export default function SendVerifyCodeView() {
@@ -17,9 +16,7 @@ export default function SendVerifyCodeView() {
   const close = () => Router.close(key);
   const save = async (code: string) => {
     if (!isRightCode(code)) return ToastUtil.showText(t('login_input_right_code_please'));
-    const recipient = { Remark: remark, TradeLink: link, VerfyCode: code };
-    await (Id ? callApi(editRecipient, { ID: Id, ...recipient }) : callApi(addRecipient, recipient));
-    return leaveEditor();
+    return saveRecipient(Id, { Remark: remark, TradeLink: link, VerfyCode: code });
   };
   return (
     <Card title={t('sy_safetycheck')} maskClosable={false} onClose={close}>

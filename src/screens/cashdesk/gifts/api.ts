@@ -35,7 +35,7 @@ export const verifyTradeLink = get<
 /** Whether a recipient can be saved without a code by text message. */
 export const canSkipCode = get<Nothing, boolean>('User/ThirdIsSkipPhoneGivenVerifiy');
 
-interface NewRecipient {
+export interface NewRecipient {
   Remark: string;
   TradeLink: string;
   /** Empty with `IsSkipVerfy`. */

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useAction, useApiQuery } from '@/core/net/queries';
-import { callApi } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { checkURLInput, isURL } from '@/core/helpers/checks';
 import { emit } from '@/core/events';
 import { session } from '@/core/login/session';
@@ -16,14 +16,20 @@ import {
   refreshRecipients,
   verifyTradeLink,
   type GiftRecipient,
+  type NewRecipient,
 } from './api';
 
 const isLegal = (link: string) => isURL(link) && checkURLInput(link);
 
-/** After saving: returns to the list of recipients, which reloads. */
-export function leaveEditor(): void {
-  Router.backToPage('/FriendsManage');
-  emit('EditSaveSuccess');
+/** Saves a recipient, new or `id`, and returns to the list of all: without a response, that shows what has become of it. */
+export async function saveRecipient(id: string | undefined, recipient: NewRecipient): Promise<void> {
+  const leave = () => {
+    Router.backToPage('/FriendsManage');
+    emit('EditSaveSuccess');
+  };
+  const saved = id ? callApi(editRecipient, { ID: id, ...recipient }) : callApi(addRecipient, recipient);
+  await saved.catch(ifUnanswered(leave));
+  leave();
 }
 
 /** The form for a recipient: remark, trade link, and the Steam user that the link belongs to. */
@@ -52,9 +58,7 @@ export function useRecipientEditor(editData: GiftRecipient | undefined) {
         phoneNum: session.user?.BindMobile ?? '',
       });
     }
-    const recipient = { Remark: remark, TradeLink: link, VerfyCode: '', IsSkipVerfy: true } as const;
-    await (editData ? callApi(editRecipient, { ID: editData.Id, ...recipient }) : callApi(addRecipient, recipient));
-    leaveEditor();
+    return saveRecipient(editData?.Id, { Remark: remark, TradeLink: link, VerfyCode: '', IsSkipVerfy: true });
   });
 
   return {
