@@ -79,7 +79,7 @@ serveSignedIn(takeOffSale, ({ StockIds = [], GoodsNums = [] }, visit) => {
     .flatMap(({ inventory }) => [...inventory])
     .map(({ sale, rent }) => [sale, rent].flatMap((listing) => (listing && isNamed(listing) ? [listing] : [])))
     .filter((listings) => listings.length);
-  if (!items.length) refuse(3002, ['该饰品已下架', 'It is off sale already']);
+  if (!items.length) refuse(3002, ['该饰品已售出或已下架', 'It was sold or taken off sale']);
   return beginJob(visit, () => items.map((listings) => takeOff(listings, visit)));
 });
 

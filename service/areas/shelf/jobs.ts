@@ -73,7 +73,8 @@ serveSignedIn(setGoodsPrices, ({ Assets }, visit) =>
       const asset = ownAsset(StockId, visit);
       // A buyer who resells the item before it has arrived has a listing of their own.
       const sides = [asset?.sale, asset?.rent].filter((listing) => listing?.seller === visit.user);
-      if (!asset || !sides.length) return failed(StockId, ['该饰品已下架', 'It is off sale already'], visit);
+      if (!asset || !sides.length)
+        return failed(StockId, ['该饰品已售出或已下架', 'It was sold or taken off sale'], visit);
       if (sides.some((listing) => listing?.state === 'ordered'))
         return failed(StockId, ['该饰品已有买家下单，暂不能改价', 'Somebody is buying it right now'], visit);
       const sale = sent.SellPriceParamter ?? sent.SellParamter;
@@ -184,7 +185,7 @@ serveSignedIn(publishRents, ({ Assets, PublishType }, visit) => {
 serveSignedIn(delistForSupply, (numbers, { world, user }) => {
   const listings = numbers.map((num) => world.listing(num)).filter((listing) => listing?.seller === user);
   const live = listings.filter(isLive);
-  if (!live.length) return refuse(3002, ['该饰品已下架', 'It is off sale already']);
+  if (!live.length) return refuse(3002, ['该饰品已售出或已下架', 'It was sold or taken off sale']);
   live.forEach((listing) => endListing(listing, world));
   return true;
 });

@@ -137,7 +137,10 @@ const undelivered = (order: Order): Ending =>
         fault: 'seller',
       }
     : {
-        reason: ['买家未在规定时间内处理报价，货款已退回买家', 'The buyer didn’t see to the offer in time'],
+        reason:
+          order.tradeType === TradeType.gift
+            ? ['好友未在规定时间内接收报价，货款已退回买家', 'The friend didn’t accept the offer in time']
+            : ['买家未在规定时间内处理报价，货款已退回买家', 'The buyer didn’t see to the offer in time'],
         fault: 'buyer',
       };
 
