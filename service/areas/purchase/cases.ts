@@ -90,7 +90,8 @@ serveSignedIn(preConfirmBox, (sent, visit) => ({
 serveSignedIn(publishBox, ({ PurchaseGoodsList, PurchaseCount, WearMin, WearMax, SteamID }, visit) => {
   const { world, user } = visit;
   const count = Number(PurchaseCount);
-  if (!(count > 0 && count <= 999)) refuse(3002, ['求购数量有误', 'This count isn’t possible']);
+  if (!(Number.isInteger(count) && count > 0 && count <= 999))
+    refuse(3002, ['求购数量有误', 'This count isn’t possible']);
   const wanted = PurchaseGoodsList.flatMap(({ PresettingGoodsId, UnitPrice }) => {
     const type = world.itemType(PresettingGoodsId);
     return type && fen(UnitPrice) > 0 && !asksFor(visit, type) ? [{ type, price: fen(UnitPrice) }] : [];

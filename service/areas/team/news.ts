@@ -386,9 +386,12 @@ serveSignedIn(shareOrder, ({ OrderID }, visit) => {
 // lucky bags of the leader
 
 serveSignedIn(getTeamValue, (_sent, visit) => valueOf(visit.world, ownNews(visit).team));
+/** How many may win, and after how many minutes. */
+const winnerCounts = [1, 2, 3, 5];
+const drawTimes = [1, 5, 30, 60, 90];
 serve(getGiftOptions, () => ({
-  GiftNumConfig: [1, 2, 3, 5].map((NumberOfParticipants) => ({ NumberOfParticipants })),
-  GiftTimeConfig: [1, 5, 30, 60, 90].map((LotteryExpireHour) => ({ LotteryExpireHour })),
+  GiftNumConfig: winnerCounts.map((NumberOfParticipants) => ({ NumberOfParticipants })),
+  GiftTimeConfig: drawTimes.map((LotteryExpireHour) => ({ LotteryExpireHour })),
 }));
 serve(getGifts, ({ type }, visit) =>
   gifts
@@ -414,6 +417,8 @@ serveSignedIn(sendLuckBug, ({ GiftID, PlayerType, CanWinner, Countdown = 1 }, vi
   const { team, news } = ownNews(visit);
   if (!isLeader(team, visit.user)) refuse(1, ['只有团长可以发送福袋', 'Only the leader can send lucky bags']);
   const gift = gifts.find(({ id }) => id === GiftID) ?? refuse(1, ['请选择福袋类型', 'Please choose a gift']);
+  if (!winnerCounts.includes(CanWinner) || !drawTimes.includes(Countdown))
+    refuse(1, ['请选择中奖人数和开奖时间', 'Please say how many win, and when']);
   const left = valueOf(visit.world, team);
   if (gift.value * CanWinner > left.Value || gift.goods * CanWinner > left.GoodsAmount)
     refuse(1, ['团队福利值不足', 'The team hasn’t enough for that']);

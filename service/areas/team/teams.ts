@@ -177,7 +177,7 @@ serveSignedIn(exchangeVouchers, ({ RecipientUserId, ExchangeCount }, { world, us
     team.members.find((member) => member.user.id === RecipientUserId)?.user ??
     refuse(1, ['该用户不在您的团队', 'They aren’t in your team']);
   const price = ExchangeCount * VOUCHER;
-  if (!(ExchangeCount >= 1) || teams.limitOf(team) - team.used < price)
+  if (!Number.isInteger(ExchangeCount) || ExchangeCount < 1 || teams.limitOf(team) - team.used < price)
     refuse(1, ['剩余额度不足', 'Not enough is left of the limit']);
   team.used += price;
   for (let count = 0; count < ExchangeCount; count++) addQuota(world, recipient, VOUCHER);
