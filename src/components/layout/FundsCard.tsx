@@ -85,7 +85,8 @@ export const Figures = ({ children }: { children: ReactNode }) => <View style={s
 const styles = StyleSheet.create({
   card: { padding: space.l, gap: space.l, borderRadius: corner.l },
   figures: { flexDirection: 'row', gap: space.m },
-  figure: { gap: space.xs, minHeight: 40, justifyContent: 'flex-end' },
+  // The usual ring around what has the keyboard's focus is as blue as the card.
+  figure: { gap: space.xs, minHeight: 40, justifyContent: 'flex-end', outlineColor: CommonWhite },
   column: { flex: 1 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 2 },
 });

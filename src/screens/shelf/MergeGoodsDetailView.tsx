@@ -113,7 +113,7 @@ export default function MergeGoodsDetailView() {
   const SizeIcon = isLarge ? Image : LayoutGrid;
   return (
     <View style={{ flex: 1 }}>
-      <View style={{ height: 44, paddingLeft: 15, paddingRight: 6, flexDirection: 'row', alignItems: 'center' }}>
+      <View style={{ height: 44, paddingLeft: 9, paddingRight: 6, flexDirection: 'row', alignItems: 'center' }}>
         <SortButton
           title={t('sale_jiage')}
           order={sort === 1 ? 2 : sort === 0 ? 1 : 0}
