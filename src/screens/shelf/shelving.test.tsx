@@ -12,6 +12,7 @@ import { accMul, toMoney } from '@/core/helpers/money';
 import { Router } from '@/core/navigation/router';
 import { retryFailedQueries } from '@/core/net/queries';
 import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
 import PreSaleShelvesView from './PreSaleShelvesView';
 import RentAndSaleListView from './RentAndSaleListView';
@@ -23,7 +24,7 @@ const visit = { world, user: me, language: '2', origin: '', headers: {} };
 const own = me.accounts.flatMap(({ inventory }) => [...inventory]).filter(({ type }) => type.game === '730');
 const isFree = (asset: Asset) => canPublish(asset) && !isCooling(asset) && !isAlwaysRefused(asset, world);
 const free = () => own.find((asset) => isFree(asset) && !asset.stickers.length && asset.type.price > 1000)!;
-const ownListing = (trade: 'sale' | 'presale') =>
+const ownListing = (trade: 'sale' | 'presale' | 'rent') =>
   [...world.listings.values()].find(
     (each) => each.seller === me && each.trade === trade && each.state === 'live' && !each.secret,
   )!;
@@ -203,4 +204,16 @@ test.each([
   await screen.findByText('求购已结束');
   expect(service.count('SteamUserProfile/DelistingGoods')).toBe(0);
   expect(listing.state).toBe('live');
+});
+
+test('a deposit that is too low is refused in one way, and stays to be corrected', async () => {
+  const said = jest.spyOn(ToastUtil, 'showText');
+  change(ownListing('rent'));
+  const deposit = await screen.findByLabelText(/^押金, /);
+  fireEvent.changeText(deposit, '0.01');
+  fireEvent(deposit, 'blur');
+  await press('改价');
+  await waitFor(() => expect(said).toHaveBeenCalledTimes(2));
+  expect(new Set(said.mock.calls.map(([text]) => text)).size).toBe(1);
+  expect(screen.getByLabelText(/^押金, /).props.value).toBe('0.01');
 });
