@@ -15,7 +15,7 @@ export const shortPercentage = (fraction: number | string | null | undefined): s
   chanceText(accMul(fraction, 100)) || '0%';
 
 /** For the badge of a picture: nothing without a chance. */
-export const chanceOf = ({ OutputProbability }: SimulationOutcome): number | undefined =>
+export const chanceOf = ({ OutputProbability }: Partial<SimulationOutcome>): number | undefined =>
   OutputProbability && OutputProbability > 0 ? accMul(OutputProbability, 100) : undefined;
 
 export const groupName = (group: WeaponBoxGroup): string => group.WeaponBoxName || group.BoxName || '';

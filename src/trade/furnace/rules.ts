@@ -1,5 +1,5 @@
-import { accMul, accSub, compareMoney, toMoney } from '@/core/helpers/money';
-import { wearText } from '@/trade/formulas/records';
+import { accSub, compareMoney, toMoney } from '@/core/helpers/money';
+import { chanceOf, wearText } from '@/trade/formulas/records';
 import {
   FurnaceStateText,
   PublishState,
@@ -50,7 +50,7 @@ export function wearRange({ FurnaceMatWear: wear }: FurnaceMaterial, allowReplac
 }
 
 /** "12.00"; empty when no price is known. */
-export const priceOf = ({ MinPrice, ReferencePrice }: FurnaceMaterial | FurnaceOutcome): string => {
+export const priceOf = ({ MinPrice, ReferencePrice }: Partial<FurnaceOutcome>): string => {
   const price = [MinPrice, ReferencePrice].find((one) => one !== undefined && one !== null && one !== '');
   return price === undefined ? '' : toMoney(price);
 };
@@ -58,9 +58,8 @@ export const priceOf = ({ MinPrice, ReferencePrice }: FurnaceMaterial | FurnaceO
 export const hasStyle = ({ SpecialStyle }: { SpecialStyle?: number | string }): boolean =>
   !!SpecialStyle && String(SpecialStyle) !== '0';
 
-/** Per cent, for the badge of a picture: nothing without a chance. */
-export const chanceOf = ({ OutputProbability }: FurnaceOutcome): number | undefined =>
-  OutputProbability && OutputProbability > 0 ? accMul(OutputProbability, 100) : undefined;
+/** For the badge of a picture, which knows the text of a rare pattern. */
+export const chanceLabel = (outcome: Partial<FurnaceOutcome>) => (hasStyle(outcome) ? '稀有' : chanceOf(outcome));
 
 /** What the trade-up has won, exactly; 0 or less: nothing. */
 export const gainOf = ({ HLResult, AllMaterialPrice }: Pick<FurnaceDetailInfo, 'HLResult' | 'AllMaterialPrice'>) =>

@@ -6,22 +6,16 @@ import { Avatar } from '@/components/images/Avatar';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
-import { accDiv, accMul } from '@/core/helpers/money';
+import { accDiv } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Common359B13, CommonF67027, useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { entryHeight, useEntryWidth } from '@/trade/formulas/CollectionBlock';
 import { GradeBadge } from '@/trade/formulas/GradeBadge';
 import { wearText } from '@/trade/formulas/records';
+import { FurnaceRealResultRow } from '@/trade/furnace/FurnaceRealResultRow';
+import { chanceLabel, priceOf } from '@/trade/furnace/rules';
 import type { BountyFormulaItem, BountyHiredThug } from '../records';
-
-/** The text that `CommonSKUImg` knows for a special pattern. */
-const RARE = '稀有';
-const chanceOf = ({ SpecialStyle, OutputProbability = 0 }: BountyFormulaItem) => {
-  if (SpecialStyle && String(SpecialStyle) !== '0') return RARE;
-  return OutputProbability > 0 ? accMul(OutputProbability, 100) : undefined;
-};
-const priceOf = ({ MinPrice, ReferencePrice }: BountyFormulaItem) => MinPrice ?? ReferencePrice;
 
 interface ItemGridProps {
   items: readonly BountyFormulaItem[];
@@ -45,7 +39,7 @@ export function ItemGrid({ items, showsWear = false }: ItemGridProps) {
               goodsPic={item.Icon || item.GoodsImg}
               propertyList={item.Property}
               specialStyle={item.SpecialStyle}
-              probability={chanceOf(item)}
+              probability={chanceLabel(item)}
               wearAmount={wearText(item.WearValue)}
               showWearSection={!!range}
               wearSectionValue={
@@ -58,7 +52,7 @@ export function ItemGrid({ items, showsWear = false }: ItemGridProps) {
             <AppText size="tiny" tone="light" numberOfLines={1}>
               {item.WeaponBoxName}
             </AppText>
-            <Price amount={priceOf(item)} size={13} />
+            <Price amount={priceOf(item) || null} size={13} />
           </View>
         );
       })}
@@ -72,27 +66,7 @@ export function RealResults({ items }: { items: readonly BountyFormulaItem[] }) 
   return (
     <View style={styles.list}>
       {items.map((item, at) => (
-        <View key={at} style={styles.real}>
-          <CommonSKUImg
-            width={106}
-            height={76}
-            goodsPic={item.Icon || item.GoodsImg}
-            propertyList={item.Property}
-            specialStyle={item.SpecialStyle}
-            probability={chanceOf(item)}
-            wearAmount={wearText(item.WearValue)}
-          />
-          <View style={{ flex: 1, gap: 2 }}>
-            <AppText size={13} bold numberOfLines={2}>
-              {item.SPName}
-            </AppText>
-            <AppText size="small" tone="light" numberOfLines={1}>
-              {item.WeaponBoxName}
-            </AppText>
-            <View style={{ flex: 1 }} />
-            <Price amount={priceOf(item)} size={17} />
-          </View>
-        </View>
+        <FurnaceRealResultRow key={at} outcome={item} />
       ))}
       <View style={styles.verified}>
         {items.length > 0 && <BadgeCheck size={16} color={Common359B13} />}
@@ -165,7 +139,6 @@ export function Candidates({ workers, onInvite, invited }: CandidatesProps) {
 const styles = StyleSheet.create({
   grid: { padding: 15, columnGap: 13, rowGap: space.m, flexDirection: 'row', flexWrap: 'wrap' },
   list: { paddingHorizontal: 15, paddingTop: space.m, gap: space.m },
-  real: { flexDirection: 'row', gap: space.m },
   verified: { height: 50, gap: 5, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   worker: {
     minHeight: 88,

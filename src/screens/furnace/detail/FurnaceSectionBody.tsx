@@ -13,8 +13,9 @@ import {
   type FurnaceDetailInfo,
   type FurnaceMaterial,
 } from '@/trade/furnace/records';
+import { FurnaceRealResultRow } from '@/trade/furnace/FurnaceRealResultRow';
 import { outcomesOf, topUpOf } from '@/trade/furnace/rules';
-import { FurnaceMaterialCard, FurnaceOutcomeCard, FurnaceRealResultRow } from './cards';
+import { FurnaceMaterialCard, FurnaceOutcomeCard } from './cards';
 import { FurnaceChangeRecordRow } from './FurnaceChangeRecordRow';
 import type { SectionName } from './sections';
 import { TopUpCard } from './TopUpCard';

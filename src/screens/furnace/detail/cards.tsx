@@ -10,17 +10,15 @@ import { getDifferenceMHS } from '@/core/helpers/time';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
 import { Common359B13, CommonE6432D, CommonF08E17, CommonWhite, useColours, useIsDark } from '@/core/theme/colours';
-import { corner, space, tabularNums } from '@/core/theme/design';
+import { space, tabularNums } from '@/core/theme/design';
 import { entryHeight, useEntryWidth } from '@/trade/formulas/CollectionBlock';
 import { wearText } from '@/trade/formulas/records';
 import { SlotState, type FurnaceMaterial, type FurnaceOutcome } from '@/trade/furnace/records';
-import { chanceOf, hasStyle, priceOf, wearRange } from '@/trade/furnace/rules';
+import { chanceLabel, priceOf, wearRange } from '@/trade/furnace/rules';
 import { Label } from './widgets';
 
-/** The texts that `CommonSKUImg` knows: a special pattern, and a special item. */
-const [RARE, SPECIAL] = ['稀有', '特殊'];
-
-const chanceLabel = (outcome: FurnaceOutcome) => (hasStyle(outcome) ? RARE : chanceOf(outcome));
+/** The text that `CommonSKUImg` knows for a special item. */
+const SPECIAL = '特殊';
 
 /** Name, collection and price below a picture. */
 function Facts({ entry }: { entry: FurnaceMaterial | FurnaceOutcome }) {
@@ -176,39 +174,9 @@ export function FurnaceOutcomeCard({ outcome, isSpecial }: { outcome: FurnaceOut
   );
 }
 
-/** What has come out. */
-export function FurnaceRealResultRow({ outcome }: { outcome: FurnaceOutcome }) {
-  const colours = useColours();
-  return (
-    <View style={[styles.real, { backgroundColor: colours.BackGroundColor }]}>
-      <CommonSKUImg
-        width={106}
-        height={76}
-        goodsPic={outcome.Icon || outcome.GoodsImg}
-        propertyList={outcome.Property}
-        specialStyle={outcome.SpecialStyle}
-        probability={chanceLabel(outcome)}
-        wearAmount={wearText(outcome.WearValue)}
-      />
-      <View style={styles.realFacts}>
-        <AppText size={13} bold numberOfLines={2}>
-          {outcome.SPName}
-        </AppText>
-        <AppText size="small" tone="light" numberOfLines={1}>
-          {outcome.WeaponBoxName}
-        </AppText>
-        <View style={{ flex: 1 }} />
-        <Price amount={priceOf(outcome) || null} size={17} />
-      </View>
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   facts: { marginTop: space.xs, gap: 1 },
   corner: { position: 'absolute', top: 0, right: 0 },
   adder: { margin: 2, padding: 1, borderRadius: 9, backgroundColor: CommonWhite },
   strip: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 20, justifyContent: 'center' },
-  real: { width: '100%', padding: space.s, gap: space.m, flexDirection: 'row', borderRadius: corner.m },
-  realFacts: { flex: 1, gap: 2 },
 });
