@@ -8,12 +8,10 @@ import { usePurchaseFund } from '@/core/account/fund';
 import { useEvent } from '@/core/events';
 import { accSub, compareMoney, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { useOwner } from '@/core/login/session';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { Failure } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
-import { stored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -28,6 +26,7 @@ import { needCertified } from '@/trade/shelf/publish';
 import { ShelfFrame, ShelfList, type ShelfListHandle } from '@/trade/shelf/ShelfList';
 import { preSaleTerms, rentalTerms, ShelvingBottomBar } from '@/trade/shelf/ShelvingBottomBar';
 import { findBetterRequest, supplyInstead } from '@/trade/shelf/supply';
+import { useSaleAgreement } from '@/trade/shelf/useSaleAgreement';
 import { useShelfEditor } from '@/trade/shelf/useShelfEditor';
 import { useShelfRows } from '@/trade/shelf/useShelfRows';
 import { useShelfSource, type ShelfSourceResult } from '@/trade/shelf/useShelfSource';
@@ -150,14 +149,7 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
     if (rows[0]) await supplyInstead(rows[0], { editPrice, screen });
   });
 
-  const user = useOwner();
-  const agreement = user ? (`${Number(user)}0CD` as const) : undefined;
-  const [isAgreed, setAgreed] = useState(() => !!agreement && stored.get(agreement) === true);
-  const toggleAgreed = () => {
-    // It stays accepted for the next time.
-    if (!isAgreed && agreement) stored.set(agreement, true);
-    setAgreed(!isAgreed);
-  };
+  const { isAgreed, toggleAgreed } = useSaleAgreement('0CD');
   const begin = () => {
     if (!isAgreed) return ToastUtil.showText(t('kc_agree_ys_agreement'));
     void (isSale ? check.run() : letOut.run(true));

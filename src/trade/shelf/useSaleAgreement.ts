@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { useOwner } from '@/core/login/session';
 import { stored } from '@/core/store';
 
-/** Whether the user accepts the terms of sale. Accepted once, they are ticked at the next opening, too. */
-export function useSaleAgreement(): { isAgreed: boolean; toggleAgreed: () => void } {
+/** Whether the user accepts the terms of sale, or those of pre-sales. Accepted once, they are ticked at the next opening, too. */
+export function useSaleAgreement(kind: '' | '0CD' = ''): { isAgreed: boolean; toggleAgreed: () => void } {
   const user = useOwner();
-  const key = user ? (`${Number(user)}` as const) : undefined;
+  const key = user ? (`${Number(user)}${kind}` as const) : undefined;
   const [isAgreed, setAgreed] = useState(() => !!key && stored.get(key) === true);
   return {
     isAgreed,
