@@ -2,9 +2,7 @@ import { useImperativeHandle, useLayoutEffect, useState, type ReactNode, type Re
 import { ActivityIndicator, Animated, Easing, Platform, StyleSheet, View, type TextStyle } from 'react-native';
 import Package from 'lucide-react-native/icons/package';
 import PackageOpen from 'lucide-react-native/icons/package-open';
-import X from 'lucide-react-native/icons/x';
 import { Button } from '@/components/buttons/Button';
-import { Touchable } from '@/components/buttons/Touchable';
 import { WearAmount } from '@/components/goods/Wear';
 import { Avatar } from '@/components/images/Avatar';
 import { Picture } from '@/components/images/Picture';
@@ -18,6 +16,7 @@ import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner, nativeDriver, space, useScreen } from '@/core/theme/design';
+import { CloseButton } from '@/trade/furnace/CloseButton';
 import { gradeOfOutcome } from '@/trade/furnace/grades';
 import { claimResult, getWinningResults, type ReelEntry, type WinningResult } from './api';
 import { CELL, PITCH, STOP, stopAt } from './reel';
@@ -109,9 +108,7 @@ function Reveal({ luckyId: LuckyId, onClose }: { luckyId: string; onClose: () =>
         {phase === 'result' && <Result result={found.data?.UserClickWinningLuckyResult ?? {}} width={width} />}
       </View>
       <View style={styles.foot}>
-        <Touchable label={t('close')} onPress={onClose} style={styles.close}>
-          <X size={18} color={CommonWhite} />
-        </Touchable>
+        <CloseButton onPress={onClose} />
       </View>
     </ModalContainer>
   );
@@ -302,13 +299,4 @@ const styles = StyleSheet.create({
   },
   price: { flexDirection: 'row', alignItems: 'baseline' },
   foot: { height: 70, alignItems: 'center', justifyContent: 'center' },
-  close: {
-    width: 40,
-    height: 40,
-    borderRadius: 20,
-    borderWidth: 1,
-    borderColor: 'rgba(255, 255, 255, 0.6)',
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
 });

@@ -2,7 +2,6 @@ import { useImperativeHandle, useLayoutEffect, useState, type Ref } from 'react'
 import { Animated, Easing, PanResponder, StyleSheet, View, type ViewStyle } from 'react-native';
 import Hand from 'lucide-react-native/icons/hand';
 import Star from 'lucide-react-native/icons/star';
-import X from 'lucide-react-native/icons/x';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Picture } from '@/components/images/Picture';
 import { gradient } from '@/components/layout/GradientView';
@@ -18,6 +17,7 @@ import { CommonWhite } from '@/core/theme/colours';
 import { corner, nativeDriver, space, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
+import { CloseButton } from './CloseButton';
 import { markCloudResultSeen, markFurnaceSeen } from './api';
 import { gradeOfOutcome } from './grades';
 
@@ -202,9 +202,7 @@ export function ReplaceResultRevealModal({ ref, onClosed }: RevealProps) {
             </AppText>
           </Touchable>
         )}
-        <Touchable label={t('close')} onPress={close} style={styles.close}>
-          <X size={18} color={CommonWhite} />
-        </Touchable>
+        <CloseButton onPress={close} />
       </View>
     </ModalContainer>
   );
@@ -228,14 +226,5 @@ const styles = StyleSheet.create({
   },
   // The close button stays where it is when the other one goes.
   foot: { height: 112, gap: space.m, alignItems: 'center', justifyContent: 'flex-end' },
-  close: {
-    width: 40,
-    height: 40,
-    borderRadius: 20,
-    borderWidth: 1,
-    borderColor: 'rgba(255, 255, 255, 0.6)',
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
   direct: { height: 40, paddingHorizontal: space.l, justifyContent: 'center' },
 });
