@@ -9,6 +9,8 @@ import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
+import { followPayment } from '@/trade/payment/openPayments';
+import type { Payment } from '@/trade/payment/shortcuts';
 import { RentalState } from './api';
 import OrderRentAccountDetail from './OrderRentAccountDetail';
 import OrderRentAccountReRent from './OrderRentAccountReRent';
@@ -23,7 +25,7 @@ beforeEach(() => {
   stored.change({ TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
 });
 afterEach(() => {
-  service.before('*', undefined);
+  service.before('Kolvandi/Detail', undefined);
   queryClient.clear();
   jest.useRealTimers();
 });
@@ -68,4 +70,20 @@ test('fewer hours than the account is rented for are raised, and seen before any
   await wait(1000);
   expect(hours.props.value).toBe(String(account.minHours));
   expect(navigate).not.toHaveBeenCalled();
+});
+
+test('while the payment of a renewal isn’t settled, the order offers no other one', async () => {
+  const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+  const rental = [...accountRentalsOf(world).values()].find(({ state }) => state === RentalState.running)!;
+  rental.endsAt = Date.now() + 60_000;
+  const params = { orderId: rental.num, shopId: rental.account.id };
+  const form = renderScreen(<OrderRentAccountReRent />, { name: '/OrderRentAccountReRent', params });
+  await wait(1000);
+  fireEvent.press(screen.getByRole('button', { name: t('ra_renew_now') }));
+  await wait(1000);
+  form.unmount();
+  followPayment(navigate.mock.calls[0]![1] as Payment, { payOrderId: '', awaitedUntil: Date.now() + 5000 });
+  renderScreen(<OrderRentAccountDetail />, { name: '/OrderRentAccountDetail', params });
+  await wait(1000);
+  screen.getByRole('button', { name: t('pay_confirming') });
 });
