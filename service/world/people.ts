@@ -198,6 +198,9 @@ function inverse(number: bigint): bigint {
   return (found + ring) % ring;
 }
 
+/** Empty without a phone: then the account’s number is made up. */
+export const phoneOf = ({ phone }: User): string => (phone.startsWith('100') ? '' : phone);
+
 export const idOfPhone = (phone: string): string => String((BigInt(`1${phone}`) * factor) % ring).padStart(14, '0');
 
 export const phoneOfId = (id: string): string | undefined =>

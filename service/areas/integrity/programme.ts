@@ -18,6 +18,7 @@ import { say } from '@service/records/records';
 import { isSignedIn } from '@service/trade/steamTroubles';
 import { levels, trustOf, type Level } from '@service/trade/trust';
 import type { User, World } from '@service/world';
+import { phoneOf } from '@service/world/people';
 import { randomFrom } from '@service/world/random';
 import { needCertified, personOf } from '../security/certification';
 
@@ -90,7 +91,7 @@ serveSignedIn(getIntegrityRates, (_sent, { world, user }) => {
 serveSignedIn(hasFaceCertificate, (_sent, { world, user }) => hasPassedFace(world, user));
 serveSignedIn(getApplicant, (_sent, { world, user }) => ({
   RealName: personOf(world, user)?.name ?? '',
-  BindPhone: user.phone.startsWith('100') ? '' : user.phone,
+  BindPhone: phoneOf(user),
 }));
 
 /** Refuses what the form should have caught. */

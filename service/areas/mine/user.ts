@@ -8,6 +8,7 @@ import { hasOwnContact } from './tab';
 import { makeToken } from '@service/core/tokens';
 import { owesPenalty, rentOrdersOf } from '@service/trade/leases/leases';
 import type { User, World } from '@service/world';
+import { phoneOf } from '@service/world/people';
 
 /** A user's token for the push hub. It stays the same, since a new one makes open apps reconnect. */
 const pushKeys = new WeakMap<User, string>();
@@ -29,7 +30,7 @@ export const userRecord = (world: World, user: User): UserInfo => ({
   UserId: user.id,
   UserName: user.name,
   UserHead: user.avatar,
-  BindMobile: user.phone.startsWith('100') ? '' : user.phone,
+  BindMobile: phoneOf(user),
   UserToken: pushKeyOf(user),
   HasDefaultedRentOrder: false,
   DefaultedRentOrderNum: '',

@@ -13,6 +13,7 @@ import { drawChoices, pages } from '@service/core/pages';
 import { askStaff } from '@service/outside/staff';
 import { isUnderWay, ordersOf, sellerOf } from '@service/trade/orders/orders';
 import type { User, World } from '@service/world';
+import { phoneOf } from '@service/world/people';
 import { randomFrom } from '@service/world/random';
 import { minute } from '@service/world/time';
 import { checkCode, sendCodeTo } from '../login/login';
@@ -59,6 +60,8 @@ serveSignedIn(changePhone, ({ PhoneNum, VerifyCode, Token }, { world, user }) =>
 });
 
 serveSignedIn(bindFirstPhone, ({ PhoneNum, VerifyCode }, { world, user }) => {
+  // Another number needs a proof that the old one is still theirs.
+  if (phoneOf(user)) refuse(60015, ['您已绑定手机号', 'You have a phone number already']);
   checkCode(world, PhoneNum, VerifyCode);
   return giveNumber(world, user, PhoneNum);
 });
