@@ -153,7 +153,7 @@ export function TeamNewItemGoodsView({ goods, isOrder }: { goods: NewsGoods; isO
         <View style={{ flex: 1, justifyContent: 'space-between' }}>
           <AppText numberOfLines={2}>{GoodsName}</AppText>
           {!isEmptyZero(PaintWear) && (
-            <AppText size="small" tone="light" style={tabularNums}>
+            <AppText size="tiny" tone="light" style={tabularNums}>
               {`${t('mosun')}: ${PaintWear}`}
             </AppText>
           )}

@@ -160,7 +160,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   line: { width: '100%', paddingRight: 3, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  number: { flexShrink: 1, paddingLeft: 4, paddingRight: 6, lineHeight: 15 },
+  number: { flexShrink: 1, paddingLeft: 3, paddingRight: 2, lineHeight: 15 },
   furnace: {
     position: 'absolute',
     top: 0,
