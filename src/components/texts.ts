@@ -21,7 +21,7 @@ export const componentTexts = {
   wenxintishi: ['温馨提示', 'Please note'],
   clear_input: ['清空', 'Clear'],
   login_input_phone_please: ['请输入手机号', 'Phone number'],
-  input_code_please: ['请输入验证码', 'Enter the code'],
+  input_code_please: ['请输入验证码', 'Enter code'],
   one_less: ['减少', 'One less'],
   one_more: ['增加', 'One more'],
   sy_safetycheck: ['安全验证', 'Security check'],
