@@ -49,7 +49,7 @@ serveSignedIn(retrieveItems, ({ IDs, Type, Address }, visit) => {
   if (!Address) return refuse(400101, ['请先绑定Steam账号', 'Please add a Steam account first']);
   const receiver = receiverFor(visit, Number(Type), Address);
   const own = itemsOf(visit, CaseRole.buyer);
-  const items = IDs.map((id) => own.find((item) => item.id === id && item.state === ItemState.pending));
+  const items = [...new Set(IDs)].map((id) => own.find((item) => item.id === id && item.state === ItemState.pending));
   if (!items.length || items.includes(undefined))
     return refuse(1100101, ['部分饰品状态已更新，请刷新后重试', 'Some items have moved on. Please reload.']);
   retrieve(visit.world, items as CaseItem[], receiver);

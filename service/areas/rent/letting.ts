@@ -128,9 +128,10 @@ function priceFor(order: RentOrder, { Price }: TransferTerms): number {
 }
 
 serveSignedIn(publishTransfers, ({ Assets }, visit) => {
-  const offers = Assets.map(({ OrderNum, ...terms }) => {
+  const offers = Assets.map(({ OrderNum, ...terms }, at) => {
     const order = ownLease(OrderNum, visit);
-    if (offerOf(order) || order.step === LeaseStep.protected)
+    const isNamedTwice = Assets.findIndex((each) => each.OrderNum === OrderNum) < at;
+    if (isNamedTwice || offerOf(order) || order.step === LeaseStep.protected)
       refuse(3002, ['该租赁单暂不能上架过户', 'This lease can’t be offered now']);
     return { order, price: priceFor(order, terms), note: terms.Description };
   });

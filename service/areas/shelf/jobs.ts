@@ -93,9 +93,10 @@ const isLive = (listing: Listing | undefined): listing is Listing => listing?.st
 
 /** The listings on pre-sale that a request changes. */
 const preSalesOf = (stockIds: readonly string[], visit: SignedVisit): Listing[] =>
-  stockIds.map((stockId) => {
+  stockIds.map((stockId, at) => {
     const sale = ownAsset(stockId, visit)?.sale;
-    if (isLive(sale) && sale.trade === 'presale' && sale.seller === visit.user) return sale;
+    const isMeant = isLive(sale) && sale.trade === 'presale' && sale.seller === visit.user;
+    if (isMeant && stockIds.indexOf(stockId) === at) return sale;
     return refuse(3002, ['部分饰品已下架或已有买家下单', 'Some of these are off sale, or being bought right now']);
   });
 

@@ -114,7 +114,9 @@ serveSignedIn(handleOffers, ({ SteamId, Content }, { user, world }) => {
   const account = ownAccount(user, SteamId);
   if (!isSignedIn(account)) return refusal(SIGNED_OUT);
   const waiting = offersOf(world, account);
-  const offers = (Content?.Offers ?? []).map(({ OfferId }) => waiting.find(({ id }) => id === OfferId));
+  // Each once: a second time would accept what comes after it, such as the return of an item.
+  const ids = new Set(Content?.Offers.map(({ OfferId }) => OfferId));
+  const offers = [...ids].map((OfferId) => waiting.find(({ id }) => id === OfferId));
   // One that has moved on is no longer there, and the others are left alone.
   if (!offers.length || offers.includes(undefined)) return answer({ Success: false });
   for (const offer of offers) (Content!.Accept ? offer!.agree : offer!.decline)();
