@@ -64,6 +64,7 @@ export const cashdeskTexts = {
   sy_user_not_pay: ['暂不支付', 'Not now'],
   syt_sure_order_tip: ['正在确认订单，请稍候', 'Checking your order'],
   sy_pay_fail: ['支付失败', 'Payment failed'],
+  pay_failed: ['支付失败，如已扣款，款项将退还给您', 'Payment failed. If money was taken, you get it back.'],
   sy_pay_fail_money_tip: ['如已扣款，款项将退还给您', 'If money was taken, you get it back'],
   setting_auto_receive_off: ['关闭', 'Close'],
   os_order_detail: ['订单详情', 'See the order'],

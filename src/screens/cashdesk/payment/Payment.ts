@@ -68,7 +68,7 @@ export interface Shown {
 const dialogTexts = {
   unfinished: 'pay_open',
   waiting: 'pay_open',
-  failed: 'sy_pay_fail',
+  failed: 'pay_failed',
   unsure: 'pay_unsure',
   unanswered: 'pay_unsure',
 } as const;
@@ -407,7 +407,7 @@ export class Payment implements OpenPayment {
   private fail(): void {
     this.conclude();
     if (this.asksUser) return this.open('failed');
-    ToastUtil.showText(t('sy_pay_fail'));
+    ToastUtil.showLongText(t('pay_failed'));
     emit('OrderPayFailed', this.made.orderIds);
     return this.end('unpaid');
   }
