@@ -15,6 +15,7 @@ import type { CashDeskSheet } from './useCashDesk';
 import { WayIcon } from './WayIcon';
 
 const ROW = 60;
+const OPERATION = 44;
 
 /** The balance and whether it suffices. */
 function BalanceLine({ balance: { total, pending, isLoading, isShort, awaitsMoney } }: Pick<CashDeskSheet, 'balance'>) {
@@ -100,15 +101,25 @@ function Operations({ sheet: { operations, operationId, setOperation, way } }: {
   );
 }
 
-/** The list of ways to pay. */
+/** The list of ways to pay. Until all of it has loaded, it is as high as it may become, so that the sheet doesn't jump. */
 export function PayWays({ sheet }: { sheet: CashDeskSheet }) {
+  const { awaited } = sheet;
+  const minHeight = awaited && awaited.ways * ROW + (awaited.hasOperations ? OPERATION + space.m : 0);
+  return (
+    <View style={{ minHeight }}>
+      <Ways sheet={sheet} />
+    </View>
+  );
+}
+
+function Ways({ sheet }: { sheet: CashDeskSheet }) {
   const colours = useColours();
   const t = useTexts();
-  const { ways, offered, way, select, best, onlyInstalments } = sheet;
+  const { ways, offered, way, select, best, onlyInstalments, awaited } = sheet;
   if (ways.isLoading || (ways.data && !offered.length && sheet.areTermsLoading)) {
     return (
       <Skeleton style={styles.skeleton}>
-        {[0, 1, 2].map((row) => (
+        {Array.from({ length: awaited?.ways ?? 0 }, (_, row) => (
           <View key={row} style={styles.boneRow}>
             <Bone width={32} height={32} style={styles.iconBone} />
             <Bone width={120} />
@@ -178,12 +189,11 @@ const styles = StyleSheet.create({
     paddingHorizontal: space.m,
     borderRadius: corner.m,
   },
-  operation: { minHeight: 44, gap: space.s, flexDirection: 'row', alignItems: 'center' },
+  operation: { minHeight: OPERATION, gap: space.s, flexDirection: 'row', alignItems: 'center' },
   operationTip: { paddingHorizontal: 5, paddingVertical: 1, borderWidth: 0.5, borderRadius: corner.s },
   shrinks: { flexShrink: 1 },
   right: { marginLeft: 'auto' },
-  /** As high as most users' ways to pay, so that the sheet doesn't grow. */
-  skeleton: { minHeight: 236, paddingHorizontal: space.l },
+  skeleton: { paddingHorizontal: space.l },
   boneRow: { height: ROW, gap: space.m, flexDirection: 'row', alignItems: 'center' },
   iconBone: { borderRadius: corner.m },
   way: {

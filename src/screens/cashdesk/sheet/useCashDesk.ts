@@ -40,7 +40,7 @@ const operationsOf = ({ PayChannelId = '', PreConsultId = '', ChannelInfo }: Pay
   );
 
 /** The payment app's own offers, such as a discount with some cards. */
-function useOperations(money: string, when: boolean): PayOperation[] {
+function useOperations(money: string, when: boolean): { operations: PayOperation[]; areLoading: boolean } {
   const [DeviceId, setDeviceId] = useState('');
   useEffect(() => void generateUserEqumentOriginId().then(setDeviceId), []);
   const sent = {
@@ -50,8 +50,8 @@ function useOperations(money: string, when: boolean): PayOperation[] {
     DeviceType: Platform.OS === 'ios' ? '1' : '2',
     DeviceId,
   } as const;
-  const { data } = useApiQuery(consultPaymentApp, sent, { ...fresh, when: when && !!DeviceId });
-  return data ? operationsOf(data) : [];
+  const { data, isLoading } = useApiQuery(consultPaymentApp, sent, { ...fresh, when: when && !!DeviceId });
+  return { operations: data ? operationsOf(data) : [], areLoading: when && (!DeviceId || isLoading) };
 }
 
 /** The state of the payment sheet: its queries, the user's choices and the amounts. */
@@ -101,6 +101,7 @@ export function useCashDesk(payment: Payment) {
     ...fresh,
     when: hasInstalments,
   });
+  const areTermsLoading = config.isLoading || fees.isLoading;
   const periods =
     config.data && fees.data ? periodsFor(money, config.data.HBFQPayConfigs, fees.data, onlyInstalments) : [];
   const offered = offeredWays(ways.data ?? [], {
@@ -127,7 +128,8 @@ export function useCashDesk(payment: Payment) {
   const [periodNumber, setPeriodNumber] = useState<number>();
   const period = periods.find(({ FQNum }) => FQNum === periodNumber) ?? periods[0];
 
-  const operations = useOperations(money, request.carries?.includes('PayOperation') === true);
+  const hasOperations = request.carries?.includes('PayOperation') === true;
+  const { operations, areLoading: areOperationsLoading } = useOperations(money, hasOperations);
   const [operationId, setOperationId] = useState<number>();
 
   // the amount due
@@ -182,7 +184,12 @@ export function useCashDesk(payment: Payment) {
     ways,
     offered,
     /** Instalments may still be added to the ways. */
-    areTermsLoading: config.isLoading || fees.isLoading,
+    areTermsLoading,
+    /** What may show once all of it has loaded; `undefined` when it has. */
+    awaited:
+      ways.isLoading || areTermsLoading || areOperationsLoading
+        ? { ways: business.isRecharge || onlyInstalments ? 1 : hasInstalments ? 3 : 2, hasOperations }
+        : undefined,
     way,
     select,
     onlyInstalments,
