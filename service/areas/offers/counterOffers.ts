@@ -291,7 +291,10 @@ serveSignedIn(refuseCounterOffer, ({ id, isRefuse }, visit) => {
 });
 serveSignedIn(cancelCounterOffer, ({ id }, visit) => {
   const offer = own(id, visit, 'buyer');
-  endCounterOffer(visit.world, offer, 'cancelled', ['买家已取消还价', 'The buyer has withdrawn it']);
+  endCounterOffer(visit.world, offer, 'cancelled', [
+    '买家已取消还价，货款已退回',
+    'The buyer has withdrawn it. The money went back.',
+  ]);
   return offer.stage === 'cancelled' || movedOn();
 });
 

@@ -179,10 +179,10 @@ serveSignedIn(remindPartner, ({ OrderId }, visit) => {
 });
 
 const sellersReasons: Record<string, Name> = {
-  1: ['买家要求取消订单', 'The buyer asked to cancel it'],
+  1: ['买家要求取消订单，货款已退回买家', 'The buyer asked to cancel it'],
   2: ['卖家不想出售，货款已退回买家', 'The seller no longer wants to sell'],
   3: ['卖家库存中已无该饰品，货款已退回买家', 'The seller no longer has the item'],
-  4: ['买家Steam账号交易受限，无法收货', 'The buyer’s Steam account can’t receive it'],
+  4: ['买家Steam账号交易受限，无法收货，货款已退回', 'The buyer’s Steam account can’t receive it'],
 };
 const buyersFaults = ['1', '4'];
 
@@ -194,7 +194,7 @@ serveSignedIn(cancelCall, ({ OrderId, cancelType }, visit) => {
     if (isBuyer && soldOnTo(world, order))
       refuse(1100102, ['该饰品已转售，不能取消订单', 'You have sold this item on, and can’t cancel it']);
     const reason: Name = isBuyer
-      ? ['买家已取消订单', 'The buyer has cancelled it']
+      ? ['买家已取消订单，货款已退回买家', 'The buyer has cancelled it']
       : ['卖家已取消订单，货款已退回买家', 'The seller has cancelled it'];
     cancelOrder(world, order, { reason, fault: isBuyer ? 'buyer' : 'seller' });
     return true;
