@@ -1,7 +1,7 @@
 import { Person } from './person';
 import { expect, test } from './world';
 
-test('income reaches the wallet; a new team gets its first lucky bag, and somebody joins by its invitation', async ({
+test('income reaches the wallet; a new team gets its first lucky bag, somebody joins by its invitation, and it is closed', async ({
   page,
   browser,
   baseURL,
@@ -55,4 +55,13 @@ test('income reaches the wallet; a new team gets its first lucky bag, and somebo
   await friend.page.goto(link);
   await friend.tap('立即加入，提升收益');
   await expect(friend.page.getByRole('button', { name: '邀请好友' })).toBeVisible();
+
+  // The leader closes it while the friend reads its news, which says so by itself.
+  await friend.tap(friend.page.getByRole('button', { name: /团队动态/ }));
+  await expect(friend.sees('立即参与')).toBeVisible();
+  await leader.tap('注销团队');
+  await leader.tap('确定');
+  await expect(friend.sees('您还没有加入团队')).toBeVisible();
+  await friend.page.goBack();
+  await expect(friend.sees('该团队不存在或已注销')).toBeVisible();
 });

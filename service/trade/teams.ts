@@ -122,7 +122,10 @@ export function createTeam(world: World, user: User, name: string): Team {
   if ([...teamsIn(world).byId.values()].some((team) => team.name.includes(name)))
     refuse(1002, ['该团队名已被使用', 'Another team has this name']);
   const before = teamOf(world, user);
-  if (before) before.members = before.members.filter((member) => member.user !== user);
+  if (before) {
+    before.members = before.members.filter((member) => member.user !== user);
+    hub.tell(...before.members.map((member) => member.user));
+  }
   const team: Team = { id: random.digits(8), name: [name, name], members: [{ user }], used: 0 };
   teamsIn(world).byId.set(team.id, team);
   hub.push(user.id, { type: 13, content: { TeamId: team.id } });
