@@ -58,7 +58,7 @@ test('income reaches the wallet; a new team gets its first lucky bag, somebody j
 
   // The leader closes it while the friend reads its news, which says so by itself.
   await friend.tap(friend.page.getByRole('button', { name: /团队动态/ }));
-  await expect(friend.sees('立即参与')).toBeVisible();
+  await expect(friend.page.getByText(/福利值$/).first()).toBeVisible();
   await leader.tap('注销团队');
   await leader.tap('确定');
   await expect(friend.sees('您还没有加入团队')).toBeVisible();
