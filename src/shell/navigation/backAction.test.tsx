@@ -1,0 +1,13 @@
+import { ActivityIndicator } from 'react-native';
+import { act, render, screen } from '@testing-library/react-native';
+import { Toasts } from '@/components/overlays/Toasts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { backAction } from './backAction';
+
+test('whoever leaves a screen doesn’t wait for its answer on the next one', () => {
+  render(<Toasts />);
+  act(() => ToastUtil.showLoading());
+  expect(screen.UNSAFE_queryByType(ActivityIndicator)).toBeTruthy();
+  act(() => void backAction());
+  expect(screen.UNSAFE_queryByType(ActivityIndicator)).toBeNull();
+});
