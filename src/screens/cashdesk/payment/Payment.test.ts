@@ -150,7 +150,7 @@ test('the failure of an earlier payment says nothing about the next one', async 
   void second.pay(desk.choose(second));
   await wait();
   expect(second.shown.success).toBeDefined();
-  expect(log).not.toContain('“支付失败');
+  expect(log.join()).not.toContain('支付失败');
 });
 
 test('an order that has run out has failed, and its page still opens', async () => {
