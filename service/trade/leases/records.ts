@@ -104,6 +104,14 @@ const INSTALMENTS = 3;
 const endOf = ({ state, endedAt }: RentOrder, ...wanted: LeaseState[]) =>
   wanted.includes(state) && endedAt ? serverTime(endedAt) : '';
 
+/** On credit all is paid at the end: not the days that a new renter has taken over, and the deposit only for an item that is kept. */
+function billOf(order: RentOrder): number {
+  const { state, security, discount, deposit, waived = 0 } = order;
+  if (security !== '301' || state === LeaseState.cancelled) return paidFor(order);
+  const isKept = state === LeaseState.boughtOut || state === LeaseState.defaulted;
+  return rentOf(order) - discount - waived + (isKept ? deposit : 0);
+}
+
 /** The days at three times the rent that come after the longest plain lease. */
 export const TRIPLE_DAYS = 7;
 
@@ -165,9 +173,7 @@ export function rentRecord(order: RentOrder, visit: SignedVisit): RentOrderRecor
       HBFQNum: INSTALMENTS,
       HBFQFreeFeeTime: 8 * 24 * 60,
     }),
-    BuyerPay: yuan(
-      (isCredit && state !== LeaseState.cancelled ? rentOf(order) - order.discount : paidFor(order)) + order.discount,
-    ),
+    BuyerPay: yuan(billOf(order) + order.discount),
     CouponMoney: yuan(order.discount),
     RefundAmount: yuan(isOwners ? 0 : (order.refund ?? 0)),
     PayType:
