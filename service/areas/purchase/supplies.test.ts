@@ -1,9 +1,11 @@
 import '..';
 import { dispatch } from '@service/core/dispatch';
+import { cancelOrder } from '@service/trade/orders/delivery';
 import { ordersOf } from '@service/trade/orders/orders';
-import { requestsOf } from '@service/trade/requests';
+import { openRequest, requestsOf } from '@service/trade/requests';
 import { canPublish } from '@service/trade/stock';
 import { demoPhone, World } from '@service/world';
+import { supplyTo } from './supplies';
 
 const world = new World();
 const user = world.userByPhone(demoPhone);
@@ -45,4 +47,14 @@ test('an item that is sent twice is supplied once', async () => {
     SumBond: 0,
   });
   expect([data.SuccessCount, ordersOf(world).size - before]).toEqual([1, 1]);
+});
+
+test('a request that got all its items buys again once one of them comes to nothing', () => {
+  const buyer = world.userByPhone('13800138007');
+  const wanted = { ...request, id: 'own', buyer, price: 5000, left: 1, isPaidLater: false, receiver: undefined };
+  openRequest(wanted, world);
+  const order = supplyTo(world, buyer)!;
+  expect(wanted.paused).toBeDefined();
+  cancelOrder(world, order);
+  expect([wanted.left, wanted.paused]).toEqual([1, undefined]);
 });

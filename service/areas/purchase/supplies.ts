@@ -125,7 +125,10 @@ onOrder((world, order) => {
   const request = suppliesOf(world).get(order.num);
   if (!request || isTrader(world, request.buyer)) return;
   if (order.state === OrderState.cancelled) {
+    // One that was paused for having got all its items buys again.
+    const isComplete = !request.left && requestsBy(request.buyer, world).includes(request);
     request.left += 1;
+    if (isComplete) openRequest(request, world);
     followFund(world, request.buyer);
   }
   tellBuyer(world, request);
