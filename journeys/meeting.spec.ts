@@ -15,10 +15,10 @@ test('somebody sells an item while offline, and both sides follow its delivery',
     await seller.tap(page.getByRole('checkbox', { name: '我已阅读并同意' }));
     await seller.tap('上架');
     const anyway = page.getByRole('dialog').getByRole('button', { name: '上架', exact: true });
-    const done = seller.sees('上架成功');
-    await expect(anyway.or(done)).toBeVisible();
-    if (await anyway.isVisible()) await seller.tap(anyway);
-    await expect(done).toBeVisible();
+    await expect(async () => {
+      if (await anyway.isVisible()) await seller.tap(anyway);
+      await expect(page).toHaveURL(/\/StockContainer$/, { timeout: 700 });
+    }).toPass();
   };
   const search = async () => {
     await buyer.turnTo('首页');

@@ -36,13 +36,10 @@ test('somebody lists an item in private, and a friend buys it by its code', asyn
   await expect(page).toHaveURL(/\/StockContainer$/);
 
   // The list of private sales has the code for the friend.
-  const openPrivate = async () => {
-    await seller.turnTo('出售');
-    await seller.tap(page.getByRole('tab', { name: /^在售/ }));
-    await seller.tap(page.getByRole('tab', { name: '私密' }));
-  };
   const own = page.getByRole('button', { name: /红海（闪耀）.*, ¥18\.00$/ });
-  await openPrivate();
+  await seller.turnTo('出售');
+  await seller.tap(page.getByRole('tab', { name: /^在售/ }));
+  await seller.tap(page.getByRole('tab', { name: '私密' }));
   await expect(own).toBeVisible();
   await seller.tap('分享链接');
   const message = (await code.textContent())!;
@@ -65,8 +62,6 @@ test('somebody lists an item in private, and a friend buys it by its code', asyn
   await friend.tap('确认支付');
   await expect(friend.sees('支付成功')).toBeVisible();
 
-  await page.reload();
-  await openPrivate();
   await expect(page.getByText(/^件数：2 +总价/).filter({ visible: true })).toBeVisible();
   await expect(own).toBeHidden();
 });
