@@ -37,7 +37,12 @@ export function ReceiveGiftsState({ item, answeredAt, timerClose }: StateProps) 
   const left = useCountdown(stage?.seconds ? { inSeconds: stage.seconds, since: answeredAt } : undefined, timerClose);
   if (!stage || (stage.seconds && left <= 0)) return null;
   return (
-    <AppText size="small" colour={CommonF67027} align="right" style={[tabularNums, { flexShrink: 1 }]}>
+    <AppText
+      size="small"
+      colour={CommonF67027}
+      align="right"
+      style={[tabularNums, { flexShrink: 1, marginLeft: 'auto' }]}
+    >
       {t(stage.state)}
       {stage.step && `-${t(stage.step)}`}
       {left > 0 && ` ${formatTime(left)}`}
@@ -116,7 +121,8 @@ export default function ReceiveGifts() {
 const styles = StyleSheet.create({
   count: { paddingHorizontal: space.l, paddingVertical: space.m },
   row: { marginBottom: space.s, marginHorizontal: space.l, padding: space.m, gap: space.s, borderRadius: corner.l },
-  top: { flexDirection: 'row', justifyContent: 'space-between', gap: space.m },
+  // A long state takes a line of its own.
+  top: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.m },
   main: { flexDirection: 'row', gap: space.m },
   facts: { flex: 1, justifyContent: 'space-between' },
   account: { flexDirection: 'row', alignItems: 'center', gap: 6 },
