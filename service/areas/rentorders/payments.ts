@@ -5,7 +5,7 @@ import { buyOutSums } from '@/trade/leases/lease';
 import { refuse, type SignedVisit } from '@service/core/dispatch';
 import { fen } from '@service/records/records';
 import { payable, type Bill } from '@service/trade/payments';
-import { isLet, rentOrderFor, type RentOrder } from '@service/trade/leases/leases';
+import { isLet, rentOf, rentOrderFor, type RentOrder } from '@service/trade/leases/leases';
 import { buyOut, renewLease } from '@service/trade/leases/delivery';
 import { rentRecord, TRIPLE_DAYS } from '@service/trade/leases/records';
 import { Flow } from '@service/trade/wallets';
@@ -48,10 +48,10 @@ payable(payCalls.buyoutPayOrders, ({ OrderIds }, visit) =>
   bill(OrderIds, visit, (order) => {
     if (!isLet(order) || order.step === LeaseStep.protected) movedOn();
     const due = { PayAmount: overtimeOf(order) / 100, EarlyDay: daysLeft(order) };
-    return {
-      amount: [[order, fen(buyOutSums(rentRecord(order, visit), due).total)]],
-      paid: () => buyOut(visit.world, order),
-    };
+    const { total, rent } = buyOutSums(rentRecord(order, visit), due);
+    // On credit, only the days that are over are paid.
+    const waived = order.security === '301' ? rentOf(order) - fen(rent) : 0;
+    return { amount: [[order, fen(total)]], paid: () => buyOut(visit.world, order, waived) };
   }),
 );
 

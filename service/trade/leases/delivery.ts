@@ -247,11 +247,11 @@ export function takeBack(world: World, order: RentOrder): void {
 }
 
 /** The renter keeps the item for good. What it costs has been paid by then. */
-export function buyOut(world: World, order: RentOrder, state: LeaseState = LeaseState.boughtOut): void {
+export function buyOut(world: World, order: RentOrder, waived = 0, state: LeaseState = LeaseState.boughtOut): void {
   order.endedAt = Date.now();
   const to = order.receiver ?? order.renter.accounts[0];
   endLettingOn(world, order);
-  endPayment(world, order, { isKept: true });
+  endPayment(world, order, { waived, isKept: true });
   if (to) world.handOver(order, to, Date.now() + 7 * day);
   else world.release(order);
   moveRentOrder(world, order, state);
@@ -261,7 +261,7 @@ export function buyOut(world: World, order: RentOrder, state: LeaseState = Lease
 function defaultOn(world: World, order: RentOrder): void {
   const amount = Math.round(order.asset.type.price * 0.1) + order.price * 3;
   order.penalty = { amount, recovered: 0, at: Date.now() };
-  buyOut(world, order, LeaseState.defaulted);
+  buyOut(world, order, 0, LeaseState.defaulted);
 }
 
 const notPaid = both(['订单超时未支付，已自动取消', 'It wasn’t paid in time']);
