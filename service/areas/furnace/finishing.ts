@@ -14,7 +14,7 @@ import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch'
 import { iconOf, propertiesOf, say, yuan } from '@service/records/records';
 import { priceOf, simulate, tradeUpsOf, type Material, type TradeUp } from '@service/trade/formulas/formulas';
 import { boxOf } from '@service/trade/formulas/records';
-import { furnaceToFinish, wasPlayed } from '@service/trade/furnaces/game';
+import { furnaceToFinish } from '@service/trade/furnaces/game';
 import { furnacesOf, showResult, tradeUpFurnace } from '@service/trade/furnaces/furnaces';
 import { day } from '@service/world/time';
 import { page } from '../home/market';
@@ -31,7 +31,7 @@ serveSignedIn(tradeUpCall, ({ FurnaceId }, visit) => {
   const flag = flags[user.accounts.indexOf(furnace.receiver)];
   if (flag) return { Flag: flag };
   // Its materials are gone: the platform has to look for the result.
-  if (wasPlayed(furnace, world)) return { Flag: TradeUpFlag.notNow };
+  if (furnace.played) return { Flag: TradeUpFlag.notNow };
   showResult(furnace, tradeUpFurnace(furnace, world), world);
   return { Flag: TradeUpFlag.done, succMsg: '' };
 });

@@ -13,6 +13,7 @@ import {
   openFurnace,
   payForOthers,
   removeMaterials,
+  tellOf,
   type Furnace,
 } from '../furnaces/furnaces';
 import { furnaceSources } from '../furnaces/materials';
@@ -142,7 +143,7 @@ export function endCloudReplace(world: World, cloud: CloudReplace, returnsTo = c
   Object.assign(cloud, { endedAt: Date.now(), returnsTo });
   moveFurnace(cloud.furnace, FurnaceState.failed, world);
   for (const slot of cloud.furnace.slots) {
-    if (slot.state === SlotState.adding) freeSlot(slot, world);
+    if (slot.state === SlotState.adding) freeSlot(cloud.furnace, slot, world);
     if (slot.state === SlotState.added) slot.state = SlotState.returning;
   }
   plan(cloud, Date.now() + RETURN, () => giveBack(world, cloud));
@@ -157,6 +158,7 @@ function giveBack(world: World, { furnace, returnsTo }: CloudReplace): void {
     slot.state = SlotState.returned;
     slot.asset = undefined;
   }
+  tellOf(furnace);
 }
 
 // A bought material that arrives too late belongs to its buyer.

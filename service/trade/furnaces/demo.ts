@@ -84,7 +84,7 @@ function demoFurnaces(world: World, random: Random): Furnace[] {
   mine('还没付押金', 'unpaid', 0);
   // One material is still on its way.
   const last = open.slots.at(-1)!;
-  reserve(last, random.pick(traders));
+  reserve(open, last, random.pick(traders));
   last.item = last.material;
   return made;
 }

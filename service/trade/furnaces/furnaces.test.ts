@@ -7,6 +7,7 @@ import {
   fillSlot,
   furnacesOf,
   makeFurnace,
+  moveFurnace,
   openFurnace,
   payTopUp,
   sharesOf,
@@ -92,6 +93,16 @@ test('a result above the deposit is shared out only as far as it is covered', ()
   expect(Math.abs(sum() - furnace.deposit)).toBeLessThan(3);
   furnace.extra = due;
   expect(Math.abs(sum() - furnace.deposit - due)).toBeLessThan(3);
+});
+
+test('what was traded up in the game counts, also when its owner never says so', () => {
+  const furnace = fill(10);
+  moveFurnace(furnace, FurnaceState.tradingUp, world, 1000);
+  furnace.played = tradeUpFurnace(furnace, world);
+  jest.advanceTimersByTime(1000);
+  expect(furnace.state).toBe(FurnaceState.onDisplay);
+  const { others } = end(furnace);
+  for (const income of others) expect(income).toBeGreaterThan(0);
 });
 
 test('a top-up that is paid after the display still reaches those who have added something', () => {

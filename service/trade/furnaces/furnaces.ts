@@ -79,6 +79,8 @@ export interface Furnace {
   takesSubstitutes: boolean;
   slots: Slot[];
   changes: Change[];
+  /** Its owner has traded it up in the game: the materials are gone, and the platform doesn't know of it yet. */
+  played?: TradeUp;
   result?: Outcome & { value: number; at: number };
   /** Ids of users. */
   confirmedBy: Set<string>;
@@ -111,7 +113,7 @@ const stateOf = (world: World): State =>
 export const furnacesOf = (world: World): Map<string, Furnace> => stateOf(world).furnaces;
 
 /** Tells its owner, and all who have added something. */
-const tellOf = ({ owner, slots }: Furnace): void => hub.tell(owner, ...slots.flatMap(({ by }) => by ?? []));
+export const tellOf = ({ owner, slots }: Furnace): void => hub.tell(owner, ...slots.flatMap(({ by }) => by ?? []));
 
 /** `time`: when this state ends by itself. */
 export function moveFurnace(
@@ -222,11 +224,14 @@ export const valueIn = ({ slots }: Furnace, type: ItemType, world: World): numbe
   slots.find(({ material }) => material.type === type)?.price ?? priceOf(type, world);
 
 /** Somebody adds a material: until it has arrived, nobody else can fill the slot. */
-export function reserve(slot: Slot, by: User, order?: Slot['order']): void {
+export function reserve(furnace: Furnace, slot: Slot, by: User, order?: Slot['order']): void {
   Object.assign(slot, { state: SlotState.adding, by, order });
+  tellOf(furnace);
 }
 
-export function freeSlot(slot: Slot, world: World): void {
+/** Nothing has come of it. */
+export function freeSlot(furnace: Furnace, slot: Slot, world: World): void {
+  tellOf(furnace);
   world.release(slot);
   Object.assign(slot, {
     state: SlotState.empty,
@@ -372,7 +377,8 @@ export function failFurnace(furnace: Furnace, world: World): void {
   shareOut(world, furnace, []);
   for (const slot of furnace.slots) {
     const to = slot.asset?.account.owner === slot.by ? undefined : slot.by?.accounts[0];
-    if (slot.asset && to) world.handOver(slot, to);
+    if (slot.state === SlotState.adding) freeSlot(furnace, slot, world);
+    else if (slot.asset && to) world.handOver(slot, to);
     else world.release(slot);
   }
   moveFurnace(furnace, FurnaceState.failed, world);
@@ -382,5 +388,7 @@ function endState(furnace: Furnace, world: World): void {
   if (furnace.state === 'calculating') moveFurnace(furnace, 'unpaid', world);
   else if (furnace.state === 'unpaid') removeFurnace(furnace, world);
   else if (furnace.state === FurnaceState.onDisplay) endDisplay(furnace, world);
+  // Its materials can't go back any more, so those who have added them are paid.
+  else if (furnace.played) showResult(furnace, furnace.played, world);
   else failFurnace(furnace, world);
 }

@@ -3,19 +3,15 @@ import { refuse, type SignedVisit } from '@service/core/dispatch';
 import { later } from '@service/core/later';
 import { drawPage, escape, pages } from '@service/core/pages';
 import { furnacesOf, showResult, tradeUpFurnace, type Furnace } from './furnaces';
-import type { TradeUp } from '../formulas/formulas';
 import type { World } from '@service/world';
 
 /** Owners who trade up in the game themselves, and have the platform look for it afterwards. */
-
-/** What was traded up in the game, by furnace: the platform doesn't know of it yet. */
-const played = (world: World): Map<Furnace, TradeUp> => world.part('playedFurnaces', () => new Map());
 
 const isReady = (furnace: Furnace, world: World): boolean =>
   furnace.state === FurnaceState.tradingUp &&
   !furnace.isCloud &&
   !world.traders.includes(furnace.owner) &&
-  !played(world).has(furnace);
+  !furnace.played;
 
 export const furnaceToFinish = (id: unknown, { user, world }: SignedVisit): Furnace => {
   const furnace = furnacesOf(world).get(String(id));
@@ -24,15 +20,13 @@ export const furnaceToFinish = (id: unknown, { user, world }: SignedVisit): Furn
     : refuse(500, ['该熔炉不在汰换中，请刷新后查看', 'This furnace isn’t waiting to be traded up']);
 };
 
-export const wasPlayed = (furnace: Furnace, world: World): boolean => played(world).has(furnace);
-
 /** The second check finds it. */
 const SEARCH = 8000;
 
 /** Looks for the trade-up in the game. `false`: nothing was traded up yet. */
 export function verifyFurnace(id: unknown, visit: SignedVisit): boolean {
   const furnace = furnaceToFinish(id, visit);
-  const tradeUp = played(visit.world).get(furnace);
+  const tradeUp = furnace.played;
   if (!tradeUp) return false;
   later(SEARCH, () => {
     if (furnace.state === FurnaceState.tradingUp) showResult(furnace, tradeUp, visit.world);
@@ -46,7 +40,7 @@ pages.push({
   draw: (query, { world }) => {
     const ready = [...furnacesOf(world).values()].filter((furnace) => isReady(furnace, world));
     const chosen = ready.find(({ id }) => id === query.furnace);
-    if (chosen) played(world).set(chosen, tradeUpFurnace(chosen, world));
+    if (chosen) chosen.played = tradeUpFurnace(chosen, world);
     const rows = ready
       .filter((furnace) => furnace !== chosen)
       .map(

@@ -129,7 +129,7 @@ export function supply(
     const from = asset.account;
     world.hold([asset], slot);
     if (from === furnace.receiver) return fillSlot(furnace, slot, by, asset, world, asset);
-    reserve(slot, by);
+    reserve(furnace, slot, by);
     Object.assign(slot, { item: asset, asset });
     const journey = journeys.get(from) ?? { id: random.digits(10), furnace, from, items: [], by, since: Date.now() };
     journey.items.push({ slot, asset });
@@ -143,7 +143,7 @@ export function supply(
 
 offerSources.push((world, account) =>
   [...journeysOf(world).values()]
-    .filter(({ from }) => from === account)
+    .filter(({ from, furnace }) => from === account && furnace.state === FurnaceState.pooling)
     .map((journey): SteamOffer => ({
       id: journey.id,
       partner: journey.furnace.receiver,
@@ -154,7 +154,8 @@ offerSources.push((world, account) =>
       since: journey.since,
       agree: () => arrive(world, journey),
       decline: () => {
-        if (journeysOf(world).delete(journey.id)) journey.items.forEach(({ slot }) => freeSlot(slot, world));
+        if (journeysOf(world).delete(journey.id))
+          journey.items.forEach(({ slot }) => freeSlot(journey.furnace, slot, world));
       },
     })),
 );
@@ -170,7 +171,7 @@ export function reserveFor(world: World, furnace: Furnace, slots: readonly Slot[
   orders.forEach((order, at) => {
     const slot = slots[at]!;
     bought(world).set(order.num, { furnace, slot });
-    reserve(slot, order.buyer, { num: order.num, canCancelAt: order.orderedAt + PATIENCE });
+    reserve(furnace, slot, order.buyer, { num: order.num, canCancelAt: order.orderedAt + PATIENCE });
     slot.item = order.listing.asset;
   });
 }
@@ -180,7 +181,7 @@ onOrder((world, order) => {
   if (!found) return;
   const { furnace, slot } = found;
   if (order.state === OrderState.cancelled) {
-    freeSlot(slot, world);
+    freeSlot(furnace, slot, world);
     bought(world).delete(order.num);
   } else if (order.state === OrderState.settling) {
     const { asset } = order.listing;
