@@ -1,5 +1,7 @@
 import '..';
 import { dispatch } from '@service/core/dispatch';
+import { receive } from '@service/trade/payments';
+import { walletOf } from '@service/trade/wallets';
 import { demoPhone, World } from '@service/world';
 
 test('only an account without a phone gets one without proving who has the old one', async () => {
@@ -12,4 +14,19 @@ test('only an account without a phone gets one without proving who has the old o
     await dispatch('main', 'POST', 'User/UserPhoneFirstBind', { PhoneNum, VerifyCode: '888888' }, visit);
   }
   expect(users.map(({ phone }) => phone)).toEqual([demoPhone, '13900001001']);
+});
+
+test('whoever pays twice for the check of a foreign document gets the second yuan back', async () => {
+  const world = new World();
+  const user = world.userByPhone('10012345678');
+  const visit = { world, user, language: '1', headers: {}, origin: '' };
+  const form = { IDType: 2, Name: 'Ada', IDCard: 'P1', Area: 'Japan', DateOfBirth: '1990-01-01' };
+  const prepare = async () => {
+    const response = await dispatch('main', 'POST', 'userCenter/UserCardCertApply/UserRealNameRecharge', form, visit);
+    return (response!.StatusData.ResultData as { OrderId: string }).OrderId;
+  };
+  const payments = [await prepare(), await prepare()];
+  const before = walletOf(world, user).balance;
+  for (const payment of payments) receive(world, payment);
+  expect(walletOf(world, user).balance - before).toBe(100);
 });

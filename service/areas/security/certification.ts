@@ -154,9 +154,20 @@ serveSignedIn(certifyForeigner, ({ IDType, Name, IDCard, Area, DateOfBirth }, vi
     refuse(6002, ['请填写完整信息', 'Please fill in everything']);
   const type: Name =
     IDType === 1 ? securityTexts.set_real_name_foreigner_permanent_residence : securityTexts.set_real_name_passport;
+  const person = { type, name: Name, number: IDCard };
+  /** One yuan is enough: what is paid again goes back. */
+  const needUnpaid = () => {
+    if (user.certified || peopleOf(world).has(user.id))
+      refuse(6003, ['您已支付过认证费用，请等待审核', 'You have paid for this already. Please wait a moment.']);
+  };
+  needUnpaid();
   return preparePayment(visit, {
     amount: 100,
-    // The document is looked at first.
-    paid: () => later(3000, () => certifyAs(world, user, { type, name: Name, number: IDCard })),
+    paid: () => {
+      needUnpaid();
+      peopleOf(world).set(user.id, person);
+      // The document is looked at first.
+      later(3000, () => certifyAs(world, user, person));
+    },
   });
 });
