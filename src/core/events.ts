@@ -117,6 +117,8 @@ export interface AppEvents {
   /** The buyer's offers of a payment have ended: its orders, and those whose offer went out. */
   offerResult: { orderIds: string[]; sent: string[] };
   dismissCashDesk: void;
+  /** A purchase request that was about to be supplied has ended, or has another price: its id. */
+  SupplyRefused: string;
   /** Items were supplied to purchase requests, and their deposit is paid. */
   paySupplyDeposit: {
     SuccessCount?: number;

@@ -204,6 +204,13 @@ test('a refusal can be tried again; what is sold closes the desk', async () => {
   expect(log).toEqual(['pop 1', '“sold”']);
 });
 
+test('the page that supplies a purchase request learns that the request has ended', async () => {
+  const payment = desk.open({ type: 10, goodsNums: [], params: { PurchaseId: 'gone' } });
+  void payment.pay(desk.choose(payment));
+  await wait(100);
+  expect(log.at(-1)).toBe('SupplyRefused "gone"');
+});
+
 test('a request without an answer may have paid: it isn’t sent again, and says where to look', async () => {
   const payment = desk.open({ type: 1 });
   service.before('Order/CreateOrdersNew', () => {

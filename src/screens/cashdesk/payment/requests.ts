@@ -281,7 +281,7 @@ export const requests = {
     carries: ['PayScene', 'CreateFrom'],
     body: ({ params }) => ({ ...params.params }),
     created: supplies,
-    gone,
+    gone: ({ params }) => emit('SupplyRefused', String(params.params?.PurchaseId)),
   },
   payBatchSupply: {
     call: calls.payBatchSupply,

@@ -13,7 +13,7 @@ import { useGame } from '@/core/account/selectedGame';
 import { getCheckMoreSteamInfo } from '@/core/account/steamAccounts';
 import { PayType } from '@/core/api/payments';
 import { queryStockForSupply, type SupplyItem } from '@/core/api/stock';
-import { emit } from '@/core/events';
+import { emit, useEvent } from '@/core/events';
 import { accMul, saveDownNumber } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
@@ -135,6 +135,8 @@ export default function BuyingSupply() {
     onSent: () => void (type === 2 && emit('SoldOutSuccessNoti', '')),
     leave,
   });
+  // Only the screen below can load the request as it is now.
+  useEvent('SupplyRefused', (id) => void (id === String(PurchaseId) && Router.close(key)));
   const send = ({ ids, preSale, bond }: Draft) => {
     setDraft(undefined);
     const body = { PurchaseId, GoodsIds: ids, UnitPrice, IsThirdGood: false };
@@ -151,8 +153,7 @@ export default function BuyingSupply() {
         ? callApi(supplyCloudItems, { ...sent, IsYunResult: true })
         : callApi(supplyItems, { ...sent, PayType: PayType.balance, PayScene: 4, Bond: 0, SumBond: 0 })
       ).catch((error: unknown) => {
-        // The request has ended or has another price, which only the screen below can load.
-        if (error instanceof Failure && error.is(300201)) Router.close(key);
+        if (error instanceof Failure && error.is(300201)) emit('SupplyRefused', String(PurchaseId));
         throw error;
       }),
     );
