@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
-import { rentOrdersOf, type RentOrder } from '@service/trade/leases/leases';
+import { moveRentOrder, rentOrdersOf, type RentOrder } from '@service/trade/leases/leases';
 import { demoPhone } from '@service/world';
 import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
 import { emit } from '@/core/events';
@@ -90,6 +90,19 @@ test('an early return is confirmed first, and can be tried again when it fails',
   await press(t('ob_make_sure_back'));
   expect(lease.state).toBe(LeaseState.returning);
   expect(screen.queryByText(t('ob_early_return_tip'))).toBeNull();
+});
+
+test('a question is closed once the lease has moved on', async () => {
+  const lease = rented(
+    ({ state, step, sublet }) => state === LeaseState.running && step === LeaseStep.plain && !sublet,
+  );
+  await open(lease);
+  await press(t('os_buyout'), 1000);
+  screen.getByText(t('os_rent_price_over_time'));
+  moveRentOrder(service.world, lease, LeaseState.returned);
+  act(() => emit('LeaseOfferChangeNoti'));
+  await wait(500);
+  expect(screen.queryByText(t('os_rent_price_over_time'))).toBeNull();
 });
 
 test('a failed reload keeps the lease on the page', async () => {

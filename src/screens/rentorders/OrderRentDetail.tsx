@@ -70,11 +70,20 @@ function Loaded({ page, loaded, order, role }: LoadedProps) {
   // Moves on with the countdown.
   const now = getCurrentSecond(loaded.since) + (seconds > 0 ? seconds - left : 0);
   const view = withPenalty(viewLease(order, role, now, t), loaded, t);
-  const { actions, send, isBusy, isSending, dialogs } = useLeaseActions({ loaded, order, role, view, left, now });
+  const isLate = isOwnerLate(order, role, left, now);
+  const possible = isLate ? withLateOwner(view.buttons, order, now) : view.buttons;
+  const { actions, send, isBusy, isSending, dialogs } = useLeaseActions({
+    loaded,
+    order,
+    role,
+    view,
+    buttons: possible,
+    left,
+    now,
+  });
   // While the cash desk sends the offer there is nothing else to do.
   const isSentElsewhere = isUnderWay && !isSending;
-  const isLate = isOwnerLate(order, role, left, now);
-  const buttons = isSentElsewhere ? [] : isLate ? withLateOwner(view.buttons, order, now) : view.buttons;
+  const buttons = isSentElsewhere ? [] : possible;
 
   const errand = useAction(send);
   useErrand(
@@ -86,7 +95,7 @@ function Loaded({ page, loaded, order, role }: LoadedProps) {
     () => void errand.run(),
   );
 
-  useHeader({ title: view.freeDays > 0 ? `${view.title} ${t('count_days', { count: view.freeDays })}` : view.title });
+  useHeader({ title: view.freeDays > 0 ? `${view.title} ${t('sale_days', { count: view.freeDays })}` : view.title });
 
   const facts = leaseFacts(order, role, view.line?.date === undefined, t);
   const openLink = (link: number) => {

@@ -1,4 +1,5 @@
 import type { TextKey } from '@/core/i18n/texts';
+import type { OrderButton } from '@/trade/orders/buttons';
 
 /** What the buttons of the dialogs do. */
 export type LeaseDeed =
@@ -80,6 +81,26 @@ const leaseAlerts = {
 
 /** By their names here, and those with dialogs of their own. */
 export type LeaseQuestion = keyof typeof leaseAlerts | 'buyOut' | 'bought' | 'goBack' | 'goBackSure' | 'breach';
+
+/** The buttons that lead to a question. What only tells something has none. */
+const askedBy: Partial<Record<LeaseQuestion, readonly OrderButton[]>> = {
+  cancel: ['cancelOrder'],
+  cancelCoolingDown: ['cancelOrder'],
+  remind: ['reminder'],
+  // The renewal offers it, too.
+  buyOut: ['buyout', 'rent'],
+  buyForFree: ['buyout', 'rent'],
+  buyForFreeOnCredit: ['buyout', 'rent'],
+  buyReturning: ['buyout'],
+  renewReturning: ['rent'],
+  goBack: ['giveBack'],
+  goBackSure: ['giveBack'],
+  breach: ['breachPay'],
+};
+
+/** Whether the lease has moved on, and there is nothing left to ask. */
+export const isOutdated = (question: LeaseQuestion, buttons: readonly OrderButton[]): boolean =>
+  askedBy[question]?.every((name) => !buttons.includes(name)) ?? false;
 
 export const alertOf = (question: LeaseQuestion): LeaseAlert | undefined =>
   (leaseAlerts as Partial<Record<LeaseQuestion, LeaseAlert>>)[question];

@@ -14,7 +14,7 @@ import { payOnCredit } from '@/trade/leases/credit';
 import { buyOutSums, renewalOf, type BuyOutSums } from '@/trade/leases/lease';
 import type { OrderButton } from '@/trade/orders/buttons';
 import { useOffer, type Deal } from '@/trade/orders/useOffer';
-import type { LeaseDeed, LeaseQuestion } from './alerts';
+import { isOutdated, type LeaseDeed, type LeaseQuestion } from './alerts';
 import { buyOutForFree, cancelRentOrder, getBuyOutAmount, getIsTradable, returnItem, withdrawReturn } from './api';
 import { untilEnd } from './facts';
 import { LeaseDialog } from './LeaseDialog';
@@ -27,6 +27,7 @@ interface Shown {
   order: RentOrderRecord;
   role: number;
   view: Pick<LeaseView, 'offerOrderId' | 'isReturning'>;
+  buttons: readonly OrderButton[];
   /** What is left of the countdown. */
   left: number;
   /** The server's time in epoch seconds. */
@@ -40,7 +41,7 @@ const isStillToSend = async ({ orderId }: Deal) => {
 };
 
 /** Everything that can be done with a lease on its page, with the questions before it. */
-export function useLeaseActions({ loaded, order, role, view, left, now }: Shown): {
+export function useLeaseActions({ loaded, order, role, view, buttons, left, now }: Shown): {
   actions: Partial<Record<OrderButton, () => unknown>>;
   /** Sends the offer that is due, after the checks of the button. */
   send: () => Promise<void>;
@@ -51,6 +52,7 @@ export function useLeaseActions({ loaded, order, role, view, left, now }: Shown)
 } {
   const t = useTexts();
   const [question, ask] = useState<LeaseQuestion>();
+  if (question && isOutdated(question, buttons)) ask(undefined);
   const [buyOut, setBuyOut] = useState<BuyOutSums>();
   /** The renewal dialog answers by an event, which other open leases hear, too. */
   const isRenewing = useRef(false);
