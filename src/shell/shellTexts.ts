@@ -27,7 +27,7 @@ export const shellTexts = {
   shared_open: ['打开看看', 'Have a look'],
   shared_for_rent: ['出租中', 'For rent'],
   shared_subsidy: ['通过分享购买，补贴 ¥{{money}}', 'Buy it by this code and save ¥{{money}}'],
-  shared_members: ['{{count}} 位成员', '{{count}} members'],
+  shared_members: ['{{count}} 位成员', 'Members: {{count}}'],
   shared_delivery: ['发货率 {{rate}}', 'Delivers {{rate}} of its orders'],
   shared_formula: ['汰换配方', 'Trade-up formula'],
   shared_furnace: ['熔炉', 'Furnace'],

@@ -177,7 +177,6 @@ export const tradeTexts = {
   transfer_now: ['立即过户', 'Take over'],
   expected_rent: ['预计租金收益', 'Rent to come'],
   days_left: ['剩余天数', 'Time left'],
-  count_days: ['{{count}}天', '{{count}} days'],
   sy_jisufahuo: [
     '该卖家近期发货迅速，付款后通常很快就能收到报价。',
     'This seller has delivered quickly lately: the trade offer usually comes soon after the payment.',
@@ -227,10 +226,10 @@ export const tradeTexts = {
   // what a seller has traded
   deal_card: ['交易信息资料卡', 'Trade record'],
   deal_protected: ['保护中交易数（个）', 'Protected trades'],
-  deal_partners: ['交易对象 {{count}} 个', '{{count}} partners'],
+  deal_partners: ['交易对象 {{count}} 个', 'Partners: {{count}}'],
   deal_sold: ['出售获得', 'Sold'],
   deal_bought: ['购买获得', 'Bought'],
-  deal_count: ['{{count}} 个', '{{count}} items'],
+  deal_count: ['{{count}} 个', '{{count}}'],
   deal_money: ['{{money}} 元', '{{money}} yuan'],
   about_amount: ['约{{amount}}', '~{{amount}}'],
   about_ten_thousands: ['约{{amount}}万', '~{{amount}}0k'],

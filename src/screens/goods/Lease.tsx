@@ -55,7 +55,7 @@ export function RentTerms({ goods: { listing } }: { goods: Goods }) {
     <Terms
       title="rent_terms"
       rows={[
-        ['lease_days', t('count_days', { count: RentDay })],
+        ['lease_days', t('sale_days', { count: RentDay })],
         ['lease_price', daily(RentPrice)],
         ['yajin', `${RMB}${toMoney(Deposits)}`],
         ['lease_fee', `${RMB}${serviceFee(listing)}`],
@@ -95,7 +95,7 @@ export function PreRents({ goods: { listing } }: { goods: Goods }) {
       rows={[
         ['pre_rent_orders', t('pre_rent_count', { count: orders.length })],
         ['pre_rent_price', daily(first.RentPrice)],
-        ['pre_rent_days', t('count_days', { count: first.RentDay })],
+        ['pre_rent_days', t('sale_days', { count: first.RentDay })],
         ['yajin', `${RMB}${toMoney(first.Deposits)}`],
         ['lease_claim', claim(first.ClaimType)],
       ]}

@@ -38,7 +38,7 @@ export const mineTexts = {
   mine_check_result: ['检测结果', 'Trade check'],
   zel_toofast_tryagain: ['检测太频繁，请稍后再试', 'That was too fast. Please try again later.'],
   zel_zhanghaoyichang: ['账号异常', 'has a problem'],
-  zel_yichangdaichuli: ['{{count}}个账号异常，待处理', '{{count}} accounts need your attention'],
+  zel_yichangdaichuli: ['{{count}}个账号异常，待处理', 'Accounts that need your attention: {{count}}'],
   zel_jiaoyizhengchang: ['平台账号交易正常', 'Your account here can trade'],
   zel_jiaoyiyichang: ['平台账号交易异常', 'Your account here can’t trade'],
   zel_yibangsteam: ['已绑定Steam账号', 'Steam account added'],
@@ -148,7 +148,7 @@ export const mineTexts = {
   ],
   steam_token_sure_tip: ['确认令牌时核对对方信息', 'Check the other party before confirming with Steam Guard'],
 
-  all_steam_frends_num: ['共{{count}}位好友', '{{count}} friends'],
+  all_steam_frends_num: ['共{{count}}位好友', 'Friends: {{count}}'],
   steam_onLine: ['在线', 'Online'],
   joined_steam: ['已加入平台', 'Is here, too'],
   kc_no_public_tip: [
@@ -178,7 +178,7 @@ export const mineTexts = {
   cdk_vouchers: ['现金券', 'Coupon'],
   cdk_exchange_time: ['兑换时间：', 'Redeemed: '],
   cdk_see: ['去查看', 'See it'],
-  receive_gift_totail_num: ['共{{count}}件赠送', '{{count}} gifts'],
+  receive_gift_totail_num: ['共{{count}}件赠送', 'Gifts: {{count}}'],
   common_questions: ['常见问题', 'Common questions'],
 
   wechat_code: ['公众号二维码', 'The account’s QR code'],

@@ -167,13 +167,13 @@ export const purchaseTexts = {
   ],
 
   // low-ranked requests
-  low_ranked: ['您有{{count}}件求购排名靠后', '{{count}} of your requests rank low'],
+  low_ranked: ['您有{{count}}件求购排名靠后', 'Requests that rank low: {{count}}'],
   suggested_price: ['建议定价：', 'Suggested: '],
   take_first: ['抢第一', 'Take 1st'],
   took_first: ['抢第一成功', 'It now ranks first'],
   select_items_first: ['请先选中饰品', 'Select something first'],
   pricing_runs: ['正在处理', 'Working on it'],
-  pricing_ended: ['一键定价成{{done}}个，失败{{failed}}个', '{{done}} requests lifted, {{failed}} failed'],
+  pricing_ended: ['一键定价成{{done}}个，失败{{failed}}个', 'Requests lifted: {{done}}, failed: {{failed}}'],
   none_ranks_low: ['您的求购都排在第一位', 'All your requests rank first'],
   pricing_unknown: ['暂时无法获取定价结果，请稍后查看', 'The result isn’t known yet. Please look again later.'],
 
@@ -232,7 +232,7 @@ export const purchaseTexts = {
   ],
   go_send: ['前往发送', 'Send them'],
   send_again: ['重新发送', 'Send again'],
-  supply_offers_left: ['有{{count}}个报价未发送成功', '{{count}} offers haven’t been sent'],
+  supply_offers_left: ['有{{count}}个报价未发送成功', 'Offers not sent: {{count}}'],
   sy_sendofferprompt: [
     '供应成功，请向买家发送报价，发送之后需进行Steam令牌确认',
     'Supplied. Now send the trade offer, and confirm it in Steam Guard.',

@@ -38,7 +38,7 @@ export const shelfScreenTexts = {
     '打包总价与总参考价相差较大，请仔细核对后再上架',
     'The price is far from what the items are worth. Please look again.',
   ],
-  kc_total_items: ['共{{num}}件饰品', '{{num}} items'],
+  kc_total_items: ['共{{num}}件饰品', 'Items: {{num}}'],
   kc_total_reference_price: ['总参考价', 'Worth'],
   kc_pack_total_price: ['打包总价', 'Package price'],
   kc_pricing_anomaly: ['定价异常 ', 'Unusual '],

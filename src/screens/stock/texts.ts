@@ -10,7 +10,7 @@ export const stockTexts = {
   all_group_accounts: ['全部账号', 'All accounts'],
   choose_account_first: ['请选择Steam账号', 'Choose a Steam account'],
   accounts_of: ['{{name}}（{{count}}）', '{{name}} ({{count}})'],
-  accounts_selected: ['已选{{count}}个账号', '{{count}} accounts selected'],
+  accounts_selected: ['已选{{count}}个账号', 'Accounts: {{count}}'],
 
   // the inventory
   kc_all_goods: ['全部饰品', 'All items'],
@@ -62,7 +62,7 @@ export const stockTexts = {
   shop_price_with_unit: ['市场价（元）', 'Market (¥)'],
   all_rise_fall_with_unit: ['总涨跌（元）', 'Gain (¥)'],
   all_price_with_unit: ['总成本（元）', 'Cost (¥)'],
-  all_rise_fall_count: ['共{{count}}件', '{{count}} items'],
+  all_rise_fall_count: ['共{{count}}件', 'Items: {{count}}'],
   shop_sale_price_more_100: ['市场价100元以上', 'From ¥100'],
   rise_fall_goods: ['饰品', 'Item'],
   shop_price_without_unit: ['市场价', 'Market'],

@@ -37,7 +37,7 @@ export function SKUTransferListItem<Row extends ListingRecord>({
   const figuresOf = [
     { value: `${RMB}${toMoney(item.RentTotalAmount)}`, name: t('expected_rent') },
     { value: `${RMB}${toMoney(depositOf(item))}`, name: t('yajin') },
-    { value: t('count_days', { count: daysLeft(item) }), name: t('days_left') },
+    { value: t('sale_days', { count: daysLeft(item) }), name: t('days_left') },
   ];
   return (
     <Touchable

@@ -39,7 +39,7 @@ export const furnaceSquareTexts = {
   acc_furnace_price_tip: ['押金计算中，请稍候', 'The deposit is being worked out'],
   deposit_pay_special_template: ['押金按特殊模板价格计算', 'The deposit follows the price of a rare pattern'],
   pay_a_deposit: ['缴纳押金', 'Pay deposit'],
-  furnace_added_by: ['{{count}} 人已添加材料', 'Materials from {{count}} people'],
+  furnace_added_by: ['{{count}} 人已添加材料', 'People who have added materials: {{count}}'],
 
   furnace_rarity: ['产物品质', 'Outcome’s grade'],
   furnace_owner_level: ['炉主等级', 'Owner’s grade'],

@@ -162,7 +162,7 @@ export default function ConfirmTransferOrder() {
       <FoldableSection
         title={t('rent_terms')}
         rows={[
-          [t('lease_days'), t('count_days', { count: goodsInfo.RentDay ?? 0 })],
+          [t('lease_days'), t('sale_days', { count: goodsInfo.RentDay ?? 0 })],
           [
             t('lease_price'),
             `${money(goodsInfo.RentPrice)}${t('of_days', { count: goodsInfo.RentDay ?? 0 })}`,
@@ -223,7 +223,7 @@ function PreRents({ count, first, claim }: { count: number; first: PreRentOrder;
       rows={[
         [t('pre_rent_orders'), t('pre_rent_count', { count }), 'always'],
         [t('pre_rent_price'), `${money(first.RentPrice)}${t('sale_day')}`],
-        [t('pre_rent_days'), t('count_days', { count: first.RentDay }), 'always'],
+        [t('pre_rent_days'), t('sale_days', { count: first.RentDay }), 'always'],
         [t('yajin'), money(first.Deposits)],
         [t('lease_claim'), claim],
       ]}

@@ -32,7 +32,7 @@ export function TransferCell({ row, onPrice, onDescription, onPending }: Transfe
   const t = useTexts();
   const { Order, PreOrders, RefPrice, facts } = row;
   const [next] = PreOrders ?? [];
-  const days = (count: number | undefined) => t('count_days', { count: count ?? 0 });
+  const days = (count: number | undefined) => t('sale_days', { count: count ?? 0 });
   const claim = (type: string | number) => t(String(type) === '1' ? 'claim_deposit' : 'claim_market');
   const openItem = () =>
     Router.push('/SKUNew', { goodsInfo: { ...facts, GoodsName: row.GoodsName, GoodsImg: row.GoodsImg }, type: 'buy' });

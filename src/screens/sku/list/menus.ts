@@ -141,7 +141,7 @@ function coolDownMenu(
   const days = rangeOf(startCDTime, endCDTime || inputCDTime);
   return {
     id: 'coolDown',
-    title: days ? t('count_days', { count: days }) : t(cooling ?? 'cd_title'),
+    title: days ? t('sale_days', { count: days }) : t(cooling ?? 'cd_title'),
     order: arrowOf(cooling),
     isOn: !!days,
     choices: [
