@@ -130,6 +130,8 @@ export const tradeTexts = {
   os_off_shelf_tips: ['确定下架吗？', 'Take this off sale?'],
   sy_cannotbuy: ['该饰品已下架或已售出', 'This item has been sold or taken off sale'],
   some_gone: ['已移除{{count}}件下架或售出的饰品', 'Sold or off sale, and removed: {{count}}'],
+  none_left_to_buy: ['没有可购买的饰品了', 'Nothing is left to buy'],
+  choose_others: ['重新选择', 'Choose others'],
   sy_cannotrent: ['该饰品已被租走或下架', 'This item can’t be rented any more'],
   sy_presell_cannot_buy: ['您不能购买该预售饰品', 'You can’t buy this pre-sale item'],
   spb_auth_name_please: ['请先完成实名认证', 'Please verify your identity first'],

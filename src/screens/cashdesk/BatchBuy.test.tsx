@@ -134,3 +134,13 @@ test('what is taken out or gone isn’t paid, and orders that weren’t paid clo
   expect(close).toHaveBeenCalledWith('/BatchBuy');
   jest.useRealTimers();
 });
+
+test('when all of them are gone, it leads back to choose others, and nothing can be paid', async () => {
+  service.before('SteamUserProfile/CheckStockIsOK', () => reply([{ CheckResult: false }]));
+  const pop = jest.spyOn(Router, 'pop').mockImplementation(() => undefined);
+  open(ConfirmBatchBuy, { goodsInfo: {}, goodsList: [listing('1', 5)], supportWear: false, present: false });
+  press('立即支付');
+  fireEvent.press(await screen.findByRole('button', { name: '重新选择' }));
+  expect(pop).toHaveBeenCalled();
+  expect(screen.queryByRole('button', { name: '立即支付' })).toBeNull();
+});

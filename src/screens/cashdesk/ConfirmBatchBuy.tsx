@@ -1,12 +1,13 @@
 import { useRef, useState } from 'react';
 import { FlatList, View } from 'react-native';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
+import PackageX from 'lucide-react-native/icons/package-x';
 import Trash2 from 'lucide-react-native/icons/trash-2';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { Button } from '@/components/buttons/Button';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { measure } from '@/components/overlays/Layer';
-import { CommonListViewFooter, CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { CommonListViewFooter, Placeholder } from '@/components/states/placeholders';
 import { Price } from '@/components/text/Price';
 import { SortFilterModal, type SortFilterHandle } from '@/components/overlays/SortFilterModal';
 import { SwipeRow } from '@/components/lists/SwipeRow';
@@ -20,7 +21,7 @@ import { tabularNums, space } from '@/core/theme/design';
 import { sum, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { useParams } from '@/core/navigation/router';
+import { Router, useParams } from '@/core/navigation/router';
 import { needAllInStock } from '@/trade/actions/checks';
 import { numberOf, priceOf } from '@/trade/listings/listing';
 import { useMarkTaps } from '@/trade/listings/useMarkTaps';
@@ -54,7 +55,6 @@ export default function ConfirmBatchBuy() {
 
   const pay = useAction(async () => {
     if (present && !friend) return ToastUtil.showText(t('choose_recipient'));
-    if (!rows.length) return;
     setOpen(undefined);
     await needAllInStock(rows, (gone) => setRows(rows.filter((listing) => !gone.includes(numberOf(listing)))));
     await getGotoCashDesk({
@@ -114,7 +114,14 @@ export default function ConfirmBatchBuy() {
         extraData={open}
         contentContainerStyle={{ flexGrow: 1 }}
         ItemSeparatorComponent={CommonSeparator}
-        ListEmptyComponent={<CommonLoadingEmptyView />}
+        ListEmptyComponent={
+          <Placeholder
+            icon={PackageX}
+            title={t('none_left_to_buy')}
+            button={t('choose_others')}
+            onPress={() => Router.pop()}
+          />
+        }
         ListFooterComponent={<CommonListViewFooter state={rows.length ? 'end' : 'hidden'} />}
         renderItem={({ item, index }) => {
           const num = numberOf(item);
@@ -139,22 +146,24 @@ export default function ConfirmBatchBuy() {
           );
         }}
       />
-      <BottomBar>
-        <View style={{ flex: 1 }}>
-          <AppText size="small" tone="light" numberOfLines={1} style={tabularNums}>
-            {t('count_items', { count: rows.length })}
-            {preSales > 0 && ` · ${t('with_presales', { count: preSales })}`}
-          </AppText>
-          <Price amount={total} size={20} />
-        </View>
-        <Button
-          title={t('os_pay_now')}
-          height={40}
-          isBusy={pay.isBusy}
-          onPress={() => void pay.run()}
-          style={{ minWidth: 112 }}
-        />
-      </BottomBar>
+      {rows.length > 0 && (
+        <BottomBar>
+          <View style={{ flex: 1 }}>
+            <AppText size="small" tone="light" numberOfLines={1} style={tabularNums}>
+              {t('count_items', { count: rows.length })}
+              {preSales > 0 && ` · ${t('with_presales', { count: preSales })}`}
+            </AppText>
+            <Price amount={total} size={20} />
+          </View>
+          <Button
+            title={t('os_pay_now')}
+            height={40}
+            isBusy={pay.isBusy}
+            onPress={() => void pay.run()}
+            style={{ minWidth: 112 }}
+          />
+        </BottomBar>
+      )}
       <SortFilterModal
         ref={menu}
         closeClick={() => menu.current?.hideSortFilterModal()}

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
+import PackageX from 'lucide-react-native/icons/package-x';
 import { Button } from '@/components/buttons/Button';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { BottomBar } from '@/components/layout/BottomBar';
@@ -9,6 +10,7 @@ import {
   CommonListViewFooter,
   CommonLoadingEmptyView,
   FailedView,
+  Placeholder,
   RowsLoading,
 } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
@@ -17,7 +19,7 @@ import { CS2 } from '@/core/account/selectedGame';
 import { getAssetPreviews } from '@/core/api/market';
 import { sum, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { useParams } from '@/core/navigation/router';
+import { Router, useParams } from '@/core/navigation/router';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
@@ -103,7 +105,18 @@ export default function FormulaBuy() {
         extraData={open}
         contentContainerStyle={{ flexGrow: 1 }}
         ItemSeparatorComponent={CommonSeparator}
-        ListEmptyComponent={<CommonLoadingEmptyView title={t('trade_up_no_listings')} />}
+        ListEmptyComponent={
+          found.data?.length ? (
+            <Placeholder
+              icon={PackageX}
+              title={t('none_left_to_buy')}
+              button={t('choose_others')}
+              onPress={() => Router.replace('/FormulaBuy', { FormulaId })}
+            />
+          ) : (
+            <CommonLoadingEmptyView title={t('trade_up_no_listings')} />
+          )
+        }
         ListFooterComponent={<CommonListViewFooter state={rows.length ? 'end' : 'hidden'} />}
         renderItem={({ item, index }) => (
           <SwipeRow
