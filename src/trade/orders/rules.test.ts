@@ -109,7 +109,7 @@ test.each<[Partial<OrderRecord>, number, string]>([
   [{ Responsible: 1, PunishMoney: 30 }, BUYER, 'A ¥35.00 B'],
   [{ Responsible: 2, PunishMoney: 30 }, BUYER, 'A ¥30.00 B'],
   [{}, BUYER, 'A ¥0.00 B'],
-  [{ TradeType: 1 }, BUYER, 'A###$$$B###$$$C'],
+  [{ TradeType: 2, PunishMoney: 30 }, BUYER, 'A ¥30.00 B'],
   [{ AnXinFuOfferRollBackInfo: { Status: 900, ReMark: '已赔付' } }, BUYER, 'claim_note已赔付'],
 ])('a cancelled pre-sale with %j says what it costs', (order, role, line) =>
   expect(show({ ...preSale, State: 3, CurrentReasons: 'A###$$$B###$$$C', ...order }, role)[0]).toBe(line),

@@ -72,10 +72,6 @@ export function reasonLine(order: Cancelled, roleType: number): StateLine {
   return { stateText, countdownText: `${RMB}${toMoney(amount)}`, stateTip };
 }
 
-/** Why an order was cancelled. */
-const cancelledLine = (order: OrderRecord, roleType: number): StateLine =>
-  isPreSaleOrder(order) ? reasonLine(order, roleType) : { stateText: order.CurrentReasons ?? '' };
-
 /** What is paid for the items: also what a lease's new owner pays on top. */
 export const amountDue = (order: OrderRecord): string => {
   const { TotalMoney, BuyerFee, CouponMoney } = order;
@@ -169,7 +165,7 @@ export function viewOrder(order: OrderRecord, roleType: number, t = inUse): Orde
 
     case OrderState.cancelled: {
       const claim = isBuyer ? order.AnXinFuOfferRollBackInfo : undefined;
-      if (!claim) view.line = cancelledLine(order, roleType);
+      if (!claim) view.line = reasonLine(order, roleType);
       else if (claim.Status < 900) view.line = { stateText: t('claim_running') };
       else view.line = { stateText: `${t('claim_note')}${claim.ReMark ?? ''}` };
       break;
@@ -279,7 +275,7 @@ const followedElsewhere: readonly number[] = [
 export function lineInList(order: OrderRecord, roleType: number, t = inUse): StateLine | undefined {
   const { State, TradeType: type } = order;
   const isBuyer = Number(roleType) === Role.buyer;
-  if (State === OrderState.cancelled) return cancelledLine(order, roleType);
+  if (State === OrderState.cancelled) return reasonLine(order, roleType);
   if (State === OrderState.settling)
     return { stateText: t(isBuyer ? 'order_deliveryed_settling' : 'order_settles_later') };
   const isOfFurnace = type === TradeType.furnaceSale || type === TradeType.furnaceGift;
