@@ -8,7 +8,6 @@ import { TipStrip } from '@/components/text/TipStrip';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
-import { CommonE6432D } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { DiscountBadge } from '@/trade/packages/DiscountBadge';
 import { dearestOf, distanceOf, nameOf, type PackItem } from './packRules';
@@ -77,7 +76,7 @@ export function PackSureOrnamentShelfView(props: PackSureOrnamentShelfViewProps)
           <AppText size={13} tone="sub">
             {t('kc_pack_total_price')}
           </AppText>
-          <AppText colour={CommonE6432D} style={tabularNums}>
+          <AppText tone="danger" style={tabularNums}>
             {`${t('kc_pricing_anomaly')}${RMB}${toMoney(inputPrice)}`}
           </AppText>
         </View>

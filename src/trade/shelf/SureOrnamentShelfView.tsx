@@ -9,7 +9,7 @@ import { TipStrip } from '@/components/text/TipStrip';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
-import { CommonE6432D, useColours } from '@/core/theme/colours';
+import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { List } from '@/platform/list';
 import {
@@ -85,7 +85,7 @@ function OrnamentListItem({
   if (isForSale(row))
     lines.push(
       isFlagged
-        ? [t('kc_price'), `${t('kc_pricing_anomalies')} ${amount(row.SellPrice)}`, CommonE6432D]
+        ? [t('kc_price'), `${t('kc_pricing_anomalies')} ${amount(row.SellPrice)}`, colours.DangerColor]
         : [t('kc_price'), amount(row.SellPrice)],
     );
   if (isForRent(row)) {

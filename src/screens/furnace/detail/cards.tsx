@@ -50,7 +50,7 @@ export function FurnaceCancelOrderStrip({ cancelOrderSeconds, since, onTapItem }
   if (left > 0)
     return (
       <View style={[styles.strip, { backgroundColor: colours.TagBackGroundColor }]}>
-        <AppText size={9} align="center" colour={CommonE6432D} style={tabularNums}>
+        <AppText size={9} align="center" tone="danger" style={tabularNums}>
           {t('furnace_cancel_wait', { time: getDifferenceMHS(left) })}
         </AppText>
       </View>

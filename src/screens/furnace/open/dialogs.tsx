@@ -4,7 +4,6 @@ import { TextField } from '@/components/forms/TextField';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
-import { CommonE6432D } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { leastOutcome, readOpenRate } from './form';
 
@@ -72,7 +71,7 @@ export function RateDialog({ value, onSure, onClose, materials }: EntryProps & {
             </AppText>
           </TextField>
           {materials !== undefined && (
-            <AppText size="small" align="center" colour={CommonE6432D}>
+            <AppText size="small" align="center" tone="danger">
               {t('create_furnace_less_money_tip', { money: leastOutcome(materials, rate) })}
             </AppText>
           )}

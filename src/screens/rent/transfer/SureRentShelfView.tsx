@@ -8,7 +8,7 @@ import { TipStrip } from '@/components/text/TipStrip';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
-import { CommonE6432D, useColours } from '@/core/theme/colours';
+import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { List } from '@/platform/list';
 import { isOutOfBand, type PriceBand } from '@/trade/shelf/item';
@@ -40,7 +40,7 @@ export function SureRentShelfView({ data, band, closeClick, sureClick }: SureRen
               <AppText numberOfLines={2} style={{ lineHeight: 19 }}>
                 {item.GoodsName || item.SPName}
               </AppText>
-              <AppText size="small" colour={isUnusual(item) ? CommonE6432D : undefined} style={tabularNums}>
+              <AppText size="small" tone={isUnusual(item) ? 'danger' : 'main'} style={tabularNums}>
                 {`${t(isUnusual(item) ? 'kc_pricing_anomalies' : 'kc_transfer_price')} ${RMB}${toMoney(item.price)}`}
               </AppText>
             </View>

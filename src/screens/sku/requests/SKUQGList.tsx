@@ -136,11 +136,7 @@ export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGList
         message={t('ask_stop_tip', { name: record.GoodsName ?? '' })}
         textAlign="left"
         custom={
-          <AppText
-            size="small"
-            colour={colours.CustomerServiceInColor}
-            style={{ marginTop: space.m, marginHorizontal: space.xl }}
-          >
+          <AppText size="small" tone="danger" style={{ marginTop: space.m, marginHorizontal: space.xl }}>
             {t('ask_stop_note')}
           </AppText>
         }
