@@ -59,10 +59,7 @@ payable(payCalls.createKlv, (sent, visit) => {
     amount: [[rental, amount]],
     reason,
     created: () => placeRental(world, rental),
-    paid: () => {
-      startRental(world, rental);
-      rental.paid = amount;
-    },
+    paid: () => startRental(world, rental),
     id: rental.num,
     response: { ZelOrderId: rental.num },
   };

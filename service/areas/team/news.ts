@@ -386,6 +386,7 @@ serveSignedIn(shareOrder, ({ OrderID }, visit) => {
 // lucky bags of the leader
 
 serveSignedIn(getTeamValue, (_sent, visit) => valueOf(visit.world, ownNews(visit).team));
+
 /** How many may win, and after how many minutes. */
 const winnerCounts = [1, 2, 3, 5];
 const drawTimes = [1, 5, 30, 60, 90];

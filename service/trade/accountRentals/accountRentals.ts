@@ -117,7 +117,7 @@ export function placeRental(world: World, rental: AccountRental): void {
   change(world, rental, {});
 }
 
-/** The one way to change a rental: its renter's open apps load it again. */
+/** Changes a rental: its renter's open apps load it again. */
 function change(world: World, rental: AccountRental, changes: Partial<AccountRental>): void {
   Object.assign(rental, changes);
   follow(world, rental);
@@ -132,7 +132,8 @@ export function startRental(world: World, rental: AccountRental): void {
   if (!isFree(world, rental.account) || !accountRentalsOf(world).has(rental.num))
     refuse(300201, ['该账号已被租走', 'Somebody else has rented this account']);
   const now = Date.now();
-  change(world, rental, { state: RentalState.running, startedAt: now, endsAt: now + rental.hours * hour });
+  const endsAt = now + rental.hours * hour;
+  change(world, rental, { state: RentalState.running, startedAt: now, endsAt, paid: heldIn(world, rental) });
 }
 
 export function renewRental(
@@ -164,7 +165,7 @@ function endRental(world: World, rental: AccountRental): void {
 
 /** Asks the staff to withdraw the order. `waits`: nobody accepts it by itself. */
 export function complain(world: World, rental: AccountRental, detail: string, waits?: boolean): void {
-  rental.complaint = { state: ComplaintState.open };
+  change(world, rental, { complaint: { state: ComplaintState.open } });
   askStaff(world, {
     user: rental.renter,
     about: ['租号撤单投诉', 'Complaint about a rented account'],
