@@ -80,6 +80,17 @@ test('a worker who delivers gets deposit, fee and bounty; one who doesn’t, pay
   }
 });
 
+test('a worker who declines the trade offer gets no more time to deliver', () => {
+  const bounty = traded(false, true);
+  confirmResult(world, bounty);
+  const { endsAt } = bounty;
+  jest.advanceTimersByTime(5000);
+  const offer = offerSources.flatMap((source) => source(world, account)).find(({ id }) => id === bounty.id)!;
+  offer.decline();
+  jest.advanceTimersByTime(5000);
+  expect(bounty).toMatchObject({ state: BountyState.confirming, endsAt });
+});
+
 test('an employer gets the item, or its price', () => {
   for (const retrieves of [true, false]) {
     const bounty = traded(true, retrieves);

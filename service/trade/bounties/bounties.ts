@@ -78,6 +78,7 @@ export type BountyWorld = State;
 const lasts: Partial<Record<BountyState, number>> = {
   [BountyState.waiting]: day,
   [BountyState.onDisplay]: 12 * hour,
+  [BountyState.sending]: 12 * hour,
   [BountyState.confirming]: 12 * hour,
 };
 
@@ -116,7 +117,12 @@ const tellOf = ({ employer, worker, invited }: Bounty): void =>
   hub.tell(employer, ...invited.keys(), ...(worker ? [worker.user] : []));
 
 /** The next step is a trader's or the platform's, unless it is a user's turn. */
-export function moveBounty(world: World, bounty: Bounty, state: BountyState): void {
+export function moveBounty(
+  world: World,
+  bounty: Bounty,
+  state: BountyState,
+  endsAt = Date.now() + (lasts[state] ?? Infinity),
+): void {
   const { employer, worker } = bounty;
   const waits: Partial<Record<BountyState, number>> = {
     [BountyState.waiting]: isTrader(world, employer) ? Infinity : TAKEN,
@@ -128,7 +134,7 @@ export function moveBounty(world: World, bounty: Bounty, state: BountyState): vo
   };
   Object.assign(bounty, {
     state,
-    endsAt: Date.now() + (lasts[state] ?? Infinity),
+    endsAt,
     goesOnAt: Date.now() + (waits[state] ?? Infinity),
   });
   tellOf(bounty);
@@ -307,7 +313,8 @@ function goOn(world: World, bounty: Bounty): void {
     else takeAsTrader(world, bounty);
   } else if (bounty.state === BountyState.tradingUp) tradeUp(world, bounty);
   else if (bounty.state === BountyState.onDisplay) confirmResult(world, bounty);
-  else if (bounty.state === BountyState.sending) moveBounty(world, bounty, BountyState.confirming);
+  else if (bounty.state === BountyState.sending)
+    moveBounty(world, bounty, BountyState.confirming, bounty.endsAt);
   else if (bounty.state === BountyState.confirming) endBounty(world, bounty);
 }
 
@@ -345,7 +352,7 @@ offerSources.push((world, account) =>
       receives: [],
       since: bounty.endsAt - 12 * hour,
       agree: () => endBounty(world, bounty),
-      // The platform sends it again.
-      decline: () => moveBounty(world, bounty, BountyState.sending),
+      // The platform sends it again. The worker doesn't gain time by that.
+      decline: () => moveBounty(world, bounty, BountyState.sending, bounty.endsAt),
     })),
 );

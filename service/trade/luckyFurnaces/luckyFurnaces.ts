@@ -181,6 +181,7 @@ function arriveInLucky(world: World, furnace: LuckyFurnace, slot: LuckySlot): vo
 
 /** Frees a slot. A furnace that nobody has put anything into is gone. */
 export function leaveLucky(world: World, furnace: LuckyFurnace, slot: LuckySlot): void {
+  tellOf(furnace);
   world.release(slot);
   furnace.slots = furnace.slots.filter((one) => one !== slot);
   noteChange(world, furnace);
