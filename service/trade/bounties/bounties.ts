@@ -313,8 +313,7 @@ function goOn(world: World, bounty: Bounty): void {
     else takeAsTrader(world, bounty);
   } else if (bounty.state === BountyState.tradingUp) tradeUp(world, bounty);
   else if (bounty.state === BountyState.onDisplay) confirmResult(world, bounty);
-  else if (bounty.state === BountyState.sending)
-    moveBounty(world, bounty, BountyState.confirming, bounty.endsAt);
+  else if (bounty.state === BountyState.sending) moveBounty(world, bounty, BountyState.confirming, bounty.endsAt);
   else if (bounty.state === BountyState.confirming) endBounty(world, bounty);
 }
 

@@ -1,4 +1,3 @@
-import { OrderState } from '@/core/api/orders';
 import { FurnaceState, SlotState } from '@/trade/furnace/records';
 import { refuse } from '@service/core/dispatch';
 import { plan } from '@service/core/later';
@@ -17,7 +16,6 @@ import {
   type Furnace,
 } from '../furnaces/furnaces';
 import { furnaceSources } from '../furnaces/materials';
-import { onOrder } from '../orders/orders';
 import { addProduct } from '../products/products';
 import { Flow, settle, type Share } from '../wallets';
 
@@ -160,12 +158,3 @@ function giveBack(world: World, { furnace, returnsTo }: CloudReplace): void {
   }
   tellOf(furnace);
 }
-
-// A bought material that arrives too late belongs to its buyer.
-onOrder((world, { state, receiver, buyer, listing: { asset } }) => {
-  if (state !== OrderState.settling || receiver !== depotOf(world) || buyer === receiver.owner) return;
-  const isUsed = [...cloudReplacesOf(world).values()].some(({ furnace }) =>
-    furnace.slots.some((slot) => slot.asset === asset),
-  );
-  if (!isUsed && buyer.accounts[0]) world.give(asset, buyer.accounts[0], asset.tradableAt);
-});
