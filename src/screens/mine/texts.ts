@@ -38,7 +38,7 @@ export const mineTexts = {
   mine_check_result: ['检测结果', 'Trade check'],
   zel_toofast_tryagain: ['检测太频繁，请稍后再试', 'That was too fast. Please try again later.'],
   zel_zhanghaoyichang: ['账号异常', 'has a problem'],
-  zel_yichangdaichuli: ['{{count}}个账号异常，待处理', 'Accounts that need your attention: {{count}}'],
+  zel_yichangdaichuli: ['{{count}}个账号异常，待处理', '{{count}} accounts need your attention'],
   zel_jiaoyizhengchang: ['平台账号交易正常', 'Your account here can trade'],
   zel_jiaoyiyichang: ['平台账号交易异常', 'Your account here can’t trade'],
   zel_yibangsteam: ['已绑定Steam账号', 'Steam account added'],
