@@ -43,8 +43,11 @@ test('a line that breaks comes back by itself, and its team hears of it', async 
   const unlisten = listen('GroupMessageNoti', (payload) => seen.push(payload));
   const reconnected = jest.fn();
   const unhear = listen('VorletReconnectdeNoti', reconnected);
+  // The app joins once its connection stands, which is later than the hub knows of it.
+  const joined = jest.fn();
+  hub.calls.set('JoinDialogGroup', joined);
   const end = keepConnected();
-  await waitFor(() => expect(isIn()).toBe(true));
+  await waitFor(() => expect(joined).toHaveBeenCalledTimes(1));
   expect(reconnected).not.toHaveBeenCalled();
 
   const port = Number(new URL(mockAddress).port);
@@ -54,10 +57,9 @@ test('a line that breaks comes back by itself, and its team hears of it', async 
   await open(port);
   // The first successful request reports that the connection is back.
   connection.found(false);
-  await waitFor(() => expect(isIn()).toBe(true));
   await waitFor(() => expect(reconnected).toHaveBeenCalledTimes(1));
   unhear();
-  await new Promise((resolve) => setTimeout(resolve, 700));
+  await waitFor(() => expect(joined).toHaveBeenCalledTimes(2));
   hub.pushToGroup('T1', { type: 12, content: { SPBNumber: 3 } });
   await waitFor(() => expect(seen).toEqual([{ SPBNumber: 3 }]), { timeout: 8000 });
 
