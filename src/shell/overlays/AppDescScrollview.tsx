@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useState, useSyncExternalStore } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { onBackKey } from '@/platform/backKey';
 import { useModalFocus } from '@/platform/focus';
@@ -170,13 +170,21 @@ export default function AppDescScrollview() {
   );
 }
 
-/** Shows after the consent, and loads while a new user reads that. */
+const onNavigation = (listener: () => void) => navigationRef.addListener('state', listener);
+const isOnTabs = () => !navigationRef.isReady() || navigationRef.getRootState()?.routes.length === 1;
+
+/** Shows after the consent, and loads while a new user reads that. When it comes late, it doesn't cover a page that was opened meanwhile. */
 function FirstGuide() {
   const { pictures } = useGuide(true);
   const hasConsent = useConsent();
+  const isFree = useSyncExternalStore(onNavigation, isOnTabs);
   return (
     !!pictures?.length && (
-      <GuidePages pictures={pictures} isWaiting={!hasConsent} onEnd={() => stored.set('App_desc_key', AppVersion)} />
+      <GuidePages
+        pictures={pictures}
+        isWaiting={!hasConsent || !isFree}
+        onEnd={() => stored.set('App_desc_key', AppVersion)}
+      />
     )
   );
 }
