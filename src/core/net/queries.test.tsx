@@ -21,10 +21,9 @@ interface Query {
 const call = post<Query, Page<Row>>('Test/List');
 /** The server: receives a query, returns a page. */
 const asked = jest.fn<Promise<Page<Row>>, [Query]>();
-const refusal = new Failure(
-  { StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 5, ResultMsg: 'no', ResultData: null } },
-  false,
-);
+const refusedWith = (ResultCode: number) =>
+  new Failure({ StatusCode: 0, StatusMsg: '', StatusData: { ResultCode, ResultMsg: 'no', ResultData: null } }, false);
+const refusal = refusedWith(5);
 
 /** Serves this many rows, in pages, without those that are gone. */
 const serve = (total: number, ...gone: string[]) => {
@@ -69,11 +68,11 @@ test('pages follow one at a time until all rows are there', async () => {
   expect(result.current.rows.map((row) => row.id)).toEqual(['0', '1', '2', '3', '4', '5', '6']);
 });
 
-test('a failed next page keeps the rows and can be asked for again', async () => {
+test.each([5, 3002])('a next page that fails with code %d keeps the rows and can be asked for again', async (code) => {
   serve(6);
   const { result } = openList();
   await waitFor(() => expect(result.current.rows).toHaveLength(3));
-  asked.mockRejectedValueOnce(refusal);
+  asked.mockRejectedValueOnce(refusedWith(code));
   act(() => result.current.loadMore());
   await waitFor(() => expect(result.current.moreFailed).toBe(true));
   expect(result.current).toMatchObject({ failure: undefined, isEnd: false });

@@ -236,7 +236,8 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
     return { seen, rows };
   };
   const latestFailure = asFailure(query.error);
-  const data = latestFailure?.isGone ? undefined : query.data;
+  // A further page that isn't there leaves the others.
+  const data = latestFailure?.isGone && !query.isFetchNextPageError ? undefined : query.data;
   const { seen, rows } = rowsIn(data?.pages, edits);
   const last = data?.pages.at(-1);
   const total = last && totalOf(last);
