@@ -74,7 +74,6 @@ test('whoever leaves the login stays where he was; an expired login costs nobody
   const [, link = ''] = /href="([^"]+\/share\/\w+)"/.exec(shares)!;
   await page.goto(link);
   await person.tap('同意');
-  await person.tap('跳过');
   await person.tap('购买');
   await person.tap('关闭');
   await expect(page).toHaveURL(/\/GoodsDetail$/);
@@ -84,6 +83,7 @@ test('whoever leaves the login stays where he was; an expired login costs nobody
   await page.goBack();
   await expect(page).toHaveURL(/\/GoodsDetail$/);
   await page.goBack();
+  await person.tap('跳过');
 
   await person.signIn('13800138000');
   await person.turnTo('库存');

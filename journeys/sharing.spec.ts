@@ -10,10 +10,10 @@ test('a shared link opens its item at the first start, and a scanned code logs a
   const [, link = ''] = /href="([^"]+\/share\/\w+)"/.exec(shares)!;
   await page.goto(link);
   await person.tap('同意');
-  await person.tap('跳过');
   await expect(page).toHaveURL(/\/GoodsDetail$/);
-  // A reload opens home: the address no longer contains the code.
+  // A reload opens home: the address no longer contains the code. The guide has waited for it.
   await page.reload();
+  await person.tap('跳过');
   await expect(person.sees('最新上架')).toBeVisible();
 
   await person.tap('扫一扫');
