@@ -1,7 +1,7 @@
 import { CaseRole, checkTradeLink, getOpenedItems, ItemState, retrieveItems } from '@/screens/box/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { caseOrdersOf, receiverOf, retrieve, type CaseItem, type Receiver } from '@service/trade/cases/orders';
-import { playerOf } from '../cashdesk/gifts';
+import { accountBehind, playerOf } from '../cashdesk/gifts';
 import { matchesType } from '../home/market';
 import { pageOf } from './hall';
 import { caseItemRecord } from './records';
@@ -41,8 +41,7 @@ function receiverFor(visit: SignedVisit, type: number, address: string): Receive
     return account ? receiverOf(account) : refuse(500, ['该Steam账号不属于当前用户', 'This account isn’t yours']);
   }
   const { Img, NickName } = playerOf(address, visit) ?? refuse(500, noLink);
-  const account = [...visit.world.accounts.values()].find(({ tradeLink }) => tradeLink === address);
-  return { name: NickName, avatar: Img, tradeLink: address, account };
+  return { name: NickName, avatar: Img, tradeLink: address, account: accountBehind(address, visit) };
 }
 
 serveSignedIn(retrieveItems, ({ IDs, Type, Address }, visit) => {

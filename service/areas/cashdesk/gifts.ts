@@ -30,7 +30,7 @@ interface Gifts {
 export function playerOf(link: string, visit: Pick<SignedVisit, 'world'>): SteamPlayer | undefined {
   const partner = /^https:\/\/steamcommunity\.com\/tradeoffer\/new\/?\?partner=(\d+)&token=[\w-]{6,}$/.exec(link)?.[1];
   if (!partner) return undefined;
-  const known = accountWith(link, visit);
+  const known = accountBehind(link, visit);
   if (known) {
     const { SteamName: NickName, SteamHead: Img, JoinTime = '', Level, LevelIcon = '' } = steamProfile(known);
     return { NickName, Img, JoinTime, Level, LevelIcon };
@@ -63,7 +63,8 @@ const giftsOf = (visit: SignedVisit): Gifts =>
     }),
   }));
 
-const accountWith = (link: string, { world }: Pick<SignedVisit, 'world'>): SteamAccount | undefined =>
+/** The account that a trade link belongs to, if its owner is a user here. */
+export const accountBehind = (link: string, { world }: Pick<SignedVisit, 'world'>): SteamAccount | undefined =>
   [...world.accounts.values()].find(({ tradeLink }) => tradeLink === link);
 
 /** The account that a gift goes to. One that nobody here owns is played by a trader's. */
@@ -71,7 +72,7 @@ export function friendOf({ Receiver }: PaymentFields, visit: SignedVisit): Steam
   const friend =
     giftsOf(visit).recipients.find(({ Id }) => Id === Receiver) ??
     refuse(3002, ['该好友已删除', 'This friend was deleted']);
-  return accountWith(friend.TradeLink, visit) ?? visit.world.traders[7]!.accounts[0]!;
+  return accountBehind(friend.TradeLink, visit) ?? visit.world.traders[7]!.accounts[0]!;
 }
 
 const isOwnLink = (link: string, { user }: SignedVisit) => user.accounts.some(({ tradeLink }) => tradeLink === link);
