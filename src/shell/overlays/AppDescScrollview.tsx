@@ -1,4 +1,4 @@
-import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useEffect, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { onBackKey } from '@/platform/backKey';
 import { useModalFocus } from '@/platform/focus';
@@ -17,6 +17,7 @@ import { stored, useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { getAdverts } from '@/core/api/notices';
 import { navigationRef } from '@/core/navigation/router';
+import { useOpenScreens } from '@/core/navigation/useOpenScreens';
 
 /** The server may send more pictures. */
 const MOST = 5;
@@ -170,14 +171,13 @@ export default function AppDescScrollview() {
   );
 }
 
-const onNavigation = (listener: () => void) => navigationRef.addListener('state', listener);
 const isOnTabs = () => !navigationRef.isReady() || navigationRef.getRootState()?.routes.length === 1;
 
 /** Shows after the consent, and loads while a new user reads that. When it comes late, it doesn't cover a page that was opened meanwhile. */
 function FirstGuide() {
   const { pictures } = useGuide(true);
   const hasConsent = useConsent();
-  const isFree = useSyncExternalStore(onNavigation, isOnTabs);
+  const isFree = useOpenScreens(isOnTabs);
   return (
     !!pictures?.length && (
       <GuidePages

@@ -1,16 +1,14 @@
-import { useSyncExternalStore } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
-import { navigationRef, Router } from '@/core/navigation/router';
-
-const onNavigation = (listener: () => void) => navigationRef.addListener('state', listener);
+import { Router } from '@/core/navigation/router';
+import { useOpenScreens } from '@/core/navigation/useOpenScreens';
 
 /** Blocks the app for users who owe a penalty, except on the page where they pay it. */
 export function RepaymentToast() {
   const t = useTexts();
   const owes = useStored('penalty_visible') === true;
-  const isThere = useSyncExternalStore(onNavigation, () => Router.isContainRouterName('/PenaltyPage'));
+  const isThere = useOpenScreens(() => Router.isContainRouterName('/PenaltyPage'));
   return (
     <CommonAlert
       visible={owes && !isThere}
