@@ -17,7 +17,8 @@ function step(name, command, args, count) {
     maxBuffer: 1 << 28,
     stdio: ['ignore', 'pipe', 'pipe'],
   });
-  const said = `${stdout ?? ''}${stderr ?? ''}${error ? error.message : ''}`;
+  // What Playwright says of a failed journey comes last, so that it stays in a log that is cut.
+  const said = `${stderr ?? ''}${stdout ?? ''}${error ? error.message : ''}`;
   process.stdout.write(said);
   const counted = count?.(said) ?? { passed: 0, failed: 0 };
   if (status !== 0 && !counted.failed) counted.failed = 1;
@@ -44,10 +45,10 @@ if (step('packages', 'node', ['-e', "require('./scripts/prepare').install()"])) 
   step('format', 'npx', ['prettier', '--check', '.']);
   step('lint', 'npm', ['run', '--silent', 'lint']);
   step('types', 'npm', ['run', '--silent', 'types']);
-  step('tests', 'npm', ['test'], countTests);
-  // The tests have built the browser's bundle already.
+  // The tests build the browser's bundle.
   bundle('android');
   bundle('ios');
+  step('tests', 'npm', ['test'], countTests);
 }
 
 console.log(`\n${total.passed} passed, ${total.failed} failed`);
