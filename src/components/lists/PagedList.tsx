@@ -13,7 +13,7 @@ import { View, type NativeScrollEvent, type ScrollViewProps, type StyleProp, typ
 import { FieldScroll } from '@/platform/keyboard';
 import { List } from '@/platform/list';
 import type { ListHandle } from '@/platform/list/types';
-import { retryFailedQueries, type PagedResult } from '@/core/net/queries';
+import type { PagedResult } from '@/core/net/queries';
 import { FramedScroll, Framing, type Frame } from '@/components/layout/Framed';
 import {
   CommonListViewFooter,
@@ -125,14 +125,8 @@ export function PagedList<Row>({
         ? 'end'
         : 'loading';
 
-  /** With all other parts of the page that have failed. */
-  const retry = () => {
-    void list.refresh();
-    void retryFailedQueries();
-  };
-
   const instead = list.failure ? (
-    <FailedView failure={list.failure} onRetry={retry} />
+    <FailedView failure={list.failure} onRetry={() => void list.refresh()} />
   ) : list.isLoading ? (
     (loading ?? <RowsLoading />)
   ) : list.needsLogin && onLogin && !list.rows.length ? (

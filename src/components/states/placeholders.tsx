@@ -101,14 +101,14 @@ export function CommonLoginEmptyView({
   );
 }
 
-/** A failed query or page: the reason, if it is known, and "try again" where that can help. */
+/** A failed query or page: the reason, if it is known, and "try again" where that can help. It also loads whatever else has failed. */
 export function FailedView({
   failure,
   onRetry,
   topMargin,
 }: {
   failure?: Failure;
-  onRetry: () => void;
+  onRetry?: () => void;
   topMargin?: number;
 }) {
   const t = useTexts();
@@ -117,7 +117,10 @@ export function FailedView({
       icon={failure?.is(-1) ? WifiOff : CircleAlert}
       title={failure?.message || t('load_failed')}
       button={failure?.isGone ? undefined : t('try_again')}
-      onPress={onRetry}
+      onPress={() => {
+        onRetry?.();
+        void retryFailedQueries();
+      }}
       topMargin={topMargin}
     />
   );

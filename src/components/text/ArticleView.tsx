@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WebFrame } from '@/platform/webview';
-import { retryFailedQueries, type QueryResult } from '@/core/net/queries';
+import type { QueryResult } from '@/core/net/queries';
 import { articlePage, type Article } from '@/core/helpers/article';
 import { useColours } from '@/core/theme/colours';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
@@ -23,11 +23,7 @@ export function ArticleView({ answer }: { answer: QueryResult<Article> }) {
       )}
       {!isLoaded && (
         <View style={StyleSheet.absoluteFill}>
-          {answer.failure ? (
-            <FailedView failure={answer.failure} onRetry={() => void retryFailedQueries()} />
-          ) : (
-            <LoadingView />
-          )}
+          {answer.failure ? <FailedView failure={answer.failure} /> : <LoadingView />}
         </View>
       )}
     </View>

@@ -55,7 +55,7 @@ export default function PreSaleShelvesView() {
   useHeader({ title: editPrice ? t('os_change_price') : undefined });
   const source = useShelfSource(params, preSaleRules, true);
   const config = useApiQuery(getPreSaleConfig, undefined);
-  if (config.failure) return <FailedView failure={config.failure} onRetry={source.retry} />;
+  if (config.failure) return <FailedView failure={config.failure} />;
   return (
     <ShelfFrame source={config.data ? source : { ...source, start: undefined }}>
       {(start) => (

@@ -14,7 +14,7 @@ import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { saveNumber } from '@/core/helpers/money';
 import { callApi } from '@/core/net/callApi';
-import { retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
+import { useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -155,7 +155,7 @@ export default function IncomePlusView() {
         <View style={[styles.content, { paddingBottom: insets.bottom + space.xl }]}>
           <View style={card}>
             {failure ? (
-              <FailedView failure={failure} onRetry={() => void retryFailedQueries()} />
+              <FailedView failure={failure} />
             ) : relation.data ? (
               <>
                 <TeamIncomeInfoView team={team} />

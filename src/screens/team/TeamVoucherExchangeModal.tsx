@@ -10,7 +10,7 @@ import { FailedPart, FailedView, LoadingView } from '@/components/states/placeho
 import { AppText } from '@/components/text/AppText';
 import { accDiv, saveDownNumberToNum } from '@/core/helpers/money';
 import { callApi } from '@/core/net/callApi';
-import { retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
+import { useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -63,7 +63,7 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
   return (
     <Dialog label={t('spb_exchange_benefits')} onClose={onClose}>
       {failure ? (
-        <FailedView failure={failure} onRetry={() => void retryFailedQueries()} />
+        <FailedView failure={failure} />
       ) : !limit.data || !config.data ? (
         <LoadingView />
       ) : (

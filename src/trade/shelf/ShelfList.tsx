@@ -79,14 +79,12 @@ export function ShelfList({ rows, shelf, editor, isEdit, onStyle, onMemo, footer
 
 /** A shelving screen: its rows show once everything is there that decides about them. */
 export function ShelfFrame({
-  source: { start, failure, retry },
+  source: { start, failure },
   children,
 }: {
   source: ShelfSourceResult;
   children: (start: NonNullable<ShelfSourceResult['start']>) => ReactElement;
 }) {
   if (start) return children(start);
-  return (
-    <View style={{ flex: 1 }}>{failure ? <FailedView failure={failure} onRetry={retry} /> : <PageLoading />}</View>
-  );
+  return <View style={{ flex: 1 }}>{failure ? <FailedView failure={failure} /> : <PageLoading />}</View>;
 }

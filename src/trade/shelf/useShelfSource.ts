@@ -6,7 +6,7 @@ import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import type { Failure } from '@/core/net/callApi';
-import { retryFailedQueries, useApiQuery, type QueryResult } from '@/core/net/queries';
+import { useApiQuery, type QueryResult } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getShelfPreference, type ShelfPreference } from '@/core/api/shelving';
@@ -56,7 +56,6 @@ export interface ShelfSourceResult {
   /** The rows to begin with, once everything is there that decides about them. */
   start: ShelfStart | undefined;
   failure: Failure | undefined;
-  retry: () => void;
 }
 
 /** A side query: without its response the rows are a little poorer. */
@@ -132,7 +131,6 @@ export function useShelfSource(
   const source = {
     start,
     failure: preference.failure ?? config.failure ?? terms.failure,
-    retry: () => void retryFailedQueries(),
   };
   if (start || !begun || (special.length > 0 && !isOver(prices)) || !preference.data || !config.data) return source;
 

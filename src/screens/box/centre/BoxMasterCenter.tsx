@@ -4,7 +4,7 @@ import { getIntegrityInfo, type IntegrityInfo } from '@/core/api/integrity';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { editResponse, retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
+import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
 import { useIsSignedIn, useOwner } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { openIntegrityInfoStausPage } from '@/trade/actions/integrity';
@@ -53,7 +53,7 @@ function Centre() {
   });
 
   const failure = integrity.failure ?? master.failure;
-  if (failure) return <FailedView failure={failure} onRetry={() => void retryFailedQueries()} />;
+  if (failure) return <FailedView failure={failure} />;
   if (!integrity.data || !master.data) return <PageLoading />;
 
   const status = integrityStatusOf(integrity.data);

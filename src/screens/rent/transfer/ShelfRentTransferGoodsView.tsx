@@ -11,7 +11,7 @@ import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
-import { retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
+import { useAction, useApiQuery } from '@/core/net/queries';
 import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { CommonF67027 } from '@/core/theme/colours';
@@ -57,7 +57,7 @@ export default function ShelfRentTransferGoodsView() {
     { quiet: true, fresh: true },
   );
   const failure = band.failure ?? facts.failure ?? leases.failure;
-  if (failure) return <FailedView failure={failure} onRetry={() => void retryFailedQueries()} />;
+  if (failure) return <FailedView failure={failure} />;
   if (!band.data || !facts.data || !leases.data) return <PageLoading />;
   return <TransferForm start={rowsOf(entries, leases.data, facts.data)} band={band.data} isEdite={isEdite} />;
 }

@@ -8,7 +8,7 @@ import { FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { getSbpSendGiftTime } from '@/core/helpers/timeTexts';
 import { callApi } from '@/core/net/callApi';
-import { retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
+import { useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -102,7 +102,7 @@ export default function SPBWelfareView() {
           </View>
         )}
         {failed?.failure ? (
-          <FailedView failure={failed.failure} onRetry={() => void retryFailedQueries()} />
+          <FailedView failure={failed.failure} />
         ) : (
           <View style={styles.form}>
             <RowGroup>

@@ -12,7 +12,7 @@ import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/st
 import { AppText } from '@/components/text/AppText';
 import { updateTradeUps } from '@/core/api/formulas';
 import { getCurDateWithOutDay } from '@/core/helpers/time';
-import { retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
+import { useAction, useApiQuery } from '@/core/net/queries';
 import { renew } from '@/core/net/renewal';
 import { useOwner } from '@/core/login/session';
 import { useColours } from '@/core/theme/colours';
@@ -97,7 +97,7 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
         )}
       </View>
       {grade.failure ? (
-        <FailedView failure={grade.failure} onRetry={() => void retryFailedQueries()} />
+        <FailedView failure={grade.failure} />
       ) : (
         <Grade
           grade={grade.data}
@@ -132,7 +132,7 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
         </Touchable>
       </Section>
       {records.failure ? (
-        <FailedView failure={records.failure} onRetry={() => void retryFailedQueries()} />
+        <FailedView failure={records.failure} />
       ) : records.isLoading ? (
         <LoadingView />
       ) : latest?.length ? (
