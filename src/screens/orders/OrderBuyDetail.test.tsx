@@ -100,10 +100,13 @@ test('a page that is opened to send the offer does so', async () => {
   screen.getByText(t('os_token_confirmation'));
 });
 
-test('a question ends with the state in which it was asked, as when the order runs out meanwhile', async () => {
+test('a question stays while it can be answered, and closes when the order ends meanwhile', async () => {
   const order = Object.assign(buyFrom(world, me)!, { sender: 'seller' });
   await open(order);
   await press(t('co_cancel_order'));
+  sendOffer(world, order);
+  act(() => emit('SellOfferChangeNoti'));
+  await wait(1000);
   screen.getByText(t('cancel_reason'));
   cancelOrder(world, order);
   act(() => emit('SellOfferChangeNoti'));

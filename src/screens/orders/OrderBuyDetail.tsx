@@ -60,13 +60,7 @@ function Loaded({ page, loaded, order }: { page: OrderDetailParams; loaded: Load
   const inSeconds = calm.line.countdownSeconds ?? 0;
   const left = useCountdown(inSeconds > 0 ? { inSeconds, since: loaded.since } : undefined, () => renew());
   const view = whenLate(calm, left);
-  const { actions, isBusy, isSending, dialogs } = useOrderActions({
-    loaded,
-    order,
-    page,
-    sellerCancel: view.sellerCancel,
-    left,
-  });
+  const { actions, isBusy, isSending, dialogs } = useOrderActions({ loaded, order, page, view, left });
   // While the cash desk sends the offer there is nothing else to do.
   const isSentElsewhere = isUnderWay && !isSending;
   const buttons = isSentElsewhere ? [] : view.buttons;

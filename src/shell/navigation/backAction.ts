@@ -3,6 +3,7 @@ import { emit, isHeard } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
+import { containers } from './registry';
 
 let lastBack = 0;
 
@@ -17,6 +18,9 @@ function leaveOnSecondPress(now: number): void {
 
 /** The tabs whose selection the back key clears first. */
 const selections = { '/StockContainer': 'StockContainerBackNoti', '/Sell': 'SellBackNoti' } as const;
+
+/** These tabs close together: the key doesn't lead back to the first of them. */
+const closingTabs: readonly (string | undefined)[] = containers['/PlayReplace'];
 
 /** Handles Android's back key by the screen in front. Returns false where the navigation handles it. */
 export function backAction(now = Date.now()): boolean {
@@ -33,16 +37,11 @@ export function backAction(now = Date.now()): boolean {
     case '/Mine':
       leaveOnSecondPress(now);
       return true;
-    case '/TradeUPContainer':
-    case '/FurnaceContainer':
-    case '/BountyReplaceContaier':
-    case '/ReplaceProductContainer':
-      ToastUtil.hideLoading();
-      Router.pop();
-      return true;
     default:
       // Nobody waits for a screen that they have left: its spinner would block the next one.
       ToastUtil.hideLoading();
-      return false;
+      if (!closingTabs.includes(name)) return false;
+      Router.pop();
+      return true;
   }
 }

@@ -10,11 +10,12 @@ import { useAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { needPreSaleLimit } from '@/trade/actions/checks';
 import type { OrderButton } from '@/trade/orders/buttons';
+import type { OrderView } from '@/trade/orders/rules';
 import { SallerCancelDialog } from '@/trade/orders/SallerCancelDialog';
 import { useOffer, type Deal } from '@/trade/orders/useOffer';
 import { endResale, reportReversal } from '../api';
 import type { OrderDetailParams } from '../params';
-import { cancelQuestion, orderAlerts, type AlertKind } from './alerts';
+import { cancelQuestion, orderAlerts } from './alerts';
 import { payOrder, payRest } from './payments';
 import type { LoadedOrder } from './useOrder';
 
@@ -22,14 +23,13 @@ interface Shown {
   loaded: LoadedOrder;
   order: OrderRecord;
   page: OrderDetailParams;
-  /** The seller gives a reason for cancelling. */
-  sellerCancel: boolean;
+  view: Pick<OrderView, 'buttons' | 'sellerCancel'>;
   /** What is left of the countdown. */
   left: number;
 }
 
 /** Everything that can be done with an order on its page, with the questions before it. */
-export function useOrderActions({ loaded, order, page, sellerCancel, left }: Shown): {
+export function useOrderActions({ loaded, order, page, view, left }: Shown): {
   actions: Partial<Record<OrderButton, () => unknown>>;
   /** Something that a dialog has begun is at work. */
   isBusy: boolean;
@@ -38,11 +38,18 @@ export function useOrderActions({ loaded, order, page, sellerCancel, left }: Sho
   dialogs: ReactNode;
 } {
   const t = useTexts();
-  // A question is about the state in which it was asked: once the order has moved on, it is closed.
-  const [asked, setAsked] = useState<{ kind: AlertKind | 'reason'; state: number }>();
-  const kind = asked?.state === order.State ? asked.kind : undefined;
-  const ask = (next: AlertKind | 'reason') => setAsked({ kind: next, state: order.State });
-  const close = () => setAsked(undefined);
+  /** What a button asks first. */
+  const questions = {
+    cancelOrder: cancelQuestion(order, Number(page.roleType), view.sellerCancel),
+    reminder: 'remind',
+    acceptPrice: 'gift',
+    showCancelResell: 'endResale',
+  } as const;
+  const [asked, ask] = useState<keyof typeof questions>();
+  // Once the order has moved on, the question goes with its button.
+  if (asked && !view.buttons.includes(asked)) ask(undefined);
+  const kind = asked && questions[asked];
+  const close = () => ask(undefined);
   const { OrderNo: OrderId, TradeOfferUrl = '' } = order;
   const isSeller = Number(page.roleType) === Role.seller;
   const isTransfer = order.TradeType === TradeType.rentTransfer;
@@ -117,14 +124,14 @@ export function useOrderActions({ loaded, order, page, sellerCancel, left }: Sho
     actions: {
       pay: () => payOrder(order, page),
       showFinalAmount: () => payRest(order, page),
-      cancelOrder: () => ask(cancelQuestion(order, Number(page.roleType), sellerCancel)),
-      reminder: () => ask('remind'),
+      cancelOrder: () => ask('cancelOrder'),
+      reminder: () => ask('reminder'),
       sendPrice: send,
       reSendPrice: send,
-      acceptPrice: TradeOfferUrl && !isSeller ? () => ask('gift') : accept,
+      acceptPrice: TradeOfferUrl && !isSeller ? () => ask('acceptPrice') : accept,
       makeSure: () => offer.showPartner(deal),
       showResell: resell,
-      showCancelResell: () => ask('endResale'),
+      showCancelResell: () => ask('showCancelResell'),
       report,
     },
     dialogs: (
