@@ -50,7 +50,6 @@ import './openplatform/openplatform';
 import './orders/orders';
 import './orders/lists';
 import './orders/preSales';
-import './orders/resales';
 import './orders/play';
 import './packages/packages';
 import '../trade/payments';

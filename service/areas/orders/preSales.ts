@@ -1,14 +1,16 @@
-import { OrderState } from '@/core/api/orders';
+import { OrderState, TradeType } from '@/core/api/orders';
 import {
   changeReceiver,
   editResale,
+  endResale,
   getReceivers,
   getReferencePrices,
+  getResale,
   getResales,
   publishResale,
 } from '@/screens/orders/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
-import { fen, yuan } from '@service/records/records';
+import { fen, say, yuan } from '@service/records/records';
 import { isOpen, onOrder, orderFor, ordersOf, type Order } from '@service/trade/orders/orders';
 import { orderRecord } from '@service/trade/orders/records';
 import type { World } from '@service/world';
@@ -32,7 +34,20 @@ const ownPreSale = (num: string, visit: SignedVisit): Order => {
 
 const [ON_SALE, SOLD, CANCELLED] = [1, 2, 3];
 const statusOf = ({ resale, state }: Order): number =>
-  state === OrderState.cancelled ? CANCELLED : resale?.isSold ? SOLD : ON_SALE;
+  !resale || state === OrderState.cancelled ? CANCELLED : resale.isSold ? SOLD : ON_SALE;
+
+/** The purchase that is sold on by this listing. */
+const findResold = (world: World, num: string): Order | undefined =>
+  [...ordersOf(world).values()].find(({ resale }) => resale?.num === num);
+
+/** The purchases of resales that nothing has come of, by the resales' numbers: whoever has one open learns that it has ended. */
+const endedResales = (world: World): Map<string, Order> => world.part('endedResales', () => new Map());
+
+/** The item can be sold on again. */
+function forget(world: World, order: Order): void {
+  endedResales(world).set(order.resale!.num, order);
+  order.resale = undefined;
+}
 
 serveSignedIn(getResales, ({ PageIndex, PageSize, ResellStatus, GoodsName = '' }, visit) => {
   const found = [...ordersOf(visit.world).values()].filter(
@@ -62,9 +77,44 @@ serveSignedIn(getResales, ({ PageIndex, PageSize, ResellStatus, GoodsName = '' }
   };
 });
 
-/** The purchase that is sold on by this listing. */
-const findResold = (world: World, num: string): Order | undefined =>
-  [...ordersOf(world).values()].find(({ resale }) => resale?.num === num);
+serveSignedIn(getResale, ({ ID }, visit) => {
+  const running = findResold(visit.world, ID);
+  const order = running ?? endedResales(visit.world).get(ID);
+  if (order?.buyer !== visit.user) return refuse(3002, ['转售不存在', 'There is no such resale']);
+  const { listing, preSale } = order;
+  const resale = running?.resale;
+  const { promises, delivery } = listing.seller;
+  const record = orderRecord(order, visit);
+  return {
+    ResellStatus: running ? statusOf(running) : CANCELLED,
+    IsTrading: visit.world.listing(ID)?.state === 'ordered',
+    AssrtID: listing.asset.id,
+    GoodsNum: ID,
+    GoodsName: record.GoodsName,
+    GoodsImg: record.GoodsImg,
+    CdTime: record.CdTime ?? '',
+    BuyPrice: yuan(order.price),
+    ReSellPrice: yuan(resale?.price ?? 0),
+    Describe: resale?.note ?? '',
+    ExceptionTime: record.ToTalSec ?? 0,
+    IsAutoShipping: delivery.automatic,
+    IsCompensation: promises.compensation,
+    IsAnXInBuy: promises.safeBuy,
+    SaveReturn: promises.saveReturn,
+    OrderInfo: {
+      TradeType: say(
+        order.tradeType === TradeType.resale ? ['购买转售', 'Bought from a resale'] : ['预售购买', 'Pre-sale'],
+        visit,
+      ),
+      OrderNum: order.num,
+      CreateTime: record.CreateTime ?? '',
+      PayType: record.PayType ?? '',
+      Amount: yuan(order.price),
+      Bond: yuan(preSale?.deposit ?? 0),
+      TransFee: yuan(preSale?.fee ?? 0),
+    },
+  };
+});
 
 const priceIn = (text: string): number => {
   const price = fen(text);
@@ -90,20 +140,33 @@ serveSignedIn(publishResale, ({ OrderNum, ReSellPrice, Remark }, visit) => {
   return true;
 });
 
-serveSignedIn(editResale, ({ GoodNum, Price, Remark }, visit) => {
-  const { world, user } = visit;
-  const order = findResold(world, GoodNum);
-  if (order?.buyer !== user || !order.resale || order.resale.isSold)
+/** A resale that still waits for its buyer. Some from the world's beginning have no listing. */
+function unsoldResale(num: string, { world, user }: SignedVisit) {
+  const order = findResold(world, num);
+  const listing = world.listing(num);
+  if (order?.buyer !== user || statusOf(order) !== ON_SALE)
     return refuse(500, ['该转售已结束', 'This resale has ended']);
+  if (listing?.state === 'ordered') refuse(500, ['该饰品已有买家下单', 'Somebody is buying it right now']);
+  return { order, resale: order.resale!, listing };
+}
+
+serveSignedIn(editResale, ({ GoodNum, Price, Remark }, visit) => {
+  const { resale, listing } = unsoldResale(GoodNum, visit);
   const terms = { price: priceIn(Price), note: Remark };
-  Object.assign(order.resale, terms);
-  const listing = world.listing(GoodNum);
-  if (listing?.state === 'live') {
+  Object.assign(resale, terms);
+  if (listing) {
     // The lists sort by price, so it has to leave them for the change.
-    world.withdraw(listing, 'ordered');
+    visit.world.withdraw(listing, 'ordered');
     Object.assign(listing, terms);
-    world.restore(listing);
+    visit.world.restore(listing);
   }
+  return true;
+});
+
+serveSignedIn(endResale, ({ GoodNum }, visit) => {
+  const { order, listing } = unsoldResale(GoodNum, visit);
+  if (listing) visit.world.withdraw(listing, 'off');
+  forget(visit.world, order);
   return true;
 });
 
@@ -112,10 +175,13 @@ onOrder((world, order) => {
   const source = order.listing.resale && findResold(world, order.listing.num);
   if (source?.resale && !isOpen(order)) {
     if (order.state !== OrderState.cancelled) source.resale.isSold = true;
-    else if (order.fault) source.resale = undefined;
+    else if (order.fault) forget(world, source);
   }
-  const listing = order.resale && order.state !== OrderState.preSale && world.listing(order.resale.num);
-  if (listing && listing.state === 'live') world.withdraw(listing, 'off');
+  const { num = '' } = order.resale ?? {};
+  const listing = world.listing(num);
+  if (order.state === OrderState.preSale || listing?.state !== 'live') return;
+  world.withdraw(listing, 'off');
+  forget(world, order);
 });
 
 serveSignedIn(getReferencePrices, ({ AssetIds }, { world }) =>

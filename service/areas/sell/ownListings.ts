@@ -64,10 +64,14 @@ function offeredBy({ user, world }: SignedVisit, isSecret: boolean): Listing[] {
   // What a renter has is in no inventory.
   const rentedOut = [...rentOrdersOf(world).values()].filter((order) => order.owner === user && isLet(order));
   const assets = [...user.accounts.flatMap(({ inventory }) => [...inventory]), ...rentedOut.map(({ asset }) => asset)];
-  return [...new Set(assets)]
-    .flatMap(({ sale, rent }) => [sale, rent])
-    .filter((listing) => listing !== undefined)
-    .filter((listing) => listing.secret === isSecret && !supplied.has(listing));
+  return (
+    [...new Set(assets)]
+      .flatMap(({ sale, rent }) => [sale, rent])
+      .filter((listing) => listing !== undefined)
+      // Whoever buys a pre-sale can sell it on while its seller still has it.
+      .filter((listing) => listing.seller === user)
+      .filter((listing) => listing.secret === isSecret && !supplied.has(listing))
+  );
 }
 
 const find = (query: Conditions, visit: SignedVisit, isMeant: (listing: Listing) => boolean): Listing[] =>
