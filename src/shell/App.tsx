@@ -14,7 +14,7 @@ import { stored } from '@/core/store';
 import { backAction } from '@/shell/navigation/backAction';
 import { askForConsent } from '@/screens/login/consent';
 import { firstRows } from '@/shell/start/firstRows';
-import { renewSoon } from '@/core/net/renewal';
+import { renewFront } from '@/core/net/renewal';
 import { navigationRef, Router } from '@/core/navigation/router';
 import { XNavigator } from '@/shell/navigation/RootStack';
 
@@ -68,7 +68,7 @@ export function App() {
         onReady={onReady}
         onStateChange={() => {
           Router.onStateChange();
-          renewSoon();
+          renewFront();
         }}
       >
         <XNavigator />

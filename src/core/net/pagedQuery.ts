@@ -1,4 +1,4 @@
-import type { QueryFunctionContext, QueryKey } from '@tanstack/react-query';
+import type { InfiniteData, QueryFunctionContext, QueryKey } from '@tanstack/react-query';
 import type { Call, Page } from '@/core/contract';
 import { queryClient } from './queryClient';
 import { getRecord, keyOf } from './record';
@@ -25,11 +25,19 @@ export interface PagedOptions<Row, Read> {
   complete?: (page: NonNullable<Read>, signal: AbortSignal, index: number) => Promise<NonNullable<Read>>;
 }
 
-/**
- * Changes by row. `null`: removed since the last page came, so that the server's pages have moved up; `false`: removed before, and no
- * longer in its total.
- */
-export type Edits<Row> = Record<string, Partial<Row> | null | false>;
+/** Counts requests and changes: a change applies to the pages that were requested before it, until they have loaded again. */
+let steps = 0;
+export const nextStep = (): number => (steps += 1);
+
+/** A page, and when it was requested. */
+interface RequestedPage<Read> {
+  step: number;
+  read: Read;
+}
+export type Pages<Read> = InfiniteData<RequestedPage<Read>, number>;
+
+/** What was changed in the app, by row; `null` removes it. */
+export type Edits<Row> = Record<string, readonly { step: number; change: Partial<Row> | null }[]>;
 
 const pageParameters = (index: number, size: number): object => ({ PageIndex: index, PageSize: size });
 const GUEST_ROWS = 10;
@@ -50,55 +58,61 @@ export function pagedQuery<Sent, Row, Read>(
   const queryKey = [...keyOf(call, conditions, user, language), size, scope ?? ''];
   /** Rows that were changed or removed in the app. They are stored apart from the pages and applied on top of them. */
   const editsKey = ['edits', ...queryKey];
-  const idsOf = (pages: readonly Read[]) => new Set(pages.flatMap((page) => rowsOf(page) ?? []).map(options.idOf));
-  const editsOf = (ids: ReadonlySet<string>) => {
-    const edits = queryClient.getQueryData<Edits<Row>>(editsKey) ?? {};
-    return Object.entries(edits).flatMap(([id, edit]) => (ids.has(id) ? [edit] : []));
+  const getPages = () => queryClient.getQueryData<Pages<Read>>(queryKey);
+  const getEdits = () => queryClient.getQueryData<Edits<Row>>(editsKey);
+  /** `removed`: so many rows were taken away since the last page was requested. The server's pages have moved up, and its total is too high. */
+  const rowsIn = (pages: readonly RequestedPage<Read>[] = [], edits: Edits<Row> = {}) => {
+    const lastStep = pages.at(-1)?.step ?? 0;
+    const seen = new Set<string>();
+    const rows: Row[] = [];
+    let removed = 0;
+    for (const { step, read } of pages) {
+      for (const row of rowsOf(read) ?? []) {
+        const id = options.idOf(row);
+        if (seen.has(id)) continue;
+        seen.add(id);
+        const newer = edits[id]?.filter((edit) => edit.step > step) ?? [];
+        const removal = newer.find(({ change }) => !change);
+        if (!removal) rows.push(newer.length ? Object.assign({}, row, ...newer.map(({ change }) => change)) : row);
+        else if (removal.step > lastStep) removed += 1;
+      }
+    }
+    return { rows, removed, seen };
   };
-  /** Rows have moved up from the page after these, so that the last one has to be asked for again. */
-  const hasGap = (pages: readonly Read[]) => editsOf(idsOf(pages)).includes(null);
   /** The last of these pages ends the list. So does a page without a new row: the next would hardly have one. A total of 0 is ignored. */
-  const isWhole = (pages: readonly Read[], isRepeated = false) => {
-    const last = pages.at(-1) as Read;
-    const ids = idsOf(pages);
-    const uncounted = editsOf(ids).filter((edit) => edit === false).length;
-    if ((rowsOf(last) ?? []).length < size || ids.size - uncounted >= (totalOf(last) || Infinity)) return true;
-    return !isRepeated && ids.size === idsOf(pages.slice(0, -1)).size;
+  const isWhole = (pages: readonly RequestedPage<Read>[], isRepeated = false) => {
+    const last = pages.at(-1)!.read;
+    const { rows, removed, seen } = rowsIn(pages, getEdits());
+    if ((rowsOf(last) ?? []).length < size || rows.length + removed >= (totalOf(last) || Infinity)) return true;
+    return !isRepeated && seen.size === rowsIn(pages.slice(0, -1)).seen.size;
   };
   return {
     queryKey,
     editsKey,
     isGuest,
     isWhole,
+    rowsIn,
     rowsOf,
     totalOf,
+    getPages,
+    getEdits,
     query: {
       queryKey,
       queryFn: async ({ pageParam, signal, queryKey: key }: QueryFunctionContext<QueryKey, number>) => {
-        const before = queryClient.getQueryData<Edits<Row>>(editsKey);
+        const step = nextStep();
         const page = await getRecord(
           call,
           { ...conditions, ...paging(Math.abs(pageParam), size) } as Sent,
           { signal, quiet: quiet || isRenewed(key) },
           options.empty,
         );
-        const whole = options.complete ? await options.complete(page, signal, Math.abs(pageParam)) : page;
-        // A list that starts again has the changes from before the request already, and newer ones besides. Any page has the new total.
-        if (before && !signal.aborted)
-          queryClient.setQueryData<Edits<Row>>(editsKey, (now = {}) =>
-            Object.fromEntries(
-              Object.entries(now).flatMap(([id, edit]) =>
-                before[id] !== edit ? [[id, edit]] : pageParam === 1 ? [] : [[id, edit === null ? false : edit]],
-              ),
-            ),
-          );
-        return whole;
+        return { step, read: options.complete ? await options.complete(page, signal, Math.abs(pageParam)) : page };
       },
       initialPageParam: 1,
-      // A page that is asked for again has a negative number: -1 doesn't start the list again.
-      getNextPageParam: (_last: Read, pages: Read[], asked: number) => {
+      // After a removal, rows have moved up from the next page: the last one is asked for again, which its negative number says.
+      getNextPageParam: (_last: RequestedPage<Read>, pages: RequestedPage<Read>[], asked: number) => {
         if (isGuest || isWhole(pages, asked < 0)) return undefined;
-        return hasGap(pages) ? -Math.abs(asked) : Math.abs(asked) + 1;
+        return rowsIn(pages, getEdits()).removed ? -Math.abs(asked) : Math.abs(asked) + 1;
       },
     },
   };

@@ -109,6 +109,25 @@ test('a row that was taken away stays away when a page comes late, and a refresh
   await waitFor(() => expect(result.current.rows.map((row) => row.id)).toEqual(['0', '1', '2']));
 });
 
+test.each([
+  ['come late', async () => new Promise<never>(() => undefined)],
+  ['fail', async () => Promise.reject(refusal)],
+])('a row that was taken away stays away when a reload’s further pages %s', async (_how, answer) => {
+  serve(9);
+  const { result } = openList();
+  await waitFor(() => expect(result.current.rows).toHaveLength(3));
+  await act(() => result.current.loadNext());
+  act(() => result.current.edit('1', null));
+  serve(9, '1');
+  const serveAll = asked.getMockImplementation()!;
+  asked.mockImplementation((query) => (query.PageIndex === 1 ? serveAll(query) : answer()));
+  asked.mockClear();
+  act(() => void result.current.refresh({ inPlace: true, quiet: true }));
+  await waitFor(() => expect(asked).toHaveBeenCalledTimes(2));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(result.current.rows.map((row) => row.id)).toEqual(['0', '2', '3', '4', '5']);
+});
+
 test('a failed refresh says why, and keeps every page', async () => {
   const show = jest.spyOn(ToastUtil, 'showText');
   serve(9);
@@ -139,10 +158,11 @@ test('rows stay until those of another sort or of a login are there; another use
   serve(3);
   const { result, rerender } = openList();
   await waitFor(() => expect(result.current.rows).toHaveLength(3));
+  act(() => result.current.edit('1', null));
   let arrive = (_page: Page<Row>) => undefined as void;
   asked.mockReturnValue(new Promise((resolve) => (arrive = resolve)));
   rerender({ sort: 1 });
-  expect(result.current).toMatchObject({ isChanging: true, rows: [{ id: '0' }, { id: '1' }, { id: '2' }] });
+  expect(result.current).toMatchObject({ isChanging: true, rows: [{ id: '0' }, { id: '2' }] });
   await act(async () => arrive({ PageResult: [{ id: 'x' }], TotalRecord: 1 }));
   await waitFor(() => expect(result.current.rows).toEqual([{ id: 'x' }]));
   const { key } = result.current;

@@ -4,13 +4,12 @@ import {
   useInfiniteQuery,
   useQuery,
   useQueryClient,
-  type InfiniteData,
   type InfiniteQueryObserverResult,
   type QueryKey,
 } from '@tanstack/react-query';
 import { Failure } from './callApi';
 import { noResponse } from './FetchManager';
-import { pagedQuery, type Edits, type PagedOptions } from './pagedQuery';
+import { nextStep, pagedQuery, type Edits, type PagedOptions, type Pages } from './pagedQuery';
 import { queryClient } from './queryClient';
 import { getRecord, keyOf } from './record';
 import { isRenewed, useQueryMeta } from './renewal';
@@ -196,8 +195,11 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
     editsKey,
     isGuest,
     isWhole,
+    rowsIn,
     rowsOf,
     totalOf,
+    getPages,
+    getEdits,
     query: paged,
   } = pagedQuery<Sent, Row, Read>(call, conditions, options, user, useLanguage());
   const query = useInfiniteQuery({
@@ -211,7 +213,7 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
       const [, , before, ...others] = previousQuery?.queryKey ?? [];
       // A guest's rows may stay through the login, but never another user's. Without rows there is nothing to keep.
       const isAllowed = (before === '' || before === queryKey[2]) && others.at(-1) === queryKey.at(-1);
-      return isAllowed && previous?.pages.some((page) => rowsOf(page)?.length) ? previous : undefined;
+      return isAllowed && previous?.pages.some(({ read }) => rowsOf(read)?.length) ? previous : undefined;
     },
   });
   const { data: edits } = useQuery<Edits<Row>>({
@@ -219,34 +221,21 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
     queryFn: () => ({}),
     enabled: false,
     gcTime: 60_000,
+    // As long as the rows of the previous query show, so do their changes.
+    placeholderData: (previous) => previous,
   });
 
-  const rowsIn = (pages: readonly Read[] = [], changes: Edits<Row> = {}) => {
-    const seen = new Set<string>();
-    const rows: Row[] = [];
-    for (const page of pages) {
-      for (const row of rowsOf(page) ?? []) {
-        const id = options.idOf(row);
-        if (seen.has(id)) continue;
-        seen.add(id);
-        const edit = changes[id];
-        if (edit !== null && edit !== false) rows.push(edit ? { ...row, ...edit } : row);
-      }
-    }
-    return { seen, rows };
-  };
   const latestFailure = asFailure(query.error);
   // A further page that isn't there leaves the others.
   const data = latestFailure?.isGone && !query.isFetchNextPageError ? undefined : query.data;
-  const { seen, rows } = rowsIn(data?.pages, edits);
+  const { rows, removed } = rowsIn(data?.pages, edits);
   const last = data?.pages.at(-1);
-  const total = last && totalOf(last);
+  const total = last && totalOf(last.read);
   const needsLogin = isGuest && !(data && isWhole(data.pages));
-  const removed = Object.keys(edits ?? {}).filter((id) => edits![id] === null && seen.has(id)).length;
 
   const refresh = async ({ quiet = false, inPlace = false } = {}) => {
     await client.cancelQueries({ queryKey, exact: true });
-    const held = client.getQueryData<InfiniteData<Read>>(queryKey)?.pages.length ?? 0;
+    const held = getPages()?.pages.length ?? 0;
     const hasRows = held > 0;
     const pages = inPlace ? Math.max(held, 1) : 1;
     // If it fails, all pages stay, so the list has no place to say why.
@@ -255,7 +244,7 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
     });
   };
 
-  const hasNext = ({ pages, pageParams }: InfiniteData<Read, number>) =>
+  const hasNext = ({ pages, pageParams }: Pages<Read>) =>
     !!pages.length && paged.getNextPageParam(pages.at(-1)!, pages, pageParams.at(-1)!) !== undefined;
   const fetchNext = async () => {
     const { data } = await query.fetchNextPage({ cancelRefetch: false });
@@ -268,7 +257,7 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
   const edit = (id: string, change: Partial<Row> | null) =>
     client.setQueryData<Edits<Row>>(editsKey, (now = {}) => ({
       ...now,
-      [id]: now[id] === null || now[id] === false ? now[id] : change && { ...now[id], ...change },
+      [id]: [...(now[id] ?? []), { step: nextStep(), change }],
     }));
 
   return {
@@ -276,7 +265,7 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
     key: JSON.stringify([call.path, conditions, queryKey[3], options.scope]),
     answeredAt: query.dataUpdatedAt,
     total: total ? Math.max(total - removed, 0) : rows.length,
-    first: data?.pages[0],
+    first: data?.pages[0]?.read,
     isLoading: query.isLoading,
     isChanging: query.isPlaceholderData,
     failure: data === undefined || query.isPlaceholderData ? latestFailure : undefined,
@@ -288,10 +277,10 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
     },
     loadNext: async () => {
       // The last render may be old: only the cached pages tell whether there is another.
-      const held = client.getQueryData<InfiniteData<Read, number>>(queryKey);
+      const held = getPages();
       const data = held && hasNext(held) ? ((await fetchNext()) ?? held) : held;
       return {
-        rows: rowsIn(data?.pages, client.getQueryData<Edits<Row>>(editsKey)).rows,
+        rows: rowsIn(data?.pages, getEdits()).rows,
         isEnd: !data || !hasNext(data),
       };
     },
@@ -302,10 +291,7 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
         Object.fromEntries(Object.entries(now).filter(([each]) => each !== id)),
       ),
     editAll: (changeOf) => {
-      for (const row of rowsIn(
-        client.getQueryData<InfiniteData<Read>>(queryKey)?.pages,
-        client.getQueryData<Edits<Row>>(editsKey),
-      ).rows) {
+      for (const row of rowsIn(getPages()?.pages, getEdits()).rows) {
         const change = changeOf(row);
         if (change !== undefined) edit(options.idOf(row), change);
       }

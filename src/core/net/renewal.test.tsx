@@ -9,7 +9,7 @@ import { callApi, Failure } from './callApi';
 import { connection } from './connection';
 import { useApiQuery } from './queries';
 import { queryClient } from './queryClient';
-import { renew, renewSoon, SidePage } from './renewal';
+import { renew, renewFront, SidePage } from './renewal';
 
 const [getBelow, getAbove, getBeside] = ['Below', 'Above', 'Beside'].map((path) =>
   get<void, string>(`Test/${path}`),
@@ -44,7 +44,7 @@ const Stack = createNativeStackNavigator<Record<string, undefined>>();
 const openScreens = (below: ReactNode, above: ReactNode = null) =>
   render(
     <QueryClientProvider client={queryClient}>
-      <NavigationContainer ref={navigationRef} onStateChange={renewSoon}>
+      <NavigationContainer ref={navigationRef} onStateChange={renewFront}>
         <Stack.Navigator>
           <Stack.Screen name="below">{() => below}</Stack.Screen>
           <Stack.Screen name="above">{() => above}</Stack.Screen>
@@ -75,7 +75,7 @@ test.each([
   await wait();
   expect([seen, shown]).toMatchObject([['Set', 'Above'], { Below: 'old', Above: 'new' }]);
   act(() => navigationRef.goBack());
-  await wait();
+  await wait(100);
   expect([seen, shown.Below]).toEqual([['Set', 'Above', 'Below'], 'new']);
 });
 

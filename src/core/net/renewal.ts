@@ -43,7 +43,7 @@ const others = [
   getTip,
 ].map(({ path }) => path);
 
-/** Events that tell of a change without a request of this app: pushes, payments that have arrived, jobs that have ended. */
+/** Events that tell of a change without a request of this app: pushes, payments that have arrived, listings that are gone. */
 const changes: readonly EventName[] = [
   'BargainMessageNoti',
   'BoxBondSuccessNoti',
@@ -70,6 +70,9 @@ const changes: readonly EventName[] = [
   'PushMessageNoti',
   'RefreshInWantBuyNoti',
   'RefreshSteamInventoryNoti',
+  'RemoveRentGoods',
+  'RemoveSellGoods',
+  'RemoveTransferGoods',
   'RentOfferChangeNoti',
   'SellOfferChangeNoti',
   'SellShopOnlineStateChangeNoti',
@@ -90,7 +93,7 @@ export function SidePage({ isShown, children }: { isShown: boolean; children: Re
   const latest = useRef(isShown);
   useLayoutEffect(() => {
     latest.current = isShown;
-    if (isShown) renewSoon();
+    if (isShown) renewFront();
   }, [isShown]);
   // A function that stays the same: a swipe doesn't re-render the pages.
   const [shows] = useState(() => () => latest.current && outer());
@@ -122,6 +125,7 @@ const early = new WeakSet<Query>();
 let hasChanged = false;
 
 function renewShown(): void {
+  timer = undefined;
   if (hasChanged) emit('DataChangedNoti');
   hasChanged = false;
   // A query without data has failed: it waits for the user's "try again", also though TanStack Query calls it invalidated.
@@ -141,10 +145,9 @@ function renewShown(): void {
 
 let timer: ReturnType<typeof setTimeout> | undefined;
 
-/** Loads what is out of date in front. Runs whenever something else comes to the front. */
-export function renewSoon(): void {
-  clearTimeout(timer);
-  timer = setTimeout(renewShown, ACTION_ENDS);
+/** Something else has come to the front: loads what is out of date there. At once, unless an action has only just ended. */
+export function renewFront(): void {
+  timer ??= setTimeout(renewShown);
 }
 
 /**
@@ -158,7 +161,8 @@ export function renew(only: Call['changes'] = 'anything'): void {
     early.add(query);
   hasChanged ||= only === 'anything';
   void queryClient.invalidateQueries({ refetchType: 'none', predicate: isMeant });
-  renewSoon();
+  clearTimeout(timer);
+  timer = setTimeout(renewShown, ACTION_ENDS);
 }
 
 /** The payment app is back. Whatever it says, its money may arrive only now: the screens load again until then. */

@@ -8,7 +8,6 @@ import { useGame } from '@/core/account/selectedGame';
 import { removeFavourites } from '@/core/api/favourites';
 import { getRentListing, getSaleListing, getTransferListing } from '@/core/api/market';
 import type { Page } from '@/core/contract';
-import { useEvent } from '@/core/events';
 import { isEmpty } from '@/core/helpers/checks';
 import { Router } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
@@ -176,9 +175,6 @@ export function AttentListView({ isManage }: { isManage: boolean }) {
     getFavourites,
     { gameId },
     { idOf, complete: (page, signal) => complete(page, gameId, signal) },
-  );
-  useEvent('RemoveSellGoods', (numbers) =>
-    list.editAll(({ GoodsNum = '' }) => (numbers.includes(GoodsNum) ? null : undefined)),
   );
 
   const visit = useAction(open);

@@ -6,13 +6,13 @@ import { changesOf, numberOf, repriced, type ListingRecord } from './listing';
 export type OfferKind = 'sale' | 'rent' | 'transfer';
 
 /**
- * Keeps a list of listings up to date while other screens change them: what was bought or taken off sale is removed, and new prices are
- * applied. `restart` reloads the list where only the server knows the result.
+ * Keeps a list of listings up to date while other screens change them: what was bought is removed, and new prices are applied.
+ * `reload`: for a list that doesn't load again after every change. It is called where only the server knows the result.
  */
 export function useListingChanges<Row extends ListingRecord>(
   { editAll }: Pick<PagedResult<Row>, 'editAll'>,
   kind: OfferKind,
-  restart: () => void,
+  reload: () => void = () => undefined,
 ): void {
   const side = kind === 'rent' ? 'rent' : 'buy';
   const isTransfer = kind === 'transfer';
@@ -23,7 +23,7 @@ export function useListingChanges<Row extends ListingRecord>(
   useEvent('AlterGoodsPricesNoti', (notice) => {
     if (!isTransfer) editAll((row) => repriced(row, changesOf(notice), side) as Partial<Row> | null | undefined);
   });
-  useEvent('SoldOutSuccessNoti', restart);
-  useEvent('ChangeRentTransPrice', () => void (isTransfer && restart()));
-  useEvent('ShelfRentTransPrice', () => void (isTransfer && restart()));
+  useEvent('SoldOutSuccessNoti', reload);
+  useEvent('ChangeRentTransPrice', () => void (isTransfer && reload()));
+  useEvent('ShelfRentTransPrice', () => void (isTransfer && reload()));
 }

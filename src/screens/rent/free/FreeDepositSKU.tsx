@@ -79,7 +79,7 @@ export default function FreeDepositSKU() {
       );
     },
   });
-  useListingChanges(list, 'rent', () => void list.refresh({ quiet: true }));
+  useListingChanges(list, 'rent');
 
   const open = (row: GoodsListing) => openGoodsPager(list, row, { type: 'rent', from: '免租专区' });
   const rent = (row: GoodsListing) => rentListing(row, '免租专区');

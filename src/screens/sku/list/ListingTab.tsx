@@ -76,14 +76,12 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
   });
   const above = useShownOffers(offers, list);
 
-  const restart = () => {
-    rows.current?.scrollToTop(false);
-    void Promise.all([isAsked && list.refresh(), offers.refresh()]).then(above.reset);
-  };
-  useListingChanges(list, kind, restart);
-  useEvent('RefreshSKUSellList', () => void (kind !== 'rent' && restart()));
-  useEvent('RefreshSKURentList', () => void (kind === 'rent' && restart()));
-  useEvent('ResellSuccessNoti', () => void (settings.hasCoolDown && restart()));
+  const reload = () =>
+    void Promise.all([isAsked && list.refresh({ quiet: true, inPlace: true }), offers.refresh()]).then(above.reset);
+  useListingChanges(list, kind, reload);
+  useEvent('RefreshSKUSellList', () => void (kind !== 'rent' && reload()));
+  useEvent('RefreshSKURentList', () => void (kind === 'rent' && reload()));
+  useEvent('ResellSuccessNoti', () => void (settings.hasCoolDown && reload()));
 
   const conditions = { ...state.conditions, ...common };
   // A reset also ends the sort by cool-down, which shares a button with the filter by days.

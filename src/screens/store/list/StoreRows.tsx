@@ -1,14 +1,13 @@
-import { useRef, type ReactElement } from 'react';
+import type { ReactElement } from 'react';
 import { View } from 'react-native';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
-import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
+import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { usePagedList, type PagedResult } from '@/core/net/queries';
 import type { Page } from '@/core/contract';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
-import { useEvent } from '@/core/events';
 import { Router } from '@/core/navigation/router';
 import { pageWithFacts } from '@/trade/listings/facts';
 import { openGoodsPager } from '@/trade/listings/goodsPager';
@@ -53,7 +52,6 @@ export function StoreRows({
 }: StoreRowsProps) {
   const { kind, side, from } = settings;
   const colours = useColours();
-  const rows = useRef<PagedListHandle>(null);
   const marks = useMarkTaps();
   const all = usePagedList(
     settings.call,
@@ -80,12 +78,7 @@ export function StoreRows({
     },
   };
 
-  const restart = () => {
-    rows.current?.scrollToTop(false);
-    if (mayAsk) void all.refresh({ quiet: true });
-  };
-  useListingChanges(all, kind, restart);
-  useEvent('ResellSuccessNoti', (num) => void (num && kind === 'sale' && restart()));
+  useListingChanges(all, kind);
   const refresh = async () => void (mayAsk && (await all.refresh()));
 
   const open = (row: StoreRow) =>
@@ -109,7 +102,6 @@ export function StoreRows({
   return (
     <>
       <PagedList
-        ref={rows}
         list={{ ...list, refresh, ...(!mayAsk && { rows: [], isChanging: false, isLoading: false, needsLogin: true }) }}
         idOf={idOf}
         header={

@@ -149,7 +149,7 @@ export default function TradeUpSKU() {
     { ...fields, GoodsId: Id, Sort: 4, SortType: 1 },
     { idOf, scope: Id, complete: pageWithFacts(CS2, 'facts or none') },
   );
-  useListingChanges(list, 'sale', () => void list.refresh({ quiet: true }));
+  useListingChanges(list, 'sale', () => void list.refresh({ quiet: true, inPlace: true }));
 
   const hasExterior = item.Property?.some(({ Category, Value }) => Category === 'Exterior' && Value);
   const openFilter = (position?: PropertyFilterSection) =>
