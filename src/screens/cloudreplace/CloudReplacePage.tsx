@@ -87,7 +87,7 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
   const refresh: typeof list.refresh = async (how) => {
     await Promise.all([list.refresh(how), importable.refresh(), room.refresh()]);
   };
-  const reload = () => refresh({ quiet: true });
+  const reload = () => refresh({ quiet: true, inPlace: true });
 
   useReturnToList({ ...list, refresh }, isInFront);
 
