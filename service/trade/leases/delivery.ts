@@ -224,8 +224,9 @@ export function returnItem(world: World, order: RentOrder, isByHand = false): vo
       : isToConfirm(world, renter)
         ? LeaseStep.returnUnconfirmed
         : LeaseStep.toAccept;
-  const until = Math.max(order.endsAt, Date.now()) + RETURN_TIME;
-  moveRentOrder(world, order, order.state === overdue ? overdue : returning, { step, until });
+  // Whoever has withdrawn a return gains no time by that.
+  if (order.state === overdue) moveRentOrder(world, order, overdue, { step, until: order.until });
+  else moveRentOrder(world, order, returning, { step, until: order.endsAt + RETURN_TIME });
 }
 
 /** The renter keeps the item for longer after all. */
@@ -283,12 +284,12 @@ Object.assign(afterRentTime, {
       returnItem(world, order);
     }
   },
+  // An owner who doesn't accept the return in time has it accepted for them.
   [returning]: (world, order) =>
-    // An owner who doesn't accept the return in time has it accepted for them.
     order.step === LeaseStep.toAccept
       ? takeBack(world, order)
       : moveRentOrder(world, order, overdue, { step: order.step, until: Date.now() + DEFAULT_AFTER }),
-  [overdue]: (world, order) => defaultOn(world, order),
+  [overdue]: (world, order) => (order.step === LeaseStep.toAccept ? takeBack(world, order) : defaultOn(world, order)),
   [arbitration]: (world, order) => takeBack(world, order),
 } satisfies typeof afterRentTime);
 

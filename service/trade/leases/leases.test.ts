@@ -26,6 +26,7 @@ import {
   signRentOrder,
   takeBack,
   transferLease,
+  withdrawReturn,
 } from './delivery';
 import { letOn } from './traders';
 import { draftOrder, placeOrder } from '../orders/orders';
@@ -111,6 +112,38 @@ test('after the return the owner has the item again, and the renter the deposit'
   takeBack(world, order);
   expect(order.from.inventory.has(order.asset)).toBe(true);
   expect(walletOf(world, renter).balance - before).toBe(order.deposit);
+});
+
+test('a late renter who has sent the item back doesn’t lose the deposit to an owner who never accepts it', () => {
+  const listing = [...world.listings.values()].find(
+    ({ trade, state, seller, asset }) =>
+      trade === 'rent' && state === 'live' && seller === renter && asset.tradableAt <= Date.now(),
+  )!;
+  const late = world.userByPhone('13800138007');
+  const order = rent({ listing, renter: late, receiver: late.accounts[0], days: listing.rent!.minDays });
+  pay(order);
+  beginLease(world, order);
+  returnItem(world, order, true);
+  jest.advanceTimersByTime((order.days + 1) * day);
+  expect(order.state).toBe(LeaseState.overdue);
+  sendRentedItem(world, order);
+  confirmRentOnSteam(world, order);
+  jest.advanceTimersByTime(4 * day);
+  expect([order.state, order.refund, order.penalty]).toEqual([LeaseState.returned, order.deposit, undefined]);
+});
+
+test('a return that is withdrawn again and again doesn’t make the lease longer', () => {
+  const order = rent();
+  pay(order);
+  beginLease(world, order);
+  jest.advanceTimersByTime(order.days * day);
+  for (let round = 0; round < 20 && order.state === LeaseState.returning; round++) {
+    jest.advanceTimersByTime(day / 2);
+    if (order.state !== LeaseState.returning) break;
+    withdrawReturn(world, order);
+    jest.advanceTimersByTime(minute);
+  }
+  expect(order.state).toBe(LeaseState.overdue);
 });
 
 test.each([

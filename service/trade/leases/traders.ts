@@ -25,7 +25,7 @@ import { acceptRentedItem, payRentOrder, sendRentedItem, takeBack } from './deli
 
 const second = 1000;
 const random = randomFrom(`renting traders ${Date.now()}`);
-const { handOver, running, returning } = LeaseState;
+const { handOver, running } = LeaseState;
 
 /** Now and then an owner is so late that one may remind them, or cancel. */
 const takes = ({ state }: RentOrder) =>
@@ -45,7 +45,7 @@ onRentOrder((world, order) => {
   const { state, step, owner, renter } = order;
   if (isPlayed(world, order)) ifRentStill(order, Date.now() + takes(order), () => goOn(world, order));
   // The platform accepts it for owners who want that.
-  else if (state === returning && step === LeaseStep.toAccept && automaticReturns(world).has(owner.id))
+  else if (isLet(order) && step === LeaseStep.toAccept && automaticReturns(world).has(owner.id))
     ifRentStill(order, Date.now() + 3 * second, () => takeBack(world, order));
   // Once the item can be traded again, somebody else may want it.
   else if (state === running && step === LeaseStep.plain && order.onward?.sublet && !world.traders.includes(renter))
