@@ -4,7 +4,7 @@ import { randomFrom, type Random } from '../world/random';
 import { phases } from '../world/terms';
 import { day, never } from '../world/time';
 import { canPublish, isCooling } from './stock';
-import { Flow, needMoney, payIn, type Reason } from './wallets';
+import { Flow, payIn, walletOf, type Reason } from './wallets';
 
 type Range = readonly [from: number, to: number];
 
@@ -59,6 +59,9 @@ function demandsOf(
   }
   return { worth: 1 };
 }
+
+/** Buyers who have switched all their purchases off. Their requests stay as they are. */
+export const restingBuyers = (world: World): Set<User> => world.part('resting buyers', () => new Set());
 
 /** Requests that aren't buying at the moment. Nobody else knows of them. */
 const pausedOf = (world: World): Set<PurchaseRequest> => world.part('paused requests', () => new Set());
@@ -198,14 +201,17 @@ export const isWanted = ({ type, wear, phase, fade }: PurchaseRequest, asset: As
 export const canSupply = (request: PurchaseRequest, asset: Asset): boolean =>
   canPublish(asset) && isWanted(request, asset) && (request.takesCooling || !isCooling(asset));
 
+/** What can be supplied now for a type, the best price first. */
+export const wantedNow = (type: ItemType, world: World): PurchaseRequest[] =>
+  (requestsOf(world).get(type) ?? []).filter(({ buyer }) => !restingBuyers(world).has(buyer));
+
 /** The best request of somebody else that an item can be supplied to. */
 export const requestFor = (asset: Asset, world: World): PurchaseRequest | undefined =>
-  requestsOf(world)
-    .get(asset.type)
-    ?.find((request) => request.buyer !== asset.account.owner && isWanted(request, asset));
+  wantedNow(asset.type, world).find((request) => request.buyer !== asset.account.owner && isWanted(request, asset));
 
+/** A request that can be supplied now. */
 export const requestWithId = (id: string, world: World): PurchaseRequest | undefined =>
-  [...requestsOf(world).values()].flat().find((request) => request.id === id);
+  [...requestsOf(world).keys()].flatMap((type) => wantedNow(type, world)).find((request) => request.id === id);
 
 /** Puts a request where its price belongs. */
 export function openRequest(request: PurchaseRequest, world: World): void {
@@ -242,13 +248,31 @@ export function endRequest(request: PurchaseRequest, world: World): void {
 
 /** How many items of a type are wanted, and the best price for one. */
 export const demandFor = (type: ItemType, world: World): { count: number; best: number } => {
-  const requests = requestsOf(world).get(type) ?? [];
+  const requests = wantedNow(type, world);
   return { count: requests.reduce((sum, { left }) => sum + left, 0), best: requests[0]?.price ?? 0 };
 };
 
-/** Refuses when the buyer's fund doesn't cover so many items. Traders always pay. */
-export function needMoneyFor(world: World, { buyer, price, isPaidLater }: PurchaseRequest, count: number): void {
-  if (!isPaidLater && !world.traders.includes(buyer)) needMoney(world, buyer, price * count, 'fund');
+/** What somebody supplies to a request. */
+export interface Supply {
+  request: PurchaseRequest;
+  assets: readonly Asset[];
+}
+
+/** Whether all that is supplied is still wanted, and covered by the buyers' funds. Traders always pay. */
+export function areOpen(world: World, supplies: readonly Supply[]): boolean {
+  const owedBy = (buyer: User) =>
+    supplies.reduce(
+      (sum, { request, assets }) =>
+        request.buyer === buyer && !request.isPaidLater ? sum + request.price * assets.length : sum,
+      0,
+    );
+  return supplies.every(
+    ({ request, assets }) =>
+      wantedNow(request.type, world).includes(request) &&
+      request.left >= assets.length &&
+      assets.every((asset) => isWanted(request, asset)) &&
+      (world.traders.includes(request.buyer) || walletOf(world, request.buyer).fund >= owedBy(request.buyer)),
+  );
 }
 
 /** The buyer pays for one item: out of the fund, or by the payment app afterwards. */

@@ -37,6 +37,7 @@ import {
   requestsBy,
   requestsOf,
   requirementsOf,
+  restingBuyers,
   type PurchaseRequest,
 } from '@service/trade/requests';
 import type { ItemType, User, World } from '@service/world';
@@ -45,7 +46,7 @@ import { exteriors, phases, wearEnds, type ExteriorId } from '@service/world/ter
 import { hour, minute, serverTime } from '@service/world/time';
 import { matchesType, page } from '../home/market';
 import { tips } from '../shell/tips';
-import { buyingOf, followFund, isCovered } from './supplies';
+import { followFund, isCovered } from './supplies';
 
 /** The user's own purchase requests. */
 
@@ -104,12 +105,12 @@ function record(request: PurchaseRequest, visit: SignedVisit): OwnRequest {
 
 const tell = (user: User) => hub.push(user.id, { type: 10 });
 
-serveSignedIn(getPurchaseState, (_sent, { world, user }) => buyingOf(world, user).isOn);
+serveSignedIn(getPurchaseState, (_sent, { world, user }) => !restingBuyers(world).has(user));
 serveSignedIn(switchPurchases, ({ IsOpen }, { world, user }) => {
-  const state = buyingOf(world, user);
-  state.isOn = IsOpen === 'true';
-  hub.push(user.id, { type: 16, content: { IsOpen: state.isOn } });
-  return state.isOn;
+  const isOn = IsOpen === 'true';
+  restingBuyers(world)[isOn ? 'delete' : 'add'](user);
+  hub.push(user.id, { type: 16, content: { IsOpen: isOn } });
+  return isOn;
 });
 
 const isSet = (bound: number | string | undefined) => Number(bound) > 0;
@@ -348,10 +349,10 @@ serveSignedIn(editRequest, (body, visit) => {
     request.id,
     terms.isPaidLater && !request.isPaidLater,
     () => {
-      const { paused } = request;
+      const isOpen = openOnes(visit.world, request.type).includes(request);
       Object.assign(request, terms);
-      // It keeps its state, at the place of its new price.
-      if (!paused) openRequest(request, visit.world);
+      // It keeps its state, at the place of its new price. It may have been stopped before the agreement was signed.
+      if (isOpen) openRequest(request, visit.world);
     },
     visit,
   );
@@ -424,7 +425,8 @@ serveSignedIn(priceAtOnce, (ids, visit) => {
 /** Takes the first place, if price bounds and fund allow it. */
 function lift(world: World, request: PurchaseRequest): boolean {
   const price = firstPrice(world, request);
-  if (request.paused || price > boundsOf(request.type)[1] || !isCovered(world, { ...request, price })) return false;
+  const isOpen = openOnes(world, request.type).includes(request);
+  if (!isOpen || price > boundsOf(request.type)[1] || !isCovered(world, { ...request, price })) return false;
   request.price = price;
   openRequest(request, world);
   return true;

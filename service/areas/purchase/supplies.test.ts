@@ -1,19 +1,33 @@
 import '..';
 import { dispatch } from '@service/core/dispatch';
+import { checkBooks } from '@service/books';
 import { cancelOrder } from '@service/trade/orders/delivery';
 import { ordersOf } from '@service/trade/orders/orders';
-import { openRequest, requestsOf } from '@service/trade/requests';
+import { receive } from '@service/trade/payments';
+import {
+  bondFor,
+  endRequest,
+  openRequest,
+  requestsBy,
+  requestsOf,
+  type PurchaseRequest,
+} from '@service/trade/requests';
 import { canPublish } from '@service/trade/stock';
-import { demoPhone, World } from '@service/world';
+import { walletOf } from '@service/trade/wallets';
+import { demoPhone, World, type Asset } from '@service/world';
+import { never } from '@service/world/time';
 import { supplyTo } from './supplies';
 
 const world = new World();
 const user = world.userByPhone(demoPhone);
 
-async function send(path: string, sent: object) {
-  const visit = { world, user, language: '1', headers: {}, origin: '' };
-  const { ResultCode, ResultData } = (await dispatch('main', 'POST', path, sent, visit))!.StatusData;
-  return { code: ResultCode, data: ResultData as { FlowId: string; SuccessCount?: number } };
+async function send(path: string, sent: object, as = user, method = 'POST') {
+  const visit = { world, user: as, language: '1', headers: {}, origin: '' };
+  const { ResultCode, ResultData } = (await dispatch('main', method, path, sent, visit))!.StatusData;
+  return {
+    code: ResultCode,
+    data: ResultData as Partial<Record<'FlowId' | 'OrderId' | 'MarkID', string>> & { SuccessCount?: number },
+  };
 }
 
 /** A free item, and a request for it that takes several. */
@@ -57,4 +71,94 @@ test('a request that got all its items buys again once one of them comes to noth
   expect(wanted.paused).toBeDefined();
   cancelOrder(world, order);
   expect([wanted.left, wanted.paused]).toEqual([1, undefined]);
+});
+
+describe('a user supplies to another one', () => {
+  const buyer = world.userByPhone('13800138007');
+  const items = [...user.accounts[0]!.inventory].filter((each) => canPublish(each) && each !== asset);
+  const cooling = items.find(({ tradableAt }) => tradableAt > Date.now() && tradableAt !== never)!;
+  const free = items.find(({ tradableAt }) => !tradableAt)!;
+  const plain = items.find(
+    (each) => each.wear === undefined && !each.tradableAt && items.filter(({ type }) => type === each.type).length > 1,
+  )!;
+  let count = 0;
+
+  function ask(item: Asset, more: Partial<PurchaseRequest> = {}): PurchaseRequest {
+    const wanted: PurchaseRequest = {
+      id: `asked ${count++}`,
+      buyer,
+      type: item.type,
+      price: 5000,
+      left: 2,
+      takesCooling: true,
+      isAutomatic: false,
+      publishedAt: Date.now(),
+      receiver: buyer.accounts[0],
+      ...more,
+    };
+    openRequest(wanted, world);
+    return wanted;
+  }
+  const supply = (wanted: PurchaseRequest, item: Asset, more = {}) =>
+    send('Purchase/PurchasePreSaleSupply', {
+      PurchaseId: wanted.id,
+      GoodsIds: [item.stockId],
+      UnitPrice: wanted.price / 100,
+      SumBond: bondFor(wanted, item) / 100,
+      ...more,
+    });
+  const fundOf = () => walletOf(world, buyer).fund;
+
+  beforeEach(() => void (walletOf(world, buyer).fund = 6000));
+  afterEach(() => {
+    for (const each of requestsBy(buyer, world)) endRequest(each, world);
+    checkBooks(world);
+  });
+
+  test('who has switched all purchases off pays for nothing', async () => {
+    const wanted = ask(free);
+    await send('Purchase/PurchaseStateChangeNew', { IsOpen: 'false' }, buyer, 'GET');
+    const { code } = await supply(wanted, free);
+    await send('Purchase/PurchaseStateChangeNew', { IsOpen: 'true' }, buyer, 'GET');
+    expect([code, fundOf(), !!free.heldBy]).toEqual([300201, 6000, false]);
+  });
+
+  test.each<[string, (wanted: PurchaseRequest) => unknown]>([
+    ['stopped', ({ id }) => send('Purchase/PurchaseStop', { Id: id }, buyer, 'GET')],
+    ['made cheaper', (wanted) => void (wanted.price = 4000)],
+    ['made dearer', (wanted) => void (wanted.price = 5500)],
+  ])('a request that was %s while its seller paid the deposit takes nothing from its buyer', async (_, change) => {
+    const wanted = ask(cooling);
+    const { data } = await supply(wanted, cooling, { PayType: 1 });
+    await change(wanted);
+    receive(world, data.OrderId!);
+    expect([fundOf(), !!cooling.heldBy]).toEqual([6000, false]);
+  });
+
+  test('an item that the buyer’s fund no longer covers is its seller’s again at once', async () => {
+    const wanted = ask(free);
+    walletOf(world, buyer).fund = 100;
+    const { code } = await supply(wanted, free);
+    expect([code, !!free.heldBy]).toEqual([300201, false]);
+  });
+
+  test('a fund that covers one of two requests pays for neither, and the seller keeps both items', async () => {
+    const alike = items.filter(({ type, wear }) => wear === undefined && type === plain.type).slice(0, 2);
+    const requests = [ask(plain), ask(plain, { price: 4000 })];
+    const { data } = await send('SteamUserProfile/QueryOneToManySupply', { StockId: plain.stockId });
+    const PurchaseInfos = requests.map(({ id }) => ({ PurchaseId: id, SupplyCount: 1 }));
+    const { code } = await send('Purchase/OneToManySupply', { FlowId: data.FlowId, PurchaseInfos, SumBond: 0 });
+    expect([alike.length, code, fundOf(), alike.some(({ heldBy }) => heldBy)]).toEqual([2, 300201, 6000, false]);
+  });
+
+  test('raising prices opens no request that was stopped meanwhile', async () => {
+    jest.useFakeTimers();
+    const wanted = ask(free, { price: free.type.price });
+    const { data } = await send('Purchase/PurchaseOneClickPricing', [wanted.id], buyer);
+    endRequest(wanted, world);
+    jest.advanceTimersByTime(1000);
+    await send('Purchase/GetUpdateRolePermissionProportion', { markId: data.MarkID }, buyer, 'GET');
+    jest.useRealTimers();
+    expect(requestsBy(buyer, world).includes(wanted)).toBe(false);
+  });
 });

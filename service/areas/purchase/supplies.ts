@@ -16,18 +16,19 @@ import { draftOrder, isUnderWay, onOrder, ordersOf, type Order } from '@service/
 import { payOrder } from '@service/trade/orders/delivery';
 import { payable } from '@service/trade/payments';
 import {
+  areOpen,
   bondFor,
   canSupply,
   isWanted,
-  needMoneyFor,
   openRequest,
   pauseRequest,
   payForItem,
   requestsBy,
-  requestsOf,
   requestWithId,
   requirementsOf,
+  wantedNow,
   type PurchaseRequest,
+  type Supply,
 } from '@service/trade/requests';
 import { canPublish, isCooling, merge } from '@service/trade/stock';
 import { payIn, walletOf } from '@service/trade/wallets';
@@ -151,9 +152,7 @@ function openFor(id: unknown, { world, user }: SignedVisit): PurchaseRequest {
 /** How long a supply waits for its deposit. */
 const PAYMENT = 15 * minute;
 
-interface Part {
-  request: PurchaseRequest;
-  assets: Asset[];
+interface Part extends Supply {
   /** Of the items that were sent, those that can't be supplied. */
   failed: number;
 }
@@ -189,11 +188,12 @@ function billFor(parts: Part[], sumBond: unknown, { world }: SignedVisit) {
       later(PAYMENT, () => free(world, orders));
     },
     paid: () => {
-      if (!orders.every(isReserved) || parts.some(({ request, assets }) => request.left < assets.length)) {
+      // Its buyer may have changed or stopped it while the deposit was being paid.
+      const isAsAgreed = (order: Order) => isReserved(order) && suppliesOf(world).get(order.num)!.price === order.price;
+      if (!orders.every(isAsAgreed) || !areOpen(world, parts)) {
         free(world, orders);
         ended();
       }
-      for (const { request, assets } of parts) needMoneyFor(world, request, assets.length);
       for (const order of orders) supply(world, order);
     },
   };
@@ -233,7 +233,7 @@ serveSignedIn(findSupplyTargets, ({ StockId }, visit) => {
   const FlowId = random.digits(12);
   flowsOf(world).set(FlowId, { user, assets: ready.length ? ready : assets });
   const sample = ready[0] ?? asset;
-  const targets = (requestsOf(world).get(asset.type) ?? []).filter(
+  const targets = wantedNow(asset.type, world).filter(
     (request) => request.buyer !== user && canSupply(request, sample),
   );
   return {
@@ -287,17 +287,10 @@ function findItem(world: World, request: PurchaseRequest): Asset {
   return world.add(asset);
 }
 
-/** Whether the platform buys for a user at all. */
-export const buyingOf = (world: World, user: User): { isOn: boolean } =>
-  world.part(`buying ${user.id}`, () => ({ isOn: true }));
-
 /** Traders supply what the user pays most for. */
 export function supplyTo(world: World, user: User): Order | undefined {
   followFund(world, user);
-  if (!buyingOf(world, user).isOn) return undefined;
-  const request = requestsBy(user, world).find(
-    (each) => !each.paused && requestsOf(world).get(each.type)?.[0] === each,
-  );
+  const request = requestsBy(user, world).find((each) => wantedNow(each.type, world)[0] === each);
   if (!request) return undefined;
   const asset = findItem(world, request);
   payIn(world, asset, asset.account.owner, bondFor(request, asset));

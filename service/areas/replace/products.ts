@@ -24,7 +24,7 @@ import {
   withdrawProduct,
   type Product,
 } from '@service/trade/products/products';
-import { isWanted, needMoneyFor, payForItem, requestFor, requestWithId, requirementsOf } from '@service/trade/requests';
+import { areOpen, isWanted, payForItem, requestFor, requestWithId, requirementsOf } from '@service/trade/requests';
 import type { Name } from '@service/world/terms';
 import { serverTime, timeLeft } from '@service/world/time';
 import { matchesWords, page } from '../home/market';
@@ -192,7 +192,8 @@ serveSignedIn(supplyCloudItems, ({ PurchaseId, GoodsIds, UnitPrice }, visit) => 
   const products = ownProducts(visit).filter(
     ({ asset }) => kept.includes(asset) && GoodsIds.map(String).includes(asset.stockId) && isWanted(request, asset),
   );
-  needMoneyFor(world, request, products.length);
+  if (!areOpen(world, [{ request, assets: products.map(({ asset }) => asset) }]))
+    refuse(300201, ['求购已结束', 'This purchase request has ended']);
   for (const product of products) {
     payForItem(world, request, product);
     sellProduct(world, product, request.buyer, request.price);

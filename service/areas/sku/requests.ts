@@ -2,7 +2,7 @@ import { findPurchaseRequests, type PurchaseRequestRecord, type SKUPurchaseQuery
 import { serve, type Visit } from '@service/core/dispatch';
 import { gameOf } from '@service/records/games';
 import { iconOf, yuan } from '@service/records/records';
-import { requestsOf, requirementsOf, type PurchaseRequest } from '@service/trade/requests';
+import { requirementsOf, wantedNow, type PurchaseRequest } from '@service/trade/requests';
 import { page } from '../home/market';
 
 /** What traders pay for an item type. */
@@ -45,6 +45,6 @@ function record(request: PurchaseRequest, { user }: Visit): PurchaseRequestRecor
 
 serve(findPurchaseRequests, (query, visit) => {
   const type = visit.world.itemTypeNamed(gameOf(query.GameId), query.HashName);
-  const found = (type && requestsOf(visit.world).get(type))?.filter((request) => fits(request, query)) ?? [];
+  const found = type ? wantedNow(type, visit.world).filter((request) => fits(request, query)) : [];
   return { PageResult: page(found, query).map((request) => record(request, visit)), TotalRecord: found.length };
 });
