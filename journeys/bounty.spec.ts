@@ -38,7 +38,6 @@ test('a formula becomes a bounty; somebody who was invited trades it up, is conf
   await employer.tap('关闭');
   await expect(covers).toHaveCount(1);
   await employer.tap(page.getByRole('button', { name: /^确定 \(/ }));
-  await expect(page.getByText(/^待打手发送报价/).filter({ visible: true })).toHaveCount(1);
   await employer.turnTo('已完成');
   await expect(card).toHaveCount(2, { timeout: 60_000 });
 

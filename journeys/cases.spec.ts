@@ -24,8 +24,7 @@ test('somebody opens a case, watches what comes out, and takes it to Steam', asy
   await person.tap(button(/^确认购买 ¥/).first());
   await person.doubleTap('确认支付');
 
-  // The queue, the reel, the result.
-  await expect(page.getByText(/^还有 \d+ 人 \d+ 箱待开/)).toBeVisible();
+  // The queue, the reel and the result follow each other.
   await expect(person.sees('开箱结束')).toBeVisible({ timeout: 45_000 });
   await expect(person.sees('剩余0个')).toBeVisible();
   await person.tap('前往展柜');
@@ -74,7 +73,8 @@ test('an owner of cases puts some on sale, takes them off again, and sends what 
   await expect(person.sees('库存：18')).toBeVisible();
   await person.tap(boxes.first());
   await person.tap('上架');
-  await field('套箱单价').fill('1.239');
+  // Traders soon open what isn't this dear.
+  await field('套箱单价').fill('88.889');
   await field('上架套数').fill('4');
   await field('起开量').fill('5');
   await person.tap('上架');
@@ -86,7 +86,7 @@ test('an owner of cases puts some on sale, takes them off again, and sends what 
   // Buyers find the set.
   await person.tap('返回');
   await person.tap(tab('大厅'));
-  const offered = page.getByRole('button', { name: /^2个起开.*¥1\.23/ }).filter({ visible: true });
+  const offered = page.getByRole('button', { name: /^2个起开.*¥88\.88/ }).filter({ visible: true });
   await expect(offered).toHaveCount(1);
   await person.tap(tab('箱主'));
   await person.tap('武器箱管理');

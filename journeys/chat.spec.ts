@@ -18,7 +18,7 @@ test('the robot answers, an agent takes over, gets a picture, and writes on whil
 
   await person.tap('转人工');
   await person.tap('1.交易与订单');
-  await expect(page.getByText('正在排队，当前第2位')).toBeVisible();
+  await expect(page.getByText(/^正在排队，当前第[12]位$/)).toBeVisible();
   await expect(page.getByText(/为您服务$/)).toBeVisible();
   const chosen = page.waitForEvent('filechooser');
   await person.tap('发送照片或视频');

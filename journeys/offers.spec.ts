@@ -28,7 +28,7 @@ test('a seller sets a reserve price, and answers the offers for their items', as
   // The item is sold, so the other offer for it has ended, too.
   await expect(waiting).toHaveCount(0);
   await person.tap(page.getByRole('tab', { name: '已同意', exact: true }));
-  await expect(page.getByText(/^待您发送报价 59:/).filter({ visible: true })).toBeVisible();
+  await expect(page.getByText(/^待您发送报价 \d\d:/).filter({ visible: true })).toBeVisible();
 });
 
 test('a buyer names a price, and pays what another seller has agreed to', async ({ page }) => {
@@ -43,7 +43,9 @@ test('a buyer names a price, and pays what another seller has agreed to', async 
   await person.tap('返回');
   await person.tap(page.getByRole('button', { name: /达成一致后请尽快付款/ }));
   await person.tap('立即支付');
-  await expect(page.getByRole('textbox', { name: '还价' }).filter({ visible: true })).not.toHaveValue('');
+  const offer = page.getByRole('textbox', { name: '还价' }).filter({ visible: true });
+  await expect(offer).not.toHaveValue('');
+  const price = Number(await offer.inputValue()).toFixed(2);
   await person.tap('立即支付');
   await person.tap('确认支付');
   await expect(person.sees('收银台')).toBeHidden();
@@ -51,5 +53,6 @@ test('a buyer names a price, and pays what another seller has agreed to', async 
   await expect(person.sees('待处理')).toBeVisible();
   // The seller takes some seconds to agree.
   await person.tap(page.getByRole('tab', { name: '已同意', exact: true }));
-  await expect(page.getByText(/^等待对方发送报价 59:/).filter({ visible: true })).toBeVisible({ timeout: 25_000 });
+  const agreed = page.getByRole('button', { name: /待收货/ }).filter({ visible: true, hasText: `¥${price}` });
+  await expect(agreed).toHaveCount(1, { timeout: 25_000 });
 });

@@ -87,9 +87,9 @@ test('somebody pays in the app, which says nothing, goes back, and finds the ord
   await person.tap('立即支付');
   await person.tap(page.getByRole('radio', { name: '支付宝' }));
   await person.tap('确认支付');
-  await person.choose('付款后直接返回（4 秒后到账）');
+  await person.choose('付款后直接返回（15 秒后到账）');
   await person.tap('知道了');
   // It can't be paid again meanwhile.
   await expect(page.getByRole('button', { name: '付款确认中' })).toBeDisabled();
-  await expect(page.getByRole('heading', { name: '待收货' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: '待收货' })).toBeVisible({ timeout: 45_000 });
 });

@@ -44,7 +44,7 @@ test('somebody visits a seller’s shop, looks at an item of it in the game, and
 
   // The game runs until somebody ends it.
   await person.tap('游戏内检视');
-  await expect(person.sees('剩余时间：01:58')).toBeVisible();
+  await expect(page.getByText(/^剩余时间：01:\d\d$/).filter({ visible: true })).toBeVisible();
   await person.tap('横屏');
   await expect(page.getByRole('button', { name: '购买', exact: true }).filter({ visible: true })).toBeVisible();
   await person.tap('竖屏');

@@ -15,7 +15,7 @@ interface Ending {
 const endings: Ending[] = [
   { name: ['确认付款', 'Pay'], says: { resultStatus: '9000' }, after: 0 },
   { name: ['取消付款', 'Cancel'], says: { resultStatus: '6001', memo: ['用户中途取消', 'You cancelled the payment'] } },
-  { name: ['付款后直接返回（4 秒后到账）', 'Pay and just come back (arrives in 4 s)'], says: {}, after: 4000 },
+  { name: ['付款后直接返回（15 秒后到账）', 'Pay and just come back (arrives in 15 s)'], says: {}, after: 15_000 },
   { name: ['付款（3 秒后到账）', 'Pay (arrives in 3 s)'], says: { resultStatus: '9000' }, after: 3000 },
   { name: ['显示已付款，但始终不到账', 'Say “paid”, but nothing arrives'], says: { resultStatus: '9000' } },
 ];

@@ -240,10 +240,13 @@ function voidItem(world: World, item: CaseItem): void {
   ]);
 }
 
+/** Nobody pays so many times what a case costs unopened. */
+const TOO_DEAR = 2;
+
 /** Within a minute, a trader opens some of a user's cases, and retrieves what comes out. */
 export const attractTrader = (world: World, set: CaseSet): void =>
   later(random.between(10, 40) * 1000, () => {
-    if (!isOnSale(world, set)) return;
+    if (!isOnSale(world, set) || set.price > TOO_DEAR * set.box.type!.price) return;
     const buyer = random.pick(world.traders);
     const receiver = buyer.accounts[0]!;
     const count = Math.min(set.stock, Math.max(set.minimum, random.whole(1, 4)));
