@@ -16,13 +16,7 @@ test('somebody gives an item to a friend whom he adds first, and buys several co
   };
 
   await person.open();
-  await person.turnTo('我的');
-  await person.tap('登录');
-  await person.choose('其他手机号登录');
-  await person.field('请输入手机号').fill(phone);
-  await person.field('请输入验证码').fill('888888');
-  await person.tap('登录');
-  await person.tap('同意并继续');
+  await person.signIn(phone);
   await person.turnTo('首页');
   await person.tap(page.getByRole('button', { name: /^AK-47.*在售$/ }));
 

@@ -4,18 +4,8 @@ import { expect, test } from './world';
 test('somebody lists an item in private, and a friend buys it by its code', async ({ page, browser, baseURL }) => {
   test.slow();
   const seller = new Person(page);
-  const signIn = async (person: Person, phone: string) => {
-    await person.open();
-    await person.turnTo('我的');
-    await person.tap('登录');
-    await person.choose('其他手机号登录');
-    await person.field('请输入手机号').fill(phone);
-    await person.field('请输入验证码').fill('888888');
-    await person.tap('登录');
-    await person.tap('同意并继续');
-  };
-
-  await signIn(seller, '13800138000');
+  await seller.open();
+  await seller.signIn('13800138000');
   await seller.turnTo('库存');
   await seller.tap(page.getByRole('checkbox', { name: /^印花 \| 红海（闪耀）/ }));
   await seller.tap('私密');
@@ -47,7 +37,8 @@ test('somebody lists an item in private, and a friend buys it by its code', asyn
 
   const context = await browser.newContext({ baseURL });
   const friend = new Person(await context.newPage());
-  await signIn(friend, '13800138001');
+  await friend.open();
+  await friend.signIn('13800138001');
   await friend.turnTo('首页');
   await friend.tap('查看更多');
   await friend.tap('请输入关键词');

@@ -1,13 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View, type GestureResponderEvent, type ViewStyle } from 'react-native';
-import Svg, { Circle, G, Line, Path, Text } from 'react-native-svg';
-import { Touchable } from '@/components/buttons/Touchable';
+import Svg, { Circle, G, Path } from 'react-native-svg';
 import { keepSwipe } from '@/components/layout/Framed';
-import { AppText } from '@/components/text/AppText';
 import { formatDate } from '@/core/helpers/time';
-import { useColours } from '@/core/theme/colours';
-import { corner, size, space, tabularNums } from '@/core/theme/design';
 import { followMouse } from '@/platform/mouse';
+import { Axes, Crosshair, heightOf, Legend, Tooltip } from './parts';
 import {
   labelTicks,
   linePath,
@@ -52,7 +49,6 @@ export interface LineChartProps {
 const TOP = 14;
 const BOTTOM = 24;
 const RIGHT = 18;
-const TOOLTIP = 168;
 /** Markers reach beyond the plot. */
 const EDGE = 5;
 /** The smallest part of the range that a zoom shows. */
@@ -73,7 +69,6 @@ export function LineChart({
   hasVerticalLines,
   hidesLegend,
 }: LineChartProps) {
-  const colours = useColours();
   const [width, setWidth] = useState(0);
   const [hidden, setHidden] = useState<readonly string[]>([]);
   const [touched, setTouched] = useState<number>();
@@ -121,11 +116,7 @@ export function LineChart({
   const plotWidth = Math.max(0, width - left - (rightAxis?.width ?? RIGHT));
   const plotHeight = height - TOP - BOTTOM;
   const toX = (x: number) => ((x - view.from) / span) * plotWidth;
-  const toY = (y: number, { ticks } = leftAxis) => {
-    const [low, high] = [ticks[0]!, ticks.at(-1)!];
-    return (1 - (y - low) / (high - low || 1)) * plotHeight;
-  };
-  const axisFor = (each: ChartSeries) => (isRight(each) ? rightAxis : leftAxis);
+  const toY = (y: number, each: ChartSeries) => heightOf(y, (isRight(each) && rightAxis) || leftAxis, plotHeight);
   const fromX = (x: number) => view.from + (x / (plotWidth || 1)) * span;
   const marks = labels ? labelTicks(view, labels) : timeTicks(view);
 
@@ -183,7 +174,7 @@ export function LineChart({
       return {
         name: each.name,
         colour: each.colour,
-        at: { x: toX(point.x), y: toY(point.y, axisFor(each)) },
+        at: { x: toX(point.x), y: toY(point.y, each) },
         text: (each.format ?? plain)(point.y),
       };
     }),
@@ -204,51 +195,14 @@ export function LineChart({
         {isMeasured && (
           <Svg width={width} height={height}>
             <G x={left} y={TOP}>
-              {leftAxis.ticks.map((value, index) => (
-                <G key={value}>
-                  <Line
-                    x1={0}
-                    x2={plotWidth}
-                    y1={toY(value)}
-                    y2={toY(value)}
-                    stroke={colours.PlateGrayColor}
-                    strokeWidth={0.5}
-                  />
-                  <Text
-                    x={-6}
-                    y={toY(value) + 3.5}
-                    fontSize={size.tiny}
-                    fill={colours.LightGrayTitleColor}
-                    textAnchor="end"
-                  >
-                    {leftAxis.labels[index]}
-                  </Text>
-                </G>
-              ))}
-              {rightAxis?.ticks.map((value, index) => (
-                <Text
-                  key={value}
-                  x={plotWidth + 6}
-                  y={toY(value, rightAxis) + 3.5}
-                  fontSize={size.tiny}
-                  fill={colours.LightGrayTitleColor}
-                >
-                  {rightAxis.labels[index]}
-                </Text>
-              ))}
-              {marks.map(({ x, label }) => (
-                <G key={x} x={toX(x)} y={plotHeight}>
-                  <Line
-                    y1={hasVerticalLines ? -plotHeight : -3}
-                    y2={0}
-                    stroke={colours.PlateGrayColor}
-                    strokeWidth={0.5}
-                  />
-                  <Text y={15} fontSize={size.tiny} fill={colours.LightGrayTitleColor} textAnchor="middle">
-                    {label}
-                  </Text>
-                </G>
-              ))}
+              <Axes
+                width={plotWidth}
+                height={plotHeight}
+                left={leftAxis}
+                right={rightAxis}
+                marks={marks.map(({ x, label }) => ({ x: toX(x), label }))}
+                hasVerticalLines={hasVerticalLines}
+              />
             </G>
           </Svg>
         )}
@@ -271,7 +225,7 @@ export function LineChart({
               >
                 {inView.map((each) => {
                   const { name, colour, points } = each;
-                  const drawn = points.map(({ x, y }) => ({ x: toX(x), y: toY(y, axisFor(each)) }));
+                  const drawn = points.map(({ x, y }) => ({ x: toX(x), y: toY(y, each) }));
                   return (
                     <G key={name}>
                       <Path
@@ -286,78 +240,14 @@ export function LineChart({
                     </G>
                   );
                 })}
-                {reading && (
-                  <Line
-                    x1={reading.x}
-                    x2={reading.x}
-                    y1={0}
-                    y2={plotHeight}
-                    stroke={colours.SubLightGrayTitleColor}
-                    strokeDasharray="3,3"
-                  />
-                )}
-                {reading?.rows.map(({ name, colour, at: { x, y } }) => (
-                  <Circle
-                    key={name}
-                    cx={x}
-                    cy={y}
-                    r={4}
-                    fill={colour}
-                    stroke={colours.whiteBgColor}
-                    strokeWidth={1.5}
-                  />
-                ))}
+                {reading && <Crosshair {...reading} height={plotHeight} />}
               </Svg>
-              {reading && (
-                <View
-                  style={[
-                    styles.tooltip,
-                    reading.x > plotWidth / 2
-                      ? { right: plotWidth - reading.x + space.s }
-                      : { left: reading.x + space.s },
-                  ]}
-                >
-                  <AppText size="small" colour="#FFFFFF" style={tabularNums}>
-                    {reading.title}
-                  </AppText>
-                  {reading.rows.map(({ name, colour, text }) => (
-                    <View key={name} style={styles.row}>
-                      <View style={[styles.dot, { backgroundColor: colour }]} />
-                      <AppText size="small" colour="#FFFFFF" numberOfLines={1} style={styles.name}>
-                        {name}
-                      </AppText>
-                      <AppText size="small" colour="#FFFFFF" style={tabularNums}>
-                        {text}
-                      </AppText>
-                    </View>
-                  ))}
-                </View>
-              )}
+              {reading && <Tooltip {...reading} width={plotWidth} />}
             </View>
           </View>
         )}
       </View>
-      <View style={styles.legend}>
-        {(hidesLegend ? [] : series).map(({ name, colour }) => {
-          const isHidden = hidden.includes(name);
-          return (
-            <Touchable
-              key={name}
-              kind="plain"
-              disabled={!canHide}
-              accessibilityRole={canHide ? 'checkbox' : 'text'}
-              accessibilityState={canHide ? { checked: !isHidden } : undefined}
-              style={[styles.entry, { opacity: isHidden ? 0.4 : 1 }]}
-              onPress={() => setHidden(isHidden ? hidden.filter((each) => each !== name) : [...hidden, name])}
-            >
-              <View style={[styles.dash, { backgroundColor: colour }]} />
-              <AppText size="small" tone="light">
-                {name}
-              </AppText>
-            </Touchable>
-          );
-        })}
-      </View>
+      {!hidesLegend && <Legend series={series} hidden={hidden} onChange={canHide ? setHidden : undefined} />}
     </View>
   );
 }
@@ -367,19 +257,4 @@ const styles = StyleSheet.create({
   plot: { position: 'absolute', top: TOP, touchAction: 'pan-y' } as ViewStyle,
   untouchable: { flex: 1, pointerEvents: 'none' },
   lines: { position: 'absolute', top: -EDGE, left: -EDGE },
-  tooltip: {
-    position: 'absolute',
-    top: 0,
-    maxWidth: TOOLTIP,
-    padding: space.s,
-    gap: space.xs,
-    borderRadius: corner.s,
-    backgroundColor: 'rgba(47,48,67,0.9)',
-  },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  dot: { width: 8, height: 8, borderRadius: 4 },
-  name: { flexShrink: 1, flexGrow: 1 },
-  legend: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', columnGap: space.xl },
-  entry: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 40 },
-  dash: { width: 14, height: 3, borderRadius: 2 },
 });
