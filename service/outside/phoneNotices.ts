@@ -1,12 +1,10 @@
 import type { RemoteNoticePayload } from '@/core/events';
 import { hub } from '../core/hub';
 import { drawPage, escape, pages } from '../core/pages';
+import { pageLink } from '../records/records';
 import { toDeliver } from '../trade/orders/orders';
 import type { World } from '../world';
 import type { Name } from '../world/terms';
-
-const page = (pageName: string, params: object = {}) =>
-  `tavrolin://customPage?${encodeURIComponent(JSON.stringify({ pageName, ...params }))}`;
 
 /** Push notifications for the first user with an open app. */
 function noticesFor(world: World): { text: Name; payload: RemoteNoticePayload }[] {
@@ -39,11 +37,11 @@ function noticesFor(world: World): { text: Name; payload: RemoteNoticePayload }[
     },
     {
       text: ['武器箱已购买，正在连接 Steam', 'Your weapon cases are bought, Steam is being connected'],
-      payload: { sysType: '100', ExtendInfo: page('/BuyCaseSuccess') },
+      payload: { sysType: '100', ExtendInfo: pageLink('/BuyCaseSuccess') },
     },
     {
       text: ['平台公告', 'A notice of the platform'],
-      payload: { sysType: '100', ExtendInfo: page('/NoticeDetail', { id: '4', noticeType: 1 }) },
+      payload: { sysType: '100', ExtendInfo: pageLink('/NoticeDetail', { id: '4', noticeType: 1 }) },
     },
   ];
 }

@@ -96,3 +96,7 @@ export function itemTypeRecord(
     KeychainInfo: type.charm ? { KeychainId: type.id, WrappedSticker: 0, HighlightReel: '' } : null,
   };
 }
+
+/** A link to a page of the app. */
+export const pageLink = (pageName: string, params: object = {}) =>
+  `tavrolin://customPage?${encodeURIComponent(JSON.stringify({ pageName, ...params }))}`;

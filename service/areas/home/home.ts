@@ -12,13 +12,10 @@ import type { HomeMenuEntry } from '@/core/api/homeMenu';
 import { serve, refuse, type Visit } from '@service/core/dispatch';
 import { noticeContent, noticesOf, noticeWithId } from './notices';
 import { banner, menuIcon } from '@service/pictures/address';
-import { say } from '@service/records/records';
+import { pageLink, say } from '@service/records/records';
 import { itemGroups, type Name } from '@service/world/terms';
 import { serverTime } from '@service/world/time';
 
-/** A link to a page of the app. */
-export const pageLink = (pageName: string, params: object = {}) =>
-  `tavrolin://customPage?${encodeURIComponent(JSON.stringify({ pageName, ...params }))}`;
 const coolDownZone = pageLink('/HomeMarket', { type: 'buy', is0Cd: true });
 const transferZone = pageLink('/HomeMarket', { type: 'buy', isRentTransfer: true });
 

@@ -46,6 +46,10 @@ type Conditions = Partial<MarketListQuery>;
 export const isRentFree = ({ trade, rent, asset }: Listing): boolean =>
   trade === 'rent' && !!rent && rent.minDays <= 8 && Number(asset.id) % 4 === 0 && asset.tradableAt <= Date.now();
 
+/** 0 and empty texts set no bound: the app's lists differ in what they send. */
+export const within = (value: number | undefined, from: unknown, to: unknown): boolean =>
+  (!Number(from) || (value ?? -1) >= Number(from)) && (!Number(to) || (value ?? Infinity) <= Number(to));
+
 /** The conditions on the item type itself, not on its listings. */
 export function matchesType(type: ItemType, { GoodsType, Property, Color, SkinId, GoodsName }: Conditions): boolean {
   if (

@@ -2,10 +2,10 @@ import { getUserFundInfo } from '@/core/api/user';
 import { getExclusiveContact, getOwnId } from '@/screens/mine/api';
 import { serveSignedIn } from '@service/core/dispatch';
 import { drawPage, pages } from '@service/core/pages';
-import { yuan } from '@service/records/records';
+import { pageLink, yuan } from '@service/records/records';
 import { walletOf } from '@service/trade/wallets';
 import { demoPhone, type User } from '@service/world';
-import { adverts, pageLink } from '../home/home';
+import { adverts } from '../home/home';
 
 serveSignedIn(getUserFundInfo, (_sent, { user, world }) => {
   const { balance, fund } = walletOf(world, user);

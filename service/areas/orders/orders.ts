@@ -26,7 +26,7 @@ import {
   whoseTurn,
   type Order,
 } from '@service/trade/orders/orders';
-import { cancelOrder, payOrder, payRest, soldOnTo } from '@service/trade/orders/delivery';
+import { cancelOrder, gone, payOrder, payRest, soldOnTo } from '@service/trade/orders/delivery';
 import {
   deliveryRecord,
   orderRecord,
@@ -224,8 +224,6 @@ serveSignedIn(reportReversal, ({ OrderNum }, visit) => {
   });
   return { flag: true };
 });
-
-const gone = () => refuse(300201, ['订单已失效或已支付，请刷新', 'This order has run out or is paid already']);
 
 /** The two parts of a pre-sale's price: 1 the deposit, 2 the rest. */
 const REST = 2;

@@ -23,6 +23,7 @@ import {
   rentOf,
   rentOrderFor,
   rentOrdersOf,
+  transferListingOf,
   type RentOrder,
 } from '@service/trade/leases/leases';
 import { leaseBehind, transferLease } from '@service/trade/leases/delivery';
@@ -70,8 +71,6 @@ const leaseOf = (order: RentOrder): Lease => ({
 /** The highest price that the platform takes, in fen. */
 const limitOf = ({ asset, deposit }: RentOrder) => Math.min(deposit, Math.round(asset.type.price * 1.5));
 
-const offerOf = ({ asset }: RentOrder) => (asset.rent?.trade === 'transfer' ? asset.rent : undefined);
-
 function ownLease(num: string, visit: SignedVisit): RentOrder {
   const order = rentOrderFor(visit, num);
   return order.owner === visit.user && isLet(order) ? order : refuse(3002, ['该租赁单已结束', 'This lease has ended']);
@@ -86,7 +85,7 @@ function ownOffer(num: string, { world, user }: SignedVisit): Listing {
 
 function transferRecord(order: RentOrder, visit: SignedVisit): RentTransferRecord {
   const facts = previewRecord(order.asset, visit);
-  const offer = offerOf(order);
+  const offer = transferListingOf(order);
   return {
     AssetId: order.asset.id,
     GoodsName: facts.GoodsName,
@@ -131,7 +130,7 @@ serveSignedIn(publishTransfers, ({ Assets }, visit) => {
   const offers = Assets.map(({ OrderNum, ...terms }, at) => {
     const order = ownLease(OrderNum, visit);
     const isNamedTwice = Assets.findIndex((each) => each.OrderNum === OrderNum) < at;
-    if (isNamedTwice || offerOf(order) || order.step === LeaseStep.protected)
+    if (isNamedTwice || transferListingOf(order) || order.step === LeaseStep.protected)
       refuse(3002, ['该租赁单暂不能上架过户', 'This lease can’t be offered now']);
     return { order, price: priceFor(order, terms), note: terms.Description };
   });

@@ -1,14 +1,13 @@
 import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
 import { acceptRentOffer, sendRentOffer } from '@/core/api/tradeOffers';
-import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
+import { serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { moveRentOrder, rentOrderFor, rentOrdersOf, whoseRentTurn, type RentOrder } from '@service/trade/leases/leases';
 import { acceptRentedItem, confirmRentOnSteam, sendRentedItem } from '@service/trade/leases/delivery';
+import { movedOn } from '@service/trade/orders/delivery';
 import { offerSources, type SteamOffer } from '@service/trade/steamOffers';
 import type { SteamAccount, User, World } from '@service/world';
 
 /** The Steam offers that bring an item to its renter and back. */
-
-const movedOn = (): never => refuse(1100101, ['该订单状态已更新', 'This order has moved on']);
 
 const toSend: readonly LeaseStep[] = [LeaseStep.toSend, LeaseStep.plain];
 

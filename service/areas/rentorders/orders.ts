@@ -9,6 +9,7 @@ import {
 } from '@/screens/rentorders/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { say, yuan } from '@service/records/records';
+import { movedOn } from '@service/trade/orders/delivery';
 import { PATIENCE } from '@service/trade/orders/records';
 import {
   compensationFor,
@@ -28,8 +29,6 @@ import { day, serverTime } from '@service/world/time';
 import { page } from '../home/market';
 
 /** Leases, for their renters and their owners. */
-
-const movedOn = (): never => refuse(1100101, ['该订单状态已更新', 'This order has moved on']);
 
 const isFound = ({ asset, num }: RentOrder, words: readonly string[]) => {
   const name = `${asset.type.name.join(' ')} ${num}`.toLowerCase();

@@ -4,6 +4,7 @@ import { payCalls } from '@/screens/cashdesk/api';
 import { buyOutSums } from '@/trade/leases/lease';
 import { refuse, type SignedVisit } from '@service/core/dispatch';
 import { fen } from '@service/records/records';
+import { movedOn } from '@service/trade/orders/delivery';
 import { payable, type Bill } from '@service/trade/payments';
 import { isLet, rentOf, rentOrderFor, type RentOrder } from '@service/trade/leases/leases';
 import { buyOut, renewLease } from '@service/trade/leases/delivery';
@@ -12,8 +13,6 @@ import { Flow } from '@service/trade/wallets';
 import { daysLeft, overtimeOf } from './orders';
 
 /** What renters pay while a lease runs, or after it went wrong. */
-
-const movedOn = (): never => refuse(1100101, ['该订单状态已更新', 'This order has moved on']);
 
 function bill(
   [num = '']: string[],

@@ -21,12 +21,9 @@ import { isLet, leaseFields, rentOrdersOf } from '@service/trade/leases/leases';
 import { basePriceOf, isCooling, merge } from '@service/trade/stock';
 import type { Asset, Listing } from '@service/world';
 import { day, timeLeft } from '@service/world/time';
-import { matchesType, page } from '../home/market';
+import { matchesType, page, within } from '../home/market';
 
 /** What a user offers: for sale, for rent, and leases to take over. */
-
-const within = (value: number | undefined, from: unknown, to: unknown): boolean =>
-  (!Number(from) || (value ?? -1) >= Number(from)) && (!Number(to) || (value ?? Infinity) <= Number(to));
 
 type Conditions = Partial<OwnGoodsQuery>;
 

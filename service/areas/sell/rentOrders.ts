@@ -10,7 +10,7 @@ import { serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { gameOf } from '@service/records/games';
 import { previewRecord } from '@service/records/listingRecords';
 import { yuan } from '@service/records/records';
-import { isLet, rentOrdersOf, type RentOrder } from '@service/trade/leases/leases';
+import { isLet, rentOrdersOf, transferListingOf, type RentOrder } from '@service/trade/leases/leases';
 import { page } from '../home/market';
 import { fitsOwn, sortOwn } from './ownListings';
 
@@ -26,8 +26,6 @@ const find = (query: Partial<OwnGoodsQuery>, { world, user }: SignedVisit): Rent
     ({ since }) => since,
   );
 
-const transferOf = ({ asset }: RentOrder) => (asset.rent?.trade === 'transfer' ? asset.rent : undefined);
-
 function record(order: RentOrder, visit: SignedVisit): SellerRentOrder {
   const { asset, step, mark } = order;
   const facts = previewRecord(asset, visit);
@@ -37,7 +35,7 @@ function record(order: RentOrder, visit: SignedVisit): SellerRentOrder {
     OrderId: order.num,
     GoodsNum: order.num,
     SupportSublet: order.onward?.sublet ? 1 : 0,
-    TransferGoodsNum: transferOf(order)?.num ?? '',
+    TransferGoodsNum: transferListingOf(order)?.num ?? '',
     SourceOrderNum: '',
     Status: order.state,
     ProgressStatus: step,
@@ -69,6 +67,6 @@ serveSignedIn(hasTransferableOrder, ({ gameId }, { world, user }) =>
       order.asset.type.game === gameOf(gameId) &&
       order.state === LeaseState.running &&
       order.step !== LeaseStep.protected &&
-      !transferOf(order),
+      !transferListingOf(order),
   ),
 );

@@ -12,13 +12,9 @@ import { listingRecord } from '@service/records/listingRecords';
 import { isEnglish, yuan } from '@service/records/records';
 import { isOnMarket, type Listing, type Trade } from '@service/world';
 import { timeLeft } from '@service/world/time';
-import { listingTest, matchesType, page } from '../home/market';
+import { listingTest, matchesType, page, within } from '../home/market';
 
 /** The listings of one seller: searched, filtered, sorted and cut into pages. */
-
-/** 0 and empty texts set no bound: the app's lists differ in what they send. */
-const within = (value: number | undefined, from: unknown, to: unknown): boolean =>
-  (!Number(from) || (value ?? -1) >= Number(from)) && (!Number(to) || (value ?? Infinity) <= Number(to));
 
 type Values = Record<number, (listing: Listing) => number>;
 

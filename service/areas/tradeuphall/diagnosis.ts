@@ -10,6 +10,7 @@ import {
   type DiagnosisRecord,
 } from '@/screens/tradeuphall/api';
 import { serveSignedIn, type SignedVisit, type Visit } from '@service/core/dispatch';
+import { escape } from '@service/core/pages';
 import { iconOf, isEnglish, propertiesOf, say, yuan } from '@service/records/records';
 import { simulate, tradeUpsOf, type TradeUp } from '@service/trade/formulas/formulas';
 import { verifyFurnace } from '@service/trade/furnaces/game';
@@ -126,9 +127,8 @@ serveSignedIn(getGradePicture, async ({ YearMonth }, visit) => {
   const texts = isEnglish(visit)
     ? ['Trade-up grade', 'Trade-ups', 'Break-even', 'Income']
     : ['汰换评级', '汰换次数', '保本率', '汰换收益'];
-  const clean = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
   const line = (x: number, y: number, size: number, text: string, more = '') =>
-    `<text x="${x}" y="${y}" font-family="sans-serif" font-size="${size}" fill="#fff" text-anchor="middle" ${more}>${clean(text)}</text>`;
+    `<text x="${x}" y="${y}" font-family="sans-serif" font-size="${size}" fill="#fff" text-anchor="middle" ${more}>${escape(text)}</text>`;
   const figure = (x: number, title: string, value: string) =>
     line(x, 850, 34, value, 'font-weight="700"') + line(x, 900, 26, title, 'fill-opacity=".7"');
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${WIDTH}" height="${HEIGHT}">

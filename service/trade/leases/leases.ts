@@ -203,6 +203,10 @@ function tellBoth(world: World, { renter, owner, asset, source }: RentOrder): vo
   });
 }
 
+/** The listing by which the owner sells the item with its lease. */
+export const transferListingOf = ({ asset }: RentOrder): Listing | undefined =>
+  asset.rent?.trade === 'transfer' ? asset.rent : undefined;
+
 type Listener = (world: World, order: RentOrder) => void;
 const listeners: Listener[] = [];
 

@@ -46,7 +46,8 @@ function waitForCoolDown(world: World, order: Order): void {
   moveOrder(world, order, OrderState.preSale, time);
 }
 
-const gone = () => refuse(300201, ['订单已失效或已支付，请刷新', 'This order has run out or is paid already']);
+export const gone = (): never =>
+  refuse(300201, ['订单已失效或已支付，请刷新', 'This order has run out or is paid already']);
 
 /** Its buyer has paid `dueOf`. Whatever call that came with, it has to be unpaid, and have its item. */
 export function payOrder(world: World, order: Order): void {
@@ -251,7 +252,7 @@ export function confirmOnSteam(world: World, order: Order, isConfirmed = true): 
   else deliver(world, order);
 }
 
-const movedOn = (): never => refuse(1100101, ['该订单状态已更新', 'This order has moved on']);
+export const movedOn = (): never => refuse(1100101, ['该订单状态已更新', 'This order has moved on']);
 
 /** Steam takes a moment for an offer. */
 async function trade(orderId: string, state: OrderState, visit: SignedVisit, go: typeof sendOffer): Promise<boolean> {

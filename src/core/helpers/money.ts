@@ -45,6 +45,8 @@ export const sum = (...amounts: Amount[]): number =>
 /** 1 when the first amount is the larger one, -1 when it is the smaller one, 0 when both are worth the same. */
 export const compareMoney = (a: Amount, b: Amount): -1 | 0 | 1 => exact(a).cmp(exact(b));
 
+export const isPositive = (amount: Amount): boolean => compareMoney(amount, 0) > 0;
+
 /** The exact sum of two amounts; not a number when one is missing. */
 export function accAdd(a: Amount, b: Amount): number {
   const [first, second] = [read(a), read(b)];

@@ -1,5 +1,5 @@
 import { LeaseRole, LeaseState, type RentOrderRecord } from '@/core/api/rentOrders';
-import { accDiv, accMul, accSub, compareMoney, saveUpNumber, sum, toMoney, type Amount } from '@/core/helpers/money';
+import { accDiv, accMul, accSub, isPositive, saveUpNumber, sum, toMoney, type Amount } from '@/core/helpers/money';
 import { day, getTotalTime } from '@/core/helpers/time';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { t as inUse, type TextKey } from '@/core/i18n/texts';
@@ -11,7 +11,6 @@ import { isSublet } from './state';
 export const LeaseLink = { sublet: 1, source: 2, transferBuyer: 3, transferSeller: 4 } as const;
 
 const inMoney = (amount: Amount) => `${RMB}${toMoney(amount)}`;
-const isPositive = (amount: Amount) => compareMoney(amount, 0) > 0;
 const { unpaid, handOver, running, returning, overdue, arbitration, returned, boughtOut, cancelled } = LeaseState;
 const among = (status: number, ...states: number[]) => states.includes(status);
 

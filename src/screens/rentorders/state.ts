@@ -1,5 +1,5 @@
 import { LeaseRole, LeaseState, LeaseStep, type RentOrderRecord, type SubletOrder } from '@/core/api/rentOrders';
-import { accMul, compareMoney, toMoney, type Amount } from '@/core/helpers/money';
+import { accMul, isPositive, toMoney } from '@/core/helpers/money';
 import { dateConvert2, getTotalTime } from '@/core/helpers/time';
 import { t as inUse, type TextKey } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
@@ -79,7 +79,6 @@ export const followsSublet = (order: RentOrderRecord): boolean =>
     ((order.Status === returning || order.Status === overdue) && isReturnStep(order.ProgressStatus)));
 
 const waived = ({ SubletSellerFreeRentDay, Price }: RentOrderRecord) => toMoney(accMul(SubletSellerFreeRentDay, Price));
-const isPositive = (amount: Amount) => compareMoney(amount, 0) > 0;
 const isRefunded = ({ RefundAmount, RevertEarlyDay }: RentOrderRecord) =>
   isPositive(RefundAmount) && isPositive(RevertEarlyDay);
 

@@ -2,22 +2,16 @@ import { getGame } from '@/core/account/selectedGame';
 import { getCheckMoreSteamInfo } from '@/core/account/steamAccounts';
 import type { StockItem } from '@/core/api/stock';
 import { getAssetPreviews } from '@/core/api/market';
-import { callApi, shownFailure } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import type { StockCommand } from '@/core/events';
-import { t, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
-import { needPreSaleLimit, unlessLeft } from '@/trade/actions/checks';
+import { needPreSaleLimit, stop, unlessLeft } from '@/trade/actions/checks';
 import type { Selection } from '@/trade/selection/selection';
 import { isCooling } from '@/trade/stock/rules';
 import type { ShelvingParams } from '@/trade/stock/shelving';
 
 /** The ways from the inventory to the screens that put items on sale. Each checks the Steam accounts first. */
-
-function refuse(reason: TextKey): never {
-  ToastUtil.showText(t(reason));
-  throw shownFailure();
-}
 
 /** The selected rows, with their selected items only. */
 export const entriesOf = (rows: readonly StockItem[], selection: Selection): StockItem[] =>
@@ -34,7 +28,7 @@ const checkAccounts = (items: readonly StockItem[]) =>
   unlessLeft(getCheckMoreSteamInfo('102', [1, 2, 3, 4], [...new Set(items.map(({ SteamId }) => SteamId))]));
 
 async function sellPrivately(entries: StockItem[]): Promise<void> {
-  if (itemsOf(entries).some((item) => isCooling(item))) refuse('private_putaway_tip');
+  if (itemsOf(entries).some((item) => isCooling(item))) stop('private_putaway_tip');
   await checkAccounts(itemsOf(entries));
   const data = entries.map((row) => ({ ...row, ...row.Items[0], Items: row.Items }));
   Router.push('/PrivateShelfView', { data, editPrice: false } satisfies ShelvingParams);
@@ -48,10 +42,10 @@ async function list(entries: StockItem[]): Promise<void> {
   });
   const items = itemsOf(data);
   const cooling = items.filter((item) => isCooling(item)).length;
-  if (!items.length) refuse('kc_not_trade_tip');
+  if (!items.length) stop('kc_not_trade_tip');
   if (!cooling)
     return Router.push('/RentAndSaleListView', { data, editPrice: false, from: '库存' } satisfies ShelvingParams);
-  if (cooling < items.length) refuse('kc_not_together_trade_tip');
+  if (cooling < items.length) stop('kc_not_together_trade_tip');
   await needPreSaleLimit();
   Router.push('/PreSaleShelvesView', { data, editPrice: false } satisfies ShelvingParams);
 }
@@ -86,11 +80,11 @@ const isCovert = ({ Property }: StockItem) =>
 
 async function sellAsPackage(entries: StockItem[]): Promise<void> {
   const data = await packageLines(entries);
-  if (!data.length) refuse('kc_not_trade_tip');
-  if (data.length > PACKAGE_LIMIT) refuse('package_limit');
-  if (data.some(isCovert)) refuse('package_no_covert');
-  if (new Set(data.map(({ SteamId }) => SteamId)).size > 1) refuse('package_one_account');
-  if (data.some((item) => isCooling(item))) refuse('package_no_cooling');
+  if (!data.length) stop('kc_not_trade_tip');
+  if (data.length > PACKAGE_LIMIT) stop('package_limit');
+  if (data.some(isCovert)) stop('package_no_covert');
+  if (new Set(data.map(({ SteamId }) => SteamId)).size > 1) stop('package_one_account');
+  if (data.some((item) => isCooling(item))) stop('package_no_cooling');
   await checkAccounts(data);
   Router.push('/PackSaleShelvesView', { data, editPrice: false } satisfies ShelvingParams);
 }

@@ -17,7 +17,8 @@ import { numberOf, type ListingRecord, type Side } from '@/trade/listings/listin
  * An action calls them in its own order, inside a `useAction`.
  */
 
-function stop(reason?: TextKey): never {
+/** Ends an action, and says why. */
+export function stop(reason?: TextKey): never {
   if (reason) ToastUtil.showText(t(reason));
   throw shownFailure();
 }

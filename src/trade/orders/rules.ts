@@ -1,5 +1,5 @@
 import { OrderState, Role, TradeType, type OrderRecord, type Seconds } from '@/core/api/orders';
-import { accSub, compareMoney, sum, toMoney, type Amount } from '@/core/helpers/money';
+import { accSub, isPositive, sum, toMoney } from '@/core/helpers/money';
 import { t as inUse } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import type { OrderButton } from './buttons';
@@ -50,8 +50,6 @@ export const secondsOf = (value: Seconds | undefined): number => Math.trunc(Numb
 /** The text round a gap: before it, and behind it up to another one. */
 export const roundGap = (text: string): [before: string, behind?: string] =>
   text.split(GAP).slice(0, 2) as [string, string?];
-
-const isPositive = (amount: Amount) => compareMoney(amount, 0) > 0;
 
 type Cancelled = Pick<OrderRecord, 'CurrentReasons' | 'PunishMoney' | 'Bond' | 'TransFee' | 'Responsible'>;
 

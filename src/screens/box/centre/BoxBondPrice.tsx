@@ -14,10 +14,11 @@ import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { PayButton } from '@/trade/payment/PayButton';
+import { stop } from '@/trade/actions/checks';
 import { getBoxBond, getBoxBondRecords, type BoxBondRecord } from '../api';
 import { orange, ownerGround } from '../colours';
 import { ArtPage } from '../widgets/ArtPage';
-import { missingOf, payDeposit, refuseWith, withdrawDeposit } from './deposit';
+import { missingOf, payDeposit, withdrawDeposit } from './deposit';
 
 const idOf = ({ key = '' }: BoxBondRecord): string => key;
 const renderRow = (record: BoxBondRecord) => <BondRow record={record} />;
@@ -44,7 +45,7 @@ export default function BoxBondPrice() {
   const withdraw = useAction(async () => {
     setMessage(undefined);
     const reason = await withdrawDeposit();
-    if (reason === 'action_not_taken') refuseWith(reason);
+    if (reason === 'action_not_taken') stop(reason);
     setMessage(reason);
   });
   const close = () => setMessage(undefined);

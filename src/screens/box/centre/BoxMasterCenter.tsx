@@ -10,9 +10,10 @@ import { stored, useStored } from '@/core/store';
 import { openIntegrityInfoStausPage } from '@/trade/actions/integrity';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { carryOut } from '@/trade/payment/movements';
+import { stop } from '@/trade/actions/checks';
 import { applyAsBoxMaster, getBoxMaster } from '../api';
 import { ArtPage } from '../widgets/ArtPage';
-import { payDeposit, refuseWith, stepKey, withdrawDeposit } from './deposit';
+import { payDeposit, stepKey, withdrawDeposit } from './deposit';
 import { integrityStatusOf, standingOf } from './application';
 import { BoxMasterApplyView } from './BoxMasterApplyView';
 import { BoxMasterCenteInfo } from './BoxMasterCenteInfo';
@@ -44,7 +45,7 @@ function Centre() {
   const pay = useAction(() => payDeposit(CashDeskType.caseOwnerDeposit));
   const cashOut = useAction(async () => {
     const reason = await withdrawDeposit();
-    if (reason) refuseWith(reason);
+    if (reason) stop(reason);
   });
   const apply = useAction(async () => {
     await carryOut(applyAsBoxMaster);

@@ -1,10 +1,9 @@
 import { accSub, toMoney, type Amount } from '@/core/helpers/money';
-import { t, type TextKey } from '@/core/i18n/texts';
-import { callApi, shownFailure } from '@/core/net/callApi';
+import type { TextKey } from '@/core/i18n/texts';
+import { callApi } from '@/core/net/callApi';
 import { renew } from '@/core/net/renewal';
 import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
-import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
 import { moveFunds } from '@/trade/payment/movements';
 import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
@@ -45,10 +44,4 @@ export async function withdrawDeposit(): Promise<TextKey | undefined> {
   if (result?.Flag !== true) return refusalOf(result ?? {});
   stored.set(stepKey(session.owner), 1);
   return undefined;
-}
-
-/** Says why something wasn't done, and ends the action. */
-export function refuseWith(reason: TextKey): never {
-  ToastUtil.showText(t(reason));
-  throw shownFailure();
 }

@@ -3,6 +3,7 @@ import type { GoodsProperty } from '@/core/api/market';
 import type { TextKey } from '@/core/i18n/texts';
 import type { Pair, Side } from '@/components/filter/RangeInput';
 import type { PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
+import { exteriors } from '@/trade/propertyFilter/exteriors';
 import type { WearRange } from '@/trade/propertyFilter/params';
 
 /** A whole number, clamped while it is typed. */
@@ -26,14 +27,6 @@ export function wearText(wear: number | string): string {
   const text = Number(wear).toFixed(2);
   return Number(text) === Number(wear) ? text : String(Number(wear));
 }
-
-const exteriors: readonly [name: TextKey, lowest: string, highest: string][] = [
-  ['zhanxinchuchang', '0.00', '0.07'],
-  ['lueyoumosun', '0.07', '0.15'],
-  ['jiujingshachang', '0.15', '0.38'],
-  ['posunbukan', '0.38', '0.45'],
-  ['zhanhenleilei', '0.45', '1.00'],
-];
 
 /** The item's limits of wear: from its ranges, else from its exterior. */
 export function wearLimits(

@@ -25,13 +25,14 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/accounts/ReceiveSteamAccountPicker';
 import { unlessLeft } from '@/trade/actions/checks';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { exteriors } from '@/trade/propertyFilter/exteriors';
 import { preConfirmBox, publishBox, type BoxPurchaseGoods } from '../api';
 import { CountRow, FormRow } from '../FormRow';
 import { wearText } from '../publish/form';
 import { askFund, checkReceiver, keepReceiver, rechargeFund } from '../publish/publishing';
 import { Card, CaseChoice } from './CaseChoice';
 import { CasePurchaseConfirmDialog } from './CasePurchaseConfirmDialog';
-import { exteriors, highestOf } from './rules';
+import { highestOf } from './rules';
 import { useCaseChoice } from './useCaseChoice';
 
 type Wear = readonly [from: number | string, to: number | string];

@@ -1,5 +1,4 @@
 import { accSub, compareMoney, toMoney, type Amount } from '@/core/helpers/money';
-import type { TextKey } from '@/core/i18n/texts';
 import type { BoxPurchaseGoods } from '../api';
 
 /** By their numbers, from 1. */
@@ -15,15 +14,6 @@ const rarities: readonly (readonly [zh: string, en: string])[] = [
 /** The server's number of a rarity by its name, in either language; 0 for any other. */
 export const rarityOf = (name: string | undefined): number =>
   rarities.findIndex((names) => (names as readonly string[]).includes(name ?? '')) + 1;
-
-/** The wear that each exterior can have. */
-export const exteriors: readonly (readonly [name: TextKey, from: string, to: string])[] = [
-  ['zhanxinchuchang', '0.00', '0.07'],
-  ['lueyoumosun', '0.07', '0.15'],
-  ['jiujingshachang', '0.15', '0.38'],
-  ['posunbukan', '0.38', '0.45'],
-  ['zhanhenleilei', '0.45', '1.00'],
-];
 
 /** What the fund has to cover: the dearest of the items, and neither their sum nor their count. */
 export const highestOf = (goods: readonly Pick<BoxPurchaseGoods, 'PurchaseUnitPrice'>[]): number =>
