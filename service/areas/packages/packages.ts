@@ -4,13 +4,9 @@ import { gameOf } from '@service/records/games';
 import { averageWear, discountOf, packageDetail, packageRecord } from '@service/records/packageRecords';
 import { yuan } from '@service/records/records';
 import { isOnMarket, itemsOf, type Listing } from '@service/world';
-import { matchesType, page } from '../home/market';
+import { matchesType, page, within } from '../home/market';
 
 /** Packages: several items of one seller at one price. */
-
-/** 0 sets no bound. */
-const within = (value: number | undefined, from: number | string, to: number | string): boolean =>
-  (!Number(from) || (value ?? -1) >= Number(from)) && (!Number(to) || (value ?? Infinity) <= Number(to));
 
 const onSale = ({ world }: Visit, { GameId, HashName }: PackageQuery): Listing[] => {
   const game = gameOf(GameId);
