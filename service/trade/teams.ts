@@ -16,8 +16,6 @@ export interface Team {
   name: Name;
   /** The leader is the first. */
   members: Member[];
-  /** Of its limit, in fen: what vouchers and lucky bags have taken. */
-  used: number;
 }
 
 interface Teams {
@@ -42,7 +40,6 @@ const teamsIn = (world: World): Teams =>
         id: random.digits(8),
         name: [`${name}的小队`, `${name}’s team`],
         members: members.map((user, place) => ({ user, invitedBy: place ? members[place >> 1] : undefined })),
-        used: 0,
       };
       byId.set(team.id, team);
     }
@@ -80,6 +77,10 @@ export const listedValue = (user: User): number => listedBy(user).reduce((sum, {
 /** What a team has for vouchers and lucky bags, in fen. */
 export const limitOf = ({ members }: Team): number =>
   Math.floor(members.reduce((sum, { user }) => sum + listedValue(user), 0) / 20);
+
+/** What a team's leader has given away: in fen of the limit for vouchers, and what lucky bags have taken. A new team doesn't give it back. */
+export const givenIn = (world: World, team: Team): Record<'limit' | 'value' | 'goods', number> =>
+  world.part(`given by ${leaderOf(team).id}`, () => ({ limit: 0, value: 0, goods: 0 }));
 
 export type TeamListener = (world: World, team: Team, what: 'joined' | 'created' | 'closed', user: User) => void;
 const listeners: TeamListener[] = [];
@@ -126,7 +127,7 @@ export function createTeam(world: World, user: User, name: string): Team {
     before.members = before.members.filter((member) => member.user !== user);
     hub.tell(...before.members.map((member) => member.user));
   }
-  const team: Team = { id: random.digits(8), name: [name, name], members: [{ user }], used: 0 };
+  const team: Team = { id: random.digits(8), name: [name, name], members: [{ user }] };
   teamsIn(world).byId.set(team.id, team);
   hub.push(user.id, { type: 13, content: { TeamId: team.id } });
   tell(world, team, 'created', user);

@@ -212,7 +212,7 @@ function draftPublishing(sent: CasePublishing, visit: SignedVisit): (() => CaseS
     });
   return sent.PublishBoxGoodsItems.map(({ BoxHashName, UnitPrice, OpenBaseCount, PublishCount }) => {
     const box = [...stock.keys()].find(({ hashName }) => hashName === BoxHashName) ?? tooFew();
-    if (!(UnitPrice > 0) || !isCount(OpenBaseCount) || OpenBaseCount > PublishCount)
+    if (!(fen(UnitPrice) > 0) || !isCount(OpenBaseCount) || OpenBaseCount > PublishCount)
       refuse(300201, ['套箱配置有误', 'Price or count can’t be used']);
     const cases = take(box, PublishCount);
     return () => {

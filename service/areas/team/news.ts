@@ -15,14 +15,25 @@ import {
   type NewsGoods,
   type TeamMessage,
 } from '@/screens/team/news/api';
-import { shareOrder } from '@/core/api/orders';
+import { OrderState, shareOrder } from '@/core/api/orders';
 import { refuse, serve, serveSignedIn, type SignedVisit, type Visit } from '@service/core/dispatch';
 import { hub } from '@service/core/hub';
 import { later } from '@service/core/later';
 import { previewRecord } from '@service/records/listingRecords';
 import { iconOf, say, yuan } from '@service/records/records';
-import { orderFor } from '@service/trade/orders/orders';
-import { isLeader, leaderOf, limitOf, listedValue, onTeam, teamById, teamOf, type Team } from '@service/trade/teams';
+import { hasEnded, orderFor, ordersOf, sellerOf, type Order } from '@service/trade/orders/orders';
+import {
+  givenIn,
+  isLeader,
+  leaderOf,
+  limitOf,
+  listedValue,
+  onTeam,
+  teamById,
+  teamOf,
+  type Member,
+  type Team,
+} from '@service/trade/teams';
 import { vouchersOf, VoucherUse } from '@service/trade/vouchers';
 import type { Asset, User, World } from '@service/world';
 import { randomFrom } from '@service/world/random';
@@ -62,6 +73,18 @@ const playerTypes: Record<string, Name> = {
   4: ['受邀入团的成员', 'Members who were invited'],
 };
 
+/** Whether a bag is for this member. */
+function isFor({ playerType }: Bag, { user, invitedBy }: Member, world: World): boolean {
+  if (playerType === '4') return !!invitedBy;
+  const partyOf = { 2: sellerOf, 3: ({ buyer }: Order) => buyer }[playerType];
+  return (
+    !partyOf ||
+    [...ordersOf(world).values()].some(
+      (order) => partyOf(order) === user && hasEnded(order) && order.state !== OrderState.cancelled,
+    )
+  );
+}
+
 interface Bag {
   id: string;
   gift: Gift;
@@ -92,9 +115,6 @@ interface Message {
 interface News {
   /** The newest first. */
   messages: Message[];
-  /** Spent on lucky bags. */
-  value: number;
-  goods: number;
   readAt: Map<User, number>;
 }
 
@@ -127,16 +147,16 @@ function newsOf(world: World, team: Team): News {
       if (at % 6 === 0)
         message.reactions.push({ kind: 1, mark: random.pick(replies).id, users: [random.pick(team.members).user] });
     });
-    return { messages, value: 0, goods: 0, readAt: new Map() };
+    return { messages, readAt: new Map() };
   });
 }
 
 const valueOf = (world: World, team: Team) => {
-  const news = newsOf(world, team);
+  const given = givenIn(world, team);
   const listed = team.members.reduce((sum, { user }) => sum + listedValue(user), 0);
   return {
-    Value: Math.max(0, Math.floor(limitOf(team) / 20_000) + 60 - news.value),
-    GoodsAmount: Math.max(0, yuan(Math.floor(listed / 100) * 100) - news.goods),
+    Value: Math.max(0, Math.floor(limitOf(team) / 20_000) + 60 - given.value),
+    GoodsAmount: Math.max(0, yuan(Math.floor(listed / 100) * 100) - given.goods),
   };
 };
 
@@ -354,9 +374,9 @@ const bagOf = (news: News, id: string): Bag =>
 serveSignedIn(takeLuckBag, ({ TeamGiftID }, visit) => {
   const { team, news } = ownNews(visit);
   const bag = bagOf(news, TeamGiftID);
-  const member = team.members.find(({ user }) => user === visit.user);
+  const member = team.members.find(({ user }) => user === visit.user)!;
   if (bag.drawAt < Date.now()) refuse(1, ['开奖时间已到', 'It is too late: the draw is on']);
-  if (bag.playerType === '4' && !member?.invitedBy) refuse(1, ['您不符合参与条件', 'This one isn’t for you']);
+  if (!isFor(bag, member, visit.world)) refuse(1, ['您不符合参与条件', 'This one isn’t for you']);
   bag.players.add(visit.user);
   return true;
 });
@@ -415,7 +435,7 @@ const rules: Name = [
 serve(getGiftRules, (_sent, visit) => ({ GiftConfigText: say(rules, visit) }));
 
 serveSignedIn(sendLuckBug, ({ GiftID, PlayerType, CanWinner, Countdown = 1 }, visit) => {
-  const { team, news } = ownNews(visit);
+  const { team } = ownNews(visit);
   if (!isLeader(team, visit.user)) refuse(1, ['只有团长可以发送福袋', 'Only the leader can send lucky bags']);
   const gift = gifts.find(({ id }) => id === GiftID) ?? refuse(1, ['请选择福袋类型', 'Please choose a gift']);
   if (!winnerCounts.includes(CanWinner) || !drawTimes.includes(Countdown))
@@ -424,8 +444,9 @@ serveSignedIn(sendLuckBug, ({ GiftID, PlayerType, CanWinner, Countdown = 1 }, vi
   if (gift.value * CanWinner > left.Value || gift.goods * CanWinner > left.GoodsAmount)
     refuse(1, ['团队福利值不足', 'The team hasn’t enough for that']);
   if (!playerTypes[PlayerType]) refuse(1, ['请选择参与人员', 'Please say who may take part']);
-  news.value += gift.value * CanWinner;
-  news.goods += gift.goods * CanWinner;
+  const given = givenIn(visit.world, team);
+  given.value += gift.value * CanWinner;
+  given.goods += gift.goods * CanWinner;
   publish(visit.world, team, {
     id: random.digits(12),
     sender: visit.user,

@@ -1,14 +1,15 @@
 import '..';
 import { dispatch } from '@service/core/dispatch';
-import { createTeam, listedValue } from '@service/trade/teams';
+import { activate, closeTeam, createTeam, enterTeam, listedValue, teamOf } from '@service/trade/teams';
 import { demoPhone, World } from '@service/world';
+import { minute } from '@service/world/time';
 
 const world = new World();
 const user = world.userByPhone(demoPhone);
 createTeam(world, user, 'Us');
 
-async function send(method: string, path: string, sent: object) {
-  const visit = { world, user, language: '1', headers: {}, origin: '' };
+async function send(method: string, path: string, sent: object, as = user) {
+  const visit = { world, user: as, language: '1', headers: {}, origin: '' };
   return (await dispatch('main', method, path, sent, visit))!.StatusData;
 }
 
@@ -21,4 +22,36 @@ test.each([
   const before = await left();
   expect((await send('POST', path, sent)).ResultCode).toBe(1);
   expect(await left()).toEqual(before);
+});
+
+test('a new team of the same leader doesn’t start with what the last one has given away', async () => {
+  const left = async () => [
+    (await send('GET', 'SPBTeamMessage/TeamValueInfo', {})).ResultData,
+    (await send('GET', 'SPBTeam/TeamLimitInfo', { TeamId: teamOf(world, user)!.id })).ResultData,
+  ];
+  const sent = { GiftID: '1', PlayerType: '1', CanWinner: 1, Countdown: 90 };
+  expect((await send('POST', 'SPBTeamMessage/SendLuckBug', sent)).ResultCode).toBe(0);
+  const exchange = { RecipientUserId: user.id, ExchangeCount: 1 };
+  expect((await send('POST', 'UserVoucher/WithdrawalVoucherExchange', exchange)).ResultCode).toBe(0);
+  const before = await left();
+  closeTeam(world, user);
+  const later = Date.now() + minute;
+  jest.spyOn(Date, 'now').mockReturnValue(later);
+  createTeam(world, user, 'Us again');
+  expect(await left()).toEqual(before);
+  jest.restoreAllMocks();
+});
+
+test('a lucky bag takes only those whom it is for', async () => {
+  const friend = world.userByPhone('13900000006');
+  activate(world, friend);
+  enterTeam(world, friend, teamOf(world, user)!.id, user.id);
+  const codes: unknown[] = [];
+  for (const PlayerType of ['1', '2', '3', '4']) {
+    await send('POST', 'SPBTeamMessage/SendLuckBug', { GiftID: '1', PlayerType, CanWinner: 1, Countdown: 90 });
+    const { ResultData } = await send('GET', 'SPBTeamMessage/QueryTeamMassageList', { PageIndex: 1, PageSize: 1 });
+    const [{ LuckBugInfo }] = (ResultData as { PageResult: [{ LuckBugInfo: { ID: string } }] }).PageResult;
+    codes.push((await send('POST', 'SPBTeamMessage/TakeLuckBag', { TeamGiftID: LuckBugInfo.ID }, friend)).ResultCode);
+  }
+  expect(codes).toEqual([0, 1, 1, 0]);
 });

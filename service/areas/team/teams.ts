@@ -167,7 +167,7 @@ serve(getMostPopular, ({ TeamId }, { world }) => {
 serveSignedIn(getTeamLimit, ({ TeamId }, { world }) => {
   const team = find(TeamId, world);
   const limit = teams.limitOf(team);
-  return { Limit: yuan(limit), RemainingLimit: yuan(Math.max(0, limit - team.used)) };
+  return { Limit: yuan(limit), RemainingLimit: yuan(Math.max(0, limit - teams.givenIn(world, team).limit)) };
 });
 
 serveSignedIn(exchangeVouchers, ({ RecipientUserId, ExchangeCount }, { world, user }) => {
@@ -177,9 +177,10 @@ serveSignedIn(exchangeVouchers, ({ RecipientUserId, ExchangeCount }, { world, us
     team.members.find((member) => member.user.id === RecipientUserId)?.user ??
     refuse(1, ['该用户不在您的团队', 'They aren’t in your team']);
   const price = ExchangeCount * VOUCHER;
-  if (!Number.isInteger(ExchangeCount) || ExchangeCount < 1 || teams.limitOf(team) - team.used < price)
+  const given = teams.givenIn(world, team);
+  if (!Number.isInteger(ExchangeCount) || ExchangeCount < 1 || teams.limitOf(team) - given.limit < price)
     refuse(1, ['剩余额度不足', 'Not enough is left of the limit']);
-  team.used += price;
+  given.limit += price;
   for (let count = 0; count < ExchangeCount; count++) addQuota(world, recipient, VOUCHER);
   return true;
 });
