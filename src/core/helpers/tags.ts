@@ -1,12 +1,13 @@
 import { LightThemeColors, type Colours } from '@/core/theme/colours';
 import { isEmpty } from './checks';
-import { t as inUse } from '@/core/i18n/texts';
+import { t as inUse, type TextKey } from '@/core/i18n/texts';
 import { coreTexts } from '@/core/i18n/commonTexts';
 
-const gems = ['hongbaoshi', 'lvbaoshi', 'lanbaoshi', 'heizhenzhu'] as const;
+/** The gems among the paint styles, by their texts. */
+export const gems = ['hongbaoshi', 'lvbaoshi', 'lanbaoshi', 'heizhenzhu'] as const;
 
 /** The name of a paint style, by its code in purchase requests and filters: 1 to 4 phases, 5 to 8 gems. */
-export function setStreamStyleName(code: number | string, t = inUse): string {
+export function setStreamStyleName(code: number | string, t: (key: TextKey) => string = inUse): string {
   const style = Number(code);
   if (style === 0) return t('no_limit');
   if ([1, 2, 3, 4].includes(style)) return `P${style}`;
@@ -16,7 +17,7 @@ export function setStreamStyleName(code: number | string, t = inUse): string {
 
 export function setStreamStyleColor(code: number | string, colours: Colours = LightThemeColors): string {
   const gemColours = ['#BA5143', '#3B9F52', '#316ECA', colours.MainTitleColor];
-  return gemColours[Number(code) - 5] ?? colours.LightGrayTitleColor;
+  return gemColours[Number(code) - 5] ?? colours.SubTitleColor;
 }
 
 /** A style's title as the server filters by it: its gems have Chinese names, its phases long ones. */

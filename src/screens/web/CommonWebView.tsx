@@ -6,7 +6,8 @@ import { HeaderButton, useHeader } from '@/components/layout/useHeader';
 import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
-import { hostOf, pageAddress } from './pageAddress';
+import { hostOf } from '@/platform/steampage/cookieText';
+import { pageAddress } from './pageAddress';
 import { WebPage, type WebPageHandle } from './WebPage';
 
 const isBrowser = Platform.OS === 'web';
@@ -18,7 +19,7 @@ export default function CommonWebView() {
   const page = useRef<WebPageHandle>(null);
   const address = pageAddress(url);
   // A browser doesn't tell what a foreign page calls itself.
-  const [title, setTitle] = useState(fixed || (isBrowser ? hostOf(address) : ''));
+  const [title, setTitle] = useState(fixed || (isBrowser ? (hostOf(address) ?? '') : ''));
 
   useHeader({
     title,

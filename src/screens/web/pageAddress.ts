@@ -14,5 +14,3 @@ export interface WebPageParams {
 
 export const pageAddress = (url = ''): string =>
   !url || /^https?:/i.test(url) ? url : `https:${url.startsWith('//') ? '' : '//'}${url}`;
-
-export const hostOf = (address: string): string => /^https?:\/\/([^/?#]+)/i.exec(address)?.[1] ?? '';

@@ -1,6 +1,5 @@
+import { gems } from '@/core/helpers/tags';
 import { coreTexts } from '@/core/i18n/commonTexts';
-
-const gems = ['hongbaoshi', 'lvbaoshi', 'lanbaoshi', 'heizhenzhu'] as const;
 
 /** The shown name of a paint style: "P1" for "Phase1", and gems such as "红宝石" in the language in use. */
 export function styleName(label: string, t: (key: (typeof gems)[number]) => string): string {

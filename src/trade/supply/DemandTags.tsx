@@ -1,4 +1,5 @@
 import { AppText } from '@/components/text/AppText';
+import { setStreamStyleColor } from '@/core/helpers/tags';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
@@ -14,12 +15,12 @@ export function DemandTags({ request, colon }: { request: Partial<Demands>; colo
   if (!demands.length) return null;
   return (
     <Box style={{ flexDirection: 'row', flexWrap: 'wrap', gap: space.xs }}>
-      {demands.map(({ text, colour }) => (
+      {demands.map(({ text, style }) => (
         <AppText
           key={text}
           size="tiny"
           tone="sub"
-          colour={colour}
+          colour={style ? setStreamStyleColor(style, colours) : undefined}
           style={{
             paddingHorizontal: 5,
             lineHeight: 16,

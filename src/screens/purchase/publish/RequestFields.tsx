@@ -7,13 +7,13 @@ import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
+import { setStreamStyleName } from '@/core/helpers/tags';
 import { useTexts } from '@/core/i18n/texts';
 import { session } from '@/core/login/session';
 import { Router } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/accounts/ReceiveSteamAccountPicker';
-import { setStreamStyleName } from '@/trade/supply/demands';
 import { getWearSeedIndexModel, type OwnRequest, type PurchasePriceInfo } from '../api';
 import { CountRow, FormRow } from '../FormRow';
 import { anyItem, chosenConditions, styleOf, summaryOf, type Form } from './form';
@@ -42,9 +42,7 @@ export function RequestFields({ item, request, type, form, change, info, onAsk, 
   const model = useApiQuery(getWearSeedIndexModel, { Id: type }, { quiet: true }).data;
 
   const openFilter = () => {
-    const styles = (model?.Filter ?? []).map(({ PaintIndexLabelName }) =>
-      setStreamStyleName(styleOf(PaintIndexLabelName), t),
-    );
+    const styles = (model?.Filter ?? []).map(({ PaintIndexLabelName }) => styleOf(PaintIndexLabelName)).filter(Boolean);
     const wears = model?.Wears ?? [];
     Router.push('/PublishAskBuyFillter', {
       ...(model?.CanPaintWear && {
@@ -57,8 +55,8 @@ export function RequestFields({ item, request, type, form, change, info, onAsk, 
       }),
       startWear: conditions.wear[0],
       endWear: conditions.wear[1],
-      styleName: setStreamStyleName(conditions.style, t) || t('no_limit'),
-      styleList: styles.length ? [t('no_limit'), ...styles.filter(Boolean)] : [],
+      styleName: setStreamStyleName(conditions.style, t),
+      styleList: styles.length ? [0, ...styles].map((style) => setStreamStyleName(style, t)) : [],
       supportFade: !!model?.CanFade,
       fadeStart: conditions.fade[0],
       fadeEnd: conditions.fade[1],

@@ -4,10 +4,10 @@ import { Dialog } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
 import { Fact } from '@/components/text/Fact';
 import { toMoney, type Amount } from '@/core/helpers/money';
+import { setStreamStyleName } from '@/core/helpers/tags';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import { space } from '@/core/theme/design';
-import { setStreamStyleName } from '@/trade/supply/demands';
 import { dueOf, fadeText, wearText, type Conditions } from './form';
 
 /** "Phase2" for "P2"; gems keep their names. */
@@ -31,7 +31,7 @@ export function SureAskBuyDialog(props: SureAskBuyDialogProps) {
   const { unitPrice, buyNum, userAskBuyMoney, freePay, conditions, closeClick, cancelClick } = props;
   const t = useTexts();
   const { title, amount, tip } = dueOf(unitPrice, userAskBuyMoney, freePay);
-  const style = longStyle(setStreamStyleName(conditions.style, t));
+  const style = conditions.style && longStyle(setStreamStyleName(conditions.style, t));
   const fade = fadeText(conditions.fade);
   const wear = wearText(conditions.wear);
   return (

@@ -2,9 +2,9 @@ import { isFundShort } from '@/core/account/fund';
 import type { SteamAccount } from '@/core/api/steam';
 import { isEmptyZero } from '@/core/helpers/checks';
 import { accDiv, accMul, accSub, compareMoney, toMoney, type Amount } from '@/core/helpers/money';
+import { gems, setStreamStyleName } from '@/core/helpers/tags';
 import { coreTexts } from '@/core/i18n/commonTexts';
 import type { TextKey, TextValues } from '@/core/i18n/texts';
-import { setStreamStyleName } from '@/trade/supply/demands';
 import type { PurchasePriceInfo, RequestBody, Requirements } from '../api';
 
 type Look = (key: TextKey, values?: TextValues) => string;
@@ -20,8 +20,6 @@ export interface Conditions {
   fade: readonly [from: Bound, to: Bound];
 }
 export const anyItem: Conditions = { wear: [0, 0], style: 0, fade: [undefined, undefined] };
-
-const gems = ['hongbaoshi', 'lvbaoshi', 'lanbaoshi', 'heizhenzhu'] as const;
 
 /** The number of a style by its name: "Phase2", "P2", or a gem in either language. 0 for any other. */
 export function styleOf(name: string | undefined): number {
@@ -44,7 +42,7 @@ export const wearText = ([from, to]: Conditions['wear']): string =>
 
 /** The conditions in one line. */
 export const summaryOf = ({ wear, style, fade }: Conditions, t: Look): string =>
-  [wearText(wear), setStreamStyleName(style, t), fadeText(fade)].filter(Boolean).join('、') || t('no_limit');
+  [wearText(wear), style && setStreamStyleName(style, t), fadeText(fade)].filter(Boolean).join('、') || t('no_limit');
 
 const inOrder = <Value extends Bound>(one: Value, other: Value): [Value, Value] =>
   one !== undefined && other !== undefined && Number(one) > Number(other) ? [other, one] : [one, other];
