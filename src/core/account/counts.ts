@@ -1,8 +1,7 @@
-import { getOrderCounts, getOrdersToDeliver, type PushOrderCounts } from '@/core/api/orders';
+import { getOrderCounts, type PushOrderCounts } from '@/core/api/orders';
 import { useGame } from '@/core/account/selectedGame';
 import { listen } from '@/core/events';
-import { connection } from '@/core/net/connection';
-import { refetch, useApiQuery } from '@/core/net/queries';
+import { useApiQuery } from '@/core/net/queries';
 import { renew } from '@/core/net/renewal';
 import { useIsSignedIn } from '@/core/login/session';
 
@@ -59,8 +58,6 @@ export function followCounts(): () => void {
     listen('RefreshCustomServiceBadge', load),
     listen('GroupMessageReadNoti', loadSoon),
     listen('readList', loadSoon),
-    // A badge has no "try again".
-    connection.onReturn(() => void Promise.all([getOrderCounts, getOrdersToDeliver].map(refetch))),
   ];
   return () => {
     clearTimeout(timer);

@@ -72,7 +72,7 @@ export function useApiQuery<Sent, Read>(
       return getRecord(call, sent, options, empty);
     },
     enabled: when,
-    meta: useQueryMeta(),
+    meta: useQueryMeta(quiet),
     // Never another user's data.
     placeholderData: keep ? (previous, before) => (isOwn(before?.queryKey) ? previous : undefined) : undefined,
   });

@@ -34,8 +34,8 @@ globalThis.fetch = (async (address: string) => {
   );
 }) as never;
 
-function Shows({ call }: { call: Call<void, string> }) {
-  const { data } = useApiQuery(call, undefined);
+function Shows({ call, quiet }: { call: Call<void, string>; quiet?: boolean }) {
+  const { data } = useApiQuery(call, undefined, { quiet });
   useEffect(() => void (shown[call.path.slice(5)] = data), [call, data]);
   return null;
 }
@@ -93,6 +93,26 @@ test.each([
   act(() => renew());
   await wait();
   expect(shown.Below).toBe('new');
+});
+
+test.each([
+  ['the user is back on the screen', [() => navigationRef.navigate('above' as never), () => navigationRef.goBack()]],
+  ['the connection is back', [() => connection.found(true), () => connection.found(false)]],
+])('once %s, only what has failed quietly is requested again', async (_when, steps) => {
+  server.code = 500;
+  openScreens(
+    <>
+      <Shows call={getBelow} />
+      <Shows call={getBeside} quiet />
+    </>,
+  );
+  await wait();
+  seen.length = 0;
+  for (const step of steps) {
+    act(step);
+    await wait();
+  }
+  expect(seen).toEqual(['Beside']);
 });
 
 test('a response that was on its way during the change is old', async () => {

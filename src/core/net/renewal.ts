@@ -14,6 +14,7 @@ import { getAdverts, getScrollNotices } from '@/core/api/notices';
 import { getTip } from '@/core/api/tips';
 import type { Call } from '@/core/contract';
 import { emit, listen, type EventName } from '@/core/events';
+import { connection } from './connection';
 import { queryClient } from './queryClient';
 
 /*
@@ -102,13 +103,15 @@ export function SidePage({ isShown, children }: { isShown: boolean; children: Re
 
 interface Meta {
   isInFront?: () => boolean;
+  /** Its failure shows nowhere, so it has no "try again" either. */
+  isQuiet?: boolean;
 }
 
 /** For a query's `meta`: whether what shows it is in front. */
-export function useQueryMeta(): Meta & Record<string, unknown> {
+export function useQueryMeta(isQuiet = false): Meta & Record<string, unknown> {
   const navigation = use(NavigationContext);
   const shows = use(SidePageShows);
-  return { isInFront: () => (navigation?.isFocused() ?? true) && shows() };
+  return { isInFront: () => (navigation?.isFocused() ?? true) && shows(), isQuiet };
 }
 
 const isInFront = ({ observers }: Query) =>
@@ -128,8 +131,9 @@ function renewShown(): void {
   timer = undefined;
   if (hasChanged) emit('DataChangedNoti');
   hasChanged = false;
-  // A query without data has failed: it waits for the user's "try again", also though TanStack Query calls it invalidated.
-  const isOld = ({ state }: Query) => state.isInvalidated && state.fetchStatus === 'idle' && state.data !== undefined;
+  // A query without data has failed, and TanStack Query calls it invalidated. Unless it is quiet, it waits for the user's "try again".
+  const isOld = ({ state, meta }: Query) =>
+    state.isInvalidated && state.fetchStatus === 'idle' && (state.data !== undefined || !!(meta as Meta)?.isQuiet);
   const isDue = (query: Query) => isInFront(query) && (early.has(query) || isOld(query));
   for (const query of queryClient.getQueryCache().findAll({ type: 'active', predicate: isDue })) {
     early.delete(query);
@@ -149,6 +153,8 @@ let timer: ReturnType<typeof setTimeout> | undefined;
 export function renewFront(): void {
   timer ??= setTimeout(renewShown);
 }
+
+connection.onReturn(renewFront);
 
 /**
  * Something has changed. Calls marked `change` say so by themselves; this is for what no request tells: the end of a job or a countdown,

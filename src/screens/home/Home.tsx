@@ -7,7 +7,6 @@ import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import { useApiQuery, usePagedList } from '@/core/net/queries';
 import { getAdverts, getScrollNotices } from '@/core/api/notices';
-import { connection } from '@/core/net/connection';
 import { useEvent } from '@/core/events';
 import { useIsSignedIn } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
@@ -64,14 +63,9 @@ export function Home({ type }: { type: MarketType }) {
   const titles = useCopy(page.notices, 'all', notices.data && (notices.data.NoticeList ?? none));
   const adverts = useApiQuery(getAdverts, advertTypes[type], { quiet: true });
 
-  /** Retries what has failed above the rows. */
-  const retryHeader = () => {
-    for (const query of [menus, notices, adverts]) if (query.failure) void query.refresh();
-  };
   const refresh = async () => {
     if (isIn && type === 'buy') reloadNewest(true);
-    retryHeader();
-    await Promise.all([newest.refresh(), isCs2 && !menus.failure && menus.refresh()]);
+    await Promise.all([newest.refresh(), isCs2 && menus.refresh()]);
   };
   const list = withCopy({ ...newest, refresh }, goods);
 
@@ -84,17 +78,8 @@ export function Home({ type }: { type: MarketType }) {
   });
   const onFocus = useEffectEvent(() => {
     if (newest.failure) void newest.refresh();
-    retryHeader();
   });
-  const onNetwork = useEffectEvent(retryHeader);
-  useEffect(() => {
-    const unfocus = navigation.addListener('focus', () => onFocus());
-    const unsubscribe = connection.onReturn(() => onNetwork());
-    return () => {
-      unsubscribe();
-      unfocus();
-    };
-  }, [navigation]);
+  useEffect(() => navigation.addListener('focus', () => onFocus()), [navigation]);
 
   const renderRow = (row: SKUInfo) => (
     <ItemTypeCard

@@ -11,7 +11,7 @@ import { announceDefaultedOrder, getUserInfo } from '@/core/account/loaders';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import { getAdverts } from '@/core/api/notices';
 import { getUserFundInfo } from '@/core/api/user';
-import { retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
+import { useAction, useApiQuery } from '@/core/net/queries';
 import { renew } from '@/core/net/renewal';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, topBarHeight, useScreen } from '@/core/theme/design';
@@ -58,8 +58,6 @@ export default function Mine() {
   const contact = useExclusiveContact();
   const opening = useAction(async (entry: MineEntry, count: number) => entry.open(count));
   useOnReturn(() => {
-    // Parts that fail quietly have no "try again" of their own.
-    void retryFailedQueries();
     if (!isIn) return;
     // No push tells what the platform's staff has decided, what Steam's checks have found, and which rental is overdue by now.
     renew([getTradeState, getUserFundInfo]);
