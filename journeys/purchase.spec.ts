@@ -26,8 +26,6 @@ test('somebody asks for an item, recharges the fund for it, gets it supplied, an
   await person.tap('确认支付');
   await person.choose('确认付款');
   await expect(page).toHaveURL(/\/Buy$/);
-  const requests = page.getByRole('button', { name: 'AK-47 | 九尾 (久经沙场)', exact: true });
-  await expect(requests).toHaveCount(1);
 
   // A trader supplies one. The fund doesn't cover the other: the request pauses, and says why.
   await expect(page.getByRole('tab', { name: '求购记录, 1' })).toBeVisible({ timeout: 30_000 });
@@ -46,6 +44,8 @@ test('somebody asks for an item, recharges the fund for it, gets it supplied, an
       .filter({ visible: true })
       .first(),
   ).toBeVisible();
+  const requests = page.getByRole('button', { name: 'AK-47 | 九尾 (久经沙场)', exact: true });
+  await expect(requests.filter({ visible: true })).toHaveCount(1);
 
   // Several at once, by the bar over the tab bar. The back button ends the selection alone.
   await person.tap('管理');

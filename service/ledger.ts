@@ -179,6 +179,7 @@ function pots() {
   for (const lease of s.rentOrdersOf(world).values()) {
     const { num, state, security, deposit, discount, penalty, renter, owner, isFree, price, days, renewals } = lease;
     if (state === L.unpaid || state === L.cancelled || state === L.transferred) continue;
+    const { waived = 0 } = lease;
     const isCredit = security === '301';
     // On credit, only what is added later is paid at once.
     const renewed = isCredit ? sum(renewals, ({ amount }) => amount) : 0;
@@ -186,11 +187,9 @@ function pots() {
     const one = pot(`lease ${num}`, state).paid(renter, s.paidFor(lease) + renewed + (penalty?.recovered ?? 0));
     one.paid(
       'platform',
-      isCredit ? s.rentOf(lease) - renewed + (isKept ? deposit : 0) : discount + (isFree ? price * days : 0),
+      isCredit ? s.rentOf(lease) - renewed - waived + (isKept ? deposit : 0) : discount + (isFree ? price * days : 0),
     );
-    const back = isCredit ? 0 : (lease.refund ?? 0) - deposit;
-    if (state === L.returned)
-      one.got(renter, isCredit ? 0 : lease.refund).got(owner, s.withoutFee(s.wholeRentOf(lease) - back));
+    if (state === L.returned) one.got(renter, lease.refund ?? 0).got(owner, s.incomeFrom(lease));
     if (isKept) one.got(owner, s.incomeFrom(lease) + s.compensationFor(lease));
   }
 

@@ -22,7 +22,7 @@ import {
   whoseRentTurn,
   type RentOrder,
 } from '@service/trade/leases/leases';
-import { cancelRentOrder, returnItem, withdrawReturn } from '@service/trade/leases/delivery';
+import { cancelRentOrder, overtimeOf, returnItem, withdrawReturn } from '@service/trade/leases/delivery';
 import { rentNews, rentRecord } from '@service/trade/leases/records';
 import type { Name } from '@service/world/terms';
 import { day, serverTime } from '@service/world/time';
@@ -81,10 +81,6 @@ serveSignedIn(cancelCall, ({ OrderId }, visit) => {
 
 /** The days that a renter still has. */
 export const daysLeft = ({ endsAt }: RentOrder): number => Math.max(0, Math.floor((endsAt - Date.now()) / day));
-
-/** What a renter who is late pays on top: twice the rent for each day. */
-export const overtimeOf = ({ endsAt, price }: RentOrder): number =>
-  2 * price * Math.max(0, Math.ceil((Date.now() - endsAt) / day));
 
 serveSignedIn(getBuyOutAmount, ({ orderId }, visit) => {
   const order = rented(orderId, visit);

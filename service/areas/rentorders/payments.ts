@@ -7,10 +7,10 @@ import { fen } from '@service/records/records';
 import { movedOn } from '@service/trade/orders/delivery';
 import { payable, type Bill } from '@service/trade/payments';
 import { isLet, rentOf, rentOrderFor, type RentOrder } from '@service/trade/leases/leases';
-import { buyOut, renewLease } from '@service/trade/leases/delivery';
+import { buyOut, overtimeOf, renewLease } from '@service/trade/leases/delivery';
 import { rentRecord, TRIPLE_DAYS } from '@service/trade/leases/records';
 import { Flow } from '@service/trade/wallets';
-import { daysLeft, overtimeOf } from './orders';
+import { daysLeft } from './orders';
 
 /** What renters pay while a lease runs, or after it went wrong. */
 

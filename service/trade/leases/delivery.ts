@@ -38,6 +38,12 @@ const STEP = hour;
 export const RETURN_TIME = day;
 const DEFAULT_AFTER = 3 * day;
 
+export const daysLate = ({ state, endsAt }: RentOrder): number =>
+  state === overdue ? Math.max(1, Math.ceil((Date.now() - endsAt - RETURN_TIME) / day)) : 0;
+
+/** Each day of delay costs the renter twice the rent. */
+export const overtimeOf = (order: RentOrder): number => 2 * order.price * daysLate(order);
+
 const random = randomFrom(`lease numbers ${Date.now()}`);
 
 const about = ({ num }: RentOrder, role: 'buyer' | 'seller') => ({ order: { num, tradeType: TradeType.rent, role } });
@@ -242,7 +248,7 @@ export function withdrawReturn(world: World, order: RentOrder): void {
 /** The owner has the item again. */
 export function takeBack(world: World, order: RentOrder): void {
   order.endedAt = Date.now();
-  endPayment(world, order);
+  endPayment(world, order, { waived: -Math.min(order.deposit, overtimeOf(order)) });
   world.handOver(order, order.from, Date.now() + 7 * day);
   moveRentOrder(world, order, LeaseState.returned);
 }

@@ -11,6 +11,7 @@ import {
   paidFor,
   placeRentOrder,
   rentOrderFor,
+  withoutFee,
   type RentDraft,
   type RentOrder,
 } from './leases';
@@ -114,7 +115,7 @@ test('after the return the owner has the item again, and the renter the deposit'
   expect(walletOf(world, renter).balance - before).toBe(order.deposit);
 });
 
-test('a late renter who has sent the item back doesn’t lose the deposit to an owner who never accepts it', () => {
+test('an owner who never accepts a late return gets twice the rent for each day of delay, and not the deposit', () => {
   const listing = [...world.listings.values()].find(
     ({ trade, state, seller, asset }) =>
       trade === 'rent' && state === 'live' && seller === renter && asset.tradableAt <= Date.now(),
@@ -128,8 +129,11 @@ test('a late renter who has sent the item back doesn’t lose the deposit to an 
   expect(order.state).toBe(LeaseState.overdue);
   sendRentedItem(world, order);
   confirmRentOnSteam(world, order);
-  jest.advanceTimersByTime(4 * day);
-  expect([order.state, order.refund, order.penalty]).toEqual([LeaseState.returned, order.deposit, undefined]);
+  const before = walletOf(world, renter).balance;
+  jest.advanceTimersByTime(3 * day);
+  const delay = 3 * 2 * order.price;
+  expect([order.state, order.refund, order.penalty]).toEqual([LeaseState.returned, order.deposit - delay, undefined]);
+  expect(walletOf(world, renter).balance - before).toBe(withoutFee(order.days * order.price + delay));
 });
 
 test('a return that is withdrawn again and again doesn’t make the lease longer', () => {

@@ -71,7 +71,7 @@ export interface RentOrder {
   endedAt?: number;
   /** What the renter got back. */
   refund?: number;
-  /** Rent that the renter didn't have to pay in the end. */
+  /** Rent that the renter didn't have to pay in the end; negative when a late return has cost more. */
   waived?: number;
   /** Why it was cancelled, as each side is told. */
   reason?: Record<'renter' | 'owner', Name>;

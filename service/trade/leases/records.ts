@@ -14,7 +14,7 @@ import type { SteamAccount } from '@service/world';
 import { day, serverTime } from '@service/world/time';
 import { PATIENCE, payWays, steamProfile } from '../orders/records';
 import { compensationFor, paidFor, rentOf, type RentOrder } from './leases';
-import { RETURN_TIME } from './delivery';
+import { daysLate, RETURN_TIME } from './delivery';
 
 /** API records of leases, as each of their two sides gets them. */
 
@@ -154,7 +154,7 @@ export function rentRecord(order: RentOrder, visit: SignedVisit): RentOrderRecor
     RevertTime: endOf(order, LeaseState.returned, LeaseState.arbitration),
     BuyoutTime: endOf(order, LeaseState.boughtOut),
     RevertEarlyDay: state === LeaseState.returned ? Math.max(0, early) : 0,
-    RevertTimeoutDay: state === LeaseState.overdue ? Math.max(1, Math.ceil((Date.now() - returnBy) / day)) : 0,
+    RevertTimeoutDay: daysLate(order),
     Price: yuan(order.price),
     RentDay: order.days,
     ReletDay: renewed,
