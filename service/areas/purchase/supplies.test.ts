@@ -151,6 +151,15 @@ describe('a user supplies to another one', () => {
     expect([alike.length, code, fundOf(), alike.some(({ heldBy }) => heldBy)]).toEqual([2, 300201, 6000, false]);
   });
 
+  test('who asks for what doesn’t exist gets what else they ask for', () => {
+    const type = world.types.find(({ special }) => special === 'fade')!;
+    walletOf(world, buyer).fund = 2 * type.price;
+    ask(plain, { price: 2 * plain.type.price });
+    const impossible = { price: 2 * type.price, fade: [Number('x'), 1], publishedAt: Date.now() + 1 } as const;
+    ask({ ...plain, type }, impossible);
+    expect(supplyTo(world, buyer)?.listing.asset.type === plain.type).toBe(true);
+  });
+
   test('raising prices opens no request that was stopped meanwhile', async () => {
     jest.useFakeTimers();
     const wanted = ask(free, { price: free.type.price });

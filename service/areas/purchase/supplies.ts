@@ -276,27 +276,30 @@ payable(payCalls.payBatchSupply, (sent, visit) => {
   return billFor(parts, SumBond, visit);
 });
 
-/** A trader's item that fits a request. */
-function findItem(world: World, request: PurchaseRequest): Asset {
+/** A trader's item that fits a request. Some ask for what doesn't exist. */
+function findItem(world: World, request: PurchaseRequest): Asset | undefined {
   const { type, wear, phase, fade } = request;
   const account = random.pick(world.traders).accounts[0]!;
   const asset = rollAsset(type, account, random, world.extras);
   if (wear && asset.wear !== undefined) asset.wear = random.between(...wear);
   if (phase) asset.phase = phase;
-  while (fade && !isWanted(request, asset)) asset.seed = random.whole(0, 1000);
-  return world.add(asset);
+  if (fade) asset.seed = random.pick(seeds.filter((seed) => isWanted(request, { ...asset, seed })));
+  return isWanted(request, asset) ? world.add(asset) : undefined;
 }
+const seeds = Array.from({ length: 1001 }, (_, seed) => seed);
 
 /** Traders supply what the user pays most for. */
 export function supplyTo(world: World, user: User): Order | undefined {
   followFund(world, user);
-  const request = requestsBy(user, world).find((each) => wantedNow(each.type, world)[0] === each);
-  if (!request) return undefined;
-  const asset = findItem(world, request);
-  payIn(world, asset, asset.account.owner, bondFor(request, asset));
-  const order = reserve(world, request, asset);
-  supply(world, order);
-  return order;
+  for (const request of requestsBy(user, world)) {
+    const asset = wantedNow(request.type, world)[0] === request && findItem(world, request);
+    if (!asset) continue;
+    payIn(world, asset, asset.account.owner, bondFor(request, asset));
+    const order = reserve(world, request, asset);
+    supply(world, order);
+    return order;
+  }
+  return undefined;
 }
 
 /** One item after another, as the open apps of their buyers learn of it. */
