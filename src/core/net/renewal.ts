@@ -85,6 +85,10 @@ const changes: readonly EventName[] = [
 ];
 for (const name of changes) listen(name, () => renew());
 
+// The user's own purchases change how many listings an item type has, and its lowest price.
+listen('RemoveSellGoods', () => renew([findItemTypes]));
+listen('RemoveRentGoods', () => renew([findRentItemTypes]));
+
 /** Whether the surrounding page shows, where there are several side by side. */
 const SidePageShows = createContext((): boolean => true);
 

@@ -2,6 +2,7 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { queryClient } from '@/core/net/queryClient';
 import { firstGame } from '@/core/account/games';
+import { emit } from '@/core/events';
 import { stored } from '@/core/store';
 import { noSelection, type GoodsFilterParams } from '@/trade/goodsFilter/selection';
 import type { MarketListQuery } from '@/core/api/market';
@@ -64,4 +65,12 @@ test('the sticker that a page is about is shown to guests, too, and outlives a r
   expect(lastQuery().MarketSearchType).toBe(1);
   logOut();
   await waitFor(() => expect(lastQuery()).toMatchObject({ ...withSticker, PageSize: 10 }));
+});
+
+test('after a purchase, the item types load again: one of them has a listing less', async () => {
+  open();
+  await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+  service.seen = [];
+  act(() => emit('RemoveSellGoods', ['1']));
+  await waitFor(() => expect(service.count(path)).toBe(1));
 });

@@ -19,7 +19,6 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { CS2 } from '@/core/account/selectedGame';
 import { findRentItemTypes, type SKUInfo } from '@/core/api/market';
-import { useEvent } from '@/core/events';
 import { useLanguage, useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
@@ -83,11 +82,10 @@ export default function FreeDepositPage() {
     },
     { idOf, scope: game?.SteamGameID, when: !!game?.ID },
   );
-  const refresh = (options?: { quiet?: boolean; inPlace?: boolean }) => {
+  const refresh = () => {
     if (user) void chances.refresh();
-    return list.refresh(options);
+    return list.refresh();
   };
-  useEvent('RemoveRentGoods', () => void refresh({ quiet: true, inPlace: true }));
 
   const openNotice = useAction(async () => {
     const id = await unlessLeft(callApi(getRentFreeNotice));
