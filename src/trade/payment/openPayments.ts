@@ -56,16 +56,32 @@ export function trackPayment(paid: Paid, payment: OpenPayment): void {
   keep();
 }
 
+/** What has been settled. The pages that show it load again just now: until then, their pay buttons don't come back. */
+const settled = new Set<string>();
+const PAGES_LOAD = 1500;
+
 export function forgetPayment(payment: OpenPayment): void {
-  for (const [key, each] of open) if (each === payment) open.delete(key);
+  for (const [key, each] of open) {
+    if (each !== payment) continue;
+    open.delete(key);
+    settled.add(key);
+    setTimeout(() => {
+      settled.delete(key);
+      keep();
+    }, PAGES_LOAD);
+  }
   keep();
 }
 
 /** Whether something is being paid, or may have been: nobody should be asked to pay it again. */
 export const isBeingPaid = (paid: Paid): boolean => keysOf(paid).some((key) => open.get(key)?.isAwaited);
 
-/** The same for a page whose pay button says so meanwhile. */
-export const useIsBeingPaid = (paid: Paid): boolean => useSyncExternalStore(stored.listen, () => isBeingPaid(paid));
+/** The same for a page whose pay button says so meanwhile. That of an order comes back only after the page has loaded again. */
+export const useIsBeingPaid = (paid: Paid): boolean =>
+  useSyncExternalStore(
+    stored.listen,
+    () => isBeingPaid(paid) || (!!paid.orderIds && keysOf(paid).some((key) => settled.has(key))),
+  );
 
 /** How long money may take after the payment app has said nothing, and after it has reported a payment. */
 export const PATIENCE = { silent: 30_000, reported: 300_000 };
