@@ -157,6 +157,8 @@ export function Stage({ goods, inspection }: { goods: Goods; inspection: Inspect
   const icon = listing.Icon || listing.GoodsImg;
   const isPlain = !sides?.Front;
   const isInspected = !!(sides?.Front || hand);
+  // The list that opened the page knows whether pictures of both sides will come.
+  const plainHeight = listing.IsTwoDView && !goods.steam.data ? INSPECTED : PLAIN;
   const badge = params.goodsInfo.Tradable === false && params.goodsInfo.Sealed && <ProtectedBadge />;
   const open = () => void (sides?.View && setOpened('sides'));
   const applied = facts.TypeKey === 'CSGO_Tool_Keychain' ? [] : [...(facts.Keychains ?? []), ...(facts.Stickers ?? [])];
@@ -164,7 +166,7 @@ export function Stage({ goods, inspection }: { goods: Goods; inspection: Inspect
   return (
     <View style={stage(rarityOf(facts.Property ?? listing.Property))}>
       {isPlain && (
-        <View style={{ height: PLAIN, alignItems: 'center' }}>
+        <View style={{ height: plainHeight, paddingBottom: BELOW, alignItems: 'center', justifyContent: 'center' }}>
           {!!icon && (
             <Picture
               address={icon}
@@ -172,7 +174,6 @@ export function Stage({ goods, inspection }: { goods: Goods; inspection: Inspect
               height={210}
               fit={facts.HighlightReel ? 'cover' : 'contain'}
               label={listing.GoodsName}
-              style={{ marginTop: 6 }}
             />
           )}
           {!isInspected && <Pills goods={goods} inspection={inspection} isInspected={false} />}
