@@ -14,7 +14,8 @@ interface StateLineTextProps extends Omit<AppTextProps, 'children'> {
 export function StateLineText({ line, left, ...others }: StateLineTextProps) {
   const t = useTexts();
   const { stateText, countdownText, stateTip = '' } = line;
-  const figures = countdownText ?? (left > 0 ? formatTimeWithDay(left, t) : '');
+  // Days and hours stay in one line.
+  const figures = countdownText ?? (left > 0 ? formatTimeWithDay(left, t).replaceAll(' ', '\u00A0') : '');
   return (
     <AppText bold {...others}>
       {stateText.trim()}

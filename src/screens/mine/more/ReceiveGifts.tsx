@@ -122,7 +122,7 @@ const styles = StyleSheet.create({
   count: { paddingHorizontal: space.l, paddingVertical: space.m },
   row: { marginBottom: space.s, marginHorizontal: space.l, padding: space.m, gap: space.s, borderRadius: corner.l },
   // A long state takes a line of its own.
-  top: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.m },
+  top: { flexDirection: 'row', alignItems: 'baseline', flexWrap: 'wrap', columnGap: space.m },
   main: { flexDirection: 'row', gap: space.m },
   facts: { flex: 1, justifyContent: 'space-between' },
   account: { flexDirection: 'row', alignItems: 'center', gap: 6 },

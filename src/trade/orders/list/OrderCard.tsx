@@ -52,6 +52,7 @@ export function OrderCard({ time, state, partner, isOpen, onPress, children }: O
             marginBottom: space.m,
             columnGap: space.s,
             flexDirection: 'row',
+            alignItems: 'center',
             // A long state takes a line of its own.
             flexWrap: partner ? 'nowrap' : 'wrap',
           }}
