@@ -1,5 +1,5 @@
 import type { ReactElement } from 'react';
-import type { TextStyle, ViewStyle } from 'react-native';
+import type { ViewStyle } from 'react-native';
 import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
 import type { GoodsProperty } from '@/core/api/market';
@@ -137,7 +137,7 @@ export function CommonSKUImg({
             colour={CommonWhite}
             numberOfLines={1}
             ellipsizeMode="clip"
-            style={{ lineHeight: 16, paddingLeft: 4, textOverflow: 'clip' } as TextStyle}
+            style={{ lineHeight: 16, paddingLeft: 4 }}
           >
             {spName}
           </AppText>

@@ -3,7 +3,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { FadingText } from '@/components/text/FadingText';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { Touchable } from '@/components/buttons/Touchable';
-import { AppText } from '@/components/text/AppText';
+import { AppText, type AppTextProps } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space, useScreen } from '@/core/theme/design';
 import { useLanguage } from '@/core/i18n/texts';
@@ -40,15 +40,34 @@ const nameLine = 18;
 
 const useNameLines = () => (useLanguage() === 'en' ? 2 : 1);
 
+export const useNameHeight = () => useNameLines() * nameLine;
+
 /** An item's name in a grid. English names are twice as long as Chinese ones: they get a second line. */
-export function GoodsName({ children }: { children: ReactNode }) {
+export function GoodsName({ children, bold }: { children: ReactNode; bold?: boolean }) {
   const lines = useNameLines();
   return lines === 1 ? (
-    <FadingText size={13} style={{ height: nameLine }}>
+    <FadingText size={13} bold={bold} style={{ height: nameLine }}>
       {children}
     </FadingText>
   ) : (
-    <AppText size={13} numberOfLines={lines} style={{ height: lines * nameLine, lineHeight: nameLine }}>
+    <AppText size={13} bold={bold} numberOfLines={lines} style={{ height: lines * nameLine, lineHeight: nameLine }}>
+      {children}
+    </AppText>
+  );
+}
+
+const smallLine = 14;
+
+/** An item's name below a small picture, on any ground. */
+export function SmallGoodsName({ children, tone }: Pick<AppTextProps, 'children' | 'tone'>) {
+  const lines = useNameLines();
+  return (
+    <AppText
+      size="tiny"
+      tone={tone}
+      numberOfLines={lines}
+      style={{ height: lines * smallLine, marginTop: space.xs, lineHeight: smallLine }}
+    >
       {children}
     </AppText>
   );
@@ -122,7 +141,7 @@ export function GoodsGridSkeleton({
 }) {
   const colours = useColours();
   const width = useCardWidth(columns);
-  const lines = useNameLines();
+  const nameHeight = useNameHeight();
   return (
     <Skeleton style={{ flexDirection: 'row', flexWrap: 'wrap', gap: gridGap }}>
       {Array.from({ length: columns * rows }, (_, index) => (
@@ -138,7 +157,7 @@ export function GoodsGridSkeleton({
         >
           <Bone height={tileHeight(width)} style={{ borderRadius: 0 }} />
           <Box style={text}>
-            <Box style={{ height: lines * nameLine, justifyContent: 'center' }}>
+            <Box style={{ height: nameHeight, justifyContent: 'center' }}>
               <Bone width="84%" />
             </Box>
             <Box style={{ height: priceLine, justifyContent: 'center' }}>

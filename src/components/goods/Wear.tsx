@@ -1,4 +1,4 @@
-import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
+import type { StyleProp, ViewStyle } from 'react-native';
 import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
 import { CS2, useGame } from '@/core/account/selectedGame';
@@ -163,9 +163,6 @@ const shade = gradient(
 
 const STICKER = 15;
 
-/** Less exact figures say more than an ellipsis. */
-const clipped = { textOverflow: 'clip' } as TextStyle;
-
 /** The wear in one low line: for the foot of a picture. */
 export function WearAmountSmall({
   wearAmount,
@@ -207,9 +204,10 @@ export function WearAmountSmall({
             size={9}
             colour={wearAmountTextColor}
             numberOfLines={1}
+            // Less exact figures say more than an ellipsis.
             ellipsizeMode="clip"
             align={showWearSection ? 'center' : 'left'}
-            style={[tabularNums, clipped, { flexShrink: 1, flexGrow: showWearSection ? 1 : 0 }]}
+            style={[tabularNums, { flexShrink: 1, flexGrow: showWearSection ? 1 : 0 }]}
           >
             {showWearSection ? wearSectionValue : stickersWidth ? beside : text}
           </AppText>

@@ -1,4 +1,3 @@
-import type { TextStyle } from 'react-native';
 import { useColours } from '@/core/theme/colours';
 import { hexToRgba } from '@/core/helpers/tags';
 import { Box } from '@/platform/drawing';
@@ -11,8 +10,7 @@ export function FadingText({ background, style, ...others }: AppTextProps & { ba
   const behind = background ?? colours.ItemBackGroundColor;
   return (
     <Box style={[{ overflow: 'hidden' }, style]}>
-      {/* Browsers would add an ellipsis under the fade. */}
-      <AppText {...others} numberOfLines={1} ellipsizeMode="clip" style={{ textOverflow: 'clip' } as TextStyle} />
+      <AppText {...others} numberOfLines={1} ellipsizeMode="clip" />
       <GradientView
         colors={[hexToRgba(behind, '0')!, behind]}
         style={{ position: 'absolute', top: 0, bottom: 0, right: 0, width: 16, pointerEvents: 'none' }}

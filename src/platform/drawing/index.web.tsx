@@ -41,6 +41,8 @@ const styles = StyleSheet.create({
   lines: { ...cut, height: 'fit-content', display: '-webkit-box', WebkitBoxOrient: 'vertical' },
 } as Record<string, object>);
 
+const clipped = { textOverflow: 'clip' } as TextStyle;
+
 const kinds = {
   box: [styles.box$raw],
   text: [styles.text$raw],
@@ -137,14 +139,14 @@ function FittingText({ adjustsFontSizeToFit: _fits, ...props }: TextProps) {
 export function LightText(props: TextProps) {
   const isInner = use(InText);
   if (props.adjustsFontSizeToFit && !isInner) return <FittingText {...props} />;
-  const { style, numberOfLines = 0, children } = props;
+  const { style, numberOfLines = 0, ellipsizeMode, children } = props;
   if (Object.keys(props).some((name) => !handled.has(name)) || (isInner && numberOfLines))
     return <Text {...props} {...onEnter(props.onPress)} />;
   if (isInner) return <span {...lookOf('inner', style)}>{children}</span>;
   const look =
     numberOfLines > 1
       ? lookOf('lines', [{ WebkitLineClamp: numberOfLines } as TextStyle, style])
-      : lookOf(numberOfLines ? 'line' : 'text', style);
+      : lookOf(numberOfLines ? 'line' : 'text', ellipsizeMode === 'clip' ? [clipped, style] : style);
   return (
     <div dir="auto" {...look}>
       {typeof children === 'string' ? children : <InText value>{children}</InText>}

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
+import { GoodsName, useNameHeight } from '@/components/goods/GoodsCard';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { rarityOf, Tile, TilePicture } from '@/components/goods/Tile';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
@@ -23,15 +24,16 @@ import { rentAccount } from './renting';
 const ROWS = 4;
 const SMALL = 2 * ROWS;
 const GAP = 3;
-const NAME = 24;
+const NAME_GAP = 6;
 
 /** The widths of the large picture and of the small ones beside it, in two columns. */
 function useSizes() {
   const inner = useScreen().width - 2 * space.m - 2 * space.s;
   const large = Math.round(inner * 0.63);
   const small = Math.floor((inner - large - 2 * GAP) / 2);
-  const height = Math.round(large * 0.75) + NAME;
-  return { large, small, height, smallHeight: (height - (ROWS - 1) * GAP) / ROWS };
+  const largeHeight = Math.round(large * 0.75);
+  const height = largeHeight + NAME_GAP + useNameHeight();
+  return { large, largeHeight, small, height, smallHeight: (height - (ROWS - 1) * GAP) / ROWS };
 }
 
 /** A game account for rent. A tap on one of its smaller pictures shows that item large. */
@@ -62,7 +64,7 @@ export function RentAccountCard({ item }: { item: RentAccountListing }) {
       />
       <View style={styles.pictures}>
         <Box style={[styles.still, { width: sizes.large }]}>
-          <LargePicture item={large} width={sizes.large} height={sizes.height - NAME} />
+          <LargePicture item={large} width={sizes.large} height={sizes.largeHeight} />
         </Box>
         <View style={styles.grid}>
           {Array.from({ length: SMALL }, (_, at) => (
@@ -126,9 +128,8 @@ function LargePicture({ item, width, height }: { item: AccountItem; width: numbe
         stickers={appliedTo(item)}
         child={<Flag price={item.RefPrice} />}
       />
-      <AppText size="small" bold numberOfLines={1} style={{ height: NAME, lineHeight: NAME }}>
-        {item.GoodName}
-      </AppText>
+      <View style={{ height: NAME_GAP }} />
+      <GoodsName bold>{item.GoodName}</GoodsName>
     </>
   );
 }

@@ -84,7 +84,7 @@ export default function ConfirmBatchBuy() {
       <View
         style={{ height: 48, paddingHorizontal: space.l, gap: space.m, flexDirection: 'row', alignItems: 'center' }}
       >
-        <AppText size={15} bold numberOfLines={1} style={{ flex: 1 }}>
+        <AppText size={15} bold numberOfLines={2} style={{ flex: 1 }}>
           {goodsInfo.GoodsName}
         </AppText>
         <Touchable

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
+import { SmallGoodsName } from '@/components/goods/GoodsCard';
 import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
@@ -66,9 +67,7 @@ function EntryCard({ entry, onPress, hint, cover, tag, priceLabel }: EntryCardPr
         />
       )}
       {tag}
-      <AppText size={11} tone="sub" numberOfLines={1} style={styles.name}>
-        {cover ? '' : name}
-      </AppText>
+      <SmallGoodsName tone="sub">{cover ? '' : name}</SmallGoodsName>
       <View style={styles.price}>
         {!!priceLabel && (
           <AppText size="tiny" tone="light">

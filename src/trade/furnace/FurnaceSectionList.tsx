@@ -4,6 +4,7 @@ import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
 import { Touchable } from '@/components/buttons/Touchable';
 import { FormScroll } from '@/components/forms/FormPage';
+import { SmallGoodsName } from '@/components/goods/GoodsCard';
 import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
@@ -90,9 +91,7 @@ function Cell({ entry, isMaterial }: { entry: SectionEntry; isMaterial: boolean 
         showWearSection={!!range}
         wearSectionValue={range && t('furnace_wear_range', range)}
       />
-      <AppText size="tiny" numberOfLines={1} style={styles.name}>
-        {entry.SPName}
-      </AppText>
+      <SmallGoodsName>{entry.SPName}</SmallGoodsName>
       <AppText size="tiny" tone="sub" numberOfLines={1}>
         {entry.WeaponBoxName || entry.BoxName}
       </AppText>
@@ -181,5 +180,4 @@ const styles = StyleSheet.create({
   title: { minWidth: 96 },
   value: { flex: 1 },
   grid: { padding: 15, columnGap: 13, rowGap: space.m, flexDirection: 'row', flexWrap: 'wrap' },
-  name: { marginTop: space.xs },
 });

@@ -150,18 +150,20 @@ export function SKUDetailHeader(props: HeaderProps) {
               </>
             )}
           </Touchable>
-          <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 }}>
+          <View style={{ flexDirection: 'row', gap: 6 }}>
             {properties.length > 0 && (
               <AppText size="small" colour={soft}>
                 {t('sy_property')}
                 {t('colon')}
               </AppText>
             )}
-            {properties.map(({ Category, Value, Color }) => (
-              <AppText key={Category} size="small" colour={Color ? legible(Color) : CommonWhite} numberOfLines={1}>
-                {Value}
-              </AppText>
-            ))}
+            <View style={{ flex: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: 6 }}>
+              {properties.map(({ Category, Value, Color }) => (
+                <AppText key={Category} size="small" colour={Color ? legible(Color) : CommonWhite} numberOfLines={1}>
+                  {Value}
+                </AppText>
+              ))}
+            </View>
           </View>
         </View>
         <View style={{ width: pictureWidth, alignItems: 'center', justifyContent: 'center' }}>

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import BadgeCheck from 'lucide-react-native/icons/badge-check';
 import { Button } from '@/components/buttons/Button';
+import { SmallGoodsName } from '@/components/goods/GoodsCard';
 import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { Avatar } from '@/components/images/Avatar';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
@@ -46,9 +47,7 @@ export function ItemGrid({ items, showsWear = false }: ItemGridProps) {
                 range && t('furnace_wear_range', { from: wearText(range.MinWear) || '0', to: wearText(range.MaxWear) })
               }
             />
-            <AppText size="tiny" numberOfLines={1} style={{ marginTop: space.xs }}>
-              {item.SPName}
-            </AppText>
+            <SmallGoodsName>{item.SPName}</SmallGoodsName>
             <AppText size="tiny" tone="light" numberOfLines={1}>
               {item.WeaponBoxName}
             </AppText>

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import Plus from 'lucide-react-native/icons/plus';
 import X from 'lucide-react-native/icons/x';
 import { Touchable } from '@/components/buttons/Touchable';
+import { SmallGoodsName } from '@/components/goods/GoodsCard';
 import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
@@ -63,9 +64,7 @@ export function SlotGrid({ slots, placed, onChoose, onRemove }: SlotGridProps) {
                   </AppText>
                 </View>
               )}
-              <AppText size="tiny" numberOfLines={1} style={{ marginTop: space.xs }}>
-                {SPName}
-              </AppText>
+              <SmallGoodsName>{SPName}</SmallGoodsName>
               <Price amount={RefPrice ?? ReferencePrice} size={13} />
             </Touchable>
             {item && (

@@ -63,7 +63,7 @@ export function BoxGoodsCard({
         </AppText>
       )}
       {showWear && (
-        <AppText size={9} tone="light" style={[tabularNums, { lineHeight: 13 }]}>
+        <AppText size={9} tone="light" numberOfLines={1} ellipsizeMode="clip" style={[tabularNums, { lineHeight: 13 }]}>
           {wear ? `${t('mosun')}: ${wear}` : ' '}
         </AppText>
       )}

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
+import { SmallGoodsName } from '@/components/goods/GoodsCard';
 import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { Avatar } from '@/components/images/Avatar';
 import { gradient } from '@/components/layout/GradientView';
@@ -10,7 +11,7 @@ import { getDifferenceMHS } from '@/core/helpers/time';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
 import { Common359B13, CommonE6432D, CommonF08E17, CommonWhite, useColours, useIsDark } from '@/core/theme/colours';
-import { space, tabularNums } from '@/core/theme/design';
+import { tabularNums } from '@/core/theme/design';
 import { entryHeight, useEntryWidth } from '@/trade/formulas/CollectionBlock';
 import { wearText } from '@/trade/formulas/records';
 import { SlotState, type FurnaceMaterial, type FurnaceOutcome } from '@/trade/furnace/records';
@@ -24,9 +25,7 @@ const SPECIAL = '特殊';
 function Facts({ entry }: { entry: FurnaceMaterial | FurnaceOutcome }) {
   return (
     <View style={styles.facts}>
-      <AppText size="tiny" numberOfLines={1}>
-        {entry.SPName}
-      </AppText>
+      <SmallGoodsName>{entry.SPName}</SmallGoodsName>
       <AppText size="tiny" tone="light" numberOfLines={1}>
         {entry.WeaponBoxName}
       </AppText>
@@ -175,7 +174,7 @@ export function FurnaceOutcomeCard({ outcome, isSpecial }: { outcome: FurnaceOut
 }
 
 const styles = StyleSheet.create({
-  facts: { marginTop: space.xs, gap: 1 },
+  facts: { gap: 1 },
   corner: { position: 'absolute', top: 0, right: 0 },
   adder: { margin: 2, padding: 1, borderRadius: 9, backgroundColor: CommonWhite },
   strip: { position: 'absolute', left: 0, right: 0, bottom: 0, height: 20, justifyContent: 'center' },

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { CoolDown, GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
-import { gridGap, useCardWidth } from '@/components/goods/GoodsCard';
+import { GoodsName, gridGap, useCardWidth } from '@/components/goods/GoodsCard';
 import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
@@ -126,9 +126,7 @@ export function ProductCard({
       )}
       <View style={styles.words}>
         <Touchable label={product.SPName} disabled={!onOpen} hitSlop={0} onPress={onOpen} style={{ flex: 1 }}>
-          <AppText size={13} numberOfLines={1} style={{ lineHeight: 20 }}>
-            {product.SPName}
-          </AppText>
+          <GoodsName>{product.SPName}</GoodsName>
           <Price amount={price} size={15} style={{ lineHeight: 24 }} />
         </Touchable>
         {button && <View style={styles.button}>{button}</View>}
