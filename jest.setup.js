@@ -7,6 +7,10 @@ jest.mock('expo-application', () => ({
   getAndroidId: () => 'phone',
   getIosIdForVendorAsync: async () => 'phone',
 }));
+jest.mock('expo-crypto', () => ({
+  getRandomBytes: require('crypto').randomBytes,
+  randomUUID: require('crypto').randomUUID,
+}));
 jest.mock('expo-media-library', () => ({}));
 jest.mock('expo-network', () => ({ addNetworkStateListener: () => ({ remove: () => undefined }) }));
 jest.mock('expo-notifications', () => ({
@@ -39,7 +43,7 @@ jest.mock('@/platform/storage', () => {
           else values.set(key, text);
       },
       keys: () => [...values.keys()],
-      onOutsideChange: () => undefined,
+      onOutsideChange: jest.fn(),
     },
   };
 });

@@ -56,8 +56,6 @@ export interface StoredValues {
   UmengPush: string;
   penalty_visible: boolean;
   AllModalHidenKey: boolean;
-  /** Payments whose money may be on its way, by what they pay for. See `trade/payment/openPayments.ts`. */
-  OPENPAYMENTS: Record<string, KeptPayment>;
   // sharing
   ShareOpenRecords: ShareOpenRecord[];
   ShareUrlKey: string;
@@ -129,7 +127,12 @@ export interface StoredValues {
   /** How far the application as an owner of cases is. */
   [caseOwnerStep: `BoxApplyStep${string}`]: number;
   [childToken: `${string}-Token`]: string;
+  /** A payment whose money may be on its way, with what it pays for. See `trade/payment/openPayments.ts`. */
+  [payment: PaymentKey]: KeptPayment & { things: string[] };
 }
+
+export type PaymentKey = `OpenPayment${string}`;
+export const isPaymentKey = (key: string): key is PaymentKey => key.startsWith('OpenPayment');
 
 /** What is needed to ask for a payment after the app has ended meanwhile. */
 export interface KeptPayment {
@@ -151,15 +154,16 @@ export interface ShareOpenRecord {
 export type StoredKey = keyof StoredValues;
 
 const values = new Map<StoredKey, unknown>();
-const listeners = new Set<(key: StoredKey) => void>();
+type Listener = (key: StoredKey, isElsewhere: boolean) => void;
+const listeners = new Set<Listener>();
 
-function changed(key: StoredKey): void {
-  for (const listener of [...listeners]) listener(key);
+function changed(key: StoredKey, isElsewhere: boolean): void {
+  for (const listener of [...listeners]) listener(key, isElsewhere);
 }
 
 storage.onOutsideChange((keys) => {
   for (const key of keys) values.delete(key as StoredKey);
-  for (const key of keys) changed(key as StoredKey);
+  for (const key of keys) changed(key as StoredKey, true);
 });
 
 /** The app's persistent store. Reads and writes are synchronous; values are stored as JSON. */
@@ -188,12 +192,12 @@ export const stored = {
     const keys = Object.keys(news) as StoredKey[];
     storage.write(Object.fromEntries(keys.map((key) => [key, JSON.stringify(news[key])])));
     for (const key of keys) values.set(key, news[key]);
-    keys.forEach(changed);
+    for (const key of keys) changed(key, false);
   },
   has: (key: StoredKey): boolean => stored.get(key) !== undefined,
   keys: (): StoredKey[] => storage.keys() as StoredKey[],
-  /** Runs the listener with the key of every change. Returns how to stop it. */
-  listen(listener: (key: StoredKey) => void): () => void {
+  /** Runs the listener with the key of every change, and whether another browser tab has made it. Returns how to stop it. */
+  listen(listener: Listener): () => void {
     listeners.add(listener);
     return () => void listeners.delete(listener);
   },

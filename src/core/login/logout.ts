@@ -3,7 +3,7 @@ import { emit } from '@/core/events';
 import { accountsWithout, getAccountList } from '@/core/login/accounts';
 import { session } from '@/core/login/session';
 import { isSearchHistory } from '@/core/searchHistory';
-import { stored, type StoredKey, type StoredValues } from '@/core/store';
+import { isPaymentKey, stored, type StoredKey, type StoredValues } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 
 /**
@@ -29,7 +29,6 @@ const ofTheUser: StoredKey[] = [
   'STEAMINFOBOXMINE',
   'STEAMINFOFORMULA',
   'MyFormulaDatas',
-  'OPENPAYMENTS',
   'RobotChatParamsKey',
   'RobotChatInfoKey',
   'RobotUserSendMessageKey',
@@ -46,7 +45,8 @@ const withoutTokens = (): Changes => without(stored.keys().filter((key) => key.i
 export function withoutUser(): Changes {
   // A guest who logs in keeps their searches.
   const isGuest = !stored.has('RefreshTokenKey') && !stored.has('USERINFO');
-  return { ...withoutTokens(), ...without([...ofTheUser, ...(isGuest ? [] : stored.keys().filter(isSearchHistory))]) };
+  const isOwn = (key: StoredKey) => isPaymentKey(key) || (!isGuest && isSearchHistory(key));
+  return { ...withoutTokens(), ...without([...ofTheUser, ...stored.keys().filter(isOwn)]) };
 }
 
 /** The saved accounts without the one that is signed in. */

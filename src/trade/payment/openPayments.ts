@@ -1,11 +1,12 @@
 import { useSyncExternalStore } from 'react';
+import { newId } from '@/platform/random';
 import type { PayState } from '@/core/api/payments';
 import { isEmpty } from '@/core/helpers/checks';
 import { pause } from '@/core/helpers/pause';
 import { t } from '@/core/i18n/texts';
 import { session } from '@/core/login/session';
 import { renew } from '@/core/net/renewal';
-import { stored, type KeptPayment } from '@/core/store';
+import { isPaymentKey, stored, type KeptPayment, type PaymentKey } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { Payment } from './shortcuts';
 import { queryState } from './state';
@@ -23,20 +24,25 @@ export interface OpenPayment {
   hasArrived: () => Promise<boolean>;
 }
 
-/** By what they pay for. */
-const open = new Map<string, OpenPayment>();
+/** With what they pay for, and where each is stored: browser tabs don't overwrite each other's. */
+const open = new Map<PaymentKey, { payment: OpenPayment; things: string[] }>();
 
-/** Stores what is awaited. That also tells the pages which show it. */
-function keep(): void {
-  const own = [...open].filter(([key, { isAwaited }]) => isAwaited && key.startsWith(`${session.owner} `));
-  stored.set('OPENPAYMENTS', Object.fromEntries(own.map(([key, { kept }]) => [key, kept])));
+/** Stores a payment while it is awaited. That also tells the pages which show it. */
+function keep(key: PaymentKey): void {
+  const { payment, things } = open.get(key) ?? {};
+  const own = things?.filter((thing) => thing.startsWith(`${session.owner} `));
+  if (payment?.isAwaited && own?.length) stored.set(key, { ...payment.kept, things: own });
+  else stored.remove(key);
 }
+
+const keyOf = (payment: OpenPayment): PaymentKey | undefined =>
+  [...open].find(([, each]) => each.payment === payment)?.[0];
 
 /**
  * Identifies what a payment is for: its orders and listings, or else the prepared request. Recharges aren't for anything: nobody pays
  * one without seeing its amount in the payment app.
  */
-function keysOf({ type, orderIds = [], goodsNums = [], params, cashSelfParams }: Paid): string[] {
+function thingsOf({ type, orderIds = [], goodsNums = [], params, cashSelfParams }: Paid): string[] {
   if (type !== undefined && type <= 0) return [];
   const ids = [...orderIds, ...goodsNums].filter(Boolean);
   const user = session.owner ?? '';
@@ -44,43 +50,52 @@ function keysOf({ type, orderIds = [], goodsNums = [], params, cashSelfParams }:
   return (ids.length ? ids : [request]).map((id) => `${user} ${id}`);
 }
 
+function paymentsFor(paid: Paid): OpenPayment[] {
+  const wanted = thingsOf(paid);
+  return [...open.values()]
+    .filter(({ things }) => things.some((thing) => wanted.includes(thing)))
+    .map(({ payment }) => payment);
+}
+
 /** The latest payment for the same thing, unless it has ended. */
-export const findPayment = (paid: Paid): OpenPayment | undefined =>
-  keysOf(paid)
-    .map((key) => open.get(key))
-    .find((payment) => !!payment);
+export const findPayment = (paid: Paid): OpenPayment | undefined => paymentsFor(paid).at(-1);
 
 /** Remembers a payment, or that it is awaited now, or no longer. */
 export function trackPayment(paid: Paid, payment: OpenPayment): void {
-  for (const key of keysOf(paid)) open.set(key, payment);
-  keep();
+  const key = keyOf(payment) ?? `OpenPayment${newId()}`;
+  open.set(key, { payment, things: [...new Set([...(open.get(key)?.things ?? []), ...thingsOf(paid)])] });
+  keep(key);
 }
 
 /** What has been settled. The pages that show it load again just now: until then, their pay buttons don't come back. */
 const settled = new Set<string>();
 const PAGES_LOAD = 1500;
 
+function drop(key: PaymentKey): void {
+  const { things } = open.get(key) ?? {};
+  if (!things) return;
+  open.delete(key);
+  for (const thing of things) settled.add(thing);
+  keep(key);
+  setTimeout(() => {
+    for (const thing of things) settled.delete(thing);
+    keep(key);
+  }, PAGES_LOAD);
+}
+
 export function forgetPayment(payment: OpenPayment): void {
-  for (const [key, each] of open) {
-    if (each !== payment) continue;
-    open.delete(key);
-    settled.add(key);
-    setTimeout(() => {
-      settled.delete(key);
-      keep();
-    }, PAGES_LOAD);
-  }
-  keep();
+  const key = keyOf(payment);
+  if (key) drop(key);
 }
 
 /** Whether something is being paid, or may have been: nobody should be asked to pay it again. */
-export const isBeingPaid = (paid: Paid): boolean => keysOf(paid).some((key) => open.get(key)?.isAwaited);
+export const isBeingPaid = (paid: Paid): boolean => paymentsFor(paid).some(({ isAwaited }) => isAwaited);
 
 /** The same for a page whose pay button says so meanwhile. That of an order comes back only after the page has loaded again. */
 export const useIsBeingPaid = (paid: Paid): boolean =>
   useSyncExternalStore(
     stored.listen,
-    () => isBeingPaid(paid) || (!!paid.orderIds && keysOf(paid).some((key) => settled.has(key))),
+    () => isBeingPaid(paid) || (!!paid.orderIds && thingsOf(paid).some((thing) => settled.has(thing))),
   );
 
 /** How long money may take after the payment app has said nothing, and after it has reported a payment. */
@@ -111,7 +126,8 @@ function follow(kept: KeptPayment): OpenPayment {
     const end = Math.max(kept.awaitedUntil, Date.now() + PATIENCE.silent);
     while (!isSettled(await ask()) && Date.now() < end) await pause(2000);
     payment.isAwaited = false;
-    keep();
+    const key = keyOf(payment);
+    if (key) keep(key);
   };
   void wait();
   return payment;
@@ -120,12 +136,20 @@ function follow(kept: KeptPayment): OpenPayment {
 /** Until its end is known, nobody pays for the same thing again. */
 export const followPayment = (paid: Paid, kept: KeptPayment): void => trackPayment(paid, follow(kept));
 
-/** Goes on with the payments of the last run, once something that can be paid is loaded. */
+/** Goes on with a payment of the last run, or of another browser tab, until that one says how it has ended. */
+function resume(key: PaymentKey): void {
+  const kept = stored.get(key);
+  if (kept) open.set(key, { payment: follow(kept), things: kept.things });
+  else drop(key);
+}
+
+/** Runs once something that can be paid is loaded. */
 export function resumePayments(): void {
   open.clear();
-  for (const [key, kept] of Object.entries(stored.get('OPENPAYMENTS') ?? {})) {
-    const same = [...open.values()].find((each) => each.kept.payOrderId === kept.payOrderId);
-    open.set(key, same ?? follow(kept));
-  }
+  stored.keys().filter(isPaymentKey).forEach(resume);
 }
 resumePayments();
+
+stored.listen((key, isElsewhere) => {
+  if (isElsewhere && isPaymentKey(key)) resume(key);
+});
