@@ -1,6 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
+import { storage } from '@/platform/storage';
 import { activateSpb } from '@/core/api/sharing';
 import { callApi } from '@/core/net/callApi';
 import { session } from '@/core/login/session';
@@ -18,5 +19,16 @@ test('a change that the user’s record tells of is in the stored one soon after
   const end = followChanges();
   await callApi(activateSpb);
   await waitFor(() => expect(programmeOf(session.user)).toBe('active'));
+  end();
+});
+
+test('the last user’s record, stored while another browser tab signs somebody in, doesn’t stay', async () => {
+  const [last, next] = ['13800138003', '13800138000'].map((phone) => service.world.userByPhone(phone));
+  stored.change({ TokenKey: makeToken('access', last!.id) });
+  await getUserInfo();
+  const end = followChanges();
+  storage.write({ TokenKey: JSON.stringify(makeToken('access', next!.id)) });
+  jest.mocked(storage.onOutsideChange).mock.calls[0]![0](['TokenKey']);
+  await waitFor(() => expect(session.owner).toBe(next!.id));
   end();
 });

@@ -58,6 +58,12 @@ export const onUserChange = (listener: () => void): (() => void) =>
     if (key === 'USERINFO') listener();
   });
 
+/** Runs the listener when another browser tab has signed somebody in or out. Returns how to stop it. */
+export const onLoginElsewhere = (listener: () => void): (() => void) =>
+  stored.listen((key, isElsewhere) => {
+    if (isElsewhere && key === 'TokenKey') listener();
+  });
+
 /** Stores the user's record as the server has it now. */
 export const keepUser = (user: UserInfo): void => stored.set('USERINFO', user);
 
