@@ -163,7 +163,7 @@ onRentOrder((world, { state, isFree, renter }) => {
   if (isFree && state === LeaseState.cancelled) chancesOf(world, renter).left += 1;
 });
 
-payable(payCalls.rentPayOrders, ({ OrderIds: [num = ''] }, visit) => {
+payable(payCalls.rentPayOrders, ({ OrderIds: [num = ''], HBFQPayRequest }, visit) => {
   const { world, user } = visit;
   const order = rentOrderFor(visit, num);
   if (order.renter !== user || order.state === LeaseState.cancelled)
@@ -172,7 +172,10 @@ payable(payCalls.rentPayOrders, ({ OrderIds: [num = ''] }, visit) => {
   return {
     // On credit, the payment app only vouches for it.
     amount: order.security === '301' ? dueOf(order) : [[order, dueOf(order)]],
-    paid: (way) => payRentOrder(world, order, way),
+    paid: (way) => {
+      order.instalments = HBFQPayRequest?.HbFqNum;
+      payRentOrder(world, order, way);
+    },
     isCredit: order.security === '301',
     reason: { flow: Flow.rentIn, order: { num, tradeType: TradeType.rent, role: 'buyer' } },
     response: { OrderIds: [num], SellSendOfferOrder: order.sender === 'owner' ? [num] : [] },

@@ -10,6 +10,7 @@ import {
   compensationFor,
   dueOf,
   incomeFrom,
+  isDeliverable,
   isLet,
   moveRentOrder,
   paidFor,
@@ -68,9 +69,17 @@ export function signRentOrder(world: World, order: RentOrder): void {
   awaitOffer(world, order);
 }
 
+/** What was booked ahead cools down first. Its hand-over begins anew after that. */
 function awaitOffer(world: World, order: RentOrder): void {
-  const until = Math.max(order.asset.tradableAt, Date.now()) + STEP;
+  const until = isDeliverable(order) ? Date.now() + STEP : order.asset.tradableAt;
   moveRentOrder(world, order, handOver, { step: LeaseStep.toSend, until });
+}
+
+function endHandOver(world: World, order: RentOrder): void {
+  const { asset, signBy, since } = order;
+  if (signBy || since >= asset.tradableAt) return cancelRentOrder(world, order, signBy ? notSigned : notHandedOver);
+  asset.tradableAt = Math.min(asset.tradableAt, Date.now());
+  return awaitOffer(world, order);
 }
 
 /** Ends a lease that hasn't begun: the money goes back, and the item to the market. */
@@ -82,6 +91,7 @@ export function cancelRentOrder(world: World, order: RentOrder, reason: RentOrde
     settle(world, order, [share], heldIn(world, order) - order.refund);
   } else refuse(1100101, ['该订单状态已更新', 'This order has moved on']);
   order.reason = reason;
+  order.signBy = undefined;
   world.release(order);
   if (order.listing) world.restore(order.listing);
   // The lease that it was let from goes on.
@@ -280,7 +290,7 @@ const notHandedOver = both([
 
 Object.assign(afterRentTime, {
   [unpaid]: (world, order) => cancelRentOrder(world, order, notPaid),
-  [handOver]: (world, order) => cancelRentOrder(world, order, order.signBy ? notSigned : notHandedOver),
+  [handOver]: endHandOver,
   [running]: (world, order) => {
     if (order.step === LeaseStep.protected) {
       order.protectedUntil = undefined;

@@ -50,6 +50,7 @@ const rented: Sample[] = [
     ran: 12,
     days: 30,
     mark: 1,
+    mayBeSublet: true,
     sublet: { state: S.handOver, step: P.toSend, sender: 'owner' },
   },
   { state: S.returning, step: P.toAccept, ran: 8, days: 8 },
@@ -118,7 +119,7 @@ function demoRentOrders(world: World): RentOrder[] {
           ? now + 5 * minute
           : endsAt
         : // The rest waits for him half a day, and a contract for an hour.
-          Math.max(now, item.tradableAt) + (sample.isUnsigned ? 1 : 12) * hour;
+          item.tradableAt || now + (sample.isUnsigned ? 1 : 12) * hour;
     const price = Math.round(item.type.price * 0.0016);
     const order: RentOrder = {
       num: random.digits(18),

@@ -29,7 +29,7 @@ import {
   transferLease,
   withdrawReturn,
 } from './delivery';
-import { letOn } from './traders';
+import './traders';
 import { draftOrder, placeOrder } from '../orders/orders';
 import { payIn, walletOf } from '../wallets';
 import '../demos';
@@ -41,12 +41,13 @@ const reason = { renter: ['', ''], owner: ['', ''] } as const;
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => void jest.useRealTimers());
 
-function rent(more: Partial<RentDraft> = {}) {
+function rent(more: Partial<RentDraft> = {}, coolDown = 0) {
   const listing = [...world.listings.values()].find(
     ({ trade, state, seller, asset }) =>
       trade === 'rent' && state === 'live' && seller !== renter && asset.tradableAt <= Date.now(),
   )!;
   const days = listing.rent!.maxDays;
+  if (coolDown) listing.asset.tradableAt = Date.now() + coolDown;
   const order = draftRentOrder({ listing, renter, days, receiver: renter.accounts[0], security: '101', ...more });
   placeRentOrder(world, order);
   return order;
@@ -55,6 +56,14 @@ function rent(more: Partial<RentDraft> = {}) {
 function pay(order: RentOrder) {
   payIn(world, order, order.renter, paidFor(order));
   payRentOrder(world, order);
+}
+
+/** The lease begins, and when Steam protects the trade no longer, somebody takes the item over from its renter. */
+function letOn(order: RentOrder): RentOrder {
+  order.onward = { sublet: true, longPrice: 0 };
+  beginLease(world, order);
+  jest.advanceTimersByTime(6 * minute);
+  return order.sublet!;
 }
 
 test('a lease that isn’t paid in time leaves, and its listing comes back', () => {
@@ -91,6 +100,15 @@ test('a lease on credit waits for its contract, and lapses without it', () => {
   jest.advanceTimersByTime(10 * minute);
   expect(unsigned.state).toBe(LeaseState.cancelled);
   expect(signed.state).not.toBe(LeaseState.cancelled);
+});
+
+test('an item that was booked ahead is sent once its cool-down is over', () => {
+  const order = rent({}, 3 * day);
+  pay(order);
+  jest.advanceTimersByTime(2 * day);
+  expect(order.step).toBe(LeaseStep.toSend);
+  jest.advanceTimersByTime(day + 6 * minute);
+  expect([order.state, order.step]).toEqual([LeaseState.handOver, LeaseStep.toAccept]);
 });
 
 test('a long lease lasts for all its days, and then the item is on its way back', () => {
@@ -166,11 +184,8 @@ test.each([
 test('after a sublet, the first lease shows its owner what it has brought: not the days that the renter got back', () => {
   const order = rent();
   pay(order);
-  beginLease(world, order);
   const before = walletOf(world, order.owner).balance;
-  letOn(world, order);
-  jest.advanceTimersByTime(minute / 2);
-  beginLease(world, order.sublet!);
+  beginLease(world, letOn(order));
   expect(order.state).toBe(LeaseState.returned);
   expect(order.refund).toBeGreaterThan(order.deposit);
   expect(incomeFrom(order)).toBe(walletOf(world, order.owner).balance - before);
@@ -179,13 +194,19 @@ test('after a sublet, the first lease shows its owner what it has brought: not t
 test('a renter who returns the item lets it on to nobody: the new renter’s order ends, and both sides see the return', () => {
   const order = rent();
   pay(order);
-  beginLease(world, order);
-  letOn(world, order);
-  jest.advanceTimersByTime(minute / 2);
-  const sublet = order.sublet!;
+  const sublet = letOn(order);
   returnItem(world, order);
   expect([sublet.state, order.sublet, order.mark]).toEqual([LeaseState.cancelled, undefined, 0]);
   expect(sublet.refund).toBe(dueOf(sublet));
+});
+
+test('a new renter who hasn’t got the item in time is followed by another', () => {
+  const order = rent();
+  pay(order);
+  const sublet = letOn(order);
+  jest.advanceTimersByTime(61 * minute);
+  expect(sublet.state).toBe(LeaseState.cancelled);
+  expect(order.sublet?.state).toBe(LeaseState.handOver);
 });
 
 test('somebody is about to buy an item with its lease, and the renter keeps it: the order ends, and holds the item no longer', () => {

@@ -52,6 +52,8 @@ export interface RentOrder {
   isFree?: boolean;
   /** How it was paid: a `PayType`. */
   way?: number;
+  /** In how many parts a deposit in instalments is paid. */
+  instalments?: number;
   /** What pays for an item that doesn't come back: 1 the deposit, 2 the market price. */
   claim: 1 | 2;
 

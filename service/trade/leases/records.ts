@@ -13,7 +13,7 @@ import { iconOf, say, yuan } from '@service/records/records';
 import type { SteamAccount } from '@service/world';
 import { day, serverTime } from '@service/world/time';
 import { PATIENCE, payWays, steamProfile } from '../orders/records';
-import { compensationFor, paidFor, rentOf, type RentOrder } from './leases';
+import { compensationFor, paidFor, rentOf, wholeRentOf, type RentOrder } from './leases';
 import { daysLate, RETURN_TIME } from './delivery';
 
 /** API records of leases, as each of their two sides gets them. */
@@ -100,7 +100,6 @@ function claimOf(order: RentOrder, visit: SignedVisit) {
   };
 }
 
-const INSTALMENTS = 3;
 const endOf = ({ state, endedAt }: RentOrder, ...wanted: LeaseState[]) =>
   wanted.includes(state) && endedAt ? serverTime(endedAt) : '';
 
@@ -117,6 +116,7 @@ export const TRIPLE_DAYS = 7;
 
 export function rentRecord(order: RentOrder, visit: SignedVisit): RentOrderRecord {
   const { asset, owner, renter, from, receiver, state, startedAt, endsAt, deposit, security, renewals } = order;
+  const { instalments = 3 } = order;
   const isOwners = isOwner(order, visit);
   const partner = rentPartnerOf(order, visit);
   const own = isOwners ? from : receiver;
@@ -165,12 +165,12 @@ export function rentRecord(order: RentOrder, visit: SignedVisit): RentOrderRecor
       RentDay: days,
       Multiple: multiple,
     })),
-    RentAmount: yuan(rentOf(order)),
+    RentAmount: yuan((isOwners ? wholeRentOf : rentOf)(order)),
     Deposits: yuan(secured),
     DepositsType: security,
     ...(security === '302' && {
-      HBFQBaseAmount: yuan(Math.ceil(secured / INSTALMENTS)),
-      HBFQNum: INSTALMENTS,
+      HBFQBaseAmount: yuan(Math.ceil(secured / instalments)),
+      HBFQNum: instalments,
       HBFQFreeFeeTime: 8 * 24 * 60,
     }),
     BuyerPay: yuan(billOf(order) + order.discount),
@@ -219,7 +219,7 @@ export function rentDeliveryRecord(order: RentOrder, visit: SignedVisit): Awaiti
     GoodsImg: iconOf(order.asset.type),
     Property,
     FrauDwarnings,
-    TotalMoney: yuan(rentOf(order)),
+    TotalMoney: yuan(wholeRentOf(order)),
     RentDay: order.days,
   };
 }

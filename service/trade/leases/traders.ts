@@ -42,51 +42,55 @@ const isPlayed = (world: World, order: RentOrder) => {
 };
 
 onRentOrder((world, order) => {
-  const { state, step, owner, renter } = order;
+  const { step, owner } = order;
   if (isPlayed(world, order)) ifRentStill(order, Date.now() + takes(order), () => goOn(world, order));
   // The platform accepts it for owners who want that.
   else if (isLet(order) && step === LeaseStep.toAccept && automaticReturns(world).has(owner.id))
     ifRentStill(order, Date.now() + 3 * second, () => takeBack(world, order));
-  // Once the item can be traded again, somebody else may want it.
-  else if (state === running && step === LeaseStep.plain && order.onward?.sublet && !world.traders.includes(renter))
-    ifRentStill(order, Date.now() + 30 * second, () => letOn(world, order));
+  letOnSoon(world, order.source ?? order);
 });
 
-/** The renter's item is offered for sublet, and soon a trader takes it over. */
-export function letOn(world: World, order: RentOrder): void {
+/** Once a renter's item can be traded again, somebody else may want it; also after a new renter who hasn't got it. */
+function letOnSoon(world: World, lease: RentOrder): void {
+  const { state, step, onward, sublet, renter } = lease;
+  if (state === running && step === LeaseStep.plain && onward?.sublet && !sublet && !world.traders.includes(renter))
+    ifRentStill(lease, Date.now() + 30 * second, () => letOn(world, lease));
+}
+
+/** The item is offered for sublet first; after a while a trader takes it over. */
+function letOn(world: World, order: RentOrder): void {
+  // Somebody is about to buy it with its lease.
+  if (order.asset.nextFor) return letOnSoon(world, order);
+  if (order.mark) sublet(world, order);
   order.mark = 1;
-  delete order.onward;
   moveRentOrder(world, order, order.state, { step: order.step, until: order.until });
-  ifRentStill(order, Date.now() + 30 * second, () => {
-    // Somebody buys it with its lease just now.
-    if (order.asset.nextFor) return;
-    const renter = random.pick(world.traders.filter((trader) => trader !== order.owner));
-    const days = Math.max(8, Math.ceil((order.endsAt - Date.now()) / day));
-    const sublet: RentOrder = {
-      ...order,
-      num: random.digits(18),
-      listing: undefined,
-      renter,
-      receiver: renter.accounts[0],
-      orderedAt: Date.now(),
-      startedAt: undefined,
-      days,
-      renewals: [],
-      discount: 0,
-      security: '101',
-      isFree: undefined,
-      mark: 0,
-      sender: 'owner',
-      isOffered: undefined,
-      source: order,
-    };
-    world.hold([order.asset], sublet, order);
-    rentOrdersOf(world).set(sublet.num, sublet);
-    payIn(world, sublet, renter, wholeRentOf(sublet) + sublet.deposit);
-    order.sublet = sublet;
-    moveRentOrder(world, sublet, handOver, { step: LeaseStep.toSend, until: Date.now() + 60 * minute });
-    moveRentOrder(world, order, order.state, { step: order.step, until: order.until });
-  });
+}
+
+function sublet(world: World, order: RentOrder): void {
+  const renter = random.pick(world.traders.filter((trader) => trader !== order.owner));
+  const next: RentOrder = {
+    ...order,
+    num: random.digits(18),
+    listing: undefined,
+    renter,
+    receiver: renter.accounts[0],
+    orderedAt: Date.now(),
+    startedAt: undefined,
+    days: Math.max(8, Math.ceil((order.endsAt - Date.now()) / day)),
+    renewals: [],
+    discount: 0,
+    security: '101',
+    isFree: undefined,
+    mark: 0,
+    sender: 'owner',
+    isOffered: undefined,
+    source: order,
+  };
+  world.hold([order.asset], next, order);
+  rentOrdersOf(world).set(next.num, next);
+  payIn(world, next, renter, wholeRentOf(next) + next.deposit);
+  order.sublet = next;
+  moveRentOrder(world, next, handOver, { step: LeaseStep.toSend, until: Date.now() + 60 * minute });
 }
 
 /** Has all traders do at once what they would do later. */

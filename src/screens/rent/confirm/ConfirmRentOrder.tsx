@@ -129,14 +129,6 @@ export default function ConfirmRentOrder() {
       <RowGroup>
         <DaysRow listing={goodsInfo} days={days} onChange={setDays} isFixed={isFree} />
         <ReceiverRow receiver={receiver} onChange={setReceiver} />
-        {!!first && (
-          <LeftTextRightTextAndImgView
-            title={t('rent_voucher')}
-            value={couponText}
-            end={canUseCoupons ? undefined : null}
-            onPress={canUseCoupons ? () => setChoosing(true) : undefined}
-          />
-        )}
       </RowGroup>
       <RowGroup>
         <FactRow title={t('rent_daily')} value={`${money(sums.daily)}${t('sale_day')}`} />
@@ -144,6 +136,17 @@ export default function ConfirmRentOrder() {
         {!!coupon && <FactRow title={t('rent_discount')} value={`-${money(sums.discount)}`} />}
         <FactRow title={t('yajin')} value={money(sums.deposit)} />
       </RowGroup>
+      {/* Comes later than the rest: last, it moves nothing. */}
+      {!!first && (
+        <RowGroup>
+          <LeftTextRightTextAndImgView
+            title={t('rent_voucher')}
+            value={couponText}
+            end={canUseCoupons ? undefined : null}
+            onPress={canUseCoupons ? () => setChoosing(true) : undefined}
+          />
+        </RowGroup>
+      )}
       {(terms.hasFailed || !!coupons.failure) && <FailedPart />}
       {isChoosing && (
         <CouponSelectModal

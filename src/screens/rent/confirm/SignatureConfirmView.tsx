@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { SignaturePage } from '@/components/forms/SignaturePage';
 import { AppText } from '@/components/text/AppText';
@@ -8,11 +8,12 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi, emptyResponse, ifUnanswered } from '@/core/net/callApi';
-import { useAction } from '@/core/net/queries';
+import { useAction, useApiQuery } from '@/core/net/queries';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { useColours } from '@/core/theme/colours';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
+import { getContractState } from '@/trade/leases/api';
 import { sendPaidOffers } from '@/trade/orders/offer';
 import { getRentContract, signRentContract } from '../api';
 
@@ -53,6 +54,12 @@ export default function SignatureConfirmView() {
   // The time may run out while the contract is being read.
   useOnReturn(() => void (Date.now() >= openedAt + (Number(expireTime) || USUAL) * 1000 && openOrder()));
 
+  // It may be signed in another tab or on another device, or the lease may be cancelled.
+  const contract = useApiQuery(getContractState, { orderId: OrderId }, { quiet: true, fresh: true });
+  const isSettled = contract.data?.WaitSignRentBrokerageContract === false;
+  const leave = useEffectEvent(openOrder);
+  useEffect(() => void (isSettled && leave()), [isSettled]);
+
   const sign = useAction(async (Sign: string) => {
     const signed = await callApi(signRentContract, { OrderId, Sign }).catch(ifUnanswered(openOrder));
     openOrder();
@@ -66,9 +73,9 @@ export default function SignatureConfirmView() {
     return undefined;
   });
   const openContract = useAction(async () => {
-    const contract = await unlessLeft(callApi(getRentContract));
-    if (!contract?.ContractUrl) throw emptyResponse();
-    Router.navigate('/PDFViewer', { url: contract.ContractUrl, title: t('rent_contract_title') });
+    const text = await unlessLeft(callApi(getRentContract));
+    if (!text?.ContractUrl) throw emptyResponse();
+    Router.navigate('/PDFViewer', { url: text.ContractUrl, title: t('rent_contract_title') });
   });
 
   return (
