@@ -4,7 +4,7 @@ import { formatDate } from '@/core/helpers/time';
 import { addressOf } from '@/core/settings';
 import { connection } from './connection';
 import { isSuccess, noResponse, send } from './FetchManager';
-import { renew } from './renewal';
+import { renewAll } from './renewal';
 import { pathOf, type ApiResponse, type Call, type Nothing } from '@/core/contract';
 
 /** A failed request. `shown`: the user has seen the failure, or needn't. */
@@ -99,7 +99,7 @@ export async function callApi<Sent, Read>(
     hasRecord: call.hasRecord,
     ...options,
   });
-  if (call.changes && !options?.isQuery) renew(call.changes);
+  if (call.changes && !options?.isQuery) renewAll(call.changes);
   if (!isSuccess(envelope)) throw new Failure(envelope, isShown || options?.quiet === true, isCancelled, isUnsure);
   const read = envelope.StatusData.ResultData as Read;
   if (call.hasRecord && !read) throw emptyResponse();

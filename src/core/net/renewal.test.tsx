@@ -3,6 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { NavigationContainer } from '@react-navigation/native';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, render } from '@testing-library/react-native';
+import { onTabMessage, tellTabs } from '@/platform/page';
 import { change, get, post, withRecord, type Call } from '@/core/contract';
 import { navigationRef } from '@/core/navigation/router';
 import { callApi, Failure } from './callApi';
@@ -10,6 +11,12 @@ import { connection } from './connection';
 import { useApiQuery } from './queries';
 import { queryClient } from './queryClient';
 import { renew, renewFront, SidePage } from './renewal';
+
+jest.mock('@/platform/page', () => ({
+  ...jest.requireActual('@/platform/page'),
+  tellTabs: jest.fn(),
+  onTabMessage: jest.fn(),
+}));
 
 const [getBelow, getAbove, getBeside] = ['Below', 'Above', 'Beside'].map((path) =>
   get<void, string>(`Test/${path}`),
@@ -77,6 +84,17 @@ test.each([
   act(() => navigationRef.goBack());
   await wait(100);
   expect([seen, shown.Below]).toEqual([['Set', 'Above', 'Below'], 'new']);
+});
+
+test('after a change in another browser tab, the screen in front loads again', async () => {
+  await callApi(set);
+  openScreens(<Shows call={getBelow} />);
+  await wait();
+  server.value = 'newer';
+  const [hear] = jest.mocked(onTabMessage).mock.calls[0]!;
+  act(() => hear(jest.mocked(tellTabs).mock.lastCall![0]));
+  await wait();
+  expect(shown.Below).toBe('newer');
 });
 
 test.each([

@@ -1,6 +1,7 @@
 import { createContext, createElement, use, useLayoutEffect, useRef, useState, type ReactNode } from 'react';
 import { NavigationContext } from '@react-navigation/native';
 import type { Query, QueryKey } from '@tanstack/react-query';
+import { onTabMessage, tellTabs } from '@/platform/page';
 import {
   findItemTypes,
   findRentItemTypes,
@@ -174,6 +175,13 @@ export function renew(only: Call['changes'] = 'anything'): void {
   clearTimeout(timer);
   timer = setTimeout(renewShown, ACTION_ENDS);
 }
+
+/** The same after a request of this app, also for its other browser tabs: the push hub tells them of trades only. */
+export function renewAll(only: Call['changes']): void {
+  renew(only);
+  tellTabs(only);
+}
+onTabMessage((only) => renew(only as Call['changes']));
 
 /** The payment app is back. Whatever it says, its money may arrive only now: the screens load again until then. */
 export function awaitMoney(): void {

@@ -20,6 +20,13 @@ export function fadeAway(view: unknown): void {
   copy.animate({ opacity: [1, 0] }, { duration: 130, fill: 'forwards' }).onfinish = () => copy.remove();
 }
 
+const tabs = new BroadcastChannel('tabs');
+
+/** Sends a message to the app's other tabs. */
+export const tellTabs = (message: unknown): void => tabs.postMessage(message);
+export const onTabMessage = (listener: (message: unknown) => void): void =>
+  void (tabs.onmessage = ({ data }) => listener(data));
+
 /**
  * Chromium caches a script's compiled code when it runs for the second time, which blocks rendering. So that this doesn't slow down the
  * next start, the scripts run again while this visit is idle, once for each build. Modules that are defined already don't run again.

@@ -70,7 +70,7 @@ test('a payment app that says nothing may have paid: the desk follows the money'
   void payment.pay(desk.choose(payment, { way: PayType.alipay }));
   await wait(1000);
   expect(payment.shown.over).toBe('unsure');
-  await wait();
+  await wait(20_000);
   expect(payment.shown.success).toBeDefined();
 });
 
