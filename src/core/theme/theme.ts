@@ -9,9 +9,13 @@ export function applyTheme(): void {
   stored.set('SystemThemeKey', appearance === 'dark' ? 'dark' : 'light');
 }
 
+// Also when it was chosen in another browser tab.
+stored.listen((key) => {
+  if (key === 'UserSelectThemeKey') applyTheme();
+});
+
 /** The user's choice; `undefined` follows the system. */
 export function chooseTheme(choice: 'light' | 'dark' | undefined): void {
   if (choice) stored.set('UserSelectThemeKey', choice);
   else stored.remove('UserSelectThemeKey');
-  applyTheme();
 }
