@@ -13,10 +13,10 @@ test('who loses the network is told, and goes on when it is back', async ({ page
   await context.setOffline(true);
   await person.tap(cards.nth(1));
   await expect(person.sees('网络连接不可用，请检查网络')).toBeVisible();
+  await expect(person.sees('重试')).toBeVisible();
   await context.setOffline(false);
-  await person.tap('重试');
   await expect(offers.first()).toBeVisible();
-  // So does the picture beside the item's name, though nothing requests it again.
+  // So does the picture beside the item's name.
   const isDrawn = (all: (HTMLElement | SVGElement)[]) =>
     all.some((image) => (image as HTMLImageElement).naturalWidth > 0 && image.getBoundingClientRect().bottom < 250);
   await expect.poll(() => page.locator('img').filter({ visible: true }).evaluateAll(isDrawn)).toBe(true);

@@ -113,10 +113,18 @@ test.each([
   expect(shown.Below).toBe('new');
 });
 
-test.each([
-  ['the user is back on the screen', [() => navigationRef.navigate('above' as never), () => navigationRef.goBack()]],
-  ['the connection is back', [() => connection.found(true), () => connection.found(false)]],
-])('once %s, only what has failed quietly is requested again', async (_when, steps) => {
+test('once the connection is back, what got no response loads by itself', async () => {
+  server.isLost = true;
+  openScreens(<Shows call={getBelow} />);
+  await wait();
+  expect(shown.Below).toBeUndefined();
+  server.isLost = false;
+  act(() => connection.found(false));
+  await wait();
+  expect(shown.Below).toBe('old');
+});
+
+test('once the user is back on the screen, only what has failed quietly is requested again', async () => {
   server.code = 500;
   openScreens(
     <>
@@ -126,7 +134,7 @@ test.each([
   );
   await wait();
   seen.length = 0;
-  for (const step of steps) {
+  for (const step of [() => navigationRef.navigate('above' as never), () => navigationRef.goBack()]) {
     act(step);
     await wait();
   }

@@ -15,6 +15,7 @@ import { getAdverts, getScrollNotices } from '@/core/api/notices';
 import { getTip } from '@/core/api/tips';
 import type { Call } from '@/core/contract';
 import { emit, listen, type EventName } from '@/core/events';
+import type { Failure } from './callApi';
 import { connection } from './connection';
 import { queryClient } from './queryClient';
 
@@ -132,14 +133,7 @@ const early = new WeakSet<Query>();
 /** Something has changed since the last time. */
 let hasChanged = false;
 
-function renewShown(): void {
-  timer = undefined;
-  if (hasChanged) emit('DataChangedNoti');
-  hasChanged = false;
-  // A query without data has failed, and TanStack Query calls it invalidated. Unless it is quiet, it waits for the user's "try again".
-  const isOld = ({ state, meta }: Query) =>
-    state.isInvalidated && state.fetchStatus === 'idle' && (state.data !== undefined || !!(meta as Meta)?.isQuiet);
-  const isDue = (query: Query) => isInFront(query) && (early.has(query) || isOld(query));
+function load(isDue: (query: Query) => boolean): void {
   for (const query of queryClient.getQueryCache().findAll({ type: 'active', predicate: isDue })) {
     early.delete(query);
     renewed.add(query.queryKey);
@@ -152,14 +146,27 @@ function renewShown(): void {
   }
 }
 
+// What got no response loads by itself once the connection is back.
+connection.onReturn(() =>
+  load(({ state }) => state.data === undefined && !!(state.error as Failure | null)?.isUnreached),
+);
+
+function renewShown(): void {
+  timer = undefined;
+  if (hasChanged) emit('DataChangedNoti');
+  hasChanged = false;
+  // A query without data has failed, and TanStack Query calls it invalidated. Unless it is quiet, it waits for the user's "try again".
+  const isOld = ({ state, meta }: Query) =>
+    state.isInvalidated && state.fetchStatus === 'idle' && (state.data !== undefined || !!(meta as Meta)?.isQuiet);
+  load((query) => isInFront(query) && (early.has(query) || isOld(query)));
+}
+
 let timer: ReturnType<typeof setTimeout> | undefined;
 
 /** Something else has come to the front: loads what is out of date there. At once, unless an action has only just ended. */
 export function renewFront(): void {
   timer ??= setTimeout(renewShown);
 }
-
-connection.onReturn(renewFront);
 
 /**
  * Something has changed. Calls marked `change` say so by themselves; this is for what no request tells: the end of a job or a countdown,
