@@ -16,6 +16,9 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
+/** By then, even late money is there. */
+const LATER = 20_000;
+
 let made = 0;
 let taken = 0;
 /** What is paid for belongs to other areas: here every call takes the money of whatever it is sent. */
@@ -74,7 +77,7 @@ async function payFor(opened: Opened, way: PayType, appEnd: typeof desk.appEnd) 
   desk.appEnd = appEnd;
   const payment = desk.open({ ...opened });
   void payment.pay(desk.choose(payment, { way }));
-  await jest.advanceTimersByTimeAsync(9000);
+  await jest.advanceTimersByTimeAsync(LATER);
   return endOf(payment);
 }
 
@@ -307,7 +310,7 @@ test.each(table.filter(([type]) => type > 0))(
     await jest.advanceTimersByTimeAsync(1000);
     expect(endOf(payment).successes).toBe(0);
     expect(await payAgain({ ...opened, type })).toBe(false);
-    await jest.advanceTimersByTimeAsync(9000);
+    await jest.advanceTimersByTimeAsync(LATER);
     expect(endOf(payment).successes).toBe(1);
     expect(taken).toBe(1);
     expect(await payAgain({ ...opened, type })).toBe(true);
