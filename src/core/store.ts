@@ -56,6 +56,8 @@ export interface StoredValues {
   UmengPush: string;
   penalty_visible: boolean;
   AllModalHidenKey: boolean;
+  /** How earlier versions stored the payments below: by what they pay for. */
+  OPENPAYMENTS: Record<string, KeptPayment>;
   // sharing
   ShareOpenRecords: ShareOpenRecord[];
   ShareUrlKey: string;

@@ -29,6 +29,7 @@ const ofTheUser: StoredKey[] = [
   'STEAMINFOBOXMINE',
   'STEAMINFOFORMULA',
   'MyFormulaDatas',
+  'OPENPAYMENTS',
   'RobotChatParamsKey',
   'RobotChatInfoKey',
   'RobotUserSendMessageKey',

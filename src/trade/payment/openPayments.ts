@@ -24,8 +24,16 @@ export interface OpenPayment {
   hasArrived: () => Promise<boolean>;
 }
 
-/** With what they pay for, and where each is stored: browser tabs don't overwrite each other's. */
-const open = new Map<PaymentKey, { payment: OpenPayment; things: string[] }>();
+interface Entry {
+  payment: OpenPayment;
+  /** What it pays for. */
+  things: string[];
+  /** It was begun here: no other browser tab knows how long it is awaited. */
+  isOwn?: boolean;
+}
+
+/** By where each is stored: browser tabs don't overwrite each other's. */
+const open = new Map<PaymentKey, Entry>();
 
 /** Stores a payment while it is awaited. That also tells the pages which show it. */
 function keep(key: PaymentKey): void {
@@ -63,13 +71,19 @@ export const findPayment = (paid: Paid): OpenPayment | undefined => paymentsFor(
 /** Remembers a payment, or that it is awaited now, or no longer. */
 export function trackPayment(paid: Paid, payment: OpenPayment): void {
   const key = keyOf(payment) ?? `OpenPayment${newId()}`;
-  open.set(key, { payment, things: [...new Set([...(open.get(key)?.things ?? []), ...thingsOf(paid)])] });
+  const things = thingsOf(paid);
+  // It takes the place of those that have come to nothing.
+  for (const other of open.values())
+    if (!other.payment.isAwaited) other.things = other.things.filter((thing) => !things.includes(thing));
+  open.set(key, { payment, things: [...new Set([...(open.get(key)?.things ?? []), ...things])], isOwn: true });
   keep(key);
 }
 
 /** What has been settled. The pages that show it load again just now: until then, their pay buttons don't come back. */
 const settled = new Set<string>();
 const PAGES_LOAD = 1500;
+/** Payments that are over, even if another browser tab still waits for them. */
+const ended = new Set<PaymentKey>();
 
 function drop(key: PaymentKey): void {
   const { things } = open.get(key) ?? {};
@@ -85,7 +99,9 @@ function drop(key: PaymentKey): void {
 
 export function forgetPayment(payment: OpenPayment): void {
   const key = keyOf(payment);
-  if (key) drop(key);
+  if (!key) return;
+  ended.add(key);
+  drop(key);
 }
 
 /** Whether something is being paid, or may have been: nobody should be asked to pay it again. */
@@ -124,10 +140,14 @@ function follow(kept: KeptPayment): OpenPayment {
   };
   const wait = async () => {
     const end = Math.max(kept.awaitedUntil, Date.now() + PATIENCE.silent);
-    while (!isSettled(await ask()) && Date.now() < end) await pause(2000);
-    payment.isAwaited = false;
+    while (!isSettled(await ask()) && keyOf(payment) && Date.now() < end) await pause(2000);
     const key = keyOf(payment);
-    if (key) keep(key);
+    if (!key) return;
+    // A browser tab in which it is still being paid stores it again, which replaces this one.
+    stored.remove(key);
+    await pause(500);
+    payment.isAwaited = false;
+    if (keyOf(payment)) keep(key);
   };
   void wait();
   return payment;
@@ -146,10 +166,17 @@ function resume(key: PaymentKey): void {
 /** Runs once something that can be paid is loaded. */
 export function resumePayments(): void {
   open.clear();
+  // Earlier versions stored them all together, by what they pay for.
+  for (const [thing, kept] of Object.entries(stored.get('OPENPAYMENTS') ?? {}))
+    stored.set(`OpenPayment${newId()}`, { ...kept, things: [thing] });
+  if (stored.has('OPENPAYMENTS')) stored.remove('OPENPAYMENTS');
   stored.keys().filter(isPaymentKey).forEach(resume);
 }
 resumePayments();
 
 stored.listen((key, isElsewhere) => {
-  if (isElsewhere && isPaymentKey(key)) resume(key);
+  if (!isElsewhere || !isPaymentKey(key) || ended.has(key)) return;
+  if (!open.get(key)?.isOwn) resume(key);
+  // Another tab no longer waits for what is still being paid here.
+  else if (!stored.has(key)) keep(key);
 });
