@@ -75,8 +75,21 @@ test('what is being paid in one tab can’t be paid in another, however long tha
   expect(other.isBeingPaid(order)).toBe(false);
 });
 
+test('when a payment has ended in one tab, the pages of the others load again', async () => {
+  const [one, paid] = [openTab(), payment()];
+  openTab();
+  const reload = jest.fn();
+  jest.requireActual<typeof import('@/core/events')>('@/core/events').listen('DataChangedNoti', reload);
+  one.trackPayment({ orderIds: ['paid'] }, paid);
+  await wait(1000);
+  expect(reload).not.toHaveBeenCalled();
+  one.forgetPayment(paid);
+  await wait(1000);
+  expect(reload).toHaveBeenCalledTimes(1);
+});
+
 test('a payment that an earlier version has stored is still known', () => {
-  stored.set('OPENPAYMENTS', { '1 old': { payOrderId: '5', awaitedUntil: 0 } });
+  stored.set('OPENPAYMENTS', { '1 old': { payOrderId: '', awaitedUntil: 0 } });
   expect(openTab().isBeingPaid({ orderIds: ['old'] })).toBe(true);
 });
 

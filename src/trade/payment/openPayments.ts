@@ -79,7 +79,7 @@ export function trackPayment(paid: Paid, payment: OpenPayment): void {
   keep(key);
 }
 
-/** What has been settled. The pages that show it load again just now: until then, their pay buttons don't come back. */
+/** What has been settled, here or in another browser tab. Its pages load again just now: until then, their pay buttons don't come back. */
 const settled = new Set<string>();
 const PAGES_LOAD = 1500;
 /** Payments that are over, even if another browser tab still waits for them. */
@@ -91,6 +91,7 @@ function drop(key: PaymentKey): void {
   open.delete(key);
   for (const thing of things) settled.add(thing);
   keep(key);
+  renew();
   setTimeout(() => {
     for (const thing of things) settled.delete(thing);
     keep(key);
@@ -123,10 +124,7 @@ export const isSettled = (state: PayState | undefined) => !!state && state !== '
 function follow(kept: KeptPayment): OpenPayment {
   const ask = async () => {
     const state = await queryState(kept, true);
-    if (isSettled(state)) {
-      forgetPayment(payment);
-      renew();
-    }
+    if (isSettled(state)) forgetPayment(payment);
     return state;
   };
   const payment = {

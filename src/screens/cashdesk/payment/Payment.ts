@@ -2,7 +2,6 @@ import { PayType, type PayState } from '@/core/api/payments';
 import { pause } from '@/core/helpers/pause';
 import { showFailure } from '@/core/net/queries';
 import { callApi, Failure } from '@/core/net/callApi';
-import { renew } from '@/core/net/renewal';
 import { emit } from '@/core/events';
 import { briefly } from '@/core/helpers/briefly';
 import { compareMoney } from '@/core/helpers/money';
@@ -377,7 +376,6 @@ export class Payment implements OpenPayment {
   private conclude(): void {
     this.isSettled = true;
     forgetPayment(this);
-    renew();
   }
 
   private async succeed(byApp: boolean): Promise<void> {
