@@ -129,7 +129,7 @@ The service is for adults. If we find that we hold a minor’s data, we delete i
 - 出租方收到饰品后，押金原路退回。
 - 逾期未归还的，每天按租金的两倍计费，从押金中扣除。
 # 不归还与赔付
-逾期超过48小时仍未归还，视为买断。出租方可在上架时选择赔付方式：
+逾期超过三天仍未归还，视为买断。出租方可在上架时选择赔付方式：
 - 赔付押金：押金全额赔付给出租方。
 - 赔付市价：按赔付当日的市场价赔付，押金多退少补。
 # 使用规则
@@ -146,7 +146,7 @@ The service is for adults. If we find that we hold a minor’s data, we delete i
 - As soon as the owner has it, the deposit is returned.
 - Every day of delay costs twice the rent, taken from the deposit.
 # If it isn’t returned
-After 48 hours of delay the item counts as bought. The owner has chosen beforehand what that means:
+After three days of delay the item counts as bought. The owner has chosen beforehand what that means:
 - Deposit: the owner keeps all of it.
 - Market price: the owner gets the price of that day. The deposit is set against it, either way.
 # Using it

@@ -39,8 +39,11 @@ const STEP = hour;
 export const RETURN_TIME = day;
 const DEFAULT_AFTER = 3 * day;
 
-export const daysLate = ({ state, endsAt }: RentOrder): number =>
-  state === overdue ? Math.max(1, Math.ceil((Date.now() - endsAt - RETURN_TIME) / day)) : 0;
+/** Until the renter has sent the item: how long its owner takes to accept it is none of their delay. */
+export function daysLate({ state, step, since, endsAt }: RentOrder): number {
+  const sentAt = step === LeaseStep.toAccept ? since : Date.now();
+  return state === overdue ? Math.max(1, Math.ceil((sentAt - endsAt - RETURN_TIME) / day)) : 0;
+}
 
 /** Each day of delay costs the renter twice the rent. */
 export const overtimeOf = (order: RentOrder): number => 2 * order.price * daysLate(order);

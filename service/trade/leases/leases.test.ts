@@ -133,7 +133,7 @@ test('after the return the owner has the item again, and the renter the deposit'
   expect(walletOf(world, renter).balance - before).toBe(order.deposit);
 });
 
-test('an owner who never accepts a late return gets twice the rent for each day of delay, and not the deposit', () => {
+test('an owner who never accepts a late return gets twice the rent for each day until it was sent, and not the deposit', () => {
   const listing = [...world.listings.values()].find(
     ({ trade, state, seller, asset }) =>
       trade === 'rent' && state === 'live' && seller === renter && asset.tradableAt <= Date.now(),
@@ -145,11 +145,12 @@ test('an owner who never accepts a late return gets twice the rent for each day 
   returnItem(world, order, true);
   jest.advanceTimersByTime((order.days + 1) * day);
   expect(order.state).toBe(LeaseState.overdue);
+  jest.advanceTimersByTime(day + minute);
   sendRentedItem(world, order);
   confirmRentOnSteam(world, order);
   const before = walletOf(world, renter).balance;
   jest.advanceTimersByTime(3 * day);
-  const delay = 3 * 2 * order.price;
+  const delay = 2 * 2 * order.price;
   expect([order.state, order.refund, order.penalty]).toEqual([LeaseState.returned, order.deposit - delay, undefined]);
   expect(walletOf(world, renter).balance - before).toBe(withoutFee(order.days * order.price + delay));
 });
