@@ -59,13 +59,15 @@ const openScreens = (below: ReactNode, above: ReactNode = null) =>
       </NavigationContainer>
     </QueryClientProvider>,
   );
-const wait = (time = 400) => act(() => new Promise<void>((resolve) => setTimeout(resolve, time)));
+const wait = (time = 400) => act(() => jest.advanceTimersByTimeAsync(time));
 
 beforeEach(() => {
+  jest.useFakeTimers();
   Object.assign(server, { value: 'old', code: 0, isLost: false, delays: {} });
   connection.found(false);
   seen.length = 0;
 });
+afterEach(() => jest.useRealTimers());
 
 test.each([
   ['succeeded', false],
