@@ -27,9 +27,9 @@ export function FactRow({ title, value, canCopy, colour }: FactRowProps) {
   return (
     <View style={[styles.row, styles.wrapping]}>
       <AppText tone="sub">{title}</AppText>
-      {/* A long number gets a line of its own. */}
-      <View style={styles.number}>
-        <AppText colour={colour} style={tabularNums}>
+      {/* A long number gets a line of its own, and a second one where it doesn't fit. */}
+      <View style={[styles.number, styles.shrinking]}>
+        <AppText colour={colour} style={[tabularNums, styles.shrinking]}>
           {value}
         </AppText>
         <Touchable label={`${t('copy')} ${title}`} onPress={() => void copyAndTell(value)}>
@@ -49,5 +49,6 @@ const styles = StyleSheet.create({
     alignContent: 'center',
     columnGap: space.m,
   },
+  shrinking: { flexShrink: 1, minWidth: 0 },
   number: { marginLeft: 'auto', flexDirection: 'row', alignItems: 'center', gap: space.m },
 });
