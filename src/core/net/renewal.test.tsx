@@ -126,6 +126,30 @@ test('once the connection is back, what got no response loads by itself', async 
   expect(shown.Below).toBe('old');
 });
 
+test('after a change, what could not load again without a connection does so once it is back', async () => {
+  openScreens(<Shows call={getBelow} />);
+  await wait();
+  Object.assign(server, { value: 'new', isLost: true });
+  act(() => renew());
+  await wait();
+  expect(shown.Below).toBe('old');
+  server.isLost = false;
+  act(() => connection.found(false));
+  await wait();
+  expect(shown.Below).toBe('new');
+});
+
+test('while one server can’t be reached, the responses of others don’t request it again and again', async () => {
+  server.isLost = true;
+  openScreens(<Shows call={getBelow} />);
+  await wait();
+  for (let response = 0; response < 3; response += 1) {
+    act(() => connection.found(false));
+    await wait(50);
+  }
+  expect(seen).toEqual(['Below', 'Below']);
+});
+
 test('once the user is back on the screen, only what has failed quietly is requested again', async () => {
   server.code = 500;
   openScreens(

@@ -146,10 +146,21 @@ function load(isDue: (query: Query) => boolean): void {
   }
 }
 
+/** When a query was last sent because the connection was back. */
+const retriedAt = new WeakMap<Query, number>();
+/** What fails again within this time doesn't wait for the connection: its server can't be reached, though others can. */
+const NEXT_RETRY = 30_000;
+
 // What got no response loads by itself once the connection is back.
-connection.onReturn(() =>
-  load(({ state }) => state.data === undefined && !!(state.error as Failure | null)?.isUnreached),
-);
+connection.onReturn(() => {
+  const now = Date.now();
+  load((query) => {
+    const isDue =
+      !!(query.state.error as Failure | null)?.isUnreached && now - (retriedAt.get(query) ?? 0) > NEXT_RETRY;
+    if (isDue) retriedAt.set(query, now);
+    return isDue;
+  });
+});
 
 function renewShown(): void {
   timer = undefined;
