@@ -184,7 +184,10 @@ function pots() {
     // On credit, only what is added later is paid at once.
     const renewed = isCredit ? sum(renewals, ({ amount }) => amount) : 0;
     const isKept = state === L.boughtOut || state === L.defaulted;
-    const one = pot(`lease ${num}`, state).paid(renter, s.paidFor(lease) + renewed + (penalty?.recovered ?? 0));
+    const one = pot(`lease ${num}`, state).paid(
+      renter,
+      s.paidFor(lease) + renewed + (penalty?.recovered ?? 0) + (isKept && !isCredit ? -waived : 0),
+    );
     one.paid(
       'platform',
       isCredit ? s.rentOf(lease) - renewed - waived + (isKept ? deposit : 0) : discount + (isFree ? price * days : 0),

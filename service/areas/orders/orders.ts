@@ -13,7 +13,7 @@ import { getTradePartner, refreshTradePartner } from '@/core/api/tradeOffers';
 import { payCalls } from '@/screens/cashdesk/api';
 import { getOrder, reportReversal } from '@/screens/orders/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
-import { fen, say } from '@service/records/records';
+import { fen, say, yuan } from '@service/records/records';
 import { accountRentalsOf } from '@service/trade/accountRentals/accountRentals';
 import { counterOfferState } from '@service/trade/orders/counterOffers';
 import {
@@ -38,7 +38,14 @@ import {
 } from '@service/trade/orders/records';
 import { remind } from '@service/trade/orders/traders';
 import { payable, type Bill } from '@service/trade/payments';
-import { rentOrderFor, rentOrdersOf, rentsToDeliver, whoseRentTurn } from '@service/trade/leases/leases';
+import { overtimeOf } from '@service/trade/leases/delivery';
+import {
+  rentOrderFor,
+  rentOrdersOf,
+  rentsToDeliver,
+  whoseRentTurn,
+  type RentOrder,
+} from '@service/trade/leases/leases';
 import { rentDeliveryRecord, rentPartnerOf, rentTimes } from '@service/trade/leases/records';
 import { remindOfRent } from '@service/trade/leases/traders';
 import { Flow } from '@service/trade/wallets';
@@ -122,6 +129,11 @@ const prompts: Partial<Record<OrderState, Name[]>> = {
   ],
 };
 
+const returnInTime: Name = [
+  '请在归还截止时间前归还。逾期每天按两倍租金计费。',
+  'Return it before the deadline. Each day after that costs twice the rent.',
+];
+
 const rentPrompts: Partial<Record<LeaseState, Name[]>> = {
   [LeaseState.unpaid]: [['逾期未支付，订单将自动取消。', 'An order that isn’t paid in time is cancelled.']],
   [LeaseState.handOver]: [
@@ -132,16 +144,30 @@ const rentPrompts: Partial<Record<LeaseState, Name[]>> = {
     ['租期从饰品到账时开始计算。', 'The lease begins when the item has arrived.'],
   ],
   [LeaseState.running]: [
-    [
-      '请在归还截止时间前归还。逾期每天按两倍租金计费。',
-      'Return it before the deadline. Each day after that costs twice the rent.',
-    ],
+    returnInTime,
     ['提前归还不退还剩余租金。', 'The rent isn’t refunded when it is returned early.'],
   ],
+  [LeaseState.returning]: [returnInTime],
   [LeaseState.overdue]: [
     ['超时三天仍未归还，将视为违约并扣除押金。', 'After three days this counts as a default, and the deposit is lost.'],
   ],
 };
+
+/** What a late return costs, or has cost. */
+function lateFee(lease: RentOrder): Name[] {
+  const { state, security, waived = -overtimeOf(lease) } = lease;
+  const isDue = state === LeaseState.overdue || state === LeaseState.returned;
+  if (!isDue || waived >= 0) return [];
+  const fee = yuan(-waived);
+  return security === '301'
+    ? [
+        [
+          `超时费用¥${fee}，与租金一并支付给出租方。`,
+          `For being late the renter pays ¥${fee} to the owner, with the rent.`,
+        ],
+      ]
+    : [[`超时费用¥${fee}，从押金中扣除，支付给出租方。`, `For being late ¥${fee} of the deposit goes to the owner.`]];
+}
 
 const drawLines = (lines: readonly Name[], visit: SignedVisit) =>
   lines.map((line, at) => `<p>${at + 1}. ${say(line, visit)}</p>`).join('');
@@ -154,7 +180,7 @@ const accountPrompt: Name[] = [
 /** A resale that isn't sold yet has no order: its listing's number comes instead. */
 serveSignedIn(getTransactionPrompt, ({ OrderId }, visit) => {
   const lease = rentOrdersOf(visit.world).get(OrderId);
-  if (lease) return { Content: drawLines(rentPrompts[lease.state] ?? [], visit) };
+  if (lease) return { Content: drawLines([...lateFee(lease), ...(rentPrompts[lease.state] ?? [])], visit) };
   if (accountRentalsOf(visit.world).has(OrderId)) return { Content: drawLines(accountPrompt, visit) };
   const order = [...ordersOf(visit.world).values()].find(
     ({ num, resale }) => num === OrderId || resale?.num === OrderId,

@@ -59,7 +59,9 @@ serveSignedIn(getRentOrder, ({ orderId }, visit) => {
   const record = rentRecord(order, visit);
   // The page tells an owner what they will get of it.
   const sold = order.state === LeaseState.boughtOut ? compensationFor(order) : 0;
-  return order.owner === visit.user ? { ...record, RentAmount: yuan(incomeFrom(order) + sold) } : record;
+  return order.owner === visit.user
+    ? { ...record, RentAmount: yuan(incomeFrom({ waived: -overtimeOf(order), ...order }) + sold) }
+    : record;
 });
 
 /** A lease of which the user is the renter. */

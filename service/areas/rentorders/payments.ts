@@ -49,7 +49,7 @@ payable(payCalls.buyoutPayOrders, ({ OrderIds }, visit) =>
     const due = { PayAmount: overtimeOf(order) / 100, EarlyDay: daysLeft(order) };
     const { total, rent } = buyOutSums(rentRecord(order, visit), due);
     // On credit, only the days that are over are paid.
-    const waived = order.security === '301' ? rentOf(order) - fen(rent) : 0;
+    const waived = (order.security === '301' ? rentOf(order) - fen(rent) : 0) - overtimeOf(order);
     return { amount: [[order, fen(total)]], paid: () => buyOut(visit.world, order, waived) };
   }),
 );

@@ -45,8 +45,8 @@ export function daysLate({ state, step, since, endsAt }: RentOrder): number {
   return state === overdue ? Math.max(1, Math.ceil((sentAt - endsAt - RETURN_TIME) / day)) : 0;
 }
 
-/** Each day of delay costs the renter twice the rent. */
-export const overtimeOf = (order: RentOrder): number => 2 * order.price * daysLate(order);
+/** Each day of delay costs the renter twice the rent, and no more than the deposit in all. */
+export const overtimeOf = (order: RentOrder): number => Math.min(order.deposit, 2 * order.price * daysLate(order));
 
 const random = randomFrom(`lease numbers ${Date.now()}`);
 
@@ -261,7 +261,7 @@ export function withdrawReturn(world: World, order: RentOrder): void {
 /** The owner has the item again. */
 export function takeBack(world: World, order: RentOrder): void {
   order.endedAt = Date.now();
-  endPayment(world, order, { waived: -Math.min(order.deposit, overtimeOf(order)) });
+  endPayment(world, order, { waived: -overtimeOf(order) });
   world.handOver(order, order.from, Date.now() + 7 * day);
   moveRentOrder(world, order, LeaseState.returned);
 }

@@ -14,7 +14,7 @@ import type { SteamAccount } from '@service/world';
 import { day, serverTime } from '@service/world/time';
 import { PATIENCE, payWays, steamProfile } from '../orders/records';
 import { compensationFor, paidFor, rentOf, wholeRentOf, type RentOrder } from './leases';
-import { daysLate, RETURN_TIME } from './delivery';
+import { daysLate, overtimeOf, RETURN_TIME } from './delivery';
 
 /** API records of leases, as each of their two sides gets them. */
 
@@ -105,9 +105,10 @@ const endOf = ({ state, endedAt }: RentOrder, ...wanted: LeaseState[]) =>
 
 /** On credit all is paid at the end: not the days that a new renter has taken over, and the deposit only for an item that is kept. */
 function billOf(order: RentOrder): number {
-  const { state, security, discount, deposit, waived = 0 } = order;
-  if (security !== '301' || state === LeaseState.cancelled) return paidFor(order);
+  const { state, security, discount, deposit, waived = -overtimeOf(order) } = order;
   const isKept = state === LeaseState.boughtOut || state === LeaseState.defaulted;
+  // A late return is paid for out of the deposit, a late buy-out on top of it.
+  if (security !== '301' || state === LeaseState.cancelled) return paidFor(order) - (isKept ? waived : 0);
   return rentOf(order) - discount - waived + (isKept ? deposit : 0);
 }
 

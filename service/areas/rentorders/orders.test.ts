@@ -1,0 +1,67 @@
+import '..';
+import { PayType } from '@/core/api/payments';
+import { LeaseState, type LeaseSecurity, type RentOrderRecord } from '@/core/api/rentOrders';
+import { dispatch } from '@service/core/dispatch';
+import { fen } from '@service/records/records';
+import { beginLease, payRentOrder, takeBack } from '@service/trade/leases/delivery';
+import { compensationFor, draftRentOrder, moveRentOrder, paidFor, placeRentOrder } from '@service/trade/leases/leases';
+import { payIn, walletOf } from '@service/trade/wallets';
+import { demoPhone, World, type User } from '@service/world';
+import { day } from '@service/world/time';
+
+let world: World;
+let owner: User;
+let renter: User;
+beforeEach(() => {
+  world = new World();
+  owner = world.userByPhone(demoPhone);
+  renter = world.userByPhone('13800138007');
+});
+
+async function send<Data>(path: string, sent: object, user: User, method = 'POST'): Promise<Data> {
+  const visit = { world, user, language: '1', headers: {}, origin: '' };
+  const { ResultCode, ResultMsg, ResultData } = (await dispatch('main', method, path, sent, visit))!.StatusData;
+  if (ResultCode) throw new Error(ResultMsg);
+  return ResultData as Data;
+}
+
+/** The renter is late by three days. */
+function lateLease(security: LeaseSecurity) {
+  const listing = [...world.listings.values()].find(
+    ({ trade, state, seller, asset }) =>
+      trade === 'rent' && state === 'live' && seller === owner && asset.tradableAt <= Date.now(),
+  )!;
+  walletOf(world, renter).balance = 10_000_000;
+  const days = listing.rent!.minDays;
+  const order = draftRentOrder({ listing, renter, days, receiver: renter.accounts[0], security });
+  placeRentOrder(world, order);
+  payIn(world, order, renter, paidFor(order));
+  payRentOrder(world, order);
+  beginLease(world, order);
+  order.endsAt = Date.now() - 3.5 * day;
+  moveRentOrder(world, order, LeaseState.overdue);
+  return order;
+}
+
+test.each<[LeaseSecurity, 'returned' | 'bought out']>([
+  ['101', 'returned'],
+  ['301', 'returned'],
+  ['101', 'bought out'],
+  ['301', 'bought out'],
+])(
+  'each late day of a lease secured by %s that is %s costs twice the rent, which goes to the owner',
+  async (by, end) => {
+    const order = lateLease(by);
+    const load = (user: User) => send<RentOrderRecord>('Rent/QueryOrderDetail', { orderId: order.num }, user, 'GET');
+    const expected = (await load(owner)).RentAmount;
+    const before = walletOf(world, owner).balance;
+    if (end === 'returned') takeBack(world, order);
+    else await send('Rent/Buyout', { OrderIds: [order.num], PayType: PayType.balance }, renter);
+
+    const kept = end === 'returned' ? 0 : order.deposit;
+    const income = walletOf(world, owner).balance - before;
+    expect(income).toBe(fen(expected) + (kept && compensationFor(order)));
+    const { BuyerPay, RefundAmount } = await load(renter);
+    expect(fen(BuyerPay) - fen(RefundAmount)).toBe(order.price * (order.days + 3 * 2) + kept);
+  },
+);
