@@ -26,7 +26,7 @@ import {
   whoseTurn,
   type Order,
 } from '@service/trade/orders/orders';
-import { cancelOrder, gone, payOrder, payRest, soldOnTo } from '@service/trade/orders/delivery';
+import { cancelOrder, gone, movedOn, payOrder, payRest, soldOnTo } from '@service/trade/orders/delivery';
 import {
   deliveryRecord,
   orderRecord,
@@ -226,7 +226,7 @@ serveSignedIn(cancelCall, ({ OrderId, cancelType }, visit) => {
     return true;
   }
   const waited = Date.now() - order.since;
-  const turn = whoseTurn(order) ?? refuse(1100101, ['该订单状态已更新', 'This order has moved on']);
+  const turn = whoseTurn(order) ?? movedOn();
   if (isBuyer && (turn === user || waited < PATIENCE))
     refuse(1100102, ['卖家仍在发货时间内，暂不能取消', 'The seller still has time to deliver']);
   const reason: Name = isBuyer

@@ -20,7 +20,7 @@ import {
   wholeRentOf,
   type RentOrder,
 } from './leases';
-import { cancelOrder } from '../orders/delivery';
+import { cancelOrder, movedOn } from '../orders/delivery';
 import { isOpen, ordersOf } from '../orders/orders';
 import { Flow, heldIn, passOn, payIn, settle, support, type Share } from '../wallets';
 
@@ -55,8 +55,7 @@ const both = (name: Name): RentOrder['reason'] => ({ renter: name, owner: name }
 
 /** A credit lease waits for the renter's signature first, then for the end of the cool-down, then for the Steam offer. */
 export function payRentOrder(world: World, order: RentOrder, way?: number): void {
-  if (order.state !== unpaid || !world.isFor(order) || heldIn(world, order) < paidFor(order))
-    refuse(1100101, ['该订单状态已更新', 'This order has moved on']);
+  if (order.state !== unpaid || !world.isFor(order) || heldIn(world, order) < paidFor(order)) movedOn();
   if (order.security !== '301') support(world, order, wholeRentOf(order) + order.deposit - dueOf(order));
   order.way = way;
   if (order.security === '301') {
@@ -81,6 +80,7 @@ function awaitOffer(world: World, order: RentOrder): void {
 function endHandOver(world: World, order: RentOrder): void {
   const { asset, signBy, since } = order;
   if (signBy || since >= asset.tradableAt) return cancelRentOrder(world, order, signBy ? notSigned : notHandedOver);
+  // "/play/leases" ends it early.
   asset.tradableAt = Math.min(asset.tradableAt, Date.now());
   return awaitOffer(world, order);
 }
@@ -92,7 +92,7 @@ export function cancelRentOrder(world: World, order: RentOrder, reason: RentOrde
     order.refund = paidFor(order);
     const share: Share = [order.renter, order.refund, { flow: Flow.refund, ...about(order, 'buyer') }];
     settle(world, order, [share], heldIn(world, order) - order.refund);
-  } else refuse(1100101, ['该订单状态已更新', 'This order has moved on']);
+  } else movedOn();
   order.reason = reason;
   order.signBy = undefined;
   world.release(order);
@@ -224,7 +224,7 @@ function endLettingOn(world: World, order: RentOrder): void {
 }
 
 export function renewLease(world: World, order: RentOrder, renewal: RentOrder['renewals'][number]): void {
-  if (!isLet(order)) refuse(1100101, ['该订单状态已更新', 'This order has moved on']);
+  if (!isLet(order)) movedOn();
   order.renewals.push(renewal);
   order.days += renewal.days;
   order.endsAt += renewal.days * day;
@@ -251,7 +251,7 @@ export function returnItem(world: World, order: RentOrder, isByHand = false): vo
 /** The renter keeps the item for longer after all. */
 export function withdrawReturn(world: World, order: RentOrder): void {
   if (order.state === overdue) return moveRentOrder(world, order, overdue, { until: order.until });
-  if (order.state !== returning) refuse(1100101, ['该订单状态已更新', 'This order has moved on']);
+  if (order.state !== returning) movedOn();
   return moveRentOrder(world, order, running, {
     step: LeaseStep.plain,
     until: Math.max(order.endsAt, Date.now() + minute),
