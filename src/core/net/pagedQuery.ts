@@ -109,10 +109,11 @@ export function pagedQuery<Sent, Row, Read>(
         return { step, read: options.complete ? await options.complete(page, signal, Math.abs(pageParam)) : page };
       },
       initialPageParam: 1,
-      // After a removal, rows have moved up from the next page: the last one is asked for again, which its negative number says.
+      // After removals, rows have moved up from the next page: asks again for the page where they begin now, which its negative number says.
       getNextPageParam: (_last: RequestedPage<Read>, pages: RequestedPage<Read>[], asked: number) => {
         if (isGuest || isWhole(pages, asked < 0)) return undefined;
-        return rowsIn(pages, getEdits()).removed ? -Math.abs(asked) : Math.abs(asked) + 1;
+        const { rows, removed } = rowsIn(pages, getEdits());
+        return removed ? -Math.min(Math.abs(asked), Math.floor(rows.length / size) + 1) : Math.abs(asked) + 1;
       },
     },
   };

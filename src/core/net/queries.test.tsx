@@ -128,6 +128,21 @@ test.each([
   expect(result.current.rows.map((row) => row.id)).toEqual(['0', '2', '3', '4', '5']);
 });
 
+test('after more rows than a page holds were taken away at once, the next pages leave none out', async () => {
+  serve(15);
+  const { result } = openList();
+  await waitFor(() => expect(result.current.rows).toHaveLength(3));
+  await act(() => result.current.loadNext());
+  await act(() => result.current.loadNext());
+  const bought = ['0', '1', '2', '3', '4'];
+  serve(15, ...bought);
+  act(() => result.current.editAll(({ id }) => (bought.includes(id) ? null : undefined)));
+  while (!(await act(() => result.current.loadNext())).isEnd);
+  await waitFor(() =>
+    expect(result.current.rows.map(({ id }) => Number(id))).toEqual([5, 6, 7, 8, 9, 10, 11, 12, 13, 14]),
+  );
+});
+
 test('a failed refresh says why, and keeps every page', async () => {
   const show = jest.spyOn(ToastUtil, 'showText');
   serve(9);
