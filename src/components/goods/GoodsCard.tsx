@@ -59,11 +59,11 @@ export function GoodsName({ children, bold }: { children: ReactNode; bold?: bool
 const smallLine = 14;
 
 /** An item's name below a small picture, on any ground. */
-export function SmallGoodsName({ children, tone }: Pick<AppTextProps, 'children' | 'tone'>) {
+export function SmallGoodsName({ children, tone, size = 'tiny' }: Pick<AppTextProps, 'children' | 'tone' | 'size'>) {
   const lines = useNameLines();
   return (
     <AppText
-      size="tiny"
+      size={size}
       tone={tone}
       numberOfLines={lines}
       style={{ height: lines * smallLine, marginTop: space.xs, lineHeight: smallLine }}

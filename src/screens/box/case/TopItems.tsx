@@ -1,8 +1,11 @@
 import { View } from 'react-native';
+import { SmallGoodsName } from '@/components/goods/GoodsCard';
 import { SidewaysScroll } from '@/components/layout/Framed';
 import type { BoxResultItem } from '../api';
 import { BoxGoodsCard } from '../widgets/BoxGoodsCard';
 import { EmptySection } from '../widgets/Empty';
+
+const PICTURE = 72;
 
 interface TopItemsProps {
   /** `undefined` while they load. */
@@ -12,12 +15,18 @@ interface TopItemsProps {
 
 /** The best that was opened with an account, side by side. */
 export function TopItems({ items, width }: TopItemsProps) {
-  if (!items) return <View style={{ height: 110 }} />;
+  // As high as the cards.
+  if (!items)
+    return (
+      <View style={{ paddingTop: PICTURE + 13 }}>
+        <SmallGoodsName> </SmallGoodsName>
+      </View>
+    );
   if (!items.length) return <EmptySection />;
   return (
     <SidewaysScroll contentContainerStyle={{ gap: 10 }}>
       {items.map((item, place) => (
-        <BoxGoodsCard key={`${item.HashName}${place}`} item={item} width={width} height={72} />
+        <BoxGoodsCard key={`${item.HashName}${place}`} item={item} width={width} height={PICTURE} />
       ))}
     </SidewaysScroll>
   );

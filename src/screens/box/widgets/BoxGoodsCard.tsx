@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
+import { SmallGoodsName } from '@/components/goods/GoodsCard';
 import { GoodsPropertyTag } from '@/components/goods/GoodsPropertyTag';
 import { Tile } from '@/components/goods/Tile';
 import { Picture } from '@/components/images/Picture';
@@ -57,11 +58,7 @@ export function BoxGoodsCard({
         <GoodsPropertyTag propertyList={item.Property} simplify game={CS2} />
         {children}
       </Tile>
-      {showGoodsName && (
-        <AppText size={11} numberOfLines={1} style={{ marginTop: 5, lineHeight: 16 }}>
-          {name}
-        </AppText>
-      )}
+      {showGoodsName && <SmallGoodsName size={11}>{name}</SmallGoodsName>}
       {showWear && (
         <AppText size={9} tone="light" numberOfLines={1} ellipsizeMode="clip" style={[tabularNums, { lineHeight: 13 }]}>
           {wear ? `${t('mosun')}: ${wear}` : ' '}
