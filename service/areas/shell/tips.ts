@@ -14,8 +14,8 @@ export const tips: Record<number, Name> = {
     'Rented without cool-down: during your lease you may let the item to others without waiting for Steam. You keep the rent, and the platform returns the item to its owner at the end.',
   ],
   28: [
-    '<p><strong>你有一笔租赁订单已逾期未归还。</strong></p><p>请尽快归还饰品。逾期期间每天按两倍租金计费，押金扣完后将进入索赔，并影响你的租赁信用。</p>',
-    '<p><strong>You have a rented item that is overdue.</strong></p><p>Please return it soon. Each further day costs twice the rent. Once the deposit is used up, its owner can make a claim, and your standing as a renter suffers.</p>',
+    '<p><strong>你有一笔租赁订单已违约。</strong></p><p>饰品逾期未归还，押金已赔付给出租方。请支付违约金，否则会影响你的租赁信用。</p>',
+    '<p><strong>You never returned a rented item.</strong></p><p>Its owner has got the deposit. Please pay the penalty: until then, your standing as a renter suffers.</p>',
   ],
   37: [
     '<p><strong>预售须知</strong></p><p>1. 预售饰品处于Steam交易冷却期，冷却结束后由卖家发货。</p><p>2. 冷却期间取消订单，定金将赔付给卖家。</p><p>3. 卖家未按时发货，其保证金将赔付给您。</p>',

@@ -86,8 +86,8 @@ const letOut: Sample[] = [
 ];
 
 const overduePhone = demoAccount('13800138002', [
-  '有一件租赁饰品逾期未还',
-  'has a rented item that is overdue, and is reminded of it at each start',
+  '有一件租赁饰品逾期未还，欠违约金',
+  'never returned a rented item, owes the penalty, and is reminded of it at each start',
 ]);
 
 /** The first user has a lease in every state, as its renter and as its owner, and those whose items he offers for transfer. */
