@@ -61,8 +61,9 @@ const openScreens = (below: ReactNode, above: ReactNode = null) =>
   );
 const wait = (time = 400) => act(() => jest.advanceTimersByTimeAsync(time));
 
+let now = Date.now();
 beforeEach(() => {
-  jest.useFakeTimers();
+  jest.useFakeTimers({ now: (now += 60_000) });
   Object.assign(server, { value: 'old', code: 0, isLost: false, delays: {} });
   connection.found(false);
   seen.length = 0;
@@ -137,6 +138,18 @@ test('after a change, what could not load again without a connection does so onc
   act(() => connection.found(false));
   await wait();
   expect(shown.Below).toBe('new');
+});
+
+test('a connection that is lost again at once is waited for again', async () => {
+  server.isLost = true;
+  openScreens(<Shows call={getBelow} />);
+  await wait();
+  act(() => connection.found(false));
+  await wait();
+  server.isLost = false;
+  act(() => connection.found(false));
+  await wait(10_000);
+  expect(shown.Below).toBe('old');
 });
 
 test('while one server can’t be reached, the responses of others don’t request it again and again', async () => {

@@ -146,20 +146,21 @@ function load(isDue: (query: Query) => boolean): void {
   }
 }
 
-/** When a query was last sent because the connection was back. */
-const retriedAt = new WeakMap<Query, number>();
-/** What fails again within this time doesn't wait for the connection: its server can't be reached, though others can. */
-const NEXT_RETRY = 30_000;
+/** Where one server can't be reached, each response of another looks like the return of the connection. */
+const BETWEEN_RETRIES = 10_000;
+let retriedAt = 0;
+let retry: ReturnType<typeof setTimeout> | undefined;
 
 // What got no response loads by itself once the connection is back.
 connection.onReturn(() => {
-  const now = Date.now();
-  load((query) => {
-    const isDue =
-      !!(query.state.error as Failure | null)?.isUnreached && now - (retriedAt.get(query) ?? 0) > NEXT_RETRY;
-    if (isDue) retriedAt.set(query, now);
-    return isDue;
-  });
+  retry ??= setTimeout(
+    () => {
+      retry = undefined;
+      retriedAt = Date.now();
+      load(({ state }) => !!(state.error as Failure | null)?.isUnreached);
+    },
+    Math.max(0, retriedAt + BETWEEN_RETRIES - Date.now()),
+  );
 });
 
 function renewShown(): void {
