@@ -88,8 +88,8 @@ const changes: readonly EventName[] = [
 for (const name of changes) listen(name, () => renew());
 
 // The user's own purchases change how many listings an item type has, and its lowest price.
-listen('RemoveSellGoods', () => renew([findItemTypes]));
-listen('RemoveRentGoods', () => renew([findRentItemTypes]));
+listen('RemoveSellGoods', () => renew([findItemTypes, getNewItemTypes]));
+listen('RemoveRentGoods', () => renew([findRentItemTypes, getNewRentItemTypes]));
 
 /** Whether the surrounding page shows, where there are several side by side. */
 const SidePageShows = createContext((): boolean => true);

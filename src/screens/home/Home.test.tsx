@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { games } from '@service/records/games';
+import { emit } from '@/core/events';
 import { stored } from '@/core/store';
 import type { SKUInfo } from '@/core/api/market';
 import { renderScreen } from '@/testing/renderScreen';
@@ -60,4 +61,11 @@ test('another game never shows the rows of the last one: the server’s message 
   fireEvent.press(screen.getByLabelText('重试'));
   expect((await screen.findAllByText(/件在售/)).length).toBeGreaterThan(1);
   expect(service.seen.findLast(({ path }) => path.endsWith(newest))?.sent).toMatchObject({ gameId: '570' });
+});
+
+test('after a purchase, its item type shows the next price', async () => {
+  open();
+  await screen.findAllByText(/件在售/);
+  act(() => emit('RemoveSellGoods', ['1']));
+  await waitFor(() => expect(service.count(newest)).toBe(2));
 });
