@@ -7,6 +7,7 @@ import type { SteamAccount } from '@/core/api/steam';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import type { PackageDetailItem } from '@/trade/packages/api';
+import { forgetPayment, trackPayment, type OpenPayment } from '@/trade/payment/openPayments';
 import type { Payment } from '@/trade/payment/shortcuts';
 import { renderScreen } from '@/testing/renderScreen';
 import PackageDetailsView from './PackageDetailsView';
@@ -47,6 +48,24 @@ test('a package that somebody else has ordered meanwhile isn’t sold twice', as
     await press('购买');
     expect(screen.getByText('订单正在交易中')).toBeTruthy();
   });
+});
+
+test('a package that is being paid can’t be bought again, and then leads to its order', async () => {
+  const num = other!.num;
+  open(num);
+  await screen.findByRole('button', { name: '购买' });
+  const payment: OpenPayment = {
+    isAwaited: true,
+    kept: { payOrderId: '', awaitedUntil: 0 },
+    hasArrived: async () => false,
+  };
+  act(() => trackPayment({ goodsNums: [num] }, payment));
+  await screen.findByText('付款确认中');
+  act(() => emit('ListingsOrdered', { nums: [num], orderIds: ['1'], tradeKind: 1, isBatch: false }));
+  world.withdraw(other!, 'ordered');
+  act(() => forgetPayment(payment));
+  await screen.findByRole('button', { name: '查看订单' });
+  world.restore(other!);
 });
 
 test('one without items can neither be bought nor shared', async () => {
