@@ -7,8 +7,8 @@ import {
   type Advert,
   type AdvertList,
 } from '@/core/api/notices';
-import { getMenus, recordSearch, saveAndroidDevice, saveIosDevice } from '@/screens/home/api';
-import type { HomeMenuEntry } from '@/core/api/homeMenu';
+import { recordSearch, saveAndroidDevice, saveIosDevice } from '@/screens/home/api';
+import { getMenus, type HomeMenuEntry } from '@/core/api/homeMenu';
 import { serve, refuse, type Visit } from '@service/core/dispatch';
 import { noticeContent, noticesOf, noticeWithId } from './notices';
 import { banner, menuIcon } from '@service/pictures/address';

@@ -1,3 +1,5 @@
+import { get, type Nothing } from '@/core/contract';
+
 /** One of the menus under the banners, as the platform sets them up. */
 export interface HomeMenuEntry {
   Name: string;
@@ -11,3 +13,5 @@ export interface HomeMenuEntry {
   /** 1 the buy page, 2 the rent page. */
   BelongTo: number;
 }
+
+export const getMenus = get<Nothing, HomeMenuEntry[]>('AppVersionConfig/GetAllJinGangConfig');

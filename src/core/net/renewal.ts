@@ -2,6 +2,8 @@ import { createContext, createElement, use, useLayoutEffect, useRef, useState, t
 import { NavigationContext } from '@react-navigation/native';
 import type { Query, QueryKey } from '@tanstack/react-query';
 import { onTabMessage, tellTabs } from '@/platform/page';
+import { getMenus } from '@/core/api/homeMenu';
+import { getPaintIndexFilter, getPaintSeedFilter, getWearRanges } from '@/core/api/itemTypes';
 import {
   findItemTypes,
   findRentItemTypes,
@@ -42,8 +44,12 @@ const others = [
   getNewItemTypes,
   getNewRentItemTypes,
   getAdverts,
+  getMenus,
+  getPaintIndexFilter,
+  getPaintSeedFilter,
   getScrollNotices,
   getTip,
+  getWearRanges,
 ].map(({ path }) => path);
 
 /** Events that tell of a change without a request of this app: pushes, payments that have arrived, listings that are gone. */

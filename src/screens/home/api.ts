@@ -1,7 +1,4 @@
-import { get, post, type Nothing } from '@/core/contract';
-import type { HomeMenuEntry } from '@/core/api/homeMenu';
-
-export const getMenus = get<Nothing, HomeMenuEntry[]>('AppVersionConfig/GetAllJinGangConfig');
+import { get, post } from '@/core/contract';
 
 /** Registers the phone for push notices to the signed-in user. */
 export const saveIosDevice = get<{ equipmentId: string }, unknown>('User/SaveIosEquipmentId');

@@ -2,9 +2,9 @@ import { CS2, getGame } from '@/core/account/selectedGame';
 import type { PagedOptions } from '@/core/net/pagedQuery';
 import { prefetch, prefetchList } from '@/core/net/queries';
 import { getNewItemTypes, getNewRentItemTypes, type SKUInfo } from '@/core/api/market';
+import { getMenus } from '@/core/api/homeMenu';
 import { getAdverts, getScrollNotices } from '@/core/api/notices';
 import { stored } from '@/core/store';
-import { getMenus } from './api';
 import type { MarketType } from './marketParams';
 
 /**
