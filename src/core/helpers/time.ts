@@ -82,6 +82,8 @@ export const checkOverOneMonthTime = (moment: Moment, now = Date.now()): string 
 
 /** The deadline of a return. */
 export const dateConvert2 = (moment: Moment): string => formatDate(moment, 'yyyy-MM-dd hh:mm');
+/** A time that wraps as a whole. Browsers would break it at its hyphens, too. */
+export const inOneLine = (time: string): string => time.replaceAll(' ', '\u00A0').replaceAll('-', '-\u2060');
 /** A settlement date, with its time unless that is midnight. */
 export const formatSmartDateTime = (moment: Moment): string => dateConvert2(moment).replace(' 00:00', '');
 export const getTimeEchartFormat = (moment: Moment): string => formatDate(moment, 'MM/dd');

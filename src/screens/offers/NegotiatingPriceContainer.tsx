@@ -12,6 +12,7 @@ import { useGame } from '@/core/account/selectedGame';
 import { findBargainingMessages, type BargainingMsgEntry } from '@/core/api/bargaining';
 import { emit, useEvent } from '@/core/events';
 import { toMoney } from '@/core/helpers/money';
+import { inOneLine } from '@/core/helpers/time';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
@@ -133,7 +134,7 @@ function Row({ entry, role, game, onTapItem }: RowProps) {
             </AppText>
           </View>
           <AppText size={11} tone="light" style={tabularNums}>
-            {`${t(isSeller ? 'bargain_countered' : 'bargain_called')}  ${entry.LatestMsgTime}`}
+            {`${t(isSeller ? 'bargain_countered' : 'bargain_called')}  ${inOneLine(entry.LatestMsgTime)}`}
           </AppText>
           <AppText size={13} tone="sub" numberOfLines={2}>
             {entry.LatestMsgContent}

@@ -1,5 +1,5 @@
 import { AppText, type AppTextProps } from '@/components/text/AppText';
-import { formatDate } from '@/core/helpers/time';
+import { formatDate, inOneLine } from '@/core/helpers/time';
 import { formatTimeWithDay } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
 import { tabularNums } from '@/core/theme/design';
@@ -19,7 +19,7 @@ export function LeaseLineText({ line, left, ...others }: LeaseLineTextProps) {
   const [before, behind = tail] = date === undefined ? [text] : roundGap(text);
   const time = countdown !== undefined && left > 0 ? formatTimeWithDay(left, t) : '';
   const day = date ? formatDate(date * 1000, t('pre_rent_back_time_format')) : '';
-  const figure = line.figure || time || day;
+  const figure = inOneLine(line.figure || time || day);
   return (
     <AppText bold {...others}>
       {before.trim()}

@@ -6,6 +6,7 @@ import { TabbedPage } from '@/components/layout/TabbedPage';
 import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
 import { toMoney } from '@/core/helpers/money';
+import { inOneLine } from '@/core/helpers/time';
 import { withKeys } from '@/core/helpers/withKeys';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
@@ -139,7 +140,7 @@ function WithdrawCouponItem({ voucher, isExpired = false }: { voucher: Withdrawa
   const tone = isExpired || isSpent ? 'light' : 'main';
   const tag = isExpired ? 'mine_benefits_expired' : isSpent ? 'mine_withdraw_quota_used_up' : undefined;
   const yuan = (amount: number) => `${toMoney(amount)}${t('price_unit')}`;
-  const day = (time: string | null) => time?.replaceAll('-', '.') ?? '--';
+  const day = (time: string | null) => (time ? inOneLine(time.replaceAll('-', '.')) : '--');
   return (
     <View style={styles.row}>
       <View

@@ -1,4 +1,5 @@
 import { AppText, type AppTextProps } from '@/components/text/AppText';
+import { inOneLine } from '@/core/helpers/time';
 import { formatTimeWithDay } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
 import { tabularNums } from '@/core/theme/design';
@@ -14,8 +15,7 @@ interface StateLineTextProps extends Omit<AppTextProps, 'children'> {
 export function StateLineText({ line, left, ...others }: StateLineTextProps) {
   const t = useTexts();
   const { stateText, countdownText, stateTip = '' } = line;
-  // Days and hours stay in one line.
-  const figures = countdownText ?? (left > 0 ? formatTimeWithDay(left, t).replaceAll(' ', '\u00A0') : '');
+  const figures = countdownText ?? (left > 0 ? inOneLine(formatTimeWithDay(left, t)) : '');
   return (
     <AppText bold {...others}>
       {stateText.trim()}

@@ -84,13 +84,6 @@ export function RequestFields({ item, request, type, form, change, info, onAsk, 
       />
 
       <RowGroup>
-        {(model?.CanPaintWear || model?.CanPaintLabel || model?.CanFade) && (
-          <FormRow title={t('screen')} onPress={openFilter}>
-            <AppText tone={summary === t('no_limit') ? 'light' : 'main'} numberOfLines={1} style={{ flexShrink: 1 }}>
-              {summary}
-            </AppText>
-          </FormRow>
-        )}
         <FormRow title={t('ask_receive_account')} onPress={() => accounts.current?.showModal(account)}>
           {account && <Avatar address={account.Img ?? account.Avatar} size={22} />}
           <AppText numberOfLines={1} style={{ flexShrink: 1 }}>
@@ -125,6 +118,14 @@ export function RequestFields({ item, request, type, form, change, info, onAsk, 
           </FormRow>
         )}
         {children}
+        {/* Known late: it moves no other row. */}
+        {(model?.CanPaintWear || model?.CanPaintLabel || model?.CanFade) && (
+          <FormRow title={t('screen')} onPress={openFilter}>
+            <AppText tone={summary === t('no_limit') ? 'light' : 'main'} numberOfLines={1} style={{ flexShrink: 1 }}>
+              {summary}
+            </AppText>
+          </FormRow>
+        )}
       </RowGroup>
       <ReceiveSteamAccountPicker
         ref={accounts}
