@@ -63,7 +63,7 @@ const wait = (time = 400) => act(() => jest.advanceTimersByTimeAsync(time));
 
 let now = Date.now();
 beforeEach(() => {
-  jest.useFakeTimers({ now: (now += 60_000) });
+  jest.useFakeTimers({ now: (now += 600_000) });
   Object.assign(server, { value: 'old', code: 0, isLost: false, delays: {} });
   connection.found(false);
   seen.length = 0;
@@ -156,11 +156,12 @@ test('while one server can’t be reached, the responses of others don’t reque
   server.isLost = true;
   openScreens(<Shows call={getBelow} />);
   await wait();
-  for (let response = 0; response < 3; response += 1) {
+  // Five minutes, with a response every five seconds.
+  for (let response = 0; response < 60; response += 1) {
     act(() => connection.found(false));
-    await wait(50);
+    await wait(5000);
   }
-  expect(seen).toEqual(['Below', 'Below']);
+  expect(seen.length).toBeLessThan(10);
 });
 
 test('once the user is back on the screen, only what has failed quietly is requested again', async () => {

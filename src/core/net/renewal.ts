@@ -152,20 +152,24 @@ function load(isDue: (query: Query) => boolean): void {
   }
 }
 
-/** Where one server can't be reached, each response of another looks like the return of the connection. */
-const BETWEEN_RETRIES = 10_000;
+/** Where one server can't be reached, each response of another looks like the return of the connection: pauses between retries grow. */
+const PAUSES = { first: 5000, last: 60_000 };
+let pause = PAUSES.first;
 let retriedAt = 0;
 let retry: ReturnType<typeof setTimeout> | undefined;
 
 // What got no response loads by itself once the connection is back.
 connection.onReturn(() => {
-  retry ??= setTimeout(
+  if (retry) return;
+  const since = Date.now() - retriedAt;
+  pause = since > 2 * pause ? PAUSES.first : Math.min(2 * pause, PAUSES.last);
+  retry = setTimeout(
     () => {
       retry = undefined;
       retriedAt = Date.now();
       load(({ state }) => !!(state.error as Failure | null)?.isUnreached);
     },
-    Math.max(0, retriedAt + BETWEEN_RETRIES - Date.now()),
+    Math.max(0, pause - since),
   );
 });
 
