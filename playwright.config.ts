@@ -11,6 +11,8 @@ export default defineConfig({
   expect: { timeout: 20_000 },
   reporter: [['list']],
   use: {
+    // What never appears is named, in place of the whole journey.
+    actionTimeout: 90_000,
     viewport: { width: 390, height: 844 },
     hasTouch: true,
     locale: 'zh-CN',

@@ -31,11 +31,13 @@ test('somebody publishes a formula; a stranger finds, collects and copies it, an
   await stranger.field('请输入关键词').fill('第一炉');
   await stranger.field('请输入关键词').press('Enter');
   const card = stranger.page.getByRole('button', { name: /河岸/ }).filter({ visible: true });
+  const all = stranger.page.getByRole('button', { name: /最高收益/ }).filter({ visible: true });
   await expect(async () => {
     await stranger.tap('清空');
     await stranger.tap('请输入关键词');
     await stranger.tap('第一炉');
-    await expect(card).toHaveCount(1, { timeout: 3000 });
+    // Until the search has loaded, the whole square still shows.
+    await expect(all).toHaveCount(1, { timeout: 3000 });
   }).toPass({ timeout: 60_000 });
 
   await stranger.tap(card);
