@@ -3,6 +3,7 @@ import { yuan } from '../records/records';
 import { amountOf, receive } from '../trade/payments';
 import type { Name } from '../world/terms';
 import { later } from '../core/later';
+import { minute } from '../world/time';
 
 interface Ending {
   name: Name;
@@ -16,6 +17,7 @@ const endings: Ending[] = [
   { name: ['确认付款', 'Pay'], says: { resultStatus: '9000' }, after: 0 },
   { name: ['取消付款', 'Cancel'], says: { resultStatus: '6001', memo: ['用户中途取消', 'You cancelled the payment'] } },
   { name: ['付款后直接返回（15 秒后到账）', 'Pay and just come back (arrives in 15 s)'], says: {}, after: 15_000 },
+  { name: ['付款后直接返回（1 分钟后到账）', 'Pay and just come back (arrives in 1 min)'], says: {}, after: minute },
   { name: ['付款（3 秒后到账）', 'Pay (arrives in 3 s)'], says: { resultStatus: '9000' }, after: 3000 },
   { name: ['显示已付款，但始终不到账', 'Say “paid”, but nothing arrives'], says: { resultStatus: '9000' } },
 ];
