@@ -116,8 +116,7 @@ function checkReports() {
     const error = said.find((one) => one instanceof Error);
     const path = typeof said[0] === 'string' ? said[0].replace(/:$/, '') : '';
     if (!error) breach(`says ${said.join(' ').slice(0, 200)}`);
-    else if (path && !(trading.test(path) && !placeOf(error).includes('(areas/'))) stumbling.set(placeOf(error), path);
-    else breach(`throws ${path ? '' : 'by itself '}${placeOf(error)}`);
+    else if (!path || movesThings(path, error)) breach(`throws ${path ? '' : 'by itself '}${placeOf(error)}`);
   }
 }
 const fail = (error) => void (error === none || error instanceof s.Refusal || breach(`throws ${placeOf(error)}`));
@@ -444,8 +443,8 @@ const sentBefore = [];
 /** Payments that the payment app may still report. */
 const waiting = new Map();
 const done = new Set();
-/** The places that throw at a field of the wrong type, with a call. */
-const stumbling = new Map();
+/** Handlers may throw at a field of the wrong type, which the app never sends, but not once they have got as far as money and items. */
+const movesThings = (path, error) => trading.test(path) && !placeOf(error).includes('(areas/');
 
 async function send(user, path, sent) {
   const { call } = handlers.get(path);
@@ -463,11 +462,10 @@ async function send(user, path, sent) {
       if (ResultData?.ActionParam && ResultData.OrderId) waiting.set(ResultData.OrderId, { path, isCredit });
       checkSecrets(user, path, text);
     },
-    // Of the wrong types that fields can have, only those are breaches that get as far as money and items.
-    (error) =>
-      trading.test(path) && !placeOf(error).includes('(areas/')
-        ? breach(`throws ${placeOf(error)}`, JSON.stringify(sent))
-        : stumbling.set(placeOf(error), path),
+    (error) => {
+      if (isShown()) console.log(`    ${JSON.stringify(sent)}\n    throws ${placeOf(error)}`);
+      if (movesThings(path, error)) breach(`throws ${placeOf(error)}`, JSON.stringify(sent));
+    },
   );
   await Promise.race([answer, settled()]);
   doing = `${user.name} ${path} ${JSON.stringify(sent)}`;
@@ -536,21 +534,26 @@ async function main() {
   await pass(1000);
   check();
   check();
-  for (step = 1; step <= Number(options.steps); step++) {
+  const steps = Number(options.steps);
+  for (step = 1; step <= steps; step++) {
     roll((random = s.randomFrom(`${options.seed} ${step}`)));
     await act().catch(fail);
     check();
+    if (step % Math.ceil(steps / 10) === 0)
+      console.log(`${step} of ${steps} steps, ${breaches.size || 'no'} kinds of breaches`);
   }
   const missing = calls.filter((path) => !done.has(path));
   console.log(
-    `${options.steps} steps, seed ${options.seed}: ${calls.length - missing.length} of ${calls.length} calls done that move money or items,`,
+    `\nSeed ${options.seed} did ${calls.length - missing.length} of ${calls.length} calls that move money or items, and ${done.size} of all ${handlers.size}.`,
   );
-  console.log(`${done.size} of all ${handlers.size}. Not done: ${missing.join(' ')}`);
-  console.log(
-    `${stumbling.size} places throw at a field of the wrong type, such as: ${[...stumbling].slice(0, 3).join('; ')}`,
-  );
+  if (missing.length) console.log(`Not done: ${missing.join(' ')}`);
   for (const [kind, { count, first, detail }] of [...breaches].sort(([one], [other]) => one.localeCompare(other)))
     console.log(`${String(count).padStart(5)} × ${kind}\n        step ${first}: ${detail.slice(0, 330)}`);
-  process.exit(0);
+  console.log(
+    breaches.size
+      ? `\nThe books don’t balance: ${breaches.size} kinds of breaches. Add --from and a step to see what led to one.`
+      : '\nThe books balance: every item has one holder, and no money was made or lost.',
+  );
+  process.exit(breaches.size ? 1 : 0);
 }
 void main();
