@@ -5,20 +5,20 @@ export const agreements: readonly ArticleText[] = [
     no: 101,
     title: ['用户服务协议', 'User agreement'],
     text: [
-      `欢迎使用Tavrolin。本协议说明你与平台之间的权利和义务，请在使用前读完。你开始使用服务，即表示同意本协议。
+      `欢迎使用Tavrolin。本协议说明您与平台之间的权利和义务，请在使用前读完。您开始使用服务，即表示同意本协议。
 # 1. 我们提供什么
 Tavrolin是一个供用户之间买卖、租赁CS2与Dota 2饰品的平台。饰品由用户提供，平台负责展示、保管货款、核对交易结果，并在发生争议时居中处理。
-# 2. 你的账号
-- 你需要年满18周岁，并使用本人的手机号登录。
+# 2. 您的账号
+- 您需要年满18周岁，并使用本人的手机号登录。
 - 出售、出租和提现前，需要完成实名认证。
 - 账号仅限本人使用，不得出借、转让或出售。
 - 发现账号被他人使用时，请立即联系客服冻结。
 # 3. 购买与付款
-- 付款后，货款由平台保管，直到饰品进入你的Steam库存。
+- 付款后，货款由平台保管，直到饰品进入您的Steam库存。
 - 卖家未在时限内发货，订单自动取消，货款原路退回。
 - 确认交易报价前，请核对饰品的名称、磨损和印花。
 # 4. 出售与收款
-- 你保证所上架的饰品归你所有，来源合法，且描述属实。
+- 您保证所上架的饰品归您所有，来源合法，且描述属实。
 - 成交后请在时限内发货。多次不发货会影响店铺评分，并可能限制上架。
 - 货款在Steam交易保护期结束后到账，平台按成交价收取服务费，费率在上架时显示。
 # 5. 不允许的行为
@@ -31,7 +31,7 @@ Tavrolin是一个供用户之间买卖、租赁CS2与Dota 2饰品的平台。饰
 # 7. 争议处理
 请先联系在线客服，我们会在3个工作日内答复。协商不成的，任何一方可向平台所在地人民法院提起诉讼。
 # 8. 协议变更
-修改协议时，我们会提前7天公告。你不同意修改内容的，可以停止使用并注销账号。`,
+修改协议时，我们会提前7天公告。您不同意修改内容的，可以停止使用并注销账号。`,
       `Welcome to Tavrolin. This agreement says what you can expect from us, and what we expect from you. Please read it before you start: using the service means that you accept it.
 # 1. What we offer
 On Tavrolin people buy, sell and rent items of CS2 and Dota 2 from each other. The items are theirs. We show them, hold the money, check that the trade has happened, and decide when there is a dispute.
@@ -65,28 +65,28 @@ We announce changes seven days ahead. If you don’t agree with them, you can st
     no: 102,
     title: ['隐私政策', 'Privacy policy'],
     text: [
-      `我们只收集提供服务所必需的信息。下面写明收集什么、为什么、保存多久，以及你可以怎样控制它们。
+      `我们只收集提供服务所必需的信息。下面写明收集什么、为什么、保存多久，以及您可以怎样控制它们。
 # 我们收集的信息
 - 手机号：用于登录和接收订单通知。
 - 实名信息：出售、出租、提现时，依法核验身份。证件号码加密保存，不向其他用户展示。
 - Steam信息：SteamID、昵称、头像、库存和交易状态，用于展示和交付饰品。
 - 订单与资金记录：用于履约、退款和依法留存。
 - 设备信息：型号、系统版本和设备标识，用于保护账号安全。
-# 需要你授权的权限
+# 需要您授权的权限
 - 相机：扫描二维码、拍摄凭证。
 - 相册：保存分享图片、上传头像。
 - 位置：仅在身份核验时使用。
 - 通知：提醒发货、收货和还价。
 每项权限都可以拒绝，也可以随时在系统设置中关闭，不影响其他功能。
 # 我们与谁共享
-- 支付机构：处理你的付款和提现。
+- 支付机构：处理您的付款和提现。
 - 身份核验机构：核对姓名与证件号码。
-- 消息推送服务：把通知送到你的手机。
-我们不出售你的个人信息。
+- 消息推送服务：把通知送到您的手机。
+我们不出售您的个人信息。
 # 保存多久
-订单与资金记录依法保存不少于3年。其他信息在你注销账号后15个工作日内删除或匿名处理。
-# 你的权利
-你可以在“我的 › 设置”中查看和更正资料，导出信息，撤回授权或注销账号。有疑问请联系在线客服，我们会在15天内答复。
+订单与资金记录依法保存不少于3年。其他信息在您注销账号后15个工作日内删除或匿名处理。
+# 您的权利
+您可以在“我的 › 设置”中查看和更正资料，导出信息，撤回授权或注销账号。有疑问请联系在线客服，我们会在15天内答复。
 # 未成年人
 本服务面向成年人。发现误收集未成年人信息时，我们会立即删除。`,
       `We collect what we need to provide the service, and nothing else. This page says what that is, what it is for, how long we keep it, and what you can do about it.
@@ -180,12 +180,12 @@ After three days of delay the item counts as bought. The owner has chosen before
     title: ['出售服务协议', 'Selling agreement'],
     text: [
       `上架饰品前，请确认以下内容。
-- 饰品归你所有，在你绑定的Steam账号库存中，并且可以交易。
+- 饰品归您所有，在您绑定的Steam账号库存中，并且可以交易。
 - 成交后12小时内发出交易报价；开启自动发货的，由系统代为发出。
 - 服务费按成交价计算，在上架页显示，未成交不收费。
 - 货款在Steam交易保护期（7天）结束后转入余额。
 - 成交后撤回交易报价或从Steam撤销交易的，视为违约，需赔付买家损失。
-- 价格明显偏离市场时，系统会提醒你再次确认。成交后不能以标错价格为由拒绝发货。`,
+- 价格明显偏离市场时，系统会提醒您再次确认。成交后不能以标错价格为由拒绝发货。`,
       `Before you list an item, please make sure of the following.
 - It is yours, in the inventory of a Steam account that you have linked, and can be traded.
 - Send the trade offer within 12 hours after the sale. With automatic delivery we do it for you.
@@ -217,12 +217,12 @@ After three days of delay the item counts as bought. The owner has chosen before
     no: 124,
     title: ['DudirEdir用户协议', 'DudirEdir agreement'],
     text: [
-      `DudirEdir是平台的信用服务。开通后，你可以提前使用待结算的货款，并获得信用标识。
+      `DudirEdir是平台的信用服务。开通后，您可以提前使用待结算的货款，并获得信用标识。
 - 开通需要实名认证、人脸核验和电子签名。
 - 待结算货款可用于购买饰品，或按等级对应的比例转入余额。
-- 若相关交易在保护期内被撤销，你需要在72小时内补足已使用的款项。
+- 若相关交易在保护期内被撤销，您需要在72小时内补足已使用的款项。
 - 逾期未补足的，账号的交易功能将暂停，直到结清为止。
-- 你可以随时关闭服务。仍有未结清款项时，需先结清。`,
+- 您可以随时关闭服务。仍有未结清款项时，需先结清。`,
       `DudirEdir is our trust programme. It lets you use money from sales before it is settled, and shows others that you are reliable.
 - To join you prove who you are, by name and by face, and sign this agreement.
 - Unsettled money buys items, or moves to your balance up to the share that your level allows.
@@ -236,7 +236,7 @@ After three days of delay the item counts as bought. The owner has chosen before
     title: ['待结算资金转余额协议', 'Transfer of unsettled money'],
     text: [
       `把待结算资金转入余额前，请了解以下内容。
-- 可转金额取决于你的DudirEdir等级。
+- 可转金额取决于您的DudirEdir等级。
 - 转入后即可用于购买和提现，不收取手续费。
 - 对应的交易在保护期内被撤销时，转出的金额须在72小时内补回。
 - 未按时补回的，平台将从余额和后续货款中扣除，并暂停交易功能。`,
@@ -251,8 +251,8 @@ After three days of delay the item counts as bought. The owner has chosen before
     no: 126,
     title: ['认证服务协议', 'Identity check agreement'],
     text: [
-      `实名认证用于依法确认交易双方的身份，保护你的资金安全。
-- 我们会把你填写的姓名和证件号码交由合作的核验机构比对。
+      `实名认证用于依法确认交易双方的身份，保护您的资金安全。
+- 我们会把您填写的姓名和证件号码交由合作的核验机构比对。
 - 人脸核验时，照片仅用于本次比对，比对完成后删除。
 - 同一证件最多可认证3个账号。
 - 认证通过后，只有同名账户可以提现。
@@ -289,7 +289,7 @@ After three days of delay the item counts as bought. The owner has chosen before
     text: [
       `箱主在平台出售武器箱，并为买家开箱、交付开出的饰品。
 - 申请箱主需要开通DudirEdir并缴纳保证金。
-- 上架的武器箱和钥匙须在你的Steam库存中，数量属实。
+- 上架的武器箱和钥匙须在您的Steam库存中，数量属实。
 - 买家付款后，按排队顺序开箱，结果以Steam记录为准，不得更换。
 - 开出的饰品在可交易后24小时内交付买家。
 - 隐瞒结果或拒绝交付的，保证金赔付买家，并取消箱主资格。
@@ -307,12 +307,12 @@ After three days of delay the item counts as bought. The owner has chosen before
     no: 201,
     title: ['开放平台用户协议', 'Open platform agreement'],
     text: [
-      `开放平台让你的程序通过接口查询行情、管理商品和订单。
+      `开放平台让您的程序通过接口查询行情、管理商品和订单。
 - 申请需要完成实名认证，审核一般在3个工作日内完成。
-- 密钥等同于你的签名。请妥善保管，用它发出的请求视为你本人的操作。
+- 密钥等同于您的签名。请妥善保管，用它发出的请求视为您本人的操作。
 - 每个接口有调用次数限制，超出后会暂停响应。
-- 行情数据仅供你自己使用，不得转售。
-- 发现异常调用时，平台可以停用密钥，并及时通知你。`,
+- 行情数据仅供您自己使用，不得转售。
+- 发现异常调用时，平台可以停用密钥，并及时通知您。`,
       `On the open platform your own programs can read prices, and manage your listings and orders.
 - You need to have proved who you are. We usually decide within three working days.
 - The key is your signature: whatever is asked with it counts as asked by you. Keep it safe.
@@ -325,7 +325,7 @@ After three days of delay the item counts as bought. The owner has chosen before
     no: 401,
     title: ['饰品宝服务协议', 'Treasure agreement'],
     text: [
-      `开通饰品宝后，你上架的饰品每天都能获得奖励。
+      `开通饰品宝后，您上架的饰品每天都能获得奖励。
 - 奖励按在售饰品的参考价值和当日比例计算，次日发放。
 - 价格高于参考价过多的饰品不计入。
 - 加入团队可以提高奖励比例。

@@ -6,8 +6,8 @@ export const guides: readonly ArticleText[] = [
     title: ['开箱规则', 'How cases are opened'],
     text: [
       `- 选择一位箱主的武器箱和数量，付款后自动排队。
-- 箱主按顺序开箱，你可以在订单中看到进度。
-- 开出的饰品先放进“展柜”，提取后由箱主发到你的Steam账号。
+- 箱主按顺序开箱，您可以在订单中看到进度。
+- 开出的饰品先放进“展柜”，提取后由箱主发到您的Steam账号。
 - 结果以Steam记录为准，平台和箱主都不能更改。
 - 箱主未按时发货的饰品，开箱款自动退还。
 开箱结果是随机的，请量力而行。`,
@@ -26,7 +26,7 @@ What is in a case is chance. Spend only what you can do without.`,
       `Tavrolin由一群CS2和Dota 2玩家创建。我们买过贵得离谱的皮肤，也遇到过不发货的卖家，所以想做一个让人放心的市场。
 # 我们相信
 - 价格应该透明：每件饰品都能看到成交记录和走势。
-- 钱应该安全：饰品到你手里之前，货款不会给卖家。
+- 钱应该安全：饰品到您手里之前，货款不会给卖家。
 - 规则应该一致：买家、卖家、租客，适用同样的标准。
 # 联系我们
 在“我的 › 联系客服”中与我们对话，每天09:00至24:00在线。`,
@@ -51,7 +51,7 @@ Under “Me › Support”, every day from 9 am to midnight, Beijing time.`,
 # 在这里可以做什么
 - 从库存、市场或自定义中挑选材料，立即看到每种产物的概率和价值。
 - 保存配方，或者发布到广场与大家讨论。
-- 汰换诊断会统计你最近的汰换，告诉你花了多少、得到多少。
+- 汰换诊断会统计您最近的汰换，告诉您花了多少、得到多少。
 模拟结果是概率，不是承诺。`,
       `A trade-up contract turns ten items of one rarity into one item of the next.
 # What comes out
@@ -60,7 +60,7 @@ Under “Me › Support”, every day from 9 am to midnight, Beijing time.`,
 - StatTrak™ items only lead to StatTrak™ items.
 # What you can do here
 - Choose items from your inventory, from the market or made up, and see every outcome with its chance and value.
-- Save the recipe, or show it on the square.
+- Save the formula, or show it on the square.
 - The diagnosis adds up your latest trade-ups: what they cost, and what they brought.
 A simulation tells chances. It promises nothing.`,
     ],
@@ -70,13 +70,13 @@ A simulation tells chances. It promises nothing.`,
     title: ['熔炉玩法', 'How the furnace works'],
     text: [
       `熔炉是多人一起完成的汰换。
-- 炉主选定配方，缴纳保证金并开炉。
+- 炉主选定配方，缴纳押金并开炉。
 - 其他人各放入一件或几件材料，按材料价值占股。
 - 材料集齐后，系统自动执行汰换。
 - 产物出售后，收益按占股分配，扣除炉主设置的开炉费。
 - 材料未集齐时，到期自动退回。`,
       `In a furnace several people do one trade-up together.
-- The owner chooses the recipe, puts down a deposit and opens it.
+- The owner chooses the formula, puts down a deposit and opens it.
 - Others add items. Their value is their share.
 - When all ten are there, the trade-up is done.
 - The result is sold, and the money is divided by shares, less the fee that the owner has set.
@@ -87,16 +87,16 @@ A simulation tells chances. It promises nothing.`,
     no: 116,
     title: ['云汰换说明', 'Cloud trade-ups'],
     text: [
-      `把配方放进云列表，由平台帮你集齐材料并完成汰换。
+      `把配方放进云列表，由平台帮您集齐材料并完成汰换。
 - 每个配方显示保本率：产物平均价值与成本之比。
 - 材料由其他用户提供，成交价即为成本。
-- 汰换完成后，产物进入你的列表，可以领取或直接出售。
+- 汰换完成后，产物进入您的列表，可以领取或直接出售。
 - 未开始前可以随时移出配方，不收费用。`,
-      `Put a recipe on your cloud list, and we find the items and do the trade-up for you.
-- For each recipe you see how it pays: the average value of what comes out, against the cost.
+      `Put a formula on your cloud list, and we find the items and do the trade-up for you.
+- For each formula you see how it pays: the average value of what comes out, against the cost.
 - The items come from other users. What they ask is what it costs.
 - What comes out is on your list. Take it, or sell it at once.
-- Until it has started you can remove a recipe at any time, for free.`,
+- Until it has started you can remove a formula at any time, for free.`,
     ],
   },
   {
@@ -120,7 +120,7 @@ A simulation tells chances. It promises nothing.`,
     title: ['求购一键定价', 'Pricing all requests at once'],
     text: [
       `求购价低于其他人时，卖家会先供应给出价更高的求购。
-- 列表显示你的每个求购、当前出价和建议价。
+- 列表显示您的每个求购、当前出价和建议价。
 - 建议价刚好高于目前的最高出价。
 - 勾选后点“一键定价”，一次更新全部。
 - “抢第一”只修改这一个求购。
@@ -129,7 +129,7 @@ A simulation tells chances. It promises nothing.`,
 - The list shows each of your requests with its price and a suggestion.
 - The suggestion is just above the highest offer.
 - Tick what you want to change, and update all of it with one tap.
-- “Get ahead” changes this one request.
+- “Take 1st” changes this one request.
 Make sure that your purchase fund covers the new prices. Otherwise the request is paused.`,
     ],
   },
@@ -138,9 +138,9 @@ Make sure that your purchase fund covers the new prices. Otherwise the request i
     title: ['什么是转租', 'What is subletting?'],
     text: [
       `允许转租后，租客可以在租期内把饰品租给别人。
-- 你照常收到全部租金。
+- 您照常收到全部租金。
 - 饰品更容易租出去，因为租客不用担心用不完。
-- 你可以设置转租价，并为自己保留几天免租日。
+- 您可以设置转租价，并为自己保留几天免租日。
 - 归还和赔付仍由原租客负责。
 不想让饰品转手，关闭此项即可，不影响已有租约。`,
       `If you allow it, your renter can let the item to somebody else while the lease runs.
@@ -156,7 +156,7 @@ If you would rather not, turn it off. Running leases stay as they are.`,
     title: ['免押金租赁', 'Renting without a deposit'],
     text: [
       `信用良好的用户，每月有几次免押金租用的机会。
-- 完成实名认证并授权信用查询后，会显示你的免押次数和额度。
+- 完成实名认证并授权信用查询后，会显示您的免押次数和额度。
 - 只有标有“免押”的饰品可以使用。
 - 按时归还，次数会逐月增加。
 - 逾期未归还，会从授权账户扣除赔付金额，并失去免押资格。`,
@@ -175,7 +175,7 @@ If you would rather not, turn it off. Running leases stay as they are.`,
 - 提示密码错误：请确认使用的是Steam账号名，而不是昵称。
 - 收不到验证码：查看注册邮箱的垃圾箱，或使用手机令牌。
 - 多次失败后需要等待：Steam会限制登录约30分钟。
-我们不会保存你的Steam密码。登录在Steam的页面上完成。`,
+我们不会保存您的Steam密码。登录在Steam的页面上完成。`,
       `- The page doesn’t open: try another network, or another route at the top right.
 - Wrong password: use your Steam account name, not the name that others see.
 - No code: look into your spam folder, or use Steam Guard on your phone.
@@ -201,13 +201,13 @@ We don’t keep your Steam password. You enter it on Steam’s own page.`,
   },
   {
     no: 130,
-    title: ['幸运熔炉玩法', 'How the lucky furnace works'],
+    title: ['幸运合炉玩法', 'How the lucky furnace works'],
     text: [
-      `每个幸运熔炉有10个位置，放满后执行一次汰换。
+      `每个幸运合炉有10个位置，放满后执行一次汰换。
 - 从库存或市场选择一件同品质的饰品放入。
 - 每个位置的机会相同，产物归其中一位参与者所有。
 - 其他参与者获得安慰奖。
-- 过程由系统随机决定，并可在“快讯”中查看记录。
+- 过程由系统随机决定，并可在“快报”中查看记录。
 未满之前可以撤回材料。请理性参与。`,
       `Each lucky furnace has ten places. When they are filled, one trade-up is done.
 - Add an item of the right rarity, from your inventory or from the market.
@@ -227,7 +227,7 @@ Until it is full you can take your item back. Join for fun, not for profit.`,
 - 雇主确认结果后，平台发送报价，打手完成令牌确认，产物即归雇主所有。
 - 打手收到材料费、赏金和退回的押金。
 24小时内无人接单，悬赏自动取消并全额退款。`,
-      `A good recipe, but not the items? Offer a bounty, and let somebody else bring them.
+      `A good formula, but not the items? Offer a bounty, and let somebody else bring them.
 - You choose one of your formulas, and pay for its materials, with 5% to 20% on top.
 - A worker brings the items from their inventory and leaves a deposit. The platform trades up.
 - You confirm the result, the worker confirms the trade offer on Steam, and the item is yours.

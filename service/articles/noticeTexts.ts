@@ -16,23 +16,23 @@ export const noticeTexts: readonly NoticeText[] = [
     title: ['0 CD 专区上线：冷却中的饰品也能先订下来', 'New: reserve items that are still in cool-down'],
     text: [
       [
-        '刚换手的饰品要等几天才能再次交易。现在不用干等了：在 0 CD 专区付款后，饰品就为你留着，冷却一结束卖家便会发货。',
+        '刚换手的饰品要等几天才能再次交易。现在不用干等了：在 0 CD 专区付款后，饰品就为您留着，冷却一结束卖家便会发货。',
         'An item that has just changed hands can’t be traded for some days. You no longer have to watch and wait: pay in the 0 CD zone, and the item is yours to receive as soon as its cool-down ends.',
       ],
       [
-        '<strong>你的钱有保障。</strong>卖家须先交保证金。若卖家未按时发货，货款原路退回，保证金归你所有。',
+        '<strong>您的钱有保障。</strong>卖家须先交保证金。若卖家未按时发货，货款原路退回，保证金归您所有。',
         '<strong>Your money is safe.</strong> The seller puts down a bond first. If the item doesn’t arrive in time, you get your payment back, and the bond on top.',
       ],
       [
-        '入口：首页“0 CD 专区”，或在任一饰品页切换到“冷却中”。',
-        'Find it on the home page, or under “Cool-down” on any item’s page.',
+        '入口：首页“0 CD 专区”，或在任一饰品页切换到“预售”。',
+        'Find it on the home page, or under “Pre-sale” on any item’s page.',
       ],
     ],
   },
   {
     channel: 1,
     days: 1.6,
-    title: ['客服不会私下加你好友，请认准应用内对话', 'Our support never adds you as a friend'],
+    title: ['客服不会私下加您好友，请认准应用内对话', 'Our support never adds you as a friend'],
     text: [
       [
         '近期有人冒充平台客服，以“账号异常”“误举报”为由添加 Steam 好友，要求转移饰品“验证”。<strong>这是诈骗。</strong>',
@@ -40,7 +40,7 @@ export const noticeTexts: readonly NoticeText[] = [
       ],
       ['请记住三件事：', 'Three things to remember:'],
       [
-        '<ul><li>我们只在应用内“我的 › 联系客服”与你对话；</li><li>我们从不索要密码、验证码或令牌；</li><li>验证账号从不需要转移饰品。</li></ul>',
+        '<ul><li>我们只在应用内“我的 › 联系客服”与您对话；</li><li>我们从不索要密码、验证码或令牌；</li><li>验证账号从不需要转移饰品。</li></ul>',
         '<ul><li>We talk to you in the app only, under “Me › Support”.</li><li>We never ask for passwords, codes or your Steam Guard.</li><li>No check ever needs you to hand over items.</li></ul>',
       ],
       [
@@ -89,7 +89,7 @@ export const noticeTexts: readonly NoticeText[] = [
     title: ['租赁押金可减免了，信用越好免得越多', 'Rent with less deposit, or none at all'],
     text: [
       [
-        '完成实名认证并开通信用免押后，符合条件的饰品可以免押金租用。额度根据你的履约记录每周更新。',
+        '完成实名认证并开通信用免押后，符合条件的饰品可以免押金租用。额度根据您的履约记录每周更新。',
         'Once your identity is confirmed, your record as a renter counts: items within your limit need no deposit. The limit is worked out anew every week.',
       ],
       [
@@ -101,7 +101,7 @@ export const noticeTexts: readonly NoticeText[] = [
   {
     channel: 1,
     days: 13,
-    title: ['新功能“租赁过户”：租约中的饰品也能转手', 'Rent transfer: sell an item while it is rented out'],
+    title: ['新功能“租赁过户”：租约中的饰品也能转手', 'Lease transfer: sell an item while it is rented out'],
     text: [
       [
         '饰品租出去了，却急着用钱？现在可以连同租约一起转让。买家付款后成为新的出租人，剩余租金归买家所有。',
@@ -131,14 +131,14 @@ export const noticeTexts: readonly NoticeText[] = [
   {
     channel: 1,
     days: 26,
-    title: ['三分钟自查：你的 Steam API Key 安全吗', 'A three-minute check of your Steam API key'],
+    title: ['三分钟自查：您的 Steam API Key 安全吗', 'A three-minute check of your Steam API key'],
     text: [
       [
-        '盗号者拿到 API Key 后，会在你确认报价的瞬间取消原报价，并以相同头像的机器人重新发起。',
+        '盗号者拿到 API Key 后，会在您确认报价的瞬间取消原报价，并以相同头像的机器人重新发起。',
         'Someone who holds your API key can cancel an offer at the very moment you confirm it, and send you the same one from a bot with the same picture.',
       ],
       [
-        '<ul><li>打开 Steam 的“Web API 密钥”页面；</li><li>如有不是你创建的密钥，立即撤销；</li><li>修改密码，并在所有设备上退出登录。</li></ul>',
+        '<ul><li>打开 Steam 的“Web API 密钥”页面；</li><li>如有不是您创建的密钥，立即撤销；</li><li>修改密码，并在所有设备上退出登录。</li></ul>',
         '<ul><li>Open “Web API Key” on Steam.</li><li>Revoke any key that you didn’t make yourself.</li><li>Change your password, and sign out on all devices.</li></ul>',
       ],
       [
@@ -177,17 +177,17 @@ export const noticeTexts: readonly NoticeText[] = [
       ],
       [
         '在市场的筛选中选择“交易保障”，即可只看带有保障的饰品。',
-        'Choose “Guarantee” in the market’s filter to see only what is covered.',
+        'Choose “Protection” in the market’s filter to see only what is covered.',
       ],
     ],
   },
   {
     channel: 2,
     days: 2,
-    title: ['“秒出货”怎么用：有人正在求购你的饰品', 'Sell at once: somebody already wants your item'],
+    title: ['“秒出货”怎么用：有人正在求购您的饰品', 'Sell at once: somebody already wants your item'],
     text: [
       [
-        '这里列出了你库存中有人求购的饰品。选择一件并确认，买家的货款已经托管在平台，发货后即可到账。',
+        '这里列出了您库存中有人求购的饰品。选择一件并确认，买家的货款已经托管在平台，发货后即可到账。',
         'These are the items in your inventory that somebody has asked for. Pick one and confirm: the buyer’s money is with us already, and yours once the item is delivered.',
       ],
       [
@@ -217,7 +217,7 @@ export const noticeTexts: readonly NoticeText[] = [
         'Send the trade offer within 12 hours of the payment. After that the buyer gets the money back. Three times in one week pause your shop for a day.',
       ],
       [
-        '出门在外？打开“自动发货”，有订单时应用会替你发出报价。',
+        '出门在外？打开“自动发货”，有订单时应用会替您发出报价。',
         'Away from your phone? Turn on automatic delivery, and the app sends the offer for you.',
       ],
     ],

@@ -2,7 +2,7 @@ import type { Texts } from '@/core/i18n/texts';
 
 /** Texts of the shared controls, and words that every area needs. */
 export const componentTexts = {
-  nothing_fits: ['没有符合条件的饰品', 'Nothing fits your choices'],
+  nothing_fits: ['没有符合条件的饰品', 'Nothing matches your filters'],
   clear_filter: ['清除筛选', 'Clear the filter'],
   sy_no_content: ['暂无内容', 'Nothing here yet'],
   no_more_data: ['没有更多了', 'That’s all'],
@@ -77,7 +77,7 @@ export const componentTexts = {
   mark_on_shop: ['已上架', 'Listed'],
   mark_sold: ['已售出', 'Sold'],
   mark_not_for_sale: ['不可交易', 'Not tradable'],
-  mark_pending_funds: ['支持待结算资金购买', 'Can be bought with pending funds'],
+  mark_pending_funds: ['支持待结算资金购买', 'Can be bought with unsettled money'],
 
   yajin: ['押金', 'Deposit'],
   sale_day: ['/天', '/day'],

@@ -23,7 +23,7 @@ export const shellTexts = {
   consent_refused: ['您尚未同意协议，应用未启动。', 'Without your consent the app doesn’t start.'],
   consent_ask_again: ['重新查看', 'Read it again'],
 
-  shared_with_you: ['好友给你的分享', 'Shared with you'],
+  shared_with_you: ['好友给您的分享', 'Shared with you'],
   shared_open: ['打开看看', 'Have a look'],
   shared_for_rent: ['出租中', 'For rent'],
   shared_subsidy: ['通过分享购买，补贴 ¥{{money}}', 'Buy it by this code and save ¥{{money}}'],

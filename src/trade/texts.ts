@@ -3,7 +3,7 @@ import type { Texts } from '@/core/i18n/texts';
 export const tradeTexts = {
   check_steam_reason: ['查看原因', 'Why?'],
   zel_trade_abnormal: ['交易异常', 'Can’t trade'],
-  zel_trade_pending: ['交易暂挂', 'Trades are held back'],
+  zel_trade_pending: ['交易暂挂', 'Trades are on hold'],
   no_receiving_account: ['默认Steam收货账号为空', 'Choose the Steam account that receives your items first'],
   pre_sale_limit: [
     '您的预售额度不足，请先完成进行中的预售订单',
@@ -17,7 +17,7 @@ export const tradeTexts = {
   up_find_new_version: ['发现新版本', 'A new version is here'],
   up_updata_now: ['立即更新', 'Update now'],
   up_updata_later: ['稍后再说', 'Later'],
-  up_downloading: ['正在下载，下载完成自动重启', 'Loading. The app restarts by itself.'],
+  up_downloading: ['正在下载，下载完成自动重启', 'Loading. The app restarts automatically.'],
   up_failed: ['更新失败，请稍后重试', 'The update failed. Please try again later.'],
   shared_expired: ['分享的商品已失效！', 'What was shared is no longer available'],
 
@@ -48,7 +48,7 @@ export const tradeTexts = {
   cd_time: ['CD时间', 'Cool-down'],
   trade_protection: ['交易保障', 'Protection'],
   transfer_price: ['过户价格', 'Transfer price'],
-  compensation: ['赔付方式', 'Claims'],
+  compensation: ['赔付方式', 'Compensation'],
   rent_price: ['租金价格', 'Rent'],
   deposit_price: ['押金价格', 'Deposit'],
 
@@ -59,7 +59,7 @@ export const tradeTexts = {
   sy_buzhangzidingyi: ['自选布章', 'My patches'],
   sy_pendantzidingyi: ['自选挂件', 'My charm'],
   mind_buy: ['安心购', 'Safe buy'],
-  second_consum: ['秒消费', 'Pending funds'],
+  second_consum: ['秒消费', 'Unsettled money'],
   kc_wait_shangjia: ['待上架', 'Ready to list'],
   kc_lenque_zhong: ['冷却中', 'Cooling down'],
   kc_shangjia_zhong: ['上架中', 'Listed'],
@@ -115,7 +115,7 @@ export const tradeTexts = {
 
   // the user's Steam accounts
   steam_all_stock: ['全部库存', 'All accounts'],
-  sy_choosereceiveaccount: ['选择收货账号', 'Receive with'],
+  sy_choosereceiveaccount: ['选择收货账号', 'Deliver to'],
   input_steam_id_nick_tip: ['搜索Steam ID或昵称', 'Steam ID or nickname'],
   have_no_same_account: ['没有符合条件的账号', 'No such account'],
   sy_confirm: ['确认', 'Confirm'],
@@ -168,14 +168,14 @@ export const tradeTexts = {
 
   // listings in rows and cells
   sy_market_sellprice: ['售价', 'Price'],
-  rent_0cd_btn: ['0CD改价', 'Edit 0 CD price'],
+  rent_0cd_btn: ['0CD改价', 'Edit sublet rent'],
   book_rent: ['预租', 'Book'],
   no_deposit_rent: ['免押租', 'Rent'],
   os_rent_price: ['租金', 'Rent'],
   sale_off_bond: ['定金', 'Deposit'],
   sy_zhifudingjin: ['支付定金', 'Pay deposit'],
-  rent_from_days: ['最小租赁天数{{count}}天', 'At least {{count}} days'],
-  transfer_short: ['过户', 'Lease'],
+  rent_from_days: ['最小租赁天数{{count}}天', 'Minimum days: {{count}}'],
+  transfer_short: ['过户', 'With lease'],
   transfer_now: ['立即过户', 'Take over'],
   expected_rent: ['预计租金收益', 'Rent to come'],
   days_left: ['剩余天数', 'Time left'],
@@ -185,7 +185,7 @@ export const tradeTexts = {
   ],
   sy_zidongfahuo: [
     '付款后由系统自动发送报价，无需等待卖家操作。请留意Steam报价，核对饰品后再接受。',
-    'The trade offer is sent by itself after your payment, without the seller. Check the item in Steam before you accept.',
+    'The trade offer is sent automatically after your payment, without the seller. Check the item in Steam before you accept.',
   ],
   sy_peifu2: [
     '若卖家未在规定时间内发货，平台将按规则向您赔付。',
@@ -199,7 +199,7 @@ export const tradeTexts = {
     '该饰品支持安心购：交易完成后，如因卖家原因被撤回，平台将协助您追回损失。',
     'This item comes with safe buying: if the seller takes it back after the trade, the platform helps you to recover the loss.',
   ],
-  pending_funds_tip: ['此饰品支持待结算资金购买', 'You can pay for this item with funds that are still pending'],
+  pending_funds_tip: ['此饰品支持待结算资金购买', 'You can pay for this item with unsettled money'],
 
   sublet_title: ['0CD出租', 'Rent without cool-down'],
   sublet_free_day: [
@@ -284,7 +284,7 @@ export const tradeTexts = {
   package_sell_title_num: ['{{num}}件打包出售', 'Pack of {{num}}'],
   package_each: ['均价:', 'Each: '],
   package_reference: ['总参考价:', 'Reference: '],
-  no_package_fits: ['没有符合条件的打包商品', 'No package fits your choices'],
+  no_package_fits: ['没有符合条件的打包商品', 'No package matches your filters'],
 
   mine_go_to_verify: ['去验证', 'Verify'],
   action_not_taken: ['操作未成功，请稍后重试', 'That didn’t work. Please try again later.'],
@@ -302,17 +302,17 @@ export const tradeTexts = {
   fraud_guided: ['不懂游戏，有人指导我这样做', 'I don’t know the game. Somebody told me to do this.'],
   fraud_wanted: ['我喜欢这个皮肤，我要买它', 'I like this skin and want to buy it'],
   fraud_left: ['确定（{{left}}）', 'OK ({{left}})'],
-  fraud_banned: ['触发防骗提示被封禁', 'Your account is held to protect you from fraud'],
+  fraud_banned: ['触发防骗提示被封禁', 'Payments are paused to protect you from fraud. Please try again later.'],
   sy_confirmorder: ['确认订单', 'Confirm your order'],
   please_read_and_agree: ['请阅读并同意', 'Please read and accept the '],
   user_agreement_title: ['用户服务协议', 'User agreement'],
   sy_totalprice: ['合计', 'Total'],
   sy_cannotbuyyourselfgoods: ['不能购买自己的饰品', 'You can’t buy your own item'],
-  sy_receiveraccount: ['收货账号', 'Receive with'],
+  sy_receiveraccount: ['收货账号', 'Deliver to'],
   sy_rentagreement: ['租赁服务协议', 'Rental agreement'],
 
   sy_gotosku: ['去饰品页', 'See the item'],
-  see_order: ['查看订单', 'See the order'],
+  see_order: ['查看订单', 'View order'],
 
   // a lease that is handed over
   rent_terms: ['租赁信息', 'The lease'],

@@ -23,7 +23,7 @@ payable(payCalls.createWeaponCaseOrder, ({ Goods, SteamId, PayType: way }, visit
   const set = caseSetsOf(world).get(wanted?.GoodsNum ?? '');
   const count = Number(wanted?.BuyCount);
   if (!set || !wanted || !isOnSale(world, set))
-    return refuse(300201, ['该套箱已下架', 'This set is no longer on sale']);
+    return refuse(300201, ['该套箱已下架', 'These cases are no longer on sale']);
   if (set.owner === user) refuse(300202, ['不能购买自己的武器箱', 'These cases are your own']);
   if (fen(wanted.Price) !== set.price) refuse(300201, ['价格已变更，请重新确认', 'The price has changed']);
   if (!(count > 0) || !Number.isInteger(count) || count > set.stock)

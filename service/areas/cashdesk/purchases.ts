@@ -157,7 +157,7 @@ payable(payCalls.orderPayOrders, ({ OrderIds }, visit) => {
   const isMeant = ({ buyer, tradeType }: Order) => buyer === visit.user && !paidElsewhere.includes(tradeType);
   if (!orders.length || new Set(orders).size < orders.length || !orders.every(isMeant)) gone();
   if (orders.some(({ state }) => state === OrderState.cancelled))
-    refuse(300201, ['订单已失效', 'This order has run out']);
+    refuse(300201, ['订单已失效', 'This order has expired']);
   if (!orders.every(isOpen)) refuse(300201, ['订单已支付，无需重复支付', 'This order is paid already']);
   return billFor(orders, visit.world);
 });

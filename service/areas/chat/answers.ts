@@ -31,8 +31,8 @@ export const answers: readonly Answer[] = [
     question: ['如何绑定 Steam 账号？', 'How do I add my Steam account?'],
     words: /绑定|steam|account|add/i,
     answer: [
-      '请打开“我的”-“Steam账号”，登录后设置交易链接。请勿把密码告诉任何人 [/smile]',
-      'Open Me, then Steam accounts. Log in there, and set your trade link. Never tell anybody your password [/smile]',
+      '请打开“我的 › 绑定Steam账号”，登录后设置交易链接。请勿把密码告诉任何人 [/smile]',
+      'Open “Me › Link Steam”. Log in there, and set your trade link. Never tell anybody your password [/smile]',
     ],
   },
   {

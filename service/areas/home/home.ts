@@ -88,7 +88,7 @@ export const adverts: Record<string, [list: AdvertList, ads: readonly AdvertText
       {
         design: 2,
         lines: [
-          ['买下租约', 'Buy a lease'],
+          ['买下租约', 'Buy a leased item'],
           ['饰品归你，租金也归你', 'The item is yours, and so is its rent'],
           ['逛专区', 'Browse'],
         ],

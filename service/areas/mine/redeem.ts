@@ -10,7 +10,7 @@ import { page } from '../home/market';
 
 /** What each code brings, in fen. */
 const codesToRedeem: Record<string, { face: number; name: Name }> = {
-  'TAVR-2026-GIFT': { face: 1_000, name: ['10元代金券', '¥10 coupon'] },
+  'TAVR-2026-GIFT': { face: 1_000, name: ['10元代金券', '¥10 voucher'] },
   'TAVR-2026-NEWS': { face: 500, name: ['5元代金券', '¥5 coupon'] },
 };
 

@@ -205,10 +205,13 @@ serveSignedIn(remindPartner, ({ OrderId }, visit) => {
 });
 
 const sellersReasons: Record<string, Name> = {
-  1: ['买家要求取消订单，货款已退回买家', 'The buyer asked to cancel it'],
-  2: ['卖家不想出售，货款已退回买家', 'The seller no longer wants to sell'],
-  3: ['卖家库存中已无该饰品，货款已退回买家', 'The seller no longer has the item'],
-  4: ['买家Steam账号交易受限，无法收货，货款已退回', 'The buyer’s Steam account can’t receive it'],
+  1: ['买家要求取消订单，货款已退回买家', 'The buyer asked to cancel. The buyer was refunded'],
+  2: ['卖家不想出售，货款已退回买家', 'The seller no longer wants to sell. The buyer was refunded'],
+  3: ['卖家库存中已无该饰品，货款已退回买家', 'The seller no longer has the item. The buyer was refunded'],
+  4: [
+    '买家Steam账号交易受限，无法收货，货款已退回',
+    'The buyer’s Steam account can’t receive items. The buyer was refunded',
+  ],
 };
 const buyersFaults = ['1', '4'];
 
@@ -220,8 +223,8 @@ serveSignedIn(cancelCall, ({ OrderId, cancelType }, visit) => {
     if (isBuyer && soldOnTo(world, order))
       refuse(1100102, ['该饰品已转售，不能取消订单', 'You have sold this item on, and can’t cancel it']);
     const reason: Name = isBuyer
-      ? ['买家已取消订单，货款已退回买家', 'The buyer has cancelled it']
-      : ['卖家已取消订单，货款已退回买家', 'The seller has cancelled it'];
+      ? ['买家已取消订单，货款已退回买家', 'Cancelled by the buyer, who was refunded']
+      : ['卖家已取消订单，货款已退回买家', 'Cancelled by the seller. The buyer was refunded'];
     cancelOrder(world, order, { reason, fault: isBuyer ? 'buyer' : 'seller' });
     return true;
   }
@@ -230,7 +233,7 @@ serveSignedIn(cancelCall, ({ OrderId, cancelType }, visit) => {
   if (isBuyer && (turn === user || waited < PATIENCE))
     refuse(1100102, ['卖家仍在发货时间内，暂不能取消', 'The seller still has time to deliver']);
   const reason: Name = isBuyer
-    ? ['卖家未及时发货，买家已取消，货款已退回', 'The seller was late, and the buyer has cancelled it']
+    ? ['卖家未及时发货，买家已取消，货款已退回', 'The seller was late, so the buyer cancelled and was refunded']
     : (sellersReasons[String(cancelType)] ?? refuse(500, ['请选择取消原因', 'Please say why']));
   // The buyer of a pre-sale would lose the deposit by the seller's word alone: there, either side gets back what is theirs.
   const blamed = order.preSale ? undefined : 'buyer';
@@ -245,7 +248,7 @@ serveSignedIn(reportReversal, ({ OrderNum }, visit) => {
   if (order.buyer !== visit.user || order.state !== OrderState.settling || !order.isReversed) return { flag: false };
   order.isClaimed = true;
   cancelOrder(visit.world, order, {
-    reason: ['卖家撤回了饰品，平台已赔付', 'The seller has taken the item back'],
+    reason: ['卖家撤回了饰品，平台已赔付', 'The seller took the item back. The buyer was compensated'],
     fault: 'seller',
   });
   return { flag: true };

@@ -158,7 +158,7 @@ serveSignedIn(openRequests, (ids, visit) => {
   const requests = owned(ids, visit);
   if (requests.some(({ left }) => left <= 0)) refuse(3002, ['请先修改求购数量', 'Change the count first']);
   if (!requests.every((request) => isCovered(visit.world, request)))
-    refuse(2006, ['求购资金不足，请先充值', 'Your purchase fund is too small. Recharge it first.']);
+    refuse(2006, ['求购资金不足，请先充值', 'Your purchase fund is too small. Top it up first.']);
   for (const request of requests) openRequest(request, visit.world);
   return true;
 });

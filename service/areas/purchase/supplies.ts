@@ -167,7 +167,7 @@ function billFor(parts: Part[], sumBond: unknown, { world }: SignedVisit) {
     assets.map((asset) => [asset, bondFor(request, asset)] as const),
   );
   if (fen(sumBond) !== amount.reduce((sum, [, bond]) => sum + bond, 0))
-    refuse(3002, ['保证金有误，请刷新后重试', 'The deposit has changed. Please reload.']);
+    refuse(3002, ['保证金有误，请刷新后重试', 'The bond has changed. Please reload.']);
   let orders: Order[] = [];
   const response: PaymentAnswer & { SendOfferRole?: number; IsFreePay?: boolean } = {};
   return {

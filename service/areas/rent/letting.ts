@@ -40,7 +40,7 @@ import { tips } from '../shell/tips';
 Object.assign(tips, {
   23: [
     '<p>开启免租金后，租客将饰品成功转租，您将为其免除1天租金。</p><p>免租能让您的饰品更快租出。</p>',
-    '<p>When a renter has let your item on, you waive one day’s rent for them.</p><p>Such items are rented sooner.</p>',
+    '<p>When a renter has sublet your item, you waive one day’s rent for them.</p><p>Such items are rented sooner.</p>',
   ],
   45: [
     '<p>过户成功后，饰品所有权及租赁订单权益归您所有。</p><p>租赁结束后，饰品将归还至您的Steam账号。</p>',

@@ -11,7 +11,7 @@ export const tips: Record<number, Name> = {
   ],
   24: [
     '0CD出租：租期内可将饰品转租给他人，无需等待Steam交易冷却。转租期间租金归您所有，租期结束后由平台归还给出租方。',
-    'Rented without cool-down: during your lease you may let the item to others without waiting for Steam. You keep the rent, and the platform returns the item to its owner at the end.',
+    'Rented without cool-down: during your lease you may sublet the item without waiting for Steam. You keep the rent, and the platform returns the item to its owner at the end.',
   ],
   28: [
     '<p><strong>你有一笔租赁订单已违约。</strong></p><p>饰品逾期未归还，押金已赔付给出租方。请支付违约金，否则会影响你的租赁信用。</p>',

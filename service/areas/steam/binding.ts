@@ -132,7 +132,7 @@ serveSignedIn(getAbnormalInfo, ({ SteamId }, visit) => abnormal(SteamId, visit))
 // The app may always take an authenticator in.
 serveSignedIn(getMoveNotice, () => ({ JudgmentNotice: 3, Notice: '' }));
 
-const busy: Name = ['该账号有进行中的订单，暂不能解绑', 'This account has orders under way, and can’t be unbound yet'];
+const busy: Name = ['该账号有进行中的订单，暂不能解绑', 'This account has orders under way, and can’t be unlinked yet'];
 
 /** Something holds an item of theirs, or is on its way to them. */
 const isBusy = (world: World, accounts: readonly SteamAccount[]): boolean =>

@@ -197,7 +197,7 @@ serveSignedIn(checkInventoryForSettlement, (_sent, { world, user }) => {
 
 serveSignedIn(settleIncome, ({ Token }, { world, user }) => {
   const earnings = earningsOf(world, user);
-  if (!user.certified) refuse(4002, ['请先完成实名认证', 'Please prove your name first']);
+  if (!user.certified) refuse(4002, ['请先完成实名认证', 'Please verify your identity first']);
   const { token } = earnings;
   if (token?.text !== Token) return refuse(1, ['请重新结算', 'Please settle again']);
   earnings.token = undefined;

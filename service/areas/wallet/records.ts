@@ -144,7 +144,7 @@ const withdrawRecord = (
 ): WithdrawRecord => ({
   Amount: yuan(amount),
   ServiceFee: yuan(fee),
-  Schedule: refusal !== undefined ? '提现失败' : arrivedAt ? '提现成功' : say(['处理中', 'On its way'], visit),
+  Schedule: refusal !== undefined ? '提现失败' : arrivedAt ? '提现成功' : say(['处理中', 'Being processed'], visit),
   Remark: refusal ?? '',
   Account: account,
   CreateDate: serverTime(at),

@@ -149,7 +149,7 @@ export function limitDecision(world: World, offer: CounterOffer): void {
   later(offer.until! - Date.now(), () =>
     endCounterOffer(world, offer, 'cancelled', [
       '卖家未在规定时间内处理，货款已退回',
-      'The seller didn’t answer in time',
+      'The seller didn’t answer in time. The buyer was refunded.',
     ]),
   );
 }

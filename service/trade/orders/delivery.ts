@@ -118,7 +118,10 @@ export function cancelOrder(
   Object.assign(order, { reason, fault });
   // There is nothing to deliver to whoever has bought it on.
   const next = soldOnTo(world, order);
-  if (next) cancelOrder(world, next, { reason: ['卖家未收到该饰品，货款已退回', 'Its seller never got the item'] });
+  if (next)
+    cancelOrder(world, next, {
+      reason: ['卖家未收到该饰品，货款已退回', 'The seller never received the item. The buyer was refunded'],
+    });
   world.release(order);
   moveOrder(world, order, OrderState.cancelled);
 }
@@ -134,14 +137,20 @@ const restUnpaid: Ending = { reason: ['买家逾期未支付尾款', 'The rest w
 const undelivered = (order: Order): Ending =>
   whoseTurn(order) === sellerOf(order)
     ? {
-        reason: ['卖家未在规定时间内发货，货款已退回买家', 'The seller didn’t deliver in time'],
+        reason: ['卖家未在规定时间内发货，货款已退回买家', 'The seller didn’t deliver in time. The buyer was refunded'],
         fault: 'seller',
       }
     : {
         reason:
           order.tradeType === TradeType.gift
-            ? ['好友未在规定时间内接收报价，货款已退回买家', 'The friend didn’t accept the offer in time']
-            : ['买家未在规定时间内处理报价，货款已退回买家', 'The buyer didn’t see to the offer in time'],
+            ? [
+                '好友未在规定时间内接收报价，货款已退回买家',
+                'The friend didn’t accept the offer in time. The buyer was refunded',
+              ]
+            : [
+                '买家未在规定时间内处理报价，货款已退回买家',
+                'The buyer didn’t accept the offer in time, and was refunded',
+              ],
         fault: 'buyer',
       };
 

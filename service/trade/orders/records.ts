@@ -48,7 +48,7 @@ const faults = { buyer: 1, seller: 2 };
 
 /** The app puts `PunishMoney` into the gap. */
 const penalties: Record<'buyer' | 'seller', Name> = {
-  buyer: ['，扣除的定金###$$$归卖家所有', '. The seller keeps ###$$$.'],
+  buyer: ['，扣除的定金###$$$归卖家所有', '. The seller keeps the deposit of ###$$$.'],
   seller: ['，并赔付###$$$', '. The buyer gets ###$$$.'],
 };
 

@@ -22,7 +22,7 @@ export const coreTexts = {
   three_months_ago: ['3个月前', '3 months ago'],
   half_a_year_ago: ['半年前', '6 months ago'],
   years_ago: ['{{count}}年前', '{{count}}y ago'],
-  month_format: ['yyyy年M月', 'M/yyyy'],
+  month_format: ['yyyy年M月', 'yyyy-MM'],
 
   no_limit: ['不限', 'Any'],
   hongbaoshi: ['红宝石', 'Ruby'],

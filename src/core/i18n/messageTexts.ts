@@ -3,7 +3,7 @@ import type { Texts } from './texts';
 export const messageTexts = {
   net_failed: ['网络请求有误，请稍后重试', 'Something went wrong with the network. Please try again later.'],
   net_late: ['网络请求超时', 'The request timed out'],
-  net_unreadable: ['网络请求解析有错误', 'The answer could not be read'],
+  net_unreadable: ['网络请求解析有错误', 'Something went wrong. Please try again later.'],
   net_lost: ['网络连接不可用，请检查网络', 'No connection. Please check your network.'],
   may_have_gone_through: ['可能已经成功，请先核对', 'This may have gone through. Please check before you try again.'],
   try_again: ['重试', 'Try again'],

@@ -18,7 +18,7 @@ export const accountrentalTexts = {
   ra_rent_now: ['立即租用', 'Rent'],
   ra_account_taken: [
     '该账号现在不能租用。如果您刚付过款，请查看租赁订单。',
-    'This account can’t be rented right now. If you have just paid, look at your rental orders.',
+    'This account can’t be rented right now. If you have just paid, look under “Me › Rentals”.',
   ],
 
   // market

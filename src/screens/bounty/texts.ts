@@ -46,7 +46,7 @@ export const bountyTexts = {
   bounty_state_trading: ['汰换中', 'Running'],
   bounty_state_shown: ['公示中', 'On display'],
   bounty_state_done: ['已完成', 'Completed'],
-  bounty_nobody_in_time: ['24小时内无人接单，该赏金汰换自动取消', 'Ends by itself if nobody takes it'],
+  bounty_nobody_in_time: ['24小时内无人接单，该赏金汰换自动取消', 'Ends automatically if nobody takes it'],
   bounty_worker_trades: ['打手汰换中，请耐心等待', 'The worker is trading up'],
   bounty_worker_sends: ['待打手发送报价', 'The worker sends the offer'],
   bounty_worker_confirms: ['待打手令牌确认', 'The worker confirms on Steam'],
@@ -70,12 +70,12 @@ export const bountyTexts = {
   bounty_invitation_sent: ['邀请成功', 'Invitation sent'],
   bounty_to_confirm: [
     '待您确认，12小时未确认，将自动确认',
-    'Please confirm the result. After 12 hours that happens by itself.',
+    'Please confirm the result. After 12 hours that happens automatically.',
   ],
   bounty_state_now: ['当前状态：', 'Now: '],
   bounty_awaits_you: ['待您确认', 'waits for you'],
   bounty_auto_confirm_from: ['雇主确认中，', 'The employer looks at it. In'],
-  bounty_auto_confirm_to: ['后将自动确认', 'it is confirmed by itself.'],
+  bounty_auto_confirm_to: ['后将自动确认', 'it is confirmed automatically.'],
   bounty_awaits_token: ['待您令牌确认', 'Waits for you on Steam'],
   bounty_token_note: [
     '注意：雇主确认完毕后，系统会自动帮您发送报价信息，请您前往令牌确认，如到期未确认系统会自动从押金内扣除对应金额',

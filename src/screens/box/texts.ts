@@ -12,7 +12,7 @@ export const boxTexts = {
   box_sort_newest: ['最新上架', 'Newest'],
   box_sort_price: ['价格优先', 'Cheapest'],
   box_sort_single: ['一个起开', 'From one case'],
-  box_sort_due: ['金在眼前', 'Gold is due'],
+  box_sort_due: ['金在眼前', 'No gold lately'],
   box_sort_lucky: ['手气王账号', 'Lucky accounts'],
   box_count: ['{{count}}个', '{{count}}'],
   box_opens_from: ['{{count}}个起开', 'from {{count}}'],

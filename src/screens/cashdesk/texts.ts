@@ -5,18 +5,18 @@ export const cashdeskTexts = {
 
   // the payment sheet
   syt_title: ['收银台', 'Pay'],
-  receive_account: ['收货账号', 'Receive with'],
+  receive_account: ['收货账号', 'Deliver to'],
   syt_cope_with: ['应付金额', 'To pay'],
   subsidy_follows: ['付款后补贴¥{{amount}}，存入余额', '¥{{amount}} goes back to your balance once it is paid'],
   voucher_buyer_blocked: ['饰品宝被封不支持使用代金券', 'Your account can’t use vouchers now'],
   voucher_seller_refuses: ['该卖家不支持使用代金券', 'This seller takes no vouchers'],
   syt_balance_insufficient: ['（余额不足）', ' (not enough)'],
-  balance_awaits_money: ['（充值到账中）', ' (recharge on its way)'],
+  balance_awaits_money: ['（充值到账中）', ' (top-up on its way)'],
   balance_pending: [
     '其中{{money}}元仅支持带"支持退款"标识的商品使用',
-    '{{money}} yuan of it only pays for items marked “refundable”',
+    '¥{{money}} of it only pays for items that accept unsettled money',
   ],
-  syt_go_to_deposit: ['去充值', 'Recharge'],
+  syt_go_to_deposit: ['去充值', 'Top up'],
   syt_confirm_payment: ['确认支付', 'Pay now'],
   pay_way_huabei_num_free: ['{{num}}期免息', '{{num}}× interest-free'],
   pay_way_huabei_num_interest_discount: [
@@ -35,7 +35,7 @@ export const cashdeskTexts = {
   see_help: ['查看帮助', 'see the help'],
   no_pay_way: ['暂无可用的支付方式', 'There is no way to pay this now'],
   part_failed: ['部分支付信息加载失败', 'Some of this could not be loaded'],
-  rechage: ['充值', 'Recharge'],
+  rechage: ['充值', 'Top up'],
   no_goods_to_pay: ['没有可支付的商品', 'There is nothing to pay for'],
   no_goods_to_offer_for: ['还价商品编号为空', 'There is no item to make an offer for'],
 
@@ -67,7 +67,7 @@ export const cashdeskTexts = {
   pay_failed: ['支付失败，如已扣款，款项将退还给您', 'Payment failed. If money was taken, you get it back.'],
   sy_pay_fail_money_tip: ['如已扣款，款项将退还给您', 'If money was taken, you get it back'],
   setting_auto_receive_off: ['关闭', 'Close'],
-  os_order_detail: ['订单详情', 'See the order'],
+  os_order_detail: ['订单详情', 'View order'],
   pay_unsure: [
     '付款结果尚未确认，请稍后在「{{place}}」查看，请勿重复支付',
     'We don’t know yet whether it is paid. Look under “{{place}}” soon, and please don’t pay again.',
@@ -82,11 +82,11 @@ export const cashdeskTexts = {
   pay_order_again: ['支付未完成，您可以重新下单', 'Not paid. You can order again.'],
   pay_not_started: [
     '订单已创建，但未能发起支付，可在「{{place}}」查看',
-    'It exists now, but the payment couldn’t be started. You find it under “{{place}}”.',
+    'Your order was created, but the payment couldn’t be started. You find it under “{{place}}”.',
   ],
   waits_long: ['等待时间较长', 'This takes longer than usual'],
   stop_waiting: ['不再等待', 'Stop waiting'],
-  recharged: ['充值已提交，到账后更新余额', 'Recharge sent. It shows once it has arrived.'],
+  recharged: ['充值已提交，到账后更新余额', 'Top-up sent. It shows once it has arrived.'],
   renewed: ['续租成功', 'Renewed'],
   offer_placed: ['还价已提交，结果见「我的-还价订单」', 'Offer placed. See “Me › Counter-offers” for the answer.'],
   topped_up: ['合炉补缴成功', 'Deposit topped up'],

@@ -1,7 +1,7 @@
 import type { Texts } from '@/core/i18n/texts';
 
 export const chatTexts = {
-  mine_support_title: ['联系客服', 'Customer service'],
+  mine_support_title: ['联系客服', 'Support'],
   mine_support_end: ['结束会话', 'End chat'],
   mine_support_zhuanrengong: ['转人工', 'Talk to a person'],
   mine_support_send_message: ['请输入消息', 'Write a message'],

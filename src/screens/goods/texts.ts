@@ -23,7 +23,7 @@ export const goodsTexts = {
   os_counter_offer: ['还价', 'Offer'],
   talk_price: ['议价', 'Talk to the seller'],
   sale_share_url: ['分享链接', 'Copy link'],
-  rent_free: ['免租金', 'Free of rent'],
+  rent_free: ['免租金', 'Rent free'],
   transfer: ['过户', 'Take over'],
   transfer_for: ['过户', 'Transfer'],
   os_in_rental: ['租赁中', 'Rented out'],
@@ -93,10 +93,10 @@ export const goodsTexts = {
   ],
   sublet_first: [
     '支持转租：租期内可将饰品转租给他人，前{{count}}天转租免服务费。',
-    'You may let this item to others during your lease. The first {{count}} days are free of charge.',
+    'You may sublet this item during your lease, without a service fee for the first {{count}} d.',
   ],
   sublet_second: [
     '支持转租：租期内可将饰品转租给他人，租金归您所有。',
-    'You may let this item to others during your lease, and keep the rent.',
+    'You may sublet this item during your lease, and keep the rent.',
   ],
 } satisfies Texts;

@@ -17,7 +17,7 @@ export const homeTexts = {
   sy_sellmarket: ['饰品市场', 'Market'],
   sy_rentmarket: ['租赁市场', 'Rent market'],
   order_0_cd: ['0 CD 专区', '0 CD zone'],
-  rent_transfer_zone: ['租赁过户专区', 'Leases for sale'],
+  rent_transfer_zone: ['租赁过户专区', 'Lease transfers'],
   trade_up_search_try_again: ['没有找到相关饰品，换个词试试', 'Nothing found. Try other words.'],
 
   title_notice_detail: ['公告详情', 'Notice'],

@@ -132,5 +132,5 @@ export const integrityTexts = {
     'Total = penalty on withdrawn sales + what was paid to buyers (duv) + ruv debt + penalty on the debt',
   ],
   repay: ['还款', 'Pay'],
-  penalty_paid: ['您已完成ruv违约，已可正常使用ZEL', 'Your ruv penalty is paid. You can use ZEL again.'],
+  penalty_paid: ['您已完成ruv违约，已可正常使用ZEL', 'Your ruv penalty is paid. You can use the app again.'],
 } satisfies Texts;

@@ -24,7 +24,7 @@ export const luckyfurnaceTexts = {
   lucky_adding: ['添加中', 'Adding'],
   lucky_confirm_offer: ['令牌确认', 'Confirm offer'],
   lucky_take_back: ['撤回材料', 'Take it back'],
-  lucky_can_cancel_later: ['未发货可取消', 'then cancel'],
+  lucky_can_cancel_later: ['未发货可取消', 'until you can cancel'],
   lucky_cancel_order: ['点此取消订单', 'Cancel order'],
   cancel_add_replace_material_tip: ['确定撤回该材料吗？', 'Take this item back?'],
   lucky_replace_time: ['汰换时间:{{time}}', 'Traded up {{time}}'],

@@ -13,7 +13,7 @@ export const ordersTexts = {
   furnace_give: ['熔炉赠送', 'Given to a furnace'],
   package_goods_sell: ['打包购买', 'Bought as a package'],
   sold_item: ['出售', 'Sold'],
-  ask_and_sale: ['求购供应', 'Supplied to a request'],
+  ask_and_sale: ['求购供应', 'Sold by request'],
   counter_offer_and_sale: ['还价出售', 'Sold by counter-offer'],
   package_goods_sale: ['打包出售', 'Sold as a package'],
   rent_transfer_trade: ['租赁过户', 'Lease taken over'],
@@ -90,8 +90,8 @@ export const ordersTexts = {
     'Sold at the offered price. The money is in your wallet.',
   ],
   bp_your_base_price_no_price: ['您的保留价', 'Your reserve'],
-  ob_refuse_your_counter_offer: ['卖家拒绝了您的还价', 'The seller has refused your offer'],
-  ob_refuse_other_counter_offer: ['您拒绝了买家的还价', 'You have refused this offer'],
+  ob_refuse_your_counter_offer: ['卖家拒绝了您的还价', 'The seller has declined your offer'],
+  ob_refuse_other_counter_offer: ['您拒绝了买家的还价', 'You have declined this offer'],
 
   // lists of orders
   mine_buy_list: ['购买订单', 'Purchases'],
@@ -101,7 +101,7 @@ export const ordersTexts = {
   ob_order_sale_list: ['出售订单', 'Sales'],
   os_canceled: ['已取消', 'Cancelled'],
   ob_statistics: ['统计', 'Statistics'],
-  ob_quotation_processing: ['报价处理', 'Offers'],
+  ob_quotation_processing: ['报价处理', 'Trade offers'],
   sy_input_key_new: ['搜索饰品名称或订单编号', 'Item or order number'],
   ob_average_price: ['均价', 'Average'],
 

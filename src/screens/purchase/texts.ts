@@ -2,7 +2,7 @@ import type { Texts } from '@/core/i18n/texts';
 
 export const purchaseTexts = {
   ask_qiugoushipin: ['求购饰品', 'Purchase requests'],
-  title_qiugou_gongying: ['求购供应', 'Supply a request'],
+  title_qiugou_gongying: ['求购供应', 'Supply items'],
   一键定价: ['一键定价', 'Auto price'],
 
   // the Buy tab
@@ -33,20 +33,20 @@ export const purchaseTexts = {
   ask_edit_count: ['修改数量', 'Change count'],
   ask_short_pause: [
     '余额不足进入暂停中，余额充足将自动转入求购中',
-    'Paused: the fund is too small. It goes on by itself after a recharge.',
+    'Paused: the fund is too small. It goes on automatically after a top-up.',
   ],
-  ask_short_time: ['待充值', 'Recharge within'],
+  ask_short_time: ['待充值', 'Top up within'],
   choose_request_first: ['请选择您要操作的求购', 'Choose a request first'],
   free_pay_no_edit: ['暂停中的先享后付求购不支持修改', 'A paused request that is paid after use can’t be changed'],
 
   // what is asked before
   ask_stop_one: [
     '终止后无法查询记录，是否终止对「{{name}}」的求购？',
-    'Its records go as well. Stop your request for “{{name}}”?',
+    'Stop your request for “{{name}}”? Its records are deleted, too.',
   ],
   ask_stop_several: [
     '终止后无法查询记录，是否终止对这些饰品的求购？',
-    'Their records go as well. Stop your requests for these items?',
+    'Stop your requests for these items? Their records are deleted, too.',
   ],
   ask_pause_title: ['暂停求购', 'Pause'],
   ask_pause_one: ['是否确定暂停对「{{name}}」的求购？', 'Pause your request for “{{name}}”?'],
@@ -121,7 +121,7 @@ export const purchaseTexts = {
   ],
   ask_rechage_tip: [
     '所需充值金额不在单次充值限额内，请先充值求购资金',
-    'This amount is outside the limits for one recharge. Please recharge the fund first.',
+    'This amount is outside the limits for one top-up. Please top up the fund first.',
   ],
   published: ['发布成功', 'Published'],
   changed_request: ['修改成功', 'Changed'],
@@ -129,11 +129,11 @@ export const purchaseTexts = {
 
   // the last look before it is published
   ask_publish_confirm: ['确认发布', 'Publish'],
-  ask_recharge: ['去充值', 'Recharge'],
-  ask_recharge_publish: ['充值并发布', 'Recharge and publish'],
+  ask_recharge: ['去充值', 'Top up'],
+  ask_recharge_publish: ['充值并发布', 'Top up and publish'],
   ask_publish_need_pay: ['需支付', 'To pay now'],
-  ask_publish_need_pay_tip1: ['求购资金不足，需充值', 'The fund is too small. Recharge '],
-  ask_publish_need_pay_tip2: ['，充值成功后自动发布求购', ', and the request is published by itself.'],
+  ask_publish_need_pay_tip1: ['求购资金不足，需充值', 'The fund is too small. Top up '],
+  ask_publish_need_pay_tip2: ['，充值成功后自动发布求购', ', and the request is published automatically.'],
   ask_publish_need_pay_tip3: [
     '求购资金充足，饰品被供应后自动扣款',
     'The fund covers it, and pays when an item is supplied.',
@@ -144,7 +144,7 @@ export const purchaseTexts = {
   ],
   free_pay_note: [
     '先享后付功能请确保支付宝或关联卡余额充足，被供应后会通过支付宝自动扣款。交易取消后需手动再授权发布。',
-    'Keep enough money in Alipay or on the card behind it: each supply is paid by itself. After a cancelled trade you have to sign and publish again.',
+    'Keep enough money in Alipay or on the card behind it: each supply is paid automatically. After a cancelled trade you have to sign and publish again.',
   ],
 
   ask_reference_price_title: ['参考价规则', 'Reference price'],
@@ -264,7 +264,7 @@ export const purchaseTexts = {
   lowest_price: ['最低单价', 'Lowest price'],
   case_rarity: ['品质：', 'Rarity: '],
   case_filter: ['筛选：', 'Filter: '],
-  case_recharge_publish: ['充值发布', 'Recharge and publish'],
+  case_recharge_publish: ['充值发布', 'Top up and publish'],
   case_publish: ['发布求购', 'Publish'],
   case_unit_price: ['求购单价：', 'Price: '],
   case_count: ['数量：x{{count}}', 'Count: {{count}}'],

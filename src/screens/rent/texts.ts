@@ -6,7 +6,7 @@ export const rentTexts = {
   rent_voucher: ['代金券', 'Voucher'],
   rent_voucher_buyer_blocked: ['您的饰品宝被封，不支持使用代金券', 'Your account can’t use vouchers now'],
   rent_daily: ['日租金', 'Daily rent'],
-  rent_of_days: ['租金（{{count}}天）', 'Rent for {{count}} days'],
+  rent_of_days: ['租金（{{count}}天）', 'Rent ({{count}} d)'],
   rent_discount: ['优惠', 'Discount'],
   rent_total: ['总租金:', 'Rent:'],
   rent_by_balance: ['余额支付', 'Pay deposit'],
@@ -20,7 +20,10 @@ export const rentTexts = {
   ],
   sy_cannotrentyourselfgoods: ['不能租赁自己的饰品', 'You can’t rent your own item'],
   rent_days_cut: ['押金分期已为您调整为{{count}}天', 'With instalments: {{count}} days'],
-  rent_order_waits: ['订单已创建，请在「我的-租赁订单」中支付', 'Your order is made. Pay it in “Me › Rent orders”.'],
+  rent_order_waits: [
+    '订单已创建，请在「我的-租赁订单」中支付',
+    'Your order is ready. Pay for it under “Me › Rentals”.',
+  ],
   credit_needs_name: ['未实名认证，不支持使用芝麻信用', 'Verify your identity first to rent on credit'],
   rent_free_needs_name: ['未实名认证，不支持使用免租金租赁', 'Verify your identity first to rent without rent'],
 
@@ -37,7 +40,7 @@ export const rentTexts = {
     '任何引导您套现、刷单、返现等人员，均是骗子！租赁饰品不归还，将依法对账号实名人以诈骗罪公安机关报案。',
     'Whoever talks you into cash-outs, fake orders or rebates is a fraudster! If a rented item isn’t returned, the person behind the account is reported to the police for fraud.',
   ],
-  rent_known: ['我已知晓', 'I know'],
+  rent_known: ['我已知晓', 'I understand'],
   rent_notice_sure: ['我已经知道上述情况，继续操作', 'I know all this. Go on.'],
   rent_instalment_fee: [
     '押金分期时，{{count}}天内归还或转租不收手续费，之后按支付宝分期规则收费',
@@ -62,7 +65,7 @@ export const rentTexts = {
     '您已使用免押租赁，签名确认后，将为您发送报价',
     'You are renting without a deposit. Sign the contract, and the trade offer is sent.',
   ],
-  rent_sign_in_time: ['未签名确认，将取消订单', 'left, or it is cancelled'],
+  rent_sign_in_time: ['未签名确认，将取消订单', 'left to sign, or the order is cancelled'],
   rent_sign_agree: ['我同意在免押租赁时将此签名用于签署', 'I hereby sign the '],
   rent_contract: ['《网络虚拟财产居间租赁合同》', 'rental brokerage contract'],
   rent_contract_title: ['网络虚拟财产居间租赁合同', 'Rental brokerage contract'],
@@ -176,7 +179,7 @@ export const rentTexts = {
   alter_0cd_title: ['0CD出租改价', 'Subletting'],
   alert_0cd_open_tip: [
     '开启后，租客可将租到的饰品转租给他人。您可设置转租时的租金。',
-    'Renters may let your items on. Here you set the rent for that.',
+    'Renters may sublet your items. Set the rent for that here.',
   ],
   alert_0cd_open_tip_bottom: ['转租押金由平台设定，不可修改', 'The platform sets the deposit'],
   sure_alter_price: ['确认改价', 'Save'],

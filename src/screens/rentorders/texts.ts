@@ -1,7 +1,7 @@
 import type { Texts } from '@/core/i18n/texts';
 
 export const rentordersTexts = {
-  mine_rent_list: ['租赁订单', 'Rent orders'],
+  mine_rent_list: ['租赁订单', 'Rentals'],
   // lists
   goods_rent: ['饰品租赁', 'Items'],
   account_rent: ['租号', 'Accounts'],
@@ -19,7 +19,7 @@ export const rentordersTexts = {
   order_wait_new_renter_pay: ['等待新租客支付', 'Waiting for the new renter to pay:'],
   waite_you_sign_sure: ['待您签署租赁合同', 'Sign the contract within'],
   waite_other_sign_sure: ['等待租客签署合同', 'Waiting for the renter to sign:'],
-  pre_rent_back_time_format: ['MM月dd日 hh:mm', 'dd/MM hh:mm'],
+  pre_rent_back_time_format: ['MM月dd日 hh:mm', 'MM-dd hh:mm'],
   pre_rent_back_time_tip: [
     '饰品冷却中，预计###$$$可交付，届时租期开始',
     'The item cools down until ###$$$. Your lease begins once it has arrived.',
@@ -51,7 +51,7 @@ export const rentordersTexts = {
 
   // when the renter lets the item on
   order_rerenting_for_renter: ['饰品转租中，等待新租客下单', 'Offered to other renters'],
-  order_rerenting_for_saler: ['租客正在转租该饰品', 'The renter is letting it on'],
+  order_rerenting_for_saler: ['租客正在转租该饰品', 'The renter is subletting it'],
   order_free_for_renter: ['免租使用中，有新租客时自动转租', 'You use it rent-free until somebody else rents it'],
   order_free_for_saler: ['租客免租使用中，等待新租客', 'Used rent-free until somebody else rents it'],
   order_rerenting_free_day_for_renter: ['免租使用', 'Rent-free'],
@@ -81,8 +81,8 @@ export const rentordersTexts = {
     '转租成功，已为您免除租金¥{{count}}',
     'Somebody else rents it now. ¥{{count}} of your rent was waived.',
   ],
-  order_reRent_other_success_tip: ['转租成功，为原租客免租', 'Let on. Rent waived for the first renter:'],
-  order_rerent_free_rent_price_tip: ['转租成功，为原租客免租', 'Let on. Rent waived for the first renter:'],
+  order_reRent_other_success_tip: ['转租成功，为原租客免租', 'Sublet. Rent waived for the first renter:'],
+  order_rerent_free_rent_price_tip: ['转租成功，为原租客免租', 'Sublet. Rent waived for the first renter:'],
   or_rerent_success_pay_back: [
     '转租成功，剩余租金已退回',
     'Somebody else rents it now. The rest of the rent was refunded.',

@@ -3,10 +3,13 @@ import type { Texts } from '@/core/i18n/texts';
 export const securityTexts = {
   spb_real_name_auth_alert_title: [
     '为保障交易安全，请先完成实名认证',
-    'To keep trading safe, please verify your name first',
+    'To keep trading safe, please verify your identity first',
   ],
   spb_auth_name: ['实名认证', 'Verify my identity'],
-  spb_jiesuan_no_auth_tip: ['结算收益前，请先完成实名认证', 'Please verify your name before your income is paid out'],
+  spb_jiesuan_no_auth_tip: [
+    '结算收益前，请先完成实名认证',
+    'Please verify your identity before your income is paid out',
+  ],
   spb_goto_real_name_auth: ['前往实名认证', 'Go to verification'],
 
   // the account
@@ -19,10 +22,10 @@ export const securityTexts = {
   set_account_unauthen: ['未认证', 'Not verified'],
   set_account_authened: ['已认证', 'Verified'],
   set_account_openability: ['开放平台', 'Open platform'],
-  set_account_cancleaccount: ['注销账号', 'Cancel my account'],
+  set_account_cancleaccount: ['注销账号', 'Close my account'],
   set_account_cancleaccount_tip: [
     '您还有未完成的订单或资产，暂时无法注销账号',
-    'You still have open orders or money here, so the account can’t be cancelled yet',
+    'You still have open orders or money here, so the account can’t be closed yet',
   ],
   apple_id: ['Apple ID', 'Apple ID'],
   douyin: ['抖音', 'Douyin'],
@@ -42,7 +45,7 @@ export const securityTexts = {
   install_alipay: ['请确认是否已经安装支付宝', 'Please check that Alipay is installed'],
 
   // leaving the platform
-  know_agreement_content1: ['注销账号前，请仔细阅读以下内容', 'Please read this before you cancel your account'],
+  know_agreement_content1: ['注销账号前，请仔细阅读以下内容', 'Please read this before you close your account'],
   know_agreement_content_option1: ['一、注销账号需满足以下条件', '1. What has to be done first'],
   know_agreement_content_option1_1: ['账号内没有未完成的交易', 'All your trades are complete'],
   know_agreement_content_option1_2: ['账号内没有在售、出租或租入的饰品', 'Nothing is on sale, let or rented'],
@@ -64,7 +67,7 @@ export const securityTexts = {
   know_agreement_content_option4_2: ['审核期间请勿进行新的交易', 'Please don’t trade in the meantime'],
   know_agreement_content_option4_3: ['注销账号不影响注销前应承担的责任', 'What you are liable for stays so'],
   know_agreement_content_option4_4: ['依法需要保存的记录将按规定保存', 'Records that the law wants kept are kept'],
-  know_agreement_content_option4_5: ['账号一旦注销，将无法恢复', 'A cancelled account can’t be restored'],
+  know_agreement_content_option4_5: ['账号一旦注销，将无法恢复', 'A closed account can’t be restored'],
   know_agreement_content_option5: ['五、实名信息', '5. Your identity'],
   know_agreement_content_option5_1: [
     '注销后，您的实名信息可用于认证新的账号',
@@ -75,7 +78,7 @@ export const securityTexts = {
   login_out_reason: ['请先填写注销原因', 'Please tell us why first'],
   know_agreement: ['我已阅读并同意', 'I have read this'],
   know_agreement_left: ['我已阅读并同意（{{second}}S）', 'I have read this ({{second}}S)'],
-  sure_cancle_account: ['确定要注销账号吗？', 'Cancel your account?'],
+  sure_cancle_account: ['确定要注销账号吗？', 'Close your account for good?'],
   cancle_account_success: ['注销申请已提交，请耐心等待审核', 'We have your application, and will look at it'],
   cancellation_state: ['注销状态', 'Cancellation'],
   logout_fail_reason: ['失败原因：{{reason}}', 'Why: {{reason}}'],

@@ -57,7 +57,7 @@ export const sellTexts = {
   no_rent_order: ['订单id为空', 'This lease has no order'],
   rent_tag_sublet: ['转租中', 'Sublet'],
   rent_tag_sublet_waiting: ['转租中/待发货', 'Sublet, not sent'],
-  rent_tag_rented: ['租赁中', 'On rent'],
+  rent_tag_rented: ['租赁中', 'Rented'],
 
   // the shop
   sale_shop_out_line_tip: [
@@ -71,7 +71,7 @@ export const sellTexts = {
   ss_shop_name: ['店铺名称', 'Name'],
   ss_not_yet_set: ['未设置', 'Not set'],
   ss_shop_online: ['店铺在线', 'Shop open'],
-  ss_auto_out_line: ['自动离线', 'Close by itself'],
+  ss_auto_out_line: ['自动离线', 'Close automatically'],
   ss_checking_tip: ['正在检测Steam状态...', 'Checking your Steam accounts…'],
   ss_shop_out_line_tip: [
     '店铺离线后，您的饰品将对买家隐藏，确定离线吗？',
@@ -82,7 +82,7 @@ export const sellTexts = {
     '店铺将在每天的设定时间自动离线，饰品将对买家隐藏，确定开启吗？',
     'Your shop will close every day at this time, and buyers won’t see your listings. Turn it on?',
   ],
-  sale_auto_out_line_open: ['自动离线已开启', 'Your shop will close by itself'],
+  sale_auto_out_line_open: ['自动离线已开启', 'Your shop will close automatically'],
   sale_auto_out_line_off: ['自动离线已关闭', 'Your shop stays open'],
   setting_offline_time: ['设置离线时间', 'When to close'],
   ss_hour: ['时', 'Hour'],

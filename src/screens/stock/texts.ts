@@ -43,7 +43,7 @@ export const stockTexts = {
   subsidy: ['补贴', 'Bonus'],
   shelf_real_name_tip: [
     '您还未实名认证，认证后出售所得才能提现',
-    'Your name isn’t verified yet. You need that to withdraw what you earn.',
+    'Your identity isn’t verified yet. You need that to withdraw what you earn.',
   ],
   continue_to_release: ['继续上架', 'List anyway'],
   private_putaway_tip: ['冷却中的饰品不能私密出售', 'Items in their cool-down can’t be sold privately'],

@@ -63,7 +63,7 @@ export const teamTexts = {
   spb_popularity_list: ['人气榜', 'Most popular'],
   spb_invite_num_people: ['邀请{{num}}人', '{{num}} invited'],
 
-  spb_redeemable_cash_vouchers: ['可兑换{{tickerMaxNum}}张提现券', 'Up to {{tickerMaxNum}} withdrawal vouchers'],
+  spb_redeemable_cash_vouchers: ['可兑换{{tickerMaxNum}}张提现券', 'Withdrawal vouchers: up to {{tickerMaxNum}}'],
   spb_unable_redeem_cash_coupons: ['暂时无法兑换提现券', 'No vouchers for now'],
   spb_emaining_balance_insufficient: ['剩余额度不足', 'Too little is left of the limit'],
   spb_redeemed_amount: ['团队额度', 'Limit'],
@@ -78,7 +78,7 @@ export const teamTexts = {
   spb_input_quantity_cannot_empty: ['请输入数量', 'Enter how many'],
   spb_redeem_cash_coupon_tip: [
     '确定为{{userName}}兑换{{sureCountNum}}张提现券？',
-    'Give {{userName}} {{sureCountNum}} withdrawal vouchers?',
+    'Give {{userName}} {{sureCountNum}} × withdrawal voucher?',
   ],
   spb_redemption_successful: ['兑换成功', 'Exchanged'],
 

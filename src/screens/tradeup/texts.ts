@@ -9,7 +9,7 @@ export const tradeupTexts = {
   trade_up_lessthan_items: ['最多添加{{count}}件材料', 'A trade-up takes {{count}} items at most'],
   trade_up_no_souvenir: ['纪念品无法汰换', 'Souvenirs can’t be traded up'],
   trade_up_auto_filter: ['已自动筛选相同品质的饰品', 'From now on the lists show this rarity only'],
-  trade_up_add_items: ['请添加{{count}}件材料', 'Add {{count}} items first'],
+  trade_up_add_items: ['请添加{{count}}件材料', 'Items still to add: {{count}}'],
   trade_up_continue_add: ['继续添加（{{count}}）', 'Add more ({{count}})'],
   trade_up_clear_all_once: ['一键清空', 'Clear'],
   trade_up_clear_all: ['确定清空所有材料吗？', 'Remove all materials?'],
@@ -39,7 +39,7 @@ export const tradeupTexts = {
   please_input_formula_dec: ['请输入配方名称', 'Give it a name first'],
   send_formula_tip: [
     '发布后，所有用户都能在配方广场看到该配方。确定发布吗？',
-    'Everybody will find this formula in the square. Publish it?',
+    'Everybody will be able to see this formula. Publish it?',
   ],
 
   // a result
@@ -64,7 +64,7 @@ export const tradeupTexts = {
     '将消耗{{count}}件饰品，且无法撤回。确定汰换？',
     'This uses up {{count}} items for good. Trade up?',
   ],
-  send_success_tip: ['已提交审核，通过后将展示在配方广场', 'Sent. After a short review it stands in the square.'],
+  send_success_tip: ['已提交审核，通过后将展示在配方广场', 'Submitted. It becomes public after a short review.'],
   view_reslut: ['查看结果', 'Uncover'],
   furnace_public_replace_supply: ['供应材料', 'Supply'],
   furnace_replace_supply_material: ['待供应', 'Open'],

@@ -30,7 +30,7 @@ export const furnaceTradeTexts = {
   materials_cost_value: ['材料总价值', 'Worth'],
   replace_simulation_results: ['模拟产物', 'Possible outcomes'],
   simulation_most_value: ['最高产物价值', 'Best'],
-  furnace_cost_money: ['开炉费', 'Open fee'],
+  furnace_cost_money: ['开炉费', 'Owner’s fee'],
   furnace_wear_range: ['{{from}}≤磨损值<{{to}}', 'Wear {{from}}–{{to}}'],
   co_cancel_order_tip1: [
     '卖家尚未发货。您可以提醒卖家尽快发货，也可以取消订单。',

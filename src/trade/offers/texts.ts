@@ -14,15 +14,15 @@ export const counterOfferTexts = {
     '饰品售价¥{{salePrice}}，同意后将以¥{{currentPrice}}出售',
     'You ask ¥{{salePrice}}. The buyer gets it for ¥{{currentPrice}}.',
   ],
-  co_reject_alert_title: ['拒绝还价', 'Refuse this offer?'],
+  co_reject_alert_title: ['拒绝还价', 'Decline this offer?'],
   co_reject_alert_tip: ['不再接受该饰品的还价', 'No more counter-offers on this item'],
   ob_cancel_counter_offer_tip: [
-    '确定取消还价吗？货款将退回您的账户',
+    '要撤回还价吗？货款将全额退回您的账户',
     'Withdraw your offer? You get all your money back.',
   ],
   ob_cancel_counter_offer_success: ['还价已取消', 'Your offer is withdrawn'],
   ob_agree_counter_offer_success: ['已同意还价，请尽快发送报价', 'Agreed. Now send the trade offer.'],
-  ob_refuse_counter_offer_success: ['已拒绝还价', 'The offer is refused'],
+  ob_refuse_counter_offer_success: ['已拒绝还价', 'The offer is declined'],
 
   // adding to an offer
   co_raise_title: ['输入加价金额', 'Raise your offer by'],

@@ -3,16 +3,16 @@ import type { Texts } from '@/core/i18n/texts';
 export const furnaceFinishTexts = {
   furnace_publish_ask: [
     '公开后所有用户都可以看到并添加材料，且无法改回私密。确定公开吗？',
-    'Everybody will see this furnace and can add materials. It can’t be made private again.',
+    'Make this furnace public? Everybody will see it and can add materials. It can’t be made private again.',
   ],
   furnace_published: ['熔炉已公开', 'Everybody can join in now'],
   furnace_trade_up_ask: [
     '将使用收货账号“{{name}}”中的全部材料进行汰换，汰换后无法恢复。确定汰换吗？',
-    'All materials in the Steam account “{{name}}” will be traded up. They are gone for good.',
+    'All materials in the Steam account “{{name}}” will be used up. This can’t be undone. Trade up now?',
   ],
   furnace_trade_up_ask_unnamed: [
     '将使用收货账号中的全部材料进行汰换，汰换后无法恢复。确定汰换吗？',
-    'All materials in the receiving Steam account will be traded up. They are gone for good.',
+    'All materials in the receiving Steam account will be used up. This can’t be undone. Trade up now?',
   ],
   furnace_finish_title: ['完成汰换', 'Traded up in the game?'],
   furnace_finish_tip: [

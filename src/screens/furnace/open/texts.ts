@@ -11,7 +11,7 @@ export const furnaceOpenTexts = {
   title_dec_furnce: ['熔炉标题', 'Title'],
   text_input_10_tip: ['请输入标题，10字以内', 'Up to 10 characters'],
   text_input_more_10_tip: ['最多输入10个字', '10 characters at most'],
-  get_income_rate: ['开炉费比例', 'Open fee'],
+  get_income_rate: ['开炉费比例', 'Owner’s fee'],
   furnace_rate_range: ['0-10', '0-10'],
   create_furnace_less_money_tip: [
     '产物价值不低于 ¥{{money}} 时，参与者不亏损',

@@ -23,7 +23,7 @@ export const furnaceSquareTexts = {
   group_unavailable: ['暂未开放社群', 'There is no group yet'],
   is_free_open_fee_tip: [
     '炸炉免开炉费：汰换结果亏损时，炉主不收取开炉费。',
-    'No fee after a loss: if the outcome is worth less than the materials, the owner takes no open fee.',
+    'No fee after a loss: if the outcome is worth less than the materials, the owner takes nothing.',
   ],
   free_open_fee: ['炸炉免开炉费', 'No fee after a loss'],
   cloud_furnace: ['云汰换', 'Cloud trade-up'],
