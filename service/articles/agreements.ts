@@ -37,7 +37,7 @@ Tavrolin是一个供用户之间买卖、租赁CS2与Dota 2饰品的平台。饰
 On Tavrolin people buy, sell and rent items of CS2 and Dota 2 from each other. The items are theirs. We show them, hold the money, check that the trade has happened, and decide when there is a dispute.
 # 2. Your account
 - You are 18 or older, and log in with your own phone number.
-- Before you sell, let or withdraw money, we need to know who you are.
+- Before you sell, rent out or withdraw money, we need to know who you are.
 - The account is yours alone. Don’t lend, give or sell it.
 - If someone else is using it, contact us at once and we will freeze it.
 # 3. Buying
@@ -92,7 +92,7 @@ We announce changes seven days ahead. If you don’t agree with them, you can st
       `We collect what we need to provide the service, and nothing else. This page says what that is, what it is for, how long we keep it, and what you can do about it.
 # What we collect
 - Your phone number, to log you in and to tell you about your orders.
-- Your name and identity number, before you sell, let or withdraw money: the law asks for it. The number is stored encrypted, and no other user sees it.
+- Your name and identity number, before you sell, rent out or withdraw money: the law asks for it. The number is stored encrypted, and no other user sees it.
 - Steam ID, name, picture, inventory and trade state, to show and deliver items.
 - Orders and payments, to fulfil and refund them, and because the law asks us to keep them.
 - Your device’s model, system version and identifier, to protect your account.
@@ -136,7 +136,7 @@ The service is for adults. If we find that we hold a minor’s data, we delete i
 - 不得撕除、刮擦印花，或更换名称标签。
 - 未经出租方允许，不得转租。
 - 因违规使用造成账号封禁的，由租客赔偿。`,
-      `This agreement is between people who let items on the platform and people who rent them.
+      `This agreement is between people who rent out items on the platform and people who rent them.
 # Time and money
 - The lease begins when the item is in the renter’s inventory, and is counted in days.
 - The renter pays rent and deposit when ordering. With a good record there is no deposit.
@@ -224,7 +224,7 @@ After three days of delay the item counts as bought. The owner has chosen before
 - 逾期未补足的，账号的交易功能将暂停，直到结清为止。
 - 您可以随时关闭服务。仍有未结清款项时，需先结清。`,
       `DudirEdir is our trust programme. It lets you use money from sales before it is settled, and shows others that you are reliable.
-- To join you prove who you are, by name and by face, and sign this agreement.
+- To join you verify your identity, by name and by face, and sign this agreement.
 - Unsettled money buys items, or moves to your balance up to the share that your level allows.
 - If one of those trades is reversed while it is protected, you pay back what you have used of it within 72 hours.
 - If you don’t, you can’t trade until it is settled.
@@ -275,7 +275,7 @@ After three days of delay the item counts as bought. The owner has chosen before
 - 禁止使用外挂。因此造成封禁的，需赔偿账号损失。
 - 登录失败或账号与描述不符时，请在30分钟内撤单，费用全额退回。
 - 到期后账号自动下线，请提前续租。`,
-      `Accounts are let by a partner of ours, by the hour.
+      `Accounts are rented out by a partner of ours, by the hour.
 - After payment you get a code. The time begins when you first log in.
 - Only you may use the account. Don’t change its data, and don’t trade or use up what is in it.
 - No cheats. If the account is banned because of you, you pay for it.
@@ -314,7 +314,7 @@ After three days of delay the item counts as bought. The owner has chosen before
 - 行情数据仅供您自己使用，不得转售。
 - 发现异常调用时，平台可以停用密钥，并及时通知您。`,
       `On the open platform your own programs can read prices, and manage your listings and orders.
-- You need to have proved who you are. We usually decide within three working days.
+- You need to have verified your identity. We usually decide within three working days.
 - The key is your signature: whatever is asked with it counts as asked by you. Keep it safe.
 - Each call may be made so many times. Above that there is no answer for a while.
 - The data is for your own use, not for resale.

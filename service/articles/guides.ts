@@ -60,7 +60,7 @@ Under “Me › Support”, every day from 9 am to midnight, Beijing time.`,
 - StatTrak™ items only lead to StatTrak™ items.
 # What you can do here
 - Choose items from your inventory, from the market or made up, and see every outcome with its chance and value.
-- Save the formula, or show it on the square.
+- Save the formula, or make it public.
 - The diagnosis adds up your latest trade-ups: what they cost, and what they brought.
 A simulation tells chances. It promises nothing.`,
     ],
@@ -143,7 +143,7 @@ Make sure that your purchase fund covers the new prices. Otherwise the request i
 - 您可以设置转租价，并为自己保留几天免租日。
 - 归还和赔付仍由原租客负责。
 不想让饰品转手，关闭此项即可，不影响已有租约。`,
-      `If you allow it, your renter can let the item to somebody else while the lease runs.
+      `If you allow it, your renter can sublet the item while the lease runs.
 - You get your full rent as before.
 - Your item is rented sooner, because nobody has to fear unused days.
 - You set the price for subletting, and can keep some days for yourself.
@@ -161,7 +161,7 @@ If you would rather not, turn it off. Running leases stay as they are.`,
 - 按时归还，次数会逐月增加。
 - 逾期未归还，会从授权账户扣除赔付金额，并失去免押资格。`,
       `With a good record you can rent some items a month without a deposit.
-- Prove who you are and allow the credit check. Then you see how many, and up to which value.
+- Verify your identity and allow the credit check. Then you see how many, and up to which value.
 - It works for items that are marked for it.
 - Return them in time, and you get more every month.
 - If you don’t, the compensation is taken from your account, and the offer ends.`,
@@ -252,7 +252,7 @@ If nobody takes it within 24 hours, it ends, and you get everything back.`,
 - it was used on a new device: about 15 days;
 - it was reported or banned: Steam’s own site says why.
 # What you can do
-Open the Steam app on your phone and make sure that Steam Guard is on. Then come back and check again. When the time is up, trading works by itself.`,
+Open the Steam app on your phone and make sure that Steam Guard is on. Then come back and check again. When the time is up, trading works again.`,
     ],
   },
 ];

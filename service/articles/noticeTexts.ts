@@ -60,7 +60,7 @@ export const noticeTexts: readonly NoticeText[] = [
       ],
       [
         '浏览、付款和上架不受影响。维护结束后，待发货的订单会自动继续。',
-        'You can browse, pay and list as usual. Open orders go on by themselves afterwards.',
+        'You can browse, pay and list as usual. Open orders go on automatically afterwards.',
       ],
     ],
   },

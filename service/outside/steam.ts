@@ -123,7 +123,7 @@ const turns: Record<string, [name: Name, turn: (account: SteamAccount) => void]>
     (account) => void (account.limit = account.limit ? undefined : 'restricted'),
   ],
   hold: [
-    ['暂挂/恢复交易', 'Hold its trades back or not'],
+    ['暂挂/恢复交易', 'Put its trades on hold or not'],
     (account) => void (account.limit = account.limit ? undefined : 'held'),
   ],
 };
@@ -149,12 +149,12 @@ pages.push({
       const { steamId, name, login, password, guard } = identity;
       const account = world.accounts.get(steamId);
       const state = account
-        ? `${both(isSignedIn(account) ? ['登录有效', 'signed in'] : ['登录已失效', 'login has run out'])}<br>${Object.entries(
+        ? `${both(isSignedIn(account) ? ['登录有效', 'signed in'] : ['登录已失效', 'login has expired'])}<br>${Object.entries(
             turns,
           )
             .map(([key, [title]]) => `<a href="/steam?turn=${key}&id=${steamId}">${both(title)}</a>`)
             .join('')}`
-        : both(['尚未绑定', 'bound by nobody']);
+        : both(['尚未绑定', 'linked by nobody']);
       const code = guard === 'phone' ? `<br><b>${guardCode(identity)}</b>` : '';
       return `<li><b>${escape(name)}</b> <small>${steamId}</small><br><code>${login}</code> / <code>${password}</code><br><small>${both(guardNames[guard])}</small>${code}<br><small>${state}</small></li>`;
     });
@@ -209,7 +209,7 @@ pages.push({
     const buttons = accounts.map(({ steamId, name }, place) => {
       const account = accountOf(steamId);
       return button(
-        !account || !isBound(account) ? [`${name}（未绑定）`, `${name} (not bound)`] : [name, name],
+        !account || !isBound(account) ? [`${name}（未绑定）`, `${name} (not linked)`] : [name, name],
         { cookies: cookiesOf(steamId) },
         `/play/steam/done?page=${query.page ?? ''}&id=${steamId}`,
         place ? '' : 'class="first"',

@@ -55,7 +55,7 @@ export function payable<Sent extends PaymentFields, Read extends PaymentAnswer>(
     if (heldOf(visit.world, visit.user).until > Date.now())
       refuse(300105, [
         '账号因防骗保护暂停交易，请稍后再试',
-        'Your account is held to protect you from fraud. Please try again later.',
+        'Payments are paused to protect you from fraud. Please try again later.',
       ]);
     const bill = draft(sent as Sent, visit);
     // Somebody may have paid for it meanwhile, or it may be gone. What the payment itself has created looks after itself.

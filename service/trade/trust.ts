@@ -24,7 +24,7 @@ export const levels: readonly Level[] = [
   {
     code: 0,
     name: ['基础认证', 'Base'],
-    text: ['完成实名认证即可获得', 'Everybody who has proved their name has it'],
+    text: ['完成实名认证即可获得', 'Everybody who has verified their identity has it'],
     spend: 0,
     withdraw: 0,
     isSafe: false,
@@ -77,7 +77,7 @@ export interface Trust {
 
 const indebted = demoAccount('13800138004', [
   'DudirEdir 消费认证已开通，待结算资金已透支，充值后恢复',
-  'has a DudirEdir level, and has used too much unsettled money: a recharge covers it',
+  'has a DudirEdir level, and has used too much unsettled money: a top-up covers it',
 ]);
 
 /** Who sells for a living has something to settle on every day. */

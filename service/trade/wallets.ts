@@ -58,7 +58,7 @@ export interface Wallet extends Record<Purse, number> {
 const newcomer = { balance: 2_500, fund: 6_000 };
 const starts: Record<string, Record<Purse, number>> = {
   [demoPhone]: { balance: 268_050, fund: 50_000 },
-  [demoAccount('13800138003', ['已实名认证，没有余额', 'has proved their name, and has no money'])]: {
+  [demoAccount('13800138003', ['已实名认证，没有余额', 'has verified their identity, and has no money'])]: {
     balance: 0,
     fund: 0,
   },

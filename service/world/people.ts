@@ -150,7 +150,7 @@ export function makeAccount(owner: User, random: Random, name = owner.name, stea
 
 /** A user's first Steam account: where things go unless they say otherwise. */
 export const needAccount = ({ accounts }: User): SteamAccount =>
-  accounts[0] ?? refuse(900101, ['请先绑定Steam账号', 'Please bind a Steam account first']);
+  accounts[0] ?? refuse(900101, ['请先绑定Steam账号', 'Please link a Steam account first']);
 
 export function makeUser(random: Random, start: number, person: { name: string; phone: string }): User {
   const automatic = random.chance(0.3);

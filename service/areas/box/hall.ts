@@ -56,7 +56,7 @@ serve(getCaseHall, ({ SearchValue = '', SortValue, SteamId, PageIndex, PageSize 
 const recent = (drops: readonly Drop[]) => drops.filter(({ at }) => at > Date.now() - day);
 
 serve(getCaseDetail, ({ GoodsNum }, visit) => {
-  const set = caseSetsOf(visit.world).get(GoodsNum) ?? refuse(3002, ['该套箱不存在', 'There is no such set']);
+  const set = caseSetsOf(visit.world).get(GoodsNum) ?? refuse(3002, ['该套箱不存在', 'There are no such cases']);
   const drops = recent(dropsOf(visit.world, set.account));
   return {
     ...caseSetRecord(set, visit),

@@ -201,9 +201,9 @@ function draftPublishing(sent: CasePublishing, visit: SignedVisit): (() => CaseS
   if (sent.BoxPublsihType === 1)
     return sent.PublishBoxGoodsAppendItems.map(({ GoodsNum, AppendCount }) => {
       const set = setsOf(visit).find(({ num }) => num === GoodsNum);
-      if (!set) return refuse(300201, ['该套箱已下架', 'This set is no longer on sale']);
+      if (!set) return refuse(300201, ['该套箱已下架', 'These cases are no longer on sale']);
       if (set.account !== account)
-        return refuse(500, ['该套箱属于其他Steam账号', 'This set belongs to another Steam account']);
+        return refuse(500, ['该套箱属于其他Steam账号', 'These cases belong to another Steam account']);
       const cases = take(set.box, AppendCount);
       return () => {
         addCases(world, set, cases);

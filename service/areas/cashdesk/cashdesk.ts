@@ -36,7 +36,7 @@ payable(payCalls.toRecharge, ({ Money, RechargeType, OrderType }, { world, user 
   needCertified(user);
   const amount = fen(Money);
   const isOwnMoney = Number(RechargeType) === PayType.balance || Number(RechargeType) === payByFund;
-  if (!(amount > 0) || isOwnMoney) refuse(300104, ['充值金额有误', 'This amount can’t be recharged']);
+  if (!(amount > 0) || isOwnMoney) refuse(300104, ['充值金额有误', 'This amount can’t be topped up']);
   const purse = OrderType === '3' ? 'balance' : 'fund';
   return {
     amount,

@@ -22,10 +22,7 @@ const actions: Record<string, (chat: Chat, text: string) => void> = {
 pages.push(
   {
     path: '/play/chats',
-    plays: [
-      '人工客服：回复、邀请评价、结束会话',
-      'The agents of customer service: write, ask for a rating, end a chat',
-    ],
+    plays: ['人工客服：回复、邀请评价、结束会话', 'The people of support: write, ask for a rating, end a chat'],
     draw: (query, { world }) => {
       const rows = [...chatsOf(world).values()].map((chat) => {
         const last = chat.messages.at(-1)?.Content ?? '';

@@ -70,7 +70,7 @@ function draftFurnace(sent: Partial<FurnaceTerms & { AllowReplace: boolean }>, v
   if (owingOf(visit))
     refuse(500, ['您有熔炉待补缴押金，请先补缴', 'One of your furnaces still owes a deposit. Please pay that first.']);
   const openRate = Number(sent.FurnaceOpenRate || 0);
-  if (!(openRate >= 0 && openRate <= 10)) refuse(500, ['开炉费比例为0-10%', 'The open fee is 0 to 10%']);
+  if (!(openRate >= 0 && openRate <= 10)) refuse(500, ['开炉费比例为0-10%', 'The owner’s fee is 0 to 10%']);
   const title = sent.Title ?? '';
   if (title.length > 10) refuse(500, ['熔炉标题最多10个字', 'The title has 10 characters at most']);
   const receiver = sent.ReceiveSteamID

@@ -7,7 +7,7 @@ Object.assign(tips, {
   ],
   21: [
     '<p>开炉费由炉主设置，为0%至10%，从每位参与者的收益中扣除并支付给炉主。</p><p>开启“炸炉免开炉费”后，汰换亏损时不收取开炉费。</p>',
-    '<p>The owner sets an open fee of 0% to 10%. It is taken off what each of the others gets.</p><p>With “no fee after a loss”, nothing is taken when the trade-up loses money.</p>',
+    '<p>The owner sets a fee of 0% to 10%. It is taken off what each of the others gets.</p><p>With “no fee after a loss”, nothing is taken when the trade-up loses money.</p>',
   ],
   22: [
     '<p>真实保本率按熔炉内实际材料的磨损重新计算，可能与配方的保本率不同。</p>',

@@ -189,7 +189,7 @@ serve(loginByOutsideAccount, (sent, { world }) => {
         UserName: account.owner.name,
         NickName: account.name,
       })
-    : refuse(60012, ['请先绑定手机号', 'Please bind a phone number first']);
+    : refuse(60012, ['请先绑定手机号', 'Please link a phone number first']);
 });
 
 serve(bindOutsideAccount, (sent, { world }) => {

@@ -55,7 +55,7 @@ const invitationsOf = (world: World, user: User): Invitations =>
 const rewards: Name[] = [
   ['', ''],
   ['5元免租券', '¥5 off a rent'],
-  ['3元现金券', '¥3 coupon'],
+  ['3元代金券', '¥3 voucher'],
 ];
 
 /** The first user has invited some people already. */
@@ -119,6 +119,6 @@ serveSignedIn(fillInInvitationCode, ({ invitationCode }, { world, user }) => {
 });
 
 tips[12] = [
-  '<p><strong>活动规则</strong></p><p>1. 好友注册时填写您的邀请码，即邀请成功。</p><p>2. 好友绑定Steam账号并完成首笔交易后，双方各得一张优惠券。</p>',
-  '<p><strong>How it works</strong></p><p>1. Your friend enters your code after signing up.</p><p>2. Once they have added a Steam account and made their first trade, each of you gets a coupon.</p>',
+  '<p><strong>活动规则</strong></p><p>1. 好友注册时填写您的邀请码，即邀请成功。</p><p>2. 好友绑定Steam账号并完成首笔交易后，双方各得一张代金券。</p>',
+  '<p><strong>How it works</strong></p><p>1. Your friend enters your code after signing up.</p><p>2. Once they have added a Steam account and made their first trade, each of you gets a voucher.</p>',
 ];

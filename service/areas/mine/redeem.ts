@@ -11,7 +11,7 @@ import { page } from '../home/market';
 /** What each code brings, in fen. */
 const codesToRedeem: Record<string, { face: number; name: Name }> = {
   'TAVR-2026-GIFT': { face: 1_000, name: ['10元代金券', '¥10 voucher'] },
-  'TAVR-2026-NEWS': { face: 500, name: ['5元代金券', '¥5 coupon'] },
+  'TAVR-2026-NEWS': { face: 500, name: ['5元代金券', '¥5 voucher'] },
 };
 
 told.push(() => {
@@ -29,8 +29,8 @@ const redeemedOf = (world: World, user: User): Redeemed[] => world.part(`redeeme
 serveSignedIn(getRedeemRules, (_sent, visit) => ({
   CDKConfigText: say(
     [
-      '<p><strong>兑换规则</strong></p><p>1. 每个兑换码每人只能使用一次。</p><p>2. 兑换成功后，优惠券会发放到“红包卡券”。</p>',
-      '<p><strong>About codes</strong></p><p>1. You can use each code once.</p><p>2. What it brings is among your coupons at once.</p>',
+      '<p><strong>兑换规则</strong></p><p>1. 每个兑换码每人只能使用一次。</p><p>2. 兑换成功后，代金券会发放到“红包卡券”。</p>',
+      '<p><strong>About codes</strong></p><p>1. You can use each code once.</p><p>2. What it brings is among your vouchers at once.</p>',
     ],
     visit,
   ),

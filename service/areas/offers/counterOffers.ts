@@ -58,7 +58,7 @@ Object.assign(tips, {
   ],
   9: [
     '<p>1. 还价需先支付还价金额，卖家同意后即成交。</p><p>2. 卖家拒绝或12小时内未处理，货款将全额退回。</p><p>3. 等待期间您可以加价或取消还价。</p>',
-    '<p>1. You pay your offer now. If the seller agrees, the item is yours.</p><p>2. If they refuse, or don’t answer within 12 hours, you get all your money back.</p><p>3. Until then you can raise your offer, or withdraw it.</p>',
+    '<p>1. You pay your offer now. If the seller agrees, the item is yours.</p><p>2. If they decline, or don’t answer within 12 hours, you get all your money back.</p><p>3. Until then you can raise your offer, or withdraw it.</p>',
   ],
 } satisfies typeof tips);
 

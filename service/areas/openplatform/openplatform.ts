@@ -68,7 +68,7 @@ serveSignedIn(getApplyState, (_sent, { world, user }) => accessOf(world, user).s
 
 serveSignedIn(applyToJoin, ({ DockingType, DockingLanguage }, { world, user, origin }) => {
   const access = accessOf(world, user);
-  if (!user.certified) refuse(1, ['请先完成实名认证', 'Please prove your name first']);
+  if (!user.certified) refuse(1, ['请先完成实名认证', 'Please verify your identity first']);
   if (!DockingLanguage) refuse(1, ['请填写对接信息', 'Please say how you connect']);
   if ([1, 2].includes(access.state.AuditStatus)) refuse(1, ['您已提交过申请', 'You have applied already']);
   access.state = { AuditStatus: 1 };

@@ -21,7 +21,7 @@ import { tips } from '../shell/tips';
 Object.assign(tips, {
   14: [
     '<p>1. 转售成功后，由您的卖家在冷却结束后发货。</p><p>2. 转售期间您可以修改价格或取消转售。</p><p>3. 您仍需按时支付尾款，否则转售随订单一并取消。</p>',
-    '<p>1. The item is delivered once its cool-down is over.</p><p>2. Until it is sold you can change the price, or end the resale.</p><p>3. You still have to pay the rest in time, or the resale ends with your order.</p>',
+    '<p>1. The item is delivered once its cool-down is over.</p><p>2. Until it is sold you can change the price, or end the resale.</p><p>3. You still have to make the final payment in time, or the resale ends with your order.</p>',
   ],
 } satisfies typeof tips);
 

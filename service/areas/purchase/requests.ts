@@ -378,7 +378,7 @@ pages.push({
     drawChoices(
       query,
       ['先享后付', 'Pay after use'],
-      ['签约后，求购被供应时自动扣款', 'Once you have signed, each supply is paid by itself'],
+      ['签约后，求购被供应时自动扣款', 'Once you have signed, each supply is paid automatically'],
       [
         {
           name: ['签约', 'Sign'],

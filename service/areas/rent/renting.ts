@@ -167,7 +167,7 @@ payable(payCalls.rentPayOrders, ({ OrderIds: [num = ''], HBFQPayRequest }, visit
   const { world, user } = visit;
   const order = rentOrderFor(visit, num);
   if (order.renter !== user || order.state === LeaseState.cancelled)
-    refuse(300201, ['订单已失效', 'This order has run out']);
+    refuse(300201, ['订单已失效', 'This order has expired']);
   if (order.state !== LeaseState.unpaid) refuse(300201, ['订单已支付，无需重复支付', 'This order is paid already']);
   return {
     // On credit, the payment app only vouches for it.

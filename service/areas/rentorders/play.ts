@@ -8,7 +8,7 @@ import type { Name } from '@service/world/terms';
 const states: Partial<Record<LeaseState, Name>> = {
   [LeaseState.unpaid]: ['待支付', 'to be paid'],
   [LeaseState.handOver]: ['待交付', 'to be handed over'],
-  [LeaseState.running]: ['租赁中', 'on rent'],
+  [LeaseState.running]: ['租赁中', 'rented'],
   [LeaseState.returning]: ['归还中', 'on its way back'],
   [LeaseState.overdue]: ['归还超时', 'overdue'],
 };

@@ -126,7 +126,7 @@ serveSignedIn(cancelAccount, ({ applyReason }, { world, user }) => {
   cancellationsOf(world).set(user.id, made);
   askStaff(world, {
     user,
-    about: ['注销账号', 'Cancel the account'],
+    about: ['注销账号', 'Close the account'],
     detail: applyReason,
     // Nothing is deleted here: it would end the demonstration.
     accept: () => undefined,

@@ -89,7 +89,7 @@ const askedOf = (world: World): Map<string, { user: User; person: Person }> =>
 const random = randomFrom(`certifying ${Date.now()}`);
 
 serveSignedIn(certify, ({ CardNo, RealName, CardType }, { world, user, origin }) => {
-  if (!CardNo.trim() || !RealName.trim()) refuse(6002, ['请填写姓名和证件号码', 'Enter your name and its number']);
+  if (!CardNo.trim() || !RealName.trim()) refuse(6002, ['请填写姓名和证件号码', 'Enter your name and identity number']);
   if (!hasPassedFace(world, user)) refuse(6001, ['请先完成人脸验证', 'Please pass a face check first']);
   const id = random.digits(12);
   const type = cardTypes[Number(CardType) - 1] ?? identityCard;

@@ -11,7 +11,7 @@ import { tips } from '../shell/tips';
 
 tips[1] = [
   '<p>店铺在线时，请留意新订单并及时发货。多次超时未发货会影响您的发货率。</p><p>自动离线只隐藏饰品，不会取消已有订单。重新营业需要手动开启。</p>',
-  '<p>While your shop is open, watch for new orders and deliver in time. Missed deliveries lower your delivery rate.</p><p>When it closes by itself, only your listings are hidden. You open it again by hand.</p>',
+  '<p>While your shop is open, watch for new orders and deliver in time. Missed deliveries lower your delivery rate.</p><p>When it closes automatically, only your listings are hidden. You open it again by hand.</p>',
 ];
 
 interface Shop {

@@ -168,7 +168,7 @@ serveSignedIn(publishRents, ({ Assets, PublishType }, visit) => {
       const reason = refusalOf({ rent: offer });
       if (reason) return failed(sent.StockId, reason, visit);
       if (!asset || (isChange ? !isLive(asset.rent) : !canPublish(asset)))
-        return failed(sent.StockId, ['该饰品当前无法出租', 'This item can’t be let now'], visit);
+        return failed(sent.StockId, ['该饰品当前无法出租', 'This item can’t be rented out now'], visit);
       change(asset, 'rent', offer, visit);
       return listed(asset);
     });

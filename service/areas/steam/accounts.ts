@@ -81,7 +81,7 @@ serveSignedIn(getCurrentSteamAccount, (sent, { user, world }) => {
   const id = (sent as { SteamID?: string } | null | undefined)?.SteamID;
   const account = id
     ? ownAccount(user, id)
-    : (defaultAccount(user) ?? refuse(900101, ['请先绑定Steam账号', 'Please bind a Steam account first']));
+    : (defaultAccount(user) ?? refuse(900101, ['请先绑定Steam账号', 'Please link a Steam account first']));
   return { ...steamRecord(world, account), ...settingsRecord(account) };
 });
 
@@ -163,7 +163,7 @@ function checked(user: User, ids: (string | number | undefined)[]): SteamAccount
   const named = [...new Set(ids.filter((id) => id && Number(id) !== -1))].map(String);
   const accounts = named.length ? named.map((id) => ownAccount(user, id)) : [defaultAccount(user)];
   return accounts.map(
-    (account) => account ?? refuse(900101, ['请先绑定Steam账号', 'Please bind a Steam account first']),
+    (account) => account ?? refuse(900101, ['请先绑定Steam账号', 'Please link a Steam account first']),
   );
 }
 const areSignedIn = (user: User, ids: (string | number | undefined)[]) => checked(user, ids).every(isSignedIn);

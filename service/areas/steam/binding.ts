@@ -106,11 +106,11 @@ serveSignedIn(updateTradeLink, ({ tradeLink, steamID }, { user }) => {
 });
 
 const reasons: [trouble: keyof ReturnType<typeof troublesOf>, reason: Name][] = [
-  ['login', ['Steam登录已失效', 'Its Steam login has run out']],
+  ['login', ['Steam登录已失效', 'Its Steam login has expired']],
   ['isPrivate', ['Steam库存未公开', 'Its inventory is private']],
   ['link', ['未设置交易链接', 'It has no trade link']],
   ['isRestricted', ['Steam限制了该账号的交易', 'Steam restricts its trades']],
-  ['isHeld', ['交易会被Steam暂挂15天', 'Steam holds its trades back for 15 days']],
+  ['isHeld', ['交易会被Steam暂挂15天', 'Steam puts its trades on hold for 15 days']],
 ];
 
 function abnormal(id: string, visit: SignedVisit): SteamAbnormalCheck {

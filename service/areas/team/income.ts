@@ -219,7 +219,7 @@ pages.push({
 
 const aboutRequests: Name = [
   '<p>通过求购买到的预售饰品在保护期内转售时，平台补贴部分差价。补贴在成交后自动到账。</p>',
-  '<p>When you resell an item that a purchase request has brought you, the platform pays a part of the difference. It comes by itself after the sale.</p>',
+  '<p>When you resell an item that a purchase request has brought you, the platform pays a part of the difference. It comes automatically after the sale.</p>',
 ];
 pages.push({
   path: '/resale_subsidy',

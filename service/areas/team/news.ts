@@ -64,7 +64,7 @@ const gifts: readonly Gift[] = [
 const nameOf = ({ type, reward }: Gift): Name =>
   type === 1
     ? [`${yuan(reward)}元提现券`, `¥${yuan(reward)} withdrawal voucher`]
-    : [`${yuan(reward)}元代金券`, `¥${yuan(reward)} coupon`];
+    : [`${yuan(reward)}元代金券`, `¥${yuan(reward)} voucher`];
 
 const playerTypes: Record<string, Name> = {
   1: ['所有成员', 'All members'],
@@ -430,7 +430,7 @@ serve(getGifts, ({ type }, visit) =>
 );
 const rules: Name = [
   '<p><strong>团队福袋规则</strong></p><p>1. 团长用团队福利值发送福袋，倒计时结束后自动开奖。</p><p>2. 奖品直接发放到中奖成员的卡券中。</p>',
-  '<p><strong>Lucky bags</strong></p><p>1. The leader pays for them with the team’s value. The draw comes by itself when the time is over.</p><p>2. What the winners get is among their vouchers at once.</p>',
+  '<p><strong>Lucky bags</strong></p><p>1. The leader pays for them with the team’s value. The draw comes automatically when the time is over.</p><p>2. What the winners get is among their vouchers at once.</p>',
 ];
 serve(getGiftRules, (_sent, visit) => ({ GiftConfigText: say(rules, visit) }));
 

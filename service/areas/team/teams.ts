@@ -55,7 +55,7 @@ export function teamRecord(id: string, visit: Visit): NonNullable<ShareCodeDetai
 }
 
 serveSignedIn(activateSpb, (_sent, { world, user }) => {
-  if (!user.certified) refuse(500010, ['请先完成实名认证', 'Please prove your name first']);
+  if (!user.certified) refuse(500010, ['请先完成实名认证', 'Please verify your identity first']);
   teams.activate(world, user);
   return true;
 });

@@ -144,7 +144,7 @@ serveSignedIn(switchVisibility, ({ formulaID }, visit) => {
 serveSignedIn(collectFormula, ({ formulaID }, visit) => {
   const formula = seenFormula(formulaID, visit);
   if (!isInSquare(formula))
-    return refuse(500, ['该配方未公开，无法收藏', 'This formula isn’t public, so it can’t be collected']);
+    return refuse(500, ['该配方未公开，无法收藏', 'This formula isn’t public, so it can’t be a favourite']);
   if (!formula.collectors.has(visit.user.id)) formula.hot += 1;
   formula.collectors.add(visit.user.id);
   return true;

@@ -9,7 +9,7 @@ import { serverTime } from '@service/world/time';
 import { movementsOf } from './history';
 
 const names: Record<Flow, Name> = {
-  [Flow.recharge]: ['充值', 'Recharge'],
+  [Flow.recharge]: ['充值', 'Top-up'],
   [Flow.withdrawal]: ['提现', 'Withdrawal'],
   [Flow.sale]: ['出售', 'Sale'],
   [Flow.rentOut]: ['出租', 'Rented out'],

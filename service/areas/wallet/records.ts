@@ -197,9 +197,9 @@ serveSignedIn(refundRecharge, ({ serialNum, refundMoney }, visit) => {
   const movement = rechargesOf(visit, 'fund').find(({ num }) => num === serialNum);
   const amount = fen(refundMoney);
   if (!movement || !(amount > 0) || amount > refundableOf(world, movement) || amount > walletOf(world, user).fund)
-    refuse(300104, ['该笔充值无法退回此金额', 'This much of the recharge can’t be returned']);
+    refuse(300104, ['该笔充值无法退回此金额', 'This much of the top-up can’t be returned']);
   const refund: Refund = { amount, isWaiting: true };
-  freeze(visit, amount, 'fund', ['求购充值退回', 'Recharge taken back'], (refusal) => {
+  freeze(visit, amount, 'fund', ['求购充值退回', 'Top-up returned'], (refusal) => {
     refund.isWaiting = false;
     if (refusal !== undefined) refundsOf(world).delete(serialNum);
   });

@@ -47,7 +47,7 @@ function waitForCoolDown(world: World, order: Order): void {
 }
 
 export const gone = (): never =>
-  refuse(300201, ['订单已失效或已支付，请刷新', 'This order has run out or is paid already']);
+  refuse(300201, ['订单已失效或已支付，请刷新', 'This order has expired or is paid already']);
 
 /** Its buyer has paid `dueOf`. Whatever call that came with, it has to be unpaid, and have its item. */
 export function payOrder(world: World, order: Order): void {
@@ -132,7 +132,7 @@ export const soldOnTo = (world: World, order: Order): Order | undefined => {
   return heldBy === order ? [...ordersOf(world).values()].find((each) => each === nextFor) : undefined;
 };
 
-const restUnpaid: Ending = { reason: ['买家逾期未支付尾款', 'The rest wasn’t paid in time'], fault: 'buyer' };
+const restUnpaid: Ending = { reason: ['买家逾期未支付尾款', 'The final payment wasn’t made in time'], fault: 'buyer' };
 
 const undelivered = (order: Order): Ending =>
   whoseTurn(order) === sellerOf(order)

@@ -71,13 +71,13 @@ const bought: Sample[] = [
     tradeType: preSale,
     preSale: 'deposit',
     fault: 'buyer',
-    reason: ['买家逾期未支付尾款', 'The rest wasn’t paid in time'],
+    reason: ['买家逾期未支付尾款', 'The final payment wasn’t made in time'],
   },
   {
     state: S.cancelled,
     claim: true,
     fault: 'seller',
-    reason: ['卖家撤回了饰品，平台已赔付', 'The seller has taken the item back'],
+    reason: ['卖家撤回了饰品，平台已赔付', 'The seller took the item back. The buyer was compensated'],
   },
 ];
 

@@ -175,7 +175,7 @@ export const boxTexts = {
   ],
   box_sum_income: ['总收入(元)', 'Total income (¥)'],
   box_today_income: ['今日收入(元)', 'Today (¥)'],
-  box_sets_on_sale: ['上架套数(套)', 'Sets on sale'],
+  box_sets_on_sale: ['上架套数(套)', 'Cases on sale'],
   box_master_center_myHome: ['我的主页', 'My page'],
   box_master_center_shipment_Mgmt: ['发货管理', 'Deliveries'],
   box_master_center_case_mgmt: ['武器箱管理', 'My cases'],

@@ -20,7 +20,7 @@ export const chatTexts = {
   chat_may_be_unsent: ['连接已断开，消息可能未送达', 'The connection broke. Your message may not have arrived.'],
   chat_camera_wanted_for: [
     '为了支持联系客服发送图片功能，我们将征求您的同意来获取相机',
-    'To send pictures to customer service, the app needs the camera',
+    'To send pictures to support, the app needs the camera',
   ],
   chat_take: ['拍摄照片或视频', 'Take a picture or video'],
   chat_take_video: ['拍摄视频', 'Take a video'],

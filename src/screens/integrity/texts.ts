@@ -12,7 +12,7 @@ export const integrityTexts = {
   integrity_up: ['立即升级', 'Apply'],
   integrity_soon: ['敬请期待', 'Coming soon'],
   integrity_choose_first: ['请选择您要升级的认证等级', 'Choose a level first'],
-  integrity_no_up: ['您暂不可升级，请联系客服。', 'You can’t apply at the moment. Please ask customer service.'],
+  integrity_no_up: ['您暂不可升级，请联系客服。', 'You can’t apply at the moment. Please contact support.'],
 
   // the application
   policy_of_inyehrity1: ['DudirEdir用户协议', 'DudirEdir User Agreement'],

@@ -1,7 +1,10 @@
 import type { Texts } from '@/core/i18n/texts';
 
 export const openplatformTexts = {
-  open_api_headline: ['用自己的程序买卖、出租，接入平台的开放接口', 'Buy, sell and let with a program of your own'],
+  open_api_headline: [
+    '用自己的程序买卖、出租，接入平台的开放接口',
+    'Buy, sell and rent out with a program of your own',
+  ],
   open_api_apply: ['立即申请', 'Apply now'],
   open_api_waits: ['审核中', 'In review'],
   open_api_enter: ['进入开放平台', 'Go to the settings'],

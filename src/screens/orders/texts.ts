@@ -47,7 +47,7 @@ export const ordersTexts = {
   co_cancel_order_cruel: ['仍要取消', 'Cancel order'],
   sale_resell_cancel_tip: [
     '该预售订单尾款为¥{{count}}。取消后订单无法恢复，建议先提醒对方。',
-    'The rest of this pre-sale is ¥{{count}}. A cancelled order can’t be restored. Why not remind them?',
+    'The final payment of this pre-sale is ¥{{count}}. A cancelled order can’t be restored. Why not remind them?',
   ],
   or_pre_sale_cancel_for_buyer: [
     '现在取消，您支付的定金不予退还，确定取消吗？',

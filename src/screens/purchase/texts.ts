@@ -18,7 +18,7 @@ export const purchaseTexts = {
   ask_state_help: ['求购开关说明', 'What this does'],
   no_own_request: ['没有进行中的求购，去发布一个吧', 'Nothing is being bought for you now'],
   no_paused_request: ['没有暂停中的求购', 'None of your requests is paused'],
-  no_own_request_fits: ['没有符合条件的求购', 'None of your requests fits'],
+  no_own_request_fits: ['没有符合条件的求购', 'No request matches your filters'],
   no_supplied_order: ['求购被供应后，订单会显示在这里', 'When somebody supplies your requests, their orders show here'],
 
   // the rows

@@ -44,7 +44,7 @@ export const rentordersTexts = {
   ob_wait_other_sent_price_and_back: ['等待租客发送归还报价', 'Waiting for the renter to send it back'],
   ob_back_and_wait_service_check: [
     '归还报价异常，客服核实中',
-    'Something is wrong with the return. Customer service is checking it.',
+    'Something is wrong with the return. Support is checking it.',
   ],
   success_claims_tip: ['理赔成功，赔付已到账', 'You were compensated. The money is in your wallet.'],
   doing_claims: ['理赔处理中', 'You are being compensated'],

@@ -48,7 +48,7 @@ export const securityTexts = {
   know_agreement_content1: ['注销账号前，请仔细阅读以下内容', 'Please read this before you close your account'],
   know_agreement_content_option1: ['一、注销账号需满足以下条件', '1. What has to be done first'],
   know_agreement_content_option1_1: ['账号内没有未完成的交易', 'All your trades are complete'],
-  know_agreement_content_option1_2: ['账号内没有在售、出租或租入的饰品', 'Nothing is on sale, let or rented'],
+  know_agreement_content_option1_2: ['账号内没有在售、出租或租入的饰品', 'Nothing is on sale, rented or rented out'],
   know_agreement_content_option1_3: ['账号内没有未处理的投诉或违约金', 'No complaint is open, and no penalty is due'],
   know_agreement_content_option2: ['二、请先处理您的资产', '2. Your money'],
   know_agreement_content_option2_1: [
@@ -117,7 +117,7 @@ export const securityTexts = {
   agree_identity_first: ['请先同意认证服务协议', 'Please accept the verification agreement first'],
   alipay_not_opened: [
     '请确认是否已经安装了支付宝，如果没有安装，请先安装支付宝。如果已安装无法拉起支付宝，请联系客服。',
-    'Please check that Alipay is installed. If it is, and doesn’t open, please ask customer service.',
+    'Please check that Alipay is installed. If it is, and doesn’t open, please contact support.',
   ],
   face_passed: ['人脸认证已通过,请继续实名认证操作', 'Your face is verified. Please go on.'],
   set_realname_success_page: ['您已完成实名认证', 'You are verified'],

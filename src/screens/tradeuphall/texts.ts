@@ -55,7 +55,7 @@ export const tradeuphallTexts = {
   trade_up_in_review_delete_tip: ['该配方正在审核中，确定删除吗？', 'This formula is in review. Delete it?'],
   capitalPreservationRateTip: ['保本率为0的配方无法创建熔炉', 'A formula that never breaks even can’t start a furnace'],
   trade_up_no_more_formula: ['没有更多配方了', 'No more formulas'],
-  trade_up_no_more_collect: ['没有更多收藏了', 'Nothing else collected'],
+  trade_up_no_more_collect: ['没有更多收藏了', 'No other favourites'],
   trade_up_no_own: ['还没有配方，创建一个吧', 'No formulas yet. Make your first one!'],
   trade_up_no_collected: ['还没有收藏配方', 'No favourite formulas yet'],
   trade_up_more_actions: ['更多操作', 'More actions'],

@@ -95,7 +95,7 @@ export const orderTexts = {
     'If the seller has reversed the trade, tap “Report reversal”',
   ],
   ob_use_frist_paying: ['先享后付中', 'Pays after use'],
-  or_payafteruse_pay_tip: ['先享后付订单将自动扣款，无需手动支付', 'This order pays itself after use'],
+  or_payafteruse_pay_tip: ['先享后付订单将自动扣款，无需手动支付', 'This order is paid automatically after use'],
   or_no_deposit: ['学生免押', 'Student: no deposit'],
   or_pay_breach: ['支付违约金', 'Pay the penalty'],
   order_alipay_free_deposit: ['支付宝免押', 'Alipay: no deposit'],

@@ -70,7 +70,7 @@ export const furnaceDetailTexts = {
   ],
   furnace_top_up_note: [
     '*补缴后的金额会按照参与用户材料占比以及开炉费进行正常分配',
-    '* What you pay is shared out by materials and open fee, as usual',
+    '* What you pay is shared out by materials and owner’s fee, as usual',
   ],
 
   furnace_cancel_wait: ['{{time}} 未发货可取消', '{{time}} until you can cancel'],
