@@ -11,6 +11,8 @@ export interface Call<Sent = unknown, Read = unknown, Method extends 'GET' | 'PO
   readonly service: Service;
   /** It changes what these calls return, or anything: once it has ended, they are sent again (`core/net/renewal.ts`). */
   readonly changes?: 'anything' | readonly { path: string }[];
+  /** Its response doesn't follow the user's changes: `steady`, `once`. */
+  readonly isSteady?: boolean;
   /** Its response always holds data: see `withRecord`. */
   readonly hasRecord?: boolean;
   /** Never set; it only carries the two types. */
@@ -39,6 +41,17 @@ export const change = <Sent, Read, Method extends 'GET' | 'POST'>(
   call: Call<Sent, Read, Method>,
   ...only: readonly { path: string }[]
 ): Call<Sent, Read, Method> => ({ ...call, changes: only.length ? only : 'anything' });
+
+/**
+ * Marks a call that the user's changes don't reload: what strangers offer, which changes all the time, and what the platform writes, which
+ * hardly ever does. A change that names it reloads it all the same.
+ */
+export const steady = <Sent, Read, Method extends 'GET' | 'POST'>(
+  call: Call<Sent, Read, Method>,
+): Call<Sent, Read, Method> => ({ ...call, isSteady: true });
+
+/** Marks a query that changes something on the server, such as what is unread: a screen sends it once per visit, and never again by itself. */
+export const once = steady;
 
 /**
  * Marks a call whose response always holds data: `withRecord(change(post<…>('SPBTeam/CreateTeam')))`. A success without any is a failure

@@ -1,4 +1,4 @@
-import { get, type Nothing } from '@/core/contract';
+import { get, once, type Nothing } from '@/core/contract';
 
 /** An application for the trust programme. */
 export interface IntegrityApplication {
@@ -55,9 +55,10 @@ export interface IntegrityInfo {
   CanApplyIntegrityPaysInfos: IntegrityTypeInfo[] | null;
 }
 
-/** `IsNeedUpdate`: the user sees a rejection now. */
-export const getIntegrityInfo = get<{ IsNeedUpdate?: boolean } | Nothing, IntegrityInfo>(
-  'IntegrityPay/QueryIntegrityInfoNew',
+export const getIntegrityInfo = get<Nothing, IntegrityInfo>('IntegrityPay/QueryIntegrityInfoNew');
+/** The same for who reads it. `IsNeedUpdate`: a rejection counts as seen from now on, and the next response no longer shows it. */
+export const readIntegrityInfo = once(
+  get<{ IsNeedUpdate: boolean }, IntegrityInfo>('IntegrityPay/QueryIntegrityInfoNew'),
 );
 
 /** Whether the user owes a penalty: nothing else works until it is paid. */

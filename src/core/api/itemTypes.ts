@@ -1,4 +1,4 @@
-import { get, post } from '@/core/contract';
+import { get, post, steady } from '@/core/contract';
 import type { GoodsProperty, ItemTypeKey, PendantColor } from '@/core/api/market';
 
 /** An item type's variants with their prices, and its collections. */
@@ -12,12 +12,14 @@ export interface PaintIndexFilter {
 }
 
 /** This one spells its fields in lower case. */
-export const getPaintIndexFilter = post<{ goodsId: string } | { gameId: string; hashName: string }, PaintIndexFilter>(
-  'SteamGoods/GetPaintIndexFilterPost',
+export const getPaintIndexFilter = steady(
+  post<{ goodsId: string } | { gameId: string; hashName: string }, PaintIndexFilter>(
+    'SteamGoods/GetPaintIndexFilterPost',
+  ),
 );
 
-export const getWearRanges = post<ItemTypeKey, { Wear: { StartValue: number; EndValue: number }[] | null }>(
-  'SteamGoods/GetPreGoodsWearPost',
+export const getWearRanges = steady(
+  post<ItemTypeKey, { Wear: { StartValue: number; EndValue: number }[] | null }>('SteamGoods/GetPreGoodsWearPost'),
 );
 
 export interface PaintSeedEntry {
@@ -28,8 +30,8 @@ export interface PaintSeedEntry {
   PaintSeed: number[] | null;
 }
 
-export const getPaintSeedFilter = get<{ goodsId: string }, { Filter: PaintSeedEntry[] | null }>(
-  'SteamGoods/GetPaintSeedFilter',
+export const getPaintSeedFilter = steady(
+  get<{ goodsId: string }, { Filter: PaintSeedEntry[] | null }>('SteamGoods/GetPaintSeedFilter'),
 );
 
 /** Another exterior or quality of the same item. */

@@ -1,4 +1,4 @@
-import { get, post, type Page } from '@/core/contract';
+import { get, post, steady, type Page } from '@/core/contract';
 
 /** A tag of an item: rarity, quality, exterior, type or collection, in the user's language. */
 export interface GoodsProperty {
@@ -341,14 +341,16 @@ export interface MarketListQuery extends MarketFilterConditions {
   Reload?: boolean;
 }
 
-export const findItemTypes = post<MarketListQuery, Page<SKUInfo>>('SteamGoods/GoodsListQuery');
-export const findRentItemTypes = post<MarketListQuery, Page<SKUInfo>>('SteamGoods/RentGoodsListQuery');
+export const findItemTypes = steady(post<MarketListQuery, Page<SKUInfo>>('SteamGoods/GoodsListQuery'));
+export const findRentItemTypes = steady(post<MarketListQuery, Page<SKUInfo>>('SteamGoods/RentGoodsListQuery'));
 
 /** The newest item types: a list of floors, of which the first is shown. */
-export const getNewItemTypes = get<{ count: number; gameId?: string; reload?: boolean }, { GoodsList: SKUInfo[] }[]>(
-  'SteamGoods/FloorGoodsList',
+export const getNewItemTypes = steady(
+  get<{ count: number; gameId?: string; reload?: boolean }, { GoodsList: SKUInfo[] }[]>('SteamGoods/FloorGoodsList'),
 );
-export const getNewRentItemTypes = get<{ count: number }, { GoodsList: SKUInfo[] }[]>('SteamGoods/FloorRentGoodsList');
+export const getNewRentItemTypes = steady(
+  get<{ count: number }, { GoodsList: SKUInfo[] }[]>('SteamGoods/FloorRentGoodsList'),
+);
 
 /** By id, or by game and name; both spellings are in use. */
 export type ItemTypeKey = { Id: string } | { GameId: string; HashName: string } | { gameId: string; hashName: string };
@@ -418,9 +420,11 @@ export interface TransferListQuery extends ListingQuery {
   EndDeposits?: number | string;
 }
 
-export const findSaleListings = post<SKUListQuery, Page<GoodsListing>>('SteamGoods/SellGoodsQuery');
-export const findRentListings = post<SKURentQuery, Page<GoodsListing>>('Rent/QueryRentGoods');
-export const findTransferListings = post<TransferListQuery, Page<GoodsListing>>('GoodsV2/QueryRentTransferGoods');
+export const findSaleListings = steady(post<SKUListQuery, Page<GoodsListing>>('SteamGoods/SellGoodsQuery'));
+export const findRentListings = steady(post<SKURentQuery, Page<GoodsListing>>('Rent/QueryRentGoods'));
+export const findTransferListings = steady(
+  post<TransferListQuery, Page<GoodsListing>>('GoodsV2/QueryRentTransferGoods'),
+);
 
 export const getAssetPreviews = post<{ SteamGameId: string | number; AssetIds: string[] }, AssetPreview[]>(
   'SteamGoods/QueryPreviewAssets',

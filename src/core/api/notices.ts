@@ -1,4 +1,4 @@
-import { get, type Nothing, type Page } from '@/core/contract';
+import { get, steady, type Nothing, type Page } from '@/core/contract';
 
 /** A notice of the platform, in lists and notice bars. */
 export interface ScrollNotice {
@@ -10,8 +10,8 @@ export interface ScrollNotice {
 /** 1 home and the deposit-free rental market, 2 purchase requests that the stock fits, 3 the Sell tab. */
 export type NoticeType = 1 | 2 | 3;
 
-export const getScrollNotices = get<{ noticeType: NoticeType }, { NoticeList: ScrollNotice[] | null }>(
-  'Notice/ScrollNoticeList',
+export const getScrollNotices = steady(
+  get<{ noticeType: NoticeType }, { NoticeList: ScrollNotice[] | null }>('Notice/ScrollNoticeList'),
 );
 
 export interface Notice {
@@ -40,6 +40,6 @@ export interface Advert {
 export type AdvertList = 'MobileBuyAdList' | 'MobileRentAdList' | 'MobileTerminalList' | 'MobileGuideAdList';
 
 /** `adTypes` "9": the buy page, "10": the rent page; other pages have their own numbers. */
-export const getAdverts = get<{ adTypes: string }, { ADList: { [Name in AdvertList]?: Advert[] | null } | null }>(
-  'ImageAdvert/GetViewAds',
+export const getAdverts = steady(
+  get<{ adTypes: string }, { ADList: { [Name in AdvertList]?: Advert[] | null } | null }>('ImageAdvert/GetViewAds'),
 );

@@ -98,6 +98,7 @@ export function pagedQuery<Sent, Row, Read>(
     getEdits,
     query: {
       queryKey,
+      meta: { isSteady: call.isSteady },
       queryFn: async ({ pageParam, signal, queryKey: key }: QueryFunctionContext<QueryKey, number>) => {
         const step = nextStep();
         const page = await getRecord(

@@ -7,12 +7,12 @@ import {
   type InfiniteQueryObserverResult,
   type QueryKey,
 } from '@tanstack/react-query';
-import { Failure } from './callApi';
+import { Failure, isUnanswered } from './callApi';
 import { noResponse } from './FetchManager';
 import { nextStep, pagedQuery, type Edits, type PagedOptions, type Pages } from './pagedQuery';
 import { queryClient } from './queryClient';
 import { getRecord, keyOf } from './record';
-import { isRenewed, useQueryMeta } from './renewal';
+import { isRenewed, latestRenewal, useQueryMeta } from './renewal';
 import { briefly } from '@/core/helpers/briefly';
 import { report } from '@/core/report';
 import { session, useOwner } from '@/core/login/session';
@@ -72,7 +72,7 @@ export function useApiQuery<Sent, Read>(
       return getRecord(call, sent, options, empty);
     },
     enabled: when,
-    meta: useQueryMeta(quiet),
+    meta: useQueryMeta(call, quiet),
     // Never another user's data.
     placeholderData: keep ? (previous, before) => (isOwn(before?.queryKey) ? previous : undefined) : undefined,
   });
@@ -104,6 +104,7 @@ export function prefetch<Sent, Read>(call: Call<Sent, Read>, sent: Sent): Promis
   return queryClient.prefetchQuery({
     queryKey: keyOf(call, sent, session.owner, getLanguage()),
     queryFn: ({ signal }) => getRecord(call, sent, { signal }),
+    meta: { isSteady: call.isSteady },
     gcTime: 60_000,
   });
 }
@@ -205,7 +206,7 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
   const query = useInfiniteQuery({
     ...paged,
     enabled: options.when ?? true,
-    meta: useQueryMeta(),
+    meta: useQueryMeta(call),
     // A further page on its way comes in the middle of scrolling. Only after a failure does it change anything on the screen.
     notifyOnChangeProps: () =>
       client.getQueryState(queryKey)?.status === 'error' ? [...rendered, 'isFetching'] : rendered,
@@ -316,33 +317,43 @@ export function showFailure(error: unknown): void {
   if (!failure?.shown) ToastUtil.showText(failure?.message || t('refused'));
 }
 
-async function attempt(action: () => Promise<unknown>): Promise<boolean> {
+async function attempt(action: () => Promise<unknown>): Promise<'done' | 'unsure' | 'refused'> {
   try {
     await action();
-    return true;
+    return 'done';
   } catch (error) {
     showFailure(error);
-    return false;
+    return isUnanswered(error) ? 'unsure' : 'refused';
   }
 }
 
 /**
- * Something that the user does: one run at a time, `isBusy` while it runs, its failure shown once.
- * `run` resolves to whether it succeeded.
+ * Something that the user does: one run at a time, its failure shown once. `run` resolves to whether it succeeded. When it has changed
+ * something, `isBusy` lasts until the screen shows that; meanwhile only another thing can be done (`run` with other arguments).
  */
 export function useAction<Arguments extends unknown[]>(
   action: (...sent: Arguments) => Promise<unknown>,
 ): { run: (...sent: Arguments) => Promise<boolean>; isBusy: boolean } {
   const [isBusy, setBusy] = useState(false);
-  const runs = useRef(false);
+  const latest = useRef<{ sent: Arguments; hasEnded: boolean }>(undefined);
   const run = async (...sent: Arguments) => {
-    if (runs.current) return false;
-    runs.current = true;
+    const last = latest.current;
+    if (last && (!last.hasEnded || sent.every((each, at) => Object.is(each, last.sent[at])))) return false;
+    const own = { sent, hasEnded: false };
+    latest.current = own;
     setBusy(true);
-    return attempt(() => action(...sent)).finally(() => {
-      runs.current = false;
+    const free = () => {
+      if (latest.current !== own) return;
+      latest.current = undefined;
       setBusy(false);
-    });
+    };
+    const earlier = latestRenewal();
+    const result = await attempt(() => action(...sent));
+    own.hasEnded = true;
+    // What the server has refused can be corrected and sent again at once.
+    if (result === 'refused' || latestRenewal() === earlier) free();
+    else void briefly(latestRenewal()).then(free);
+    return result === 'done';
   };
   return { run, isBusy };
 }

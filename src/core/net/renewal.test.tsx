@@ -4,11 +4,11 @@ import { NavigationContainer } from '@react-navigation/native';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, render } from '@testing-library/react-native';
 import { onTabMessage, tellTabs } from '@/platform/page';
-import { change, get, post, withRecord, type Call } from '@/core/contract';
+import { change, get, once, post, withRecord, type Call } from '@/core/contract';
 import { navigationRef } from '@/core/navigation/router';
 import { callApi, Failure } from './callApi';
 import { connection } from './connection';
-import { useApiQuery } from './queries';
+import { useAction, useApiQuery } from './queries';
 import { queryClient } from './queryClient';
 import { renew, renewFront, SidePage } from './renewal';
 
@@ -18,6 +18,7 @@ jest.mock('@/platform/page', () => ({
   onTabMessage: jest.fn(),
 }));
 
+const getOnce = once(get<void, string>('Test/Once'));
 const [getBelow, getAbove, getBeside] = ['Below', 'Above', 'Beside'].map((path) =>
   get<void, string>(`Test/${path}`),
 ) as [Call<void, string>, Call<void, string>, Call<void, string>];
@@ -87,6 +88,49 @@ test.each([
   act(() => navigationRef.goBack());
   await wait(100);
   expect([seen, shown.Below]).toEqual([['Set', 'Above', 'Below'], 'new']);
+});
+
+test('what a change doesn’t concern isn’t asked for again, unless it is named', async () => {
+  openScreens(
+    <>
+      <Shows call={getOnce} />
+      <Shows call={getBelow} />
+    </>,
+  );
+  await wait();
+  seen.length = 0;
+  await callApi(set);
+  await wait();
+  expect(seen).toEqual(['Set', 'Below']);
+  act(() => renew([getOnce]));
+  await wait();
+  expect(seen).toEqual(['Set', 'Below', 'Once']);
+});
+
+test('an action stays busy until the screen shows what it did; only another can start meanwhile', async () => {
+  const action = jest.fn((_id: number) => callApi(set));
+  let latest: ReturnType<typeof useAction<[number]>> | undefined;
+  function Acts() {
+    const acting = useAction(action);
+    useEffect(() => void (latest = acting));
+    return null;
+  }
+  openScreens(
+    <>
+      <Shows call={getBelow} />
+      <Acts />
+    </>,
+  );
+  await wait();
+  server.delays.Below = new Promise((resolve) => setTimeout(resolve, 1000));
+  await act(async () => expect(await latest!.run(1)).toBe(true));
+  await wait(900);
+  expect([shown.Below, latest!.isBusy, await latest!.run(1)]).toEqual(['old', true, false]);
+  await wait();
+  expect([shown.Below, latest!.isBusy]).toEqual(['new', false]);
+  await act(async () => void (await latest!.run(1)));
+  await act(async () => void (await latest!.run(2)));
+  expect(action.mock.calls).toEqual([[1], [1], [2]]);
 });
 
 test('after a change in another browser tab, the screen in front loads again', async () => {

@@ -2,19 +2,7 @@ import { createContext, createElement, use, useLayoutEffect, useRef, useState, t
 import { NavigationContext } from '@react-navigation/native';
 import type { Query, QueryKey } from '@tanstack/react-query';
 import { onTabMessage, tellTabs } from '@/platform/page';
-import { getMenus } from '@/core/api/homeMenu';
-import { getPaintIndexFilter, getPaintSeedFilter, getWearRanges } from '@/core/api/itemTypes';
-import {
-  findItemTypes,
-  findRentItemTypes,
-  findRentListings,
-  findSaleListings,
-  findTransferListings,
-  getNewItemTypes,
-  getNewRentItemTypes,
-} from '@/core/api/market';
-import { getAdverts, getScrollNotices } from '@/core/api/notices';
-import { getTip } from '@/core/api/tips';
+import { findItemTypes, findRentItemTypes, getNewItemTypes, getNewRentItemTypes } from '@/core/api/market';
 import type { Call } from '@/core/contract';
 import { emit, listen, type EventName } from '@/core/events';
 import type { Failure } from './callApi';
@@ -30,27 +18,6 @@ import { queryClient } from './queryClient';
 const ACTION_ENDS = 300;
 /** When a payment that came back from its app is likely to have arrived, in seconds. */
 const MONEY_ARRIVES = [2, 5, 10, 20, 30];
-
-/**
- * What doesn't follow the user's changes. What strangers offer changes all the time: these lists remove what was sold, and load again when
- * the user pulls them. What the platform writes hardly ever changes.
- */
-const others = [
-  findItemTypes,
-  findRentItemTypes,
-  findSaleListings,
-  findRentListings,
-  findTransferListings,
-  getNewItemTypes,
-  getNewRentItemTypes,
-  getAdverts,
-  getMenus,
-  getPaintIndexFilter,
-  getPaintSeedFilter,
-  getScrollNotices,
-  getTip,
-  getWearRanges,
-].map(({ path }) => path);
 
 /** Events that tell of a change without a request of this app: pushes, payments that have arrived, listings that are gone. */
 const changes: readonly EventName[] = [
@@ -113,17 +80,17 @@ export function SidePage({ isShown, children }: { isShown: boolean; children: Re
   return createElement(SidePageShows, { value: shows }, children);
 }
 
-interface Meta {
+interface Meta extends Pick<Call, 'isSteady'> {
   isInFront?: () => boolean;
   /** Its failure shows nowhere, so it has no "try again" either. */
   isQuiet?: boolean;
 }
 
-/** For a query's `meta`: whether what shows it is in front. */
-export function useQueryMeta(isQuiet = false): Meta & Record<string, unknown> {
+/** For a query's `meta`: whether what shows it is in front, and what it follows. */
+export function useQueryMeta({ isSteady }: Call, isQuiet = false): Meta & Record<string, unknown> {
   const navigation = use(NavigationContext);
   const shows = use(SidePageShows);
-  return { isInFront: () => (navigation?.isFocused() ?? true) && shows(), isQuiet };
+  return { isInFront: () => (navigation?.isFocused() ?? true) && shows(), isQuiet, isSteady };
 }
 
 const isInFront = ({ observers }: Query) =>
@@ -136,20 +103,28 @@ export const isRenewed = (key: QueryKey): boolean => renewed.has(key);
 /** Queries that were on their way when something changed: their responses may be older than the change. */
 const early = new WeakSet<Query>();
 
+let latest = Promise.resolve();
+let ends: (() => void)[] = [];
+/** The latest change; resolves once the screen in front shows it, or has failed to. */
+export const latestRenewal = (): Promise<void> => latest;
+
 /** Something has changed since the last time. */
 let hasChanged = false;
 
-function load(isDue: (query: Query) => boolean): void {
-  for (const query of queryClient.getQueryCache().findAll({ type: 'active', predicate: isDue })) {
+/** Resolves when all responses are there, or have failed. */
+function load(isDue: (query: Query) => boolean): Promise<unknown> {
+  const due = queryClient.getQueryCache().findAll({ type: 'active', predicate: isDue });
+  const loads = due.map((query) => {
     early.delete(query);
     renewed.add(query.queryKey);
     // `pages` is left over from a list that was started again: this loads all that are there.
     const options = { ...query.options, pages: undefined };
-    void query
+    return query
       .fetch(options, { cancelRefetch: true })
       .catch(() => undefined)
       .finally(() => renewed.delete(query.queryKey));
-  }
+  });
+  return Promise.all(loads);
 }
 
 /** Where one server can't be reached, each response of another looks like the return of the connection: pauses between retries grow. */
@@ -167,7 +142,7 @@ connection.onReturn(() => {
     () => {
       retry = undefined;
       retriedAt = Date.now();
-      load(({ state }) => !!(state.error as Failure | null)?.isUnreached);
+      void load(({ state }) => !!(state.error as Failure | null)?.isUnreached);
     },
     Math.max(0, pause - since),
   );
@@ -180,7 +155,11 @@ function renewShown(): void {
   // A query without data has failed, and TanStack Query calls it invalidated. Unless it is quiet, it waits for the user's "try again".
   const isOld = ({ state, meta }: Query) =>
     state.isInvalidated && state.fetchStatus === 'idle' && (state.data !== undefined || !!(meta as Meta)?.isQuiet);
-  load((query) => isInFront(query) && (early.has(query) || isOld(query)));
+  const shown = ends;
+  ends = [];
+  void load((query) => isInFront(query) && (early.has(query) || isOld(query))).then(() =>
+    shown.forEach((end) => end()),
+  );
 }
 
 let timer: ReturnType<typeof setTimeout> | undefined;
@@ -195,12 +174,13 @@ export function renewFront(): void {
  * a push. `only`: the calls whose responses are old now.
  */
 export function renew(only: Call['changes'] = 'anything'): void {
-  const isMeant = ({ queryKey: [path] }: Query) =>
-    only === 'anything' ? !others.includes(path as string) : only.some((call) => call.path === path);
+  const isMeant = ({ queryKey: [path], meta }: Query) =>
+    only === 'anything' ? !(meta as Meta)?.isSteady : only.some((call) => call.path === path);
   for (const query of queryClient.getQueryCache().findAll({ fetchStatus: 'fetching', predicate: isMeant }))
     early.add(query);
   hasChanged ||= only === 'anything';
   void queryClient.invalidateQueries({ refetchType: 'none', predicate: isMeant });
+  latest = new Promise((resolve) => ends.push(resolve));
   clearTimeout(timer);
   timer = setTimeout(renewShown, ACTION_ENDS);
 }

@@ -7,7 +7,7 @@ import { useBack } from '@/components/layout/useBack';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { Outcome } from '@/components/states/Outcome';
 import { AppText } from '@/components/text/AppText';
-import { getIntegrityInfo, type IntegrityInfo } from '@/core/api/integrity';
+import { readIntegrityInfo, type IntegrityInfo } from '@/core/api/integrity';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
@@ -36,7 +36,7 @@ export default function OpenHonestyResultView() {
 
 function State({ isUp }: { isUp: boolean }) {
   const t = useTexts();
-  const { data, failure, refresh } = useApiQuery(getIntegrityInfo, { IsNeedUpdate: isUp }, { fresh: true });
+  const { data, failure, refresh } = useApiQuery(readIntegrityInfo, { IsNeedUpdate: isUp }, { fresh: true });
   if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
   if (!data) return <LoadingView />;
 

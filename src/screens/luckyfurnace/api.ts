@@ -1,4 +1,4 @@
-import { change, get, post, type Nothing, type Page } from '@/core/contract';
+import { change, get, once, post, type Nothing, type Page } from '@/core/contract';
 import type { GoodsProperty, PropertyCondition } from '@/core/api/market';
 import type { Numeric } from '@/trade/furnace/products/records';
 
@@ -155,10 +155,12 @@ export interface WinningResult {
   Wear?: Numeric | null;
   RefPrice?: Numeric | null;
 }
-export const getWinningResults = post<
-  { LuckyId: string },
-  { UserClickWinningResults: ReelEntry[] | null; UserClickWinningLuckyResult: WinningResult | null }
->('LuckyFurnace/UserClickWinningNewResults');
+export const getWinningResults = once(
+  post<
+    { LuckyId: string },
+    { UserClickWinningResults: ReelEntry[] | null; UserClickWinningLuckyResult: WinningResult | null }
+  >('LuckyFurnace/UserClickWinningNewResults'),
+);
 /** The user has opened the result. */
 export const claimResult = change(post<{ LuckyId: string }, unknown>('LuckyFurnace/UserClickWinning'));
 
