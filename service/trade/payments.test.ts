@@ -1,8 +1,12 @@
 import '../areas';
 import { PayType } from '@/core/api/payments';
+import { LeaseState } from '@/core/api/rentOrders';
 import { dispatch } from '../core/dispatch';
 import { writeCode } from '../records/shareCodes';
 import { demoPhone, World, type Asset, type User } from '../world';
+import { formulasOf } from './formulas/formulas';
+import { furnacesOf, takesAnyWear } from './furnaces/furnaces';
+import { rentOrdersOf } from './leases/leases';
 import { draftOrder, ordersOf, placeOrder } from './orders/orders';
 import { cancelOrder, deliver, payOrder } from './orders/delivery';
 import { receive } from './payments';
@@ -135,6 +139,27 @@ test('money that arrives after the order has run out goes to the balance', async
   expect(listing.state).toBe('live');
   expect(wallet.balance - before).toBe(listing.price);
   expect((await send('Pay/QueryPayState', { payOrderId: data.OrderId })).data.State).toBe('支付失败');
+});
+
+const renewed = () =>
+  [...rentOrdersOf(world).values()].find(({ renter, state }) => renter === buyer && state === LeaseState.running)!;
+const formula = () => [...formulasOf(world).values()].find((each) => takesAnyWear(each, world))!;
+
+test.each<[what: string, path: string, sent: () => object, count: () => number]>([
+  ['furnace', 'Furnace/FurnacePayHandle', () => ({ FormulaID: formula().id }), () => furnacesOf(world).size],
+  ['renewal', 'Rent/Relet', () => ({ OrderIds: [renewed().num], ReletDay: 1 }), () => renewed().renewals.length],
+])('a %s that is paid again while its first payment is on its way, is paid once', async (_what, path, sent, count) => {
+  wallet.balance = 1_000_000;
+  const [before, balance] = [count(), wallet.balance];
+  const outside = { ...sent(), PayType: PayType.alipay };
+  const first = await send(path, outside);
+  await send(path, { ...sent(), PayType: PayType.balance });
+  receive(world, first.data.OrderId);
+  expect(count()).toBe(before + 1);
+  expect(wallet.balance).toBe(balance);
+  // Another one that is begun later is meant.
+  receive(world, (await send(path, outside)).data.OrderId);
+  expect(count()).toBe(before + 2);
 });
 
 test('a debt that is paid by two visits to the payment app is paid once', async () => {

@@ -43,6 +43,17 @@ export interface Bill {
   isCredit?: boolean;
 }
 
+/** The fields that say how a request is paid, and not what for. */
+const howPaid = new Set([
+  'PayType',
+  'HBFQPayRequest',
+  'CouponId',
+  'PayChannelId',
+  'PreConsultId',
+  'ChannelOperationInfo',
+  'PayOperationInfo',
+]);
+
 /**
  * Makes a call payable: `draft` checks the request and says what it costs, and what happens once it is paid. The rest (ways to pay,
  * instalments, the payment app, the wallet, refunds) is the same for all.
@@ -58,9 +69,23 @@ export function payable<Sent extends PaymentFields, Read extends PaymentAnswer>(
         'Payments are paused to protect you from fraud. Please try again later.',
       ]);
     const bill = draft(sent as Sent, visit);
-    // Somebody may have paid for it meanwhile, or it may be gone. What the payment itself has created looks after itself.
-    const check = bill.created ? undefined : () => void draft(sent as Sent, visit);
-    return pay(sent as PaymentFields, bill, visit, check) as Read;
+    const { world, user } = visit;
+    const counts = world.part('paid requests', () => new Map<string, number>());
+    const request = JSON.stringify([user.id, call.path, sent], (key, value) => (howPaid.has(key) ? undefined : value));
+    const count = () => counts.get(request) ?? 0;
+    const before = count();
+    const paid = (way: number) => {
+      bill.paid(way);
+      // Each recharge counts.
+      if (typeof bill.amount !== 'number') counts.set(request, before + 1);
+    };
+    const check = () => {
+      // Whoever has paid again meanwhile wants it once.
+      if (count() > before) refuse(300201, ['已支付，无需重复支付', 'This is paid already']);
+      // Somebody else may have paid for it, or it may be gone. What the payment itself has created looks after itself.
+      if (!bill.created) draft(sent as Sent, visit);
+    };
+    return pay(sent as PaymentFields, { ...bill, paid }, visit, check) as Read;
   });
 }
 
