@@ -119,14 +119,6 @@ export interface AppEvents {
   dismissCashDesk: void;
   /** A purchase request that was about to be supplied has ended, or has another price: its id. */
   SupplyRefused: string;
-  /** Items were supplied to purchase requests, and their deposit is paid. */
-  paySupplyDeposit: {
-    SuccessCount?: number;
-    PreSaleOrderIds?: string[];
-    OrderIds?: string[];
-    FailCount?: number;
-    NeedSendOfferOrder?: string[];
-  };
   /** A recipient of gifts was saved. */
   EditSaveSuccess: void;
   OrderBuyDetailNoti: 0 | 1 | { orderId: string; doAction?: string } | void;
@@ -180,19 +172,11 @@ export interface AppEvents {
   UpdateBasePriceOrMemo: BasePriceMemoNotice;
 
   // trade-ups, furnaces and weapon cases
-  /** The new furnace; empty when its deposit wasn't paid. */
-  FurnaceDepositPayNotice: string;
   /** The rarity of the materials that were bought. */
   FurnaceStockSupply: number | string | void;
-  /** The number of a bounty's payment; empty when it wasn't paid. */
-  BountyFurnaceDepositPayNotice: string;
-  /** The number of a worker's deposit; empty when it wasn't paid. */
-  BountyDSDepositPayNotice: string;
   SJAddMetNoti: SlotChoice;
   /** A product went into a lucky furnace: the grade of what will come out, 2 to 6. */
   AddLuckSuccess: number | string;
-  BoxPayDepositSuccessNoti: void;
-  BoxBondSuccessNoti: void;
 
   // the bars over the tab bar: what is selected, and what their buttons ask for
   StockSelectBottomChangeNoti: SelectBarNotice;

@@ -22,11 +22,8 @@ const MONEY_ARRIVES = [2, 5, 10, 20, 30];
 /** Events that tell of a change without a request of this app: pushes, payments that have arrived, listings that are gone. */
 const changes: readonly EventName[] = [
   'BargainMessageNoti',
-  'BoxBondSuccessNoti',
-  'BoxPayDepositSuccessNoti',
   'BuyOfferChangeNoti',
   'CounterOfferChangeNoti',
-  'FurnaceDepositPayNotice',
   'FurnaceStockSupply',
   'LeaseOfferChangeNoti',
   'OneClickDealNoti',

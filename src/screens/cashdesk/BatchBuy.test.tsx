@@ -4,7 +4,6 @@ import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import type { GoodsListing, SKUListQuery } from '@/core/api/market';
-import { emit } from '@/core/events';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import type { Payment } from '@/trade/payment/shortcuts';
@@ -97,7 +96,7 @@ test('the cheapest are asked for once more, and go on with their facts: each onc
   push.mockRestore();
 });
 
-test('what is taken out or gone isn’t paid, and orders that weren’t paid close the page', async () => {
+test('what is taken out or gone isn’t paid', async () => {
   const goodsList = [listing('1', 12.5), listing('2', 29.9, { CDTime: '3天' }), listing('3', 57.6), listing('gone', 5)];
   service.before('SteamUserProfile/CheckStockIsOK', ({ sent }) =>
     reply((sent as { GoodsNums: string[] }).GoodsNums.map((num) => ({ CheckResult: num !== 'gone' }))),
@@ -123,16 +122,6 @@ test('what is taken out or gone isn’t paid, and orders that weren’t paid clo
     receiverId: undefined,
     params: { from: '批量购买', IsBatchBuy: true, goodsList: goodsList.slice(1, 3) },
   });
-
-  jest.useFakeTimers();
-  const close = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
-  act(() => emit('OrderPayCanceled', []));
-  jest.advanceTimersByTime(1500);
-  expect(close).not.toHaveBeenCalled();
-  act(() => emit('OrderPayCanceled', ['order']));
-  jest.advanceTimersByTime(1000);
-  expect(close).toHaveBeenCalledWith('/BatchBuy');
-  jest.useRealTimers();
 });
 
 test('when all of them are gone, it leads back to choose others, and nothing can be paid', async () => {

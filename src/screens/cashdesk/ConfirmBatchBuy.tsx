@@ -29,7 +29,6 @@ import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { ListItem } from './batch/ListItem';
 import { sorted, sortsFor, type BatchSort } from './batch/sorts';
-import { useCloseWithOrder } from '@/trade/payment/useCloseWithOrder';
 import type { GiftRecipient } from './gifts/api';
 import { FriendRow } from './gifts/FriendRow';
 
@@ -47,7 +46,6 @@ export default function ConfirmBatchBuy() {
   const menu = useRef<SortFilterHandle>(null);
   const marks = useMarkTaps();
   useHeader({ title: t(present ? 'batch_gift' : 'sy_batchbuy') });
-  useCloseWithOrder();
 
   const sorts = sortsFor(supportWear);
   const total = sum(...rows.map((listing) => priceOf(listing)));

@@ -10,7 +10,6 @@ import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { useSubsidy } from '@/trade/payment/subsidy';
 import { ConfirmPage } from './confirm/ConfirmPage';
 import { ListingCard } from '@/trade/listings/ListingCard';
-import { useCloseWithOrder } from '@/trade/payment/useCloseWithOrder';
 import type { GiftRecipient } from './gifts/api';
 import { FriendRow } from './gifts/FriendRow';
 
@@ -21,7 +20,6 @@ export default function ConfirmBuyOrder() {
   const [friend, setFriend] = useState<GiftRecipient>();
   const isGift = orderBusiness === 'gift';
   const price = priceOf(goodsInfo);
-  useCloseWithOrder();
 
   const { payWithSubsidy, dialog } = useSubsidy((receiver: GiftRecipient | undefined, subsibyMoney) =>
     getGotoCashDesk({

@@ -28,7 +28,6 @@ import { isKnownToSteam, joinFacts } from '@/trade/listings/facts';
 import { ItemFacts, SellerLine } from '@/trade/listings/parts';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
-import { useCloseWithOrder } from '@/trade/payment/useCloseWithOrder';
 import { getPurchaseMaterials, type PurchaseMaterialListing } from './api';
 
 function ListingRow({ listing }: { listing: PurchaseMaterialListing }) {
@@ -72,7 +71,6 @@ export default function FormulaBuy() {
   );
   const AssetIds = (found.data ?? []).map(({ AssetId }) => AssetId);
   const facts = useApiQuery(getAssetPreviews, { SteamGameId: CS2, AssetIds }, { when: AssetIds.length > 0, empty: [] });
-  useCloseWithOrder();
 
   const rows = joinFacts(found.data ?? [], facts.data ?? null, 'facts or none').filter(
     (row) => isKnownToSteam(row) && !gone.includes(row.GoodsNum),

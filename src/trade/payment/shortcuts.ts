@@ -65,8 +65,9 @@ export interface CashDeskParams extends Payment {
   visible: true;
   orderIds: string[];
   params: ReturnParams | null;
-  /** The screen that opened it. */
   routerName: RouteName | undefined;
+  /** The key of the screen that opened it. */
+  opener?: string;
   /** The voucher that was chosen before the balance was recharged for this payment. */
   couponId?: string;
   /** The user comes from a recharge for this payment, whose money may still be on its way. */
@@ -96,6 +97,7 @@ const cashDeskParams = (payment: Payment): CashDeskParams => ({
   orderIds: payment.orderIds ?? [],
   params: isEmpty(payment.params) ? null : payment.params!,
   routerName: Router.getCurrentRouteName(),
+  opener: Router.getCurrentKey(),
 });
 
 /** Says so when the same thing is being paid already. */

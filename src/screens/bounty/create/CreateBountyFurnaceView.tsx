@@ -6,7 +6,6 @@ import { RowGroup } from '@/components/forms/SettingRows';
 import { TextField } from '@/components/forms/TextField';
 import { AppText } from '@/components/text/AppText';
 import { CS2 } from '@/core/account/selectedGame';
-import { useEvent } from '@/core/events';
 import { accDiv } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams, useScreenKey } from '@/core/navigation/router';
@@ -21,6 +20,7 @@ import type { BountyTerms } from '@/trade/furnace/payments';
 import { ChoiceRow, TermsForm } from '@/trade/furnace/TermsForm';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
+import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { getBountyFormula } from '../api';
 import { BOUNTY_HELP, BountyHelp } from '../BountyHead';
 import { leaveForBounties } from '../leave';
@@ -46,7 +46,7 @@ export default function CreateBountyFurnaceView() {
   const [receiver, setReceiver] = useState(() => stored.get('RECEIVEGOODSSTEAMINFO'));
   const [isExplaining, explain] = useState(false);
   // Paid or not, the bounty is followed up there.
-  useEvent('BountyFurnaceDepositPayNotice', () => leaveForBounties(key, 1));
+  usePaymentEnd(() => leaveForBounties(key, 1));
 
   const create = useAction(async () => {
     if (!rate) return ToastUtil.showText(t('bounty_rate_missing'));

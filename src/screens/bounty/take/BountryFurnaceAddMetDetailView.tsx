@@ -25,6 +25,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/accounts/ReceiveSteamAccountPicker';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
+import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { checkMaterials, matchMaterials } from '../api';
 import { BountyHead, faint, HeadFigure } from '../BountyHead';
 import { leaveForBounties } from '../leave';
@@ -93,8 +94,8 @@ export default function BountryFurnaceAddMetDetailView() {
   useEvent('SJAddMetNoti', ({ ID, ...item }) => {
     if (slots.some((slot) => slot.ID === ID)) setPlaced((now) => place(now, ID, item));
   });
-  useEvent('BountyDSDepositPayNotice', (paid) => {
-    if (paid) leaveForBounties(key, 2);
+  usePaymentEnd(({ end }) => {
+    if (end !== 'unpaid') leaveForBounties(key, 2);
   });
 
   const pay = () => {

@@ -4,7 +4,6 @@ import { Button } from '@/components/buttons/Button';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
-import { useEvent } from '@/core/events';
 import { toMoney } from '@/core/helpers/money';
 import { withKeys } from '@/core/helpers/withKeys';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
@@ -35,8 +34,6 @@ export default function BoxBondPrice() {
   const [message, setMessage] = useState<TextKey>();
   const remaining = bond.data?.BondRemaining;
   const isShort = missingOf(remaining) > 0;
-
-  useEvent('BoxBondSuccessNoti', () => setMessage(undefined));
 
   const pay = useAction(async () => {
     await payDeposit(CashDeskType.caseOwnerTopUp);

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { CommonLoginEmptyView, FailedView, PageLoading } from '@/components/states/placeholders';
 import { getIntegrityInfo, type IntegrityInfo } from '@/core/api/integrity';
-import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
@@ -39,8 +38,6 @@ function Centre() {
   const integrity = useApiQuery(getIntegrityInfo, undefined, { empty: {} as IntegrityInfo });
   const master = useApiQuery(getBoxMaster, undefined, { empty: {} });
   const [isNew, setNew] = useState(false);
-
-  useEvent('BoxPayDepositSuccessNoti', () => stored.set(key, 1));
 
   const pay = useAction(() => payDeposit(CashDeskType.caseOwnerDeposit));
   const cashOut = useAction(async () => {

@@ -1,3 +1,5 @@
+import { createElement, type ReactNode } from 'react';
+import { renderHook } from '@testing-library/react-native';
 import { accountsOf, isFree } from '@service/trade/accountRentals/accountRentals';
 import { ordersOf } from '@service/trade/orders/orders';
 import { cancelOrder } from '@service/trade/orders/delivery';
@@ -5,11 +7,13 @@ import { pay } from '@service/trade/payments';
 import { walletOf } from '@service/trade/wallets';
 import { PayType } from '@/core/api/payments';
 import { toMoney } from '@/core/helpers/money';
+import { ThisRoute } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { lessVoucher } from '../amounts';
 import type { PaymentFields } from '../api';
 import { reply } from '@service/testService';
 import { isBeingPaid, resumePayments } from '@/trade/payment/openPayments';
+import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { testDesk } from './testDesk';
 import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { Payment } from './Payment';
@@ -93,6 +97,21 @@ test('“I have paid” is followed, too; money that comes after that isn’t fo
   expect(service.count('Order/PayOrders')).toBe(0);
 });
 
+test('what has been ordered can’t be ordered again from its confirmation, which closes with the desk', async () => {
+  const from = { params: { from: '赠送' }, opener: 'confirmation' };
+  const refused = desk.open({ type: 1, ...from });
+  refused.cancelClick();
+  await wait();
+  expect(log).not.toContain('close "confirmation"');
+  const payment = desk.open({ type: 1, ...from });
+  await payInApp(payment, 'cancelled');
+  void payment.continuePayClick();
+  await wait();
+  payment.cancelClick();
+  await wait();
+  expect(log).toContain('close "confirmation"');
+});
+
 test('money that has come after the desk had closed is found by the next one', async () => {
   const first = desk.open({ type: 1 });
   await payInApp(first, 'cancelled');
@@ -166,6 +185,22 @@ test('an order that has run out has failed, and its page still opens', async () 
   expect(log).toEqual(['pop 1', `push ["/OrderBuyDetail",{"orderId":"${orderId}","roleType":0,"orderType":1}]`]);
 });
 
+test('the end of a payment is told to the form that it was for, not to the next one', async () => {
+  const told: string[] = [];
+  for (const key of ['first', 'next'])
+    renderHook(() => usePaymentEnd(({ end }) => void told.push(`${key} ${end}`)), {
+      wrapper: ({ children }: { children: ReactNode }) =>
+        createElement(ThisRoute, { value: { key, name: '/CreateFurnaceView' } }, children),
+    });
+  const payment = desk.open({ type: 1, opener: 'first' });
+  desk.appEnd = 'silent';
+  void payment.pay(desk.choose(payment, { way: PayType.alipay }));
+  await wait(1000);
+  payment.laterClick();
+  await wait(20_000);
+  expect(told).toEqual(['first unsure', 'first paid']);
+});
+
 test('money that arrives late is a success, one failed question is no failure', async () => {
   let fails = true;
   service.before('Pay/QueryPayState', () => {
@@ -179,7 +214,7 @@ test('money that arrives late is a success, one failed question is no failure', 
   });
   const payment = desk.open({ type: 205 });
   await payInApp(payment, 'late');
-  expect(log.some((line) => /^BountyFurnaceDepositPayNotice "\d/.test(line))).toBe(true);
+  expect(log).toContain('“支付成功”');
 });
 
 test('a refusal can be tried again; what is sold closes the desk', async () => {

@@ -24,9 +24,10 @@ import {
 import { aliPay, CANCELLED, saysPaid, saysUnpaid, type PaymentResult } from '@/trade/payment/paymentApp';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import { queryState } from '@/trade/payment/state';
+import { tellOpener, type End } from '@/trade/payment/usePaymentEnd';
 import type { PaymentAnswer } from '../api';
-import { businessOf, offersOf, requestOf, tradeKindOf, type Business, type End } from './businesses';
-import { exitOf, exitToOrder, isConfirmedBelow, leave, reloadDetail, type Exit } from './exits';
+import { businessOf, offersOf, requestOf, tradeKindOf, type Business } from './businesses';
+import { closesWithOrder, exitOf, exitToOrder, isConfirmedBelow, leave, reloadDetail, type Exit } from './exits';
 import { followWithOffers, type Success } from './offers';
 import { bodyOf, hasReceiver, listOf, type Choice, type PayRequest, type Tap } from './requests';
 
@@ -241,6 +242,9 @@ export class Payment implements OpenPayment {
         tradeKind: tradeKindOf(params),
         isBatch: orderIds.length > 1,
       });
+    // From its confirmation, the same would be ordered again.
+    const { opener } = params;
+    if (opener && orderIds.length && closesWithOrder(params)) void this.screen.end.then(() => Router.close(opener));
     if (hasReceiver(request) && tap.receiver) stored.set('RECEIVEGOODSSTEAMINFO', tap.receiver);
     if (request.usesCode) getRemoveOtherPn(params.goodsNums ?? []);
     request.made?.(tap, response);
@@ -392,7 +396,7 @@ export class Payment implements OpenPayment {
   }
 
   private async sendOffers(): Promise<void> {
-    this.business.paid?.({ id: this.made.payOrderId, params: this.params, response: this.response });
+    this.notify('paid');
     const success = await briefly(followWithOffers(this.params, this.made, this.screen.end));
     if (success && !this.screen.isOver && !stored.get('noMoreRemindersAutoSendOffer'))
       return this.show({ isSheet: false, success });
@@ -426,7 +430,9 @@ export class Payment implements OpenPayment {
   }
 
   private notify(end: End): void {
-    this.business[end]?.({ id: this.made.payOrderId, params: this.params, response: this.response });
+    const { params, response } = this;
+    this.business[end]?.(params);
+    tellOpener(params.opener, { end, id: this.made.payOrderId, response });
     if (end !== 'unpaid') reloadDetail(this.params);
     if (end !== 'unsure') return;
     // The listing may be sold, or not.

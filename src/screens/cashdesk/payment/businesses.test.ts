@@ -99,7 +99,6 @@ const ofPage = (returnUrl: CashDeskParams['returnUrl'], orderPayType: number, mo
 });
 const failPage = 'pop 1 | navigate ["/OrderPayfail",{"from":"OrderBuyDetailNoti"}]';
 const sold = 'RemoveSellGoods ["GOODS"]';
-const supplied = 'paySupplyDeposit {"SuccessCount":1,"OrderIds":["ID"],"FailCount":0}';
 const account = { cashSelfParams: { GoodsInfo: { OrderId: 'R1' } } };
 const materials = { cashSelfParams: { OrderType: 9, rarity: 3, Goods: [] } };
 const transfer = { returnUrl: '/OrderBuyDetail', params: { from: '租赁过户', orderType: 12, sellPrice: 0 } } as const;
@@ -174,7 +173,7 @@ const table: [
     failPage,
     '[unsure] | pop 1 | OrderRentDetailFromCrahDeskNoti',
   ],
-  [10, {}, '', `pop 1 | ${supplied}`, 'pop 1', '[unsure] | pop 1'],
+  [10, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
   [
     11,
     ofPage('/OrderBuyDetail', 11),
@@ -217,7 +216,7 @@ const table: [
     'pop 1',
     '[unsure] | pop 1',
   ],
-  [18, {}, '', `pop 1 | ${supplied}`, 'pop 1', '[unsure] | pop 1'],
+  [18, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
   [
     101,
     {},
@@ -234,37 +233,16 @@ const table: [
     'pop 2 | AlterGoodsPricesNoti {} | SellSelectBottomChangeNoti {}',
     '[unsure] | pop 2 | AlterGoodsPricesNoti {} | SellSelectBottomChangeNoti {}',
   ],
-  [
-    201,
-    {},
-    '',
-    'pop 1 | FurnaceDepositPayNotice "ID"',
-    'pop 1 | FurnaceDepositPayNotice ""',
-    '[unsure] | pop 2 | navigate ["/FurnaceContainer",{"type":1}]',
-  ],
+  [201, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 2 | navigate ["/FurnaceContainer",{"type":1}]'],
   [202, materials, '', 'FurnaceStockSupply 3 | needSendOfferNoti | pop 2', 'pop 1', '[unsure] | pop 1'],
   [203, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
   [204, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
-  [
-    205,
-    {},
-    '',
-    'pop 1 | BountyFurnaceDepositPayNotice "ID"',
-    'pop 1 | BountyFurnaceDepositPayNotice ""',
-    '[unsure] | pop 1 | BountyFurnaceDepositPayNotice "ID"',
-  ],
-  [
-    206,
-    {},
-    '',
-    'pop 1 | BountyDSDepositPayNotice "ID"',
-    'pop 1 | BountyDSDepositPayNotice ""',
-    '[unsure] | pop 1 | BountyDSDepositPayNotice "ID"',
-  ],
+  [205, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
+  [206, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
   [207, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
   [208, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
-  [209, {}, '', 'pop 1 | BoxPayDepositSuccessNoti', 'pop 1', '[unsure] | pop 1'],
-  [210, {}, '', 'pop 1 | BoxBondSuccessNoti', 'pop 1', '[unsure] | pop 1'],
+  [209, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
+  [210, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
   [211, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
   [
     212,

@@ -9,16 +9,13 @@ import { callApi } from '@/core/net/callApi';
 import type { KeptPayment } from '@/core/store';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
-import type { PaymentAnswer } from '../api';
+import type { End } from '@/trade/payment/usePaymentEnd';
 import type { Exit } from './exits';
 import { places, type Place } from './places';
-import { listOf, requests, type PayRequest } from './requests';
+import { requests, type PayRequest } from './requests';
 
-/** How a payment ends. "unsure": neither a success nor a failure was confirmed. */
-export type End = 'paid' | 'unpaid' | 'unsure';
-
-/** `id`: the payment's number, or the number of what it has created. `response`: that of the request which created it. */
-type Listener = (ended: { id: string; params: CashDeskParams; response: PaymentAnswer }) => void;
+/** Tells other screens, besides the one that has opened the desk: that one has `usePaymentEnd`. */
+type Listener = (params: CashDeskParams) => void;
 
 /** What sets a business apart. What isn't given here, all businesses do alike. */
 export interface Business {
@@ -116,16 +113,6 @@ const hasOrderExpired = async ([orderNum = '']: string[]) =>
   Number((await callApi(getOrderState, { orderNum }, { quiet: true }))?.OrderState) === OrderState.cancelled;
 const hasRentExpired = async (orderIds: string[]) =>
   Number((await callApi(checkRentOrders, orderIds, { quiet: true }))?.[0]?.Status) === LeaseState.cancelled;
-
-/** The deposit is paid, or none was due. The opener shows what has become of the supply. */
-const supplied: Listener = ({ response }) =>
-  emit('paySupplyDeposit', {
-    SuccessCount: response.SuccessCount,
-    PreSaleOrderIds: response.PreSaleOrderIds,
-    OrderIds: listOf(response.OrderIds),
-    FailCount: response.FailCount,
-    NeedSendOfferOrder: response.NeedSendOfferOrder,
-  });
 
 export const businesses: Record<CashDeskType, Business> = {
   [CashDeskType.recharge]: { ...recharge, place: places.wallet },
@@ -269,7 +256,7 @@ export const businesses: Record<CashDeskType, Business> = {
     request: requests.payAndPublishOrEdit,
     place: places.listings,
     ...always(() => repriced()),
-    paid: ({ params }) => repriced(params.notifiParamData),
+    paid: (params) => repriced(params.notifiParamData),
     ...closing(2),
   },
   [CashDeskType.supply]: {
@@ -277,14 +264,12 @@ export const businesses: Record<CashDeskType, Business> = {
     place: places.sales,
     mayBeFree: true,
     successText: null,
-    paid: supplied,
   },
   [CashDeskType.supplyMany]: {
     request: requests.payBatchSupply,
     place: places.sales,
     mayBeFree: true,
     successText: null,
-    paid: supplied,
   },
 
   [CashDeskType.buyCases]: {
@@ -300,12 +285,10 @@ export const businesses: Record<CashDeskType, Business> = {
   [CashDeskType.caseOwnerDeposit]: {
     ...repeats(requests.boxMasterBondPay),
     place: places.caseOwner,
-    paid: () => emit('BoxPayDepositSuccessNoti'),
   },
   [CashDeskType.caseOwnerTopUp]: {
     ...repeats(requests.boxMasterBondPay),
     place: places.caseOwner,
-    paid: () => emit('BoxBondSuccessNoti'),
   },
   [CashDeskType.payCaseOrder]: {
     ...repeats(requests.boxOpenPay),
@@ -317,8 +300,6 @@ export const businesses: Record<CashDeskType, Business> = {
     place: places.furnaces,
     confirmedBy: 'furnace',
     unpaidText: null,
-    paid: ({ id }) => emit('FurnaceDepositPayNotice', id),
-    unpaid: () => emit('FurnaceDepositPayNotice', ''),
     // The form would open a second furnace: the user's own furnaces take its place.
     exit: (_params, end) => (end === 'unsure' ? { pop: 2, open: ['/FurnaceContainer', { type: 1 }] } : undefined),
   },
@@ -327,7 +308,7 @@ export const businesses: Record<CashDeskType, Business> = {
     place: places.orders,
     vouchers: materialVouchers,
     offers: ({ cashSelfParams }) => Number(cashSelfParams?.OrderType),
-    paid: ({ params }) => emit('FurnaceStockSupply', Number(params.cashSelfParams?.rarity)),
+    paid: (params) => emit('FurnaceStockSupply', Number(params.cashSelfParams?.rarity)),
     closesOpener: true,
     orderPage: buyOrderPage,
   },
@@ -345,14 +326,10 @@ export const businesses: Record<CashDeskType, Business> = {
   [CashDeskType.createBounty]: {
     request: requests.payBountyFurnaceDeposit,
     place: places.bounties,
-    ...always(({ id }) => emit('BountyFurnaceDepositPayNotice', id)),
-    unpaid: () => emit('BountyFurnaceDepositPayNotice', ''),
   },
   [CashDeskType.takeBounty]: {
     request: requests.payBountyDSDeposit,
     place: places.takenBounties,
-    ...always(({ id }) => emit('BountyDSDepositPayNotice', id)),
-    unpaid: () => emit('BountyDSDepositPayNotice', ''),
   },
   [CashDeskType.payBounty]: {
     ...repeats(requests.payBountyOrder),

@@ -2,7 +2,8 @@ import { isEmpty } from '@/core/helpers/checks';
 import { emit } from '@/core/events';
 import { Router, type RouteName } from '@/core/navigation/router';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
-import { businessOf, type End } from './businesses';
+import type { End } from '@/trade/payment/usePaymentEnd';
+import { businessOf } from './businesses';
 
 /** How the cash desk is left: `pop` screens close, then `open` opens; or it goes back to the screen of a result. */
 export interface Exit {
@@ -30,6 +31,10 @@ const detailEvents = {
 /** Whether the purchase has a confirmation screen, which closes with the desk. Then no dialog about Steam offers shows. */
 export const isConfirmedBelow = ({ type, params }: CashDeskParams): boolean =>
   businessOf(type).offers !== undefined && String(params?.from) in confirmations;
+
+/** Whether the screen that opened the desk closes with it once there is an order, paid or not. */
+export const closesWithOrder = ({ params }: CashDeskParams): boolean =>
+  !!params?.IsBatchBuy || ['赠送', '还价', '预售', '租赁过户'].includes(String(params?.from));
 
 /** Where a payment leads. */
 export function exitOf(desk: CashDeskParams, end: End, [orderId]: readonly string[]): Exit {

@@ -16,7 +16,7 @@ import { Payment } from './Payment';
 import type { Choice } from './requests';
 
 /** The buttons on the page that plays the payment app, in their order. */
-const appEnds = { paid: 0, cancelled: 1, silent: 2, late: 3, never: 4 };
+const appEnds = { paid: 0, cancelled: 1, silent: 2, minute: 3, late: 4, never: 5 };
 
 /** For tests: a cash desk against the service's handlers. `log` collects its events, toasts and navigation. */
 export function testDesk() {

@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useEvent } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
@@ -11,6 +10,7 @@ import type { FurnaceDepositPayInfo, FurnaceTerms } from '@/trade/furnace/paymen
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { carryOut, moveFunds } from '@/trade/payment/movements';
 import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
+import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { createFurnace, findOwedTopUp, type FurnaceFormula, type OwedTopUp } from './api';
 
 /** What the user is told, until they don't want to see it again, which is stored. */
@@ -52,9 +52,9 @@ export function useOpening(formula: FurnaceFormula | undefined, terms: () => Fur
     if (Router.getCurrentKey() === key) Router.replace('/FurnaceInfnDetailView', { FurnaceID });
     else Router.close(key);
   };
-  useEvent('FurnaceDepositPayNotice', (FurnaceID) => {
-    if (FurnaceID) tell('paid', () => openFurnace(FurnaceID));
-    else tell('failed');
+  usePaymentEnd(({ end, id }) => {
+    if (end === 'paid') tell('paid', () => openFurnace(id));
+    else if (end === 'unpaid') tell('failed');
   });
 
   const withoutDeposit = useAction(async () => {

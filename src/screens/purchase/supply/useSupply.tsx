@@ -1,9 +1,9 @@
 import { useState, type ReactNode } from 'react';
-import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { ifUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { getGotoCashDesk, type Payment } from '@/trade/payment/shortcuts';
+import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { getTradeSupplyConfig, type SupplyResult } from '@/trade/supply/api';
 import { CompleteSupplyAlert } from './dialogs';
 import type { Outcome, SupplyEnd } from './outcomes';
@@ -50,10 +50,11 @@ export function useSupply({ describe, onSupplied, check, onSent, leave }: Supply
   };
 
   const [paid, setPaid] = useState<Payment>();
-  useEvent('paySupplyDeposit', (result) => {
-    if (!paid) return;
+  usePaymentEnd<SupplyResult>(({ end, response }) => {
     setPaid(undefined);
-    finish(result, true);
+    if (end === 'paid') finish(response, true);
+    // The next items would be supplied while nobody knows what has become of these.
+    if (end === 'unsure') leave();
   });
   const pay = useAction(async (payment: Payment) => {
     setPaid(payment);

@@ -6,11 +6,10 @@ import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import type { PreRentOrder } from '@/core/api/market';
 import { getTip } from '@/core/api/tips';
-import { useEvent } from '@/core/events';
 import { toMoney, type Amount } from '@/core/helpers/money';
 import { formatDate } from '@/core/helpers/time';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { Router, useParams } from '@/core/navigation/router';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
@@ -41,7 +40,6 @@ const TIP = 45;
 export default function ConfirmTransferOrder() {
   const params = useParams('/ConfirmTransferOrder');
   const { goodsInfo } = params;
-  const key = useScreenKey();
   const colours = useColours();
   const t = useTexts();
   const { width } = useScreen();
@@ -62,11 +60,6 @@ export default function ConfirmTransferOrder() {
   const { days, triple } = progress(goodsInfo);
   const orders = goodsInfo.PreOrders ?? [];
   const close = () => setTold(undefined);
-
-  // The order exists, paid or not: it can't be made again.
-  useEvent('RemoveTransferGoods', (nums) => {
-    if (nums.includes(num)) Router.whenClosed('/CashDeskView', () => Router.close(key));
-  });
 
   const check = useAction(async () => {
     if (!isAgreed) return ToastUtil.showText(`${t('please_read_and_agree')}${t('transfer_agreement_link')}`);
