@@ -1,5 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
-import { withAndroidManifest, withMainActivity } from 'expo/config-plugins';
+import { withAndroidManifest } from 'expo/config-plugins';
 import release from './src/platform/device/version.json';
 
 /** Addresses of other apps: only of these do the systems say whether they are installed. */
@@ -78,6 +78,7 @@ const config: ExpoConfig = {
   locales: { 'zh-Hans': { ios: reasonsIn(0) } },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   plugins: [
+    './android.plugin.ts',
     ['expo-secure-store', { faceIDPermission: false }],
     ['expo-notifications', { icon: './assets/icon-notice.png', color: '#3959DC' }],
     'expo-localization',
@@ -103,24 +104,7 @@ const config: ExpoConfig = {
   experiments: { reactCompiler: true },
 };
 
-/** Without it Android hands over the link or notice that first started the app again, whenever the app is reopened from the recent ones. */
-const forgetsOldLinks = (activity: string): string => {
-  const begin = '    super.onCreate(null)';
-  const forget =
-    'if (intent.flags and Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0) setIntent(Intent(Intent.ACTION_MAIN))';
-  if (activity.includes(forget)) return activity;
-  if (!activity.includes(begin)) throw new Error('MainActivity has changed');
-  return activity
-    .replace(begin, `    ${forget}\n${begin}`)
-    .replace('import android.os.Build\n', 'import android.content.Intent\nimport android.os.Build\n');
-};
-
-const withLinks = withMainActivity(config, (built) => {
-  built.modResults.contents = forgetsOldLinks(built.modResults.contents);
-  return built;
-});
-
-export default withAndroidManifest(withLinks, (built) => {
+export default withAndroidManifest(config, (built) => {
   const intent = otherApps.map((scheme) => ({
     action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
     data: [{ $: { 'android:scheme': scheme } }],

@@ -1,0 +1,91 @@
+import { CodeGenerator, withMainActivity, withMainApplication, type ConfigPlugin } from 'expo/config-plugins';
+
+/** Code that is added to a generated file, before the line that matches. */
+interface Addition {
+  tag: string;
+  before: RegExp;
+  code: string;
+}
+
+const application: Addition[] = [
+  {
+    tag: 'requests',
+    before: /^ {4}loadReactNative\(this\)/,
+    code: `\
+    // When a connection breaks, OkHttp repeats a request by itself, also one that buys something. It sends a one-shot body once.
+    OkHttpClientProvider.setOkHttpClientFactory {
+      OkHttpClientProvider.createClientBuilder()
+        .addInterceptor { chain ->
+          val request = chain.request()
+          val once = request.body?.let { body ->
+            object : RequestBody() {
+              override fun isOneShot() = true
+              override fun contentType() = body.contentType()
+              override fun contentLength() = body.contentLength()
+              override fun writeTo(sink: BufferedSink) = body.writeTo(sink)
+            }
+          }
+          chain.proceed(request.newBuilder().method(request.method, once).build())
+        }
+        .build()
+    }`,
+  },
+  {
+    tag: 'imports',
+    before: /^import /,
+    code: `\
+import com.facebook.react.modules.network.OkHttpClientProvider
+import okhttp3.RequestBody
+import okio.BufferedSink`,
+  },
+];
+
+const activity: Addition[] = [
+  {
+    tag: 'links',
+    before: /^ {4}super\.onCreate\(/,
+    code: `\
+    // Otherwise the link or notice that once started the app opens again when the system restores the app, or the user returns to it.
+    if (savedInstanceState != null || intent.flags and Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0)
+      setIntent(Intent(Intent.ACTION_MAIN))`,
+  },
+  {
+    tag: 'newLinks',
+    before: /^ {2}override fun onCreate\(/,
+    code: `\
+  // A restored app gets its new link or notice here, before React Native can hear of it.
+  override fun onNewIntent(intent: Intent) {
+    setIntent(intent)
+    if (reactHost?.currentReactContext == null) ExpoNotificationLifecycleListener().onNewIntent(intent)
+    super.onNewIntent(intent)
+  }
+`,
+  },
+  {
+    tag: 'imports',
+    before: /^import /,
+    code: `\
+import android.content.Intent
+import expo.modules.notifications.service.delegates.ExpoNotificationLifecycleListener`,
+  },
+];
+
+const add = (file: { contents: string }, additions: Addition[]) =>
+  additions.forEach(({ tag, before, code }) => {
+    const merge = { src: file.contents, newSrc: code, tag, anchor: before, offset: 0, comment: '//' };
+    file.contents = CodeGenerator.mergeContents(merge).contents;
+  });
+
+/** What the generated Android project needs beside its settings. */
+const withCode: ConfigPlugin = (config) => {
+  const withRequests = withMainApplication(config, (built) => {
+    add(built.modResults, application);
+    return built;
+  });
+  return withMainActivity(withRequests, (built) => {
+    add(built.modResults, activity);
+    return built;
+  });
+};
+
+export default withCode;

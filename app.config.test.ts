@@ -1,0 +1,41 @@
+/** @jest-environment node */
+import { execFileSync } from 'node:child_process';
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { getPrebuildConfigAsync } from '@expo/prebuild-config';
+import { compileModsAsync, type ExportedConfig } from 'expo/config-plugins';
+
+const project = mkdtempSync(join(tmpdir(), 'native-'));
+afterAll(() => rmSync(project, { recursive: true }));
+
+/** Generates the native projects like `expo prebuild`, but without their pictures. */
+beforeAll(async () => {
+  execFileSync('tar', ['xzf', require.resolve('expo/template.tgz'), '-C', project, '--strip-components=1']);
+  const platforms = ['android' as const, 'ios' as const];
+  const { exp }: { exp: ExportedConfig } = await getPrebuildConfigAsync(__dirname, { platforms });
+  platforms.forEach((platform) => delete exp.mods![platform]!.dangerous);
+  await compileModsAsync(exp, { projectRoot: project, platforms });
+});
+
+const kotlin = 'android/app/src/main/java/com/helloworld';
+
+test.each([
+  [
+    'Android sends a request body once, from the first request on',
+    `${kotlin}/MainApplication.kt`,
+    /setOkHttpClientFactory \{[^]*isOneShot\(\) = true[^]*\.method\(request\.method, once\)[^]*loadReactNative\(this\)/,
+  ],
+  [
+    'a restored app forgets the link that it was first started with',
+    `${kotlin}/MainActivity.kt`,
+    /savedInstanceState != null \|\|[^]*setIntent\(Intent\(Intent\.ACTION_MAIN\)\)[^]*super\.onCreate/,
+  ],
+  [
+    'and opens the new one',
+    `${kotlin}/MainActivity.kt`,
+    /fun onNewIntent\(intent: Intent\) \{\s*setIntent\(intent\)[^]*super\.onNewIntent\(intent\)/,
+  ],
+])('%s', (_what, file, code) => {
+  expect(readFileSync(join(project, file), 'utf8')).toMatch(code);
+});
