@@ -1,4 +1,5 @@
 import { defineConfig } from '@playwright/test';
+import { find } from './scripts/browser';
 
 export default defineConfig({
   testDir: 'journeys',
@@ -18,6 +19,6 @@ export default defineConfig({
     locale: 'zh-CN',
     timezoneId: 'America/New_York',
     trace: 'retain-on-failure',
-    launchOptions: { executablePath: process.env.CHROMIUM },
+    launchOptions: { executablePath: find() },
   },
 });

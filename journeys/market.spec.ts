@@ -58,7 +58,7 @@ test('somebody browses as a guest, filters, logs in for it, searches, and opens 
 
   // Home was covered, and its notices still rotate.
   const notice = page.locator('.lucide-megaphone + button').filter({ visible: true });
-  await expect(notice).not.toHaveAttribute('aria-label', (await notice.getAttribute('aria-label'))!, { timeout: 8000 });
+  await expect(notice).not.toHaveAttribute('aria-label', (await notice.getAttribute('aria-label'))!);
 
   // A search from home opens the market, and back returns to home.
   await person.tap('搜索饰品名称或口令');
@@ -81,14 +81,17 @@ test('somebody browses as a guest, filters, logs in for it, searches, and opens 
   expect(await cards.count()).toBeLessThan(50);
 
   // At the end of the list, a slow page's rows appear without another scroll.
-  await page.route('**/GoodsListQuery', (route) => void setTimeout(() => void route.continue(), 600));
+  await page.route('**/GoodsListQuery', async (route) => {
+    await page.waitForTimeout(600);
+    await route.continue();
+  });
   const end = await scrollTo(1_000_000);
   await expect.poll(() => list.evaluate((rows) => rows.scrollHeight - rows.clientHeight)).toBeGreaterThan(end + 1000);
   const { y, height } = (await list.boundingBox())!;
   await expect
     .poll(() => cards.evaluateAll((all) => Math.max(...all.map((card) => card.getBoundingClientRect().bottom))))
     .toBeGreaterThan(y + height);
-  await page.unroute('**/GoodsListQuery');
+  await page.unrouteAll({ behavior: 'wait' });
 
   // The second half of a double tap on the filter's button doesn't reach the tab below it.
   await person.tap('筛选');

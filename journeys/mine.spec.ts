@@ -14,13 +14,17 @@ test('the Mine tab counts what waits, checks the Steam accounts, and leads on', 
 
   // A trader buys something that has to be delivered.
   const sales = (await shortcut(/^出售记录, \d+$/).getAttribute('aria-label'))!;
-  const all = (await tab(/^我的, \d+$/).getAttribute('aria-label'))!;
   await expect(async () => {
     const page = await person.page.request.get('/play/traders?buy=1');
     expect(await page.text()).toContain('待您发送报价');
   }).toPass();
   await expect(shortcut(new RegExp(`^${sales}$`))).toBeHidden();
-  await expect(tab(new RegExp(`^${all}$`))).toBeHidden();
+  // The tab counts all of them but the messages. Counter-offers for the item have ended, so the sum may be what it was.
+  const sum = () =>
+    shortcut(/^(?!消息).+, \d+$/).evaluateAll((all) =>
+      all.reduce((total, { ariaLabel }) => total + Number(/\d+$/.exec(ariaLabel!)![0]), 0),
+    );
+  await expect(async () => expect(await tab(/^我的/).getAttribute('aria-label')).toBe(`我的, ${await sum()}`)).toPass();
 
   // The check is closed in the middle, and then leads to the accounts.
   await person.tap('重新检测');

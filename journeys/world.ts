@@ -9,7 +9,7 @@ export const test = base.extend({
   baseURL: [
     async ({ browserName: _ }, walk) => {
       const service = spawn(process.execPath, ['--import', 'tsx', 'service/index.ts'], {
-        env: { ...process.env, PORT: '0' },
+        env: { ...process.env, PORT: '0', TRADERS: 'wait' },
         stdio: ['ignore', 'pipe', 'inherit'],
       });
       try {

@@ -10,6 +10,7 @@ const places = [
   '/Applications/Chromium.app/Contents/MacOS/Chromium',
 ];
 
+/** The Chromium of this machine, if there is one. */
 function find() {
   if (process.env.CHROMIUM) return process.env.CHROMIUM;
   for (const folder of (process.env.PATH || '').split(delimiter))
@@ -41,4 +42,4 @@ function browser() {
   return find();
 }
 
-module.exports = { browser };
+module.exports = { browser, find };

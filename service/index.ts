@@ -12,10 +12,13 @@ const port = Number(process.env.PORT || 4100);
 async function start(): Promise<void> {
   const world = new World();
   const server = await createServer({ appFolder: process.env.APP_FOLDER || builtApp, world });
-  letTradersBuy(world);
-  letTradersOffer(world);
   letTradersSupply(world);
-  letTradersCutPrices(world);
+  // A journey counts what a user has: there, nobody else changes that, however long it takes.
+  if (process.env.TRADERS !== 'wait') {
+    letTradersBuy(world);
+    letTradersOffer(world);
+    letTradersCutPrices(world);
+  }
   // Local only: the service is for trying the app, not for hosting it.
   await server.listen({ port, host: '127.0.0.1' });
   const address = `http://localhost:${(server.server.address() as AddressInfo).port}`;
