@@ -1,6 +1,9 @@
 import { NativeModules } from 'react-native';
 
-/** Clears the cookies of the app's web views, which signs the user out of the pages there. */
+/**
+ * Clears the cookies of the app's web views, which signs the user out of the pages there. On iOS only those with `incognito` and
+ * `sharedCookiesEnabled` keep their cookies here. On Android all do, and `incognito` would clear them, too.
+ */
 export const clearCookies = (): Promise<void> =>
   new Promise((resolve) => {
     const network = NativeModules.Networking as { clearCookies?: (done: () => void) => void } | undefined;

@@ -22,7 +22,7 @@ export interface WebFrameProps {
   onLoadEnd?: () => void;
   /** Phones only: a browser doesn't tell whether a foreign page has loaded. */
   onFailure?: () => void;
-  /** A streamed game: its storage ends with it, its media start without a tap, and its background is black. */
+  /** A streamed game: its media start without a tap, and its background is black. Except on Android, its storage ends with it. */
   isGame?: boolean;
   style?: StyleProp<ViewStyle>;
   ref?: Ref<WebFrameHandle>;

@@ -6,7 +6,7 @@ type Params = IntegrityRouteParams | undefined;
 
 const login = true;
 const headerShown = false;
-/** Its back button has its own idea of where to go. */
+/** Its back button has its own idea of where to go, or a finger draws there. */
 const gestureEnabled = false;
 
 export const integrityRoutes = {
@@ -24,6 +24,7 @@ export const integrityRoutes = {
   '/OpenHonestySignatureView': page<Params>(() => import('./OpenHonestySignatureView'), {
     title: 'integrity_sign_title',
     login,
+    gestureEnabled,
   }),
   '/PenaltyPage': page(() => import('./PenaltyPage'), { title: 'penalty_title', login, gestureEnabled }),
   '/RezazodizeveWithDraw': page(() => import('./RezazodizeveWithDraw'), { title: 'rezazodizeve_title', login }),

@@ -87,6 +87,8 @@ export function XNavigator() {
   const optionsOf = (name: string): NativeStackNavigationOptions => {
     const all: NativeStackNavigationOptions = {
       statusBarStyle: isDark ? 'light' : 'dark',
+      // By default iOS 26 also goes back when somebody drags a slider or signs.
+      fullScreenGestureEnabled: false,
       headerShadowVisible: false,
       headerTitleAlign: 'center',
       ...inBrowser,

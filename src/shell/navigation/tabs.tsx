@@ -77,7 +77,11 @@ function HomeTab() {
   return (
     <HomeStack.Navigator
       screenLayout={screenLayout}
-      screenOptions={{ headerShown: false, contentStyle: { backgroundColor: colours.BackGroundColor } }}
+      screenOptions={{
+        headerShown: false,
+        fullScreenGestureEnabled: false,
+        contentStyle: { backgroundColor: colours.BackGroundColor },
+      }}
     >
       <HomeStack.Screen name="/HomeContainer" component={componentOf('/HomeContainer')} />
       <HomeStack.Screen name="/HomeMarket" component={componentOf('/HomeMarket')} />
