@@ -1,11 +1,13 @@
 import {
+  addFavourite,
   deleteCollections,
   getCollections,
   getFavourites,
+  removeFavourites,
   type CollectedSKU,
   type FavoriteGoods,
 } from '@/core/api/favourites';
-import { serveSignedIn } from '@service/core/dispatch';
+import { refuse, serveSignedIn } from '@service/core/dispatch';
 import { gameOf } from '@service/records/games';
 import { listingRecord } from '@service/records/listingRecords';
 import { itemTypeRecord, yuan } from '@service/records/records';
@@ -19,6 +21,22 @@ const kinds: Partial<Record<Trade, number>> = { rent: 2, transfer: 3 };
 const stateOf = ({ state, trade }: Listing): number =>
   state === 'live' ? (trade === 'rent' || trade === 'transfer' ? 1 : 8) : 2;
 
+/** The favourites have numbers of their own, so that a listing's number removes none of them. */
+const favouriteIdOf = (num: string) => `F${num}`;
+const listingOf = (id: unknown) =>
+  /^F(.+)$/.exec(String(id))?.[1] ?? refuse(3002, ['该关注不存在', 'There is no such favourite']);
+
+serveSignedIn(addFavourite, ({ GoodsID }, { world, user }) => {
+  if (!world.listing(GoodsID)) refuse(3002, ['该饰品不存在', 'There is no such item']);
+  user.favourites.listings.add(GoodsID);
+  return true;
+});
+
+serveSignedIn(removeFavourites, (ids, { user }) => {
+  for (const num of ids.map(listingOf)) user.favourites.listings.delete(num);
+  return true;
+});
+
 /** The newest come first. */
 const newestFirst = <Value>(values: Iterable<Value>): Value[] => [...values].reverse();
 
@@ -30,7 +48,7 @@ serveSignedIn(getFavourites, ({ gameId, PageIndex, PageSize }, visit) => {
   const record = (listing: Listing): FavoriteGoods => {
     const { GoodsName, GoodsImg, Property, TypeKey, TradeType } = listingRecord(listing, visit);
     return {
-      FavoriteId: listing.num,
+      FavoriteId: favouriteIdOf(listing.num),
       GoodsId: listing.num,
       GoodsType: kinds[listing.trade] ?? 1,
       Status: stateOf(listing),

@@ -1,4 +1,3 @@
-import { addFavourite, removeFavourites } from '@/core/api/favourites';
 import { takeOffSale, type ListingJobResult } from '@/core/api/listingJobs';
 import { checkStock, getRentListing, getSaleListing, getTransferListing } from '@/core/api/market';
 import { saveMemo } from '@/core/api/memos';
@@ -49,17 +48,6 @@ serveSignedIn(checkStock, ({ GoodsNums }, { world, user }) =>
     return { CheckResult: listing?.state === 'live' && listing.seller !== user };
   }),
 );
-
-serveSignedIn(addFavourite, ({ GoodsID }, { world, user }) => {
-  if (!world.listing(GoodsID)) refuse(3002, ['该饰品不存在', 'There is no such item']);
-  user.favourites.listings.add(GoodsID);
-  return true;
-});
-
-serveSignedIn(removeFavourites, (numbers, { user }) => {
-  numbers.forEach((num) => user.favourites.listings.delete(String(num)));
-  return true;
-});
 
 function takeOff(listings: Listing[], visit: SignedVisit): ListingJobResult {
   const StockId = listings[0]!.asset.stockId;

@@ -55,7 +55,10 @@ function demoOffers(world: World): CounterOffer[] {
     }
     return [offer];
   };
-  const late: Name = ['卖家未在规定时间内处理，货款已退回', 'The seller didn’t answer in time'];
+  const late: Name = [
+    '卖家未在规定时间内处理，货款已退回',
+    'The seller didn’t answer in time. The buyer was refunded.',
+  ];
   const pick = () => others[chance.whole(0, others.length - 1)];
   return [
     ...agreed.map((order): CounterOffer => ({ id: chance.digits(9), order, stage: 'agreed' })),

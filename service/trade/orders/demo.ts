@@ -93,7 +93,7 @@ const haggled: Sample[] = [
   {
     state: S.cancelled,
     fault: 'seller',
-    reason: ['卖家未在规定时间内发货，货款已退回买家', 'The seller didn’t deliver in time'],
+    reason: ['卖家未在规定时间内发货，货款已退回买家', 'The seller didn’t deliver in time. The buyer was refunded'],
   },
 ];
 

@@ -53,7 +53,7 @@ export const addFavourite = change(
   get<{ GoodsID: string; GoodsType: 1 | 2 | 3 }, unknown>('Customer/AddFavorite'),
   getFavourites,
 );
-/** By the numbers of the listings, or of the favourites. */
+/** By `FavoriteId`, which isn't the listing's number. */
 export const removeFavourites = change(post<string[], unknown>('Customer/RemoveFavoriteNew'), getFavourites);
 
 /** Favourite item types. Both return whether it was done. */

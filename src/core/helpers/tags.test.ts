@@ -4,7 +4,6 @@ import {
   getGoodsPropertyData,
   getPaintLabelText,
   handleStyleENToZH,
-  handleStyleZHToEN,
   hexToRgba,
   isShowPaintLabel,
   setStreamStyleName,
@@ -48,7 +47,7 @@ test.each([
   ['Ruby', '红宝石'],
   ['P2', 'Phase2'],
 ])('the style %s is filtered as %s', (shown, sent) => {
-  expect([handleStyleENToZH(shown), handleStyleENToZH(sent), handleStyleZHToEN(sent)]).toEqual([sent, sent, shown]);
+  expect([handleStyleENToZH(shown), handleStyleENToZH(sent)]).toEqual([sent, sent]);
 });
 
 test.each([

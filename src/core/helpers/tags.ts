@@ -26,11 +26,6 @@ export function handleStyleENToZH(title: string): string {
   return gem ? coreTexts[gem][0] : title.replace(/^P(?=[1-4]$)/, 'Phase');
 }
 
-export function handleStyleZHToEN(label: string): string {
-  const gem = gems.find((key) => coreTexts[key][0] === label);
-  return gem ? coreTexts[gem][1] : label.replace(/^Phase(?=[1-4]$)/, 'P');
-}
-
 const specialStyles = new Map<number, keyof typeof coreTexts>([
   [5, 'fade_99'],
   [11, 'lvbaoshi'],

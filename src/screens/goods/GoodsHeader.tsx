@@ -9,7 +9,6 @@ import { ArrowPosition, PopupView } from '@/components/overlays/PopupView';
 import { ReasonAlert, ReportContentAlert } from '@/components/overlays/ReportDialogs';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
-import { addFavourite, removeFavourites } from '@/core/api/favourites';
 import { reportGoods } from '@/core/api/reports';
 import { useAction } from '@/core/net/queries';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
@@ -21,14 +20,13 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { isPreSale, priceOf } from '@/trade/listings/listing';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
+import { follow, goodsTypeOf } from './follow';
 import type { GoodsDetailParams } from './params';
 import { useGoods, type Goods } from './useGoods';
 
 const reasons: readonly TextKey[] = ['sy_productdescillegal', 'sy_productnameillegal', 'sy_other'];
 /** The servers count the reasons from 1. */
 const OTHER = 3;
-
-const goodsTypeOf = ({ isTransfer, side }: Goods) => (isTransfer ? 3 : side === 'buy' ? 1 : 2);
 
 /** Opens the page of the item's type, which compares all offers. */
 export const openItem = ({ listing, facts, side, game }: Goods): void =>
@@ -58,11 +56,8 @@ function Buttons({ goods }: { goods: Goods }) {
   const mark = useAction(async () => {
     const isOn = !isMarked;
     setMarked({ isOn, until: Infinity });
-    const asked = isOn
-      ? callApi(addFavourite, { GoodsID: num, GoodsType: goodsTypeOf(goods) })
-      : callApi(removeFavourites, [num]);
     try {
-      await asked;
+      await follow(goods, isOn);
     } catch (error) {
       setMarked(marked);
       throw error;

@@ -80,7 +80,7 @@ export const securityTexts = {
   know_agreement_left: ['我已阅读并同意（{{second}}S）', 'I have read this ({{second}}S)'],
   sure_cancle_account: ['确定要注销账号吗？', 'Close your account for good?'],
   cancle_account_success: ['注销申请已提交，请耐心等待审核', 'We have your application, and will look at it'],
-  cancellation_state: ['注销状态', 'Cancellation'],
+  cancellation_state: ['注销状态', 'Closing the account'],
   logout_fail_reason: ['失败原因：{{reason}}', 'Why: {{reason}}'],
 
   // certification

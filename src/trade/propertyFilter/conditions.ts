@@ -1,5 +1,6 @@
 import type { Pair } from '@/components/filter/RangeInput';
 import { divide } from '@/core/helpers/money';
+import { handleStyleENToZH } from '@/core/helpers/tags';
 import {
   emptySlots,
   getPendantStickerValues,
@@ -22,7 +23,7 @@ export interface PropertyFilterConditions {
   endPrice: string;
   startWear: string;
   endWear: string;
-  /** As the server names it: "Phase1", "红宝石". */
+  /** As the item's filter names it: "Phase1", "红宝石", "Ruby". */
   style: string;
   /** Percent, 80 to 100. */
   startFade: string;
@@ -120,7 +121,7 @@ export function propertyFields(chosen: PropertyFilterConditions): Fields {
     EndPice: chosen.endPrice || undefined,
     StartPaintWear: chosen.startWear || undefined,
     EndPaintWear: chosen.endWear || undefined,
-    PaintIndexLabel: chosen.style || undefined,
+    PaintIndexLabel: handleStyleENToZH(chosen.style) || undefined,
     StartFade: fraction(chosen.startFade),
     EndFade: fraction(chosen.endFade),
     PaintSeed: chosen.paintSeed || undefined,

@@ -1,0 +1,24 @@
+import { addFavourite, getFavourites, removeFavourites } from '@/core/api/favourites';
+import { callApi } from '@/core/net/callApi';
+import type { Goods } from './useGoods';
+
+/** 1 on sale, 2 for rent, 3 a rent transfer. */
+export const goodsTypeOf = ({ isTransfer, side }: Pick<Goods, 'isTransfer' | 'side'>) =>
+  isTransfer ? 3 : side === 'buy' ? 1 : 2;
+
+/** The number that a listing has among the favourites: no other removes it from them. */
+async function favouriteIdOf({ num, game }: Goods): Promise<string | undefined> {
+  for (let PageIndex = 1, seen = 0; ; PageIndex += 1) {
+    const { PageResult, TotalRecord } = await callApi(getFavourites, { PageIndex, PageSize: 20, gameId: game });
+    const found = PageResult?.find(({ GoodsId }) => String(GoodsId) === num);
+    if (found) return found.FavoriteId;
+    seen += PageResult?.length ?? 0;
+    if (!PageResult?.length || seen >= TotalRecord) return undefined;
+  }
+}
+
+export async function follow(goods: Goods, isOn: boolean): Promise<void> {
+  if (isOn) return void (await callApi(addFavourite, { GoodsID: goods.num, GoodsType: goodsTypeOf(goods) }));
+  const id = await favouriteIdOf(goods);
+  if (id) await callApi(removeFavourites, [id]);
+}
