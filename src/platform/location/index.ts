@@ -2,6 +2,7 @@ import {
   Accuracy,
   getCurrentPositionAsync,
   getForegroundPermissionsAsync,
+  getLastKnownPositionAsync,
   hasServicesEnabledAsync,
   requestForegroundPermissionsAsync,
 } from 'expo-location';
@@ -14,20 +15,23 @@ export type { NoPosition, Position } from './types';
 export const mayLocate = async (): Promise<boolean> =>
   (await getForegroundPermissionsAsync().catch(() => undefined))?.granted ?? false;
 
+/** An older position may be that of another place. */
+const RECENT = { maxAge: 10 * 60_000 };
+
 /** Where the phone is. Asks the user for the permission first. */
 export async function getPosition(): Promise<Position | NoPosition> {
-  try {
-    const permission = await requestForegroundPermissionsAsync();
-    if (!permission.granted) return permission.canAskAgain ? 'denied' : 'blocked';
-    if (!(await hasServicesEnabledAsync())) return 'off';
-    const found = await Promise.race([
-      getCurrentPositionAsync({ accuracy: Platform.OS === 'ios' ? Accuracy.High : Accuracy.Balanced }),
-      new Promise<undefined>((resolve) => setTimeout(resolve, LONGEST)),
-    ]);
-    return found ? { latitude: found.coords.latitude, longitude: found.coords.longitude } : 'late';
-  } catch {
-    return 'blocked';
-  }
+  const permission = await requestForegroundPermissionsAsync().catch(() => undefined);
+  if (!permission?.granted) return permission?.canAskAgain ? 'denied' : 'blocked';
+  if (!(await hasServicesEnabledAsync())) return 'off';
+  const found = await Promise.race([
+    getCurrentPositionAsync({
+      accuracy: Platform.OS === 'ios' ? Accuracy.High : Accuracy.Balanced,
+      // Android's dialog for more accuracy belongs to Google's services, and fails on phones without them.
+      mayShowUserSettingsDialog: false,
+    }).catch(() => getLastKnownPositionAsync(RECENT).catch(() => null)),
+    new Promise<null>((resolve) => setTimeout(() => resolve(null), LONGEST)),
+  ]);
+  return found ? { latitude: found.coords.latitude, longitude: found.coords.longitude } : 'late';
 }
 
 /** The system's settings for this app. */
