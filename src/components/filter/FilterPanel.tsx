@@ -1,16 +1,14 @@
 import type { ReactNode } from 'react';
-import { Animated, Pressable, ScrollView, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import X from 'lucide-react-native/icons/x';
 import { FormScroll } from '@/components/forms/FormPage';
-import { useEntrance } from '@/components/overlays/Layer';
+import { ModalContainer } from '@/components/overlays/Layer';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
-import { HandleSingleTap } from '@/core/helpers/tap';
-import { CommonMaskColor, useColours } from '@/core/theme/colours';
+import { useColours } from '@/core/theme/colours';
 import { space, topBarHeight, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { AvoidKeyboard } from '@/platform/keyboard';
 
 /** The width of the screen below that stays visible. A tap on it closes the filter. */
 const STRIP = 56;
@@ -58,73 +56,61 @@ export function FilterPanel<Id extends string>({
 }: FilterPanelProps<Id>) {
   const colours = useColours();
   const t = useTexts();
-  const { width, insets } = useScreen();
-  const entrance = useEntrance(220);
+  const { insets } = useScreen();
 
   return (
-    <AvoidKeyboard
-      role="dialog"
-      aria-label={title}
-      accessibilityViewIsModal
-      style={{ flex: 1, backgroundColor: CommonMaskColor, overflow: 'hidden' }}
+    <ModalContainer
+      isInScreen
+      animationType="side"
+      label={title}
+      onClose={onClose}
+      contentStyle={{
+        flex: 1,
+        marginLeft: STRIP,
+        paddingTop: insets.top,
+        backgroundColor: colours.ItemBackGroundColor,
+      }}
     >
-      <Pressable
-        aria-hidden
-        tabIndex={-1}
-        // Guarded, since the second half of a double tap would land on the screen below.
-        onPress={() => HandleSingleTap(onClose)}
-        style={{ position: 'absolute', left: 0, top: 0, bottom: 0, width: STRIP }}
-      />
-      <Animated.View
+      {title !== undefined && (
+        <View style={{ height: topBarHeight, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' }}>
+          <Touchable
+            label={t('close')}
+            onPress={onClose}
+            style={{
+              position: 'absolute',
+              left: 0,
+              width: 44,
+              height: 44,
+              alignItems: 'center',
+              justifyContent: 'center',
+            }}
+          >
+            <X size={20} color={colours.MainTitleColor} />
+          </Touchable>
+          <AppText size="title" bold role="heading">
+            {title}
+          </AppText>
+        </View>
+      )}
+      <View style={{ flex: 1, flexDirection: index === 'left' ? 'row' : 'row-reverse' }}>
+        {sections.length > 0 && <SectionIndex sections={sections} current={current} onSelect={onSelect} />}
+        <View style={{ flex: 1 }}>{children}</View>
+      </View>
+      <View
         style={{
-          flex: 1,
-          marginLeft: STRIP,
-          paddingTop: insets.top,
-          backgroundColor: colours.ItemBackGroundColor,
-          transform: [{ translateX: entrance.interpolate({ inputRange: [0, 1], outputRange: [width - STRIP, 0] }) }],
+          flexDirection: 'row',
+          gap: space.s,
+          padding: space.s,
+          paddingBottom: space.s + insets.bottom,
+          borderTopWidth: 1,
+          borderColor: colours.separatorColor,
         }}
       >
-        {title !== undefined && (
-          <View style={{ height: topBarHeight, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' }}>
-            <Touchable
-              label={t('close')}
-              onPress={onClose}
-              style={{
-                position: 'absolute',
-                left: 0,
-                width: 44,
-                height: 44,
-                alignItems: 'center',
-                justifyContent: 'center',
-              }}
-            >
-              <X size={20} color={colours.MainTitleColor} />
-            </Touchable>
-            <AppText size="title" bold role="heading">
-              {title}
-            </AppText>
-          </View>
-        )}
-        <View style={{ flex: 1, flexDirection: index === 'left' ? 'row' : 'row-reverse' }}>
-          {sections.length > 0 && <SectionIndex sections={sections} current={current} onSelect={onSelect} />}
-          <View style={{ flex: 1 }}>{children}</View>
-        </View>
-        <View
-          style={{
-            flexDirection: 'row',
-            gap: space.s,
-            padding: space.s,
-            paddingBottom: space.s + insets.bottom,
-            borderTopWidth: 1,
-            borderColor: colours.separatorColor,
-          }}
-        >
-          {button}
-          {onReset && <Button title={t('sy_reset')} isMain={false} height={40} onPress={onReset} style={{ flex: 1 }} />}
-          {onSure && <Button title={t('sure')} height={40} onPress={onSure} style={{ flex: 1 }} />}
-        </View>
-      </Animated.View>
-    </AvoidKeyboard>
+        {button}
+        {onReset && <Button title={t('sy_reset')} isMain={false} height={40} onPress={onReset} style={{ flex: 1 }} />}
+        {onSure && <Button title={t('sure')} height={40} onPress={onSure} style={{ flex: 1 }} />}
+      </View>
+    </ModalContainer>
   );
 }
 

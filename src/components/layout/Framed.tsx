@@ -10,7 +10,7 @@ import {
 } from 'react';
 import { Animated, ScrollView, type GestureResponderEvent, type ScrollViewProps, type ViewStyle } from 'react-native';
 import { useRowsMoved } from '@/platform/list';
-import { mouseDrag } from '@/platform/mouse';
+import { sidewaysRow } from '@/platform/mouse';
 
 /** The scroll position of a tab, and the function that scrolls it. */
 export interface TabPlace {
@@ -94,5 +94,5 @@ export const isKept = ({ nativeEvent }: GestureResponderEvent): boolean => sidew
 
 /** A row that scrolls sideways. */
 export const SidewaysScroll = (props: ScrollViewProps & { ref?: Ref<ScrollView> }) => (
-  <ScrollView horizontal showsHorizontalScrollIndicator={false} {...mouseDrag} {...props} onTouchStart={keepSwipe} />
+  <ScrollView horizontal showsHorizontalScrollIndicator={false} {...sidewaysRow} {...props} onTouchStart={keepSwipe} />
 );

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ActivityIndicator, View, type NativeScrollEvent } from 'react-native';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import { useColours } from '@/core/theme/colours';
+import { floating } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { hasMouse as askForMouse } from '@/platform/page';
 import { Touchable } from '@/components/buttons/Touchable';
@@ -21,6 +22,8 @@ export function Refreshable({ onRefresh, hasButton, style, children }: Refreshab
   const [distance, setDistance] = useState(0);
   const [hasMouse] = useState(askForMouse);
   const refresh = useEffectEvent(pull);
+  // Further down, the mouse's button would cover rows for nothing: a finger pulls only from the top, too.
+  const [isAtTop, setAtTop] = useState(true);
 
   useEffect(() => {
     const element = box.current as unknown as HTMLElement;
@@ -54,7 +57,10 @@ export function Refreshable({ onRefresh, hasButton, style, children }: Refreshab
   }, []);
 
   const [refreshing] = useState(() => ({
-    onScroll: (event: NativeScrollEvent) => void (top.current = event.contentOffset.y),
+    onScroll: (event: NativeScrollEvent) => {
+      top.current = event.contentOffset.y;
+      setAtTop(top.current <= 0);
+    },
   }));
   const height = isPulled ? 48 : distance;
   return (
@@ -73,28 +79,26 @@ export function Refreshable({ onRefresh, hasButton, style, children }: Refreshab
         </View>
       )}
       {children(refreshing)}
-      {hasMouse && !hasButton && (
+      {hasMouse && !hasButton && isAtTop && (
         <Touchable
           label={t('refresh')}
           hitSlop={0}
           onPress={pull}
           disabled={isPulled}
           style={{
-            // As wide as the margin beside the rows: covers none of them.
             position: 'absolute',
-            left: 0,
-            bottom: 12,
-            width: 15,
-            height: 44,
-            borderTopRightRadius: 8,
-            borderBottomRightRadius: 8,
+            right: 15,
+            bottom: 16,
+            width: 40,
+            height: 40,
+            borderRadius: 20,
             alignItems: 'center',
             justifyContent: 'center',
-            backgroundColor: colours.ItemBackGroundColor,
-            boxShadow: '0 2px 8px rgba(0, 0, 0, 0.16)',
+            backgroundColor: colours.FloatingColor,
+            ...floating,
           }}
         >
-          <RefreshCw size={11} color={colours.SubTitleColor} />
+          <RefreshCw size={18} color={colours.SubTitleColor} />
         </Touchable>
       )}
     </View>

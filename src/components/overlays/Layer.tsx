@@ -26,7 +26,7 @@ import { onBackKey } from '@/platform/backKey';
 import { useModalFocus } from '@/platform/focus';
 import { AvoidKeyboard } from '@/platform/keyboard';
 import { fadeAway } from '@/platform/page';
-import { isSecondTap } from '@/core/helpers/tap';
+import { HandleSingleTap } from '@/core/helpers/tap';
 import { CommonTransparentBlack_50, ScreenColours, useColours } from '@/core/theme/colours';
 import { corner, floating, nativeDriver, useScreen } from '@/core/theme/design';
 import { isMotionReduced } from '@/core/theme/motion';
@@ -37,6 +37,14 @@ import { Boundary } from '@/components/states/Boundary';
 
 function leave(view: View | null): void {
   if (view && !isMotionReduced()) fadeAway(view);
+}
+
+/** Fades a view out when its component unmounts. */
+export function useFadeAway(view: RefObject<unknown>): void {
+  useLayoutEffect(() => {
+    const { current } = view;
+    return () => leave(current as View | null);
+  }, [view]);
 }
 
 interface OpenLayer {
@@ -182,8 +190,11 @@ export function useEntrance(duration: number): Animated.Value {
   return progress;
 }
 
-/** The second half of a double tap, whose first half opened the layer, doesn't close it again. */
-const unlessSecondTap = (onClose?: () => void) => onClose && (() => void (isSecondTap() || onClose()));
+/** Longer than between the two halves of a double tap. */
+const DOUBLE_TAP = 300;
+
+/** The second half of a double tap neither closes what the first half has opened, nor taps what lies below once that has closed it. */
+const onTapOutside = (onClose?: () => void) => onClose && (() => void HandleSingleTap(onClose, DOUBLE_TAP));
 
 interface BackdropProps {
   progress: Animated.Value;
@@ -211,7 +222,7 @@ function Backdrop({ progress, onClose, onBack = onClose, colour = CommonTranspar
   }, [isDark]);
   return (
     <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: colour, opacity: progress }]}>
-      <Pressable style={StyleSheet.absoluteFill} onPress={unlessSecondTap(onClose)} aria-hidden tabIndex={-1} />
+      <Pressable style={StyleSheet.absoluteFill} onPress={onTapOutside(onClose)} aria-hidden tabIndex={-1} />
     </Animated.View>
   );
 }
@@ -222,7 +233,8 @@ export interface ModalContainerProps extends OverProps {
   /** Positions the content in the window. */
   style?: ViewStyle;
   contentStyle?: StyleProp<ViewStyle>;
-  animationType?: 'fade' | 'slide' | 'none';
+  /** "side" slides in from the right. */
+  animationType?: 'fade' | 'slide' | 'side' | 'none';
   /** A tap outside calls `onClose`. */
   maskClosable?: boolean;
   /** Called by the back key; by default `onClose`. */
@@ -246,15 +258,18 @@ function OpenContainer({
   isInScreen,
   children,
 }: ModalContainerProps) {
-  const { height } = useScreen();
-  const progress = useEntrance(animationType === 'none' ? 0 : animationType === 'slide' ? 220 : 180);
+  const { width, height } = useScreen();
+  const progress = useEntrance({ fade: 180, slide: 220, side: 220, none: 0 }[animationType]);
+  const from = (start: number) => progress.interpolate({ inputRange: [0, 1], outputRange: [start, 0] });
   const entrance =
     animationType === 'slide'
-      ? { transform: [{ translateY: progress.interpolate({ inputRange: [0, 1], outputRange: [height * 0.5, 0] }) }] }
-      : {
-          opacity: progress,
-          transform: [{ scale: progress.interpolate({ inputRange: [0, 1], outputRange: [0.94, 1] }) }],
-        };
+      ? { transform: [{ translateY: from(height * 0.5) }] }
+      : animationType === 'side'
+        ? { transform: [{ translateX: from(width) }] }
+        : {
+            opacity: progress,
+            transform: [{ scale: progress.interpolate({ inputRange: [0, 1], outputRange: [0.94, 1] }) }],
+          };
   const content = (
     <AvoidKeyboard style={[isInScreen ? StyleSheet.absoluteFill : { flex: 1 }, style]}>
       <Backdrop
@@ -273,10 +288,7 @@ function OpenContainer({
 
 function InScreen({ children }: { children: ReactNode }) {
   const view = useModalFocus();
-  useLayoutEffect(() => {
-    const { current } = view;
-    return () => leave(current);
-  }, [view]);
+  useFadeAway(view);
   return (
     <View ref={view} style={StyleSheet.absoluteFill}>
       {children}
@@ -358,7 +370,7 @@ export function Hanging({
     align === 'full' ? { left: 0, right: 0 } : align === 'left' ? { left: at.x } : { right: width - at.x - at.width };
   return (
     <Layer>
-      <Pressable style={{ height: top }} onPress={unlessSecondTap(onClose)} aria-hidden tabIndex={-1} />
+      <Pressable style={{ height: top }} onPress={onTapOutside(onClose)} aria-hidden tabIndex={-1} />
       <View style={{ position: 'absolute', top, left: 0, right: 0, bottom: 0, overflow: 'hidden' }}>
         <Backdrop
           progress={progress}

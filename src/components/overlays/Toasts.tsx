@@ -1,9 +1,11 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useRef } from 'react';
+import { ActivityIndicator, Animated, StyleSheet, View, type ViewProps } from 'react-native';
 import { useModalFocus } from '@/platform/focus';
 import { CommonWhite, useIsDark } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { useToasts } from '@/core/ToastUtil';
 import { AppText } from '@/components/text/AppText';
+import { useEntrance, useFadeAway } from './Layer';
 
 /** Renders the toasts of `ToastUtil` over every screen. Taps pass through unless a toast has a `mask`. */
 export function Toasts() {
@@ -24,10 +26,10 @@ export function Toasts() {
       {loading.map((toast) => (
         // There is one at most. Its text may change while it turns.
         <View key={toast.kind} style={styles.middle}>
-          <View style={[styles.loading, box]} accessibilityRole="progressbar">
+          <Fading style={[styles.loading, box]} accessibilityRole="progressbar">
             <ActivityIndicator color={CommonWhite} />
             {!!toast.content && <AppText colour={CommonWhite}>{toast.content}</AppText>}
-          </View>
+          </Fading>
         </View>
       ))}
       <View
@@ -41,15 +43,22 @@ export function Toasts() {
         }}
       >
         {texts.map((toast) => (
-          <View key={toast.id} style={[styles.text, box]} accessibilityRole="alert" accessibilityLiveRegion="polite">
+          <Fading key={toast.id} style={[styles.text, box]} accessibilityRole="alert" accessibilityLiveRegion="polite">
             <AppText colour={CommonWhite} align="center">
               {toast.content}
             </AppText>
-          </View>
+          </Fading>
         ))}
       </View>
     </View>
   );
+}
+
+function Fading({ style, ...others }: ViewProps) {
+  const view = useRef<View>(null);
+  const opacity = useEntrance(120);
+  useFadeAway(view);
+  return <Animated.View ref={view} style={[style, { opacity }]} {...others} />;
 }
 
 const styles = StyleSheet.create({

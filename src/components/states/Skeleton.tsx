@@ -8,7 +8,7 @@ export function Skeleton({ children, style }: { children: ReactNode; style?: Sty
   const [breath] = useState(() => new Animated.Value(1));
   useLayoutEffect(() => {
     const to = (toValue: number) => Animated.timing(breath, { toValue, duration: 750, ...nativeDriver });
-    const loop = Animated.loop(Animated.sequence([to(0.45), to(1)]));
+    const loop = Animated.loop(Animated.sequence([to(0.6), to(1)]));
     loop.start();
     return () => loop.stop();
   }, [breath]);
@@ -30,7 +30,5 @@ export function Bone({
   style?: StyleProp<ViewStyle>;
 }) {
   const colours = useColours();
-  return (
-    <View style={[{ width, height, borderRadius: corner.s, backgroundColor: colours.TagBackGroundColor }, style]} />
-  );
+  return <View style={[{ width, height, borderRadius: corner.s, backgroundColor: colours.BoneColor }, style]} />;
 }

@@ -216,12 +216,24 @@ export function CommonListViewFooter({ state, tip, height = 66, clickLogin, onRe
 /** In place of a page's cards until their record is there. */
 export function PageLoading() {
   const colours = useColours();
-  const card = { borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor };
   return (
     <Skeleton style={{ padding: space.m, gap: space.m }}>
-      <Bone height={76} style={card} />
-      <Bone height={172} style={card} />
-      <Bone height={120} style={card} />
+      {[96, 172, 120].map((height) => (
+        <View
+          key={height}
+          style={{
+            height,
+            padding: space.l,
+            gap: 14,
+            borderRadius: corner.l,
+            backgroundColor: colours.ItemBackGroundColor,
+          }}
+        >
+          <Bone width="34%" />
+          <Bone width="80%" height={10} />
+          <Bone width="80%" height={10} />
+        </View>
+      ))}
     </Skeleton>
   );
 }

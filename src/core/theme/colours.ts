@@ -13,6 +13,8 @@ export const LightThemeColors = {
   LightGrayTitleColor: '#848B9E',
   SubLightGrayTitleColor: '#ABB4C7',
   PlateGrayColor: '#DCE0E8',
+  /** The shapes in place of what still loads. */
+  BoneColor: '#E3E8F0',
   TagBackGroundColor: '#F0F2F7',
   ThemeColor: '#3959DC',
   /** The gradient of main buttons. */
@@ -73,6 +75,8 @@ export const DarkThemeColors: Colours = {
   LightGrayTitleColor: '#737680',
   SubLightGrayTitleColor: '#666870',
   PlateGrayColor: '#303237',
+  /** Lightens whatever lies below: some dark screens have a ground of their own. */
+  BoneColor: 'rgba(255, 255, 255, 0.09)',
   TagBackGroundColor: '#303237',
   ThemeColor: '#5576FC',
   MainButtonFill: 'linear-gradient(to right, #5474F4, #3959DC)',

@@ -1,5 +1,7 @@
 /** Props for a `ScrollView` that scrolls sideways: a mouse without a sideways wheel drags it, as a finger does. */
 export const mouseDrag: object = { dataSet: { drag: true } };
+/** The same for a row that isn't a page wide. It fades at an edge behind which it goes on (`public/index.html`). */
+export const sidewaysRow: object = { dataSet: { drag: true, sideways: true } };
 
 /** Shorter movements are clicks. */
 const SLOP = 5;
@@ -54,6 +56,22 @@ addEventListener('pointerdown', (down) => {
   };
   addEventListener('pointerup', end, { signal });
   addEventListener('pointercancel', end, { signal });
+});
+
+const isScrollable = (box: Element) =>
+  box.scrollHeight > box.clientHeight && /auto|scroll/.test(getComputedStyle(box).overflowY);
+
+// In a wide window the app has a frame of its own (`public/index.html`). The wheel scrolls it from beside the frame, too.
+frameElement?.ownerDocument.addEventListener('wheel', ({ clientY, deltaY }) => {
+  let box = document.elementFromPoint(innerWidth / 2, clientY);
+  while (box && !isScrollable(box)) box = box.parentElement;
+  box?.scrollBy(0, deltaY);
+});
+
+// An icon button says what it does when a mouse rests on it.
+addEventListener('pointerover', ({ pointerType, target }) => {
+  const control = pointerType === 'mouse' && (target as Element).closest<HTMLElement>('[tabindex="0"][aria-label]');
+  if (control && !/\p{L}/u.test(control.textContent)) control.title = control.ariaLabel!;
 });
 
 export interface ChartMouse {

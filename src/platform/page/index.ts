@@ -10,6 +10,9 @@ export const fadeAway = (_view: unknown): void => undefined;
 /** On phones the code is compiled at build time. */
 export const prepareNextStart = (): void => undefined;
 
+/** Phones have all code from the start. */
+export const loadWhileIdle = async (_loads: readonly (() => Promise<unknown>)[]): Promise<void> => undefined;
+
 /** Only browsers show the app in several tabs at once. */
 export const tellTabs = (_message: unknown): void => undefined;
 export const onTabMessage = (_listener: (message: unknown) => void): void => undefined;

@@ -13,7 +13,8 @@ export function fadeAway(view: unknown): void {
   copy.inert = true;
   // Journeys look for dialogs by their role, and would find two.
   copy.ariaHidden = 'true';
-  copy.style.position = 'fixed';
+  const { left, top, width, height } = element.getBoundingClientRect();
+  copy.style.cssText += `position:fixed;left:${left}px;top:${top}px;width:${width}px;height:${height}px`;
   document.body.append(copy);
   const inside = copy.querySelectorAll('*');
   element.querySelectorAll('*').forEach(({ scrollTop }, index) => scrollTop && (inside[index]!.scrollTop = scrollTop));
@@ -37,4 +38,22 @@ export function prepareNextStart(): void {
   storage.write({ CompiledCode: scripts[0] });
   for (const src of scripts)
     requestIdleCallback(() => document.head.append(Object.assign(document.createElement('script'), { src })));
+}
+
+/** Resolves when nothing has to be rendered for a while: between the frames of an animation or a scroll there is less time. */
+const idle = () =>
+  new Promise<void>((resolve) => {
+    // Safari has none.
+    if (!('requestIdleCallback' in window)) return void setTimeout(resolve, 300);
+    const ask = () => requestIdleCallback((time) => (time.timeRemaining() > 30 ? resolve() : ask()));
+    ask();
+  });
+
+/** Loads code before it is needed, one piece after the other while the browser is idle. */
+export async function loadWhileIdle(loads: readonly (() => Promise<unknown>)[]): Promise<void> {
+  for (const load of loads) {
+    await idle();
+    // It loads when it is needed, then.
+    await load().catch(() => undefined);
+  }
 }

@@ -1,5 +1,5 @@
-import { Suspense, use, useEffect, useReducer, useState, type ReactNode } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { Suspense, use, useEffect, useLayoutEffect, useReducer, useRef, type ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { useNavigationState } from '@react-navigation/native';
 import { useFocusReturn } from '@/platform/focus';
 import { navigationRef, Router, ThisRoute } from '@/core/navigation/router';
@@ -23,9 +23,6 @@ export function Covered({ children }: { children: ReactNode }) {
     const place = state.routes.findIndex((route) => route.key === key);
     return state.routes.slice(place + 1).some((route) => !Router.isOverlay(route.name));
   });
-  const isPushed = useNavigationState(
-    (state) => state.type === 'stack' && state.routes.findIndex((route) => route.key === key) > 0,
-  );
   // `useNavigationState` misses a change that happens as the surrounding screen is uncovered.
   const [, renderAgain] = useReducer((count: number) => count + 1, 0);
   useEffect(() => navigationRef.addListener('state', renderAgain), []);
@@ -33,27 +30,41 @@ export function Covered({ children }: { children: ReactNode }) {
   return (
     <Suspense fallback={null}>
       <Suspended isSuspended={isCovered}>
-        <Entering isPushed={isPushed}>{children}</Entering>
+        <View ref={useSlide(isCovered)} style={styles.page}>
+          {children}
+        </View>
       </Suspended>
     </Suspense>
   );
 }
 
-const { entering } = StyleSheet.create({
-  entering: {
-    animationKeyframes: { from: { opacity: 0, transform: 'translateX(28px)' }, to: { opacity: 1, transform: 'none' } },
-    animationDuration: '200ms',
-    animationTimingFunction: 'cubic-bezier(0.2, 0.8, 0.2, 1)',
-  } as ViewStyle,
-});
+const SLIDE = 28;
 
-/** A page that was pushed slides in, once: browsers would repeat the animation when it is uncovered. */
-function Entering({ isPushed, children }: { isPushed: boolean; children: ReactNode }) {
-  const { name } = use(ThisRoute);
-  const [isNew, setNew] = useState(isPushed && !Router.isOverlay(name) && !isMotionReduced());
-  useEffect(() => {
-    const timer = setTimeout(() => setNew(false), 260);
-    return () => clearTimeout(timer);
-  }, []);
-  return <View style={[{ flex: 1 }, isNew && entering]}>{children}</View>;
+const slideIn = (page: HTMLElement, from: number) =>
+  page.animate(
+    { transform: [`translateX(${from}px)`, 'none'] },
+    { duration: 200, easing: 'cubic-bezier(0.2, 0.8, 0.2, 1)' },
+  );
+
+/**
+ * Slides a page in: from the right when it opens, from the left when the one above it has closed. It never fades, since the other page is
+ * hidden by then: an empty screen would show through.
+ */
+function useSlide(isCovered: boolean) {
+  const { key, name } = use(ThisRoute);
+  const place = useNavigationState((state) =>
+    state.type === 'stack' ? state.routes.findIndex((route) => route.key === key) : undefined,
+  );
+  const view = useRef<View>(null);
+  const wasCovered = useRef<boolean>(undefined);
+  useLayoutEffect(() => {
+    const before = wasCovered.current;
+    wasCovered.current = isCovered;
+    // Also runs when a surrounding screen is uncovered: that one slides.
+    if (isCovered || before === false || place === undefined || Router.isOverlay(name) || isMotionReduced()) return;
+    if (before || place > 0) slideIn(view.current as unknown as HTMLElement, before ? -SLIDE : SLIDE);
+  }, [isCovered, place, name]);
+  return view;
 }
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

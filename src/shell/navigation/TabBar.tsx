@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { GradientView } from '@/components/layout/GradientView';
@@ -8,10 +9,14 @@ import { CommonWhite, useColours } from '@/core/theme/colours';
 import { mainGradient, useScreen } from '@/core/theme/design';
 import { isSecondTap } from '@/core/helpers/tap';
 
+const PRESS_FOLLOWS = 100;
+
 /** The tab bar of a container. A tab's `tabPress` listener can prevent the switch. */
 export function TabBar({ state, descriptors, navigation }: BottomTabBarProps) {
   const colours = useColours();
   const { insets } = useScreen();
+  // Marks the tab under the finger: its screen takes a moment to render.
+  const [pressed, setPressed] = useState<string>();
   return (
     <View
       accessibilityRole="tablist"
@@ -26,9 +31,10 @@ export function TabBar({ state, descriptors, navigation }: BottomTabBarProps) {
         const { title, tabBarIcon, tabBarBadge } = descriptors[route.key]!.options;
         const count = Number(tabBarBadge ?? 0);
         const isChosen = index === state.index;
-        const color = isChosen ? colours.ThemeColor : colours.SubTitleColor;
+        const isMarked = pressed ? pressed === route.key : isChosen;
+        const color = isMarked ? colours.ThemeColor : colours.SubTitleColor;
         const icon = (inColour: string) =>
-          tabBarIcon?.({ color: inColour, focused: isChosen, size: 22 }) as React.ReactNode;
+          tabBarIcon?.({ color: inColour, focused: isMarked, size: 22 }) as React.ReactNode;
         const press = () => {
           // The second half of a double tap on a sheet that has just closed.
           if (isSecondTap()) return;
@@ -48,24 +54,30 @@ export function TabBar({ state, descriptors, navigation }: BottomTabBarProps) {
             accessibilityRole="tab"
             label={count ? `${title}, ${count}` : title}
             accessibilityState={{ selected: isChosen }}
+            onPressIn={() => setPressed(route.key)}
+            // The press itself follows, unless the finger has moved away.
+            onPressOut={() => setTimeout(() => setPressed(undefined), PRESS_FOLLOWS)}
             onPress={press}
-            style={{ flex: 1, height: 54, alignItems: 'center', justifyContent: 'center', gap: 3 }}
+            style={{ flex: 1, height: 54, alignItems: 'center', justifyContent: 'center' }}
           >
-            {isChosen && route.name === '/HomeTab' ? (
-              <GradientView
-                colors={mainGradient}
-                style={{ width: 38, height: 38, borderRadius: 19, alignItems: 'center', justifyContent: 'center' }}
-              >
-                {icon(CommonWhite)}
-              </GradientView>
-            ) : (
-              <>
-                {icon(color)}
-                <AppText size="tiny" colour={color} bold={isChosen} numberOfLines={1} style={{ lineHeight: 14 }}>
-                  {title}
-                </AppText>
-              </>
-            )}
+            {/* The press ends where it began: on an icon that the mark has replaced by then, browsers would lose it. */}
+            <View style={{ alignItems: 'center', gap: 3, pointerEvents: 'none' }}>
+              {isMarked && route.name === '/HomeTab' ? (
+                <GradientView
+                  colors={mainGradient}
+                  style={{ width: 38, height: 38, borderRadius: 19, alignItems: 'center', justifyContent: 'center' }}
+                >
+                  {icon(CommonWhite)}
+                </GradientView>
+              ) : (
+                <>
+                  {icon(color)}
+                  <AppText size="tiny" colour={color} bold={isMarked} numberOfLines={1} style={{ lineHeight: 14 }}>
+                    {title}
+                  </AppText>
+                </>
+              )}
+            </View>
             <CountBadge count={count} style={{ position: 'absolute', top: 4, left: '50%', marginLeft: 5 }} />
           </Touchable>
         );

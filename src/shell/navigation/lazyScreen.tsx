@@ -29,10 +29,16 @@ function Loading() {
   );
 }
 
+/** `load` loads its code before it is opened: then there is no empty screen first. */
+export type LazyScreen = ComponentType & { load: () => Promise<void> };
+
 /** A screen whose code is loaded when it is first opened. After a failure the user can try again. */
-export function lazyScreen(load: Load): ComponentType {
+export function lazyScreen(loadFile: Load): LazyScreen {
   let loaded: Screen | undefined;
-  return function LazyScreen() {
+  const load = async () => {
+    loaded = ((await loadFile()) as { default: Screen }).default;
+  };
+  function LazyScreen() {
     const [Screen, setScreen] = useState<Screen | undefined>(() => loaded);
     const isOverlay = Router.isOverlay(use(ThisRoute).name);
     const [tries, setTries] = useState(0);
@@ -41,8 +47,7 @@ export function lazyScreen(load: Load): ComponentType {
       if (Screen) return undefined;
       let isGone = false;
       load().then(
-        (file) => {
-          loaded = (file as { default: Screen }).default;
+        () => {
           if (!isGone) setScreen(() => loaded);
         },
         (error: unknown) => {
@@ -73,5 +78,6 @@ export function lazyScreen(load: Load): ComponentType {
         />
       </ScreenFallback>
     );
-  };
+  }
+  return Object.assign(LazyScreen, { load });
 }

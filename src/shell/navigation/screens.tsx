@@ -1,11 +1,12 @@
 import { createElement, type ComponentType, type ReactElement, type ReactNode } from 'react';
+import { loadWhileIdle } from '@/platform/page';
 import HomeContainer from '@/screens/home/HomeContainer';
 import { Boundary } from '@/components/states/Boundary';
-import { Router, ThisRoute } from '@/core/navigation/router';
+import { Router, ThisRoute, type RouteName } from '@/core/navigation/router';
 import { ScreenColours } from '@/core/theme/colours';
 import { loadBars } from './bars';
 import { Covered } from './Covered';
-import { lazyScreen } from './lazyScreen';
+import { lazyScreen, type LazyScreen } from './lazyScreen';
 import PrivacyPolicyView from '@/screens/login/PrivacyPolicyView';
 import { Overlay } from './Overlay';
 import { registry } from './registry';
@@ -30,6 +31,24 @@ export function componentOf(name: string): ComponentType {
   made.set(name, screen);
   return screen;
 }
+
+/** The main tabs, and what is most often opened from there. */
+const nearby = [
+  '/SKUNew',
+  '/HomeMarket',
+  '/StockContainer',
+  '/Mine',
+  '/GoodsDetail',
+  '/Sell',
+  '/Buy',
+  '/HomeSearch',
+  '/OrderBuyListController',
+  '/Setting',
+] satisfies RouteName[];
+
+/** Loads the next screens before they are opened. */
+export const loadNearby = (): void =>
+  void loadWhileIdle(nearby.map((name) => () => (componentOf(name) as LazyScreen).load()));
 
 interface Layout {
   route: { key: string; name: string; params?: unknown };

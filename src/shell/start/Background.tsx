@@ -4,6 +4,7 @@ import { useEvent } from '@/core/events';
 import { checkNotification } from '@/core/helpers/notifications';
 import { useConsent, useIsSignedIn, useOwner } from '@/core/login/session';
 import { useAppReturn } from '@/core/navigation/appReturn';
+import { loadNearby } from '@/shell/navigation/screens';
 import { Overlays } from '@/shell/overlays/overlays';
 import { usePushHub } from '@/shell/push/usePushHub';
 import { enter, loadAccount, refreshServerTime, startRequests } from './startUp';
@@ -16,6 +17,7 @@ export default function Background() {
 
   useEffect(startRequests, []);
   useEffect(prepareNextStart, []);
+  useEffect(loadNearby, []);
   // Only another user repeats this, not a refreshed record or token.
   useEffect(() => void enter(), [user, isIn]);
   usePushHub();
