@@ -41,8 +41,8 @@ export async function createServer({
     await reply.code(204).send();
   });
 
-  // The chat takes videos of 100 MB.
-  server.addContentTypeParser('multipart/form-data', { parseAs: 'buffer', bodyLimit: 101 * 1024 * 1024 }, readForm);
+  // What is too large for the upload service has to reach it first.
+  server.addContentTypeParser('multipart/form-data', { parseAs: 'buffer', bodyLimit: 512 * 1024 * 1024 }, readForm);
   const api =
     (service: string) =>
     async (request: FastifyRequest<{ Params: { '*': string } }>, reply: import('fastify').FastifyReply) => {

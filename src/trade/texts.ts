@@ -148,10 +148,6 @@ export const tradeTexts = {
 
   // what a share code brings its buyer
   spb_user_only: ['该补贴仅限饰品宝用户使用', 'This subsidy is for Treasure members'],
-  spb_takes_off: [
-    '开通饰品宝后，付款即得补贴¥{{amount}}，存入余额',
-    'Join now, and you get ¥{{amount}} into your balance once this is paid',
-  ],
   spb_abandon_subsiby: ['放弃补贴', 'Pay without'],
   spb_open_pay: ['开通并支付', 'Join and pay'],
   subsidy_unknown: [

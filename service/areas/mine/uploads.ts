@@ -14,6 +14,8 @@ const keptBy = (world: World): Map<string, Kept> => world.part('uploads', () => 
 export const keptPicture = (world: World, name: string): Kept | undefined => keptBy(world).get(name);
 
 const MOST = 200;
+/** In bytes. */
+const LARGEST = 100 * 1024 * 1024;
 
 /** Parses a multipart form. */
 export async function readForm(request: FastifyRequest, body: Buffer | string): Promise<unknown> {
@@ -28,6 +30,7 @@ async function keep({ name, file }: UploadForm, { world, origin }: Visit): Promi
     file instanceof Blob && file.size && /^(image|video)\//.test(file.type)
       ? file
       : refuse(70001, ['请上传图片或视频', 'Only pictures and videos can be sent']);
+  if (blob.size > LARGEST) refuse(70002, ['文件不能超过100MB', 'A file may have 100 MB at most']);
   const kept = keptBy(world);
   kept.set(name, { type: blob.type, body: Buffer.from(await blob.arrayBuffer()) });
   const [oldest] = kept.keys();

@@ -99,7 +99,8 @@ test('the cheapest are asked for once more, and go on with their facts: each onc
 test('what is taken out or gone isn’t paid', async () => {
   const goodsList = [listing('1', 12.5), listing('2', 29.9, { CDTime: '3天' }), listing('3', 57.6), listing('gone', 5)];
   service.before('SteamUserProfile/CheckStockIsOK', ({ sent }) =>
-    reply((sent as { GoodsNums: string[] }).GoodsNums.map((num) => ({ CheckResult: num !== 'gone' }))),
+    // In an order of its own.
+    reply((sent as { GoodsNums: string[] }).GoodsNums.map((num) => ({ CheckResult: num !== 'gone' })).reverse()),
   );
   open(ConfirmBatchBuy, {
     goodsInfo: { GoodsName: 'AK-47', GoodsImg: 'ak' },

@@ -21,7 +21,7 @@ export default function ConfirmBuyOrder() {
   const isGift = orderBusiness === 'gift';
   const price = priceOf(goodsInfo);
 
-  const { payWithSubsidy, dialog } = useSubsidy((receiver: GiftRecipient | undefined, subsibyMoney) =>
+  const { payWithSubsidy, dialog } = useSubsidy((receiver: GiftRecipient | undefined) =>
     getGotoCashDesk({
       type: CashDeskType.buy,
       money: toMoney(price),
@@ -29,7 +29,6 @@ export default function ConfirmBuyOrder() {
       goodsNums: [numberOf(goodsInfo)],
       receiverId: receiver?.Id,
       goodsImg: goodsInfo.Icon || goodsInfo.GoodsImg,
-      subsibyMoney,
     }),
   );
 

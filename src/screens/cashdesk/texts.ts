@@ -7,7 +7,6 @@ export const cashdeskTexts = {
   syt_title: ['收银台', 'Pay'],
   receive_account: ['收货账号', 'Deliver to'],
   syt_cope_with: ['应付金额', 'To pay'],
-  subsidy_follows: ['付款后补贴¥{{amount}}，存入余额', '¥{{amount}} goes back to your balance once it is paid'],
   voucher_buyer_blocked: ['饰品宝被封不支持使用代金券', 'Your account can’t use vouchers now'],
   voucher_seller_refuses: ['该卖家不支持使用代金券', 'This seller takes no vouchers'],
   syt_balance_insufficient: ['（余额不足）', ' (not enough)'],

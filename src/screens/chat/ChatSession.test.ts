@@ -8,6 +8,7 @@ import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
+import * as files from '@/platform/files';
 import { ChatSession } from './ChatSession';
 
 let mockAddress = '';
@@ -132,9 +133,12 @@ test('barred users leave', async () => {
   service.before('UserMessage/UserFirstVisit', undefined);
 });
 
-test('a video that is too large says so, and isn’t sent', async () => {
+test('the upload service decides how large a video may be', async () => {
   const shown = jest.spyOn(ToastUtil, 'showText');
+  const upload = jest.spyOn(files, 'sendFile').mockResolvedValue(JSON.stringify(reply(null, 70002, '文件过大')));
   const chat = new ChatSession({ leave, isInFront: () => true });
-  await chat.selectMedia([{ uri: 'file:///a.mp4', width: 1, height: 1, duration: 1, bytes: 101 * 1024 * 1024 }]);
-  expect(shown).toHaveBeenCalledWith(expect.stringContaining('100'));
+  const video = { uri: 'file:///a.mp4', width: 1, height: 1, duration: 1, bytes: 300 * 1024 * 1024 };
+  await expect(chat.selectMedia([video])).rejects.toMatchObject({ shown: true });
+  expect(upload).toHaveBeenCalled();
+  expect(shown).toHaveBeenCalledWith('文件过大');
 });

@@ -54,9 +54,6 @@ interface Options {
 
 const MOMENT = 1000;
 
-/** In megabytes: some minutes of a phone's camera. */
-const LONGEST_VIDEO = 100;
-
 /**
  * The user's chat with customer service while its screen is open. It lives outside of React, since messages go on arriving while
  * another screen covers this one.
@@ -173,8 +170,6 @@ export class ChatSession {
     // Without a mask: the user can leave the chat meanwhile.
     const showWait = (text = t('upload_loading')) => ToastUtil.showLoadingWithText(text, false, 0);
     const showProgress = (sent: number) => showWait(t('upload_progress', { percent: Math.floor(100 * sent) }));
-    if (isVideo && (file.bytes ?? 0) > LONGEST_VIDEO * 1024 * 1024)
-      return ToastUtil.showText(t('chat_video_too_large', { count: LONGEST_VIDEO }));
     try {
       if (isVideo) showWait();
       const address = isVideo ? await uploadVideo([file], showProgress) : (await uploadImage([file]))[0]!;

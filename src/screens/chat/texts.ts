@@ -11,7 +11,6 @@ export const chatTexts = {
   chat_numbered: ['{{number}}.{{text}}', '{{number}}. {{text}}'],
   upload_loading: ['上传中...', 'Uploading…'],
   upload_progress: ['上传中 {{percent}}%', 'Uploading: {{percent}}%'],
-  chat_video_too_large: ['视频不能超过{{count}}MB', 'A video may have {{count}} MB at most'],
   chat_connecting: ['正在连接客服…', 'Connecting…'],
   chat_hello: ['您好，请描述您遇到的问题', 'Hello! What can we help you with?'],
   chat_older: ['查看更早的消息', 'Earlier messages'],

@@ -38,13 +38,12 @@ export default function GoodsBargaining() {
   const [typed, setTyped] = useState(buyerPrice);
   const minimum = lowest.data?.MinPrice;
 
-  const { payWithSubsidy, dialog } = useSubsidy((money: string, subsibyMoney) =>
+  const { payWithSubsidy, dialog } = useSubsidy((money: string) =>
     getGotoCashDesk({
       type: Number(goodsInfo.CDTimeSec) > 0 ? CashDeskType.counterOfferInCoolDown : CashDeskType.counterOffer,
       money,
       params: { from: '还价' },
       goodsNums: [num],
-      subsibyMoney,
     }),
   );
 

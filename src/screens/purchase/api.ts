@@ -1,4 +1,5 @@
 import { change, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
+import { ownNames } from '@/core/api/ownNames';
 import type { GoodsProperty, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 import type { WearRange } from '@/trade/propertyFilter/params';
 
@@ -114,7 +115,7 @@ export interface PurchasePriceInfo {
 export const getPurchasePriceInfo = post<
   { PresettingGoodsId: string } & Partial<Pick<Requirements, 'Style' | 'FadeMin' | 'FadeMax'>>,
   PurchasePriceInfo
->('Purchase/GetPurchasePriceInfo');
+>(ownNames.purchasePrices);
 
 export const getPurchaseInfo = get<{ Id: string }, OwnRequest>('Purchase/GetPurchaseInfo');
 

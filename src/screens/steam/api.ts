@@ -1,4 +1,5 @@
 import { withRecord, change, get, post, type Nothing } from '@/core/contract';
+import { ownNames } from '@/core/api/ownNames';
 import type { SteamAccount, SteamAccountGroup, SteamAuthenticator } from '@/core/api/steam';
 
 // Steam's own pages, and what their cookies are for.
@@ -56,7 +57,7 @@ export const checkSteamEscrow = get<{ steamId: string }, { EscrowTime?: number |
   'User/CheckSteamEscrow',
 );
 export const updateApiKey = change(get<{ apiKey: string; steamID?: string }, unknown>('Customer/UpdateApiKey'));
-export const updateTradeLink = change(get<{ tradeLink: string; steamID: string }, unknown>('Customer/UpdateTradeLink'));
+export const updateTradeLink = change(get<{ tradeLink: string; steamID: string }, unknown>(ownNames.tradeLink));
 
 /** Why accounts can't be unbound now; empty when they can. */
 export const batchTransaction = change(

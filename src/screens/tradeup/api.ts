@@ -1,4 +1,5 @@
 import { withRecord, change, get, post, type Page } from '@/core/contract';
+import { ownNames } from '@/core/api/ownNames';
 import type {
   CloudReplaceDetail,
   RealTradeUpResult,
@@ -83,9 +84,7 @@ export const startSimulation = post<{ Materials: SimulationMaterial[]; GameId: s
   'ReplaceSimulation/StartSimulation',
 );
 
-export const getRealTradeUp = get<{ replaceId: string }, RealTradeUpResult | null>(
-  'ReplaceDiagnosis/RealReplaceDetail',
-);
+export const getRealTradeUp = get<{ replaceId: string }, RealTradeUpResult | null>(ownNames.realTradeUp);
 export const getAiFormula = get<{ formulaID: string }, TradeUpFormula | null>('AIRecommendation/AIFormulaDetail');
 export const getCloudReplace = get<{ yunReplaceId: string }, CloudReplaceDetail | null>('YunReplace/YunReplaceDetail');
 

@@ -16,14 +16,13 @@ import { changePreSalePrice } from './prices';
  * throwing.
  */
 
-/** Opens the cash desk for one listing, with a share code's subsidy. */
-export const payFor = (listing: ListingRecord, subsibyMoney = ''): Promise<void> =>
+/** Opens the cash desk for one listing. */
+export const payFor = (listing: ListingRecord): Promise<void> =>
   getGotoCashDesk({
     type: CashDeskType.buy,
     money: toMoney(priceOf(listing)),
     goodsNums: [numberOf(listing)],
     goodsImg: listing.Icon || listing.GoodsImg,
-    subsibyMoney,
   });
 
 /** Buys a listing from a list. The listing's own page adds the subsidy of share codes: `useSubsidy`. */

@@ -69,12 +69,25 @@ export async function needPreSaleLimit(): Promise<void> {
   if ((await unlessLeft(callApi(checkPreSellLimit))) !== true) stop('pre_sale_limit');
 }
 
+/** Which of them are gone. The results don't say whose they are: where some are gone, it asks again for each half. */
+async function goneAmong(GoodsNums: string[], SellType: 1 | 2): Promise<string[]> {
+  const results = await callApi(checkStock, { GoodsNums, SellType });
+  if (!results?.[0]) throw emptyResponse();
+  const isThere = ({ CheckResult }: { CheckResult: boolean }) => CheckResult === true;
+  if (GoodsNums.length === 1) return isThere(results[0]) ? [] : GoodsNums;
+  // Fewer results leave open what became of the others. The payment finds out.
+  if (results.length !== GoodsNums.length || results.every(isThere)) return [];
+  const middle = Math.ceil(GoodsNums.length / 2);
+  const halves = [GoodsNums.slice(0, middle), GoodsNums.slice(middle)];
+  return (await Promise.all(halves.map((half) => goneAmong(half, SellType)))).flat();
+}
+
 /** Which listings can't be bought or rented any more. Every open list removes them, also when the user has gone elsewhere. */
 async function findGone(listings: readonly ListingRecord[], side: Side = 'buy'): Promise<string[]> {
-  const GoodsNums = listings.map((listing) => numberOf(listing, side));
-  const results = await callApi(checkStock, { GoodsNums, SellType: side === 'rent' ? 2 : 1 });
-  if (!results?.[0]) throw emptyResponse();
-  const gone = GoodsNums.filter((_, at) => results[at] && results[at].CheckResult !== true);
+  const gone = await goneAmong(
+    listings.map((listing) => numberOf(listing, side)),
+    side === 'rent' ? 2 : 1,
+  );
   if (gone.length) emit(side === 'rent' ? 'RemoveRentGoods' : 'RemoveSellGoods', gone);
   return gone;
 }

@@ -1,4 +1,5 @@
 import { change, get } from '@/core/contract';
+import { ownNames } from '@/core/api/ownNames';
 import type { FurnaceChangeRecord, FurnaceDetailInfo } from './records';
 
 interface FurnaceKey {
@@ -6,7 +7,7 @@ interface FurnaceKey {
   GameId: string;
 }
 export const getFurnace = get<FurnaceKey, FurnaceDetailInfo | null>('Furnace/FurnaceDetail');
-export const getFurnaceChanges = get<FurnaceKey, FurnaceChangeRecord[]>('Furnace/FurnaceChangeRecordList');
+export const getFurnaceChanges = get<FurnaceKey, FurnaceChangeRecord[]>(ownNames.furnaceChanges);
 
 /** Whether somebody who registers through a shared furnace gets vouchers. */
 export const getFurnaceVoucherConfig = get<void, { EnableFurnaceRegisterVoucher: boolean }>(

@@ -48,8 +48,6 @@ export interface Payment {
   receiverId?: string;
   /** A payment that the server has prepared. */
   authInfo?: { ActionParam: string; OrderId: string } | null;
-  /** What the buyer gets back for a share code. */
-  subsibyMoney?: string;
   deposit?: string;
   transferFee?: string;
   /** The Steam account that receives the item, when it isn't the default one. */

@@ -39,12 +39,13 @@ function begin() {
 
 const press = (name: string) => act(async () => void fireEvent.press(screen.getByText(name)));
 
-it('who joins gets the subsidy', async () => {
+it('who joins goes on to the payment, and is promised no money', async () => {
   begin();
   await press('买');
   expect(pay).not.toHaveBeenCalled();
+  expect(screen.queryByText(/¥/)).toBeNull();
   await press('开通并支付');
-  await waitFor(() => expect(pay).toHaveBeenCalledWith('thing', '2.00'));
+  await waitFor(() => expect(pay).toHaveBeenCalledWith('thing'));
 });
 
 it('a subsidy that can’t be looked up doesn’t stand in the way', async () => {
@@ -52,5 +53,5 @@ it('a subsidy that can’t be looked up doesn’t stand in the way', async () =>
   service.before('Expert/QueryExpertGoodsSubsidy', () => reply(null, 500, '繁忙'));
   await press('买');
   await press('继续购买');
-  await waitFor(() => expect(pay).toHaveBeenCalledWith('thing', ''));
+  await waitFor(() => expect(pay).toHaveBeenCalledWith('thing'));
 });

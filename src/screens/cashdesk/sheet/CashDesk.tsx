@@ -98,11 +98,6 @@ export function CashDesk({ payment }: { payment: Payment }) {
             {t('syt_cope_with')}
           </AppText>
           <Price amount={sheet.due} size={36} tone="main" />
-          {!!sheet.params.subsibyMoney && (
-            <AppText size="small" tone="price">
-              {t('subsidy_follows', { amount: sheet.params.subsibyMoney })}
-            </AppText>
-          )}
         </View>
         {sheet.hasReceiver && accounts.length > 1 && (
           <Row label={t('receive_account')} onPress={() => picker.current?.showModal(receiver)}>

@@ -27,20 +27,20 @@ interface GridProps {
 
 const idOf = ({ GoodsNum, Id }: SKUInfo) => String(GoodsNum || Id);
 
-const useItems = (query: Partial<MarketListQuery>, pageSize?: number) =>
-  usePagedList(findItemTypes, { ...query, IsPurchase: true }, { idOf, scope: query.GameId, pageSize });
+const useItems = (query: Partial<MarketListQuery>, paging?: object) =>
+  usePagedList(findItemTypes, { ...query, IsPurchase: true }, { idOf, scope: query.GameId, ...paging });
 
 /** The items that can be asked for. */
 export function PublishNormalPurchase({ query, onClear }: GridProps) {
   return <ItemGrid list={useItems(query)} onClear={onClear} />;
 }
 
-/** Many items come from the same few cases. */
-const ITEMS_AT_ONCE = 200;
+/** Many items come from the same few cases. A server may send fewer at once, so that only its total, or a page without rows, is the end. */
+const manyAtOnce = { pageSize: 1, paging: (PageIndex: number) => ({ PageIndex, PageSize: 200 }) };
 
 /** The cases that the items come from, each once. */
 export function PublishCollectionPurchase({ query, onClear }: GridProps) {
-  const list = useItems(query, ITEMS_AT_ONCE);
+  const list = useItems(query, manyAtOnce);
   const boxes = new Map<string, SKUInfo>();
   for (const { BoxGoodsModel: box } of list.rows) if (box && !boxes.has(idOf(box))) boxes.set(idOf(box), box);
   const rows = [...boxes.values()];

@@ -1,0 +1,7 @@
+/** Calls that the platform's servers have under names which aren't known here. These are the app's own: match them to the servers'. */
+export const ownNames = {
+  furnaceChanges: 'Furnace/FurnaceChangeRecordList',
+  purchasePrices: 'Purchase/GetPurchasePriceInfo',
+  realTradeUp: 'ReplaceDiagnosis/RealReplaceDetail',
+  tradeLink: 'Customer/UpdateTradeLink',
+};
