@@ -2,7 +2,7 @@ import '@service/areas';
 import { OrderState, TradeType } from '@/core/api/orders';
 import { dispatch } from '@service/core/dispatch';
 import { demoPhone, World, type Listing } from '@service/world';
-import { minute } from '@service/world/time';
+import { hour, minute } from '@service/world/time';
 import { draftOrder, dueOf, ordersOf, placeOrder, type Order } from './orders';
 import { cancelOrder, confirmOnSteam, deliver, payOrder, payoutsTo, payRest, sendOffer } from './delivery';
 import { buyFrom } from './traders';
@@ -65,16 +65,6 @@ test('a sale pays what was announced, though older sales from the same account a
   expect(paid(order)).toBe(amount);
 });
 
-test('what nobody delivers is cancelled, and the money goes back', () => {
-  let order = buyFrom(world, user)!;
-  // Traders do send what is theirs to send.
-  while (order.sender === 'buyer') order = buyFrom(world, user)!;
-  const buyer = walletOf(world, order.buyer);
-  const before = buyer.balance;
-  jest.advanceTimersByTime(61 * minute);
-  expect([order.state, order.fault, buyer.balance - before]).toEqual([OrderState.cancelled, 'seller', order.price]);
-});
-
 test('Steam has the user confirm what leaves his guarded account', () => {
   const order = [...ordersOf(world).values()].find(
     ({ from, state }) => from === user.accounts[0] && state === OrderState.toSend,
@@ -116,4 +106,14 @@ test('a seller who blames the buyer of a pre-sale gets none of the buyer’s mon
   await dispatch('main', 'GET', 'Order/CancelOrder', { OrderId: order.num, cancelType: '1' }, visit);
   expect(order.state).toBe(OrderState.cancelled);
   expect(wallet.balance - before).toBe(5100);
+});
+
+test('what nobody delivers is cancelled, and the money goes back', () => {
+  let order = buyFrom(world, user)!;
+  // Traders do send what is theirs to send.
+  while (order.sender === 'buyer') order = buyFrom(world, user)!;
+  const buyer = walletOf(world, order.buyer);
+  const before = buyer.balance;
+  jest.advanceTimersByTime(12 * hour + minute);
+  expect([order.state, order.fault, buyer.balance - before]).toEqual([OrderState.cancelled, 'seller', order.price]);
 });

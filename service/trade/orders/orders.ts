@@ -79,13 +79,16 @@ export const ordersOf = (world: World): Map<string, Order> => world.part('orders
 
 const allOf = (world: World) => [...ordersOf(world).values()];
 
+/** For each step of a delivery. The platform's notices and agreements promise it, too. */
+const DELIVERY = 12 * hour;
+
 /** How long an order stays in a state, at most. What isn't here stays for as long as it takes. */
 const lasts: Partial<Record<OrderState, number>> = {
   [OrderState.unpaid]: 15 * minute,
-  [OrderState.toSend]: hour,
-  [OrderState.toAccept]: hour,
-  [OrderState.sendUnconfirmed]: hour,
-  [OrderState.acceptUnconfirmed]: hour,
+  [OrderState.toSend]: DELIVERY,
+  [OrderState.toAccept]: DELIVERY,
+  [OrderState.sendUnconfirmed]: DELIVERY,
+  [OrderState.acceptUnconfirmed]: DELIVERY,
 };
 
 export const isOpen = (order: Order): boolean => order.state === OrderState.unpaid;

@@ -75,7 +75,7 @@ test('a text that is sent while the connection is lost goes out once, and the ne
   expect(theirs().unread).toBe(0);
   expect(chat.getState()).toMatchObject({ phase: 'connected', showTopRightBtn: true });
   expect(chat.getState().entries.length).toBeLessThanOrEqual(count + 1);
-}, 30_000);
+});
 
 test('a dialog that the service has ended begins anew with the next message', async () => {
   const chat = await open();
@@ -122,7 +122,7 @@ test('without business types the user joins the queue at once; a refusal is said
   expect(service.count('Appraise/DialogEndByUser')).toBe(1);
   await waitFor(() => expect(leave).toHaveBeenCalledTimes(1), { timeout: 3000 });
   expect(service.count('UserMessage/UserFirstVisit')).toBeGreaterThan(0);
-}, 20_000);
+});
 
 test('barred users leave', async () => {
   service.before('UserMessage/UserFirstVisit', () =>

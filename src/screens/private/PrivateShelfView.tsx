@@ -36,6 +36,8 @@ export interface PrivateShelfParams {
 /** Puts items on sale that buyers find by their share code alone, and changes the prices of such listings. */
 export default function PrivateShelfView() {
   const { data, editPrice = false } = useParams('/PrivateShelfView');
+  const t = useTexts();
+  useHeader({ title: editPrice ? t('os_change_price') : undefined });
   const source = useShelfSource(editPrice ? { editData: data, editPrice } : { data }, privateRules);
   return <ShelfFrame source={source}>{(start) => <Shelf start={start} editPrice={editPrice} />}</ShelfFrame>;
 }
@@ -121,7 +123,8 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
         isShowMeger={shelf.canMerge}
         isDataMeger={isMerged}
         onPressMerge={shelf.toggleMerge}
-        availableTitle={t(editPrice ? 'os_change_price' : 'os_private_listing')}
+        isEdit={editPrice}
+        availableTitle={t('os_private_listing')}
         onPressAvailable={begin}
         isBusy={publish.isBusy}
       />

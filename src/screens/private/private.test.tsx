@@ -82,7 +82,7 @@ test('a single item is for sale in private, and its code leads to it until it is
   await press('确定');
   await waitFor(() => expect(closed).toHaveBeenCalledWith('/Done'), { timeout: 8000 });
   expect(asset.sale).toBeUndefined();
-}, 20_000);
+});
 
 test('merged items get one price, and their number is told at the end', async () => {
   const assets = free(2);
@@ -98,7 +98,7 @@ test('merged items get one price, and their number is told at the end', async ()
   expect(closed).not.toHaveBeenCalled();
   await press('知道了');
   expect(closed).toHaveBeenCalledWith('/Private');
-}, 20_000);
+});
 
 test('a job that did nothing leaves the typed prices where they are', async () => {
   const [asset] = free(1) as [Asset];
@@ -114,4 +114,4 @@ test('a job that did nothing leaves the typed prices where they are', async () =
   await screen.findByText(/系统维护中/, {}, { timeout: 8000 });
   expect(screen.getByLabelText(/^出售价格, /).props.value).toBe('12.5');
   expect(closed).not.toHaveBeenCalled();
-}, 20_000);
+});

@@ -26,8 +26,10 @@ import { useSellSelection, type Chosen } from './useSellSelection';
 
 const itemsOf = ({ Items }: OwnListing) => Items.map(({ AssetId }) => AssetId);
 
-/** Rented out, or sold already. */
-const isBound = ({ Status, GoodsNum }: OwnItem) => !GoodsNum || [2, 9].includes(Number(Status));
+/** A buyer has ordered it, and is paying. */
+const isOrdered = ({ Status }: OwnItem) => Number(Status) === 9;
+/** Rented out, or as good as sold. */
+const isBound = (item: OwnItem) => !item.GoodsNum || Number(item.Status) === 2 || isOrdered(item);
 
 /** A row with its selected items alone. */
 const onlyChosen = ({ row, items }: Chosen<OwnListing>): OwnListing => ({
@@ -72,8 +74,9 @@ function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProp
   const total = !sum ? list.rows.length : 'Count' in sum ? sum.Count : sum.TotalCount;
 
   const offShelf = useAction(async (rows: readonly OwnListing[]) => {
-    const items = rows.flatMap(({ Items }) => Items).filter((item) => !isBound(item));
-    if (!items.length) return ToastUtil.showText(t('not_off_shelf_tip'));
+    const all = rows.flatMap(({ Items }) => Items);
+    const items = all.filter((item) => !isBound(item));
+    if (!items.length) return ToastUtil.showText(t(all.some(isOrdered) ? 'being_bought_tip' : 'not_off_shelf_tip'));
     const ids = items.map(({ GoodsNum, StockId }) => (isPre ? GoodsNum : StockId));
     return takeListingsOff(isPre ? 'preSales' : 'items', ids);
   });

@@ -19,6 +19,7 @@ export const sellTexts = {
   transfer_rent_shelf: ['上架过户', 'Transfer'],
   os_for_sale_by_wner: ['自售', 'Own listings'],
   not_off_shelf_tip: ['该商品不支持下架', 'This item can’t be taken off sale'],
+  being_bought_tip: ['有买家正在付款，暂时不能下架', 'A buyer is paying for it, so it can’t be taken off sale now'],
   not_transfer_tip: ['交易保护时间到期后可上架过户', 'It can be transferred once Steam no longer protects the trade'],
 
   // own listings in lists

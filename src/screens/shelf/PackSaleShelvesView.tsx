@@ -71,7 +71,9 @@ export default function PackSaleShelvesView() {
   const distance = unknown ? undefined : distanceOf(price, total);
   const isSpecial = data.some(isSpecialItem);
   const hasStickers = data.some(({ Stickers }) => Stickers?.length);
-  useHeader({ title: t('pack_sale_title_with_count', { count: data.length }) });
+  useHeader({
+    title: editPrice ? t('os_change_price') : t('pack_sale_title_with_count', { count: data.length }),
+  });
 
   const refuse = (reason: string): never => {
     ToastUtil.showLongText(reason);
@@ -196,7 +198,7 @@ export default function PackSaleShelvesView() {
             style={{ borderWidth: 0, paddingHorizontal: space.m, backgroundColor: colours.SubBackGroundColor }}
           />
           <Button
-            title={t('kc_available')}
+            title={t(editPrice ? 'os_change_price' : 'kc_available')}
             height={38}
             isDisabled={!isPriced(price)}
             isBusy={publish.isBusy}
@@ -210,6 +212,7 @@ export default function PackSaleShelvesView() {
       {question === 'price' && (
         <PackSureOrnamentShelfView
           data={data}
+          isEdit={editPrice}
           totalPrice={total}
           inputPrice={price}
           closeClick={closeQuestion}

@@ -14,6 +14,8 @@ import { dearestOf, distanceOf, nameOf, type PackItem } from './packRules';
 
 interface PackSureOrnamentShelfViewProps {
   data: readonly PackItem[];
+  /** It is on sale already: its price changes. */
+  isEdit: boolean;
   /** What the items are worth together. */
   totalPrice: number;
   inputPrice: string;
@@ -28,8 +30,9 @@ const rarityOf = ({ Property }: PackItem) =>
 
 /** The price of a package is far from what its items are worth: a last look. Only its buttons close it. */
 export function PackSureOrnamentShelfView(props: PackSureOrnamentShelfViewProps) {
-  const { data, totalPrice, inputPrice, closeClick, sureClick } = props;
+  const { data, isEdit, totalPrice, inputPrice, closeClick, sureClick } = props;
   const t = useTexts();
+  const title = t(isEdit ? 'price_confirmation' : 'kc_listing_confirmation');
   const distance = distanceOf(inputPrice, totalPrice);
   const [first, ...others] = data.slice(0, 4);
   // Of three, the first stands over the two others.
@@ -37,8 +40,8 @@ export function PackSureOrnamentShelfView(props: PackSureOrnamentShelfViewProps)
   const dearest = dearestOf(data);
   const name = dearest ? nameOf(dearest) : '';
   return (
-    <Sheet label={t('kc_listing_confirmation')}>
-      <SheetHeader title={t('kc_listing_confirmation')} onClose={closeClick} />
+    <Sheet label={title}>
+      <SheetHeader title={title} onClose={closeClick} />
       <TipStrip>{t('kc_pack_pricing_anomalies_tip')}</TipStrip>
       <View style={{ padding: space.l, gap: space.m }}>
         <View style={{ flexDirection: 'row', gap: space.m }}>
@@ -80,7 +83,10 @@ export function PackSureOrnamentShelfView(props: PackSureOrnamentShelfViewProps)
             {`${t('kc_pricing_anomaly')}${RMB}${toMoney(inputPrice)}`}
           </AppText>
         </View>
-        <Button title={t('kc_listing_confirmation_num', { num: data.length })} onPress={sureClick} />
+        <Button
+          title={t(isEdit ? 'price_confirmation_num' : 'kc_listing_confirmation_num', { num: data.length })}
+          onPress={sureClick}
+        />
       </View>
     </Sheet>
   );

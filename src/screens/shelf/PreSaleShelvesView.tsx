@@ -182,7 +182,7 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
         isDataMeger={isMerged}
         onPressMerge={shelf.toggleMerge}
         onPressOneClick={pricing.open}
-        availableTitle={editPrice ? t('os_change_price') : undefined}
+        isEdit={editPrice}
         onPressAvailable={begin}
         isBusy={check.isBusy || sell.isBusy || letOut.isBusy || supply.isBusy}
       >

@@ -71,6 +71,7 @@ export default function ProductPreSaleView() {
   const screen = useScreenKey();
   const game = useGame();
   const isOnSale = type === 3;
+  const isEdit = type !== 1;
   const list = useRef<ListHandle>(null);
   const [products, setProducts] = useState<readonly Product[]>(() =>
     data.map((product) => ({ ...product, SellPrice: priceText(product.SellPrice), Remark: product.Remark ?? '' })),
@@ -82,7 +83,7 @@ export default function ProductPreSaleView() {
   const preference = useApiQuery(getShelfPreference, undefined, { quiet: true }).data;
   const config = useApiQuery(getQueryTradeConfig, undefined, { quiet: true }).data;
   const band = { MinimumDiscount: 0, MaximumMultiple: config?.MaximumMultiple };
-  useHeader({ title: t('product_sell_change_title') });
+  useHeader({ title: isEdit ? t('os_change_price') : undefined });
 
   const edit = (id: string, change: Partial<Product>) =>
     setProducts((now) => now.map((product) => (product.Id === id ? { ...product, ...change } : product)));
@@ -175,6 +176,7 @@ export default function ProductPreSaleView() {
         }}
         itemCount={products.length}
         onPressOneClick={pricing.open}
+        isEdit={isEdit}
         onPressAvailable={begin}
         isBusy={publish.isBusy}
       />
@@ -193,6 +195,7 @@ export default function ProductPreSaleView() {
       {isAsking && (
         <SureOrnamentShelfView
           data={products.map(asRow)}
+          isEdit={isEdit}
           band={band}
           closeClick={() => setAsking(false)}
           sureClick={() => void publish.run()}

@@ -145,7 +145,7 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
         isDataMeger={isMerged}
         onPressMerge={shelf.toggleMerge}
         onPressOneClick={pricing.open}
-        availableTitle={editPrice ? t('os_change_price') : undefined}
+        isEdit={editPrice}
         onPressAvailable={begin}
         isBusy={check.isBusy || publish.isBusy || supply.isBusy}
       />

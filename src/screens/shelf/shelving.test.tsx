@@ -126,7 +126,7 @@ test('a job that lists nothing says why, and the typed price stays', async () =>
   await screen.findByText(/系统维护中/, {}, { timeout: 8000 });
   expect(screen.getByLabelText(/^出售价格, /).props.value).toBe(dear(asset));
   expect([told, went.mock.calls, closed.mock.calls]).toEqual([[], [], []]);
-}, 20_000);
+});
 
 test('typed prices stay while a part of the screen that had failed loads again', async () => {
   const asset = free();

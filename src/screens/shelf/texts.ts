@@ -45,7 +45,6 @@ export const shelfScreenTexts = {
   pack_and_more: ['等', ' and more'],
 
   // items that the platform keeps
-  product_sell_change_title: ['改价', 'Change prices'],
   sell_produce_tip: ['出售价格不得低于参考价的{{rate}}%', 'At least {{rate}}% of the reference price'],
   pre_sell_produce_tip: ['预售价格不得低于参考价的{{rate}}%', 'At least {{rate}}% of the reference price'],
   replace_input_sell_price_tip: ['不低于{{money}}元', 'At least ¥{{money}}'],

@@ -78,7 +78,7 @@ test('a line that breaks comes back by itself, and its team hears of it', async 
   end();
   unlisten();
   await waitFor(() => expect(isIn()).toBe(false));
-}, 30_000);
+});
 
 test('what is stopped before it stands never connects', async () => {
   const connected = jest.fn();

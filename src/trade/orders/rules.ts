@@ -16,6 +16,10 @@ export interface StateLine {
   stateTip?: string;
 }
 
+/** A text that goes on behind its countdown says nothing once that is over. */
+export const isTorn = ({ countdownText, stateTip }: StateLine, left: number): boolean =>
+  !!stateTip && countdownText === undefined && left <= 0;
+
 /** What an order's page shows for its state and viewer. */
 export interface OrderView {
   title: string;

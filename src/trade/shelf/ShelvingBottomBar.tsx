@@ -37,6 +37,8 @@ interface ShelvingBottomBarProps {
   /** Without it, one-click pricing has its button elsewhere. */
   onPressOneClick?: () => void;
   onPressAvailable: () => void;
+  /** The listings are there, and get new prices. */
+  isEdit?: boolean;
   /** The list button's text, where it isn't the usual one. */
   availableTitle?: string;
   isBusy?: boolean;
@@ -115,7 +117,7 @@ export function ShelvingBottomBar(props: ShelvingBottomBarProps) {
         />
       )}
       <Button
-        title={props.availableTitle ?? t('kc_available')}
+        title={props.isEdit ? t('os_change_price') : (props.availableTitle ?? t('kc_available'))}
         height={38}
         isBusy={isBusy}
         onPress={list}

@@ -12,7 +12,7 @@ import { corner, space, tabularNums } from '@/core/theme/design';
 import { ClaimDialog } from '@/trade/orders/ClaimDialog';
 import { ClaimSteps } from '@/trade/orders/ClaimSteps';
 import { OrderDetailView } from '@/trade/orders/OrderDetailView';
-import type { OrderView } from '@/trade/orders/rules';
+import { isTorn, type OrderView } from '@/trade/orders/rules';
 import { StateFrame } from '@/trade/orders/StateFrame';
 import { StateLineText } from '@/trade/orders/StateLineText';
 import { FactLink } from './facts';
@@ -35,7 +35,7 @@ export function StateCard({
   const colours = useColours();
   const t = useTexts();
   const { line, protectionExpiry, payoutQueued, pendingTip } = view;
-  const hasLine = !!line.stateText || !!line.countdownText || (line.countdownSeconds ?? 0) > 0;
+  const hasLine = (!!line.stateText || !!line.countdownText || !!line.countdownSeconds) && !isTorn(line, left);
   if (!hasLine && !isSending) return null;
   return (
     <StateFrame

@@ -44,7 +44,7 @@ export default function ShelfRentTransferGoodsView() {
   const { data: entries = [], isEdite = false } = useParams('/ShelfRentTransferGoodsView') ?? {};
   const t = useTexts();
   const [SteamGameId] = useState(getGame);
-  useHeader({ title: t('transfer_title', { count: entries.length }) });
+  useHeader({ title: isEdite ? t('os_change_price') : t('transfer_title', { count: entries.length }) });
   const band = useApiQuery(getQueryTradeConfig, undefined, { quiet: true });
   const facts = useApiQuery(
     getAssetPreviews,
@@ -144,6 +144,7 @@ function TransferForm({
           setAgreed(!isAgreed);
         }}
         itemCount={rows.length}
+        isEdit={isEdite}
         availableTitle={t('transfer_rent_shelf')}
         isBusy={send.isBusy}
         onPressAvailable={check}
@@ -164,6 +165,7 @@ function TransferForm({
       {isAsked && (
         <SureRentShelfView
           data={rows}
+          isEdit={isEdite}
           band={band}
           closeClick={() => setAsked(false)}
           sureClick={() => {

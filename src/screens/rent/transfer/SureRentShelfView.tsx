@@ -16,19 +16,22 @@ import type { RentTransferRow } from './rules';
 
 interface SureRentShelfViewProps {
   data: readonly RentTransferRow[];
+  /** They are on sale already: their prices change. */
+  isEdit: boolean;
   band: PriceBand;
   closeClick: () => void;
   sureClick: () => void;
 }
 
 /** The last look at transfers with unusual prices. Only its buttons close it. Render it while it is open. */
-export function SureRentShelfView({ data, band, closeClick, sureClick }: SureRentShelfViewProps) {
+export function SureRentShelfView({ data, isEdit, band, closeClick, sureClick }: SureRentShelfViewProps) {
   const colours = useColours();
   const t = useTexts();
+  const title = t(isEdit ? 'price_confirmation' : 'kc_listing_confirmation');
   const isUnusual = ({ price, RefPrice }: RentTransferRow) => isOutOfBand(price, RefPrice, band);
   return (
-    <Sheet label={t('kc_listing_confirmation')} style={{ height: '70%', maxHeight: 650 }}>
-      <SheetHeader title={t('kc_listing_confirmation')} onClose={closeClick} />
+    <Sheet label={title} style={{ height: '70%', maxHeight: 650 }}>
+      <SheetHeader title={title} onClose={closeClick} />
       <TipStrip>{t('kc_pricing_anomalies_num_tip', { num: data.filter(isUnusual).length })}</TipStrip>
       <List
         data={data}
@@ -49,7 +52,7 @@ export function SureRentShelfView({ data, band, closeClick, sureClick }: SureRen
         style={{ flex: 1 }}
       />
       <Button
-        title={t('transfer_rent_shelf')}
+        title={t(isEdit ? 'os_change_price' : 'transfer_rent_shelf')}
         onPress={sureClick}
         style={{ marginHorizontal: space.l, marginVertical: space.s }}
       />
