@@ -36,6 +36,11 @@ test.each([
     `${kotlin}/MainActivity.kt`,
     /fun onNewIntent\(intent: Intent\) \{\s*setIntent\(intent\)[^]*super\.onNewIntent\(intent\)/,
   ],
+  [
+    'notices pop up',
+    'android/app/src/main/AndroidManifest.xml',
+    /"com\.google\.firebase\.messaging\.default_notification_channel_id" android:value="trade"/,
+  ],
 ])('%s', (_what, file, code) => {
   expect(readFileSync(join(project, file), 'utf8')).toMatch(code);
 });

@@ -38,6 +38,7 @@ const config: ExpoConfig = {
     supportsTablet: false,
     buildNumber: String(release.build),
     usesAppleSignIn: true,
+    config: { usesNonExemptEncryption: false },
     associatedDomains: site ? [`applinks:${site}`] : undefined,
     infoPlist: {
       LSApplicationQueriesSchemes: otherApps,
@@ -80,7 +81,7 @@ const config: ExpoConfig = {
   plugins: [
     './android.plugin.ts',
     ['expo-secure-store', { faceIDPermission: false }],
-    ['expo-notifications', { icon: './assets/icon-notice.png', color: '#3959DC' }],
+    ['expo-notifications', { icon: './assets/icon-notice.png', color: '#3959DC', defaultChannel: 'trade' }],
     'expo-localization',
     ['expo-splash-screen', { image: './assets/icon-front.png', imageWidth: 288, backgroundColor: '#3959DC' }],
     'expo-system-ui',

@@ -20,6 +20,7 @@ export const shellTexts = {
   tab_boxorders: ['订单', 'Orders'],
   tab_boxmaster: ['箱主', 'Owners'],
   press_again_to_leave: ['再按一次返回键退出应用', 'Press back again to leave the app'],
+  notice_channel: ['交易与消息', 'Trades and messages'],
   consent_refused: ['您尚未同意协议，应用未启动。', 'Without your consent the app doesn’t start.'],
   consent_ask_again: ['重新查看', 'Read it again'],
 

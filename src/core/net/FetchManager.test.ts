@@ -1,3 +1,4 @@
+import { Platform } from 'react-native';
 import { callApi, Failure } from './callApi';
 import { connection } from './connection';
 import { get, post } from '@/core/contract';
@@ -52,6 +53,14 @@ test.each<[string, () => Promise<Response>, string]>([
   const failed = await callApi(deed, { id: 1 }).catch((error: Failure) => error);
   expect(failed).toMatchObject({ code: -1, shown: true });
   expect(shown.mock.calls).toEqual([[message]]);
+});
+
+test('on Android, a connection that breaks before the first byte of the body is lost, too', async () => {
+  const system = jest.replaceProperty(Platform, 'OS', 'android');
+  fetched.mockResolvedValue(new Response(''));
+  await callApi(question, { id: 1 }).catch(() => undefined);
+  system.restore();
+  expect(connection.isLost).toBe(true);
 });
 
 test('a page that is left while its response arrives shows nothing, also where `text()` resolves after an abort', async () => {

@@ -125,11 +125,12 @@ async function transport(outgoing: Outgoing, token: string): Promise<Transport> 
   }
   if (response.status !== 200)
     return { failure: response.status === 499 ? 'ignored' : 'failed', cause: `status ${response.status}` };
+  // Nor does a broken connection there: the response is cut off, maybe before its first byte.
+  if (!body && Platform.OS === 'android') return { failure: 'lost', cause: 'cut off' };
   try {
     const envelope = JSON.parse(body || 'null') as ApiResponse | null;
     return envelope?.StatusData ? { envelope } : { failure: 'failed', cause: 'empty answer' };
   } catch {
-    // Nor does a broken connection: the response is cut off.
     return body.startsWith('{') ? { failure: 'lost', cause: 'cut off' } : { failure: 'unreadable', cause: 'no JSON' };
   }
 }

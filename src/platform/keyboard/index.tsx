@@ -1,5 +1,5 @@
 import { createContext, use, useRef, type ReactNode, type RefObject } from 'react';
-import { ScrollView, TextInput, View, type LayoutChangeEvent, type ScrollViewProps } from 'react-native';
+import { Platform, ScrollView, TextInput, View, type LayoutChangeEvent, type ScrollViewProps } from 'react-native';
 import {
   KeyboardAvoidingView,
   KeyboardAwareScrollView,
@@ -25,8 +25,15 @@ const IsAvoided = createContext(false);
  */
 export function AvoidKeyboard({ offset = 0, children, ...others }: AvoidKeyboardProps) {
   const { bottom } = useSafeAreaInsets();
+  // Android's own headers aren't as high as ours, so there the offset is measured.
+  const isMeasured = Platform.OS === 'android';
   return (
-    <KeyboardAvoidingView behavior="padding" keyboardVerticalOffset={offset - bottom} {...others}>
+    <KeyboardAvoidingView
+      behavior="padding"
+      automaticOffset={isMeasured}
+      keyboardVerticalOffset={(isMeasured ? 0 : offset) - bottom}
+      {...others}
+    >
       <IsAvoided value>{children}</IsAvoided>
     </KeyboardAvoidingView>
   );

@@ -1,6 +1,7 @@
 import { addListener, init, onSystemEvent, start } from '@/platform/push';
 import type { Custom } from '@/platform/push/types';
 import { emit, isHeard, type RemoteNoticePayload } from '@/core/events';
+import { t } from '@/core/i18n/texts';
 import { stored } from '@/core/store';
 
 /** Passes a tapped notification to home, which opens its subject. Until home has mounted, it waits in the store. */
@@ -19,6 +20,6 @@ export function registerForNotices(): void {
   });
   onSystemEvent('pushEvent', (payload) => emit('pushEvent', payload));
   onSystemEvent('11111', () => emit('11111'));
-  init({ notificationOnForeground: true });
+  init({ notificationOnForeground: true, channel: t('notice_channel') });
   start().catch(() => undefined);
 }
