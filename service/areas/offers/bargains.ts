@@ -13,8 +13,8 @@ import { hub } from '@service/core/hub';
 import { later } from '@service/core/later';
 import { listingDetail, previewRecord } from '@service/records/listingRecords';
 import { fen, iconOf, propertiesOf, say, yuan } from '@service/records/records';
-import { counterOffersOf, makeCounterOffer } from '@service/trade/orders/counterOffers';
-import { demoPhone, type Listing, type User, type World } from '@service/world';
+import { agree, counterOffersOf, endCounterOffer, makeCounterOffer } from '@service/trade/orders/counterOffers';
+import { demoPhone, isFree, type Listing, type User, type World } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import type { Name } from '@service/world/terms';
 import { day, minute, serverTime } from '@service/world/time';
@@ -260,14 +260,30 @@ serveSignedIn(getBargainTemplates, ({ type, PageIndex, PageSize }, visit) => {
   return { TotalRecord: all.length, PageResult: all.slice(start, start + Number(PageSize)) };
 });
 
-/** A trader names a price, and comes closer each time. Once both agree, a buyer pays. */
-function answer(world: World, bargain: Bargain, side: Side): void {
-  const { prices, listing, messages, buyer } = bargain;
-  if (isOver(bargain)) return;
-  if (statusOf(bargain) === BargainStatus.agreed) {
-    if (side === 'buyer') makeCounterOffer(world, listing, buyer, prices.buyer!);
-    return;
+/** What was agreed is paid by a trader who buys, and taken by one who sells. What was paid before at another price doesn't count. */
+function keepWord(world: World, { listing, buyer, prices }: Bargain, side: Side): void {
+  const paid = counterOffersOf(world).find(
+    ({ stage, order }) => stage === 'waiting' && order.listing === listing && order.buyer === buyer,
+  );
+  const isAsAgreed = paid && paid.order.price + (paid.order.discount ?? 0) === prices.buyer;
+  if (!isFree(listing)) return;
+  if (side === 'seller') {
+    if (isAsAgreed) agree(world, paid);
+  } else if (!isAsAgreed) {
+    if (paid)
+      endCounterOffer(world, paid, 'cancelled', [
+        '买家改按双方同意的价格支付',
+        'The buyer pays the agreed price instead',
+      ]);
+    makeCounterOffer(world, listing, buyer, prices.buyer!);
   }
+}
+
+/** A trader names a price, and comes closer each time. */
+function answer(world: World, bargain: Bargain, side: Side): void {
+  const { prices, listing, messages } = bargain;
+  if (isOver(bargain)) return;
+  if (statusOf(bargain) === BargainStatus.agreed) return keepWord(world, bargain, side);
   if (messages.at(-1)?.from === side) return;
   const theirs = prices[other(side)];
   const before = prices[side];
@@ -281,7 +297,7 @@ function answer(world: World, bargain: Bargain, side: Side): void {
   // Whoever is content takes the other's price.
   prices[side] = agrees ? theirs : next;
   speak(world, bargain, side, priceNamed[side]);
-  if (agrees && side === 'buyer') makeCounterOffer(world, listing, buyer, theirs);
+  if (agrees) keepWord(world, bargain, side);
 }
 
 const RECENT = 7 * day;

@@ -1,7 +1,10 @@
 import '..';
 import type { CounterOfferDetail } from '@/core/api/counterOffers';
+import type { BargainingInfo, BargainingMsgEntry } from '@/core/api/bargaining';
+import type { Page } from '@/core/contract';
 import { PayType } from '@/core/api/payments';
 import { dispatch } from '@service/core/dispatch';
+import { counterOffersOf } from '@service/trade/orders/counterOffers';
 import { orderWith, vouchersOf, VoucherUse } from '@service/trade/vouchers';
 import { walletOf } from '@service/trade/wallets';
 import { demoPhone, World } from '@service/world';
@@ -37,4 +40,27 @@ test('a voucher comes off a counter-offer that is paid later, and is used up by 
   expect(before - walletOf(world, buyer).balance).toBe(Math.round(Number(unpaid.Price) * 100));
   expect(Number(unpaid.Price)).toBeCloseTo(Number(Amount.toFixed(2)) - voucher.face / 100);
   expect(orderWith(world, voucher)).toMatchObject({ num: OrderNum });
+});
+
+test('a trader who has paid an offer, and agrees on another price, pays that one', async () => {
+  jest.useFakeTimers();
+  const offers = () =>
+    counterOffersOf(world).filter(({ stage, order }) => stage === 'waiting' && order.listing === listing);
+  const { ResultList } = await ask<{ ResultList: Page<BargainingMsgEntry> }>('POST', 'BargainingMsgList', {
+    GameId: '730',
+    MsgType: 1,
+    PageIndex: 1,
+    PageSize: 1,
+  });
+  const { Id } = ResultList.PageResult![0]!;
+  const { GoodsInfo } = await ask<BargainingInfo>('GET', 'GetBargainingInfo', { BargainingId: Id });
+  const listing = world.listing(GoodsInfo!.GoodsNum!)!;
+  const [before] = offers();
+  const agreed = Math.round(listing.price * 0.88);
+  expect(before!.order.price).not.toBe(agreed);
+  await ask('POST', 'SetBargainingPrice', { Type: 2, Price: String(agreed / 100), BusinessNo: Id });
+  jest.advanceTimersByTime(6_000);
+  expect(before!.stage).toBe('cancelled');
+  expect(offers().map(({ order }) => order.price)).toEqual([agreed]);
+  jest.useRealTimers();
 });

@@ -18,8 +18,9 @@ import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { needStock } from '@/trade/actions/checks';
+import { needStock, unlessLeft } from '@/trade/actions/checks';
 import { numberOf, priceOf } from '@/trade/listings/listing';
+import { withdrawOffer } from '@/trade/offers/useCounterOfferActions';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { useSubsidy } from '@/trade/payment/subsidy';
@@ -28,7 +29,7 @@ import { endPrice, refusalOf } from './price';
 
 /** Offers less for a listing, and pays it at once. The seller decides later. */
 export default function GoodsBargaining() {
-  const { goodsInfo, buyerPrice = '' } = useParams('/GoodsBargaining');
+  const { goodsInfo, buyerPrice = '', replaces } = useParams('/GoodsBargaining');
   const colours = useColours();
   const t = useTexts();
   const { width } = useScreen();
@@ -38,14 +39,15 @@ export default function GoodsBargaining() {
   const [typed, setTyped] = useState(buyerPrice);
   const minimum = lowest.data?.MinPrice;
 
-  const { payWithSubsidy, dialog } = useSubsidy((money: string) =>
-    getGotoCashDesk({
+  const { payWithSubsidy, dialog } = useSubsidy(async (money: string) => {
+    if (replaces) await unlessLeft(withdrawOffer(replaces));
+    await getGotoCashDesk({
       type: Number(goodsInfo.CDTimeSec) > 0 ? CashDeskType.counterOfferInCoolDown : CashDeskType.counterOffer,
       money,
       params: { from: '还价' },
       goodsNums: [num],
-    }),
-  );
+    });
+  });
 
   /** What was typed, as it counts. */
   const end = () => {

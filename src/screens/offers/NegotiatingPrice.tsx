@@ -18,7 +18,8 @@ import { useAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
-import { isOver } from './bargain';
+import { raiseOffer } from '@/trade/offers/raiseOffer';
+import { isOver, missingOf } from './bargain';
 import { BargainingTemplateSheet } from './BargainingTemplateSheet';
 import { Messages } from './Messages';
 import { OfferedItem } from './OfferedItem';
@@ -50,12 +51,12 @@ export default function NegotiatingPrice() {
   useHeader({ title: partner || naviTitle || t('bargain_title') });
 
   const isAgreed = record.Status === BargainStatus.agreed;
-  const pay = () =>
-    listing &&
-    Router.navigate('/GoodsBargaining', {
-      goodsInfo: listing,
-      buyerPrice: isAgreed ? toMoney(record.BuyerPrice) : undefined,
-    });
+  const missing = missingOf(record, paid?.Price);
+  const pay = () => {
+    if (paid && Number(missing) > 0) return raiseOffer(paid, toMoney(missing));
+    const buyerPrice = isAgreed ? toMoney(record.BuyerPrice) : undefined;
+    return listing && Router.navigate('/GoodsBargaining', { goodsInfo: listing, buyerPrice, replaces: paid });
+  };
   const openOffers = () =>
     isBuyer
       ? Router.navigate('/OrderCounterOfferListController', { roleType: 0, orderType: [4] })
@@ -95,7 +96,7 @@ export default function NegotiatingPrice() {
               ? () => Router.push('/NegotiatingPriceInput', { role, onPrice: bargain.name })
               : undefined
           }
-          onPay={isBuyer && isAgreed && !(bargain.isPaid ?? !showPay) ? pay : undefined}
+          onPay={isBuyer && isAgreed && (bargain.hasOffers || showPay) && Number(missing) ? pay : undefined}
           onExplain={(type) => void explain.run(type)}
         />
       </View>

@@ -24,7 +24,7 @@ test.each([
   expect([handleStatusText(bargain, 'buyer'), handleStatusText(bargain, 'seller')]).toEqual([buyer, seller]);
 });
 
-test('a price that is paid isn’t asked for again', () =>
-  expect(handleStatusText({ Status: 900, BuyerPrice: 80 }, 'seller', undefined, 80)).toBe(
-    '买家已支付¥80.00，等待卖家确认',
-  ));
+test('a counter-offer that is paid at the agreed price is all that the seller waits for, and no other one', () => {
+  const line = (paid: number) => handleStatusText({ Status: 900, BuyerPrice: 80 }, 'seller', undefined, paid);
+  expect([80, 90].map(line)).toEqual(['买家已支付¥80.00，等待卖家确认', '等待买家支付¥80.00']);
+});

@@ -1,6 +1,6 @@
 import { BargainStatus, type BargainingInfo, type BargainSide } from '@/core/api/bargaining';
 import { isEmpty } from '@/core/helpers/checks';
-import { toMoney, type Amount } from '@/core/helpers/money';
+import { accSub, toMoney, type Amount } from '@/core/helpers/money';
 import { t as inUse, type TextKey } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import type { BargainRole } from './params';
@@ -21,18 +21,29 @@ const lines: Record<number, readonly [buyer: TextKey, seller: TextKey]> = {
   [BargainStatus.offSale]: ['bargain_off_sale', 'bargain_off_sale'],
 };
 
-const money = (amount: Amount) => ({ price: `${RMB}${toMoney(amount)}` });
+/** What a buyer still has to pay of the agreed price; less than nothing when their counter-offer is above it. */
+export const missingOf = ({ BuyerPrice }: BargainingInfo, paid: Amount): string => accSub(BuyerPrice, paid);
 
-/** `paid`: what the buyer has paid already, while the seller decides. */
+const money = (amount: Amount) => `${RMB}${toMoney(amount)}`;
+
+/** `paid`: the counter-offer that the buyer has paid already, while the seller decides. */
 export function handleStatusText(
   { Status, BuyerPrice }: BargainingInfo,
   role: BargainRole,
   t = inUse,
   paid?: Amount,
 ): string {
-  if (Status === BargainStatus.agreed && paid !== undefined) return t('bargain_paid', money(paid));
+  const price = money(BuyerPrice);
+  if (Status === BargainStatus.agreed && paid !== undefined) {
+    const missing = Number(missingOf({ BuyerPrice }, paid));
+    if (!missing) return t('bargain_paid', { price });
+    if (role === 'buyer')
+      return missing > 0
+        ? t('bargain_pay_rest', { price, rest: money(missing) })
+        : t('bargain_pay_less', { price, paid: money(paid) });
+  }
   const line = lines[Number(Status)];
-  return line ? t(line[role === 'buyer' ? 0 : 1], money(BuyerPrice)) : '';
+  return line ? t(line[role === 'buyer' ? 0 : 1], { price }) : '';
 }
 
 const HIDDEN = -1;

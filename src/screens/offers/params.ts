@@ -6,6 +6,8 @@ export interface GoodsBargainingParams {
   goodsInfo: ListingRecord;
   /** An amount to begin with, such as what was agreed on. */
   buyerPrice?: string;
+  /** A counter-offer that was paid at another price: it is withdrawn first. */
+  replaces?: CounterOfferRecord;
 }
 
 export interface SetBasePriceParams {

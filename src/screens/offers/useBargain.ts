@@ -104,7 +104,7 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
     facts,
     /** The counter-offer that the buyer has paid already, and the seller decides on. */
     paid,
-    isPaid: offers.data ? !!paid : undefined,
+    hasOffers: !!offers.data,
     list,
     lost,
     reload,

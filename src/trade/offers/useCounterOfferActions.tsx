@@ -21,6 +21,12 @@ type Offer = Pick<CounterOfferRecord, 'ID' | 'OriginalPrice' | 'Price' | 'BuyerS
 
 const CANCEL = '203';
 
+/** The buyer's money goes back. */
+export async function withdrawOffer({ ID: id, BuyerSteamID }: Offer): Promise<void> {
+  await getCheckSteamCookie(CANCEL, BuyerSteamID);
+  await callApi(cancelCounterOffer, { id });
+}
+
 /**
  * The seller agrees to a counter-offer or refuses it, the buyer withdraws it: each after a question. Render `dialogs` beside the list or
  * page. The events tell every list; `onDone` is for what else has to follow.
@@ -36,7 +42,7 @@ export function useCounterOfferActions(onDone?: (deed: Deed, offer: Offer) => vo
   const close = () => setAsked(undefined);
 
   const perform = async (deed: Deed, offer: Offer, isRefuse: boolean) => {
-    const { ID: id, BuyerSteamID } = offer;
+    const { ID: id } = offer;
     if (deed === 'agree') {
       await callApi(agreeCounterOffer, { id });
       ToastUtil.showText(t('ob_agree_counter_offer_success'));
@@ -44,8 +50,7 @@ export function useCounterOfferActions(onDone?: (deed: Deed, offer: Offer) => vo
       await callApi(refuseCounterOffer, { id, isRefuse });
       ToastUtil.showText(t('ob_refuse_counter_offer_success'));
     } else {
-      await getCheckSteamCookie(CANCEL, BuyerSteamID);
-      await callApi(cancelCounterOffer, { id });
+      await withdrawOffer(offer);
       ToastUtil.showText(t('ob_cancel_counter_offer_success'));
     }
     onDone?.(deed, offer);

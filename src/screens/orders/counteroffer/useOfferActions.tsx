@@ -8,11 +8,12 @@ import { callApi } from '@/core/net/callApi';
 import { session } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
 import { AddPriceDialog } from '@/trade/offers/AddPriceDialog';
+import { raiseOffer } from '@/trade/offers/raiseOffer';
 import { useCounterOfferActions } from '@/trade/offers/useCounterOfferActions';
 import type { OrderButton } from '@/trade/orders/buttons';
 import { useOffer, type Deal } from '@/trade/orders/useOffer';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import { getGotoCashDesk, getPreGotoCashDesk } from '@/trade/payment/shortcuts';
+import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { reportReversal } from '../api';
 import type { CounterOfferParams } from '../params';
 import type { LoadedOffer } from './useCounterOffer';
@@ -72,12 +73,7 @@ export function useOfferActions({ offer, page, role, loaded, left }: Options): {
     });
   const raise = (amount: string) => {
     setRaising(false);
-    getPreGotoCashDesk({
-      type: CashDeskType.raiseCounterOffer,
-      money: amount,
-      orderIds: [orderId],
-      cashSelfParams: { OrderId: orderId, Amount: amount, PayScene: 4 },
-    });
+    raiseOffer(offer, amount);
   };
   const talk = () =>
     isSeller

@@ -1,0 +1,75 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { listingDetail } from '@service/records/listingRecords';
+import { draftCounterOffer, payCounterOffer, placeCounterOffer } from '@service/trade/orders/counterOffers';
+import { payIn } from '@service/trade/wallets';
+import { demoPhone } from '@service/world';
+import { BargainStatus } from '@/core/api/bargaining';
+import { Router } from '@/core/navigation/router';
+import { queryClient } from '@/core/net/queryClient';
+import { stored } from '@/core/store';
+import type { Payment } from '@/trade/payment/shortcuts';
+import { renderScreen } from '@/testing/renderScreen';
+import GoodsBargaining from './GoodsBargaining';
+import NegotiatingPrice from './NegotiatingPrice';
+
+const mockPay = jest.fn<Promise<void>, [Payment]>(async () => undefined);
+jest.mock('@/trade/payment/shortcuts', () => ({
+  getGotoCashDesk: (payment: Payment) => mockPay(payment),
+  getPreGotoCashDesk: (payment: Payment) => mockPay(payment),
+}));
+
+const service = testService();
+const { world } = service;
+const user = world.userByPhone(demoPhone);
+const [one, other] = [...world.listings.values()].filter(
+  ({ seller, trade, state, price }) => seller !== user && trade === 'sale' && state === 'live' && price > 10_000,
+);
+
+beforeEach(() => {
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  mockPay.mockClear();
+});
+afterEach(() => queryClient.clear());
+
+/** The user has paid an offer, and bargains from it. Both agree on another price. */
+async function agreeOn(listing: NonNullable<typeof one>, paid: number, agreed: number) {
+  const visit = { world, user, language: '1', headers: {}, origin: '' };
+  const offer = draftCounterOffer({ buyer: user, listing, price: paid, receiver: user.accounts[0] });
+  placeCounterOffer(world, offer);
+  payIn(world, offer.order, user, paid);
+  payCounterOffer(world, offer);
+  const GoodsInfo = listingDetail(listing, visit);
+  service.before('CounterOfferApplication/GetBargainingInfo', () =>
+    reply({ Id: '1', Status: BargainStatus.agreed, BuyerPrice: agreed / 100, SellerPrice: agreed / 100, GoodsInfo }),
+  );
+  const goodsInfo = { GoodsNum: listing.num, GoodsName: 'AK-47' };
+  renderScreen(<NegotiatingPrice />, { name: '/NegotiatingPrice', params: { goodsInfo, showPay: false } });
+  return offer;
+}
+const pay = async () => {
+  const button = await screen.findByRole('button', { name: '立即支付' });
+  await act(async () => fireEvent.press(button));
+};
+
+test('who has paid less than what was agreed pays the difference', async () => {
+  const { order } = await agreeOn(one!, 9_000, 9_075);
+  await screen.findByText('双方同意¥90.75，还需支付¥0.75');
+  await pay();
+  const cashSelfParams = { OrderId: order.num, Amount: '0.75' };
+  expect(mockPay.mock.lastCall).toMatchObject([{ money: '0.75', orderIds: [order.num], cashSelfParams }]);
+});
+
+test('who has paid more gets that back, and pays what was agreed', async () => {
+  const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+  const offer = await agreeOn(other!, 9_500, 9_000);
+  await screen.findByText('双方同意¥90.00，已付的¥95.00将退回');
+  await pay();
+  const [name, params] = navigate.mock.lastCall! as unknown as [string, object];
+  screen.unmount();
+  renderScreen(<GoodsBargaining />, { name, params });
+  await pay();
+  await waitFor(() => expect(mockPay.mock.lastCall).toMatchObject([{ money: '90.00', goodsNums: [other!.num] }]));
+  expect(offer.stage).toBe('cancelled');
+});
