@@ -52,16 +52,6 @@ export interface BasePriceMemoNotice {
   IsOnlyUpdateMemo: boolean;
 }
 
-/** A push message about one kind of orders, with the numbers of the tab badges. */
-export interface OfferPush {
-  OfferCount?: number;
-  UserType?: number;
-  NotPayOrderNumber?: number;
-  ShouHuoOrderNumber?: number;
-  FaHuoOrderNumber?: number;
-  ConfirmOrderNumber?: number;
-}
-
 /** The item that a worker has chosen for a slot of a bounty, with the slot's id. */
 export interface SlotChoice {
   ID: string;
@@ -82,28 +72,16 @@ export type MessageKind = '1' | '2' | '3';
  * The app-wide events and their payloads (`void`: none). Nothing has to listen in order to load again after a change: see `net/renewal.ts`.
  */
 export interface AppEvents {
-  // pushes, and what a counter of the app says in their place
-  BuyOfferChangeNoti: OfferPush | void;
-  LeaseOfferChangeNoti: OfferPush | void;
-  CounterOfferChangeNoti: OfferPush | void;
-  PurchaseOfferChangeNoti: OfferPush | void;
-  SellOfferChangeNoti: OfferPush | void;
-  RentOfferChangeNoti: OfferPush | void;
-  PushMessageNoti: { SystemNumber?: number; TradeNumber?: number };
+  // pushes, where their content is the news: `shell/push/dispatch.ts`
   GroupMessageNoti: { SPBNumber: number };
   GroupMessageReadNoti: { SPBNumber: number };
   /** Without a number: it has to be asked for. */
   BargainMessageNoti: { NoReadCount: number } | void;
   PurchaseStateMessageNoti: { IsOpen: boolean };
-  SellShopOnlineStateChangeNoti: boolean;
-  RefreshSteamInventoryNoti: void;
-  RefreshInWantBuyNoti: void;
   /** The unread messages of customer service. */
   RefreshCustomServiceBadge: { total: number };
   /** All messages of this kind have been read. */
   readList: MessageKind;
-  /** The push hub is connected again. */
-  VorletReconnectdeNoti: void;
 
   // payments, and the orders that they are for
   /** The listings that were paid for by the payment app. */
@@ -123,16 +101,10 @@ export interface AppEvents {
   EditSaveSuccess: void;
   OrderBuyDetailNoti: 0 | 1 | { orderId: string; doAction?: string } | void;
   OrderBuyDetailFromCrahDeskNoti: void;
-  OrderBuyListControllerNoti: void;
   OrderRentDetailNoti: void;
   OrderRentDetailFromCrahDeskNoti: void;
-  OrderRentListControllerNoti: void;
-  OrderRentListSearchNoti: void;
   OrderCounterOfferDetailNoti: void;
   OrderCounterOfferDetailFromCrahDeskNoti: void;
-  /** A counter-offer has changed on its own page. */
-  OrderCounterOfferListControllerNoti: void;
-  OneClickDealNoti: { isFromDealPrice: true } | void;
   /** The days that are chosen for a renewal, as text. */
   refreshRentData: { selectDays: string };
   /** What a renewal costs, in yuan, and its days as text. */
@@ -179,6 +151,8 @@ export interface AppEvents {
   AddLuckSuccess: number | string;
 
   // the bars over the tab bar: what is selected, and what their buttons ask for
+  /** See `endSelection` in `trade/selection`. */
+  SelectionEnded: readonly string[];
   StockSelectBottomChangeNoti: SelectBarNotice;
   StockBottomEventNoti: StockCommand;
   StockContainerBackNoti: string;
@@ -225,8 +199,6 @@ export interface AppEvents {
   /** What happens on the carrier's login page. */
   oneKeyLogin: CarrierEvent;
   DefaultRentOrderNoti: { orderId: string };
-  /** A Steam Guard in this app has changed: its authenticator, or the account's Steam login. */
-  SteamTokenNoti: void;
   TabBarItemSelectNoti: number;
   HomeScrollToTop: number;
   HomeMarketScrollToTop: void;

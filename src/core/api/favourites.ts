@@ -1,5 +1,12 @@
 import { change, get, post, type Page } from '@/core/contract';
-import type { AssetPreview, GoodsProperty } from '@/core/api/market';
+import {
+  getItemType,
+  getRentListing,
+  getSaleListing,
+  getTransferListing,
+  type AssetPreview,
+  type GoodsProperty,
+} from '@/core/api/market';
 
 /** A listing among the favourites. */
 export interface FavoriteGoods extends Partial<
@@ -48,19 +55,23 @@ interface PageRequest {
 export const getFavourites = get<PageRequest, Page<FavoriteGoods>>('Customer/GetFavoritePagesList');
 export const getCollections = get<PageRequest, Page<CollectedSKU>>('Customer/GetUserCollections');
 
+/** What shows whether a listing is a favourite, and whether an item type is. */
+const marked = [getFavourites, getSaleListing, getRentListing, getTransferListing];
+const collected = [getCollections, getItemType];
+
 /** `GoodsType`: 1 on sale, 2 for rent, 3 a rent transfer. */
 export const addFavourite = change(
   get<{ GoodsID: string; GoodsType: 1 | 2 | 3 }, unknown>('Customer/AddFavorite'),
-  getFavourites,
+  ...marked,
 );
 /** By `FavoriteId`, which isn't the listing's number. */
-export const removeFavourites = change(post<string[], unknown>('Customer/RemoveFavoriteNew'), getFavourites);
+export const removeFavourites = change(post<string[], unknown>('Customer/RemoveFavoriteNew'), ...marked);
 
 /** Favourite item types. Both return whether it was done. */
 export const addCollection = change(
   get<{ collectionId: string; isPreGoods: 1 }, boolean>('Customer/AddCollection'),
-  getCollections,
+  ...collected,
 );
-export const removeCollections = change(post<string[], boolean>('Customer/RemoveCollections'), getCollections);
+export const removeCollections = change(post<string[], boolean>('Customer/RemoveCollections'), ...collected);
 /** By the numbers of the favourites. */
-export const deleteCollections = change(post<string[], unknown>('Customer/RemoveCollectionsNew'), getCollections);
+export const deleteCollections = change(post<string[], unknown>('Customer/RemoveCollectionsNew'), ...collected);

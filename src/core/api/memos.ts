@@ -1,12 +1,8 @@
 import { change, get } from '@/core/contract';
-import { getSaleListing } from '@/core/api/market';
-import { queryStock } from '@/core/api/stock';
 
 /** The user's own note on an item, and what they have paid for it. The first field is spelled so. */
 export const saveMemo = change(
   get<{ streamGameID: string; assetId: string; memo: string; basePrice: string; IsOnlyUpdateMemo: boolean }, boolean>(
     'SteamUserProfile/UpdateBasePriceOrMemo',
   ),
-  queryStock,
-  getSaleListing,
 );

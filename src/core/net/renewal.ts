@@ -2,7 +2,6 @@ import { createContext, createElement, use, useLayoutEffect, useRef, useState, t
 import { NavigationContext } from '@react-navigation/native';
 import type { Query, QueryKey } from '@tanstack/react-query';
 import { onTabMessage, tellTabs } from '@/platform/page';
-import { findItemTypes, findRentItemTypes, getNewItemTypes, getNewRentItemTypes } from '@/core/api/market';
 import type { Call } from '@/core/contract';
 import { emit, listen, type EventName } from '@/core/events';
 import type { Failure } from './callApi';
@@ -19,47 +18,20 @@ const ACTION_ENDS = 300;
 /** When a payment that came back from its app is likely to have arrived, in seconds. */
 const MONEY_ARRIVES = [2, 5, 10, 20, 30];
 
-/** Events that tell of a change without a request of this app: pushes, payments that have arrived, listings that are gone. */
+/** Events that tell of a payment that has ended. */
 const changes: readonly EventName[] = [
-  'BargainMessageNoti',
-  'BuyOfferChangeNoti',
-  'CounterOfferChangeNoti',
   'FurnaceStockSupply',
-  'LeaseOfferChangeNoti',
-  'OneClickDealNoti',
   'OrderBuyDetailFromCrahDeskNoti',
   'OrderBuyDetailNoti',
-  'OrderBuyListControllerNoti',
   'OrderCounterOfferDetailFromCrahDeskNoti',
   'OrderCounterOfferDetailNoti',
   'OrderPaySuccess',
   'OrderRentDetailFromCrahDeskNoti',
   'OrderRentDetailNoti',
-  'OrderRentListControllerNoti',
-  'OrderRentListSearchNoti',
   'PackageSellSuccessNoti',
-  'PurchaseOfferChangeNoti',
-  'PurchaseStateMessageNoti',
-  'PushMessageNoti',
-  'RefreshInWantBuyNoti',
-  'RefreshSteamInventoryNoti',
-  'RemoveRentGoods',
-  'RemoveSellGoods',
-  'RemoveTransferGoods',
-  'RentOfferChangeNoti',
-  'SellOfferChangeNoti',
-  'SellShopOnlineStateChangeNoti',
   'ShelfSuccessNoti',
-  'SteamTokenNoti',
-  'UpdateBasePriceOrMemo',
-  // In the background the app isn't connected to the push hub, which never repeats what was missed.
-  'VorletReconnectdeNoti',
 ];
 for (const name of changes) listen(name, () => renew());
-
-// The user's own purchases change how many listings an item type has, and its lowest price.
-listen('RemoveSellGoods', () => renew([findItemTypes, getNewItemTypes]));
-listen('RemoveRentGoods', () => renew([findRentItemTypes, getNewRentItemTypes]));
 
 /** Whether the surrounding page shows, where there are several side by side. */
 const SidePageShows = createContext((): boolean => true);

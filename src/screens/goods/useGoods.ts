@@ -8,9 +8,10 @@ import {
 } from '@/core/api/market';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useApiQuery } from '@/core/net/queries';
-import { emit, useEvent } from '@/core/events';
+import { useEvent } from '@/core/events';
 import { gameOf } from '@/trade/listings/item';
 import { assetOf, isOwn, numberOf, type ListingRecord } from '@/trade/listings/listing';
+import { removeListings } from '@/trade/listings/removeListings';
 import { isOver } from './bar';
 import type { GoodsDetailParams } from './params';
 import { isItemHeader, isTraded, subjectOf } from './subject';
@@ -102,7 +103,7 @@ export function useChanges({ params, num, side, isGone, isTransfer, refresh }: G
 
   const removeFromLists = useEffectEvent(() => {
     if (!num || removed.current === num) return;
-    emit(isTransfer ? 'RemoveTransferGoods' : side === 'rent' ? 'RemoveRentGoods' : 'RemoveSellGoods', [num]);
+    removeListings(isTransfer ? 'transfer' : side === 'rent' ? 'rent' : 'sale', [num]);
   });
   useEffect(() => {
     if (isGone) removeFromLists();

@@ -1,10 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { games } from '@service/records/games';
-import { emit } from '@/core/events';
 import { stored } from '@/core/store';
 import type { SKUInfo } from '@/core/api/market';
 import { renderScreen } from '@/testing/renderScreen';
+import { removeListings } from '@/trade/listings/removeListings';
 import { Home } from './Home';
 
 const service = testService();
@@ -66,6 +66,6 @@ test('another game never shows the rows of the last one: the server’s message 
 test('after a purchase, its item type shows the next price', async () => {
   open();
   await screen.findAllByText(/件在售/);
-  act(() => emit('RemoveSellGoods', ['1']));
+  act(() => removeListings('sale', ['1']));
   await waitFor(() => expect(service.count(newest)).toBe(2));
 });

@@ -2,12 +2,12 @@ import { act, screen, waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { queryClient } from '@/core/net/queryClient';
 import { firstGame } from '@/core/account/games';
-import { emit } from '@/core/events';
 import { stored } from '@/core/store';
 import { noSelection, type GoodsFilterParams } from '@/trade/goodsFilter/selection';
 import type { MarketListQuery } from '@/core/api/market';
 import type { UserInfo } from '@/core/api/user';
 import { renderScreen } from '@/testing/renderScreen';
+import { removeListings } from '@/trade/listings/removeListings';
 import { aboutSticker } from './aboutSticker';
 import { MarketList } from './MarketList';
 
@@ -71,6 +71,6 @@ test('after a purchase, the item types load again: one of them has a listing les
   open();
   await waitFor(() => expect(queryClient.isFetching()).toBe(0));
   service.seen = [];
-  act(() => emit('RemoveSellGoods', ['1']));
+  act(() => removeListings('sale', ['1']));
   await waitFor(() => expect(service.count(path)).toBe(1));
 });

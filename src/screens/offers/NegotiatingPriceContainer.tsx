@@ -10,7 +10,7 @@ import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { useGame } from '@/core/account/selectedGame';
 import { findBargainingMessages, type BargainingMsgEntry } from '@/core/api/bargaining';
-import { emit, useEvent } from '@/core/events';
+import { useEvent } from '@/core/events';
 import { toMoney } from '@/core/helpers/money';
 import { inOneLine } from '@/core/helpers/time';
 import { useTexts } from '@/core/i18n/texts';
@@ -20,6 +20,7 @@ import { usePagedList } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
+import { renew } from '@/core/net/renewal';
 import type { BargainRole } from './params';
 
 const types = { seller: 1, buyer: 2 } as const;
@@ -46,7 +47,7 @@ export default function NegotiatingPriceContainer() {
   // A new message may be in the other tab.
   useEvent('BargainMessageNoti', countUnread);
   // The Mine tab counts again what is unread.
-  useEffect(() => () => emit('BargainMessageNoti'), []);
+  useEffect(() => () => renew(), []);
 
   const newsOf = (role: BargainRole) => (unread[role] ? t('bargain_unread') : undefined);
   return (

@@ -6,12 +6,12 @@ import { cancelOrder, sendOffer } from '@service/trade/orders/delivery';
 import { buyFrom } from '@service/trade/orders/traders';
 import { demoPhone } from '@service/world';
 import { OrderState, TradeType } from '@/core/api/orders';
-import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
+import { renew } from '@/core/net/renewal';
 import OrderBuyDetail from './OrderBuyDetail';
 
 const service = testService();
@@ -56,7 +56,7 @@ const sentOffers = () => service.seen.filter(({ path }) => path === SEND).map(({
 test('the buyer’s offer follows a payment that arrives late; a seller’s order below sends nothing', async () => {
   const [sold] = toSend() as [Order];
   await open(sold);
-  act(() => emit('OrderBuyDetailFromCrahDeskNoti'));
+  act(() => renew());
   await wait(4000);
   expect(sentOffers()).toEqual([]);
   screen.unmount();
@@ -68,7 +68,7 @@ test('the buyer’s offer follows a payment that arrives late; a seller’s orde
   await open(bought, 0);
   expect(sentOffers()).toEqual([]);
   Object.assign(bought, { state: OrderState.toSend, sender: 'buyer' });
-  act(() => emit('BuyOfferChangeNoti'));
+  act(() => renew());
   await wait(4000);
   expect(sentOffers()).toEqual([{ OrderId: bought.num }]);
 });
@@ -105,11 +105,11 @@ test('a question stays while it can be answered, and closes when the order ends 
   await open(order);
   await press(t('co_cancel_order'));
   sendOffer(world, order);
-  act(() => emit('SellOfferChangeNoti'));
+  act(() => renew());
   await wait(1000);
   screen.getByText(t('cancel_reason'));
   cancelOrder(world, order);
-  act(() => emit('SellOfferChangeNoti'));
+  act(() => renew());
   await wait(1000);
   expect(screen.queryByText(t('cancel_reason'))).toBeNull();
 });
@@ -120,7 +120,7 @@ test('a failed reload keeps the order on the page', async () => {
   )!;
   await open(order, 0);
   service.before('Order/GetOrderDetail', () => refused);
-  act(() => emit('BuyOfferChangeNoti'));
+  act(() => renew());
   await wait(500);
   service.before('Order/GetOrderDetail', undefined);
   screen.getByText(order.num);

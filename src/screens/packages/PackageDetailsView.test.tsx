@@ -10,6 +10,7 @@ import type { PackageDetailItem } from '@/trade/packages/api';
 import { forgetPayment, trackPayment, type OpenPayment } from '@/trade/payment/openPayments';
 import type { Payment } from '@/trade/payment/shortcuts';
 import { renderScreen } from '@/testing/renderScreen';
+import { renew } from '@/core/net/renewal';
 import PackageDetailsView from './PackageDetailsView';
 import { getMostPrice, mergeAssetsByHashName, sortedArrayRefPrice } from './rules';
 
@@ -43,7 +44,7 @@ test('a package that somebody else has ordered meanwhile isn’t sold twice', as
   expect(mockPay.mock.calls[0]![0]).toMatchObject({ type: 301, goodsNums: [theirs!.num] });
 
   world.withdraw(theirs!, 'ordered');
-  act(() => emit('PackageSellSuccessNoti', {}));
+  act(() => renew());
   await waitFor(async () => {
     await press('购买');
     expect(screen.getByText('订单正在交易中')).toBeTruthy();

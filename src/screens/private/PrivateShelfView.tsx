@@ -75,7 +75,7 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
 
   const finish: Publishing['onFinish'] = (outcome, results, isFollowed) => {
     const isInFront = Router.getCurrentKey() === screen;
-    tellLists(editPrice, outcome.failed && !results?.length ? undefined : priceChanges(rows, results));
+    tellLists({ rows, editPrice }, outcome.failed && !results?.length ? undefined : priceChanges(rows, results));
     if (editPrice || !isInFront) {
       ToastUtil.showLongText(editPrice || outcome.failed ? countsText(outcome, editPrice) : t('kc_available_success'));
       return Router.close(screen);

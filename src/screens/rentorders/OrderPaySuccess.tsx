@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent } from 'react';
-import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -9,15 +8,12 @@ import { BoughtOutSheet } from './dialogs';
 export interface OrderPaySuccessParams {
   /** After a buy-out, which a sheet confirms. A renewal is told by a toast. */
   showDialog?: boolean;
-  /** The payment began in a list, or in its search. */
-  fromList?: boolean;
-  fromSearch?: boolean;
   [field: string]: unknown;
 }
 
-/** Tells how the payment of a renewal or a buy-out has ended, and has the screen below load again. */
+/** Tells how the payment of a renewal or a buy-out has ended. */
 export default function OrderPaySuccess() {
-  const { showDialog = false, fromList, fromSearch } = useParams('/OrderPaySuccess') ?? {};
+  const { showDialog = false } = useParams('/OrderPaySuccess') ?? {};
   const screen = useScreenKey();
   const t = useTexts();
   const close = () => Router.close(screen);
@@ -28,16 +24,9 @@ export default function OrderPaySuccess() {
     ToastUtil.showText(t('ob_renewal_of_lease_success'));
     return setTimeout(close);
   });
-  const left = useEffectEvent(() => {
-    if (!fromList) emit('OrderRentDetailNoti');
-    else emit(fromSearch ? 'OrderRentListSearchNoti' : 'OrderRentListControllerNoti');
-  });
   useEffect(() => {
     const timer = opened();
-    return () => {
-      clearTimeout(timer);
-      left();
-    };
+    return () => clearTimeout(timer);
   }, []);
   return showDialog ? <BoughtOutSheet onClose={close} /> : null;
 }

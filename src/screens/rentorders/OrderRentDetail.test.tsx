@@ -4,12 +4,12 @@ import { makeToken } from '@service/core/tokens';
 import { moveRentOrder, rentOrdersOf, type RentOrder } from '@service/trade/leases/leases';
 import { demoPhone } from '@service/world';
 import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
-import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
+import { renew } from '@/core/net/renewal';
 import OrderRentDetail from './OrderRentDetail';
 
 const service = testService();
@@ -55,7 +55,7 @@ test('after a payment the renter’s offer goes out by itself, and only once', a
   service.before(SEND, () => refused);
   await open(order, { errand: 'send' });
   await wait(5000);
-  act(() => emit('OrderRentDetailNoti'));
+  act(() => renew());
   await wait(5000);
   expect(asked(SEND)).toEqual([{ OrderId: order.num }]);
   screen.getByText(t('co_resend_offer_fail_tip'));
@@ -63,7 +63,7 @@ test('after a payment the renter’s offer goes out by itself, and only once', a
 
 test('whoever opens the order later sends it by hand', async () => {
   await open(rented(isToSend));
-  act(() => emit('OrderRentDetailFromCrahDeskNoti'));
+  act(() => renew());
   await wait(3000);
   expect(asked(SEND)).toEqual([]);
 });
@@ -100,7 +100,7 @@ test('a question is closed once the lease has moved on', async () => {
   await press(t('os_buyout'), 1000);
   screen.getByText(t('os_rent_price_over_time'));
   moveRentOrder(service.world, lease, LeaseState.returned);
-  act(() => emit('LeaseOfferChangeNoti'));
+  act(() => renew());
   await wait(500);
   expect(screen.queryByText(t('os_rent_price_over_time'))).toBeNull();
 });
@@ -109,7 +109,7 @@ test('a failed reload keeps the lease on the page', async () => {
   const lease = rented(({ state }) => state === LeaseState.returned);
   await open(lease);
   service.before('Rent/QueryOrderDetail', () => refused);
-  act(() => emit('LeaseOfferChangeNoti'));
+  act(() => renew());
   await wait(500);
   screen.getByText(lease.num);
 });

@@ -52,7 +52,7 @@ const ended = (showDialog: boolean, orderPayType: CashDeskType) =>
     ...failed,
     type: orderPayType,
     returnUrl: '/OrderPaySuccess',
-    params: { showDialog, fromList: false, from: '详情', orderPayType },
+    params: { showDialog, from: '详情', orderPayType },
   }) satisfies Partial<Payment>;
 
 export const payRenewal = (orderId: string, price: Amount, reletDay: string): Promise<void> =>

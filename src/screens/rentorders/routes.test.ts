@@ -10,7 +10,7 @@ testRoutes('rentorders', {
   '/OrderRentListController': { params: () => ({ roleType: 1 }) },
   '/OrderRentListSearch': { params: () => ({ type: [], roleType: 2 }) },
   '/OrderRentDetail': { params: (start) => ({ orderId: lease(start, LeaseState.running), roleType: 1 }) },
-  '/OrderPaySuccess': { params: () => ({ showDialog: true, fromList: false }) },
+  '/OrderPaySuccess': { params: () => ({ showDialog: true }) },
   '/RentMoreDialogView': { params: () => renewal },
   '/RentMoreDayDialogView': { params: () => renewal },
 });

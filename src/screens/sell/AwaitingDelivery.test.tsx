@@ -4,11 +4,11 @@ import { makeToken } from '@service/core/tokens';
 import { toDeliver } from '@service/trade/orders/orders';
 import { rentsToDeliver, whoseRentTurn } from '@service/trade/leases/leases';
 import { demoPhone } from '@service/world';
-import { emit } from '@/core/events';
 import { Router, type ParamsOf } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
+import { renew } from '@/core/net/renewal';
 import { AwaitingDelivery } from './AwaitingDelivery';
 
 const service = testService();
@@ -40,7 +40,7 @@ test('pushes make the deliveries load again, together; the badge counts what wai
 
   const before = service.count(LIST);
   act(() => {
-    for (let count = 0; count < 3; count++) emit('SellOfferChangeNoti');
+    for (let count = 0; count < 3; count++) renew();
   });
   await wait(500);
   expect(service.count(LIST)).toBe(before + 1);

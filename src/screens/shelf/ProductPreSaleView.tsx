@@ -32,6 +32,7 @@ import { isPriced, priceText, TradeStyle, type ShelfItem } from '@/trade/shelf/i
 import { askPrices, useOneClickPricing } from '@/trade/shelf/OneClickPricingDialog';
 import { preSaleTerms, saleTerms, ShelvingBottomBar } from '@/trade/shelf/ShelvingBottomBar';
 import { SureOrnamentShelfView } from '@/trade/shelf/SureOrnamentShelfView';
+import { endSelection } from '@/trade/selection/useSelection';
 
 /** An item that the platform keeps for the user after a trade-up game. Prices in yuan. */
 export interface ReplaceProduct {
@@ -120,7 +121,10 @@ export default function ProductPreSaleView() {
     const sent = isOnSale
       ? callApi(publishProducts, { Results, PublishType: 2 })
       : callApi(publishPreProducts, { Results, PublishType: type });
-    const leave = () => Router.close(screen);
+    const leave = () => {
+      endSelection(products.map(({ Id }) => Id));
+      Router.close(screen);
+    };
     if ((await sent.finally(ToastUtil.hideLoading).catch(ifUnanswered(leave))) !== true) throw emptyResponse();
     leave();
   });

@@ -1,7 +1,8 @@
 import { t } from '@/core/i18n/texts';
 import { callApi, isUnanswered } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
-import { leaveShelf, tellLists } from '@/trade/shelf/publish';
+import { leaveShelf } from '@/trade/shelf/publish';
+import { endSelection } from '@/trade/selection/useSelection';
 import { publicPackageGoods, setPackageGoodsPrice } from './api';
 import type { PackItem } from './packRules';
 
@@ -16,9 +17,7 @@ interface PackageSale {
 /** Sells items as a package, or changes its price. */
 export async function sellPackage(items: readonly PackItem[], { price, screen, num }: PackageSale): Promise<void> {
   const terms = { SellPrice: price.replace(/\.$/, ''), SellDescription: '' as const };
-  const tell = () => {
-    if (num === undefined) tellLists(false);
-  };
+  const tell = () => endSelection(items.map(({ AssetId = '' }) => AssetId));
   ToastUtil.showLoading();
   try {
     if (num !== undefined) await callApi(setPackageGoodsPrice, { ...terms, GoodsNum: num });

@@ -35,7 +35,7 @@ const dear = ({ type }: Asset) => toMoney(accMul(type.price, 0.012));
 const PUBLISH = 'UserStock/PublishGoodsV2';
 const FACTS = 'SteamGoods/QueryPreviewAssets';
 const told: [string, unknown][] = [];
-for (const name of ['ShelfSuccessNoti', 'AlterGoodsPricesNoti', 'SoldOutSuccessNoti'] as const)
+for (const name of ['SelectionEnded', 'AlterGoodsPricesNoti', 'SoldOutSuccessNoti'] as const)
   listen(name, (payload) => void told.push([name, payload]));
 
 const replaced = jest.spyOn(Router, 'replace').mockImplementation();
@@ -77,7 +77,7 @@ test('an item is on the market at its price, and the inventory comes to the fron
   await press('上架');
   await waitFor(() => expect(went).toHaveBeenCalledWith('/StockContainer'));
   expect(asset.sale).toMatchObject({ trade: 'sale', state: 'live', price: fen(dear(asset)) });
-  expect(told).toEqual([['ShelfSuccessNoti', undefined]]);
+  expect(told).toEqual([['SelectionEnded', [asset.id]]]);
 });
 
 test('a refused item takes the place of the screen, with its reason', async () => {
@@ -93,16 +93,16 @@ test('a refused item takes the place of the screen, with its reason', async () =
 });
 
 test.each([
-  ['refuses', () => reply(null, 500, '系统维护中'), '系统维护中', []],
+  ['refuses', () => reply(null, 500, '系统维护中'), '系统维护中', false],
   [
     'doesn’t answer',
     () => {
       throw new TypeError('lost');
     },
     '暂未收到结果，操作可能已成功，请稍后在出售列表查看',
-    [['ShelfSuccessNoti', undefined]],
+    true,
   ],
-])('when the server %s, the typed price stays', async (_how, response, message, events) => {
+])('when the server %s, the typed price stays', async (_how, response, message, mayBeDone) => {
   service.before(PUBLISH, response);
   const asset = free();
   list(asset);
@@ -111,7 +111,11 @@ test.each([
   await press('上架');
   await screen.findByText(message);
   expect(screen.getByLabelText(/^出售价格, /).props.value).toBe(price);
-  expect([told, went.mock.calls, closed.mock.calls]).toEqual([events, [], []]);
+  expect([told, went.mock.calls, closed.mock.calls]).toEqual([
+    mayBeDone ? [['SelectionEnded', [asset.id]]] : [],
+    [],
+    [],
+  ]);
 });
 
 test('a job that lists nothing says why, and the typed price stays', async () => {
@@ -153,6 +157,7 @@ test('a new price tells the lists the listing’s new number', async () => {
   const { asset } = listing;
   expect(asset.sale!.price).toBe(1250);
   expect(told).toEqual([
+    ['SelectionEnded', [asset.id]],
     [
       'AlterGoodsPricesNoti',
       [expect.objectContaining({ StockId: asset.stockId, SellPrice: '12.5', SellGoodsNum: asset.sale!.num })],

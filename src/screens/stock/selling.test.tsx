@@ -8,6 +8,7 @@ import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
+import { renew } from '@/core/net/renewal';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import StockBottomSelectView from './StockBottomSelectView';
@@ -50,7 +51,7 @@ test('a push renews the rows, and what is still there stays selected', async () 
   const name = first!.props.accessibilityLabel as string;
   const gone = [...sold.inventory].filter(({ type }) => type.name.includes(name)).at(-1)!;
   service.world.give(gone, service.world.traders[0]!.accounts[0]!);
-  act(() => emit('RefreshSteamInventoryNoti'));
+  act(() => renew());
   await waitFor(() => expect(notice.selectDataNum).toBe(1));
   act(() => emit('StockBottomEventNoti', '2'));
   expect(notice.selectDataNum).toBe(0);

@@ -3,9 +3,9 @@ import { Linking, Platform } from 'react-native';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import ExternalLink from 'lucide-react-native/icons/external-link';
 import { HeaderButton, useHeader } from '@/components/layout/useHeader';
-import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
+import { renew } from '@/core/net/renewal';
 import { hostOf } from '@/platform/steampage/cookieText';
 import { pageAddress } from './pageAddress';
 import { WebPage, type WebPageHandle } from './WebPage';
@@ -30,7 +30,7 @@ export default function CommonWebView() {
         <HeaderButton label={t('open_in_browser')} icon={ExternalLink} onPress={() => void Linking.openURL(address)} />
       ) : undefined,
   });
-  useEffect(() => () => void (from && emit(from)), [from]);
+  useEffect(() => () => void (from && renew()), [from]);
 
   return (
     <WebPage

@@ -6,8 +6,8 @@ export interface WebPageParams {
   content?: string;
   /** Without it "/CommonWebView" shows the page's own title. */
   title?: string;
-  /** "/CommonWebView": the event that tells an order list to load again when the page is closed. */
-  from?: 'OrderBuyListControllerNoti' | 'OrderCounterOfferListControllerNoti';
+  /** "/CommonWebView": the order list that opened it, and loads again when it is closed. */
+  from?: string;
   /** "/CommonTitleWebView": the title stands above the page, and not over it. */
   isNativeTitle?: boolean;
 }

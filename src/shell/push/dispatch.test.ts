@@ -1,5 +1,6 @@
-import { listen, type AppEvents } from '@/core/events';
+import { listen } from '@/core/events';
 import { stored } from '@/core/store';
+import * as renewal from '@/core/net/renewal';
 import { createDispatcher, type Dispatcher } from './dispatch';
 
 const push = (ZelSystemType: number, content?: unknown, GameId: string | number = '730') => ({
@@ -7,70 +8,52 @@ const push = (ZelSystemType: number, content?: unknown, GameId: string | number 
 });
 
 let dispatcher: Dispatcher;
-let seen: [name: string, payload: unknown, at: number][];
-let ends: (() => void)[];
+let seen: [name: string, at: number, payload?: unknown][];
 const changeTeam = jest.fn();
+jest.spyOn(renewal, 'renew').mockImplementation(() => void seen.push(['renew', Date.now()]));
+listen('BargainMessageNoti', (payload) => void seen.push(['BargainMessageNoti', Date.now(), payload]));
+listen('GroupMessageNoti', (payload) => void seen.push(['GroupMessageNoti', Date.now(), payload]));
 
 beforeEach(() => {
   jest.useFakeTimers({ now: 0 });
   stored.set('SELECTGAME', { SteamGameID: '730' } as never);
   dispatcher = createDispatcher(changeTeam);
   seen = [];
-  const names: (keyof AppEvents)[] = [
-    'BuyOfferChangeNoti',
-    'SellOfferChangeNoti',
-    'RefreshSteamInventoryNoti',
-    'SellShopOnlineStateChangeNoti',
-    'PushMessageNoti',
-  ];
-  ends = names.map((name) => listen(name, (payload) => seen.push([name, payload, Date.now()])));
 });
-afterEach(() => {
-  ends.forEach((end) => end());
-  jest.useRealTimers();
-});
+afterEach(() => jest.useRealTimers());
 
-test('a burst of one type is one event, five seconds after its last push and with its content', () => {
-  [1, 2, 3].forEach((OfferCount) => {
-    dispatcher.handle(push(1, { OfferCount }));
+test('after a burst of one type the screens load again once, five seconds after its last push, with its latest news', () => {
+  [1, 2, 3].forEach((NoReadCount) => {
+    dispatcher.handle(push(15, { NoReadCount }));
     jest.advanceTimersByTime(1000);
   });
   jest.advanceTimersByTime(60_000);
-  expect(seen).toEqual([['BuyOfferChangeNoti', { OfferCount: 3 }, 7000]]);
-});
-
-test('events of several types follow each other half a second apart, and none is lost', () => {
-  dispatcher.handle(push(1, { OfferCount: 1 }));
-  dispatcher.handle(push(5, { OfferCount: 2 }));
-  dispatcher.handle(push(9));
-  dispatcher.handle(push(17, { IsOnLine: true }));
-  jest.advanceTimersByTime(60_000);
   expect(seen).toEqual([
-    ['BuyOfferChangeNoti', { OfferCount: 1 }, 5000],
-    ['SellOfferChangeNoti', { OfferCount: 2 }, 5500],
-    ['RefreshSteamInventoryNoti', '', 6000],
-    ['SellShopOnlineStateChangeNoti', true, 6500],
+    ['BargainMessageNoti', 7000, { NoReadCount: 3 }],
+    ['renew', 7000],
   ]);
 });
 
 test.each([
-  ['of the other game', push(1, { OfferCount: 1 }, 570)],
-  ['without content', push(1)],
-  ['that can’t be read', { Content: 'hello' }],
-  ['of an unknown type', push(99, { OfferCount: 1 })],
-])('a push %s says nothing', (_, message) => {
+  ['of an order', push(1, { OfferCount: 1 }), ['renew']],
+  ['of the inventory, which has no content', push(9), ['renew']],
+  ['of the team, which changes a counter only', push(12, { SPBNumber: 1 }), ['GroupMessageNoti']],
+  ['of the other game', push(1, { OfferCount: 1 }, 570), []],
+  ['without content', push(1), []],
+  ['that can’t be read', { Content: 'hello' }, []],
+  ['of an unknown type', push(99, { OfferCount: 1 }), []],
+])('a push %s', (_, message, told) => {
   dispatcher.handle(message);
   jest.advanceTimersByTime(60_000);
-  expect(seen).toEqual([]);
+  expect(seen.map(([name]) => name)).toEqual(told);
 });
 
 test('what waits for a user who has left is not delivered', () => {
   dispatcher.handle(push(1, { OfferCount: 1 }));
-  dispatcher.handle(push(5, { OfferCount: 1 }));
-  jest.advanceTimersByTime(5100);
+  jest.advanceTimersByTime(4000);
   dispatcher.stop();
   jest.advanceTimersByTime(60_000);
-  expect(seen.map(([name]) => name)).toEqual(['BuyOfferChangeNoti']);
+  expect(seen).toEqual([]);
 });
 
 test('a new team is passed on at once', () => {

@@ -5,6 +5,7 @@ import { createServer } from '@service/server';
 import { userRecord } from '@service/areas/mine/user';
 import { demoPhone, World } from '@service/world';
 import { connection } from '@/core/net/connection';
+import * as renewal from '@/core/net/renewal';
 import { listen } from '@/core/events';
 import { stored } from '@/core/store';
 import { keepConnected } from './keepConnected';
@@ -41,8 +42,7 @@ test('a line that breaks comes back by itself, and its team hears of it', async 
   stored.set('USERINFO', { ...userRecord(world, user), SpbInfo: { TeamId: 'T1' } });
   const seen: unknown[] = [];
   const unlisten = listen('GroupMessageNoti', (payload) => seen.push(payload));
-  const reconnected = jest.fn();
-  const unhear = listen('VorletReconnectdeNoti', reconnected);
+  const reconnected = jest.spyOn(renewal, 'renew');
   // The app joins once its connection stands, which is later than the hub knows of it.
   const joined = jest.fn();
   hub.calls.set('JoinDialogGroup', joined);
@@ -58,7 +58,6 @@ test('a line that breaks comes back by itself, and its team hears of it', async 
   // The first successful request reports that the connection is back.
   connection.found(false);
   await waitFor(() => expect(reconnected).toHaveBeenCalledTimes(1));
-  unhear();
   await waitFor(() => expect(joined).toHaveBeenCalledTimes(2));
   hub.pushToGroup('T1', { type: 12, content: { SPBNumber: 3 } });
   await waitFor(() => expect(seen).toEqual([{ SPBNumber: 3 }]), { timeout: 8000 });

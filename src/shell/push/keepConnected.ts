@@ -1,7 +1,7 @@
 import { AppState, Platform } from 'react-native';
 import { callApi } from '@/core/net/callApi';
 import { connection } from '@/core/net/connection';
-import { emit } from '@/core/events';
+import { renew } from '@/core/net/renewal';
 import { generateUserEqumentOriginId } from '@/core/account/device';
 import { VorletSystemID } from '@/core/settings';
 import { editUser, onUserChange, session } from '@/core/login/session';
@@ -74,8 +74,8 @@ export function keepConnected(): () => void {
     disconnect();
     const made = new VorletSocketManager({
       connected: () => {
-        // Pushes were missed meanwhile.
-        if (wasConnected) emit('VorletReconnectdeNoti');
+        // Pushes were missed meanwhile, and the hub never repeats them.
+        if (wasConnected) renew();
         wasConnected = true;
         setTimeout(() => joinTeam(made), JOIN_AFTER);
       },

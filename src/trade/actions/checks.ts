@@ -2,7 +2,6 @@ import { callApi, emptyResponse, shownFailure } from '@/core/net/callApi';
 import { checkStock } from '@/core/api/market';
 import { TradeType } from '@/core/api/orders';
 import { checkPreSellLimit, getBusinessCertificate } from '@/core/api/verification';
-import { emit } from '@/core/events';
 import { checkSteamInfoAndNavigateToTipBindSteam, loadMissingSteamAccounts } from '@/core/account/steam';
 import { session } from '@/core/login/session';
 import { t, type TextKey } from '@/core/i18n/texts';
@@ -11,6 +10,7 @@ import { checkRealName } from '@/core/account/verification';
 import { Router, type ParamsOf } from '@/core/navigation/router';
 import { getSubjectInFront } from '@/core/navigation/subject';
 import { numberOf, type ListingRecord, type Side } from '@/trade/listings/listing';
+import { removeListings } from '@/trade/listings/removeListings';
 
 /*
  * Checks before something is done with a listing. The first that fails opens or says what helps, and ends the action by throwing.
@@ -88,7 +88,7 @@ async function findGone(listings: readonly ListingRecord[], side: Side = 'buy'):
     listings.map((listing) => numberOf(listing, side)),
     side === 'rent' ? 2 : 1,
   );
-  if (gone.length) emit(side === 'rent' ? 'RemoveRentGoods' : 'RemoveSellGoods', gone);
+  if (gone.length) removeListings(side === 'rent' ? 'rent' : 'sale', gone);
   return gone;
 }
 

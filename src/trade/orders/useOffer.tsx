@@ -2,7 +2,6 @@ import { useEffect, useRef, useState, type ReactNode } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { getOrderStates, OrderState } from '@/core/api/orders';
 import { getTradePartner, type TradePartnerSteamProfile } from '@/core/api/tradeOffers';
-import { emit } from '@/core/events';
 import { pause } from '@/core/helpers/pause';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi, Failure } from '@/core/net/callApi';
@@ -104,7 +103,6 @@ export function useOffer({ reload, isWaiting = isStillToSend, checksSent = false
   const deliver = async (deal: Deal) => {
     const end = await sendOffer(deal.orderId, deal.kind);
     setSending(undefined);
-    emit('OneClickDealNoti');
     reload(deal, end);
     if (isLeft.current) ToastUtil.showText(t('co_send_offer_success'));
     else if (!end.needsConfirmation) setSent(true);
@@ -126,7 +124,6 @@ export function useOffer({ reload, isWaiting = isStillToSend, checksSent = false
     accept: async (deal) => {
       await checkSteamLogin(deal.steamId);
       const end = await acceptOffer(deal.orderId, deal.kind);
-      emit('OneClickDealNoti');
       if (end.needsConfirmation) checkPartner(deal);
       return end;
     },

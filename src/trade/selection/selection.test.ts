@@ -1,4 +1,6 @@
+import { act, renderHook } from '@testing-library/react-native';
 import { countSelected, deselect, keepPresent, noSelection, select, selectAll, selectedItems } from './selection';
+import { endSelection, useSelection } from './useSelection';
 
 const items = (row: string, count: number) => Array.from({ length: count }, (_, place) => `${row}${place}`);
 
@@ -28,4 +30,14 @@ test('after the rows were renewed only what is still there stays selected', () =
     ['a', ['a1']],
     ['c', ['c0', 'c1']],
   ]);
+});
+
+test('what was done with some of the items ends their selection, in whatever list; what has failed stays selected', () => {
+  const { result: stock } = renderHook(useSelection);
+  const { result: listings } = renderHook(useSelection);
+  stock.current.set(select(select(noSelection, 'a', ['a0', 'a1']), 'b', ['b0']));
+  listings.current.set(select(noSelection, 'c', ['c0']));
+  act(() => endSelection(['a0', 'b0']));
+  expect([...stock.current.get()]).toEqual([['a', ['a1']]]);
+  expect([...listings.current.get()]).toEqual([['c', ['c0']]]);
 });

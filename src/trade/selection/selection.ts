@@ -41,6 +41,17 @@ export function deselect(selection: Selection, row: string): Selection {
   return next;
 }
 
+/** What is left of a selection without some items. */
+export function without(selection: Selection, items: readonly string[]): Selection {
+  const ended = new Set(items);
+  const next = new Map<string, readonly string[]>();
+  for (const [row, selected] of selection) {
+    const left = selected.filter((item) => !ended.has(item));
+    if (left.length || !selected.length) next.set(row, left);
+  }
+  return countSelected(next) < countSelected(selection) ? next : selection;
+}
+
 /** Selects rows from the first on, until the limit is reached. Rows without items are passed over. */
 export function selectAll<Row>(
   rows: readonly Row[],

@@ -1,5 +1,6 @@
 import { useState, useSyncExternalStore } from 'react';
-import { countSelected, deselect, noSelection, select, selectedItems, type Selection } from './selection';
+import { emit, useEvent } from '@/core/events';
+import { countSelected, deselect, noSelection, select, selectedItems, without, type Selection } from './selection';
 
 /** A list's selected rows. */
 export interface SelectionStore {
@@ -26,8 +27,21 @@ function makeSelection(): SelectionStore {
   };
 }
 
-/** The selection of a list. It lives outside of React's state: a tap re-renders the row that it changes, and not the list. */
-export const useSelection = (): SelectionStore => useState(makeSelection)[0];
+/**
+ * Something was done with these items, by the ids that lists select: they aren't selected any more, wherever that was. What has failed stays
+ * selected.
+ */
+export const endSelection = (items: readonly string[]): void => emit('SelectionEnded', items);
+
+/**
+ * The selection of a list. It lives outside of React's state: a tap re-renders the row that it changes, and not the list. It ends with what
+ * it was made for: see `endSelection`.
+ */
+export function useSelection(): SelectionStore {
+  const [selection] = useState(makeSelection);
+  useEvent('SelectionEnded', (items) => selection.set(without(selection.get(), items)));
+  return selection;
+}
 
 /** The selected items of a row; `undefined` when it isn't selected. */
 export const useSelectedItems = ({ listen, get }: SelectionStore, row: string): readonly string[] | undefined =>

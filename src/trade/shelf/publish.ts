@@ -7,6 +7,7 @@ import { session } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
 import { followFlow, followJob, flowOf, outcomeOf, type JobTexts, type Outcome } from '@/trade/actions/job';
 import type { PriceChange } from '@/trade/listings/listing';
+import { endSelection } from '@/trade/selection/useSelection';
 import { publishGoods, setGoodsPrices } from './api';
 import { countItems, isForRent, isForSale, type ShelfItem } from './item';
 import { getAssetsParams, getEditAssetsParams } from './requests';
@@ -87,17 +88,18 @@ export function priceChanges(rows: readonly ShelfItem[], results: readonly Listi
   });
 }
 
-/** Tells the lists. Without `changes` they have to ask the platform. */
-export function tellLists(editPrice: boolean, changes?: readonly PriceChange[]): void {
-  if (editPrice) {
-    emit('AlterGoodsPricesNoti', changes?.length ? changes : '');
-    emit('RefreshSKUSellList');
-    emit('RefreshSKURentList');
-    emit('SellBottomCancelSelectNoti', '0');
-  } else {
-    emit('StockSelectBottomChangeNoti', {});
-    emit('ShelfSuccessNoti');
-  }
+/** Tells the lists. Without `changes` nobody knows which of the items were done. */
+export function tellLists(
+  { rows, editPrice }: Pick<Publishing, 'rows' | 'editPrice'>,
+  changes?: readonly PriceChange[],
+): void {
+  const done = changes && new Set(changes.map(({ StockId }) => StockId));
+  const items = rows.flatMap(({ Items }) => Items).filter(({ StockId }) => done?.has(StockId) ?? true);
+  endSelection(items.map(({ AssetId }) => AssetId));
+  if (!editPrice) return;
+  emit('AlterGoodsPricesNoti', changes?.length ? changes : '');
+  emit('RefreshSKUSellList');
+  emit('RefreshSKURentList');
 }
 
 /** Leaves the screen of a job that has ended. Somebody who has gone elsewhere meanwhile stays there. */
@@ -122,15 +124,15 @@ export function finish(
   if (outcome.failed) ToastUtil.showLongText(countsText(outcome, editPrice));
   else ToastUtil.showText(t(editPrice ? 'kc_change_money_success' : 'kc_available_success'));
   leaveShelf(publishing);
-  tellLists(editPrice, outcome.failed && !results?.length ? undefined : priceChanges(rows, results));
+  tellLists(publishing, outcome.failed && !results?.length ? undefined : priceChanges(rows, results));
 }
 
 /** The platform hasn't said how it ended: the lists have to show it. */
-export function finishUnknown({ editPrice }: Publishing): void {
+export function finishUnknown(publishing: Publishing): void {
   // Says more than the client's own message about the network.
   ToastUtil.hideAllTips();
   ToastUtil.showLongText(t('shelf_unknown'));
-  tellLists(editPrice);
+  tellLists(publishing);
 }
 
 /** Items were refused at once: they take the place of the screen, each with its reason. */
@@ -139,7 +141,7 @@ function showFailures(results: readonly ListingJobResult[], publishing: Publishi
   const failures = failuresOf(rows, results);
   if (!failures.length || Router.getCurrentKey() !== screen)
     return finish(outcomeOf({ Status: '', Results: results }, results.length), publishing, results);
-  tellLists(editPrice, priceChanges(rows, results));
+  tellLists(publishing, priceChanges(rows, results));
   Router.replace('/ShelfChangePriceFailView', { results: failures, isChangePrice: editPrice });
 }
 

@@ -21,6 +21,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { needDone } from '@/trade/payment/movements';
+import { endSelection } from '@/trade/selection/useSelection';
 import { checkTradeLink, retrieveItems, type BoxResultItem } from '../api';
 import { orange } from '../colours';
 import { openedItem } from '../widgets/openedItem';
@@ -50,13 +51,17 @@ export default function RetrieveStyleView() {
   const check = async () => (isChecked ? found.refresh() : setChecked(link));
 
   const close = () => Router.close(key);
+  const leave = () => {
+    endSelection(items.map(({ ID }) => ID));
+    close();
+  };
   const retrieve = useAction(async () => {
     const Address = way === ways.link ? link : account?.SteamId;
     await callApi(retrieveItems, { IDs: items.map(({ ID }) => ID), Type: way, ...(Address && { Address }) })
       .then(needDone)
-      .catch(ifUnanswered(close));
+      .catch(ifUnanswered(leave));
     ToastUtil.showText(t('retrieve_done', { count: items.length }));
-    close();
+    leave();
   });
 
   const toggle = (list: typeof openList) => setOpenList(openList === list ? undefined : list);

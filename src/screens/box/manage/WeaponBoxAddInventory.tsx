@@ -20,11 +20,12 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { needDone } from '@/trade/payment/movements';
+import { endSelection } from '@/trade/selection/useSelection';
 import { getPublishable, publishCases, type OwnerCaseSet } from '../api';
 import { CasePicture } from '../widgets/CasePicture';
 import { useTurning } from '../widgets/useTurning';
 import { checkCaseCount, newEntry, publishingOf, type CasePublishEntry } from './publishing';
-import type { OwnerListType } from './sets';
+import { idOfSet, type OwnerListType } from './sets';
 
 export interface AddInventoryParams {
   /** 0 adds cases to sets on sale, 1 makes new sets. */
@@ -32,13 +33,11 @@ export interface AddInventoryParams {
   dataSource?: OwnerCaseSet[];
   /** The account that holds the cases. */
   SteamId: string;
-  /** The cases are offered now, or may be. */
-  onPublished?: () => void;
 }
 
 /** Offers the selected cases for opening. */
 export default function WeaponBoxAddInventory() {
-  const { type, dataSource: rows = [], SteamId, onPublished } = useParams('/WeaponBoxAddInventory');
+  const { type, dataSource: rows = [], SteamId } = useParams('/WeaponBoxAddInventory');
   const t = useTexts();
   const key = useScreenKey();
   const [entries, setEntries] = useState(() => rows.map(() => newEntry));
@@ -49,8 +48,8 @@ export default function WeaponBoxAddInventory() {
     const request = publishingOf(type, SteamId, rows, entries);
     if (typeof request === 'string') return ToastUtil.showText(t(request));
     const leave = () => {
+      endSelection(rows.map(idOfSet));
       Router.close(key);
-      onPublished?.();
     };
     await callApi(publishCases, request).then(needDone).catch(ifUnanswered(leave));
     return leave();
@@ -66,7 +65,7 @@ export default function WeaponBoxAddInventory() {
     >
       {rows.map((item, index) => (
         <ListItem
-          key={item.GoodsNum ?? item.BoxHashName}
+          key={idOfSet(item)}
           item={item}
           type={type}
           steamId={SteamId}

@@ -16,9 +16,8 @@ import { EmptyCases } from '../widgets/Empty';
 import { NoticeBanner } from '../widgets/NoticeBanner';
 import { isAll } from './accounts';
 import { OwnerCaseCell } from './OwnerCaseCell';
-import { casesIn, type OwnerListType } from './sets';
+import { casesIn, idOfSet as idOf, type OwnerListType } from './sets';
 
-const idOf = ({ GoodsNum, BoxHashName }: OwnerCaseSet): string => GoodsNum ?? BoxHashName;
 const BAR = 60;
 
 interface WeaponBoxListProps {
@@ -101,7 +100,6 @@ function CaseSelectionBar({ type, selection, rows, steamInfo }: CaseSelectionBar
         type,
         dataSource: selected,
         SteamId: steamInfo.SteamId,
-        onPublished: () => selection.set(noSelection),
       });
   };
   if (!selected.length) return null;

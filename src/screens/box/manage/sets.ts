@@ -3,6 +3,9 @@ import type { OwnerCaseSet } from '../api';
 /** 0 sets on sale, 1 what isn't on sale yet. */
 export type OwnerListType = 0 | 1;
 
+/** What lists know a row by. */
+export const idOfSet = ({ GoodsNum, BoxHashName }: OwnerCaseSet): string => GoodsNum ?? BoxHashName;
+
 /** How many cases a row stands for, where the server says it. */
 export const casesOf = ({ RemainingCount, StockCount }: OwnerCaseSet, type: OwnerListType): number | undefined =>
   type === 0 ? RemainingCount : StockCount;

@@ -13,6 +13,7 @@ import { numberOf, priceOf, type ListingRecord } from '@/trade/listings/listing'
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { VoucherInfo } from '@/trade/payment/api';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
+import { removeListings } from '@/trade/listings/removeListings';
 import { lessVoucher, type HBFQPeriod } from '../amounts';
 import { payCalls as calls, type ConsultedOperation, type PaymentAnswer } from '../api';
 
@@ -122,7 +123,7 @@ function goodsOf(tap: Tap): Body[] {
   return goodsNumsOf(tap).map((GoodsNum) => ({ GoodsNum, Price: tap.price, PnCode: getPncodeParams(GoodsNum) }));
 }
 
-const sold = (tap: Tap) => emit('RemoveSellGoods', goodsNumsOf(tap));
+const sold = (tap: Tap) => removeListings('sale', goodsNumsOf(tap));
 /** Somebody was faster, or the price has changed. Of several listings nobody says which one: the lists load again. */
 const gone = (tap: Tap) => (goodsNumsOf(tap).length > 1 ? renew([findSaleListings]) : sold(tap));
 const existing = ({ orderIds }: Tap) => ({ OrderIds: orderIds });
@@ -231,7 +232,7 @@ export const requests = {
     needs: 'goodsNums',
     usesCode: true,
     created: ({ Orders }) => Orders?.[0]?.OrderId,
-    made: (tap) => emit('RemoveTransferGoods', goodsNumsOf(tap)),
+    made: (tap) => removeListings('transfer', goodsNumsOf(tap)),
     gone,
   },
   payTransFerOrder: { call: calls.payTransFerOrder, carries: usual, body: existing },

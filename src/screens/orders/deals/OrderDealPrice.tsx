@@ -12,7 +12,6 @@ import {
 import { AppText } from '@/components/text/AppText';
 import { TipStrip } from '@/components/text/TipStrip';
 import { getTradePartner } from '@/core/api/tradeOffers';
-import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
@@ -40,11 +39,6 @@ const dealOf = ({ OrderNum, Type, CurrentSteamId }: OneClickOfferItem): Deal => 
   isSeller: true,
 });
 
-const tellLists = () => {
-  emit('OrderBuyListControllerNoti');
-  emit('OrderRentListControllerNoti');
-};
-
 /** What was sent or accepted leaves the list, or waits for its confirmation. */
 function settle({ orderId }: Deal, { needsConfirmation }: OfferEnd): void {
   edit((rows) =>
@@ -53,7 +47,6 @@ function settle({ orderId }: Deal, { needsConfirmation }: OfferEnd): void {
       return needsConfirmation ? { ...row, State: OfferStep.toConfirm } : [];
     }),
   );
-  tellLists();
 }
 
 const isStillToSend = async ({ orderId }: Deal) => {
@@ -101,8 +94,6 @@ export default function OrderDealPrice() {
     const ended = [...(results?.acceptOfferResults ?? []), ...(results?.sendOfferResults ?? [])];
     edit((now) => applyResults(now, ended).rows);
     setResolvedAt(Date.now());
-    emit('OneClickDealNoti', { isFromDealPrice: true });
-    tellLists();
     const [first] = applyResults(rows, ended).toConfirm;
     const toCheck = rows.find(({ OrderNum }) => OrderNum === first);
     if (toCheck && confirmsHere) await offer.showPartner(dealOf(toCheck));

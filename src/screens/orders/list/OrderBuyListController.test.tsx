@@ -4,11 +4,11 @@ import { makeToken } from '@service/core/tokens';
 import { ordersOf } from '@service/trade/orders/orders';
 import { demoPhone } from '@service/world';
 import { OrderState, type OrderListQuery } from '@/core/api/orders';
-import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
+import { renew } from '@/core/net/renewal';
 import OrderBuyListController from './OrderBuyListController';
 
 const service = testService();
@@ -40,7 +40,7 @@ test('an event reloads the tab in front at once, and the others when they are sh
   await turnTo(t('os_completed'));
   expect(asked()).toEqual(['-1', '6']);
 
-  act(() => emit('OrderBuyListControllerNoti'));
+  act(() => renew());
   await wait(500);
   expect(asked()).toEqual(['-1', '6', '6']);
   await turnTo(t('ob_all'));
@@ -64,7 +64,7 @@ test('orders show without what other calls add, and an order that has moved on l
   // It is completed after the list was sent.
   const news = { OrderNum: order!.num, OrderState: OrderState.completed, DetailOrderState: OrderState.completed };
   service.before('Order/BatchGetOrderState', () => reply([news]));
-  act(() => emit('OrderBuyListControllerNoti'));
+  act(() => renew());
   await wait(500);
   expect(screen.queryByText(name)).toBeNull();
   expect(screen.queryByText('服务器繁忙')).toBeNull();

@@ -10,7 +10,6 @@ import { Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useAction, useApiQuery } from '@/core/net/queries';
@@ -34,7 +33,6 @@ export default function ChangeReceiveSteam() {
   const change = useAction(async () => {
     if (!chosen) return;
     await carryOut(changeReceiver, { SteamId: chosen, OrderId: orderId });
-    emit('OrderBuyDetailNoti');
     close();
     ToastUtil.showText(t('or_change_steam_account_success'));
   });

@@ -11,19 +11,18 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { carryOut } from '@/trade/payment/movements';
+import { endSelection } from '@/trade/selection/useSelection';
 import { changeCounts } from '../api';
 import { typedCount } from './rules';
 
 /** The parameters of "/EditPurchaseCountModal". */
 export interface EditCountParams {
   purchaseIds: string[];
-  /** Called when the requests have their new count. */
-  sureCallBack?: () => void;
 }
 
 /** Gives several requests the same count. */
 export default function EditPurchaseCountModal() {
-  const { purchaseIds, sureCallBack } = useParams('/EditPurchaseCountModal');
+  const { purchaseIds } = useParams('/EditPurchaseCountModal');
   const key = useScreenKey();
   const colours = useColours();
   const t = useTexts();
@@ -32,7 +31,7 @@ export default function EditPurchaseCountModal() {
   const save = useAction(async () => {
     if (!(Number(count) > 0)) return ToastUtil.showText(t('ask_input_goods_num_please1'));
     await carryOut(changeCounts, { PurchaseIds: purchaseIds, Count: count });
-    sureCallBack?.();
+    endSelection(purchaseIds);
     return close();
   });
   return (

@@ -6,7 +6,7 @@ import { CommonLoadingEmptyView, Placeholder } from '@/components/states/placeho
 import { usePurchaseFund } from '@/core/account/fund';
 import { useGame } from '@/core/account/selectedGame';
 import { stopPurchase } from '@/core/api/purchases';
-import { emit, useEvent } from '@/core/events';
+import { useEvent } from '@/core/events';
 import type { Amount } from '@/core/helpers/money';
 import type { Page } from '@/core/contract';
 import { useTexts } from '@/core/i18n/texts';
@@ -124,7 +124,6 @@ function OwnRequests({
     ).finally(ToastUtil.hideLoading);
     for (const id of ids) list.edit(id, null);
     reload();
-    if (deed !== 'stop') emit('OrderBuyDetailNoti', deed === 'pause' ? 0 : 1);
   });
   const ask = (deed: Deed) => selected.withChosen((requests) => setAsked({ deed, requests }));
   useEvent('PurchaseBottomSelectStop', () => void (!isPaused && ask('stop')));
@@ -134,15 +133,7 @@ function OwnRequests({
   useEvent('SuspendingBottomSelectGoCharge', () => void (isPaused && openRecharge()));
   useEvent('SuspendingBottomSelectEditCount', () => {
     if (!isPaused) return;
-    selected.withChosen((requests) =>
-      Router.push('/EditPurchaseCountModal', {
-        purchaseIds: requests.map(idOf),
-        sureCallBack: () => {
-          clear();
-          reload();
-        },
-      }),
-    );
+    selected.withChosen((requests) => Router.push('/EditPurchaseCountModal', { purchaseIds: requests.map(idOf) }));
   });
 
   const isFiltered = !!searchText || Object.keys(conditions).length > 0;

@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { SignaturePage } from '@/components/forms/SignaturePage';
 import { AppText } from '@/components/text/AppText';
-import { emit } from '@/core/events';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
@@ -12,6 +11,7 @@ import { useAction, useApiQuery } from '@/core/net/queries';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { useColours } from '@/core/theme/colours';
 import { ToastUtil } from '@/core/ToastUtil';
+import { renew } from '@/core/net/renewal';
 import { unlessLeft } from '@/trade/actions/checks';
 import { getContractState } from '@/trade/leases/api';
 import { sendPaidOffers } from '@/trade/orders/offer';
@@ -46,7 +46,7 @@ export default function SignatureConfirmView() {
     if (Router.getCurrentKey() === key)
       Router.getStackRefreshGoTo('/OrderRentDetail', { orderId: OrderId, roleType: 1 });
     else Router.close(key);
-    emit('OrderRentDetailNoti');
+    renew();
   };
   const left = useCountdown({ inSeconds: Number(expireTime) || USUAL, since: openedAt }, () => {
     if (Router.getCurrentKey() === key) openOrder();
@@ -67,9 +67,7 @@ export default function SignatureConfirmView() {
       return undefined;
     // Goes on in the background. The order's page follows it.
     ToastUtil.showText(t('rent_signed'));
-    void sendPaidOffers({ waiting: [OrderId], own: [], kind: 'rent', left: Promise.resolve() }).then(() =>
-      emit('OrderRentDetailNoti'),
-    );
+    void sendPaidOffers({ waiting: [OrderId], own: [], kind: 'rent', left: Promise.resolve() });
     return undefined;
   });
   const openContract = useAction(async () => {

@@ -2,7 +2,6 @@ import { useRef } from 'react';
 import { useGame } from '@/core/account/selectedGame';
 import { getFraudWarning } from '@/core/api/payments';
 import type { SteamAccount } from '@/core/api/steam';
-import { emit } from '@/core/events';
 import { removeHtmlTags } from '@/core/helpers/html';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
@@ -21,6 +20,7 @@ import type { VoucherInfo } from '@/trade/payment/api';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { moveFunds } from '@/trade/payment/movements';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
+import { removeListings } from '@/trade/listings/removeListings';
 import {
   createRentOrders,
   getDepositTypes,
@@ -111,7 +111,7 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
     } catch (error) {
       if (!(error instanceof Failure)) throw error;
       if (error.is(300201)) {
-        emit('RemoveRentGoods', [num]);
+        removeListings('rent', [num]);
         Router.close(key);
       }
       // The question about the face check was put off. It is asked again.
@@ -124,7 +124,7 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
       throw shownFailure();
     }
     if (receiver) stored.set('RECEIVEGOODSSTEAMINFO', receiver);
-    emit('RemoveRentGoods', [num]);
+    removeListings('rent', [num]);
     return { orderId: made!, amount };
   };
 

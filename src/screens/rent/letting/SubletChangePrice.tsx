@@ -20,8 +20,9 @@ import { useAction, useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { numberOf, type ListingRecord } from '@/trade/listings/listing';
+import { assetOf, numberOf, type ListingRecord } from '@/trade/listings/listing';
 import { carryOut } from '@/trade/payment/movements';
+import { endSelection } from '@/trade/selection/useSelection';
 import { ItemLine } from '../ItemLine';
 import { getSubletSettings, saveSubletSettings, type SubletSettings } from '../api';
 
@@ -107,6 +108,7 @@ function SubletForm({ start, onClose }: { start: Row[]; onClose: () => void }) {
         SubletSellerFreeRentDay: row.SubletSellerFreeRentDay,
       })),
     });
+    endSelection(rows.map(assetOf));
     ToastUtil.showText(t('sublet_saved'));
     emit('AlterGoodsPricesNoti', {});
     return onClose();

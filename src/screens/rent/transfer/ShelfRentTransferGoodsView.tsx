@@ -23,6 +23,7 @@ import type { ListHandle } from '@/platform/list/types';
 import { GoodsDescriptionDialog } from '@/trade/shelf/GoodsDescriptionDialog';
 import { isOutOfBand, type PriceBand } from '@/trade/shelf/item';
 import { ShelvingBottomBar } from '@/trade/shelf/ShelvingBottomBar';
+import { endSelection } from '@/trade/selection/useSelection';
 import { changeTransfers, getTransferableLeases, publishTransfers } from '../api';
 import { isWithoutPrice, limitOf, rowsOf, type RentTransferRow, type TransferEntry } from './rules';
 import { SureRentShelfView } from './SureRentShelfView';
@@ -97,7 +98,10 @@ function TransferForm({
       : callApi(publishTransfers, {
           Assets: rows.map((row) => ({ OrderNum: row.Order?.OrderNum || row.OrderId || '', ...terms(row) })),
         });
-    const leave = () => Router.close(key);
+    const leave = () => {
+      endSelection(rows.map(({ AssetId }) => AssetId));
+      Router.close(key);
+    };
     await sent.catch(ifUnanswered(leave));
     leave();
     ToastUtil.showText(t(isEdite ? 'transfer_changed' : 'transfer_listed'));

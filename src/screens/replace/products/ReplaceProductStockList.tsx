@@ -21,6 +21,7 @@ import { ProductCard } from '@/trade/furnace/products/ProductCard';
 import { ProductTotals } from '@/trade/furnace/products/ProductTotals';
 import { productSorts, type Numeric } from '@/trade/furnace/products/records';
 import { carryOut } from '@/trade/payment/movements';
+import { endSelection } from '@/trade/selection/useSelection';
 import { openSupply } from '@/trade/supply/openSupply';
 import {
   getProductPrices,
@@ -78,10 +79,14 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
       Description: '',
     }));
     ToastUtil.showLoading();
+    const leave = () => {
+      endSelection(products.map(idOf));
+      setForSale(undefined);
+    };
     await carryOut(publishPreProducts, { Results, PublishType: 1 })
-      .catch(ifUnanswered(() => setForSale(undefined)))
+      .catch(ifUnanswered(leave))
       .finally(ToastUtil.hideLoading);
-    setForSale(undefined);
+    leave();
   });
   const askWhere = useAction(async () => {
     const ids = chosen.map(idOf);
@@ -92,9 +97,9 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
     setLeaving(undefined);
     ToastUtil.showLoading();
     await carryOut(withdrawProducts, { ResultIds, ReceiveSteamId })
-      .catch(ifUnanswered(selected.clear))
+      .catch(ifUnanswered(() => endSelection(ResultIds)))
       .finally(ToastUtil.hideLoading);
-    selected.clear();
+    endSelection(ResultIds);
   });
   const supply = useAction(async () => {
     const [product] = chosen;

@@ -12,11 +12,15 @@ export const nothing: ProductSelection = { state: -1, ids: [] };
 
 type Row = Pick<ReplaceProductRecord, 'Id' | 'State'>;
 
-export function toggled({ state, ids }: ProductSelection, { Id, State }: Row): ProductSelection {
-  if (ids.length && State !== state) return { state, ids };
-  const left = ids.filter((id) => id !== Id);
-  const next = left.length < ids.length ? left : [...ids, Id];
-  return next.length ? { state: State, ids: next } : nothing;
+export function without({ state, ids }: ProductSelection, gone: readonly string[]): ProductSelection {
+  const left = ids.filter((id) => !gone.includes(id));
+  return left.length ? { state, ids: left } : nothing;
+}
+
+export function toggled(selection: ProductSelection, { Id, State }: Row): ProductSelection {
+  const { state, ids } = selection;
+  if (ids.includes(Id)) return without(selection, [Id]);
+  return ids.length && State !== state ? selection : { state: State, ids: [...ids, Id] };
 }
 
 /** Every loaded product in the state of those that are selected. */

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { emit, useEvent } from '@/core/events';
 import type { ReplaceProductRecord } from './api';
-import { nothing, selectedRows, toggled, withAll, type ProductSelection } from './selection';
+import { nothing, selectedRows, toggled, withAll, without, type ProductSelection } from './selection';
 
 interface Options {
   /** Names the list for the bar: the filter of a selling list, and nothing for the stock. */
@@ -35,6 +35,7 @@ export function useProductSelection({ list, rows, query, total, isInFront }: Opt
     return undefined;
   }, [isInFront, selectNum, total, type, list, canSupply]);
   const clear = () => select(nothing);
+  useEvent('SelectionEnded', (items) => select(without(selection, items)));
   useEvent('ProductCancelBottomChangeNoti', (state) => void (String(state ?? '') === list && clear()));
   return {
     selection,

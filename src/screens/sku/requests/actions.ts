@@ -1,6 +1,5 @@
 import { stopPurchase, type PurchaseRequestRecord } from '@/core/api/purchases';
 import { callApi } from '@/core/net/callApi';
-import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { needLogin, needSteamAccount } from '@/trade/actions/checks';
@@ -24,5 +23,4 @@ export async function supplyOrEdit(request: PurchaseRequestRecord, skuInfo: Item
 /** Ends an own request for good. */
 export async function stopAskBuy(Id: string): Promise<void> {
   needDone((await callApi(stopPurchase, { Id })) === true, t('ask_stop_failed'));
-  emit('RefreshInWantBuyNoti');
 }

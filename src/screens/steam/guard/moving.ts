@@ -1,9 +1,9 @@
 import { generateUserEqumentId } from '@/core/account/device';
 import type { SteamAuthenticator } from '@/core/api/steam';
-import { emit } from '@/core/events';
 import { pause } from '@/core/helpers/pause';
 import { Failure } from '@/core/net/callApi';
 import type { TextKey } from '@/core/i18n/texts';
+import { renew } from '@/core/net/renewal';
 import { beginMove, finishMove, GuardType, type SteamSession } from '../api';
 import { askSteam, SteamCode, SteamFailure, steamFailure } from '../relay/askSteam';
 import { getGuard, saveTokenInfo } from '../relay/guardEntries';
@@ -100,7 +100,7 @@ export async function finishMoving({ steamID, token }: Move, SmsCode: string, pa
     throw error;
   });
   saveTokenInfo(steamID, { info, accessToken: token });
-  emit('SteamTokenNoti');
+  renew();
   // Whatever becomes of this login, the authenticator is here.
   await renewSteamLogin(steamID, password).catch(() => undefined);
 }
