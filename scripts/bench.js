@@ -312,7 +312,7 @@ function printSize() {
 }
 
 async function main() {
-  install();
+  await install();
   build();
   rmSync(folder, { recursive: true, force: true });
   cpSync(join(root, 'dist', 'web'), folder, { recursive: true });

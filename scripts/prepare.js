@@ -1,6 +1,7 @@
 /* Runs on a fresh clone, before anything is installed: plain JavaScript without packages. */
-const { spawnSync } = require('node:child_process');
-const { existsSync, mkdirSync, readdirSync, readFileSync, statSync } = require('node:fs');
+const { spawn, spawnSync } = require('node:child_process');
+const { once } = require('node:events');
+const { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } = require('node:fs');
 const { join } = require('node:path');
 const { quickenStart } = require('./startPage');
 
@@ -31,10 +32,32 @@ function isInstalled() {
   );
 }
 
-function install() {
+/** Expo builds only with newer releases of each Node. */
+function checkNode() {
+  const { node } = process.versions;
+  const ranges = require('../package.json').engines.node.split(' || ');
+  const oldest = ranges.map((range) => range.replace(/^\D+/, ''));
+  const fits = oldest.some(
+    (version, place) =>
+      node.localeCompare(version, 'en', { numeric: true }) >= 0 &&
+      (parseInt(node) === parseInt(version) || ranges[place].startsWith('>=')),
+  );
+  if (fits) return;
+  console.error(`The app needs Node ${oldest.join(', ')}, or a newer release of one of these. This is Node ${node}.`);
+  process.exit(1);
+}
+
+async function install() {
+  checkNode();
   if (isInstalled()) return;
   console.log('Installing packages …');
-  must('npm', ['ci', '--no-audit', '--no-fund']);
+  const npm = spawn('npm', ['ci', '--no-audit', '--no-fund'], { cwd: root, stdio: 'inherit', env });
+  // After Ctrl+C npm would go on for a minute, and the next installation would run into it.
+  const stop = () => npm.kill('SIGKILL');
+  process.once('SIGINT', stop);
+  const [status] = await once(npm, 'exit');
+  process.off('SIGINT', stop);
+  if (status !== 0) process.exit(status ?? 1);
 }
 
 const ignored = new Set([
@@ -60,14 +83,18 @@ function newest(folder) {
   return latest;
 }
 
-/** Builds the app for the browser, unless the last build is newer than every source. */
+/** Builds the app for the browser, unless the last build has finished, with the same sources and settings. */
 function build() {
-  const page = join(root, 'dist', 'web', 'index.html');
-  if (existsSync(page) && statSync(page).mtimeMs > newest(root)) return;
+  const folder = join(root, 'dist', 'web');
+  const record = join(folder, 'built.json');
+  const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
+  const now = JSON.stringify({ newest: newest(root), settings: settings.sort() });
+  if (existsSync(record) && readFileSync(record, 'utf8') === now) return;
   console.log('Building the app …');
   mkdirSync(join(root, 'dist'), { recursive: true });
   must('npx', ['expo', 'export', '--platform', 'web', '--output-dir', 'dist/web']);
-  quickenStart(join(root, 'dist', 'web'));
+  quickenStart(folder);
+  writeFileSync(record, now);
 }
 
 module.exports = { build, env, install, must, root, run };

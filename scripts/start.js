@@ -1,5 +1,6 @@
 const { build, install, run } = require('./prepare');
 
-install();
-build();
-process.exit(run('npx', ['tsx', 'service/index.ts']));
+install().then(() => {
+  build();
+  process.exit(run('npx', ['tsx', 'service/index.ts']));
+});

@@ -15,11 +15,15 @@ import { World } from './world';
 
 const originOf = (request: FastifyRequest): string => `${request.protocol}://${request.headers.host ?? 'localhost'}`;
 
-/** Serves the app's files, the API, the push hub and the pictures at one address. `appFolder` holds the built app. */
+/**
+ * Serves the app's files, the API, the push hub and the pictures at one address. `appFolder` holds the built app. An app with an
+ * `appAddress` of its own gets its pages from there.
+ */
 export async function createServer({
+  appAddress,
   appFolder,
   world = new World(),
-}: { appFolder?: string; world?: World } = {}): Promise<FastifyInstance> {
+}: { appAddress?: string; appFolder?: string; world?: World } = {}): Promise<FastifyInstance> {
   const server = fastify({
     routerOptions: { caseSensitive: false },
     bodyLimit: 32 * 1024 * 1024,
@@ -111,7 +115,8 @@ export async function createServer({
         .send(page.draw(request.query as Record<string, string>, { world, origin: originOf(request) })),
     );
 
-  if (appFolder && existsSync(appFolder)) {
+  if (appAddress) server.setNotFoundHandler((request, reply) => reply.redirect(appAddress + request.url));
+  else if (appFolder && existsSync(appFolder)) {
     await server.register(fastifyStatic, {
       root: appFolder,
       // Else it would replace the header: the page names the files of its build, and an old one finds them gone.
