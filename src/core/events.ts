@@ -84,13 +84,6 @@ export interface AppEvents {
   readList: MessageKind;
 
   // payments, and the orders that they are for
-  /** The listings that were paid for by the payment app. */
-  OrderPaySuccess: readonly string[];
-  /** The orders that were created; `null` when there are none. */
-  OrderPayCanceled: readonly string[] | null;
-  OrderPayFailed: readonly string[] | null;
-  /** Listings that this user has ordered, whether they are paid for or not. */
-  ListingsOrdered: Pick<NeedSendOfferNotice, 'orderIds' | 'tradeKind' | 'isBatch'> & { nums: readonly string[] };
   needSendOfferNoti: NeedSendOfferNotice;
   /** The buyer's offers of a payment have ended: its orders, and those whose offer went out. */
   offerResult: { orderIds: string[]; sent: string[] };
@@ -100,11 +93,8 @@ export interface AppEvents {
   /** A recipient of gifts was saved. */
   EditSaveSuccess: void;
   OrderBuyDetailNoti: 0 | 1 | { orderId: string; doAction?: string } | void;
-  OrderBuyDetailFromCrahDeskNoti: void;
   OrderRentDetailNoti: void;
-  OrderRentDetailFromCrahDeskNoti: void;
   OrderCounterOfferDetailNoti: void;
-  OrderCounterOfferDetailFromCrahDeskNoti: void;
   /** The days that are chosen for a renewal, as text. */
   refreshRentData: { selectDays: string };
   /** What a renewal costs, in yuan, and its days as text. */

@@ -56,8 +56,6 @@ export interface StoredValues {
   UmengPush: string;
   penalty_visible: boolean;
   AllModalHidenKey: boolean;
-  /** How earlier versions stored the payments below: by what they pay for. */
-  OPENPAYMENTS: Record<string, KeptPayment>;
   // sharing
   ShareOpenRecords: ShareOpenRecord[];
   ShareUrlKey: string;
@@ -129,21 +127,52 @@ export interface StoredValues {
   /** How far the application as an owner of cases is. */
   [caseOwnerStep: `BoxApplyStep${string}`]: number;
   [childToken: `${string}-Token`]: string;
-  /** A payment whose money may be on its way, with what it pays for. See `trade/payment/openPayments.ts`. */
-  [payment: PaymentKey]: KeptPayment & { things: string[] };
+  /** A payment until the server has said how it has ended. `trade/payment/openPayments.ts` follows it. */
+  [payment: PaymentKey]: KeptPayment;
 }
 
 export type PaymentKey = `OpenPayment${string}`;
 export const isPaymentKey = (key: string): key is PaymentKey => key.startsWith('OpenPayment');
 
-/** What is needed to ask for a payment after the app has ended meanwhile. */
+type StoredPage = readonly [name: string, params?: object];
+
+/** What is known of a payment. Other browser tabs and the next run read it, too. */
 export interface KeptPayment {
-  /** Empty until the server has accepted it. */
+  user: string;
+  /** What it pays for: orders, listings, or else its prepared request. */
+  things: readonly string[];
+  /**
+   * "awaited": nobody pays for the same thing meanwhile. "late": whoever does is asked first. "unlikely": its user says that it isn't
+   * paid, or pays again knowingly. "paid", "failed": the pages that show it load again. "over": kept for the listing's page.
+   */
+  state: 'awaited' | 'late' | 'unlikely' | 'paid' | 'failed' | 'over';
+  /** When it came into this state. */
+  since: number;
+  /** When an awaited one is late. Missing while its request or the payment app is under way. */
+  until?: number;
+  /** The number that its state is queried by. Empty until the server has accepted it. */
   payOrderId: string;
   /** A query of its own confirms it. */
   confirmedBy?: 'furnace' | 'extension' | undefined;
-  /** Nobody pays for the same thing until then. */
-  awaitedUntil: number;
+  /** Where it can be looked up: a screen, by its title. */
+  place: { title: string; page: StoredPage };
+  /** The page of the order that it has made. */
+  order?: StoredPage;
+  /** The orders that may wait for the buyer's Steam offer once it is paid. */
+  offers?: PaidOrders;
+}
+
+/** Orders that were paid together. */
+export interface PaidOrders {
+  orderIds: string[];
+  /** 1 to 3 a buy order, 4 a counter-offer, 5 a rent. */
+  tradeKind: number;
+  /** The trade type under which they wait for the Steam offer. */
+  tradeType: number;
+  isBatch: boolean;
+  goodsImg?: string | undefined;
+  /** Those whose Steam offer the seller sends. */
+  sellerSends: string[];
 }
 
 /** A share code that has opened a listing, and is credited with its purchase. */

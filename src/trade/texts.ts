@@ -11,6 +11,11 @@ export const tradeTexts = {
   ],
   sy_pay_success: ['支付成功', 'Paid'],
   pay_confirming: ['付款确认中', 'Being confirmed'],
+  paid_late: ['支付成功，可在「{{place}}」查看', 'Paid. You find it under “{{place}}”.'],
+  failed_late: [
+    '「{{place}}」有一笔付款未成功，如已扣款，款项将退还给您',
+    'A payment under “{{place}}” failed. If money was taken, you get it back.',
+  ],
   payment_running: ['该笔付款正在处理中，请稍后查看结果', 'This is being paid already. Please wait for the result.'],
   update_first: ['请先更新App', 'Please update the app first'],
   shared_not_found: ['分享的饰品不存在', 'What was shared doesn’t exist'],

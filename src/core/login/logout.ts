@@ -29,7 +29,6 @@ const ofTheUser: StoredKey[] = [
   'STEAMINFOBOXMINE',
   'STEAMINFOFORMULA',
   'MyFormulaDatas',
-  'OPENPAYMENTS',
   'RobotChatParamsKey',
   'RobotChatInfoKey',
   'RobotUserSendMessageKey',
@@ -42,12 +41,14 @@ const without = (keys: readonly StoredKey[]): Changes => Object.fromEntries(keys
 /** For `stored.change`: removes the login's tokens, and those of other services. */
 const withoutTokens = (): Changes => without(stored.keys().filter((key) => key.includes('Token')));
 
-/** For `stored.change`: removes the user's values, including search histories and all tokens. */
+/**
+ * For `stored.change`: removes the user's values, including search histories and all tokens. Payments on their way know their user, who may
+ * only have to log in again.
+ */
 export function withoutUser(): Changes {
   // A guest who logs in keeps their searches.
   const isGuest = !stored.has('RefreshTokenKey') && !stored.has('USERINFO');
-  const isOwn = (key: StoredKey) => isPaymentKey(key) || (!isGuest && isSearchHistory(key));
-  return { ...withoutTokens(), ...without([...ofTheUser, ...stored.keys().filter(isOwn)]) };
+  return { ...withoutTokens(), ...without([...ofTheUser, ...(isGuest ? [] : stored.keys().filter(isSearchHistory))]) };
 }
 
 /** The saved accounts without the one that is signed in. */
@@ -63,7 +64,8 @@ function otherAccounts(): StoredValues['SwitchAccountlistKey'] {
 
 /** Signs out on this phone, in one step. The account is no longer saved; the others stay. */
 export function logoutAccount(): void {
-  stored.change({ ...withoutUser(), SwitchAccountlistKey: otherAccounts(), ISFRISTIN: true });
+  const payments = without(stored.keys().filter(isPaymentKey));
+  stored.change({ ...withoutUser(), ...payments, SwitchAccountlistKey: otherAccounts(), ISFRISTIN: true });
   emit('StockSelectBottomChangeNoti', {});
   emit('SellSelectBottomChangeNoti', {});
 }

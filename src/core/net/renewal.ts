@@ -21,12 +21,8 @@ const MONEY_ARRIVES = [2, 5, 10, 20, 30];
 /** Events that tell of a payment that has ended. */
 const changes: readonly EventName[] = [
   'FurnaceStockSupply',
-  'OrderBuyDetailFromCrahDeskNoti',
   'OrderBuyDetailNoti',
-  'OrderCounterOfferDetailFromCrahDeskNoti',
   'OrderCounterOfferDetailNoti',
-  'OrderPaySuccess',
-  'OrderRentDetailFromCrahDeskNoti',
   'OrderRentDetailNoti',
   'PackageSellSuccessNoti',
   'ShelfSuccessNoti',
@@ -161,7 +157,7 @@ export function renewAll(only: Call['changes']): void {
 }
 onTabMessage((only) => renew(only as Call['changes']));
 
-/** The payment app is back. Whatever it says, its money may arrive only now: the screens load again until then. */
+/** Money for the wallet is on its way, and nobody says when it is there: the screens load again until then. */
 export function awaitMoney(): void {
   for (const seconds of MONEY_ARRIVES) setTimeout(() => renew(), seconds * 1000);
 }

@@ -28,6 +28,11 @@ export const tellTabs = (message: unknown): void => tabs.postMessage(message);
 export const onTabMessage = (listener: (message: unknown) => void): void =>
   void (tabs.onmessage = ({ data }) => listener(data));
 
+/** Runs something that one tab does for all: when it has ended there, or that tab has closed, the next one runs it. */
+export const inOneTab = (name: string, run: () => Promise<void>): void =>
+  // Only missing where the page isn't loaded securely.
+  void (navigator.locks ? navigator.locks.request(name, run) : Promise.resolve().then(run));
+
 /**
  * Chromium caches a script's compiled code when it runs for the second time, which blocks rendering. So that this doesn't slow down the
  * next start, the scripts run again while this visit is idle, once for each build. Modules that are defined already don't run again.

@@ -9,7 +9,7 @@ import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import { followPayment } from '@/trade/payment/openPayments';
+import { beginPayment } from '@/trade/payment/openPayments';
 import type { Payment } from '@/trade/payment/shortcuts';
 import { RentalState } from './api';
 import OrderRentAccountDetail from './OrderRentAccountDetail';
@@ -82,7 +82,8 @@ test('while the payment of a renewal isn’t settled, the order offers no other 
   fireEvent.press(screen.getByRole('button', { name: t('ra_renew_now') }));
   await wait(1000);
   form.unmount();
-  followPayment(navigate.mock.calls[0]![1] as Payment, { payOrderId: '', awaitedUntil: Date.now() + 5000 });
+  const place = { title: 'wallet_title', page: ['/MyWallet'] } as const;
+  beginPayment(navigate.mock.calls[0]![1] as Payment, { place }, () => true);
   renderScreen(<OrderRentAccountDetail />, { name: '/OrderRentAccountDetail', params });
   await wait(1000);
   screen.getByRole('button', { name: t('pay_confirming') });

@@ -46,9 +46,17 @@ function Desk({ params }: { params: CashDeskParams }) {
       {(over === 'unsure' || over === 'unanswered') && (
         <PayUnsureModal
           text={t(over === 'unsure' ? 'pay_unsure' : 'pay_unanswered', { place })}
-          askAgain={over === 'unsure' && payment.canAsk ? payment.askAgain : undefined}
+          other={over === 'unsure' && payment.canAsk ? { title: t('ask_again'), onPress: payment.askAgain } : undefined}
           lookClick={payment.lookClick}
           laterClick={payment.laterClick}
+        />
+      )}
+      {over === 'earlier' && (
+        <PayUnsureModal
+          text={t('pay_earlier', { place })}
+          other={{ title: t('pay_anyway'), onPress: () => void payment.payAnyway() }}
+          lookClick={payment.lookAtEarlier}
+          laterClick={payment.stayAtSheet}
         />
       )}
       {success && <PaySuccessModal success={success} sureClick={payment.sureClick} />}

@@ -12,7 +12,7 @@ import { CommonE6432D, CommonF08E17, useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
-import type { Success } from './payment/offers';
+import type { Success } from '@/trade/payment/offers';
 
 interface ResultProps {
   icon: typeof CircleCheck;
@@ -142,24 +142,23 @@ export function PayFailedModal({
 interface PayUnsureProps {
   /** Says why, and where to look the payment up. */
   text: string;
-  /** Missing when the server has no payment to query. */
-  askAgain?: () => void;
+  other?: { title: string; onPress: () => void } | undefined;
   lookClick: () => void;
   laterClick: () => void;
 }
 
-/** For a payment that isn't confirmed yet. It must not offer to pay again. */
-export function PayUnsureModal({ text, askAgain, lookClick, laterClick }: PayUnsureProps) {
+/** For a payment that isn't confirmed yet. */
+export function PayUnsureModal({ text, other, lookClick, laterClick }: PayUnsureProps) {
   const colours = useColours();
   const t = useTexts();
   return (
     <Result icon={Clock} colour={colours.ThemeColor} title={t('pay_confirming')} text={text}>
       <Pair>
-        {askAgain && (
+        {other && (
           <Button
-            title={t('ask_again')}
+            title={other.title}
             isMain={false}
-            onPress={askAgain}
+            onPress={other.onPress}
             style={{ flex: 1, paddingHorizontal: space.xs }}
           />
         )}

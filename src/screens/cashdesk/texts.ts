@@ -75,6 +75,11 @@ export const cashdeskTexts = {
     '没有收到支付结果，款项可能已经支付。请在「{{place}}」查看，请勿重复支付',
     'We got no answer, so it may be paid already. Look under “{{place}}”, and please don’t pay again.',
   ],
+  pay_earlier: [
+    '您之前的付款可能仍会到账，再次支付可能重复扣款。可在「{{place}}」查看',
+    'The money of your earlier payment may still arrive, and you would pay twice. You find it under “{{place}}”.',
+  ],
+  pay_anyway: ['仍要支付', 'Pay anyway'],
   look_there: ['去查看', 'See it'],
   ask_again: ['再次查询', 'Check again'],
   pay_open: ['支付尚未完成，可在「{{place}}」查看', 'Not paid yet. You find it under “{{place}}”.'],

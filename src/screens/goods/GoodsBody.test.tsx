@@ -7,7 +7,7 @@ import { queryClient } from '@/core/net/queryClient';
 import { emit, listen } from '@/core/events';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import { forgetPayment, trackPayment } from '@/trade/payment/openPayments';
+import { beginPayment, nameThings, settlePayment } from '@/trade/payment/openPayments';
 import { GoodsBody } from './GoodsBody';
 
 jest.mock('@/platform/webview', () => ({ WebFrame: () => null }));
@@ -80,18 +80,16 @@ it('says that it was ordered, to the one who has done so from here', async () =>
   await screen.findByText('该饰品已下架或已售出');
 
   // While the money may still come, it offers no other one in its place.
-  const payment = {
-    isAwaited: true,
-    kept: { payOrderId: '', awaitedUntil: 0 },
-    hasArrived: () => Promise.resolve(false),
-  };
-  act(() => trackPayment({ goodsNums: [listing.num] }, payment));
+  const paid = { goodsNums: [listing.num] };
+  const place = { title: 'mine_buy_list', page: ['/Order'] } as const;
+  let key = '' as ReturnType<typeof beginPayment>;
+  act(() => void (key = beginPayment(paid, { place }, () => true)));
   expect(screen.getByText('付款确认中')).toBeTruthy();
   expect(screen.queryByText('看看其他在售')).toBeNull();
-  act(() => forgetPayment(payment));
 
-  act(() => emit('ListingsOrdered', { nums: [listing.num], orderIds: ['7'], tradeKind: 1 }));
-  expect(screen.getByText('您已下单')).toBeTruthy();
+  act(() => nameThings(key, paid, { order: ['/OrderBuyDetail', { orderId: '7' }] }));
+  act(() => settlePayment(key, 'paid'));
+  await screen.findByText('您已下单', {}, { timeout: 3000 });
   expect(screen.getByText('查看订单')).toBeTruthy();
 });
 

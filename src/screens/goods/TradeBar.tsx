@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import MessageCircleMore from 'lucide-react-native/icons/message-circle-more';
 import PackageCheck from 'lucide-react-native/icons/package-check';
@@ -11,13 +10,12 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space } from '@/core/theme/design';
-import { useEvent, type AppEvents } from '@/core/events';
+import type { KeptPayment } from '@/core/store';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { Router } from '@/core/navigation/router';
-import { openOrder } from '@/trade/orders/openOrder';
-import { useIsBeingPaid } from '@/trade/payment/openPayments';
+import { useIsBeingPaid, useOrderOf } from '@/trade/payment/openPayments';
 import { buttonsOf, hasBar, priceLines, type BarButton, type BarInput, type Deed } from './bar';
 import { openItem } from './GoodsHeader';
 import type { Deeds } from './useDeeds';
@@ -129,7 +127,7 @@ function Offer({ input, isLoaded, running, run }: OfferProps) {
 }
 
 /** Shown when the listing was ordered, by this user or another, or taken off sale. The page keeps what it has. */
-function Gone({ goods, ordered }: { goods: Goods; ordered: AppEvents['ListingsOrdered'] | undefined }) {
+function Gone({ goods, ordered }: { goods: Goods; ordered: KeptPayment['order'] }) {
   const colours = useColours();
   const t = useTexts();
   // Opened from the item page, it goes back there.
@@ -142,7 +140,7 @@ function Gone({ goods, ordered }: { goods: Goods; ordered: AppEvents['ListingsOr
         {t(ordered ? 'listing_ordered' : goods.isOurs ? 'own_gone' : 'listing_gone')}
       </AppText>
       {ordered ? (
-        <Button title={t('see_order')} height={36} onPress={() => openOrder(ordered)} />
+        <Button title={t('see_order')} height={36} onPress={() => Router.push(...(ordered as [never, never]))} />
       ) : (
         !goods.isOurs && <Button title={t('see_others')} height={36} onPress={seeOthers} />
       )}
@@ -155,8 +153,7 @@ export function TradeBar({ goods, deeds, is3D }: { goods: Goods; deeds: Deeds; i
   const t = useTexts();
   const { listing, side, params, isLoaded, isTraded, isGone, failure, answeredAt } = goods;
   const input: BarInput = { listing, side, params, is3D, now: getCurrentSecond(answeredAt) };
-  const [ordered, setOrdered] = useState<AppEvents['ListingsOrdered']>();
-  useEvent('ListingsOrdered', (made) => void (made.nums.includes(goods.num) && setOrdered(made)));
+  const ordered = useOrderOf(goods.num);
   const isBeingPaid = useIsBeingPaid({ goodsNums: [goods.num] });
   // Its buyer mustn't take it for sold to somebody else, and buy another.
   if (isBeingPaid)

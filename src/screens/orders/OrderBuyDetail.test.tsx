@@ -9,9 +9,9 @@ import { OrderState, TradeType } from '@/core/api/orders';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
+import { renew } from '@/core/net/renewal';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import { renew } from '@/core/net/renewal';
 import OrderBuyDetail from './OrderBuyDetail';
 
 const service = testService();

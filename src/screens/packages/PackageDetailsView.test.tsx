@@ -2,12 +2,12 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
-import { emit, listen } from '@/core/events';
+import { listen } from '@/core/events';
 import type { SteamAccount } from '@/core/api/steam';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import type { PackageDetailItem } from '@/trade/packages/api';
-import { forgetPayment, trackPayment, type OpenPayment } from '@/trade/payment/openPayments';
+import { beginPayment, settlePayment } from '@/trade/payment/openPayments';
 import type { Payment } from '@/trade/payment/shortcuts';
 import { renderScreen } from '@/testing/renderScreen';
 import { renew } from '@/core/net/renewal';
@@ -55,17 +55,13 @@ test('a package that is being paid can’t be bought again, and then leads to it
   const num = other!.num;
   open(num);
   await screen.findByRole('button', { name: '购买' });
-  const payment: OpenPayment = {
-    isAwaited: true,
-    kept: { payOrderId: '', awaitedUntil: 0 },
-    hasArrived: async () => false,
-  };
-  act(() => trackPayment({ goodsNums: [num] }, payment));
+  const place = { title: 'mine_buy_list', page: ['/Order'] } as const;
+  let key = '' as ReturnType<typeof beginPayment>;
+  act(() => void (key = beginPayment({ goodsNums: [num] }, { place, order: ['/OrderBuyDetail'] }, () => true)));
   await screen.findByText('付款确认中');
-  act(() => emit('ListingsOrdered', { nums: [num], orderIds: ['1'], tradeKind: 1, isBatch: false }));
   world.withdraw(other!, 'ordered');
-  act(() => forgetPayment(payment));
-  await screen.findByRole('button', { name: '查看订单' });
+  act(() => settlePayment(key, 'paid'));
+  await screen.findByRole('button', { name: '查看订单' }, { timeout: 3000 });
   world.restore(other!);
 });
 

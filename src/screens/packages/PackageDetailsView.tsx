@@ -16,7 +16,7 @@ import { toMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
-import { emit, useEvent, type AppEvents } from '@/core/events';
+import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -24,8 +24,8 @@ import { OffShelfAlert } from '@/trade/actions/OffShelfAlert';
 import { needLogin, needSteamAccount } from '@/trade/actions/checks';
 import { getPackage, takePackagesOff, type PackageDetail } from '@/trade/packages/api';
 import { DiscountBadge } from '@/trade/packages/DiscountBadge';
-import { openOrder } from '@/trade/orders/openOrder';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { useOrderOf } from '@/trade/payment/openPayments';
 import { PayButton } from '@/trade/payment/PayButton';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
@@ -159,8 +159,7 @@ function Footer({ detail, refresh }: { detail: PackageDetail; refresh: () => Pro
   const { isNarrow } = useScreen();
   const [isAsking, setAsking] = useState(false);
   const { GoodsNum, SellPrice, RefPrice, Assets } = detail;
-  const [ordered, setOrdered] = useState<AppEvents['ListingsOrdered']>();
-  useEvent('ListingsOrdered', (made) => void (made.nums.includes(String(GoodsNum)) && setOrdered(made)));
+  const ordered = useOrderOf(GoodsNum);
   // Leaves the price its line.
   const slim = isNarrow && { paddingHorizontal: space.s };
   const needOnSale = () => {
@@ -230,10 +229,15 @@ function Footer({ detail, refresh }: { detail: PackageDetail; refresh: () => Pro
             />
           </>
         ) : ordered && refusalOf(detail) ? (
-          <Button title={t('see_order')} height={40} onPress={() => openOrder(ordered)} style={{ minWidth: 110 }} />
+          <Button
+            title={t('see_order')}
+            height={40}
+            onPress={() => Router.push(...(ordered as [never, never]))}
+            style={{ minWidth: 110 }}
+          />
         ) : (
           <PayButton
-            paid={{ goodsNums: [GoodsNum], orderIds: ordered?.orderIds ?? [] }}
+            paid={{ goodsNums: [GoodsNum] }}
             title={t('buy')}
             height={40}
             isBusy={gotoCashPay.isBusy}

@@ -7,9 +7,9 @@ import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
+import { renew } from '@/core/net/renewal';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import { renew } from '@/core/net/renewal';
 import OrderRentDetail from './OrderRentDetail';
 
 const service = testService();

@@ -6,6 +6,7 @@ import { useConsent, useIsSignedIn, useOwner } from '@/core/login/session';
 import { useAppReturn } from '@/core/navigation/appReturn';
 import { loadNearby } from '@/shell/navigation/screens';
 import { Overlays } from '@/shell/overlays/overlays';
+import { resumePayments } from '@/trade/payment/openPayments';
 import { usePushHub } from '@/shell/push/usePushHub';
 import { enter, loadAccount, refreshServerTime, startRequests } from './startUp';
 import { useLinks } from './useLinks';
@@ -18,6 +19,7 @@ export default function Background() {
   useEffect(startRequests, []);
   useEffect(prepareNextStart, []);
   useEffect(loadNearby, []);
+  useEffect(resumePayments, []);
   // Only another user repeats this, not a refreshed record or token.
   useEffect(() => void enter(), [user, isIn]);
   usePushHub();

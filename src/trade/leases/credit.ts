@@ -2,16 +2,11 @@ import { PayType } from '@/core/api/payments';
 import type { LeaseSecurity } from '@/core/api/rentOrders';
 import { callApi } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
-import {
-  followPayment,
-  forgetPayment,
-  isSettled,
-  PATIENCE,
-  trackPayment,
-  type OpenPayment,
-} from '@/trade/payment/openPayments';
-import { aliPay, saysPaid, saysUnpaid } from '@/trade/payment/paymentApp';
-import { queryState } from '@/trade/payment/state';
+import { TradeType } from '@/core/api/orders';
+import { stored } from '@/core/store';
+import { pageOfOrder } from '@/trade/orders/openOrder';
+import { beginPayment, leavePaymentApp } from '@/trade/payment/openPayments';
+import { aliPay, PAID } from '@/trade/payment/paymentApp';
 import { getContractState, payRentOrders } from './api';
 
 export interface CreditEnd {
@@ -36,22 +31,19 @@ export async function payOnCredit(orderId: string, security: LeaseSecurity = '30
     })) ?? {};
   if (!OrderId) return { isPaid: false };
   ToastUtil.hideLoading();
-  const paid = { orderIds: [orderId] };
-  const kept = { payOrderId: OrderId, awaitedUntil: 0 };
-  // Outlives the app, which the system may end while the other one is in front.
-  const visit: OpenPayment = { isAwaited: true, kept, hasArrived: () => Promise.resolve(false) };
-  trackPayment(paid, visit);
-  const result = ActionParam ? await aliPay(ActionParam) : undefined;
-  const isReported = !!result && saysPaid(result);
-  if (result?.memo) ToastUtil.showText(result.memo);
+  // The app may end while the other one is in front, and the answer may come after this has given up.
+  let isShown = true;
+  const orderIds = [orderId];
+  const place = { title: 'mine_rent_list', page: ['/OrderRentListController', { roleType: 1 }] } as const;
+  const order = pageOfOrder({ orderIds, tradeKind: TradeType.rent });
+  const key = beginPayment({ orderIds }, { payOrderId: OrderId, place, order }, () => isShown);
+  const result = ActionParam ? await aliPay(ActionParam) : { resultStatus: PAID, memo: '' };
+  if (result.memo) ToastUtil.showText(result.memo);
   ToastUtil.showLoading();
   try {
-    // Whoever has left the payment app without a result hardly waits for one.
-    const state = await queryState(kept, !!result && !isReported);
-    forgetPayment(visit);
-    const awaitedUntil = isReported ? Date.now() + PATIENCE.reported : 0;
-    if (!isSettled(state) && !(result && saysUnpaid(result))) followPayment(paid, { ...kept, awaitedUntil });
-    if (state !== '支付成功') return { isPaid: false };
+    await leavePaymentApp(key, result);
+    isShown = false;
+    if (stored.get(key)?.state !== 'paid') return { isPaid: false };
     const contract = await callApi(getContractState, { orderId }, { quiet: true }).catch(() => null);
     const isWaiting = contract?.WaitSignRentBrokerageContract === true;
     return {

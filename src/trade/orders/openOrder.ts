@@ -1,5 +1,5 @@
 import { Role, TradeType } from '@/core/api/orders';
-import { Router } from '@/core/navigation/router';
+import { Router, type RouteName } from '@/core/navigation/router';
 import type { NeedSendOfferNotice } from '@/core/events';
 
 interface OpenedOrder extends Pick<NeedSendOfferNotice, 'orderIds' | 'tradeKind' | 'isBatch'> {
@@ -7,19 +7,21 @@ interface OpenedOrder extends Pick<NeedSendOfferNotice, 'orderIds' | 'tradeKind'
   isSeller?: boolean;
 }
 
-/** Opens the page of an order; after a batch, the list of orders. */
-export function openOrder({
+/** The page of an order; after a batch, the list of orders. */
+export function pageOfOrder({
   orderIds: [orderId = ''],
   tradeKind: orderType,
   isBatch,
   isSeller = false,
-}: OpenedOrder): void {
-  const roleType = isSeller ? Role.seller : Role.buyer;
-  if (isBatch) Router.push('/OrderBuyListController', { roleType: 0, index: 0 });
-  else if (orderType >= TradeType.purchase && orderType <= TradeType.supply)
-    Router.push('/OrderBuyDetail', { orderId, roleType, orderType });
-  else if (orderType === TradeType.counterOffer)
-    Router.push('/OrderCounterOfferDetail', { orderId, roleType, orderType });
-  else if (orderType === TradeType.rent)
-    Router.push('/OrderRentDetail', { orderId, roleType: isSeller ? 2 : 1, orderType });
+}: OpenedOrder): [name: RouteName, params: object] | undefined {
+  const params = { orderId, roleType: isSeller ? Role.seller : Role.buyer, orderType };
+  if (isBatch) return ['/OrderBuyListController', { roleType: 0, index: 0 }];
+  if (orderType === TradeType.counterOffer) return ['/OrderCounterOfferDetail', params];
+  if (orderType === TradeType.rent) return ['/OrderRentDetail', { ...params, roleType: isSeller ? 2 : 1 }];
+  return orderType >= TradeType.purchase && orderType <= TradeType.supply ? ['/OrderBuyDetail', params] : undefined;
+}
+
+export function openOrder(order: OpenedOrder): void {
+  const page = pageOfOrder(order);
+  if (page) Router.push(...(page as [never, never]));
 }

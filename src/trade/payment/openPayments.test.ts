@@ -1,15 +1,18 @@
 import { storage } from '@/platform/storage';
 import { stored } from '@/core/store';
-import type { OpenPayment } from './openPayments';
 
 type Payments = typeof import('./openPayments');
 type Hear = Parameters<typeof storage.onOutsideChange>[0];
 
 const tabs = new Set<Hear>();
+/** By name: when the tab that runs it for all has ended it, or has closed. */
+const running = new Map<string, Promise<unknown>>();
 
 /** Opens a browser tab. They share what is stored, and soon hear of each other's changes. */
-function openTab(): Payments {
+function openTab(): Payments & { close: () => void } {
   let own: Hear | undefined;
+  let close = () => undefined as void;
+  const closed = new Promise<void>((resolve) => (close = resolve));
   const shared = {
     ...storage,
     write(news: Parameters<typeof storage.write>[0]) {
@@ -18,18 +21,30 @@ function openTab(): Payments {
     },
     onOutsideChange: (hear: Hear) => void tabs.add((own = hear)),
   };
+  const inOneTab = (name: string, run: () => Promise<void>) => {
+    const isFree = running.get(name) ?? Promise.resolve();
+    running.set(
+      name,
+      isFree.then(() => Promise.race([closed, run()])),
+    );
+  };
   jest.resetModules();
   jest.doMock('@/platform/storage', () => ({ storage: shared }));
-  return jest.requireActual<Payments>('./openPayments');
+  jest.doMock('@/platform/page', () => ({ ...jest.requireActual<object>('@/platform/page'), inOneTab }));
+  const payments = jest.requireActual<Payments>('./openPayments');
+  payments.resumePayments();
+  return {
+    ...payments,
+    close() {
+      tabs.delete(own!);
+      close();
+    },
+  };
 }
 
 const wait = (time = 10) => jest.advanceTimersByTimeAsync(time);
-
-const payment = (): OpenPayment => ({
-  isAwaited: true,
-  kept: { payOrderId: '', awaitedUntil: 0 },
-  hasArrived: async () => false,
-});
+const place = { title: 'wallet_title', page: ['/MyWallet'] } as const;
+const isShown = () => true;
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -37,68 +52,40 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('each browser tab keeps its own payments, and knows those of the others', async () => {
+test('what is being paid in one browser tab can’t be paid in another, however long that takes', async () => {
   const [one, other] = [openTab(), openTab()];
   const [order, lease] = [{ orderIds: ['order'] }, { orderIds: ['lease'] }];
-  const [ofOrder, ofLease, again] = [payment(), payment(), payment()];
-  one.trackPayment(order, ofOrder);
-  other.trackPayment(lease, ofLease);
-  // Both were tapped at once.
-  other.trackPayment(order, again);
-  await wait();
-  const tabsNow = [one, other, openTab()];
-  const beingPaid = () => tabsNow.map(({ isBeingPaid }) => [isBeingPaid(order), isBeingPaid(lease)]);
+  const beingPaid = () => [one, other, openTab()].map(({ isBeingPaid }) => [isBeingPaid(order), isBeingPaid(lease)]);
+  const first = one.beginPayment(order, { place }, isShown);
+  const second = other.beginPayment(lease, { place }, isShown);
+  await wait(600_000);
   expect(beingPaid()).toEqual(Array(3).fill([true, true]));
 
-  one.forgetPayment(ofOrder);
-  other.forgetPayment(ofLease);
-  await wait();
-  expect(beingPaid()).toEqual(Array(3).fill([true, false]));
-  other.forgetPayment(again);
+  one.settlePayment(first, 'paid');
+  other.forgetPayment(second);
   await wait();
   expect(beingPaid()).toEqual(Array(3).fill([false, false]));
 });
 
-test('what is being paid in one tab can’t be paid in another, however long that takes', async () => {
-  const order = { orderIds: ['long'] };
+test('when the tab that was paying has closed, another one follows the money', async () => {
+  const order = { orderIds: ['closed'] };
   const [one, other] = [openTab(), openTab()];
-  const slow = payment();
-  one.trackPayment(order, slow);
-  for (let second = 0; second < 100; second++) {
-    await wait(1000);
-    expect([one, other].map(({ isBeingPaid }) => isBeingPaid(order))).toEqual([true, true]);
-  }
-  expect(openTab().isBeingPaid(order)).toBe(true);
-  slow.isAwaited = false;
-  one.trackPayment(order, slow);
-  await wait();
-  expect(other.isBeingPaid(order)).toBe(false);
+  one.beginPayment(order, { place }, isShown);
+  await wait(60_000);
+  one.close();
+  await wait(20_000);
+  expect(other.isBeingPaid(order)).toBe(true);
+  await wait(20_000);
+  expect(other.findPayments(order, 'late')).toHaveLength(1);
 });
 
-test('when a payment has ended in one tab, the pages of the others load again', async () => {
-  const [one, paid] = [openTab(), payment()];
-  openTab();
-  const reload = jest.fn();
-  jest.requireActual<typeof import('@/core/events')>('@/core/events').listen('DataChangedNoti', reload);
-  one.trackPayment({ orderIds: ['paid'] }, paid);
-  await wait(1000);
-  expect(reload).not.toHaveBeenCalled();
-  one.forgetPayment(paid);
-  await wait(1000);
-  expect(reload).toHaveBeenCalledTimes(1);
-});
-
-test('a payment that an earlier version has stored is still known', () => {
-  stored.set('OPENPAYMENTS', { '1 old': { payOrderId: '', awaitedUntil: 0 } });
-  expect(openTab().isBeingPaid({ orderIds: ['old'] })).toBe(true);
-});
-
-test('once something is paid, what had come to nothing before says nothing about the next payment for it', () => {
-  const lease = { orderIds: ['renewed'] };
-  const [cancelled, paid] = [{ ...payment(), isAwaited: false }, payment()];
-  const { trackPayment, forgetPayment, findPayment } = openTab();
-  trackPayment(lease, cancelled);
-  trackPayment(lease, paid);
-  forgetPayment(paid);
-  expect(findPayment(lease)).toBeUndefined();
+test('each tab knows what was ordered in another one, and no other user does', async () => {
+  const [one, other] = [openTab(), openTab()];
+  const paid = { goodsNums: ['listing'] };
+  const key = one.beginPayment(paid, { place, order: ['/OrderBuyDetail', { orderId: '7' }] }, isShown);
+  one.settlePayment(key, 'paid');
+  await wait(3000);
+  expect(other.findPayments(paid, 'over')).toEqual([key]);
+  stored.set('USERINFO', { UserId: '2' } as never);
+  expect(openTab().findPayments(paid, 'over')).toEqual([]);
 });

@@ -1,180 +1,208 @@
 import { useSyncExternalStore } from 'react';
+import { inOneTab } from '@/platform/page';
 import { newId } from '@/platform/random';
-import type { PayState } from '@/core/api/payments';
+import { getDepositState, getPayState } from '@/core/api/payments';
 import { isEmpty } from '@/core/helpers/checks';
 import { pause } from '@/core/helpers/pause';
-import { t } from '@/core/i18n/texts';
+import { day } from '@/core/helpers/time';
+import { t, type TextKey } from '@/core/i18n/texts';
 import { session } from '@/core/login/session';
-import { renew } from '@/core/net/renewal';
+import { callApi } from '@/core/net/callApi';
+import { renewAll } from '@/core/net/renewal';
 import { isPaymentKey, stored, type KeptPayment, type PaymentKey } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
+import { sendOffersOf } from './offers';
+import { saysPaid, saysUnpaid, type PaymentResult } from './paymentApp';
 import type { Payment } from './shortcuts';
-import { queryState } from './state';
+
+/*
+ * Follows money from the pay button until the server has said how it has ended. All that is known stands in the store: the cash desk, the
+ * pages, other browser tabs and the next run only look there.
+ */
 
 /** What a payment is for. Ids say it alone; a prepared request needs its type. */
 export type Paid = Partial<Pick<Payment, 'type' | 'orderIds' | 'goodsNums' | 'params' | 'cashSelfParams'>>;
+export type PaymentState = KeptPayment['state'];
 
-/** A payment whose end isn't known yet. */
-export interface OpenPayment {
-  /** Its request or its money is on its way: until that is settled, nobody pays for the same thing. */
-  isAwaited: boolean;
-  /** Outlives the app while the payment is awaited. */
-  readonly kept: KeptPayment;
-  /** Asks the server once more. If the money has arrived, the payment ends as paid. */
-  hasArrived: () => Promise<boolean>;
-}
-
-interface Entry {
-  payment: OpenPayment;
-  /** What it pays for. */
-  things: string[];
-  /** It was begun here: no other browser tab knows how long it is awaited. */
-  isOwn?: boolean;
-}
-
-/** By where each is stored: browser tabs don't overwrite each other's. */
-const open = new Map<PaymentKey, Entry>();
-
-/** Stores a payment while it is awaited. That also tells the pages which show it. */
-function keep(key: PaymentKey): void {
-  const { payment, things } = open.get(key) ?? {};
-  const own = things?.filter((thing) => thing.startsWith(`${session.owner} `));
-  if (payment?.isAwaited && own?.length) stored.set(key, { ...payment.kept, things: own });
-  else stored.remove(key);
-}
-
-const keyOf = (payment: OpenPayment): PaymentKey | undefined =>
-  [...open].find(([, each]) => each.payment === payment)?.[0];
-
-/**
- * Identifies what a payment is for: its orders and listings, or else the prepared request. Recharges aren't for anything: nobody pays
- * one without seeing its amount in the payment app.
- */
+/** Recharges aren't for anything: nobody pays one without seeing its amount in the payment app. */
 function thingsOf({ type, orderIds = [], goodsNums = [], params, cashSelfParams }: Paid): string[] {
   if (type !== undefined && type <= 0) return [];
   const ids = [...orderIds, ...goodsNums].filter(Boolean);
-  const user = session.owner ?? '';
-  const request = JSON.stringify([type, isEmpty(params) ? null : params, cashSelfParams ?? {}]);
-  return (ids.length ? ids : [request]).map((id) => `${user} ${id}`);
+  return ids.length ? ids : [JSON.stringify([type, isEmpty(params) ? null : params, cashSelfParams ?? {}])];
 }
 
-function paymentsFor(paid: Paid): OpenPayment[] {
+let keys: PaymentKey[] | undefined;
+const allKeys = () => (keys ??= stored.keys().filter(isPaymentKey));
+
+/** The user's payments for something, in one of these states. */
+export function findPayments(paid: Paid, ...states: PaymentState[]): PaymentKey[] {
   const wanted = thingsOf(paid);
-  return [...open.values()]
-    .filter(({ things }) => things.some((thing) => wanted.includes(thing)))
-    .map(({ payment }) => payment);
+  return allKeys().filter((key) => {
+    const { user, state, things } = stored.get(key)!;
+    return user === (session.owner ?? '') && states.includes(state) && things.some((thing) => wanted.includes(thing));
+  });
 }
 
-/** The latest payment for the same thing, unless it has ended. */
-export const findPayment = (paid: Paid): OpenPayment | undefined => paymentsFor(paid).at(-1);
+/** Whether something is being paid, or is likely to have been: nobody should be asked to pay it again. */
+export const isBeingPaid = (paid: Paid): boolean => findPayments(paid, 'awaited').length > 0;
 
-/** Remembers a payment, or that it is awaited now, or no longer. */
-export function trackPayment(paid: Paid, payment: OpenPayment): void {
-  const key = keyOf(payment) ?? `OpenPayment${newId()}`;
-  const things = thingsOf(paid);
-  // It takes the place of those that have come to nothing.
-  for (const other of open.values())
-    if (!other.payment.isAwaited) other.things = other.things.filter((thing) => !things.includes(thing));
-  open.set(key, { payment, things: [...new Set([...(open.get(key)?.things ?? []), ...things])], isOwn: true });
-  keep(key);
-}
-
-/** What has been settled, here or in another browser tab. Its pages load again just now: until then, their pay buttons don't come back. */
-const settled = new Set<string>();
-const PAGES_LOAD = 1500;
-/** Payments that are over, even if another browser tab still waits for them. */
-const ended = new Set<PaymentKey>();
-
-function drop(key: PaymentKey): void {
-  const { things } = open.get(key) ?? {};
-  if (!things) return;
-  open.delete(key);
-  for (const thing of things) settled.add(thing);
-  keep(key);
-  renew();
-  setTimeout(() => {
-    for (const thing of things) settled.delete(thing);
-    keep(key);
-  }, PAGES_LOAD);
-}
-
-export function forgetPayment(payment: OpenPayment): void {
-  const key = keyOf(payment);
-  if (!key) return;
-  ended.add(key);
-  drop(key);
-}
-
-/** Whether something is being paid, or may have been: nobody should be asked to pay it again. */
-export const isBeingPaid = (paid: Paid): boolean => paymentsFor(paid).some(({ isAwaited }) => isAwaited);
-
-/** The same for a page whose pay button says so meanwhile. That of an order comes back only after the page has loaded again. */
+/** The same for a page whose pay button says so meanwhile. It comes back only after the page has loaded again. */
 export const useIsBeingPaid = (paid: Paid): boolean =>
-  useSyncExternalStore(
-    stored.listen,
-    () => isBeingPaid(paid) || (!!paid.orderIds && thingsOf(paid).some((thing) => settled.has(thing))),
-  );
+  useSyncExternalStore(stored.listen, () => findPayments(paid, 'awaited', 'paid', 'failed').length > 0);
+
+/** The page of the order that this user has made of a listing, in whatever browser tab. */
+export const useOrderOf = (goodsNum: string): KeptPayment['order'] =>
+  useSyncExternalStore(stored.listen, () => {
+    const made = findPayments({ goodsNums: [goodsNum] }, 'awaited', 'late', 'unlikely', 'paid', 'over');
+    return made.map((key) => stored.get(key)!.order).findLast(Boolean);
+  });
+
+/** Told of each new state. Returns whether it shows the end: otherwise the user is told here. */
+type Watcher = (state: PaymentState) => boolean;
+const watchers = new Map<PaymentKey, Watcher>();
+
+/** Changes what is known of a payment, unless it was forgotten meanwhile, or its user has gone. */
+export function notePayment(key: PaymentKey, news: Partial<KeptPayment>): void {
+  const kept = stored.get(key);
+  if (kept) stored.set(key, { ...kept, ...(news.state && { since: Date.now(), until: undefined }), ...news });
+}
+
+/** Something is being paid from now on. The watcher outlives its screen. */
+export function beginPayment(
+  paid: Paid,
+  known: Pick<KeptPayment, 'place'> & Partial<KeptPayment>,
+  watcher: Watcher,
+): PaymentKey {
+  const key: PaymentKey = `OpenPayment${newId()}`;
+  watchers.set(key, watcher);
+  // Before other tabs hear of it: this one follows it.
+  inOneTab(key, () => follow(key));
+  const user = session.owner ?? '';
+  stored.set(key, { user, things: thingsOf(paid), state: 'awaited', since: Date.now(), payOrderId: '', ...known });
+  return key;
+}
+
+/** Nothing was paid, and nothing will be. */
+export function forgetPayment(key: PaymentKey): void {
+  watchers.delete(key);
+  stored.remove(key);
+}
+
+/** What it has been paid for, once that exists. */
+export const nameThings = (key: PaymentKey, paid: Paid, news: Partial<KeptPayment>): void =>
+  notePayment(key, { things: thingsOf(paid), ...news });
 
 /** How long money may take after the payment app has said nothing, and after it has reported a payment. */
-export const PATIENCE = { silent: 30_000, reported: 300_000 };
+const PATIENCE = { silent: 30_000, reported: 300_000 };
 
-export const isSettled = (state: PayState | undefined) => !!state && state !== '等待支付';
+/** Nobody pays for it again until the money has had its time. */
+export const awaitMoneyOf = (key: PaymentKey, after: keyof typeof PATIENCE = 'silent'): void =>
+  notePayment(key, { state: 'awaited', until: Date.now() + PATIENCE[after] });
 
-/** Follows a payment that has no cash desk, or whose desk has ended with the app. */
-function follow(kept: KeptPayment): OpenPayment {
-  const ask = async () => {
-    const state = await queryState(kept, true);
-    if (isSettled(state)) forgetPayment(payment);
-    return state;
-  };
-  const payment = {
-    kept,
-    isAwaited: true,
-    hasArrived: async () => {
-      const hasArrived = (await ask()) === '支付成功';
-      if (hasArrived) ToastUtil.showText(t('sy_pay_success'));
-      return hasArrived;
-    },
-  };
-  const wait = async () => {
-    const end = Math.max(kept.awaitedUntil, Date.now() + PATIENCE.silent);
-    while (!isSettled(await ask()) && keyOf(payment) && Date.now() < end) await pause(2000);
-    const key = keyOf(payment);
-    if (!key) return;
-    // A browser tab in which it is still being paid stores it again, which replaces this one.
-    stored.remove(key);
-    await pause(500);
-    payment.isAwaited = false;
-    if (keyOf(payment)) keep(key);
-  };
-  void wait();
-  return payment;
+/** The payment app is back. What it says isn't money yet, and silence doesn't mean that there is none: resolves once the server was asked. */
+export async function leavePaymentApp(key: PaymentKey, result: PaymentResult): Promise<void> {
+  if (saysUnpaid(result)) notePayment(key, { state: 'unlikely' });
+  else awaitMoneyOf(key, saysPaid(result) ? 'reported' : 'silent');
+  await askForMoney(key);
+  // It usually arrives within seconds.
+  if (saysPaid(result) && stored.get(key)?.state === 'awaited') await nextChange(key, 5000);
 }
 
-/** Until its end is known, nobody pays for the same thing again. */
-export const followPayment = (paid: Paid, kept: KeptPayment): void => trackPayment(paid, follow(kept));
-
-/** Goes on with a payment of the last run, or of another browser tab, until that one says how it has ended. */
-function resume(key: PaymentKey): void {
+/** The server has said how a payment has ended, or there was nothing to wait for. */
+export function settlePayment(key: PaymentKey, state: 'paid' | 'failed'): void {
   const kept = stored.get(key);
-  if (kept) open.set(key, { payment: follow(kept), things: kept.things });
-  else drop(key);
+  if (!kept || isSettled(kept)) return;
+  notePayment(key, { state });
+  renewAll('anything');
+  const isShown = watchers.get(key)?.(state);
+  watchers.delete(key);
+  if (isShown) return;
+  // Who has cancelled a payment isn't surprised that there is none.
+  if (state === 'paid' || kept.state !== 'unlikely') void tellUser(kept, state);
 }
 
-/** Runs once something that can be paid is loaded. */
-export function resumePayments(): void {
-  open.clear();
-  // Earlier versions stored them all together, by what they pay for.
-  for (const [thing, kept] of Object.entries(stored.get('OPENPAYMENTS') ?? {}))
-    stored.set(`OpenPayment${newId()}`, { ...kept, things: [thing] });
-  if (stored.has('OPENPAYMENTS')) stored.remove('OPENPAYMENTS');
-  stored.keys().filter(isPaymentKey).forEach(resume);
+const isSettled = ({ state }: KeptPayment) => state === 'paid' || state === 'failed' || state === 'over';
+
+async function tellUser({ place, offers }: KeptPayment, state: 'paid' | 'failed'): Promise<void> {
+  if (state === 'paid' && offers) await sendOffersOf(offers).catch(() => undefined);
+  ToastUtil.showLongText(t(state === 'paid' ? 'paid_late' : 'failed_late', { place: t(place.title as TextKey) }));
 }
-resumePayments();
+
+const TIMEOUT = 6000;
+
+/** Asks the server once. No response says nothing. */
+export async function askForMoney(key: PaymentKey): Promise<void> {
+  const { payOrderId = '', confirmedBy, user } = stored.get(key) ?? {};
+  if (!payOrderId || !session.isSignedIn || session.owner !== user) return;
+  const late = new AbortController();
+  const timer = setTimeout(() => late.abort(), TIMEOUT);
+  const options = { quiet: true, signal: late.signal };
+  const request = confirmedBy
+    ? callApi(getDepositState, { furnaceId: payOrderId, ...(confirmedBy === 'extension' && { type: 1 }) }, options)
+    : callApi(getPayState, { payOrderId }, options);
+  const state = (await request.catch(() => undefined))?.State;
+  clearTimeout(timer);
+  if (state === '支付成功') settlePayment(key, 'paid');
+  if (state === '支付失败') settlePayment(key, 'failed');
+}
+
+/** Resolves when more is known of a payment, at the latest after so many milliseconds. */
+const nextChange = (key: PaymentKey, time?: number): Promise<void> =>
+  new Promise((resolve) => {
+    const end = () => {
+      clearTimeout(timer);
+      unlisten();
+      resolve();
+    };
+    const timer = time === undefined ? undefined : setTimeout(end, time);
+    const unlisten = stored.listen((changed) => void (changed === key && end()));
+  });
+
+/** The pages that show a payment load again just now. */
+const PAGES_LOAD = 1500;
+
+/** Asks for a payment's money until it has ended: every second at first, then less and less often. One browser tab does so. */
+async function follow(key: PaymentKey): Promise<void> {
+  for (let kept = stored.get(key); kept; kept = stored.get(key)) {
+    const { state, since, until, order, user } = kept;
+    const age = Date.now() - since;
+    if (age > day || (session.owner && session.owner !== user)) return forgetPayment(key);
+    if (isSettled(kept)) {
+      if (state === 'over') return undefined;
+      await pause(PAGES_LOAD);
+      if (state === 'failed' || !order) return forgetPayment(key);
+      notePayment(key, { state: 'over' });
+    } else if (state === 'awaited' && !until) await nextChange(key);
+    else if (until && Date.now() >= until) {
+      notePayment(key, { state: 'late' });
+      watchers.get(key)?.('late');
+    } else {
+      const rest = Math.max(1000, age / 6);
+      await nextChange(key, until ? Math.min(rest, until - Date.now()) : rest);
+      if (stored.get(key) === kept) await askForMoney(key);
+    }
+  }
+}
+
+/** Goes on with a payment of the last run, or of another browser tab once that has closed. */
+const takeOver = (key: PaymentKey): void =>
+  inOneTab(key, async () => {
+    // What the last tab has stored may still be on its way.
+    await pause(1000);
+    const { state, until } = stored.get(key) ?? {};
+    if (state === 'awaited' && !until) awaitMoneyOf(key);
+    if (state && !isSettled(stored.get(key)!)) await askForMoney(key);
+    return follow(key);
+  });
+
+/** Runs once at the start. */
+export function resumePayments(): void {
+  watchers.clear();
+  allKeys().forEach(takeOver);
+}
 
 stored.listen((key, isElsewhere) => {
-  if (!isElsewhere || !isPaymentKey(key) || ended.has(key)) return;
-  if (!open.get(key)?.isOwn) resume(key);
-  // Another tab no longer waits for what is still being paid here.
-  else if (!stored.has(key)) keep(key);
+  if (!isPaymentKey(key)) return;
+  keys = undefined;
+  if (isElsewhere && stored.has(key)) takeOver(key);
 });

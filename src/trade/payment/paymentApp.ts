@@ -1,19 +1,19 @@
 import { hasAlipay, pay } from '@/platform/alipay';
-import { awaitMoney } from '@/core/net/renewal';
 import { askOutsidePage, isOutsidePage } from '@/core/navigation/outsidePages';
 import { t } from '@/core/i18n/texts';
 
 /** What the payment app says when it is back. None of it decides whether there is money: only the server knows. */
 export interface PaymentResult {
-  /** "9000": paid; one of `notPaid`: cancelled or refused. Anything else, such as nothing at all, leaves it open. */
+  /** `PAID`, `CANCELLED` or `REFUSED`. Anything else, such as nothing at all, leaves it open. */
   resultStatus: string;
   /** The app's message to the user. */
   memo: string;
 }
 
+export const PAID = '9000';
 export const CANCELLED = '6001';
 const REFUSED = '4000';
-export const saysPaid = ({ resultStatus }: PaymentResult): boolean => resultStatus === '9000';
+export const saysPaid = ({ resultStatus }: PaymentResult): boolean => resultStatus === PAID;
 export const saysUnpaid = ({ resultStatus }: PaymentResult): boolean => [CANCELLED, REFUSED].includes(resultStatus);
 
 /** Opens the payment app with the server's order string, and resolves when the user is back. */
@@ -24,6 +24,5 @@ export async function aliPay(order: string): Promise<PaymentResult> {
     ? askOutsidePage(order, t('pay_way_alipay')).then((said) => said ?? { resultStatus: CANCELLED })
     : pay(order);
   const result = (await visit.catch(() => undefined)) as Partial<PaymentResult> | undefined;
-  awaitMoney();
   return { resultStatus: String(result?.resultStatus ?? ''), memo: result?.memo ?? '' };
 }

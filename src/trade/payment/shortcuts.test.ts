@@ -4,7 +4,7 @@ import { demoPhone } from '@service/world';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
-import { forgetPayment, trackPayment } from './openPayments';
+import { beginPayment, forgetPayment } from './openPayments';
 import { getGotoCashDesk, getGotoGoodsFillter, getPreGotoCashDesk, type Payment } from './shortcuts';
 
 const service = testService();
@@ -77,8 +77,7 @@ test.each<[string, Payment, Payment, boolean]>([
   ['another deposit', { type: 209, money: 1, cashSelfParams: {} }, { type: 210, money: 1 }, true],
   ['a recharge', { type: 0, money: 1 }, { type: 0, money: 1 }, true],
 ])('while %s is being paid, the next desk opens: %#', (_what, first, second, opens) => {
-  const payment = { isAwaited: true, kept: { payOrderId: '', awaitedUntil: 0 }, hasArrived: async () => false };
-  trackPayment(first, payment);
+  const payment = beginPayment(first, { place: { title: 'wallet_title', page: ['/MyWallet'] } }, () => true);
   getPreGotoCashDesk(second);
   expect(navigated).toHaveBeenCalledTimes(opens ? 1 : 0);
   expect(shown).toHaveBeenCalledTimes(opens ? 0 : 1);

@@ -50,8 +50,7 @@ export function useBatch({ GoodsId, game, from }: Wanted) {
   const count = found.data && !hasNone ? fitCount(typedCount, listings.length) : typedCount;
 
   useEvent('RemoveSellGoods', () => void found.refresh());
-  useEvent('OrderPayCanceled', () => void found.refresh());
-  useEvent('OrderPayFailed', () => void found.refresh());
+  useEvent('RefreshSKUSellList', () => void found.refresh());
 
   /** Applies the typed price. Returns whether it has changed. */
   const leavePrice = (): boolean => {

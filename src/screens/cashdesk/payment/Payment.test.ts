@@ -121,25 +121,56 @@ test('money that has come after the desk had closed is found by the next one', a
   const second = desk.open({ type: 1, orderIds: first.orderIds, goodsNums: [] });
   void second.pay(desk.choose(second));
   await wait();
-  expect(log).toEqual(expect.arrayContaining(['pop 1', '“支付成功”']));
+  expect(log).toEqual(expect.arrayContaining(['pop 1', '“支付成功，可在「购买订单」查看”']));
   expect(service.count('Order/PayOrders')).toBe(0);
 });
 
-test('money that was on its way when the system ended the app isn’t taken twice', async () => {
+/** Something that can be paid as often as one likes. */
+const lease = { type: 4 as const, orderIds: ['L1'], goodsNums: [] };
+const renewable = () =>
   service.before('Rent/Relet', ({ sent }) => {
     const visit = { world: service.world, user, language: '2', origin: 'http://service.local', headers: {} };
     return reply(pay(sent as PaymentFields, { amount: 1000, paid: () => undefined }, visit));
   });
-  const lease = { type: 4 as const, orderIds: ['L1'], goodsNums: [] };
-  const endApp = () => {
-    jest.clearAllTimers();
-    resumePayments();
-  };
-  desk.appEnd = 'never';
+const renewals = () => service.count('Rent/Relet');
+
+/** The system ends the app, which starts again. */
+function startAgain() {
+  jest.clearAllTimers();
+  resumePayments();
+}
+
+test('while money may still come, however late, nobody pays for the same thing without a question', async () => {
+  renewable();
+  const first = desk.open(lease);
+  desk.appEnd = 'minute';
+  void first.pay(desk.choose(first, { way: PayType.alipay }));
+  await wait(1000);
+  first.laterClick();
+  await wait(45_000);
+
+  const next = desk.open(lease);
+  void next.pay(desk.choose(next));
+  await wait(100);
+  expect([renewals(), next.shown.over]).toEqual([1, 'earlier']);
+  void next.payAnyway();
+  await wait(100);
+  expect(renewals()).toBe(2);
+  expect(log).toContain('“续租成功”');
+
+  // The first money comes all the same, and its user hears of it.
+  log.length = 0;
+  await wait(30_000);
+  expect(log).toEqual(['“支付成功，可在「租赁订单」查看”']);
+});
+
+test('money that was on its way when the system ended the app isn’t taken twice', async () => {
+  renewable();
+  desk.appEnd = 'open';
   const first = desk.open(lease);
   void first.pay(desk.choose(first, { way: PayType.alipay }));
   await wait(100);
-  endApp();
+  startAgain();
 
   const next = desk.open(lease);
   void next.pay(desk.choose(next));
@@ -150,12 +181,28 @@ test('money that was on its way when the system ended the app isn’t taken twic
   desk.arrive();
   void next.pay(desk.choose(next));
   await wait();
-  expect(log.slice(-2)).toEqual(['“支付成功”', 'pop 1']);
-  expect(service.count('Rent/Relet')).toBe(1);
+  expect(log.slice(-2)).toEqual(['“支付成功，可在「租赁订单」查看”', 'pop 1']);
+  expect(renewals()).toBe(1);
 
   // What has ended doesn't come back.
-  endApp();
+  startAgain();
   expect(isBeingPaid(lease)).toBe(false);
+});
+
+test('a purchase whose money comes after the app was closed is told, and its Steam offer goes out', async () => {
+  desk.appEnd = 'open';
+  const payment = desk.open({ type: 1 });
+  void payment.pay(desk.choose(payment, { way: PayType.alipay }));
+  await wait(100);
+  log.length = 0;
+  startAgain();
+  desk.arrive();
+  await wait();
+  expect(log[0]).toMatch(/^needSendOfferNoti.*"needBuyerSend"/);
+  expect(log).toContain('“支付成功，可在「购买订单」查看”');
+  expect(service.seen).toContainEqual(
+    expect.objectContaining({ path: 'Order/SendOffer', sent: { OrderId: payment.orderIds[0] } }),
+  );
 });
 
 test('the failure of an earlier payment says nothing about the next one', async () => {
@@ -350,7 +397,9 @@ test('a payment goes on when its screen is taken away', async () => {
   void payment.pay(desk.choose(payment));
   payment.abandon();
   await wait();
-  expect(log).toEqual(expect.arrayContaining([expect.stringMatching(/^needSendOfferNoti/), '“支付成功”']));
+  expect(log).toEqual(
+    expect.arrayContaining([expect.stringMatching(/^needSendOfferNoti/), expect.stringMatching('支付成功')]),
+  );
   expect(log.filter((line) => /^(pop|navigate|close)/.test(line))).toEqual([]);
 });
 

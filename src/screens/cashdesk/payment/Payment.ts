@@ -1,34 +1,36 @@
-import { PayType, type PayState } from '@/core/api/payments';
-import { pause } from '@/core/helpers/pause';
+import { PayType } from '@/core/api/payments';
 import { showFailure } from '@/core/net/queries';
 import { callApi, Failure } from '@/core/net/callApi';
 import { emit } from '@/core/events';
 import { briefly } from '@/core/helpers/briefly';
 import { compareMoney } from '@/core/helpers/money';
+import { awaitMoney } from '@/core/net/renewal';
 import { report } from '@/core/report';
 import { getRemoveOtherPn } from '@/core/shareRecords';
-import { session } from '@/core/login/session';
-import { stored, type KeptPayment } from '@/core/store';
+import { stored, type PaymentKey } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
-import { openOrder } from '@/trade/orders/openOrder';
+import { sendOffersOf, type Success } from '@/trade/payment/offers';
 import {
-  findPayment,
+  askForMoney,
+  awaitMoneyOf,
+  beginPayment,
+  findPayments,
   forgetPayment,
   isBeingPaid,
-  PATIENCE,
-  trackPayment,
-  type OpenPayment,
+  leavePaymentApp,
+  nameThings,
+  notePayment,
+  settlePayment,
+  type PaymentState,
 } from '@/trade/payment/openPayments';
 import { aliPay, CANCELLED, saysPaid, saysUnpaid, type PaymentResult } from '@/trade/payment/paymentApp';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
-import { queryState } from '@/trade/payment/state';
 import { tellOpener, type End } from '@/trade/payment/usePaymentEnd';
 import type { PaymentAnswer } from '../api';
-import { businessOf, offersOf, requestOf, tradeKindOf, type Business } from './businesses';
-import { closesWithOrder, exitOf, exitToOrder, isConfirmedBelow, leave, reloadDetail, type Exit } from './exits';
-import { followWithOffers, type Success } from './offers';
+import { businessOf, requestOf, type Business } from './businesses';
+import { closesWithOrder, exitOf, exitToOrder, leave, offersToSend, pageOf, type Exit } from './exits';
 import { bodyOf, hasReceiver, listOf, type Choice, type PayRequest, type Tap } from './requests';
 
 /** What is known of a payment once the server has accepted it. */
@@ -49,9 +51,10 @@ export interface AppReport extends PaymentReport {
 
 /**
  * The dialogs of a payment that isn't settled. "unfinished": the payment app was cancelled; "unsure": the money may be on its way;
- * "waiting": it hasn't come in all that time; "unanswered": the payment request itself got no response.
+ * "waiting": it hasn't come in all that time; "unanswered": the payment request itself got no response; "earlier": the money of another
+ * payment for the same thing may still come.
  */
-type Dialog = 'unfinished' | 'waiting' | 'failed' | 'unsure' | 'unanswered';
+type Dialog = 'unfinished' | 'waiting' | 'failed' | 'unsure' | 'unanswered' | 'earlier';
 
 /** What covers the desk meanwhile: the request is under way, the payment app is open, or the server is asked for the money. */
 const steps = ['busy', 'inApp', 'checking'] as const;
@@ -65,15 +68,15 @@ export interface Shown {
   success?: Success;
 }
 
+/** What is said in place of a dialog once the desk has closed. */
 const dialogTexts = {
   unfinished: 'pay_open',
   waiting: 'pay_open',
   failed: 'pay_failed',
   unsure: 'pay_unsure',
   unanswered: 'pay_unsure',
+  earlier: 'pay_earlier',
 } as const;
-
-const FIRST_PAUSE = 2000;
 
 /** The closing of the screen, which a payment may outlive. */
 class Closing {
@@ -88,32 +91,29 @@ class Closing {
 }
 
 /**
- * A payment at the cash desk, from the tap on the pay button to its end. It outlives the screen: when that closes, the payment goes
- * on, and reports its end by events and toasts.
+ * A payment at the cash desk, from the tap on the pay button to its end. `openPayments.ts` follows the money; this shows how it goes on. It
+ * outlives the screen, and tells the opener of the end then, too.
  */
-export class Payment implements OpenPayment {
+export class Payment {
   shown: Shown = { isSheet: true };
   /** The orders that exist by now, and their price. */
   orderIds: string[];
   money: string;
   /** The choices of the last tap. The sheet starts from them when it opens again. */
   chosen: Pick<CashDeskParams, 'recevieSteam' | 'couponId'>;
-  isAwaited = false;
 
   private readonly business: Business;
-  private readonly userId = session.owner;
   private readonly listeners = new Set<() => void>();
   private readonly screen = new Closing();
   private made: PaymentReport;
   private response: PaymentAnswer = {};
   private round = 0;
+  /** Where the payment of the last tap is kept, and that tap. */
+  private key: PaymentKey = 'OpenPayment';
+  private tapped?: Choice;
   /** The server has said how it has ended. */
   private isSettled = false;
   private hasGivenUp = false;
-  private awaitedUntil = 0;
-  private isFollowing = false;
-  /** A payment for the same thing whose end isn't known, either. */
-  private earlier?: OpenPayment;
 
   constructor(
     readonly params: CashDeskParams,
@@ -151,19 +151,8 @@ export class Payment implements OpenPayment {
     return !!this.made.payOrderId;
   }
 
-  get kept(): KeptPayment {
-    const { payOrderId } = this.made;
-    return { payOrderId, confirmedBy: this.business.confirmedBy, awaitedUntil: this.awaitedUntil };
-  }
-
   private get paid(): CashDeskParams {
     return { ...this.params, orderIds: this.orderIds };
-  }
-
-  private setAwaited(isAwaited: boolean): void {
-    if (this.isSettled) return;
-    this.isAwaited = isAwaited;
-    trackPayment(this.paid, this);
   }
 
   /** The pay button. Does nothing while something else is under way. */
@@ -175,22 +164,35 @@ export class Payment implements OpenPayment {
     if (request.needs && !(request.needs === 'orderIds' ? this.orderIds : goodsNums)?.length)
       return ToastUtil.showText(t(request.missingText ?? 'no_goods_to_pay'));
     if (isBeingPaid(this.paid)) return ToastUtil.showText(t('payment_running'));
-    const earlier = findPayment(this.paid);
-    if (earlier !== this) this.earlier = earlier;
+    const earlier = findPayments(this.paid, 'late', 'unlikely');
     this.remember(chosen);
     this.hasGivenUp = false;
     this.show({ isSheet: true, over: 'busy' });
-    this.setAwaited(true);
-    await this.send(request, tap);
-    if (Date.now() >= this.awaitedUntil) this.setAwaited(false);
+    const { place, confirmedBy } = this.business;
+    const known = { place: { title: place.title, page: place.page }, confirmedBy };
+    const key: PaymentKey = (this.key = beginPayment(this.paid, known, (state) => this.hear(key, state)));
+
+    // The money of an earlier visit to the payment app may have arrived since, or may still do so.
+    await Promise.all(earlier.map(askForMoney));
+    const states = earlier.map((each) => stored.get(each)?.state);
+    const isPaid = states.some((state) => state === 'paid' || state === 'over');
+    if (!isPaid && !states.includes('late')) return this.send(request, tap);
+    forgetPayment(key);
+    if (this.isSettled) return undefined;
+    return isPaid ? this.close({ pop: 1 }) : this.open('earlier');
+  };
+
+  /** Pays, although the money of an earlier payment may still come. */
+  payAnyway = (): Promise<void> => {
+    for (const key of findPayments(this.paid, 'late')) notePayment(key, { state: 'unlikely' });
+    this.show({ isSheet: true });
+    return this.pay(this.tapped!);
   };
 
   private async send(request: PayRequest, tap: Tap): Promise<void> {
     const { authInfo } = this.params;
     if (this.business.isRecharge && authInfo)
       return this.openApp({ ActionParam: authInfo.ActionParam }, { ...this.made, payOrderId: authInfo.OrderId }, tap);
-    // The money of an earlier visit to the payment app may have arrived since.
-    if (await this.hasArrived()) return this.isSettled ? undefined : this.close({ pop: 1 });
     let response: PaymentAnswer;
     try {
       response = (await callApi(request.call, bodyOf(request, tap))) ?? {};
@@ -200,12 +202,14 @@ export class Payment implements OpenPayment {
     // From here on money may have moved: whatever goes wrong, nothing is sent again.
     return this.take(request, tap, response).catch((error: unknown) => {
       report('payment', error);
-      this.doubt('unsure');
+      awaitMoneyOf(this.key);
+      this.open('unsure');
     });
   }
 
-  private remember({ receiver, voucher }: Choice): void {
-    this.chosen = { recevieSteam: receiver, couponId: voucher?.ID };
+  private remember(chosen: Choice): void {
+    this.tapped = chosen;
+    this.chosen = { recevieSteam: chosen.receiver, couponId: chosen.voucher?.ID };
   }
 
   /** The balance is too small. After the recharge, the desk opens again with all that was chosen. */
@@ -221,9 +225,17 @@ export class Payment implements OpenPayment {
   leaveWaiting = (): void => {
     this.hasGivenUp = true;
     // A request under way tells its end itself.
-    if (this.shown.over === 'busy') this.open('unanswered');
-    else this.doubt('unsure');
+    if (this.shown.over === 'busy') return this.open('unanswered');
+    awaitMoneyOf(this.key);
+    return this.open('unsure');
   };
+
+  /** The request may have done what it was for. What is sold once can't be bought twice; nobody repeats anything else for a while. */
+  private doubt(request: PayRequest): void {
+    if (request.gone && !this.orderIds.length) forgetPayment(this.key);
+    else awaitMoneyOf(this.key);
+    this.open('unanswered');
+  }
 
   /** The server has accepted the request: something exists now, paid or not. */
   private async take(request: PayRequest, tap: Tap, response: PaymentAnswer): Promise<void> {
@@ -231,23 +243,15 @@ export class Payment implements OpenPayment {
     if (request.created) {
       const created = listOf(request.created(response, tap));
       // Only a supply may have failed for each of its items.
-      if (!created.length && !response.FailCount) return this.doubt('unanswered');
+      if (!created.length && !response.FailCount) return this.doubt(request);
       this.orderIds = created;
     }
     const { params, orderIds } = this;
-    if (orderIds.length && offersOf(params) !== undefined)
-      emit('ListingsOrdered', {
-        nums: (params.goodsNums ?? []).map(String),
-        orderIds,
-        tradeKind: tradeKindOf(params),
-        isBatch: orderIds.length > 1,
-      });
-    // From its confirmation, the same would be ordered again.
     const { opener } = params;
+    // From its confirmation, the same would be ordered again.
     if (opener && orderIds.length && closesWithOrder(params)) void this.screen.end.then(() => Router.close(opener));
     if (hasReceiver(request) && tap.receiver) stored.set('RECEIVEGOODSSTEAMINFO', tap.receiver);
     if (request.usesCode) getRemoveOtherPn(params.goodsNums ?? []);
-    request.made?.(tap, response);
     const made = {
       payOrderId: String((request.payment ? request.payment(response, tap) : response.OrderId) ?? ''),
       orderIds,
@@ -255,6 +259,8 @@ export class Payment implements OpenPayment {
       // Only the response that creates the orders says it.
       sellerSends: listOf(response.SellSendOfferOrder ?? this.made.sellerSends),
     };
+    nameThings(this.key, this.paid, { order: pageOf(params, orderIds), offers: offersToSend(params, made) });
+    request.made?.(tap, response);
     await (tap.way === PayType.balance ? this.balancePaySure(made) : this.openApp(response, made, tap));
   }
 
@@ -262,31 +268,33 @@ export class Payment implements OpenPayment {
     this.made = made;
     if (!ActionParam) {
       // Nothing was due: a voucher covers it, or the items supplied need no deposit.
-      if (compareMoney(due, 0) === 0 || this.business.mayBeFree) return this.succeed(true);
+      if (compareMoney(due, 0) === 0 || this.business.mayBeFree) return settlePayment(this.key, 'paid');
       ToastUtil.showLongText(t('pay_not_started', { place: t(this.business.place.title) }));
+      notePayment(this.key, { state: 'unlikely' });
       if (this.business.again) return this.payAgain();
       return this.end('unpaid', exitToOrder(this.params, this.orderIds));
     }
+    // With its number: the system may end this app while the other one is in front.
+    notePayment(this.key, { payOrderId: made.payOrderId });
     // The payment app doesn't open for somebody who has stopped waiting.
     if (this.screen.isOver || this.hasGivenUp)
       return this.zfbPaySure({ ...made, result: { resultStatus: CANCELLED, memo: '' } });
-    // With its number: the system may end this app while the other one is in front.
-    this.setAwaited(true);
     this.show({ isSheet: true, over: 'inApp' });
     return this.zfbPaySure({ ...made, result: await aliPay(ActionParam) });
   }
 
   private refused(error: unknown, request: PayRequest, tap: Tap): void {
     const { errorReturnUrl, errorParams } = this.params;
-    if (!(error instanceof Failure) || (!error.cancelled && !error.isUnsure && !error.is(300201))) {
-      showFailure(error);
-      return this.show({ isSheet: true });
-    }
-    if (error.cancelled) return this.close({ pop: 1 });
-    if (error.isUnsure) {
+    if (error instanceof Failure && error.isUnsure) {
       // The client's toast says “try again”, which could pay twice.
       ToastUtil.hideAllTips();
-      return this.doubt('unanswered');
+      return this.doubt(request);
+    }
+    forgetPayment(this.key);
+    if (error instanceof Failure && error.cancelled) return this.close({ pop: 1 });
+    if (!(error instanceof Failure) || !error.is(300201)) {
+      showFailure(error);
+      return this.show({ isSheet: true });
     }
     // Sold or changed meanwhile.
     if (errorReturnUrl) this.close({ returnTo: [errorReturnUrl, { ...errorParams, errorMsg: error.message }] });
@@ -298,119 +306,72 @@ export class Payment implements OpenPayment {
   }
 
   /** Paid from the balance. */
-  balancePaySure = (made: PaymentReport): Promise<void> => {
+  balancePaySure = (made: PaymentReport): void => {
     this.made = made;
-    return this.succeed(false);
+    settlePayment(this.key, 'paid');
   };
 
-  /** The payment app is back. What it says isn't money yet, and silence doesn't mean that there is none: the server decides. */
+  /** The payment app is back. */
   zfbPaySure = async ({ result, ...made }: AppReport): Promise<void> => {
-    const isReported = saysPaid(result);
     const isCancelled = saysUnpaid(result);
     // Who has cancelled knows it.
     const memo = result.resultStatus === CANCELLED ? '' : result.memo;
     this.made = made;
-    if (isCancelled) this.awaitedUntil = 0;
-    // The wallet shows what has been recharged, once it has arrived.
-    if (isReported && this.business.isRecharge) return this.succeed(true);
+    if (this.business.isRecharge) awaitMoney();
+    // The wallet shows what has been recharged, once it has arrived. What has no number is paid when the payment app says so.
+    if (saysPaid(result) && (this.business.isRecharge || !this.canAsk)) return settlePayment(this.key, 'paid');
+    const asked = leavePaymentApp(this.key, result);
     if (isCancelled && !this.asksUser) {
       const { unpaidText = 'pay_open', place } = this.business;
       const says = [memo, unpaidText && t(unpaidText, { place: t(place.title) })].filter(Boolean);
       if (says.length) ToastUtil.showLongText(says.join('\n'));
       return this.end('unpaid');
     }
-    if (!isReported && memo) ToastUtil.showText(memo);
+    if (memo) ToastUtil.showText(memo);
     this.check(this.shown.isSheet);
-    const state = await this.ask(!isReported);
-    if (await this.settle(state)) return undefined;
-    if (isCancelled && state) return this.open('unfinished');
-    return this.doubt('unsure', isReported ? PATIENCE.reported : PATIENCE.silent);
+    await asked;
+    return this.openUnlessSettled(isCancelled ? 'unfinished' : 'unsure');
   };
 
   private check(isSheet = false): void {
     this.show({ isSheet, over: 'checking' });
   }
 
-  private ask = (once = true): Promise<PayState | undefined> => queryState(this.kept, once);
-
-  /** Ends the payment if the server knows how it has ended. */
-  private async settle(state: PayState | undefined): Promise<boolean> {
-    if (this.isSettled) return true;
-    // The user has signed out or switched meanwhile: the result is nobody else's business.
-    if (session.owner !== this.userId) {
-      this.conclude();
-      this.close({ pop: 1 });
-    } else if (state === '支付成功') await this.succeed(true);
-    else if (state === '支付失败') this.fail();
-    else return false;
-    return true;
-  }
-
-  hasArrived = async (): Promise<boolean> => {
-    if (await this.earlier?.hasArrived()) return true;
-    const state = await this.ask();
-    return state === '支付成功' && (await this.settle(state));
-  };
-
-  /** Nobody knows yet whether it is paid: says so, and follows the money. */
-  private doubt(dialog: 'unsure' | 'unanswered', patience = PATIENCE.silent): void {
-    this.open(dialog);
-    void this.follow(patience);
-  }
-
-  private goOnWaiting(): void {
-    this.open(this.isAwaited || !this.asksUser ? 'unsure' : 'waiting');
-  }
-
-  /** Money may still be on its way: asks for it, whether the screen is open or not. */
-  private async follow(patience: number): Promise<void> {
-    this.awaitedUntil = Math.max(this.awaitedUntil, Date.now() + patience);
-    this.setAwaited(true);
-    if (this.isFollowing) return;
-    this.isFollowing = true;
-    for (let time = FIRST_PAUSE; Date.now() < this.awaitedUntil; time *= 1.2) {
-      await pause(time);
-      if (await this.settle(await this.ask())) return;
+  /** Hears how it goes on, as long as the server hasn't settled it. Returns whether the desk is still there to show it. */
+  private hear(key: PaymentKey, state: PaymentState): boolean {
+    if (this.isSettled || (key !== this.key && state !== 'paid')) return false;
+    if (state === 'late') {
+      if (this.shown.over === 'unsure') this.open(this.asksUser ? 'waiting' : 'unsure');
+      return true;
     }
-    this.isFollowing = false;
-    this.setAwaited(false);
-    if (this.shown.over === 'unsure') this.goOnWaiting();
-  }
-
-  private conclude(): void {
     this.isSettled = true;
-    forgetPayment(this);
+    if (this.screen.isOver) this.notify(state === 'paid' ? 'paid' : 'unpaid');
+    else if (state === 'paid') void this.succeed();
+    else this.fail();
+    return !this.screen.isOver;
   }
 
-  private async succeed(byApp: boolean): Promise<void> {
-    const { params } = this;
+  private async succeed(): Promise<void> {
+    const { params, made } = this;
     const { successText = 'sy_pay_success' } = this.business;
-    this.conclude();
+    const offers = offersToSend(params, made);
     this.check();
-    if (byApp) emit('OrderPaySuccess', params.goodsNums ?? []);
-    const hasOffers = offersOf(params) !== undefined && this.made.orderIds.length > 0;
-    if (hasOffers && !params.params?.orderPayType && !isConfirmedBelow(params)) return this.sendOffers();
-    // The opener of a prepared payment shows the result itself.
-    if (successText && !params.authInfo) ToastUtil.showText(t(successText));
-    return this.end('paid');
-  }
-
-  private async sendOffers(): Promise<void> {
+    if (!offers) {
+      // The opener of a prepared payment shows the result itself.
+      if (successText && !params.authInfo) ToastUtil.showText(t(successText));
+      return this.end('paid');
+    }
     this.notify('paid');
-    const success = await briefly(followWithOffers(this.params, this.made, this.screen.end));
+    const success = await briefly(sendOffersOf(offers, this.screen.end));
     if (success && !this.screen.isOver && !stored.get('noMoreRemindersAutoSendOffer'))
       return this.show({ isSheet: false, success });
-    const { successText } = this.business;
-    if (successText) ToastUtil.showLongText(t(successText));
-    else ToastUtil.showText(t('sy_pay_success'));
+    ToastUtil.showLongText(t(successText ?? 'sy_pay_success'));
     return this.sureClick();
   }
 
   private fail(): void {
-    this.conclude();
     if (this.asksUser) return this.open('failed');
     ToastUtil.showLongText(t('pay_failed'));
-    emit('OrderPayFailed', this.made.orderIds);
     return this.end('unpaid');
   }
 
@@ -418,25 +379,25 @@ export class Payment implements OpenPayment {
   private open(dialog: Dialog): void {
     if (!this.screen.isOver) return this.show({ isSheet: false, over: dialog });
     ToastUtil.showLongText(t(dialogTexts[dialog], { place: t(this.business.place.title) }));
-    this.drop(dialog);
+    return this.drop(dialog);
+  }
+
+  private openUnlessSettled(dialog: Dialog): void {
+    // A payment goes with its user.
+    if (!this.isSettled && stored.has(this.key)) this.open(dialog);
   }
 
   /** Ends a dialog that nobody answers any more. */
   private drop(dialog?: Dialog): void {
-    const orderIds = this.orderIds.length ? this.orderIds : null;
-    if (dialog === 'failed') emit('OrderPayFailed', orderIds);
-    else if (dialog === 'unsure' || dialog === 'unanswered') this.notify('unsure');
-    else emit('OrderPayCanceled', orderIds);
+    if (dialog === 'unsure' || dialog === 'unanswered') this.notify('unsure');
   }
 
   private notify(end: End): void {
     const { params, response } = this;
     this.business[end]?.(params);
     tellOpener(params.opener, { end, id: this.made.payOrderId, response });
-    if (end !== 'unpaid') reloadDetail(this.params);
-    if (end !== 'unsure') return;
     // The listing may be sold, or not.
-    emit('RefreshSKUSellList');
+    if (end === 'unsure') emit('RefreshSKUSellList');
   }
 
   private end(end: End, exit = exitOf(this.params, end, this.made.orderIds)): void {
@@ -466,27 +427,30 @@ export class Payment implements OpenPayment {
   };
 
   /** The sheet's close button. */
-  cancelClick = (): void => {
-    this.close({ pop: 1 });
-    this.drop();
-  };
+  cancelClick = (): void => this.close({ pop: 1 });
 
   /** "I have paid." Then the money is on its way, unless the order has run out. */
   completedPayClick = async (): Promise<void> => {
     const { hasExpired } = this.business;
     this.check();
     ToastUtil.showText(t('syt_sure_order_tip'));
-    const isSettled = await this.settle(await this.ask());
+    awaitMoneyOf(this.key);
+    await askForMoney(this.key);
     ToastUtil.hideAllTips();
-    if (isSettled) return undefined;
-    if (hasExpired && (await briefly(hasExpired(this.made.orderIds)))) return this.open('failed');
-    return this.doubt('unsure');
+    if (!this.isSettled && hasExpired && (await briefly(hasExpired(this.made.orderIds)))) {
+      notePayment(this.key, { state: 'unlikely' });
+      return this.open('failed');
+    }
+    return this.openUnlessSettled('unsure');
   };
 
   /** Opens the sheet again, for what exists by now. */
   continuePayClick = async (): Promise<void> => {
     this.check();
-    if (!(await this.hasArrived())) this.payAgain();
+    await askForMoney(this.key);
+    if (this.isSettled) return;
+    notePayment(this.key, { state: 'unlikely' });
+    this.payAgain();
   };
 
   private payAgain(): void {
@@ -495,29 +459,22 @@ export class Payment implements OpenPayment {
     this.show({ isSheet: true });
   }
 
-  cancelPayClick = (): void => {
-    const { orderIds } = this.made;
-    this.end('unpaid');
-    emit('OrderPayCanceled', orderIds);
-  };
+  cancelPayClick = (): void => this.end('unpaid');
 
   /** Closes the dialog of a failed payment. */
-  closeClick = (): void => {
-    const { orderIds } = this.made;
-    this.end('unpaid');
-    emit('OrderPayFailed', orderIds);
-  };
+  closeClick = (): void => this.end('unpaid');
 
   goToDetailClick = (): void => {
-    const { orderIds } = this.made;
+    const page = pageOf(this.params, this.orderIds);
     this.close({ pop: 1 });
-    openOrder({ orderIds, tradeKind: tradeKindOf(this.params), isBatch: this.params.params?.IsBatchBuy === true });
+    if (page) Router.push(...(page as [never, never]));
   };
 
   /** "Check again", for a payment that nobody has confirmed yet. */
   askAgain = async (): Promise<void> => {
     this.check();
-    if (!(await this.settle(await this.ask()))) this.goOnWaiting();
+    await askForMoney(this.key);
+    this.openUnlessSettled(this.asksUser && stored.get(this.key)?.state === 'late' ? 'waiting' : 'unsure');
   };
 
   /** "Got it": the payment will be confirmed later. */
@@ -526,8 +483,18 @@ export class Payment implements OpenPayment {
   /** Opens the place where its end will show. */
   lookClick = (): void => {
     this.end('unsure');
-    this.business.place.open();
+    Router.navigate(...(this.business.place.page as [never, never]));
   };
+
+  /** Opens the order of the earlier payment, or else the place where it can be looked up. */
+  lookAtEarlier = (): void => {
+    const [earlier] = findPayments(this.paid, 'late').map((key) => stored.get(key)!);
+    this.close({ pop: 1 });
+    Router.navigate(...((earlier?.order ?? this.business.place.page) as [never, never]));
+  };
+
+  /** Back to the sheet. */
+  stayAtSheet = (): void => this.show({ isSheet: true });
 
   /** Closes the dialog of a success. */
   sureClick = (): void => this.close(exitOf(this.params, 'paid', this.made.orderIds));

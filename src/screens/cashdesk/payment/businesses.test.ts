@@ -48,7 +48,7 @@ for (const { path } of Object.values(paidFor))
   });
 
 /** Events and toasts of every payment, which the table leaves out. */
-const common = /^(“|RefreshSKUSellList|OrderPaySuccess|ListingsOrdered|offerResult)/;
+const common = /^(“|RefreshSKUSellList|offerResult)/;
 
 /** Closes the dialog that a payment has ended with, and returns what was logged, and how often the payment was a success. */
 function endOf(payment: Payment) {
@@ -67,7 +67,7 @@ function endOf(payment: Payment) {
         .replace(/\d{17,}/g, 'ID')
         .replace(/^needSendOfferNoti.*/, 'needSendOfferNoti'),
     );
-  return { told: told.join(' | '), successes: desk.log.filter((line) => line.startsWith('OrderPaySuccess')).length };
+  return { told: told.join(' | '), successes: desk.told.filter((end) => end === 'paid').length };
 }
 
 type Opened = Partial<CashDeskParams> & { type: CashDeskType };
@@ -103,7 +103,7 @@ const account = { cashSelfParams: { GoodsInfo: { OrderId: 'R1' } } };
 const materials = { cashSelfParams: { OrderType: 9, rarity: 3, Goods: [] } };
 const transfer = { returnUrl: '/OrderBuyDetail', params: { from: '租赁过户', orderType: 12, sellPrice: 0 } } as const;
 const cases = { returnUrl: '/MyBoxOpeningView', params: { goodsType: 2 } } as const;
-const asked = '[unfinished] | pop 1 | OrderPayCanceled ["ID"]';
+const asked = '[unfinished] | pop 1';
 
 /**
  * Each business: its parameters; the events once it exists; and its end when it is paid, at once or late; when the payment app was
@@ -130,58 +130,30 @@ const table: [
   [-2, {}, '', 'pop 1', 'pop 1', 'submitted'],
   [-3, {}, '', 'pop 1', 'pop 1', 'submitted'],
   [1, {}, sold, 'needSendOfferNoti | pop 1', asked, '[unsure] | pop 1'],
-  [
-    2,
-    { orderIds: ['O1'], params: { from: '租赁' } },
-    '',
-    'needSendOfferNoti | pop 1',
-    '[unfinished] | pop 1 | OrderPayCanceled ["O1"]',
-    '[unsure] | pop 1',
-  ],
+  [2, { orderIds: ['O1'], params: { from: '租赁' } }, '', 'needSendOfferNoti | pop 1', asked, '[unsure] | pop 1'],
   [3, { params: { from: '还价' } }, '', 'pop 2', asked.replace('pop 1', 'pop 2'), '[unsure] | pop 2'],
   [
     4,
     ofPage('/OrderPaySuccess', 4, { from: '详情' }),
     '',
-    'pop 1 | navigate ["/OrderPaySuccess",{"orderPayType":4,"from":"详情"}] | OrderRentDetailNoti',
+    'pop 1 | navigate ["/OrderPaySuccess",{"orderPayType":4,"from":"详情"}]',
     failPage,
-    '[unsure] | pop 1 | OrderRentDetailNoti',
+    '[unsure] | pop 1',
   ],
   [
     5,
     ofPage('/OrderPaySuccess', 5, { from: '详情' }),
     '',
-    'pop 1 | navigate ["/OrderPaySuccess",{"orderPayType":5,"from":"详情"}] | OrderRentDetailNoti',
+    'pop 1 | navigate ["/OrderPaySuccess",{"orderPayType":5,"from":"详情"}]',
     failPage,
-    '[unsure] | pop 1 | OrderRentDetailNoti',
+    '[unsure] | pop 1',
   ],
   [6, { returnUrl: '/SKUNew', params: { from: '预售' } }, sold, 'pop 2', 'pop 2', '[unsure] | pop 2'],
-  [
-    7,
-    ofPage('/OrderBuyDetail', 7),
-    sold,
-    'pop 1 | OrderBuyDetailFromCrahDeskNoti',
-    failPage,
-    '[unsure] | pop 1 | OrderBuyDetailFromCrahDeskNoti',
-  ],
+  [7, ofPage('/OrderBuyDetail', 7), sold, 'pop 1', failPage, '[unsure] | pop 1'],
   [8, { returnUrl: '/SKUNew', params: { from: '预售' } }, sold, 'pop 2', 'pop 2', '[unsure] | pop 2'],
-  [
-    9,
-    ofPage('/OrderRentDetail', 9),
-    '',
-    'pop 1 | OrderRentDetailFromCrahDeskNoti',
-    failPage,
-    '[unsure] | pop 1 | OrderRentDetailFromCrahDeskNoti',
-  ],
+  [9, ofPage('/OrderRentDetail', 9), '', 'pop 1', failPage, '[unsure] | pop 1'],
   [10, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
-  [
-    11,
-    ofPage('/OrderBuyDetail', 11),
-    '',
-    'pop 1 | OrderBuyDetailFromCrahDeskNoti',
-    failPage,
-    '[unsure] | pop 1 | OrderBuyDetailFromCrahDeskNoti',
-  ],
+  [11, ofPage('/OrderBuyDetail', 11), '', 'pop 1', failPage, '[unsure] | pop 1'],
   [
     12,
     account,
@@ -200,14 +172,7 @@ const table: [
     'getStackRefreshGoTo ["/OrderBuyDetail",{"orderId":"ID","roleType":0,"orderType":12}]',
     '[unsure] | getStackRefreshGoTo ["/OrderBuyDetail",{"orderId":"ID","roleType":0,"orderType":12}]',
   ],
-  [
-    16,
-    ofPage('/OrderBuyDetail', 1),
-    '',
-    'pop 1 | OrderBuyDetailFromCrahDeskNoti',
-    failPage,
-    '[unsure] | pop 1 | OrderBuyDetailFromCrahDeskNoti',
-  ],
+  [16, ofPage('/OrderBuyDetail', 1), '', 'pop 1', failPage, '[unsure] | pop 1'],
   [
     17,
     cases,
@@ -234,7 +199,7 @@ const table: [
     '[unsure] | pop 2 | AlterGoodsPricesNoti {} | SellSelectBottomChangeNoti {}',
   ],
   [201, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 2 | navigate ["/FurnaceContainer",{"type":1}]'],
-  [202, materials, '', 'FurnaceStockSupply 3 | needSendOfferNoti | pop 2', 'pop 1', '[unsure] | pop 1'],
+  [202, materials, '', 'needSendOfferNoti | pop 2', 'pop 1', '[unsure] | pop 1'],
   [203, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
   [204, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
   [205, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
@@ -244,14 +209,7 @@ const table: [
   [209, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
   [210, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
   [211, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
-  [
-    212,
-    {},
-    '',
-    'pop 1 | OrderCounterOfferDetailNoti',
-    'pop 1 | OrderCounterOfferDetailNoti',
-    '[unsure] | pop 1 | OrderCounterOfferDetailNoti',
-  ],
+  [212, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
   [301, {}, 'PackageSellSuccessNoti {}', 'needSendOfferNoti | pop 2', asked, '[unsure] | pop 1'],
 ];
 
@@ -263,8 +221,7 @@ const ends = (...parts: string[]) => parts.filter(Boolean).join(' | ');
 
 test.each(table)('%i', async (type, opened, made, paid, unpaid, unsure) => {
   const success = { told: ends(made, paid), successes: 1 };
-  if (type > 0)
-    expect(await payFor({ ...opened, type }, PayType.balance, 'paid')).toEqual({ ...success, successes: 0 });
+  if (type > 0) expect(await payFor({ ...opened, type }, PayType.balance, 'paid')).toEqual(success);
   for (const appEnd of ['paid', 'late', 'silent'] as const)
     expect(await payFor({ ...opened, type }, PayType.alipay, appEnd)).toEqual(success);
   expect(await payFor({ ...opened, type }, PayType.alipay, 'cancelled')).toEqual({

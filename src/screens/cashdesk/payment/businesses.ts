@@ -163,7 +163,6 @@ export const businesses: Record<CashDeskType, Business> = {
   [CashDeskType.raiseCounterOffer]: {
     request: requests.addPrice,
     place: places.offers,
-    ...always(() => emit('OrderCounterOfferDetailNoti')),
   },
   [CashDeskType.buyPreSale]: {
     request: requests.preSellFullPaymentOrder,
@@ -308,7 +307,6 @@ export const businesses: Record<CashDeskType, Business> = {
     place: places.orders,
     vouchers: materialVouchers,
     offers: ({ cashSelfParams }) => Number(cashSelfParams?.OrderType),
-    paid: (params) => emit('FurnaceStockSupply', Number(params.cashSelfParams?.rarity)),
     closesOpener: true,
     orderPage: buyOrderPage,
   },

@@ -1,9 +1,11 @@
 import { isEmpty } from '@/core/helpers/checks';
-import { emit } from '@/core/events';
+import type { PaidOrders } from '@/core/store';
 import { Router, type RouteName } from '@/core/navigation/router';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import type { End } from '@/trade/payment/usePaymentEnd';
-import { businessOf } from './businesses';
+import { pageOfOrder } from '@/trade/orders/openOrder';
+import { businessOf, offersOf, tradeKindOf } from './businesses';
+import type { PaymentReport } from './Payment';
 
 /** How the cash desk is left: `pop` screens close, then `open` opens; or it goes back to the screen of a result. */
 export interface Exit {
@@ -14,19 +16,6 @@ export interface Exit {
 
 /** The flows with confirmation screens, and how many screens close with the desk. That of a rent becomes the lease's page. */
 const confirmations: Record<string, number> = { 赠送: 2, 还价: 2, 预售: 2, 预租: 1, 批量赠送: 3 };
-
-/** By `orderPayType`: the event on which the order's page reloads. */
-const detailEvents = {
-  1: 'OrderBuyDetailFromCrahDeskNoti',
-  7: 'OrderBuyDetailFromCrahDeskNoti',
-  11: 'OrderBuyDetailFromCrahDeskNoti',
-  16: 'OrderBuyDetailFromCrahDeskNoti',
-  3: 'OrderCounterOfferDetailFromCrahDeskNoti',
-  2: 'OrderRentDetailFromCrahDeskNoti',
-  9: 'OrderRentDetailFromCrahDeskNoti',
-  4: 'OrderRentDetailNoti',
-  5: 'OrderRentDetailNoti',
-} as const;
 
 /** Whether the purchase has a confirmation screen, which closes with the desk. Then no dialog about Steam offers shows. */
 export const isConfirmedBelow = ({ type, params }: CashDeskParams): boolean =>
@@ -60,14 +49,33 @@ export function exitOf(desk: CashDeskParams, end: End, [orderId]: readonly strin
 /** Leads to the page of an order whose payment couldn't be started: the desk would create the order again. */
 export function exitToOrder(desk: CashDeskParams, orderIds: readonly string[]): Exit {
   const exit = exitOf(desk, 'unpaid', orderIds);
-  const { orderPage } = businessOf(desk.type);
-  return orderPage && orderIds[0] ? { ...exit, open: [orderPage[0], { orderId: orderIds[0], ...orderPage[1] }] } : exit;
+  return businessOf(desk.type).orderPage ? { ...exit, open: pageOf(desk, orderIds) } : exit;
 }
 
-/** Makes the order's page that opened the desk reload, however the payment has ended. */
-export function reloadDetail({ params }: CashDeskParams): void {
-  const event = detailEvents[Number(params?.orderPayType) as keyof typeof detailEvents];
-  if (event) emit(event);
+/** The page of what a payment has ordered. */
+export function pageOf(
+  desk: CashDeskParams,
+  orderIds: readonly string[],
+): [name: RouteName, params: object] | undefined {
+  const { orderPage } = businessOf(desk.type);
+  const [orderId] = orderIds;
+  if (!orderId) return undefined;
+  if (orderPage) return [orderPage[0], { orderId, ...orderPage[1] }];
+  return offersOf(desk) === undefined ? undefined : pageOfOrder(orderOf(desk, orderIds));
+}
+
+const orderOf = (desk: CashDeskParams, orderIds: readonly string[]) => ({
+  orderIds: [...orderIds],
+  tradeKind: tradeKindOf(desk),
+  isBatch: desk.params?.IsBatchBuy === true,
+});
+
+/** The orders whose Steam offers go out once they are paid. */
+export function offersToSend(desk: CashDeskParams, { orderIds, sellerSends }: PaymentReport): PaidOrders | undefined {
+  const tradeType = offersOf(desk);
+  if (tradeType === undefined || !orderIds.length || desk.params?.orderPayType || isConfirmedBelow(desk))
+    return undefined;
+  return { ...orderOf(desk, orderIds), tradeType, goodsImg: desk.goodsImg, sellerSends };
 }
 
 /** Leaves the desk. When another screen is in front by now, only the desk itself closes. */

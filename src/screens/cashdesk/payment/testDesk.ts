@@ -5,18 +5,27 @@ import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { PayType } from '@/core/api/payments';
 import * as events from '@/core/events';
-import { stored } from '@/core/store';
+import { isPaymentKey, stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 import { forgetPayment } from '@/trade/payment/openPayments';
 import * as app from '@/trade/payment/paymentApp';
+import * as openers from '@/trade/payment/usePaymentEnd';
 import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import { Payment } from './Payment';
 import type { Choice } from './requests';
 
-/** The buttons on the page that plays the payment app, in their order. */
-const appEnds = { paid: 0, cancelled: 1, silent: 2, minute: 3, late: 4, never: 5 };
+/** The buttons on the page that plays the payment app, in their order, and what the app says. "open": the user doesn't come back. */
+const appEnds = {
+  paid: [0, '9000'],
+  cancelled: [1, '6001'],
+  silent: [2, ''],
+  minute: [3, ''],
+  late: [4, '9000'],
+  never: [5, '9000'],
+  open: [-1, ''],
+} as const;
 
 /** For tests: a cash desk against the service's handlers. `log` collects its events, toasts and navigation. */
 export function testDesk() {
@@ -24,7 +33,7 @@ export function testDesk() {
   const { world } = service;
   const user = world.userByPhone(demoPhone);
   const log: string[] = [];
-  const opened: Payment[] = [];
+  const told: openers.End[] = [];
   let visited = '';
   const say = (what: string, value?: unknown) =>
     void log.push(value === undefined ? what : `${what} ${JSON.stringify(value)}`);
@@ -41,10 +50,18 @@ export function testDesk() {
   jest.spyOn(Router, 'getCurrentKey').mockReturnValue('desk');
   jest.spyOn(Router, 'isContainRouterName').mockImplementation((name) => name === '/MyWallet');
 
+  const { tellOpener } = openers;
+  jest.spyOn(openers, 'tellOpener').mockImplementation((opener, ended) => {
+    told.push(ended.end);
+    tellOpener(opener, ended);
+  });
+
   const desk = {
     service,
     user,
     log,
+    /** What the openers were told. */
+    told,
     appEnd: 'paid' as keyof typeof appEnds,
     /** A listing whose Steam offer the buyer sends. */
     listing: () =>
@@ -69,7 +86,6 @@ export function testDesk() {
         },
         'desk',
       );
-      opened.push(payment);
       return payment;
     },
     choose: ({ money }: Payment, more: Partial<Choice> = {}): Choice => ({
@@ -83,8 +99,9 @@ export function testDesk() {
     arrive: () => receive(world, visited),
     /** Forgets what was paid, clears the log and signs the user in again. */
     reset() {
-      opened.splice(0).forEach(forgetPayment);
+      stored.keys().filter(isPaymentKey).forEach(forgetPayment);
       log.length = 0;
+      told.length = 0;
       service.seen.length = 0;
       stored.change({
         LanguageAutoKey: false,
@@ -97,9 +114,10 @@ export function testDesk() {
   jest.spyOn(app, 'aliPay').mockImplementation(async (order) => {
     const payment = new URL(order).searchParams.get('payment')!;
     visited = payment;
-    const end = appEnds[desk.appEnd];
+    const [end, resultStatus] = appEnds[desk.appEnd];
+    if (end < 0) return new Promise(() => undefined);
     pages.find(({ path }) => path === '/play/pay/end')!.draw({ payment, end: String(end) }, { world, origin: '' });
-    return { resultStatus: desk.appEnd === 'cancelled' ? '6001' : desk.appEnd === 'silent' ? '' : '9000', memo: '' };
+    return { resultStatus, memo: '' };
   });
   return desk;
 }

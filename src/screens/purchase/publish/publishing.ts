@@ -5,6 +5,7 @@ import { compareMoney, toMoney } from '@/core/helpers/money';
 import { pause } from '@/core/helpers/pause';
 import { t } from '@/core/i18n/texts';
 import type { RouteName } from '@/core/navigation/router';
+import { renew } from '@/core/net/renewal';
 import { callApi, emptyResponse, Failure } from '@/core/net/callApi';
 import { editResponse } from '@/core/net/queries';
 import { stored } from '@/core/store';
@@ -72,6 +73,7 @@ export async function awaitSignature(id: string): Promise<boolean> {
     return false;
   } finally {
     ToastUtil.hideLoading();
+    renew();
   }
 }
 

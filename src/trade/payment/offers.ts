@@ -3,10 +3,8 @@ import { getOrdersToSend } from '@/core/api/tradeOffers';
 import { pause } from '@/core/helpers/pause';
 import { callApi, Failure } from '@/core/net/callApi';
 import { emit } from '@/core/events';
+import type { PaidOrders } from '@/core/store';
 import { sendPaidOffers } from '@/trade/orders/offer';
-import type { CashDeskParams } from '@/trade/payment/shortcuts';
-import { offersOf, tradeKindOf } from './businesses';
-import type { PaymentReport } from './Payment';
 
 /** How many orders were paid, and who sends their Steam offers. */
 export interface Success {
@@ -34,22 +32,17 @@ async function loadOrdersToSend() {
 
 /**
  * Sends the Steam offers that the buyer owes after a payment, in the background; the shell's card follows them. Offers of earlier
- * purchases that are still owed go out too, without being mentioned. Returns nothing when the sellers send.
+ * purchases that are still owed go out too, without being mentioned. Returns nothing when the sellers send. `left`: see `sendPaidOffers`.
  */
-export async function followWithOffers(
-  desk: CashDeskParams,
-  { orderIds, sellerSends }: PaymentReport,
-  left: Promise<void>,
-): Promise<Success | undefined> {
-  const tradeType = offersOf(desk);
-  const isBatch = desk.params?.IsBatchBuy === true;
+export async function sendOffersOf(paid: PaidOrders, left = Promise.resolve()): Promise<Success | undefined> {
+  const { orderIds, tradeKind, tradeType, isBatch, goodsImg, sellerSends } = paid;
   const notify = (own: readonly string[]) =>
     emit('needSendOfferNoti', {
       kind: own.length ? 'needBuyerSend' : 'needSellerSend',
       orderIds,
-      tradeKind: tradeKindOf(desk),
+      tradeKind,
       isBatch,
-      goodsImg: desk.goodsImg,
+      goodsImg,
     });
 
   const orders = await loadOrdersToSend();
