@@ -3,7 +3,7 @@ import { get, type Nothing } from '@/core/contract';
 /** Whether to warn the buyer of fraud before the payment. `TipDes` may hold markup. */
 export const getFraudWarning = get<
   { Amount: string | number; SteamId: string; GameId: string },
-  { IsTips: boolean; TipDes: string }
+  { IsTips: boolean; TipDes: string } | null
 >('Pay/GetIsNoticeFraudPrevention');
 
 /** How something is paid. Orders remember it. */

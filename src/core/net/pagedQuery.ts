@@ -14,7 +14,7 @@ export interface PagedOptions<Row, Read> {
   quiet?: boolean;
   /** Rows of the same scope (a game, a tab) stay while another sort or filter loads; those of another scope go at once. */
   scope?: string | number;
-  /** As in `QueryOptions` of `queries.ts`. A page without its rows is an empty list anyway. */
+  /** What an empty response counts as, where it isn't a page without rows. */
   empty?: Read;
   /** The request's fields for the page. */
   paging?: (index: number, size: number) => object;
@@ -38,6 +38,9 @@ export type Pages<Read> = InfiniteData<RequestedPage<Read>, number>;
 
 /** What was changed in the app, by row; `null` removes it. */
 export type Edits<Row> = Record<string, readonly { step: number; change: Partial<Row> | null }[]>;
+
+/** A list without rows may come as no page at all. */
+const noRows: Page<never> = { PageResult: [], TotalRecord: 0 };
 
 const pageParameters = (index: number, size: number): object => ({ PageIndex: index, PageSize: size });
 const GUEST_ROWS = 10;
@@ -105,7 +108,7 @@ export function pagedQuery<Sent, Row, Read>(
           call,
           { ...conditions, ...paging(Math.abs(pageParam), size) } as Sent,
           { signal, quiet: quiet || isRenewed(key) },
-          options.empty,
+          options.empty ?? (noRows as Read),
         );
         return { step, read: options.complete ? await options.complete(page, signal, Math.abs(pageParam)) : page };
       },

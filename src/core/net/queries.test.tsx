@@ -245,10 +245,12 @@ test('an action runs once at a time, shows its failure once, and always ends', a
   expect(result.current.isBusy).toBe(false);
 });
 
-test('a page without rows is an empty list, no page at all is a failure', async () => {
-  asked.mockResolvedValueOnce(null as never).mockResolvedValueOnce({ PageResult: null, TotalRecord: 0 } as never);
+test.each([
+  ['a page without rows', { PageResult: null, TotalRecord: 0 }],
+  ['no page at all', null],
+])('a list is empty when its response is %s', async (_, page) => {
+  asked.mockResolvedValueOnce(page as never);
   const { result } = openList();
-  await waitFor(() => expect(result.current.failure).toBeTruthy());
-  await act(() => result.current.refresh());
-  await waitFor(() => expect(result.current).toMatchObject({ failure: undefined, rows: [], isEnd: true }));
+  await waitFor(() => expect(result.current.isLoading).toBe(false));
+  expect(result.current).toMatchObject({ failure: undefined, rows: [], isEnd: true });
 });

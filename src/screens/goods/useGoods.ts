@@ -38,7 +38,11 @@ export function useGoods(params: GoodsDetailParams) {
 
   const game = gameOf(offered) || gameOf(goodsInfo) || selectedGame;
   const asset = assetOf(offered) || assetOf(goodsInfo);
-  const steam = useApiQuery(getAssetPreviews, { SteamGameId: game, AssetIds: [asset] }, { when: !!asset, keep: true });
+  const steam = useApiQuery(
+    getAssetPreviews,
+    { SteamGameId: game, AssetIds: [asset] },
+    { when: !!asset, keep: true, empty: [] },
+  );
   const known = steam.data?.[0];
   // Without Steam's facts, the opener's row is all that is known of the item itself.
   const facts: Partial<AssetPreview> = known ?? (goodsInfo as Partial<AssetPreview>);

@@ -58,7 +58,7 @@ export default function PublishedPurchaseList() {
       rowsOf: (check) => check?.PurchaseList,
     },
   );
-  const { TopMessage, IsShowAddCredit, CanPurchase } = list.first ?? info;
+  const { TopMessage, IsShowAddCredit, CanPurchase } = { ...info, ...list.first };
   const rows = list.first ? list.rows : (info.PurchaseList ?? []);
 
   const stop = useAction(async ({ Id }: OwnRequest) => {

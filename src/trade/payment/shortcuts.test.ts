@@ -86,10 +86,14 @@ test.each<[string, Payment, Payment, boolean]>([
   expect(navigated).toHaveBeenCalledTimes(opens ? 2 : 1);
 });
 
-test('a request that fails or returns nothing opens nothing', async () => {
+test('a server that knows of no fraud may say nothing', async () => {
   service.before('Pay/GetIsNoticeFraudPrevention', () => reply(null));
-  await expect(getGotoCashDesk({ type: 1, money: 1 })).rejects.toMatchObject({ shown: false });
+  await getGotoCashDesk({ type: 1, money: 1 });
+  expect(navigated).toHaveBeenCalledWith('/CashDeskView', expect.anything());
   service.before('Pay/GetIsNoticeFraudPrevention', undefined);
+});
+
+test('a request that fails opens nothing', async () => {
   service.isLost = true;
   await expect(getGotoCashDesk({ type: 1, money: 1 })).rejects.toMatchObject({ shown: true });
   expect([...navigated.mock.calls, ...pushed.mock.calls]).toEqual([]);

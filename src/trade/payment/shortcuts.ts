@@ -1,4 +1,4 @@
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import type { EventName } from '@/core/events';
 import { isEmpty } from '@/core/helpers/checks';
 import { removeHtmlTags } from '@/core/helpers/html';
@@ -125,9 +125,8 @@ export async function getGotoCashDesk(payment: Payment): Promise<void> {
       GameId: getGame(),
     }),
   );
-  if (!warning) throw emptyResponse();
   const totalParams = cashDeskParams({ ...payment, recevieSteam: receiver });
-  if (warning.IsTips)
+  if (warning?.IsTips)
     Router.push('/AntiFraudTipModal', {
       totalParams,
       tip: removeHtmlTags(warning.TipDes) || undefined,

@@ -87,8 +87,7 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
   const needNoFraud = async (total: number) => {
     const sent = { Amount: total, SteamId: receiver?.SteamId ?? '', GameId: game };
     const warning = await unlessLeft(callApi(getFraudWarning, sent));
-    if (!warning) throw emptyResponse();
-    return !warning.IsTips || ask('fraud', removeHtmlTags(warning.TipDes));
+    return !warning?.IsTips || ask('fraud', removeHtmlTags(warning.TipDes));
   };
 
   const create = async (way: Way, rentDays: number) => {
