@@ -45,6 +45,7 @@ test('somebody without money recharges, pays from the balance, in the payment ap
   const bought = await buy();
   await person.tap(page.getByRole('radio', { name: '余额' }));
   await person.tap('去充值');
+  await person.tap(page.getByRole('radio', { name: '¥100' }));
   await person.tap('确认充值');
   await person.tap('确认支付');
   await person.choose('确认付款');

@@ -161,12 +161,15 @@ serveSignedIn(getSaleTotals, (query, visit) => {
 });
 
 serveSignedIn(getSelfRentGoods, (query, visit) => answer(ownRents(query, visit), query, visit));
+/** For a day, in the longer or the shorter lease: the list shows the lower one. */
+const lowestRent = ({ price, rent }: Listing) => Math.min(price, rent?.longPrice || price);
+
 serveSignedIn(getRentTotals, (query, visit) => {
   const listings = ownRents(query, visit);
   return {
     TotalCount: listings.length,
     TotalDeposits: sum(listings, ({ deposit }) => deposit),
-    TotalPrice: sum(listings, ({ price }) => price),
+    TotalPrice: sum(listings, lowestRent),
   };
 });
 

@@ -67,6 +67,19 @@ it.each([
   },
 );
 
+it('offers nothing for what its owner has taken off sale, even before it has loaded again', async () => {
+  const { service, open } = begin();
+  service.before('User/CheckSteamCookieNew', () => reply(true));
+  open();
+  await screen.findByText('改价');
+  fireEvent.press(screen.getByText('下架'));
+  fireEvent.press(await screen.findByText('确定'));
+  service.before('Goods/SellGoodsDetailQuery', () => new Promise(() => undefined));
+  await screen.findByText('下架成功');
+  await screen.findByText('该饰品不在出售或出租中');
+  expect(screen.queryByText('改价')).toBeNull();
+});
+
 it('says that it was ordered, to the one who has done so from here', async () => {
   const { service } = begin();
   const listing = [...service.world.listings.values()].find(

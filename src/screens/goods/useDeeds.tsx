@@ -78,12 +78,14 @@ export function useDeeds(goods: Goods): Deeds {
     setLast(deed);
     await deeds[deed]();
   });
-  const offShelf = useAction(() => {
+  const offShelf = useAction(async () => {
     const num = numberOf(listing, side);
-    if (isTransfer) return takeListingsOff('transfers', [num], num);
-    return side === 'rent'
-      ? takeListingsOff('sales', [num], num)
-      : takeListingsOff('items', [String(listing.StockId ?? '')], num);
+    const isOff = isTransfer
+      ? takeListingsOff('transfers', [num], num)
+      : side === 'rent'
+        ? takeListingsOff('sales', [num], num)
+        : takeListingsOff('items', [String(listing.StockId ?? '')], num);
+    if (await isOff) goods.end();
   });
 
   return {

@@ -7,7 +7,7 @@ import {
   type AssetPreview,
 } from '@/core/api/market';
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { useApiQuery } from '@/core/net/queries';
+import { editResponse, useApiQuery } from '@/core/net/queries';
 import { useEvent } from '@/core/events';
 import { gameOf } from '@/trade/listings/item';
 import { assetOf, isOwn, numberOf, type ListingRecord } from '@/trade/listings/listing';
@@ -27,11 +27,8 @@ export function useGoods(params: GoodsDetailParams) {
   const { side, num, isListing } = subject;
   const isTransfer = from === '租赁过户';
 
-  const query = useApiQuery(
-    side === 'rent' ? getRentListing : isTransfer ? getTransferListing : getSaleListing,
-    { goodsNum: num },
-    { when: isListing, keep: true },
-  );
+  const call = side === 'rent' ? getRentListing : isTransfer ? getTransferListing : getSaleListing;
+  const query = useApiQuery(call, { goodsNum: num }, { when: isListing, keep: true });
   // An inventory entry that was taken off sale loses all fields of its listing.
   const loaded = isListing ? query.data : undefined;
   const offered: ListingRecord = loaded ?? goodsInfo;
@@ -85,6 +82,8 @@ export function useGoods(params: GoodsDetailParams) {
     isFavourite: !!(listing.IsFavorite || (side === 'buy' && listing.IsInvolved)),
     /** How share codes and enlarged pictures identify the item. */
     code: isListing && !isGone ? { type: 0 as const, word: present } : { type: 4 as const, word: asset },
+    /** Its owner has taken it off sale: nobody waits for the response that says so, too. */
+    end: () => void editResponse(call, { goodsNum: num }, (now) => ({ ...now, Total: 0 })),
     refresh: async () => void (await Promise.all([isListing && query.refresh(), asset && steam.refresh()])),
   };
 }

@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { ordersOf, type Order } from '@service/trade/orders/orders';
-import { cancelOrder, sendOffer } from '@service/trade/orders/delivery';
+import { cancelOrder, confirmOnSteam, sendOffer, waitingForSteam } from '@service/trade/orders/delivery';
 import { buyFrom } from '@service/trade/orders/traders';
 import { demoPhone } from '@service/world';
 import { OrderState, TradeType } from '@/core/api/orders';
@@ -124,4 +124,17 @@ test('a failed reload keeps the order on the page', async () => {
   await wait(500);
   service.before('Order/GetOrderDetail', undefined);
   screen.getByText(order.num);
+});
+
+test('what is checked before a confirmation on Steam closes once Steam has it', async () => {
+  const order = waitingForSteam(world).find(
+    ({ listing, tradeType }) => listing.seller === me && tradeType === TradeType.purchase,
+  )!;
+  await open(order);
+  await press(t('os_token_confirmation'), 500);
+  expect(screen.getByRole('header', { name: t('ob_need_make_sure') })).toBeTruthy();
+  confirmOnSteam(world, order);
+  act(() => renew());
+  await wait(1000);
+  expect(screen.queryByRole('header', { name: t('ob_need_make_sure') })).toBeNull();
 });

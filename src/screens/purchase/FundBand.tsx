@@ -29,7 +29,7 @@ export function FundBand({ balance }: { balance: Amount }) {
         height={30}
         gradientString="linear-gradient(90deg, #FFE3BA, #DEC195)"
         titleStyle={{ color: '#8A490C' }}
-        onPress={openRecharge}
+        onPress={() => openRecharge()}
       />
     </View>
   );

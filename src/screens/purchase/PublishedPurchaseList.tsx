@@ -98,7 +98,13 @@ export default function PublishedPurchaseList() {
         { title: t('ask_zhongzhi'), onPress: () => setToStop(request) },
         { title: t('xiugai'), isMain: true, onPress: () => edit(request) },
         ...(needsRecharge(request, balance)
-          ? [{ title: t('ask_go_recharge'), isMain: true, onPress: openRecharge }]
+          ? [
+              {
+                title: t('ask_go_recharge'),
+                isMain: true,
+                onPress: () => openRecharge(accSub(request.UnitPrice, balance)),
+              },
+            ]
           : []),
       ]}
     />

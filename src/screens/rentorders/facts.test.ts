@@ -1,8 +1,9 @@
 import { dueOf, draftRentOrder } from '@service/trade/leases/leases';
 import { rentRecord } from '@service/trade/leases/records';
 import { demoPhone, World } from '@service/world';
-import { LeaseRole } from '@/core/api/rentOrders';
+import { LeaseRole, LeaseState } from '@/core/api/rentOrders';
 import { toMoney } from '@/core/helpers/money';
+import type { t } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import { leaseFacts } from './facts';
 import { rentDue } from './payments';
@@ -25,4 +26,16 @@ test.each([
   const due = toMoney((dueOf(order) - (hasDeposit ? 0 : order.deposit)) / 100);
   expect(rentDue(record, hasDeposit)).toBe(due);
   expect(leaseFacts(record, LeaseRole.renter, true).money.at(-1)?.value).toBe(`${RMB}${due}`);
+});
+
+test.each([
+  ['101', LeaseState.unpaid, 'payable_amount'],
+  ['101', LeaseState.running, 'actual_payment'],
+  ['301', LeaseState.running, 'payable_amount'],
+  ['301', LeaseState.returned, 'actual_payment'],
+] as const)('secured by %s and in state %i, the renter sees the %s', (security, state, name) => {
+  const order = draftRentOrder({ listing, renter: user, days: 8, receiver: undefined, security });
+  const record = rentRecord({ ...order, state }, { world, user, language: 'zh' } as never);
+  const key = ((text: string) => text) as typeof t;
+  expect(leaseFacts(record, LeaseRole.renter, true, key).money.at(-1)?.name).toBe(`${name}colon`);
 });

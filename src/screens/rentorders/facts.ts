@@ -83,6 +83,8 @@ export function leaseFacts(order: RentOrderRecord, role: number, knowsPartner: b
   const sub = isRenter && among(Number(order.SubletOrder?.Status), 2, 3, 4, 5) ? order.SubletOrder : undefined;
   const partner = sub ?? (knowsPartner ? order : undefined);
   const isOver = among(status, returned, boughtOut, cancelled, LeaseState.defaulted, LeaseState.transferred);
+  // On credit nothing is paid before the end.
+  const isToPay = status === unpaid || (String(order.DepositsType) === '301' && !isOver);
 
   return {
     trade,
@@ -116,10 +118,7 @@ export function leaseFacts(order: RentOrderRecord, role: number, knowsPartner: b
       row('yajin', depositOf(order, isRenter, t)),
       ...when(isPositive(order.RefundAmount), row('rent_refund', inMoney(order.RefundAmount))),
       ...when(isRenter && isPositive(order.CouponMoney), row('usage_discounts', `-${inMoney(order.CouponMoney)}`)),
-      ...when(
-        isRenter && !isUnpaidCancelled,
-        row(status === unpaid ? 'payable_amount' : 'actual_payment', inMoney(paid)),
-      ),
+      ...when(isRenter && !isUnpaidCancelled, row(isToPay ? 'payable_amount' : 'actual_payment', inMoney(paid))),
       ...when(
         !isRenter && status !== unpaid && !isUnpaidCancelled,
         row('estimated_revenue', inMoney(order.RentAmount)),

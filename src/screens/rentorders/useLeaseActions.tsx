@@ -62,6 +62,7 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
   const reload = loaded.refresh;
   const offer = useOffer({
     reload,
+    isToConfirm: () => buttons.includes('makeSure'),
     isWaiting: isStillToSend,
     onChecked: () => void (loaded.isAccepted || reload()),
   });

@@ -154,7 +154,7 @@ export function SmallOwnListingCell(props: OwnListingCellProps) {
             {isRent && (
               <View style={styles.rent}>
                 <AppText size={9} colour={CommonWhite} numberOfLines={1}>
-                  {t('sale_rmb_one_day', { price: toMoney(row.Price) })}
+                  {t('sale_rmb_one_day', { price: toMoney(shownPrice(row, isRent)) })}
                 </AppText>
               </View>
             )}

@@ -6,7 +6,7 @@ import { FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { usePurchaseFund } from '@/core/account/fund';
 import { useEvent } from '@/core/events';
-import { accSub, compareMoney, toMoney } from '@/core/helpers/money';
+import { accSub, isPositive, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { Failure } from '@/core/net/callApi';
@@ -99,7 +99,7 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
   const fund = usePurchaseFund();
   // The bonds of listings are paid already: a new price settles the difference.
   const [paid] = useState(() => (editPrice ? sumDeposits(start.rows) : '0'));
-  const isFundShort = isSale && !!fund.data && compareMoney(accSub(sumDeposits(rows), paid), fund.data.Remaining) > 0;
+  const lacking = isSale && fund.data ? accSub(accSub(sumDeposits(rows), paid), fund.data.Remaining) : '0';
 
   // Also prices rows that can't be rented, and don't show while the others are.
   const pricing = useShelfPricing(shelf, { preference, preSale: { ratio } }, () => setTyped(false));
@@ -136,7 +136,7 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
     await publishRentGoods(publishing);
   });
   const check = useAction(async () => {
-    if (isFundShort) return ToastUtil.showText(t('no_purchase_balance_tip'));
+    if (isPositive(lacking)) return ToastUtil.showText(t('no_purchase_balance_tip'));
     await needPreSaleLimit();
     const [row] = rows;
     const asks = rows.length === 1 && !isMerged && isTyped && !!row?.SellPrice;
@@ -186,7 +186,7 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
         onPressAvailable={begin}
         isBusy={check.isBusy || sell.isBusy || letOut.isBusy || supply.isBusy}
       >
-        {isSale && <FundBand remaining={fund.data?.Remaining} isShort={isFundShort} />}
+        {isSale && <FundBand remaining={fund.data?.Remaining} lacking={lacking} />}
       </ShelvingBottomBar>
 
       {dialogs}
@@ -207,7 +207,7 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
 }
 
 /** What the purchase fund holds, which pays the bonds. */
-function FundBand({ remaining, isShort }: { remaining: number | undefined; isShort: boolean }) {
+function FundBand({ remaining, lacking }: { remaining: number | undefined; lacking: string }) {
   const colours = useColours();
   const t = useTexts();
   return (
@@ -230,11 +230,11 @@ function FundBand({ remaining, isShort }: { remaining: number | undefined; isSho
           {t('purchase_account_tip')}
         </AppText>
       </View>
-      {isShort && (
+      {isPositive(lacking) && (
         <Button
           title={t('ask_go_recharge')}
           height={32}
-          onPress={() => Router.push('/Recharge', { title: t('ask_rechage'), type: 1 })}
+          onPress={() => Router.push('/Recharge', { title: t('ask_rechage'), type: 1, userCustomMoney: lacking })}
         />
       )}
     </View>

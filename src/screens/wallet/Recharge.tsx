@@ -25,7 +25,7 @@ import type { Refusal } from '@/trade/payment/limits';
 import { getGotoCashDesk, type Payment } from '@/trade/payment/shortcuts';
 import { getFundLimits, getPurchaseFund } from '@/core/api/payments';
 import { getBalanceLimits } from './api';
-import { leaveAmount, presets, rechargeRefusal, typeAmount } from './rechargeAmount';
+import { leaveAmount, presets, rechargeRefusal, suggested, typeAmount } from './rechargeAmount';
 
 const cell = {
   width: '31.5%',
@@ -49,7 +49,8 @@ export default function Recharge() {
   const limits = useApiQuery(isFund ? getFundLimits : getBalanceLimits, undefined).data;
   const tip = isFund ? limits?.QGInchargeTips : limits?.MoneyInchargeTips;
   const [chosen, setChosen] = useState<number>(userCustomMoney ? CUSTOM : 0);
-  const [custom, setCustom] = useState(() => typeAmount(userCustomMoney ?? ''));
+  const [typed, setCustom] = useState<string>();
+  const custom = typed ?? suggested(userCustomMoney ?? '', limits);
   const isLeaving = useRef(false);
   useBlurWithKeyboard();
 

@@ -24,6 +24,10 @@ const limitsOf = (config: Config): readonly Limit[] =>
       ]
     : [];
 
+/** What somebody lacks, as far as it can be recharged. */
+export const suggested = (lacking: string, config: Config): string =>
+  keepWithin(typeAmount(lacking), limitsOf(config)).amount;
+
 /** The amount after its field has lost the focus: within the limits, with two decimals. */
 export function leaveAmount(typed: string, config: Config): { amount: string; refusals: Refusal[] } {
   const { amount, refusals } = keepWithin(typed, limitsOf(config));

@@ -27,6 +27,8 @@ export interface Deal {
 interface OfferOptions {
   /** Loads the order again: after an offer was sent (`end`), and whenever it may have changed. */
   reload: (deal: Deal, end?: OfferEnd) => unknown;
+  /** Whether the offer still waits for the user's confirmation on Steam. What is shown before it goes with that. */
+  isToConfirm: (deal: Deal) => boolean;
   /** Whether the order still waits for its offer. By default a purchase is asked for its state. */
   isWaiting?: (deal: Deal) => Promise<boolean>;
   /** Shows the other party's profile also when a sent offer has to be confirmed on Steam. */
@@ -49,7 +51,13 @@ const isStillToSend = async ({ orderId }: Deal) =>
  * Sends and accepts the Steam offers of orders, with everything that is said meanwhile. Render `dialogs` beside the page.
  * Run its functions in a `useAction`: they throw what nobody has been told yet.
  */
-export function useOffer({ reload, isWaiting = isStillToSend, checksSent = false, onChecked }: OfferOptions): {
+export function useOffer({
+  reload,
+  isToConfirm,
+  isWaiting = isStillToSend,
+  checksSent = false,
+  onChecked,
+}: OfferOptions): {
   /** Checks the Steam login first. Resolves when the offer is out, or when the user has been told why it isn't. */
   send: (deal: Deal) => Promise<void>;
   accept: (deal: Deal) => Promise<OfferEnd>;
@@ -64,6 +72,12 @@ export function useOffer({ reload, isWaiting = isStillToSend, checksSent = false
   const [sent, setSent] = useState(false);
   const [failed, setFailed] = useState<Deal>();
   const [partner, setPartner] = useState<{ deal: Deal; profile: TradePartnerSteamProfile }>();
+  const isConfirmable = !!partner && isToConfirm(partner.deal);
+  const [wasConfirmable, setConfirmable] = useState(false);
+  if (isConfirmable !== wasConfirmable) {
+    setConfirmable(isConfirmable);
+    if (!isConfirmable) setPartner(undefined);
+  }
   const isLeft = useRef(false);
   useEffect(() => {
     isLeft.current = false;

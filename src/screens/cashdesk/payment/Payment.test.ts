@@ -431,10 +431,11 @@ test('a Steam login that has run out only adds its prompt, once the desk has clo
 test('a recharge takes the whole payment along, with what was chosen', () => {
   const payment = desk.open({ type: 1, goodsImg: 'picture' });
   const choice = desk.choose(payment, { voucher: { ID: 'V1' } as never });
-  payment.goToRecharge(choice);
+  payment.goToRecharge(choice, '12.50');
   const [, params] = JSON.parse(log[0]!.replace('replace ', '')) as [string, { payment: object }];
   expect(params).toMatchObject({
     type: 0,
+    userCustomMoney: '12.50',
     payment: {
       type: 1,
       money: payment.money,

@@ -212,13 +212,13 @@ export class Payment {
     this.chosen = { recevieSteam: chosen.receiver, couponId: chosen.voucher?.ID };
   }
 
-  /** The balance is too small. After the recharge, the desk opens again with all that was chosen. */
-  goToRecharge = (chosen: Choice): void => {
+  /** The balance is too small by `lacking`. After the recharge, the desk opens again with all that was chosen. */
+  goToRecharge = (chosen: Choice, lacking: string): void => {
     if (this.shown.over || this.screen.isOver) return;
     this.remember(chosen);
     const payment = { ...this.params, ...this.chosen, orderIds: this.orderIds, money: this.money };
     this.screen.close();
-    Router.replace('/Recharge', { title: t('rechage'), type: 0, payment });
+    Router.replace('/Recharge', { title: t('rechage'), type: 0, payment, userCustomMoney: lacking });
   };
 
   /** Offered after a long wait. The payment itself goes on. */

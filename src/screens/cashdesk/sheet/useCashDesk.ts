@@ -5,7 +5,7 @@ import type { SteamAccount } from '@/core/api/steam';
 import { useAction, useApiQuery, usePoll } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';
 import { generateUserEqumentOriginId } from '@/core/account/device';
-import { compareMoney, sum } from '@/core/helpers/money';
+import { accSub, compareMoney, sum } from '@/core/helpers/money';
 import { getGame } from '@/core/account/selectedGame';
 import { stored } from '@/core/store';
 import { briefly } from '@/core/helpers/briefly';
@@ -162,8 +162,9 @@ export function useCashDesk(payment: Payment) {
   const recharge = useAction(async (choice: Choice) => {
     // The money of an earlier recharge may have arrived since the sheet opened.
     const latest = await briefly(callApi(getBalance, balanceQuery, { quiet: true }));
-    if (latest && compareMoney(totalOf(latest), price) >= 0) await balance.refresh();
-    else payment.goToRecharge(choice);
+    const held = latest ? totalOf(latest) : total;
+    if (compareMoney(held, price) >= 0) await balance.refresh();
+    else payment.goToRecharge(choice, accSub(price, held));
   });
 
   return {

@@ -48,7 +48,7 @@ function Loaded({ page, loaded, offer }: { page: CounterOfferParams; loaded: Loa
   const view = viewCounterOffer(offer, role, t);
   const inSeconds = view.line.countdownSeconds ?? 0;
   const left = useCountdown(inSeconds > 0 ? { inSeconds, since: loaded.since } : undefined, () => renew());
-  const { actions, isBusy, dialogs } = useOfferActions({ offer, page, role, loaded, left });
+  const { actions, isBusy, dialogs } = useOfferActions({ offer, page, role, loaded, buttons: view.buttons, left });
   useHeader({ title: view.title });
 
   const claim =

@@ -23,12 +23,14 @@ interface Options {
   page: CounterOfferParams;
   role: Role;
   loaded: LoadedOffer;
+  /** What its state allows. */
+  buttons: readonly OrderButton[];
   /** The seconds that are left of the current step. */
   left: number;
 }
 
 /** What the buttons of a counter-offer's page do. */
-export function useOfferActions({ offer, page, role, loaded, left }: Options): {
+export function useOfferActions({ offer, page, role, loaded, buttons, left }: Options): {
   actions: Partial<Record<OrderButton, () => unknown>>;
   isBusy: boolean;
   dialogs: ReactNode;
@@ -38,7 +40,7 @@ export function useOfferActions({ offer, page, role, loaded, left }: Options): {
   const isSeller = role === Role.seller;
   const deal: Deal = { orderId, steamId: isSeller ? offer.SellerSteamID : offer.BuyerSteamID, isSeller };
   const reload = loaded.refresh;
-  const steam = useOffer({ reload });
+  const steam = useOffer({ reload, isToConfirm: () => buttons.includes('makeSure') });
   const answer = useCounterOfferActions(() => void reload());
   // Opened by the list's button for that, the dialog shows as soon as the counter-offer is there.
   const [isRaising, setRaising] = useState(!!page.addPriceShow);

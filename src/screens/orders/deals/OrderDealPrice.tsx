@@ -64,6 +64,8 @@ export default function OrderDealPrice() {
   const reload = () => void refresh();
   const offer = useOffer({
     reload: (deal, end) => (end ? settle(deal, end) : reload()),
+    isToConfirm: ({ orderId }) =>
+      rows.some(({ OrderNum, State }) => OrderNum === orderId && State === OfferStep.toConfirm),
     isWaiting: isStillToSend,
     checksSent: true,
     onChecked: reload,

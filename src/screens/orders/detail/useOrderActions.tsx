@@ -58,6 +58,7 @@ export function useOrderActions({ loaded, order, page, view, left }: Shown): {
 
   const offer = useOffer({
     reload,
+    isToConfirm: () => view.buttons.includes('makeSure'),
     onChecked: () => void (loaded.isAccepted || reload()),
   });
   const deal: Deal = {

@@ -7,7 +7,7 @@ import { usePurchaseFund } from '@/core/account/fund';
 import { useGame } from '@/core/account/selectedGame';
 import { stopPurchase } from '@/core/api/purchases';
 import { useEvent } from '@/core/events';
-import type { Amount } from '@/core/helpers/money';
+import { accSub, type Amount } from '@/core/helpers/money';
 import type { Page } from '@/core/contract';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -197,7 +197,9 @@ function ListedRequest({ request, balance, selection, canBe, onSelect, onAsk }: 
         ]
       : []),
     ...(canReopen(request) ? [{ title: t('ask_kaiqi'), isMain: true, onPress: () => onAsk('open') }] : []),
-    ...(needsRecharge(request, balance) ? [{ title: t('ask_go_recharge'), isMain: true, onPress: openRecharge }] : []),
+    ...(needsRecharge(request, balance)
+      ? [{ title: t('ask_go_recharge'), isMain: true, onPress: () => openRecharge(accSub(request.UnitPrice, balance)) }]
+      : []),
   ];
   const row = { request, buttons, band: isPaused ? <ShortFundBand request={request} /> : undefined };
   return selection ? (
