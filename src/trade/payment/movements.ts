@@ -11,9 +11,9 @@ export function needDone(answer: unknown, said = t('action_not_taken')): void {
   throw shownFailure();
 }
 
-/** Sends something that is only done when the server says so. */
+/** Sends something that the server may answer with `false`. A success without data is one, too. */
 export async function carryOut<Sent>(call: Call<Sent, boolean>, ...sent: CallArguments<Sent>): Promise<void> {
-  needDone(!!(await callApi(call, ...sent)));
+  needDone(await callApi(call, ...sent));
 }
 
 /** Awaits a request that moves money. `look` opens the place where it would show. */

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { renew } from '@/core/net/renewal';
 import { renderScreen } from '@/testing/renderScreen';
 import { reply } from '@service/testService';
 import { unsettledOf } from '@service/trade/orders/delivery';
@@ -114,6 +115,19 @@ function hold(path: string): () => Promise<void> {
   service.before(path, () => held);
   return () => act(async () => letGo());
 }
+
+test('the way to pay doesn’t change by itself when money comes in just before the tap', async () => {
+  const wallet = walletOf(service.world, user);
+  const before = wallet.balance;
+  const { pay } = open('9000.00');
+  await waitFor(() => expect(screen.getByLabelText('支付宝')).toBeChecked());
+  wallet.balance = 1_000_000;
+  await act(async () => renew());
+  await screen.findByText(/^余额：10000/);
+  await press('确认支付');
+  expect(pay.mock.calls[0]![0]).toMatchObject({ way: 1 });
+  wallet.balance = before;
+});
 
 test('a balance that is still on its way is neither too small nor paid with', async () => {
   const letGo = hold('UserFundManage/GetTotalMoney');

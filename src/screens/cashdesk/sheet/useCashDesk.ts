@@ -124,6 +124,8 @@ export function useCashDesk(payment: Payment) {
           vouchers.find(({ ID }) => ID === couponId),
         ),
       );
+  // It stays what it was when the sheet loads again, which may be just before the tap.
+  if (picked === undefined && usual !== undefined) setPicked(usual);
   const way = picked !== undefined && offered.includes(picked) ? picked : usual;
   const [periodNumber, setPeriodNumber] = useState<number>();
   const period = periods.find(({ FQNum }) => FQNum === periodNumber) ?? periods[0];
