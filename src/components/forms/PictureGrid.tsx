@@ -10,6 +10,7 @@ import { AppText } from '@/components/text/AppText';
 import type { FileInfoType } from '@/core/api/upload';
 import { handleImageUrl } from '@/core/helpers/pictures';
 import { useTexts } from '@/core/i18n/texts';
+import { useEntered } from '@/core/navigation/leaving';
 import { useAction } from '@/core/net/queries';
 import { orderUploadImage } from '@/core/net/upload';
 import { CommonWhite, useColours } from '@/core/theme/colours';
@@ -47,6 +48,7 @@ export function PictureGrid({
   const [isChoosing, setChoosing] = useState(false);
   const [shown, setShown] = useState<number>();
   const count = maximum - pictures.length;
+  useEntered(pictures.length > 0);
   const side = Math.round(width / columns);
   const cell = [styles.cell, { width: `${100 / columns}%` as const }];
 

@@ -12,6 +12,7 @@ import {
 import CircleX from 'lucide-react-native/icons/circle-x';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
+import { useEntered } from '@/core/navigation/leaving';
 import { cutTo, readDecimalKey } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
@@ -78,7 +79,10 @@ export function TextField({
   const [long, setLong] = useState('');
   const shown = cutsItself && isFocused && long && cutTo(long, maxLength) === value ? long : value;
   const isTooLong = cutsItself && isFocused && shown.length > maxLength;
+  const [isTyped, setTyped] = useState(false);
+  useEntered(isTyped && !!value && input.returnKeyType !== 'search');
   const type = (typed: string) => {
+    setTyped(true);
     if (!cutsItself) return onChangeText(isDecimal ? readDecimalKey(value, typed) : typed);
     setLong(typed);
     onChangeText(cutTo(typed, maxLength));

@@ -53,7 +53,7 @@ interface Holder {
 }
 
 /** Whether a route is the one with this key, or contains it in its tabs. */
-const holds = (route: Holder, key: string): boolean =>
+export const holds = (route: Holder, key: string): boolean =>
   route.key === key || !!route.state?.routes.some((inner) => holds(inner, key));
 
 /** Removes screens from the root stack, except the first. The last remaining one is in front. */
@@ -88,9 +88,6 @@ function nested(name: string, params: unknown): [string, object | undefined] {
 const LEAVING = 5000;
 let wasLoginOpen = false;
 let loginClosedAt = -LEAVING;
-
-/** Orders and lists of orders have no typed text to lose. */
-export const isOfOrders = (name: string | undefined): boolean => /^\/Order.*(Detail|ListController)$/.test(name ?? '');
 
 /** Callbacks for closed screens, by key. */
 const closing = new Map<string, () => void>();
@@ -247,13 +244,8 @@ export const Router = {
 
   hasJustLeftLogin: (): boolean => Date.now() - loginClosedAt < LEAVING,
 
-  /**
-   * Whether something that the user hasn't asked for may open this. A main tab closes all above it, so nothing but tabs and orders may be
-   * open: anything else may hold typed text.
-   */
-  mayOpenUnasked: (name: string): boolean =>
-    !containers['/Home']?.includes(name) ||
-    rootRoutes().every((route) => !!containers[route.name] || isOfOrders(route.name)),
+  /** The pages that close when this opens: a main tab closes all above it. */
+  closedBy: (name: string) => (containers['/Home']?.includes(name) ? rootRoutes().slice(1) : []),
 
   /** Calls back when the login's screen has closed. The carrier's page closes before the login begins: then nothing calls back. */
   whenLoginCloses(onClosed: () => void): void {

@@ -6,8 +6,9 @@ import { useEvent, type RemoteNoticePayload } from '@/core/events';
 import { AppScheme } from '@/core/settings';
 import { session } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
-import { isOfOrders, Router, type RouteName } from '@/core/navigation/router';
-import { openOutsideURL } from '@/trade/links/links';
+import { leaveFor } from '@/core/navigation/leaving';
+import { Router, type RouteName } from '@/core/navigation/router';
+import { openURL } from '@/trade/links/links';
 
 /** What push notices about trades and accounts contain besides their type. */
 interface NoticeDetails {
@@ -102,17 +103,17 @@ export function goalOf(
   }
 }
 
-/** Opens what a tapped push notice is about. */
-export async function handleRemoteNoti(notice: RemoteNoticePayload): Promise<void> {
-  const goal = goalOf(notice, session.owner);
-  if (!goal || (goal.tab && !Router.mayOpenUnasked(goal.tab))) return;
+/** One order takes the place of another, so that many tapped notices don't pile up. */
+const isOfOrders = (name: string | undefined): boolean => /^\/Order.*(Detail|ListController)$/.test(name ?? '');
+
+async function openGoal(goal: NoticeGoal): Promise<void> {
   const game = stored.get('GameDatas')?.find(({ SteamGameID }) => SteamGameID === goal.game);
   if (game) stored.set('SELECTGAME', game);
   if (goal.tab) Router.navigate(goal.tab, goal.params as never);
   if (goal.page)
     (isOfOrders(Router.getCurrentRouteName()) ? Router.replace : Router.push)(goal.page, goal.params as never);
   try {
-    if (goal.link) await openOutsideURL(goal.link);
+    if (goal.link) await openURL(goal.link);
     if (!goal.listing) return;
     const goodsInfo = await callApi(getSaleListing, { goodsNum: goal.listing });
     if (!goodsInfo) throw emptyResponse();
@@ -122,16 +123,25 @@ export async function handleRemoteNoti(notice: RemoteNoticePayload): Promise<voi
   }
 }
 
+/** Opens what a tapped push notice is about. */
+export function handleRemoteNoti(notice: RemoteNoticePayload): void {
+  const goal = goalOf(notice, session.owner);
+  if (!goal) return;
+  const open = () => void openGoal(goal);
+  if (goal.tab) leaveFor(goal.tab, open);
+  else open();
+}
+
 /** Handles push notices that are tapped while the app runs, and the one that has started it. */
 export function useRemoteNotices(): void {
-  useEvent('SendRemoteNoti', (notice) => void handleRemoteNoti(notice));
+  useEvent('SendRemoteNoti', handleRemoteNoti);
   const started = useStored('UmengPush');
   useEffect(() => {
     if (!started) return;
     stored.set('UmengPush', '');
     try {
       const { extra } = JSON.parse(started) as { extra?: RemoteNoticePayload };
-      if (extra) Router.whenReady(() => void handleRemoteNoti(extra));
+      if (extra) Router.whenReady(() => handleRemoteNoti(extra));
     } catch {
       // There is nothing to open without a readable notice.
     }

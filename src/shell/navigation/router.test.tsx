@@ -1,10 +1,13 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { listen } from '@/core/events';
 import { stored } from '@/core/store';
 import { containers, registry } from './registry';
-import { navigationRef, Router } from '@/core/navigation/router';
+import { TextField } from '@/components/forms/TextField';
+import { leaveFor } from '@/core/navigation/leaving';
+import { navigationRef, Router, ThisRoute } from '@/core/navigation/router';
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
 const names = [
@@ -19,6 +22,14 @@ const names = [
   '/SortFilterPopup',
 ];
 const Nothing = () => null;
+function Form({ route }: { route: { key: string; name: string } }) {
+  const [price, setPrice] = useState('');
+  return (
+    <ThisRoute value={route}>
+      <TextField value={price} onChangeText={setPrice} placeholder="price" />
+    </ThisRoute>
+  );
+}
 const openLogin = jest.fn((_isAutonomously: boolean) => Router.push('/PhoneCodeLogin', {} as never));
 
 const root = () => navigationRef.getRootState()!;
@@ -30,7 +41,7 @@ const open = () =>
     <NavigationContainer ref={navigationRef} onStateChange={Router.onStateChange}>
       <Stack.Navigator>
         {names.map((name) => (
-          <Stack.Screen key={name} name={name} component={Nothing} />
+          <Stack.Screen key={name} name={name} component={name === '/GoodsDetail' ? Form : Nothing} />
         ))}
       </Stack.Navigator>
     </NavigationContainer>,
@@ -123,10 +134,28 @@ test('a link to a main tab goes back to it', async () => {
   expect(stack()).toEqual(['/Home']);
 });
 
-test('nobody is led to a tab unasked from where typed text would be lost', async () => {
-  expect(Router.mayOpenUnasked('/StockContainer')).toBe(true);
+test('a notice leads from a page to a main tab at once, and asks only where something would be lost', async () => {
+  const asked = jest.fn();
+  const end = listen('AskToLeave', asked);
+  const follow = (name: '/Mine' | '/HelpCenter') => does(() => leaveFor(name, () => Router.push(name)));
+  const type = (text: string) => fireEvent.changeText(screen.getByPlaceholderText('price'), text);
+
   await does(() => Router.push('/GoodsDetail', {} as never));
-  expect(['/StockContainer', '/HelpCenter'].map(Router.mayOpenUnasked)).toEqual([false, true]);
+  await follow('/Mine');
+  expect([stack(), asked.mock.calls.length]).toEqual([['/Home'], 0]);
+
+  await does(() => Router.push('/GoodsDetail', {} as never));
+  type('12');
+  await follow('/Mine');
+  expect([stack(), asked.mock.calls.length]).toEqual([['/Home', '/GoodsDetail'], 1]);
+  type('');
+  await follow('/Mine');
+  expect([stack(), asked.mock.calls.length]).toEqual([['/Home'], 1]);
+
+  await does(() => Router.push('/SortFilterPopup', {} as never));
+  await follow('/Mine');
+  expect([stack(), asked.mock.calls.length]).toEqual([['/Home', '/SortFilterPopup'], 2]);
+  end();
 });
 
 test('going to a main tab clears what was selected in the others', async () => {

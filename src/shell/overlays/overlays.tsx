@@ -3,6 +3,7 @@ import { Boundary } from '@/components/states/Boundary';
 import { OrderDefaultRentDialog } from '@/screens/home/OrderDefaultRentDialog';
 import { GuideOverApp } from './AppDescScrollview';
 import { AccountLockTip } from '@/screens/login/AccountLockTip';
+import { LeaveQuestion } from './LeaveQuestion';
 import { LocalMessages } from './LocalMessages';
 import { OfferCards } from '@/shell/overlays/offers/OfferCards';
 import { RepaymentToast } from './RepaymentToast';
@@ -21,6 +22,7 @@ const layers: ComponentType[] = [
   AccountLockTip,
   UpdateAtStart,
   GuideOverApp,
+  LeaveQuestion,
   RepaymentToast,
   LocalMessages,
 ];

@@ -58,7 +58,7 @@ test.each<[link: string, fromOutside: Opened, fromOurServers?: Opened]>([
     ['/BoxContainer', { selectedTab: '/BoxOrder' }],
     ['/BoxContainer', has({ selectedTab: '/BoxOrder' })],
   ],
-  // Only links of our own servers open the other pages, and no link a payment.
+  // Only links of our own servers open the other pages, and no link pays for anything.
   [
     custom({ pageName: '/CommonWebView', url: 'https://evil.example' }),
     undefined,
@@ -67,6 +67,8 @@ test.each<[link: string, fromOutside: Opened, fromOurServers?: Opened]>([
   [custom({ pageName: '/PhoneCodeLogin' }), undefined, ['/PhoneCodeLogin', has({})]],
   [custom({ pageName: '/CashDeskView', money: 1, type: 1 }), undefined, undefined],
   [custom({ pageName: '/ConfirmBuyOrder' }), undefined, undefined],
+  // There the user moves money, with nothing filled in.
+  [custom({ pageName: '/Recharge', money: 1 }), undefined, ['/Recharge', undefined]],
   [custom({ pageName: 'constructor' }), undefined],
   ['https://evil.example/share/x', undefined, ['/CommonWebView', { url: 'https://evil.example/share/x' }]],
   [

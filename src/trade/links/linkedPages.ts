@@ -1,3 +1,4 @@
+import { leaveFor } from '@/core/navigation/leaving';
 import { Router, type RouteName } from '@/core/navigation/router';
 
 /** The content of a "customPage" link: a route name and its parameters. */
@@ -44,8 +45,8 @@ const pages: Partial<Record<RouteName, readonly string[]>> = {
   '/WechatPublicAccount': [],
 };
 
-/** Pages that move money, which no link may open. */
-const payments: RouteName[] = [
+/** Pages that pay for something, which no link may open. */
+const confirmations: RouteName[] = [
   '/ConfirmBuyOrder',
   '/ConfirmBatchBuy',
   '/ConfirmPreSellOrder',
@@ -53,6 +54,10 @@ const payments: RouteName[] = [
   '/ConfirmTransferOrder',
   '/OrderRentAccountReRent',
   '/FormulaBuy',
+];
+
+/** Pages on which the user moves money. Links of our own servers open them, but fill in nothing. */
+const transfers: RouteName[] = [
   '/Recharge',
   '/Withdraw',
   '/RezazodizeveWithDraw',
@@ -63,16 +68,17 @@ const payments: RouteName[] = [
 const isPlain = (value: unknown): boolean =>
   typeof value === 'boolean' || (['string', 'number'].includes(typeof value) && /^[\w/-]{1,64}$/.test(String(value)));
 
-/** Opens the page of a link. Outside links only open listed pages; links of our own servers open all but payments. */
+/** Opens the page of a link. Outside links only open listed pages; links of our own servers open all but confirmations. */
 export function openLinkedPage(page: LinkedPage, isOurs: boolean): void {
   const name = page.pageName as RouteName;
   if (typeof name !== 'string' || !name.startsWith('/')) return;
   const allowed = Object.hasOwn(pages, name) ? pages[name] : undefined;
   const params = isOurs
-    ? page
+    ? transfers.includes(name)
+      ? undefined
+      : page
     : Object.fromEntries(Object.entries(page).filter(([key, value]) => allowed?.includes(key) && isPlain(value)));
-  if (!isOurs && !Router.mayOpenUnasked(name)) return;
   // Overlays only work above the screen that opens them.
-  if (isOurs ? !Router.isOverlay(name) && !payments.includes(name) : allowed)
-    Router.push(name as '/HomeMarket', params as never);
+  if (isOurs ? !Router.isOverlay(name) && !confirmations.includes(name) : allowed)
+    leaveFor(name, () => Router.push(name as '/HomeMarket', params as never));
 }

@@ -1,0 +1,32 @@
+import { useEffect } from 'react';
+import { emit } from '@/core/events';
+import { holds, Router, useScreenKey } from './router';
+
+/** The key of its screen for each field with something that the user has entered. */
+const entered = new Map<object, string>();
+
+/** Notes that the user has entered something here, which would be lost with the screen. */
+export function useEntered(isEntered: boolean): void {
+  const screen = useScreenKey();
+  useEffect(() => {
+    if (!isEntered) return undefined;
+    const field = {};
+    entered.set(field, screen);
+    return () => void entered.delete(field);
+  }, [isEntered, screen]);
+}
+
+/**
+ * Goes where a notice or a link leads. A main tab closes every page above it: the user is asked first if one holds something entered, is a
+ * dialog, or doesn't close by a swipe either, such as a contract that is being signed.
+ */
+export function leaveFor(name: string, go: () => void): void {
+  const isUnfinished = Router.closedBy(name).some(
+    (route) =>
+      Router.isOverlay(route.name) ||
+      Router.screenOf(route.name as never)?.options.gestureEnabled === false ||
+      [...entered.values()].some((key) => holds(route, key)),
+  );
+  if (isUnfinished) emit('AskToLeave', { go });
+  else go();
+}
