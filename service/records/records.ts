@@ -10,6 +10,8 @@ import type { Name } from '../world/terms';
 export const isEnglish = (visit: Pick<Visit, 'language'>) => visit.language === '1';
 export const say = (name: Name, visit: Pick<Visit, 'language'>) => name[isEnglish(visit) ? 1 : 0];
 export const yuan = (fen: number) => Math.round(fen) / 100;
+/** As texts name it: "¥12.50". */
+export const inYuan = (fen: number): string => `¥${yuan(fen).toFixed(2)}`;
 /** The highest amount that a request can name, in fen. */
 const MOST = 10_000_000_00;
 

@@ -9,6 +9,7 @@ import { furnacesOf, takesAnyWear } from './furnaces/furnaces';
 import { rentOrdersOf } from './leases/leases';
 import { draftOrder, ordersOf, placeOrder } from './orders/orders';
 import { cancelOrder, deliver, payOrder } from './orders/delivery';
+import { stateRecord } from './orders/records';
 import { receive } from './payments';
 import { activate } from './teams';
 import { levels, transferableOf, trustOf } from './trust';
@@ -139,6 +140,14 @@ test('money that arrives after the order has run out goes to the balance', async
   expect(listing.state).toBe('live');
   expect(wallet.balance - before).toBe(listing.price);
   expect((await send('Pay/QueryPayState', { payOrderId: data.OrderId })).data.State).toBe('支付失败');
+  const reasonFor = (user: User) => {
+    const visit = { world, user, language: '2', headers: {}, origin: '' };
+    return stateRecord(ordersOf(world).get(data.OrderNum[0]!)!, visit).CurrentReasons;
+  };
+  expect([buyer, listing.seller].map(reasonFor)).toEqual([
+    '订单超时未支付，已自动取消，迟到的付款已退回余额',
+    '订单超时未支付，已自动取消',
+  ]);
 });
 
 const renewed = () =>

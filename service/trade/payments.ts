@@ -103,6 +103,15 @@ interface Payment {
   settle: () => void;
 }
 
+/** Who has paid for what too late, and got it back. */
+const payersBelated = new WeakMap<object, User>();
+
+/** What the reason of a cancelled order says besides to whoever has paid it too late. */
+export const belatedNote = (thing: object, visit: SignedVisit): string =>
+  payersBelated.get(thing) === visit.user
+    ? say(['，迟到的付款已退回余额', '. Your late payment was refunded to your balance'], visit)
+    : '';
+
 /** By number, and by the `id` of their bills. */
 const paymentsOf = (world: World): Map<string, Payment> => world.part('payments', () => new Map());
 const random = randomFrom(`payments ${Date.now()}`);
@@ -158,6 +167,7 @@ export function pay(sent: PaymentFields, bill: Bill, visit: SignedVisit, check?:
         for (const [thing, fen] of parts)
           if (heldIn(world, payment) < own + unsettled) passOn(world, thing, payment, fen);
         walletOf(world, user).advanced -= unsettled;
+        for (const [thing] of parts) payersBelated.set(thing, user);
         settle(world, payment, [[user, own, { ...reason, flow: Flow.refund, purse }]], unsettled);
         throw error;
       }

@@ -24,14 +24,12 @@ import {
   accountWith,
   complain,
   isFree,
-  onDecision,
   rentalFor,
   type GameAccount,
 } from '@service/trade/accountRentals/accountRentals';
 import { accountDetail, accountRecord, pricesRecord, rentalRecord } from '@service/trade/accountRentals/records';
 import type { Name } from '@service/world/terms';
 import { matchesType, matchesWords, page } from '../home/market';
-import { sendMessage } from '../messages/messages';
 import { tips } from '../shell/tips';
 
 tips[41] = [
@@ -209,17 +207,6 @@ serveSignedIn(getComplaintTypes, ({ orderId }, visit) => {
       list: reasons.map((reason, at) => ({ id: reasonId(category, at), name: say(reason, visit) })),
     })),
   };
-});
-
-onDecision((world, { renter, account }) => {
-  const [zh, en] = account.name;
-  sendMessage(world, renter, {
-    kind: '2',
-    at: Date.now(),
-    title: ['租号投诉已处理', 'Your complaint was decided'],
-    content: [`「${zh}」的撤单投诉已处理，请在订单中查看结果`, `See the order of ${en} for the result.`],
-    isRead: false,
-  });
 });
 
 serveSignedIn(sendComplaint, (sent, visit) => {

@@ -1,10 +1,11 @@
 import type { BoxOrderRecord, BoxResultItem, CaseListing, CaseOpenStat } from '@/screens/box/api';
 import { CaseOrderState } from '@/screens/box/api';
-import type { Visit } from '@service/core/dispatch';
+import type { SignedVisit, Visit } from '@service/core/dispatch';
 import { iconOf, propertiesOf, say, yuan } from '@service/records/records';
 import type { CaseItem, CaseOrder } from '@service/trade/cases/orders';
 import { secondsLeft } from '@service/trade/cases/orders';
 import { dropsOf, isSpecial, isTop, rarityOf, type CaseSet, type Drop } from '@service/trade/cases/sets';
+import { belatedNote } from '@service/trade/payments';
 import { payWays } from '@service/trade/orders/records';
 import type { ItemType } from '@service/world';
 import { serverTime } from '@service/world/time';
@@ -92,7 +93,7 @@ export function queueOf({ state, startsAt }: CaseOrder) {
   return { NeedWaitUserCount, NeedWaitBoxCount: NeedWaitUserCount * place.cases };
 }
 
-export function caseOrderRecord(order: CaseOrder, visit: Visit): BoxOrderRecord {
+export function caseOrderRecord(order: CaseOrder, visit: SignedVisit): BoxOrderRecord {
   const { set, buyer, receiver, state, until } = order;
   const account = receiver ?? buyer.accounts[0];
   const isPaid = state === CaseOrderState.opening || state === CaseOrderState.completed;
@@ -108,7 +109,7 @@ export function caseOrderRecord(order: CaseOrder, visit: Visit): BoxOrderRecord 
     ResultCount: order.items.length,
     TotalMoney: yuan(order.price * order.count),
     RemainingTime: state === CaseOrderState.unpaid ? Math.max(0, Math.ceil((until - Date.now()) / 1000)) : 0,
-    CurrentReasons: order.reason ? say(order.reason, visit) : '',
+    CurrentReasons: order.reason ? say(order.reason, visit) + belatedNote(order, visit) : '',
     PayType: order.way === undefined || !isPaid ? '0' : say(payWays[order.way]!, visit),
     SellerSteamNickName: set.account.name,
     SellerSteamPicture: set.account.avatar,

@@ -4,7 +4,8 @@ import type { MessageKind } from '@/core/events';
 import { findMessages, getMessage, markAsRead, type CentreMessage } from '@/screens/messages/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { hub } from '@service/core/hub';
-import { say, yuan } from '@service/records/records';
+import { inYuan, say } from '@service/records/records';
+import { onNews } from '@service/trade/news';
 import { onOrder, ordersOf, sellerOf, whoseTurn, type Order } from '@service/trade/orders/orders';
 import { onRentOrder, whoseRentTurn, type RentOrder } from '@service/trade/leases/leases';
 import { demoPhone, type Listing, type User, type World } from '@service/world';
@@ -123,7 +124,7 @@ function aboutOrder(order: Order, user: User, at: number): Message | undefined {
 /** "商品降价通知" stands in the title in both languages: the app knows these messages by it. */
 const aboutPrice = (listing: Listing, before: number, at: number): Message => {
   const [zh, en] = listing.asset.type.name;
-  const [from, to] = [before, listing.price].map((price) => `¥${yuan(price).toFixed(2)}`);
+  const [from, to] = [before, listing.price].map(inYuan);
   return {
     kind: '2',
     at,
@@ -178,6 +179,8 @@ export function sendMessage(world: World, user: User, message: Message): void {
   messagesOf(world, user).push(message);
   tellCounts({ world, user });
 }
+
+onNews((world, user, news) => sendMessage(world, user, { kind: '2', at: Date.now(), ...news, isRead: false }));
 
 onOrder((world, order) => {
   for (const user of [order.buyer, sellerOf(order)]) {

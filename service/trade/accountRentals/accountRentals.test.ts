@@ -2,7 +2,6 @@ import '@service/areas';
 import { PayType } from '@/core/api/payments';
 import { RentalState } from '@/screens/accountrental/api';
 import { dispatch } from '@service/core/dispatch';
-import { hub } from '@service/core/hub';
 import { demoPhone, World } from '@service/world';
 import { hour, minute } from '@service/world/time';
 import {
@@ -79,11 +78,9 @@ test('money that comes when somebody else has the account goes back', async () =
   startRental(world, other);
   receive(world, data.OrderId);
   expect(balance() - before).toBe(account.hourPrice * 5 + account.deposit);
-  expect(accountRentalsOf(world).get(data.ZelOrderId)!.state).toBe(RentalState.unpaid);
-  const tell = jest.spyOn(hub, 'tell');
-  jest.advanceTimersByTime(10 * minute);
-  expect(accountRentalsOf(world).has(data.ZelOrderId)).toBe(false);
-  expect(tell).toHaveBeenCalledWith(user);
+  const { state, refund, why } = accountRentalsOf(world).get(data.ZelOrderId)!;
+  expect([state, refund]).toEqual([RentalState.withdrawn, account.hourPrice * 5 + account.deposit]);
+  expect(why![0]).toMatch('已被租走');
 });
 
 test.each([

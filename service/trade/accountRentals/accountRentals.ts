@@ -9,6 +9,7 @@ import type { Name } from '@service/world/terms';
 import { hour, minute } from '@service/world/time';
 import { makeAccounts } from './stock';
 import { askStaff } from '@service/outside/staff';
+import { inform } from '../news';
 import type { Voucher } from '../vouchers';
 import { Flow, heldIn, settle } from '../wallets';
 
@@ -52,6 +53,8 @@ export interface AccountRental {
   code: string;
   complaint?: { state: ComplaintState; answer?: Name | string };
   refund: number;
+  /** Why it never began. */
+  why?: Name;
 }
 
 export const accountsOf = (world: World): Map<string, GameAccount> =>
@@ -127,10 +130,17 @@ function change(world: World, rental: AccountRental, changes: Partial<AccountRen
 /** The hours that somebody gets for those that they pay. */
 const withFree = ({ offers }: GameAccount, hours: number) => hours + freeHoursFor(offers, hours).free;
 
-/** Refuses the money when somebody else has the account by now. */
+/** Money that comes too late goes back, and the order says why. */
 export function startRental(world: World, rental: AccountRental): void {
-  if (!isFree(world, rental.account) || !accountRentalsOf(world).has(rental.num))
-    refuse(300201, ['该账号已被租走', 'Somebody else has rented this account']);
+  const isInTime = accountRentalsOf(world).has(rental.num);
+  if (!isInTime || !isFree(world, rental.account)) {
+    const why: Name = isInTime
+      ? ['该账号已被租走，款项已退回余额', 'Somebody else has rented this account. Your money is back in your balance.']
+      : ['订单超时未支付，款项已退回余额', 'It wasn’t paid in time. Your money is back in your balance.'];
+    accountRentalsOf(world).set(rental.num, rental);
+    change(world, rental, { state: RentalState.withdrawn, refund: heldIn(world, rental), why });
+    refuse(300201, why);
+  }
   const now = Date.now();
   const endsAt = now + rental.hours * hour;
   change(world, rental, { state: RentalState.running, startedAt: now, endsAt, paid: heldIn(world, rental) });
@@ -176,10 +186,6 @@ export function complain(world: World, rental: AccountRental, detail: string, wa
   });
 }
 
-const listeners: ((world: World, rental: AccountRental) => void)[] = [];
-/** Calls back after each decision on a complaint. */
-export const onDecision = (listener: (typeof listeners)[number]): void => void listeners.push(listener);
-
 /** The staff has decided on a complaint. Without a refusal, all that was paid comes back. */
 export function decideComplaint(world: World, rental: AccountRental, refusal?: string): void {
   if (rental.complaint?.state !== ComplaintState.open) return;
@@ -188,7 +194,13 @@ export function decideComplaint(world: World, rental: AccountRental, refusal?: s
     change(world, rental, { state: RentalState.withdrawn, refund: rental.paid, complaint });
     giveBack(world, rental, heldIn(world, rental));
   } else change(world, rental, { complaint: { state: ComplaintState.closed, answer: refusal } });
-  for (const listener of listeners) listener(world, rental);
+  const [zh, en] = rental.account.name;
+  inform(
+    world,
+    rental.renter,
+    ['租号投诉已处理', 'Your complaint was decided'],
+    [`「${zh}」的撤单投诉已处理，请在订单中查看结果`, `See the order of ${en} for the result.`],
+  );
 }
 
 const withdrawn: Name = [

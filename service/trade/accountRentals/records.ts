@@ -99,7 +99,7 @@ const timeOf = (moment: number | undefined) => (moment === undefined ? null : se
 export function rentalRecord(rental: AccountRental, visit: Visit & { world: World }): RentAccountOrder {
   const { num, account, state, complaint } = rental;
   const [voucher] = rental.vouchers;
-  const answer = complaint?.answer;
+  const answer = complaint?.answer ?? rental.why;
   return {
     OrderId: num,
     ZelOrderId: num,

@@ -1,4 +1,5 @@
 import { BountyState } from '@/screens/bounty/records';
+import { inYuan } from '@service/records/records';
 import { demoPhone, World } from '@service/world';
 import {
   bountiesOf,
@@ -14,6 +15,7 @@ import {
   termsOf,
 } from './bounties';
 import { formulasOf } from '../formulas/formulas';
+import { onNews } from '../news';
 import { offerSources } from '../steamOffers';
 import { payIn, walletOf } from '../wallets';
 import './demo';
@@ -58,6 +60,8 @@ function traded(isEmployer: boolean, retrieves: boolean) {
 }
 
 test('a worker who delivers gets deposit, fee and bounty; one who doesn’t, pays for the item and keeps it', () => {
+  const told: string[] = [];
+  onNews((_world, _user, { content: [zh] }) => void told.push(zh));
   for (const isDelivered of [true, false]) {
     const bounty = traded(false, true);
     confirmResult(world, bounty);
@@ -73,8 +77,10 @@ test('a worker who delivers gets deposit, fee and bounty; one who doesn’t, pay
       follow(world, bounty);
       jest.advanceTimersByTime(1000);
     }
-    expect([bounty.state, !!bounty.receiver]).toEqual([BountyState.completed, isDelivered]);
+    // What the employer wanted stays as it was.
+    expect([bounty.state, !!bounty.receiver]).toEqual([BountyState.completed, true]);
     const owed = isDelivered ? 0 : bounty.result!.value;
+    expect(told).toEqual(isDelivered ? [] : [expect.stringContaining(inYuan(owed))]);
     expect(balance() - before).toBe(bounty.deposit - owed + bounty.cost + Math.floor(bounty.cost * 0.07));
     expect(account.inventory.size - items).toBe(isDelivered ? 0 : 1);
   }

@@ -2,6 +2,7 @@ import { BountyState } from '@/screens/bounty/records';
 import { refuse } from '@service/core/dispatch';
 import { hub } from '@service/core/hub';
 import { plan } from '@service/core/later';
+import { inYuan } from '@service/records/records';
 import type { Asset, Demo, SteamAccount, User, World } from '@service/world';
 import { randomFrom, type Random } from '@service/world/random';
 import type { Name } from '@service/world/terms';
@@ -18,6 +19,7 @@ import {
 import { fits } from '../furnaces/furnaces';
 import { statusOf } from '../stock';
 import { offerSources, type SteamOffer } from '../steamOffers';
+import { inform } from '../news';
 import { Flow, heldIn, payIn, settle } from '../wallets';
 
 /** Bounties: an employer's formula, which a worker trades up with materials of their own. Money in fen. */
@@ -288,8 +290,12 @@ export function confirmResult(world: World, bounty: Bounty): void {
 }
 
 /** Whoever has the item in the end, everybody is paid. */
-export function endBounty(world: World, bounty: Bounty): void {
-  const { employer, worker, receiver, result, cost, reward, deposit } = bounty;
+export function endBounty(
+  world: World,
+  bounty: Bounty,
+  receiver: SteamAccount | null | undefined = bounty.receiver,
+): void {
+  const { employer, worker, result, cost, reward, deposit } = bounty;
   const owed = receiver ? 0 : result!.value;
   const account = receiver ?? worker!.account;
   world.add(makeOutcome(world, result!, account, stateOf(world).random));
@@ -321,10 +327,25 @@ function end(world: World, bounty: Bounty): void {
   if (bounty.state === BountyState.waiting) cancelBounty(world, bounty);
   else if (bounty.state === BountyState.onDisplay) confirmResult(world, bounty);
   else {
-    // The worker hasn't delivered it, and keeps it.
-    bounty.receiver = undefined;
-    endBounty(world, bounty);
+    keepResult(world, bounty);
   }
+}
+
+/** The worker hasn't delivered it, keeps it, and pays for it. */
+function keepResult(world: World, bounty: Bounty): void {
+  const { employer, worker, result } = bounty;
+  const [zh, en] = result!.type.name;
+  const value = inYuan(result!.value);
+  endBounty(world, bounty, null);
+  const title: Name = ['悬赏结果未交付', 'The result of a bounty wasn’t delivered'];
+  inform(world, employer, title, [
+    `打手未按时交付「${zh}」，已从其押金中向您赔付${value}`,
+    `The worker didn’t send ${en} in time. You got its value, ${value}, out of their deposit.`,
+  ]);
+  inform(world, worker!.user, title, [
+    `您未按时交付「${zh}」，该饰品归您所有，已从您的押金中向雇主赔付${value}`,
+    `You didn’t send ${en} in time. You keep it, and its value, ${value}, went to the employer out of your deposit.`,
+  ]);
 }
 
 export function takeAsTrader(world: World, bounty: Bounty): void {

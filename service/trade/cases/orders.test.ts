@@ -6,7 +6,8 @@ import { draftCaseOrder, payCaseOrder, placeCaseOrder, receiverOf, retrieve } fr
 import { DEPOSIT, depositOf } from './owners';
 import { caseOwnerPhone } from './demo';
 import { caseSetsOf, isOnSale, takeOffSale } from './sets';
-import { payIn, walletOf } from '../wallets';
+import { onNews } from '../news';
+import { Flow, payIn, walletOf } from '../wallets';
 
 const world = new World();
 const buyer = world.userByPhone(demoPhone);
@@ -57,11 +58,11 @@ test('an owner who doesn’t send an item in time loses its price to the buyer',
   const bought = order(1);
   payCaseOrder(world, bought);
   jest.advanceTimersByTime(20_000);
-  const money = walletOf(world, buyer).balance;
+  const before = walletOf(world, buyer).movements.length;
   retrieve(world, bought.items, receiverOf(receiver), 10 * minute);
   jest.advanceTimersByTime(11 * minute);
   expect(bought.items[0]!.state).toBe(ItemState.void);
-  expect(walletOf(world, buyer).balance - money).toBe(set.price);
+  expect(walletOf(world, buyer).movements[before]).toMatchObject({ amount: set.price, flow: Flow.refund });
 });
 
 describe('a user’s own sets', () => {
@@ -80,6 +81,8 @@ describe('a user’s own sets', () => {
 
   test('a late delivery is paid out of the deposit, which hides the sets', () => {
     expect(depositOf(world, owner)).toBe(DEPOSIT);
+    const told: string[] = [];
+    onNews((_world, user) => void told.push(user.id));
     const bought = order(1, second);
     payCaseOrder(world, bought);
     jest.advanceTimersByTime(20_000);
@@ -87,6 +90,7 @@ describe('a user’s own sets', () => {
     retrieve(world, bought.items, receiverOf(receiver), minute);
     jest.advanceTimersByTime(2 * minute);
     expect(depositOf(world, owner)).toBe(DEPOSIT - second!.price);
+    expect(told).toEqual([buyer.id, owner.id]);
     expect(isOnSale(world, second!)).toBe(false);
   });
 });

@@ -12,6 +12,7 @@ import { previewRecord } from '@service/records/listingRecords';
 import { iconOf, say, yuan } from '@service/records/records';
 import type { SteamAccount } from '@service/world';
 import { day, serverTime } from '@service/world/time';
+import { belatedNote } from '../payments';
 import { PATIENCE, payWays, steamProfile } from '../orders/records';
 import { compensationFor, paidFor, rentOf, wholeRentOf, type RentOrder } from './leases';
 import { daysLate, overtimeOf, RETURN_TIME } from './delivery';
@@ -47,7 +48,8 @@ export const rentTimes = (order: RentOrder): OrderTimes => ({
 function tipsOf(order: RentOrder, visit: SignedVisit): string {
   if (order.step === LeaseStep.protected && order.protectedUntil)
     return `保护到期时间: ${serverTime(order.protectedUntil)}`;
-  return order.reason ? say(order.reason[isOwner(order, visit) ? 'owner' : 'renter'], visit) : '';
+  if (!order.reason) return '';
+  return say(order.reason[isOwner(order, visit) ? 'owner' : 'renter'], visit) + belatedNote(order, visit);
 }
 
 export const rentNews = (order: RentOrder, visit: SignedVisit): RentOrderNews => ({

@@ -20,6 +20,7 @@ import { day, minute, serverTime, timeLeft } from '@service/world/time';
 import { isUnderWay, whoseTurn, type Order } from './orders';
 import { feeOf } from './delivery';
 import { rentOrdersOf } from '../leases/leases';
+import { belatedNote } from '../payments';
 
 /** API records of orders, as each of their two sides gets them. */
 
@@ -53,10 +54,11 @@ const penalties: Record<'buyer' | 'seller', Name> = {
 };
 
 /** Why it was cancelled, and at what cost; while it is settled, how long the trade is protected. */
-function reasonOf({ state, until, reason, fault, penalty }: Order, visit: SignedVisit): string {
+function reasonOf(order: Order, visit: SignedVisit): string {
+  const { state, until, reason, fault, penalty } = order;
   if (state === OrderState.settling && until) return `保护到期时间: ${serverTime(until)}`;
   if (state !== OrderState.cancelled || !reason) return '';
-  return say(reason, visit) + (fault && penalty ? say(penalties[fault], visit) : '');
+  return say(reason, visit) + (fault && penalty ? say(penalties[fault], visit) : '') + belatedNote(order, visit);
 }
 
 /** Settled: the buyer is compensated at once. */

@@ -113,7 +113,8 @@ const lines: Partial<Record<RentalPhase, TextKey>> = {
 /** How long the rental still runs, or how it has ended. */
 function StateLine({ order, phase, left }: { order: RentAccountOrder; phase: RentalPhase; left: number }) {
   const t = useTexts();
-  const line = lines[phase];
+  // One that was paid too late ends like this without a complaint.
+  const line = phase === 'withdrawn' && !order.IsOrderComplaint ? 'ra_never_began' : lines[phase];
   const openResult = () =>
     Router.push('/OrderRentAccounComplaintResult', {
       refundAmount: toMoney(order.RefundAmount),

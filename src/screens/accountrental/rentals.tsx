@@ -78,7 +78,7 @@ function OrderRentAccountListState({ item, onEnd }: RowProps) {
   const left = useTimeLeft(item, onEnd);
   const { phase } = viewRental(item, left);
   usePoll(async () => onEnd(), UPDATING, isInFront && phase === 'updating');
-  const line = lines[phase];
+  const line = phase === 'withdrawn' && !item.IsOrderComplaint ? 'ra_never_began' : lines[phase];
   return line ? (
     <View style={{ minHeight: 28, marginTop: 14, justifyContent: 'center' }}>
       <AppText size="small" bold style={{ lineHeight: 18 }}>

@@ -1,0 +1,18 @@
+import type { User, World } from '../world';
+import type { Name } from '../world/terms';
+
+/** What a trade tells its people beside the pages that show it, such as who has paid whom for a failure. */
+export interface News {
+  title: Name;
+  content: Name;
+}
+
+type Listener = (world: World, user: User, news: News) => void;
+const listeners: Listener[] = [];
+/** The message centre sends them on. */
+export const onNews = (listener: Listener): void => void listeners.push(listener);
+
+export function inform(world: World, user: User, title: Name, content: Name): void {
+  if (world.traders.includes(user)) return;
+  for (const listener of listeners) listener(world, user, { title, content });
+}
