@@ -53,7 +53,7 @@ export const tradeTexts = {
   cd_time: ['CD时间', 'Cool-down'],
   trade_protection: ['交易保障', 'Protection'],
   transfer_price: ['过户价格', 'Transfer price'],
-  compensation: ['赔付方式', 'Compensation'],
+  compensation: ['赔付方式', 'Cover'],
   rent_price: ['租金价格', 'Rent'],
   deposit_price: ['押金价格', 'Deposit'],
 

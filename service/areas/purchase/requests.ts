@@ -220,10 +220,7 @@ serve(getWearSeedIndexModel, ({ Id }, visit) => {
       : [],
     MinFloatValue: from,
     MaxFloatValue: to,
-    Filter:
-      type.special === 'phases'
-        ? phases.map(({ label }) => ({ PaintIndexLabelName: say(label, { language: '2' }) }))
-        : [],
+    Filter: type.special === 'phases' ? phases.map(({ label }) => ({ PaintIndexLabelName: say(label, visit) })) : [],
   };
 });
 

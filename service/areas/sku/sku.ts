@@ -23,11 +23,11 @@ import { phases, wearEnds, type ExteriorId, type Name } from '@service/world/ter
 
 /** The item type itself, for the item page. */
 
-serve(getPaintIndexFilter, (key, { world }) => {
-  const type = 'goodsId' in key ? world.itemType(key.goodsId) : namedType(key, world);
+serve(getPaintIndexFilter, (key, visit) => {
+  const type = 'goodsId' in key ? visit.world.itemType(key.goodsId) : namedType(key, visit.world);
   const [MinFloatValue, MaxFloatValue] = type?.wear ?? [0, 1];
   return {
-    Filter: type?.special === 'phases' ? phases.map(({ label }) => ({ PaintIndexLabelName: label[0] })) : [],
+    Filter: type?.special === 'phases' ? phases.map(({ label }) => ({ PaintIndexLabelName: say(label, visit) })) : [],
     MinFloatValue,
     MaxFloatValue,
   };

@@ -11,6 +11,7 @@ test.each<[string, Partial<PropertyFilterConditions>, object]>([
     { StartPice: '0', EndPice: '500', StartPaintWear: '0.00' },
   ],
   ['fades as fractions', { startFade: '80.1', endFade: '99.9' }, { StartFade: 0.801, EndFade: 0.999 }],
+  ['a style in the words of the server', { style: 'Ruby' }, { PaintIndexLabel: '红宝石' }],
   ['pattern 0', { paintSeed: '0' }, { PaintSeed: '0' }],
   [
     'a sticker in any place',
