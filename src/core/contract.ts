@@ -13,6 +13,8 @@ export interface Call<Sent = unknown, Read = unknown, Method extends 'GET' | 'PO
   readonly changes?: 'anything' | readonly { path: string }[];
   /** Its response doesn't follow the user's changes: `steady`, `once`. */
   readonly isSteady?: boolean;
+  /** Its response changes without a request or a push: `untold`. */
+  readonly isUntold?: boolean;
   /** Its response always holds data: see `withRecord`. */
   readonly hasRecord?: boolean;
   /** Never set; it only carries the two types. */
@@ -52,6 +54,14 @@ export const steady = <Sent, Read, Method extends 'GET' | 'POST'>(
 
 /** Marks a query that changes something on the server, such as what is unread: a screen sends it once per visit, and never again by itself. */
 export const once = steady;
+
+/**
+ * Marks a call whose response also changes where no request or push tells of it: others trade up for the user, Steam or the staff decides
+ * something. It loads again whenever the user is back on its screen.
+ */
+export const untold = <Sent, Read, Method extends 'GET' | 'POST'>(
+  call: Call<Sent, Read, Method>,
+): Call<Sent, Read, Method> => ({ ...call, isUntold: true });
 
 /**
  * Marks a call whose response always holds data: `withRecord(change(post<…>('SPBTeam/CreateTeam')))`. A success without any is a failure

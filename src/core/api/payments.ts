@@ -1,4 +1,4 @@
-import { get, type Nothing } from '@/core/contract';
+import { get, untold, type Nothing } from '@/core/contract';
 
 /** Whether to warn the buyer of fraud before the payment. `TipDes` may hold markup. */
 export const getFraudWarning = get<
@@ -32,8 +32,8 @@ export interface WalletTotals {
 }
 
 /** With a game and a receiving account: what can be spent on an item for that account. */
-export const getBalance = get<{ gameId?: string; steamId?: string } | Nothing, WalletTotals>(
-  'UserFundManage/GetTotalMoney',
+export const getBalance = untold(
+  get<{ gameId?: string; steamId?: string } | Nothing, WalletTotals>('UserFundManage/GetTotalMoney'),
 );
 
 /** The fund that backs purchase requests, in yuan: the total, what can be withdrawn, and what can be transferred to the balance. */
@@ -45,7 +45,7 @@ export interface PurchaseFundTotals {
   TransAccount: string;
 }
 
-export const getPurchaseFund = get<Nothing, PurchaseFundTotals>('PurchaseFundManage/GetTotalMoney');
+export const getPurchaseFund = untold(get<Nothing, PurchaseFundTotals>('PurchaseFundManage/GetTotalMoney'));
 
 /** Yuan. Only the tip of the queried account is set; it may contain HTML. */
 export interface RechargeConfig {

@@ -1,4 +1,4 @@
-import { change, get, post, type Nothing } from '@/core/contract';
+import { change, get, post, untold, type Nothing } from '@/core/contract';
 
 export interface SpbInfo {
   TeamId?: string | number;
@@ -49,7 +49,7 @@ export interface UserFundInfo {
   PurchaseMoney: number;
 }
 
-export const getUserFundInfo = get<Nothing, UserFundInfo>('UserFundManage/GetUserFundInfo');
+export const getUserFundInfo = untold(get<Nothing, UserFundInfo>('UserFundManage/GetUserFundInfo'));
 
 /** The response of every login request. */
 export interface LoginResult {

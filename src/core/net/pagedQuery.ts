@@ -1,7 +1,7 @@
 import type { InfiniteData, QueryFunctionContext, QueryKey } from '@tanstack/react-query';
 import type { Call, Page } from '@/core/contract';
 import { queryClient } from './queryClient';
-import { getRecord, keyOf } from './record';
+import { getRecord, keyOf, marksOf } from './record';
 import { isRenewed } from './renewal';
 
 export interface PagedOptions<Row, Read> {
@@ -101,7 +101,7 @@ export function pagedQuery<Sent, Row, Read>(
     getEdits,
     query: {
       queryKey,
-      meta: { isSteady: call.isSteady },
+      meta: marksOf(call),
       queryFn: async ({ pageParam, signal, queryKey: key }: QueryFunctionContext<QueryKey, number>) => {
         const step = nextStep();
         const page = await getRecord(

@@ -11,7 +11,7 @@ import { Failure, isUnanswered } from './callApi';
 import { noResponse } from './FetchManager';
 import { nextStep, pagedQuery, type Edits, type PagedOptions, type Pages } from './pagedQuery';
 import { queryClient } from './queryClient';
-import { getRecord, keyOf } from './record';
+import { getRecord, keyOf, marksOf } from './record';
 import { isRenewed, latestRenewal, useQueryMeta } from './renewal';
 import { briefly } from '@/core/helpers/briefly';
 import { report } from '@/core/report';
@@ -104,7 +104,7 @@ export function prefetch<Sent, Read>(call: Call<Sent, Read>, sent: Sent): Promis
   return queryClient.prefetchQuery({
     queryKey: keyOf(call, sent, session.owner, getLanguage()),
     queryFn: ({ signal }) => getRecord(call, sent, { signal }),
-    meta: { isSteady: call.isSteady },
+    meta: marksOf(call),
     gcTime: 60_000,
   });
 }

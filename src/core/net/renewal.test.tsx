@@ -4,7 +4,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, render } from '@testing-library/react-native';
 import { onTabMessage, tellTabs } from '@/platform/page';
-import { change, get, once, post, withRecord, type Call } from '@/core/contract';
+import { change, get, once, post, untold, withRecord, type Call } from '@/core/contract';
 import { navigationRef } from '@/core/navigation/router';
 import { callApi, Failure } from './callApi';
 import { connection } from './connection';
@@ -18,6 +18,7 @@ jest.mock('@/platform/page', () => ({
   onTabMessage: jest.fn(),
 }));
 
+const getUntold = untold(get<void, string>('Test/Untold'));
 const getOnce = once(get<void, string>('Test/Once'));
 const [getBelow, getAbove, getBeside] = ['Below', 'Above', 'Beside'].map((path) =>
   get<void, string>(`Test/${path}`),
@@ -206,6 +207,22 @@ test('while one server can’t be reached, the responses of others don’t reque
     await wait(5000);
   }
   expect(seen.length).toBeLessThan(10);
+});
+
+test('once the user is back on the screen, what changes untold is requested again', async () => {
+  openScreens(
+    <>
+      <Shows call={getBelow} />
+      <Shows call={getUntold} />
+    </>,
+  );
+  await wait();
+  act(() => navigationRef.navigate('above' as never));
+  await wait(2000);
+  seen.length = 0;
+  act(() => navigationRef.goBack());
+  await wait();
+  expect(seen).toEqual(['Untold']);
 });
 
 test('once the user is back on the screen, only what has failed quietly is requested again', async () => {

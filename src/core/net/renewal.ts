@@ -7,6 +7,7 @@ import { emit, listen, type EventName } from '@/core/events';
 import type { Failure } from './callApi';
 import { connection } from './connection';
 import { queryClient } from './queryClient';
+import { marksOf } from './record';
 
 /*
  * Keeps what the screens show up to date. When a `change` has ended, also without a response, the queries of the screen in front are
@@ -45,17 +46,17 @@ export function SidePage({ isShown, children }: { isShown: boolean; children: Re
   return createElement(SidePageShows, { value: shows }, children);
 }
 
-interface Meta extends Pick<Call, 'isSteady'> {
+interface Meta extends Partial<ReturnType<typeof marksOf>> {
   isInFront?: () => boolean;
   /** Its failure shows nowhere, so it has no "try again" either. */
   isQuiet?: boolean;
 }
 
 /** For a query's `meta`: whether what shows it is in front, and what it follows. */
-export function useQueryMeta({ isSteady }: Call, isQuiet = false): Meta & Record<string, unknown> {
+export function useQueryMeta(call: Call, isQuiet = false): Meta & Record<string, unknown> {
   const navigation = use(NavigationContext);
   const shows = use(SidePageShows);
-  return { isInFront: () => (navigation?.isFocused() ?? true) && shows(), isQuiet, isSteady };
+  return { isInFront: () => (navigation?.isFocused() ?? true) && shows(), isQuiet, ...marksOf(call) };
 }
 
 const isInFront = ({ observers }: Query) =>
@@ -120,17 +121,24 @@ function renewShown(): void {
   // A query without data has failed, and TanStack Query calls it invalidated. Unless it is quiet, it waits for the user's "try again".
   const isOld = ({ state, meta }: Query) =>
     state.isInvalidated && state.fetchStatus === 'idle' && (state.data !== undefined || !!(meta as Meta)?.isQuiet);
+  const mayBeOld = ({ state, meta }: Query) =>
+    isBack && !!(meta as Meta)?.isUntold && state.fetchStatus === 'idle' && Date.now() - state.dataUpdatedAt > FRESH;
   const shown = ends;
   ends = [];
-  void load((query) => isInFront(query) && (early.has(query) || isOld(query))).then(() =>
-    shown.forEach((end) => end()),
-  );
+  const renewal = load((query) => isInFront(query) && (early.has(query) || isOld(query) || mayBeOld(query)));
+  void renewal.then(() => shown.forEach((end) => end()));
+  isBack = false;
 }
 
 let timer: ReturnType<typeof setTimeout> | undefined;
+/** Another screen or tab has come to the front since the last time. */
+let isBack = false;
+/** What has only just come isn't loaded again. */
+const FRESH = 1000;
 
 /** Something else has come to the front: loads what is out of date there. At once, unless an action has only just ended. */
 export function renewFront(): void {
+  isBack = true;
   timer ??= setTimeout(renewShown);
 }
 

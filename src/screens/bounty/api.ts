@@ -1,4 +1,4 @@
-import { change, get, post, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, untold, type Nothing, type Page } from '@/core/contract';
 import type { BountyDetail, BountyFormulaInfo, BountyReceiveInfo, BountyStockItem, BountySummary } from './records';
 
 interface Paging {
@@ -10,20 +10,20 @@ interface Search extends Paging {
   GameId: string;
 }
 
-export const findBounties = get<Search, Page<BountySummary>>('SJReplace/SJReplaceHall');
-export const findInvitations = get<Search, Page<BountySummary>>('SJReplace/SJInvitationRecordList');
+export const findBounties = untold(get<Search, Page<BountySummary>>('SJReplace/SJReplaceHall'));
+export const findInvitations = untold(get<Search, Page<BountySummary>>('SJReplace/SJInvitationRecordList'));
 /** Whether there are invitations that the user hasn't opened. */
 export const hasNewInvitations = post<Nothing, { ShowState: boolean }>('SJReplace/SJInvitationRedPoint');
 /** To whoever was invited it also says that the invitation has been opened. */
 export const getBountyState = get<{ SJId: string }, { Status: number }>('SJReplace/SJReplaceState');
 
 /** `PageType` 1 unpaid or waiting, 2 trading up, 3 on display, 4 completed. */
-export const findOwnBounties = post<Paging & { SearchKey: string; PageType: number }, Page<BountySummary>>(
-  'SJReplace/MyReplaceList',
+export const findOwnBounties = untold(
+  post<Paging & { SearchKey: string; PageType: number }, Page<BountySummary>>('SJReplace/MyReplaceList'),
 );
 /** `SJOrderRecordType` 1 trading up, 2 on display, 3 completed. */
-export const findBountyOrders = get<Search & { SJOrderRecordType: number }, Page<BountySummary>>(
-  'SJReplace/SJOrderRecordList',
+export const findBountyOrders = untold(
+  get<Search & { SJOrderRecordType: number }, Page<BountySummary>>('SJReplace/SJOrderRecordList'),
 );
 export const cancelBounty = change(get<{ sjNum: string }, boolean>('SJReplace/CancelSJ'));
 /** The employer has uncovered the result. */

@@ -39,7 +39,7 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 test('an invitation stays new until its bounty opens; one that is over only says so', async () => {
-  renderScreen(<BountyHallContainer isInFront />);
+  renderScreen(<BountyHallContainer />);
   await pass();
   fireEvent.press(screen.getByRole('tab', { name: /^邀请记录/ }));
   await pass();
@@ -68,7 +68,7 @@ test('an invitation stays new until its bounty opens; one that is over only says
 });
 
 test('a bounty whose payment was confirmed late isn’t paid again', async () => {
-  renderScreen(<MyBountyContainer isInFront />);
+  renderScreen(<MyBountyContainer />);
   await pass();
   const unpaid = [...bountiesOf(world).values()].find(({ state }) => state === BountyState.unpaid)!;
   unpaid.state = BountyState.waiting;
@@ -106,7 +106,7 @@ test('materials that don’t suffice can’t be paid for, and a missing one is n
 });
 
 test('while one result is being confirmed, no other looks as if it were', async () => {
-  renderScreen(<MyBountyContainer isInFront />);
+  renderScreen(<MyBountyContainer />);
   await pass();
   fireEvent.press(screen.getByRole('tab', { name: '公示中' }));
   await pass();

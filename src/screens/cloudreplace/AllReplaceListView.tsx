@@ -82,7 +82,10 @@ export function AllReplaceListView({ showType }: { showType: 0 | 1 }) {
         }
         endTip={t('cloud_replace_no_more')}
       />
-      <ReplaceResultRevealModal ref={reveal} />
+      <ReplaceResultRevealModal
+        ref={reveal}
+        onClosed={(isSeen, { YunReplaceId = '' }) => isSeen && list.edit(YunReplaceId, { Checked: true })}
+      />
     </View>
   );
 }

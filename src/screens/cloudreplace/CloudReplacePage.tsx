@@ -5,7 +5,6 @@ import { Button } from '@/components/buttons/Button';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { PagedList } from '@/components/lists/PagedList';
 import { SwipeRow } from '@/components/lists/SwipeRow';
-import { useReturnToList } from '@/components/lists/useReturnToList';
 import { Placeholder } from '@/components/states/placeholders';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { TipStrip } from '@/components/text/TipStrip';
@@ -88,8 +87,6 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
     await Promise.all([list.refresh(how), importable.refresh(), room.refresh()]);
   };
   const reload = () => refresh({ quiet: true, inPlace: true });
-
-  useReturnToList({ ...list, refresh }, isInFront);
 
   const add = useAction(async (formulas: readonly ListedFormula[]) => {
     const close = () => setImporting(false);

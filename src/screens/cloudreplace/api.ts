@@ -1,4 +1,4 @@
-import { change, get, post, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, untold, type Nothing, type Page } from '@/core/contract';
 import type { ListedFormula, SimulationOutcome } from '@/core/api/formulas';
 import type { GoodsProperty } from '@/core/api/market';
 
@@ -84,10 +84,12 @@ export const getHallPictures = get<Nothing, CloudHallPictures>('YunReplace/YunRe
 export const getHall = get<{ steamId: '' }, CloudReplaceHallInfo>('YunReplace/YunReplaceHall');
 export const getIncomes = get<Nothing, CloudIncomeGroup[] | null>('YunReplace/QueryIncomeRecordList');
 
-export const getCloudList = get<Nothing, CloudReplaceFormula[] | null>('YunReplace/GetYunReplaceList');
-export const getImportable = get<Nothing, ListedFormula[] | null>('YunReplace/CanAddFormulaToYunReplaceList');
+export const getCloudList = untold(get<Nothing, CloudReplaceFormula[] | null>('YunReplace/GetYunReplaceList'));
+export const getImportable = untold(get<Nothing, ListedFormula[] | null>('YunReplace/CanAddFormulaToYunReplaceList'));
 /** How many formulas can still be added. */
-export const getCloudRoom = get<Nothing, { LeftAddFormulaCount: number }>('YunReplace/CreatePreYunReplaceStatistics');
+export const getCloudRoom = untold(
+  get<Nothing, { LeftAddFormulaCount: number }>('YunReplace/CreatePreYunReplaceStatistics'),
+);
 export const addToCloud = change(post<{ FormulaIds: string[] }, boolean>('YunReplace/InsertYunReplaceList'));
 export const removeFromCloud = change(post<{ YunReplaceId: string }, boolean>('YunReplace/CancelYunReplace'));
 /** Its materials go back. */

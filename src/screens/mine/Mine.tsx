@@ -10,9 +10,7 @@ import { unread, unreadInAll, useCounts, waiting } from '@/core/account/counts';
 import { announceDefaultedOrder, getUserInfo } from '@/core/account/loaders';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import { getAdverts } from '@/core/api/notices';
-import { getUserFundInfo } from '@/core/api/user';
 import { useAction, useApiQuery } from '@/core/net/queries';
-import { renew } from '@/core/net/renewal';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, topBarHeight, useScreen } from '@/core/theme/design';
 import { useIsSignedIn, useUser } from '@/core/login/session';
@@ -59,8 +57,7 @@ export default function Mine() {
   const opening = useAction(async (entry: MineEntry, count: number) => entry.open(count));
   useOnReturn(() => {
     if (!isIn) return;
-    // No push tells what the platform's staff has decided, what Steam's checks have found, and which rental is overdue by now.
-    renew([getTradeState, getUserFundInfo]);
+    // No push tells which rental is overdue by now.
     getUserInfo(quiet).then(announceDefaultedOrder, () => undefined);
   });
 

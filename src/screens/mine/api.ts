@@ -1,4 +1,4 @@
-import { change, get, post, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, untold, type Nothing, type Page } from '@/core/contract';
 import type { Keyed } from '@/core/helpers/withKeys';
 
 /** Turns the cost prices and remarks in the user's own lists on or off. */
@@ -17,7 +17,7 @@ export interface SteamTradeState {
   /** How many days ago that was found; may be empty. */
   UpdateTime: number | string | null;
 }
-export const getTradeState = get<Nothing, SteamTradeState>('Customer/GetUserSteamTransStatus');
+export const getTradeState = untold(get<Nothing, SteamTradeState>('Customer/GetUserSteamTransStatus'));
 
 export interface AbnormalSteamAccount {
   SteamID: string;
@@ -60,7 +60,7 @@ export const setQuietHours = change(
 );
 
 /** Whether the user follows the platform's official account on WeChat. */
-export const isFollowingOnWechat = get<Nothing, boolean>('User/IsBind');
+export const isFollowingOnWechat = untold(get<Nothing, boolean>('User/IsBind'));
 
 /** Whether a channel carries a kind of notice: 1 yes, 0 no, -1 it isn't offered. */
 export interface NotifyChannels {

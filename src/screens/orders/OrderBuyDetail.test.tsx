@@ -100,6 +100,19 @@ test('a page that is opened to send the offer does so', async () => {
   screen.getByText(t('os_token_confirmation'));
 });
 
+test('an offer that the seller has accepted, and then refused on Steam, can be accepted again', async () => {
+  const order = Object.assign(buyFrom(world, me)!, { state: OrderState.toAccept, sender: 'buyer' });
+  await open(order);
+  // The platform learns of it later, and never of the refusal: the order stays as it is.
+  service.before('Order/AcceptOffer', () => reply({ NeedsMobileConfirmation: true }));
+  const accept = () => screen.queryByRole('button', { name: t('os_receive_offer') });
+  await press(t('os_receive_offer'), 1000);
+  expect(accept()).toBeNull();
+  act(() => renew());
+  await wait(1000);
+  expect(accept()).toBeTruthy();
+});
+
 test('a question stays while it can be answered, and closes when the order ends meanwhile', async () => {
   const order = Object.assign(buyFrom(world, me)!, { sender: 'seller' });
   await open(order);

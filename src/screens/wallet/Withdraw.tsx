@@ -18,10 +18,8 @@ import { getBalance, getPurchaseFund } from '@/core/api/payments';
 import { accSub, compareMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
-import { renew } from '@/core/net/renewal';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -65,8 +63,6 @@ export default function Withdraw() {
   const [amount, setAmount] = useState('');
   const [isExplaining, setExplaining] = useState(false);
   useBlurWithKeyboard();
-  // The staff may have decided on an earlier withdrawal, which no request tells.
-  useOnReturn(renew);
 
   const hasAmount = compareMoney(amount, 0) > 0;
   const vouchers = useApiQuery(

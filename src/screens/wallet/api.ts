@@ -1,4 +1,4 @@
-import { change, get, post, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, untold, type Nothing, type Page } from '@/core/contract';
 import type { RechargeConfig } from '@/core/api/payments';
 import type { Keyed } from '@/core/helpers/withKeys';
 
@@ -23,11 +23,13 @@ export interface MoneyFlowRecord {
   IsPreSale: boolean;
 }
 
-export const getFlowTotals = post<FlowFilter, { InCome: number; Expenditure: number }>(
-  'UserFundManage/GetUserMoneyTotal',
+export const getFlowTotals = untold(
+  post<FlowFilter, { InCome: number; Expenditure: number }>('UserFundManage/GetUserMoneyTotal'),
 );
-export const getFlows = post<FlowFilter & { PageIndex: number; PageSize: number }, Page<MoneyFlowRecord>>(
-  'UserFundManage/GetUserMoneyFlowApp',
+export const getFlows = untold(
+  post<FlowFilter & { PageIndex: number; PageSize: number }, Page<MoneyFlowRecord>>(
+    'UserFundManage/GetUserMoneyFlowApp',
+  ),
 );
 
 /** Yuan. Only the tip of the queried direction is set; it may contain HTML. */
@@ -93,7 +95,7 @@ const records = 'UserFundManage/UserRechargeCashOutFlow';
 /** 1 of the balance, 4 of the purchase fund. */
 export const getRecharges = get<RecordQuery<1 | 4>, Page<RechargeRecord>>(records);
 /** 2 from the balance, 5 from the purchase fund. */
-export const getWithdrawals = get<RecordQuery<2 | 5>, Page<WithdrawRecord>>(records);
+export const getWithdrawals = untold(get<RecordQuery<2 | 5>, Page<WithdrawRecord>>(records));
 
 /** The terms of withdrawals, in yuan. The tips may contain HTML. */
 export interface CashOutConfig {

@@ -45,7 +45,7 @@ async function reportSeen({ YunReplaceId, FurnaceID }: RevealedItem) {
 interface RevealProps {
   ref: Ref<RevealHandle>;
   /** The card has closed. `isSeen`: the user has uncovered the result. */
-  onClosed?: (isSeen: boolean) => void;
+  onClosed?: (isSeen: boolean, item: RevealedItem) => void;
 }
 
 export interface RevealHandle {
@@ -155,7 +155,7 @@ export function ReplaceResultRevealModal({ ref, onClosed }: RevealProps) {
   const close = () => {
     setShown(undefined);
     if (isRevealed) void reportSeen(item).catch(() => undefined);
-    onClosed?.(isRevealed);
+    onClosed?.(isRevealed, item);
   };
   return (
     <ModalContainer

@@ -30,8 +30,10 @@ export function useOrderPage<
   const offer = useApiQuery(getOfferStatus, [orderId], { ...more, when: !!data && hasOffer(data), empty: [] });
   const prompt = useApiQuery(getTransactionPrompt, { OrderId: orderId }, { ...more, when: !!data && hasPrompt(data) });
 
-  const [waiting, setWaiting] = useState({ state: NaN, left: 0, since: 0 });
-  const isAccepted = state === waiting.state;
+  const [waiting, setWaiting] = useState<{ state: number | undefined; left: number; since: number; until?: number }>();
+  // The first response after the acceptance may still come without it. The next one tells what has become of it.
+  if (waiting && !waiting.until && answeredAt > waiting.since) setWaiting({ ...waiting, until: answeredAt });
+  const isAccepted = !!waiting && state === waiting.state && answeredAt <= (waiting.until ?? waiting.since);
   return {
     order: data && { ...data, ...(isAccepted && { ExceptionTime: waiting.left }), SendPriceState: offer.data?.[0] },
     /** When its countdown began, on the phone's clock. */
@@ -41,7 +43,7 @@ export function useOrderPage<
     failure: query.failure,
     latestFailure: query.latestFailure,
     prompt: prompt.data?.Content ?? '',
-    waitForSteam: (left: number) => setWaiting({ state: state ?? NaN, left, since: Date.now() }),
+    waitForSteam: (left: number) => setWaiting({ state, left, since: Date.now() }),
     /** Loads the order again, and the lists below. */
     refresh: () => {
       renew();

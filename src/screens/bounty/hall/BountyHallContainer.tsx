@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { Pager } from '@/components/layout/Pager';
 import { PageTabs } from '@/components/layout/PageTabs';
-import { useReturnToList } from '@/components/lists/useReturnToList';
 import { CommonLoginEmptyView } from '@/components/states/placeholders';
 import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
@@ -18,21 +17,18 @@ const TABS = 40;
 
 interface ListProps {
   searchText: string;
-  isInFront: boolean;
 }
 
 /** Bounties that everybody can take. */
-export function BountyHallView({ searchText, isInFront }: ListProps) {
+export function BountyHallView({ searchText }: ListProps) {
   const list = usePagedList(findBounties, { SearchValue: searchText, GameId: CS2 }, bountyRows);
-  useReturnToList(list, isInFront);
   const renderRow = (item: BountySummary) => <BountyItemView item={item} />;
   return <BountyList list={list} renderRow={renderRow} searchText={searchText} empty="bounty_none_open" />;
 }
 
 /** Bounties that their employers have offered to the user. */
-export function BountyInvitationViews({ searchText, isInFront, onOpened }: ListProps & { onOpened: () => void }) {
+export function BountyInvitationViews({ searchText, onOpened }: ListProps & { onOpened: () => void }) {
   const list = usePagedList(findInvitations, { SearchValue: searchText, GameId: CS2 }, bountyRows);
-  useReturnToList(list, isInFront);
   const { edit } = list;
   const renderRow = (item: BountySummary) => (
     <BountyItemView
@@ -48,7 +44,7 @@ export function BountyInvitationViews({ searchText, isInFront, onOpened }: ListP
 }
 
 /** The hall: all open bounties, and the user's invitations. */
-export function BountyHallContainer({ isInFront }: { isInFront: boolean }) {
+export function BountyHallContainer() {
   const t = useTexts();
   const user = useOwner();
   const [index, setIndex] = useState(0);
@@ -76,14 +72,10 @@ export function BountyHallContainer({ isInFront }: { isInFront: boolean }) {
         index={index}
         onChange={setIndex}
         pages={[
-          () => <BountyHallView searchText={searchText} isInFront={isInFront && index === 0} />,
+          () => <BountyHallView searchText={searchText} />,
           () =>
             user ? (
-              <BountyInvitationViews
-                searchText={searchText}
-                isInFront={isInFront && index === 1}
-                onOpened={() => void news.refresh()}
-              />
+              <BountyInvitationViews searchText={searchText} onOpened={() => void news.refresh()} />
             ) : (
               <CommonLoginEmptyView clickLogin={() => Router.login()} />
             ),

@@ -12,9 +12,9 @@ export interface BountyHallParams {
 }
 
 const tabs: readonly TintedTab[] = [
-  { title: 'sj_hall_labe', draw: (isInFront) => <BountyHallContainer isInFront={isInFront} /> },
-  { title: 'my_bounties', isOwn: true, draw: (isInFront) => <MyBountyContainer isInFront={isInFront} /> },
-  { title: 'sj_apply_order_list', isOwn: true, draw: (isInFront) => <BountyOrderContainer isInFront={isInFront} /> },
+  { title: 'sj_hall_labe', draw: () => <BountyHallContainer /> },
+  { title: 'my_bounties', isOwn: true, draw: () => <MyBountyContainer /> },
+  { title: 'sj_apply_order_list', isOwn: true, draw: () => <BountyOrderContainer /> },
 ];
 
 /** Bounties: the hall, and both sides of the user's own. */

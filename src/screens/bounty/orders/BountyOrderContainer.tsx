@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useReturnToList } from '@/components/lists/useReturnToList';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { CS2 } from '@/core/account/selectedGame';
@@ -20,7 +19,7 @@ import { BountyList, bountyRows } from '../lists';
 import { BountyRole, type BountySummary } from '../records';
 import { stepOf, tagOf } from '../states';
 import { StepLine } from '../StepLine';
-import { BountyTabs, type BountyTabProps } from './BountyTabs';
+import { BountyTabs } from './BountyTabs';
 
 const titles: readonly TextKey[] = ['cloud_replace_wait_replace', 'furnace_publicly', 'os_completed'];
 
@@ -73,16 +72,14 @@ function BountyOrderItemView({ item, makeSure, isBusy }: BountyOrderItemViewProp
 interface BountyOrderViewProps {
   type: number;
   searchText: string;
-  isInFront: boolean;
 }
 
-function BountyOrderView({ type, searchText, isInFront }: BountyOrderViewProps) {
+function BountyOrderView({ type, searchText }: BountyOrderViewProps) {
   const list = usePagedList(
     findBountyOrders,
     { SearchValue: searchText, SJOrderRecordType: type, GameId: CS2 },
     bountyRows,
   );
-  useReturnToList(list, isInFront);
   const [employer, setEmployer] = useState<{ steamId: string; profile: TradePartnerSteamProfile }>();
   // People look at the other side before they confirm the offer on Steam.
   const [tapped, setTapped] = useState('');
@@ -112,14 +109,11 @@ function BountyOrderView({ type, searchText, isInFront }: BountyOrderViewProps) 
 }
 
 /** What the user trades up for others. */
-export const BountyOrderContainer = (props: BountyTabProps) => (
+export const BountyOrderContainer = () => (
   <BountyTabs
-    {...props}
     titles={titles}
     canSwipe
-    renderList={(type, searchText, isInFront) => (
-      <BountyOrderView type={type} searchText={searchText} isInFront={isInFront} />
-    )}
+    renderList={(type, searchText) => <BountyOrderView type={type} searchText={searchText} />}
   />
 );
 

@@ -5,21 +5,17 @@ import { PageTabs } from '@/components/layout/PageTabs';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { BountySearchView } from '../lists';
 
-export interface BountyTabProps {
-  isInFront: boolean;
-}
-
-interface BountyTabsProps extends BountyTabProps {
+interface BountyTabsProps {
   /** One for each state. */
   titles: readonly TextKey[];
-  renderList: (type: number, searchText: string, isInFront: boolean) => ReactNode;
+  renderList: (type: number, searchText: string) => ReactNode;
   canSwipe: boolean;
 }
 
 const TABS = 40;
 
 /** A search bar over lists for each state. */
-export function BountyTabs({ isInFront, titles, renderList, canSwipe }: BountyTabsProps) {
+export function BountyTabs({ titles, renderList, canSwipe }: BountyTabsProps) {
   const t = useTexts();
   const [index, setIndex] = useState(0);
   const [searchText, setSearchText] = useState('');
@@ -33,7 +29,7 @@ export function BountyTabs({ isInFront, titles, renderList, canSwipe }: BountyTa
         index={index}
         onChange={setIndex}
         canSwipe={canSwipe}
-        pages={titles.map((_, at) => () => renderList(at + 1, searchText, isInFront && at === index))}
+        pages={titles.map((_, at) => () => renderList(at + 1, searchText))}
       />
     </View>
   );

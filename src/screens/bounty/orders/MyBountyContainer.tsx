@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { SwipeRow } from '@/components/lists/SwipeRow';
-import { useReturnToList } from '@/components/lists/useReturnToList';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { renew } from '@/core/net/renewal';
@@ -16,7 +15,7 @@ import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
 import { cancelBounty, confirmBounty, findOwnBounties, getBountyState, markBountySeen } from '../api';
 import { BountyList, bountyRows } from '../lists';
 import { BountyState, type BountySummary } from '../records';
-import { BountyTabs, type BountyTabProps } from './BountyTabs';
+import { BountyTabs } from './BountyTabs';
 import { MyBountyItem } from './MyBountyItem';
 
 const titles: readonly TextKey[] = ['sj_waite_accept_order', 'furnace_trade_up', 'furnace_publicly', 'os_completed'];
@@ -29,13 +28,11 @@ const BUTTON = 80;
 interface MyBountyViewProps {
   type: number;
   searchText: string;
-  isInFront: boolean;
 }
 
-function MyBountyView({ type, searchText, isInFront }: MyBountyViewProps) {
+function MyBountyView({ type, searchText }: MyBountyViewProps) {
   const t = useTexts();
   const list = usePagedList(findOwnBounties, { SearchKey: searchText, PageType: type }, bountyRows);
-  useReturnToList(list, isInFront);
   const [opened, setOpened] = useState('');
   const reveal = useRef<RevealHandle>(null);
   const [revealed, setRevealed] = useState('');
@@ -104,15 +101,12 @@ function MyBountyView({ type, searchText, isInFront }: MyBountyViewProps) {
 }
 
 /** What others trade up for the user. */
-export function MyBountyContainer(props: BountyTabProps) {
+export function MyBountyContainer() {
   return (
     <BountyTabs
-      {...props}
       titles={titles}
       canSwipe={false}
-      renderList={(type, searchText, isInFront) => (
-        <MyBountyView type={type} searchText={searchText} isInFront={isInFront} />
-      )}
+      renderList={(type, searchText) => <MyBountyView type={type} searchText={searchText} />}
     />
   );
 }

@@ -28,6 +28,7 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
+import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { getCaseDetail, getTopItems, type CaseDetail } from '../api';
 import { accent } from '../colours';
 import { FloatingRefresh } from '../widgets/FloatingRefresh';
@@ -63,6 +64,9 @@ export default function WeaponCaseDetail() {
   const [chosen, setChosen] = useState(0);
   // There may be fewer left by now.
   const count = limitCount(chosen, limitsOf(set));
+
+  // The choice ends with its order.
+  usePaymentEnd(({ end }) => void (end !== 'unpaid' && setChosen(0)));
 
   const refresh = () => Promise.all([detail.refresh(), ...(SteamId ? [tops.refresh()] : [])]);
 

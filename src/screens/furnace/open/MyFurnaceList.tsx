@@ -2,7 +2,6 @@ import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { PagedList } from '@/components/lists/PagedList';
 import { SwipeRow } from '@/components/lists/SwipeRow';
-import { useReturnToList } from '@/components/lists/useReturnToList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
@@ -77,7 +76,6 @@ export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProp
   );
   const reload = () => list.refresh({ quiet: true, inPlace: true });
 
-  useReturnToList(list, isInFront);
   usePoll(reload, POLL, isScreenInFront && isInFront && list.rows.some(({ IsCalculate }) => IsCalculate));
 
   const { run: cancel } = useAction(async (furnaceId: string) => {
@@ -86,6 +84,7 @@ export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProp
   });
   const { run: confirm } = useAction(async (FuranceID: string) => {
     await carryOut(confirmResult, { FuranceID });
+    list.edit(FuranceID, { IsConfirm: true });
   });
   const { run: pay } = useAction(async ({ FurnaceID }: FurnaceListItem) => {
     if (!(await payDeposit(FurnaceID))) void reload();
@@ -123,7 +122,10 @@ export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProp
       />
       <NewFurnaceButton />
       {freeFeeTip}
-      <ReplaceResultRevealModal ref={reveal} />
+      <ReplaceResultRevealModal
+        ref={reveal}
+        onClosed={(isSeen, { FurnaceID = '' }) => isSeen && list.edit(FurnaceID, { Checked: true })}
+      />
     </View>
   );
 }

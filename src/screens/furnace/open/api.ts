@@ -1,4 +1,4 @@
-import { change, get, post, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, untold, type Nothing, type Page } from '@/core/contract';
 import type { FurnaceDetailInfo, FurnaceListItem } from '@/trade/furnace/records';
 import type { FurnaceTerms } from '@/trade/furnace/payments';
 
@@ -36,6 +36,6 @@ interface OwnFurnacesQuery {
   PageIndex: number;
   PageSize: number;
 }
-export const findOwnFurnaces = get<OwnFurnacesQuery, Page<FurnaceListItem>>('Furnace/MyHLList');
+export const findOwnFurnaces = untold(get<OwnFurnacesQuery, Page<FurnaceListItem>>('Furnace/MyHLList'));
 
 export const cancelFurnace = change(get<{ furnaceId: string }, boolean>('Furnace/CancelFurnace'));

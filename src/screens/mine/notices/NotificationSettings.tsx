@@ -9,7 +9,6 @@ import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { onAppReturn } from '@/core/navigation/appReturn';
 import { Router } from '@/core/navigation/router';
-import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { getQuietHours, isFollowingOnWechat, setQuietHours, type QuietHoursSetting } from '../api';
 import { NotificationPicker } from './NotificationPicker';
 import { periodOf, withHours } from './quietHours';
@@ -30,8 +29,6 @@ export default function NotificationSettings() {
   const t = useTexts();
   const notices = useNoticeState();
   const following = useApiQuery(isFollowingOnWechat, null, { quiet: true });
-  // People follow in WeChat.
-  useOnReturn(() => void following.refresh());
 
   const { data, failure, refresh } = useApiQuery(getQuietHours, null);
   const [wanted, setWanted] = useState<QuietHoursSetting>();
