@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent } from 'react';
-import type { GoodsProperty } from '@/core/api/market';
 import type { PurchaseRequestRecord } from '@/core/api/purchases';
 import type { ShelfPreference } from '@/core/api/shelving';
 import type { CarrierEvent } from '@/platform/onekeylogin/types';
@@ -52,19 +51,6 @@ export interface BasePriceMemoNotice {
   IsOnlyUpdateMemo: boolean;
 }
 
-/** The item that a worker has chosen for a slot of a bounty, with the slot's id. */
-export interface SlotChoice {
-  ID: string;
-  AssetId: string;
-  StockId: string;
-  Name: string;
-  Icon?: string;
-  GoodsImg?: string;
-  Wear?: number | string;
-  RefPrice: number | string;
-  Propertys?: GoodsProperty[];
-}
-
 /** The kinds of messages: 1 trade, 2 system, 3 the news of the user's team. */
 export type MessageKind = '1' | '2' | '3';
 
@@ -95,12 +81,6 @@ export interface AppEvents {
   OrderBuyDetailNoti: 0 | 1 | { orderId: string; doAction?: string } | void;
   OrderRentDetailNoti: void;
   OrderCounterOfferDetailNoti: void;
-  /** The days that are chosen for a renewal, as text. */
-  refreshRentData: { selectDays: string };
-  /** What a renewal costs, in yuan, and its days as text. */
-  RentMorePayNoti: { price: number; day: string };
-  /** No days are left to renew: the renter buys the item out. */
-  RentMoreBuyOutNoti: void;
   PenaltyPagePaySuccessBackNoti: void;
 
   // listings and purchase requests
@@ -136,7 +116,6 @@ export interface AppEvents {
   // trade-ups, furnaces and weapon cases
   /** The rarity of the materials that were bought. */
   FurnaceStockSupply: number | string | void;
-  SJAddMetNoti: SlotChoice;
   /** A product went into a lucky furnace: the grade of what will come out, 2 to 6. */
   AddLuckSuccess: number | string;
 
@@ -146,8 +125,6 @@ export interface AppEvents {
   StockSelectBottomChangeNoti: SelectBarNotice;
   StockBottomEventNoti: StockCommand;
   StockContainerBackNoti: string;
-  /** The items that were chosen of a merged row. */
-  MergeGoodsSelectNoti: { type: 1; selectedAssedId: readonly string[]; index: number };
   SellSelectBottomChangeNoti: SelectBarNotice;
   /** The buttons of the Sell tab's bar. The payload is the code of the list that is meant. */
   SellBottomSelectAllNoti: number | string;

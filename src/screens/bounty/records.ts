@@ -1,5 +1,4 @@
 import type { GoodsProperty } from '@/core/api/market';
-import type { SlotChoice } from '@/core/events';
 
 /** A bounty: one user, the employer, pays another, the worker, to trade up a formula. Rates are fractions, times left are in seconds. */
 
@@ -142,7 +141,16 @@ export interface BountyDetail {
 }
 
 /** An item in the worker's inventory that fits a slot. */
-export type BountyStockItem = Omit<SlotChoice, 'ID'>;
+export interface BountyStockItem {
+  AssetId: string;
+  StockId: string;
+  Name: string;
+  Icon?: string;
+  GoodsImg?: string;
+  Wear?: number | string;
+  RefPrice: number | string;
+  Propertys?: GoodsProperty[];
+}
 
 export interface BountyMaterialSlot {
   ID: string;

@@ -31,7 +31,7 @@ testRoutes('bounty', {
   '/BountryAddMetBottomView': {
     params: (start) => {
       const { bounty, account } = openBounty(start);
-      return { SteamId: account.steamId, MatId: bounty.slots[0]!.id, AddedAssetIds: [] };
+      return { SteamId: account.steamId, MatId: bounty.slots[0]!.id, AddedAssetIds: [], onChoose: () => undefined };
     },
   },
 });

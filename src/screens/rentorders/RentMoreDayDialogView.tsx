@@ -4,14 +4,13 @@ import { Button } from '@/components/buttons/Button';
 import { Wheel } from '@/components/forms/Wheel';
 import { Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
-import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { space } from '@/core/theme/design';
 
-/** For how many days a lease is renewed. The renewal dialog below takes the answer. */
+/** For how many days a lease is renewed. */
 export default function RentMoreDayDialogView() {
-  const { day, selectDays } = useParams('/RentMoreDayDialogView');
+  const { day, selectDays, onChoose } = useParams('/RentMoreDayDialogView');
   const screen = useScreenKey();
   const t = useTexts();
   const values = Array.from({ length: day }, (_, at) => String(at + 1));
@@ -28,7 +27,7 @@ export default function RentMoreDayDialogView() {
           title={t('sure')}
           onPress={() => {
             close();
-            emit('refreshRentData', { selectDays: values[index] ?? '1' });
+            onChoose(values[index] ?? '1');
           }}
         />
       </View>

@@ -7,7 +7,6 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
-import { emit, useEvent } from '@/core/events';
 import { accMul, toMoney } from '@/core/helpers/money';
 import { day as aDay, formatDate, getTotalTime } from '@/core/helpers/time';
 import { useTexts } from '@/core/i18n/texts';
@@ -21,32 +20,32 @@ import { LeaseFact } from './dialogs';
 /** The end of a lease that goes on for some days. */
 const endAfter = (endDay: string, days: number): string => formatDate(getTotalTime(endDay) + days * aDay);
 
-/** Renews a lease by some days, or leads to the buy-out when none are left. The lease's page pays. */
+/** Asks by how many days a lease is renewed, or leads to the buy-out when none are left. */
 export default function RentMoreDialogView() {
-  const { day, selectDays, price, endDay, isMax3Multiple = false } = useParams('/RentMoreDialogView');
+  const params = useParams('/RentMoreDialogView');
+  const { day, selectDays, price, endDay, isMax3Multiple = false } = params;
   const screen = useScreenKey();
   const colours = useColours();
   const t = useTexts();
   const [chosen, setChosen] = useState(Number(selectDays) > 0 ? String(selectDays) : '');
   const [isAsking, setAsking] = useState(false);
-  useEvent('refreshRentData', (picked) => setChosen(picked.selectDays));
 
   const daily = accMul(price, isMax3Multiple ? 3 : 1);
   const total = accMul(daily, chosen);
   const close = () => Router.close(screen);
   const renew = () => {
     close();
-    emit('RentMorePayNoti', { price: total, day: chosen });
+    params.onRenew(total, chosen);
   };
   const press = () => {
     if (!day) {
       close();
-      return emit('RentMoreBuyOutNoti');
+      return params.onBuyOut();
     }
     if (!chosen) return ToastUtil.showText(t('select_renewal_of_lease_day_please'));
     return isMax3Multiple ? setAsking(true) : renew();
   };
-  const pick = () => Router.push('/RentMoreDayDialogView', { day, selectDays: chosen || 0, price, endDay });
+  const pick = () => Router.push('/RentMoreDayDialogView', { day, selectDays: chosen || 0, onChoose: setChosen });
   /** Nothing can be renewed, or no days are chosen yet. */
   const once = (value: string) => (day ? (chosen ? value : '--') : '');
   return (

@@ -20,4 +20,12 @@ export interface RentMoreDialogParams {
   endDay: string;
   /** These days cost three times the rent. */
   isMax3Multiple?: boolean;
+  /** What it costs, in yuan, and the days as text. */
+  onRenew: (price: number, day: string) => void;
+  /** No days are left: the renter buys the item out. */
+  onBuyOut: () => void;
+}
+
+export interface RentMoreDayParams extends Pick<RentMoreDialogParams, 'day' | 'selectDays'> {
+  onChoose: (day: string) => void;
 }

@@ -4,7 +4,15 @@ import { rentOrdersOf } from '@service/trade/leases/leases';
 
 const lease = ({ world, user }: Start, state: LeaseState) =>
   [...rentOrdersOf(world).values()].find((order) => order.renter === user && order.state === state)!.num;
-const renewal = { day: 6, selectDays: 0, price: 1.5, endDay: '2026-03-30 18:00:00' };
+const nothing = () => undefined;
+const renewal = {
+  day: 6,
+  selectDays: 0,
+  price: 1.5,
+  endDay: '2026-03-30 18:00:00',
+  onRenew: nothing,
+  onBuyOut: nothing,
+};
 
 testRoutes('rentorders', {
   '/OrderRentListController': { params: () => ({ roleType: 1 }) },
@@ -12,5 +20,5 @@ testRoutes('rentorders', {
   '/OrderRentDetail': { params: (start) => ({ orderId: lease(start, LeaseState.running), roleType: 1 }) },
   '/OrderPaySuccess': { params: () => ({ showDialog: true }) },
   '/RentMoreDialogView': { params: () => renewal },
-  '/RentMoreDayDialogView': { params: () => renewal },
+  '/RentMoreDayDialogView': { params: () => ({ day: 6, selectDays: 0, onChoose: nothing }) },
 });

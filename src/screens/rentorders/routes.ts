@@ -2,7 +2,7 @@ import { overlay, page } from '@/core/navigation/routes';
 import type { OrderPaySuccessParams } from './OrderPaySuccess';
 import type { RentOrderListParams } from './OrderRentListController';
 import type { RentOrderSearchParams } from './OrderRentListSearch';
-import type { LeaseDetailParams, RentMoreDialogParams } from './params';
+import type { LeaseDetailParams, RentMoreDayParams, RentMoreDialogParams } from './params';
 
 export const rentordersRoutes = {
   '/OrderRentListController': page<RentOrderListParams | undefined>(() => import('./OrderRentListController'), {
@@ -20,7 +20,5 @@ export const rentordersRoutes = {
   }),
   '/OrderPaySuccess': overlay<OrderPaySuccessParams | undefined>(() => import('./OrderPaySuccess')),
   '/RentMoreDialogView': overlay<RentMoreDialogParams>(() => import('./RentMoreDialogView')),
-  '/RentMoreDayDialogView': overlay<Omit<RentMoreDialogParams, 'isMax3Multiple'>>(
-    () => import('./RentMoreDayDialogView'),
-  ),
+  '/RentMoreDayDialogView': overlay<RentMoreDayParams>(() => import('./RentMoreDayDialogView')),
 };

@@ -1,8 +1,7 @@
-import { useRef, useState, type ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { remindPartner } from '@/core/api/orders';
 import { checkRentOrders, LeaseRole, LeaseState, LeaseStep, type RentOrderRecord } from '@/core/api/rentOrders';
 import { getOrdersToSend } from '@/core/api/tradeOffers';
-import { useEvent } from '@/core/events';
 import { compareMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -54,8 +53,6 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
   const [question, ask] = useState<LeaseQuestion>();
   if (question && isOutdated(question, buttons)) ask(undefined);
   const [buyOut, setBuyOut] = useState<BuyOutSums>();
-  /** The renewal dialog answers by an event, which other open leases hear, too. */
-  const isRenewing = useRef(false);
   const { OrderId } = order;
   const isOwner = role === LeaseRole.owner;
 
@@ -85,15 +82,15 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
   /** The return is off, also when the user has left meanwhile; but then nothing opens. */
   const withdraw = (Purpose: 1 | 2) =>
     unlessLeft(callApi(withdrawReturn, { OrderId, Purpose }).then(() => void reload()));
-  const renew = () => {
-    isRenewing.current = true;
+  const renew = () =>
     Router.push('/RentMoreDialogView', {
       ...renewalOf(order),
       selectDays: 0,
       price: order.Price,
       endDay: order.RentExpire ?? '',
+      onRenew: (cost, day) => void payRenewal(OrderId, cost, day),
+      onBuyOut: () => void price.run(),
     });
-  };
   const askPrice = async () => {
     const due = await unlessLeft(callApi(getBuyOutAmount, { orderId: OrderId }));
     if (!due) throw emptyResponse();
@@ -143,12 +140,6 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
   const deed = useAction((name: LeaseDeed) => Promise.resolve(deeds[name]()));
 
   const price = useAction(askPrice);
-  const renewed = (go: () => unknown) => {
-    if (isRenewing.current) go();
-    isRenewing.current = false;
-  };
-  useEvent('RentMorePayNoti', (chosen) => renewed(() => void payRenewal(OrderId, chosen.price, chosen.day)));
-  useEvent('RentMoreBuyOutNoti', () => renewed(() => void price.run()));
 
   /** The payment app confirms the renter's credit. Then the contract is signed, or the Steam offer goes out. */
   const payByCredit = async () => {

@@ -33,7 +33,7 @@ const idOf = ({ AssetId }: StockItem) => AssetId;
 
 /** The single items of a merged inventory row, to choose some of them. However it is left, the inventory gets the choice. */
 export default function MergeGoodsDetailView() {
-  const { data, index, selectedIndexes } = useParams('/MergeGoodsDetailView');
+  const { data, index, selectedIndexes, onChosen } = useParams('/MergeGoodsDetailView');
   const t = useTexts();
   const colours = useColours();
   const screen = useScreenKey();
@@ -73,7 +73,7 @@ export default function MergeGoodsDetailView() {
   const handBack = () => {
     if (isHandedBack.current) return;
     isHandedBack.current = true;
-    emit('MergeGoodsSelectNoti', { type: 1, selectedAssedId: selectedItems(selection.get()), index });
+    onChosen(selectedItems(selection.get()));
   };
   const latest = useRef(handBack);
   useEffect(() => {

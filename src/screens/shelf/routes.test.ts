@@ -45,7 +45,12 @@ testRoutes('shelf', {
   '/MergeGoodsDetailView': {
     params: (start) => {
       const data = stock(start).find(({ Items }) => Items.length > 1)!;
-      return { data, index: 0, selectedIndexes: [{ index: 0, items: [data.Items[0]!.AssetId] }] };
+      return {
+        data,
+        index: 0,
+        selectedIndexes: [{ index: 0, items: [data.Items[0]!.AssetId] }],
+        onChosen: () => undefined,
+      };
     },
   },
   '/ShelfChangePriceFailView': {

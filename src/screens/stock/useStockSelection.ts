@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { Keyboard } from 'react-native';
 import { useNavigation } from '@react-navigation/native';
 import type { StockItem } from '@/core/api/stock';
@@ -93,18 +93,15 @@ export function useStockSelection(
     selection.set(next);
   };
 
-  /** The merged row whose items are chosen on a page of their own. */
-  const opened = useRef<StockItem>(undefined);
-  useEvent('MergeGoodsSelectNoti', ({ selectedAssedId }) => {
-    const row = opened.current;
-    if (!row) return;
+  /** The items of a merged row were chosen on a page of their own. */
+  const setItems = (row: StockItem, chosen: readonly string[]) => {
     const others = deselect(selection.get(), idOf(row));
-    const items = selectableItems(row, merging).filter((id) => selectedAssedId.includes(id));
+    const items = selectableItems(row, merging).filter((id) => chosen.includes(id));
     // It may not fit the others, as with a tap.
     const next = items.length ? tapRow(others, row, source, t) : others;
     update(next);
     if (items.length && typeof next !== 'string') setCount(row, items.length, items);
-  });
+  };
 
   return {
     selection,
@@ -115,13 +112,13 @@ export function useStockSelection(
     },
     setCount: (row: StockItem, count: number) => setCount(row, count),
     openMerged: (row: StockItem) => {
-      opened.current = row;
       const index = rows.indexOf(row);
       const items = selection.get().get(idOf(row));
       Router.push('/MergeGoodsDetailView', {
         data: row,
         index,
         selectedIndexes: items ? [{ index, items }] : [],
+        onChosen: (chosen) => setItems(row, chosen),
       } satisfies MergeGoodsDetailParams);
     },
   };

@@ -9,10 +9,12 @@ export interface ShelvingParams {
   from?: '库存';
 }
 
-/** The parameters of "/MergeGoodsDetailView", where single items of a merged row are chosen. `MergeGoodsSelectNoti` returns them. */
+/** The parameters of "/MergeGoodsDetailView", where single items of a merged row are chosen. */
 export interface MergeGoodsDetailParams {
   data: StockItem;
   /** The row's place in its list. */
   index: number;
   selectedIndexes: readonly { index: number; items: readonly string[] }[];
+  /** Gets their asset ids, however the page is left. */
+  onChosen: (items: readonly string[]) => void;
 }

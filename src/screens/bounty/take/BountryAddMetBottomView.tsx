@@ -7,7 +7,6 @@ import { Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
-import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/queries';
@@ -24,13 +23,14 @@ export interface BountyStockParams {
   MatId: string;
   /** In all slots. */
   AddedAssetIds: string[];
+  onChoose: (item: BountyStockItem) => void;
 }
 
 const idOf = ({ AssetId }: BountyStockItem) => AssetId;
 
 /** The items of an account that fit one slot of a bounty: one is chosen. */
 export default function BountryAddMetBottomView() {
-  const { SteamId, MatId, AddedAssetIds } = useParams('/BountryAddMetBottomView');
+  const { SteamId, MatId, AddedAssetIds, onChoose } = useParams('/BountryAddMetBottomView');
   const key = useScreenKey();
   const t = useTexts();
   const screen = useScreen();
@@ -73,7 +73,7 @@ export default function BountryAddMetBottomView() {
             isDisabled={!selected}
             onPress={() => {
               close();
-              if (selected) emit('SJAddMetNoti', { ...selected, ID: MatId });
+              if (selected) onChoose(selected);
             }}
             style={{ flex: 1 }}
           />

@@ -11,7 +11,6 @@ import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import type { SteamAccount } from '@/core/api/steam';
 import { getTip } from '@/core/api/tips';
-import { useEvent } from '@/core/events';
 import { accAdd, accMul, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
@@ -91,9 +90,6 @@ export default function BountryFurnaceAddMetDetailView() {
     void check(next.SteamId);
   };
 
-  useEvent('SJAddMetNoti', ({ ID, ...item }) => {
-    if (slots.some((slot) => slot.ID === ID)) setPlaced((now) => place(now, ID, item));
-  });
   usePaymentEnd(({ end }) => {
     if (end !== 'unpaid') leaveForBounties(key, 2);
   });
@@ -185,6 +181,7 @@ export default function BountryFurnaceAddMetDetailView() {
               SteamId: account.SteamId,
               MatId,
               AddedAssetIds: slots.flatMap(({ ID }) => placed[ID]?.AssetId ?? []),
+              onChoose: (item) => setPlaced((now) => place(now, MatId, item)),
             })
           }
           onRemove={(id) => setPlaced(Object.fromEntries(Object.entries(placed).filter(([each]) => each !== id)))}
