@@ -31,10 +31,36 @@ const application: Addition[] = [
     }`,
   },
   {
+    tag: 'secrets',
+    before: /^ {4}loadReactNative\(this\)/,
+    code: `\
+    // While something secret shows, the task switcher keeps no picture of the app (src/platform/secret).
+    if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.TIRAMISU) {
+      var count = 0
+      ReactFindViewUtil.addViewsListener({ secret, _ ->
+        val activity = (secret.context as? ReactContext)?.currentActivity
+        secret.addOnAttachStateChangeListener(object : View.OnAttachStateChangeListener {
+          override fun onViewAttachedToWindow(view: View) {
+            count++
+            activity?.setRecentsScreenshotEnabled(false)
+          }
+          override fun onViewDetachedFromWindow(view: View) {
+            count--
+            activity?.setRecentsScreenshotEnabled(count == 0)
+          }
+        })
+      }, setOf("secret"))
+    }`,
+  },
+  {
     tag: 'imports',
     before: /^import /,
     code: `\
+import android.os.Build
+import android.view.View
+import com.facebook.react.bridge.ReactContext
 import com.facebook.react.modules.network.OkHttpClientProvider
+import com.facebook.react.uimanager.util.ReactFindViewUtil
 import okhttp3.RequestBody
 import okio.BufferedSink`,
   },

@@ -37,9 +37,19 @@ test.each([
     /fun onNewIntent\(intent: Intent\) \{\s*setIntent\(intent\)[^]*super\.onNewIntent\(intent\)/,
   ],
   [
+    'the task switcher keeps no picture of secrets',
+    `${kotlin}/MainApplication.kt`,
+    /addViewsListener\([^]*setRecentsScreenshotEnabled\(false\)[^]*setOf\("secret"\)/,
+  ],
+  [
     'notices pop up',
     'android/app/src/main/AndroidManifest.xml',
     /"com\.google\.firebase\.messaging\.default_notification_channel_id" android:value="trade"/,
+  ],
+  [
+    'the App Store doesn’t ask about encryption',
+    'ios/HelloWorld/Info.plist',
+    /<key>ITSAppUsesNonExemptEncryption<\/key>\s*<false\/>/,
   ],
 ])('%s', (_what, file, code) => {
   expect(readFileSync(join(project, file), 'utf8')).toMatch(code);

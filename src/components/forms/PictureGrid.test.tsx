@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { discardFile } from '@/platform/files';
 import { pickFiles } from '@/platform/picker';
 import { stored } from '@/core/store';
 import { orderUploadImage } from '@/core/net/upload';
@@ -7,11 +8,14 @@ import { renderScreen } from '@/testing/renderScreen';
 import { PictureGrid } from './PictureGrid';
 
 jest.mock('@/platform/picker', () => ({ offersCameraItself: true, pickFiles: jest.fn() }));
+jest.mock('@/platform/files', () => ({ discardFile: jest.fn() }));
 jest.mock('@/core/net/upload', () => ({ orderUploadImage: jest.fn() }));
 
 const MB = 1024 * 1024;
 const pick = (...bytes: number[]) => {
-  jest.mocked(pickFiles).mockResolvedValueOnce(bytes.map((size) => ({ uri: '', width: 1, height: 1, bytes: size })));
+  jest
+    .mocked(pickFiles)
+    .mockResolvedValueOnce(bytes.map((size, index) => ({ uri: `${index}`, width: 1, height: 1, bytes: size })));
   fireEvent.press(screen.getByLabelText('添加图片'));
 };
 
@@ -36,4 +40,6 @@ test('one large picture refuses all; a picture removed during an upload stays re
   await act(async () => finish(['/3', '/4', '/5', '/6']));
   expect(screen.getAllByLabelText(/张图片，共4张/)).toHaveLength(4);
   expect(screen.queryByLabelText('添加图片')).toBeNull();
+  // The phone keeps no copies.
+  expect(jest.mocked(discardFile).mock.calls).toEqual([['0'], ['1'], ['0'], ['1']]);
 });

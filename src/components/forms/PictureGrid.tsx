@@ -17,8 +17,12 @@ import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { askForCamera } from '@/platform/camera';
+import { discardFile } from '@/platform/files';
 import { offersCameraItself, pickFiles, takeFile, type PickedFile } from '@/platform/picker';
 import { ActionRow, RowGroup } from './SettingRows';
+
+/** Evidence may show more than the phone should keep: from here on it is on the server alone. */
+const discard = (files: PickedFile[]) => files.forEach(({ uri }) => discardFile(uri));
 
 interface PictureGridProps {
   /** Their addresses on the server. */
@@ -53,9 +57,11 @@ export function PictureGrid({
   const cell = [styles.cell, { width: `${100 / columns}%` as const }];
 
   const upload = useAction(async (files: PickedFile[]) => {
-    if (files.some(({ bytes = 0 }) => bytes > maxMegabytes * 1024 * 1024))
+    if (files.some(({ bytes = 0 }) => bytes > maxMegabytes * 1024 * 1024)) {
+      discard(files);
       return ToastUtil.showText(t('picture_too_large', { count: maxMegabytes }));
-    const addresses = await orderUploadImage(files, fileInfoType);
+    }
+    const addresses = await orderUploadImage(files, fileInfoType).finally(() => discard(files));
     return onChange((now) => [...now, ...addresses].slice(0, maximum));
   });
 

@@ -21,6 +21,15 @@ export async function sendFile(
   return body;
 }
 
+/** Deletes the copy of a picked file that the picker has made for the app. */
+export function discardFile(uri: string): void {
+  try {
+    new File(uri).delete();
+  } catch {
+    // The system has cleared its folder meanwhile.
+  }
+}
+
 /** A picture from a data address as a part of a form. React Native can't create a `Blob` from bytes, but forms also take an object that returns them. */
 export function base64ToBlob(dataUrl: string): Blob {
   const [head = '', data = ''] = dataUrl.split(',');

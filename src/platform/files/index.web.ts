@@ -14,6 +14,9 @@ export async function sendFile(uri: string, address: string, { fields, type, sig
   return response.text();
 }
 
+/** A browser makes no copies. */
+export const discardFile = (_uri: string): void => undefined;
+
 /** A picture from a data address as a part of a form. */
 export function base64ToBlob(dataUrl: string): Blob {
   const [head = '', data = ''] = dataUrl.split(',');

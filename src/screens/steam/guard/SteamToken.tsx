@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { Secret } from '@/platform/secret';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Avatar } from '@/components/images/Avatar';
@@ -64,14 +65,16 @@ function Code({ account: { steamID, nick, header, info } }: { account: Guarded }
           onPress={() => void copy()}
           style={styles.code}
         >
-          <CodeRing share={1 - left / WINDOW}>
-            <AppText size={32} style={[tabularNums, styles.characters]}>
-              {code}
-            </AppText>
-            <AppText size="small" tone="light">
-              {t('click_copy')}
-            </AppText>
-          </CodeRing>
+          <Secret>
+            <CodeRing share={1 - left / WINDOW}>
+              <AppText size={32} style={[tabularNums, styles.characters]}>
+                {code}
+              </AppText>
+              <AppText size="small" tone="light">
+                {t('click_copy')}
+              </AppText>
+            </CodeRing>
+          </Secret>
         </Touchable>
         <AppText size="head" align="center" numberOfLines={1} style={styles.name}>
           {account_name}

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, TextInput, View } from 'react-native';
+import { Secret } from '@/platform/secret';
 import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
@@ -11,7 +12,7 @@ export function BindSteamCodeInput({ label, onTextChange }: { label: string; onT
   const colours = useColours();
   const [text, setText] = useState('');
   return (
-    <View>
+    <Secret>
       <View style={styles.boxes} aria-hidden>
         {Array.from({ length: LENGTH }, (_, place) => (
           <View
@@ -46,7 +47,7 @@ export function BindSteamCodeInput({ label, onTextChange }: { label: string; onT
         }}
         style={styles.input}
       />
-    </View>
+    </Secret>
   );
 }
 

@@ -1,3 +1,4 @@
+import { Secret } from '@/platform/secret';
 import { TextField, type TextFieldProps } from '@/components/forms/TextField';
 import { useTexts } from '@/core/i18n/texts';
 
@@ -6,10 +7,18 @@ const exact = { autoCapitalize: 'none', autoCorrect: false, autoComplete: 'off' 
 
 export function SteamNameField(props: TextFieldProps) {
   const t = useTexts();
-  return <TextField placeholder={t('input_steam_account_tip')} maxLength={64} {...exact} {...props} />;
+  return (
+    <Secret>
+      <TextField placeholder={t('input_steam_account_tip')} maxLength={64} {...exact} {...props} />
+    </Secret>
+  );
 }
 
 export function SteamPasswordField(props: TextFieldProps) {
   const t = useTexts();
-  return <TextField placeholder={t('steam_password_tip')} secureTextEntry {...exact} {...props} />;
+  return (
+    <Secret>
+      <TextField placeholder={t('steam_password_tip')} secureTextEntry {...exact} {...props} />
+    </Secret>
+  );
 }

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { Secret } from '@/platform/secret';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
@@ -35,7 +36,7 @@ export function TokenTextDialog({
       title={t('account_rescuec_code')}
       custom={
         <View style={{ marginTop: space.l, marginHorizontal: space.xl, gap: space.m }}>
-          <View
+          <Secret
             style={{
               paddingVertical: space.l,
               gap: space.s,
@@ -56,7 +57,7 @@ export function TokenTextDialog({
             <AppText size="large" tone="sub" align="center" numberOfLines={1}>
               {steamNick}
             </AppText>
-          </View>
+          </Secret>
           <AppText size="small" colour={colours.RemarkColor} style={{ lineHeight: 18 }}>
             {content}
           </AppText>
