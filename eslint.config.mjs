@@ -3,24 +3,58 @@ import reactHooks from 'eslint-plugin-react-hooks';
 
 const layers = ['platform', 'core', 'components', 'trade', 'screens', 'shell'];
 
-const imports = (files, ...patterns) => ({
+const packages = [
+  {
+    name: 'lucide-react-native',
+    message: "The whole package is too large: `import Wallet from 'lucide-react-native/icons/wallet'`.",
+  },
+  {
+    name: 'react-native',
+    importNames: ['Modal'],
+    message: 'It covers the toasts: use `Dialog` or `Sheet` in components/overlays.',
+  },
+];
+const plainText = {
+  name: 'react-native',
+  importNames: ['Text'],
+  message: 'It is black in the dark theme, too: use `AppText` in components/text.',
+};
+
+const imports = (files, paths, ...patterns) => ({
   files,
-  rules: { '@typescript-eslint/no-restricted-imports': ['error', { paths: ['lucide-react-native'], patterns }] },
+  rules: { '@typescript-eslint/no-restricted-imports': ['error', { paths, patterns }] },
 });
 
 /** Imports go one way, types included. */
-const higher = (layer) => ({ group: layers.slice(layers.indexOf(layer) + 1).map((name) => `@/${name}/**`) });
+const higher = (layer) => ({
+  group: layers.slice(layers.indexOf(layer) + 1).map((name) => `@/${name}/**`),
+  message: `${layer}/ knows nothing of the layers above it. Move what both need down, or have it passed in.`,
+});
+const far = { group: ['../../*'], message: "Begin with '@/' for what lies further away." };
+const otherAreas = {
+  allowTypeImports: true,
+  message:
+    'Areas don’t import each other. Open its screen by name (`Router.push`), or move what both need to trade/ or components/.',
+};
 
 const directions = [
   // The last match wins.
-  ...layers.slice(0, -1).map((layer) => imports([`src/${layer}/**`], higher(layer), { group: ['../../*'] })),
-  imports(['src/shell/**'], { group: ['../../*'] }),
-  imports(['src/screens/*/*/**'], higher('screens'), { regex: '^\\.\\./\\.\\./|^@/screens/', allowTypeImports: true }),
-  imports(['src/screens/*/*.*'], higher('screens'), { regex: '^\\.\\./|^@/screens/', allowTypeImports: true }),
-  // The service reads them, too: they import nothing that needs React Native.
-  imports(['src/core/api/*', 'src/trade/*/api.ts', 'src/screens/*/api.ts'], {
+  ...['platform', 'core', 'components'].map((layer) => imports([`src/${layer}/**`], packages, higher(layer), far)),
+  imports(['src/trade/**'], [...packages, plainText], higher('trade'), far),
+  imports(['src/shell/**'], [...packages, plainText], far),
+  imports(['src/screens/*/*/**'], [...packages, plainText], higher('screens'), {
+    ...otherAreas,
+    regex: '^\\.\\./\\.\\./|^@/screens/',
+  }),
+  imports(['src/screens/*/*.*'], [...packages, plainText], higher('screens'), {
+    ...otherAreas,
+    regex: '^\\.\\./|^@/screens/',
+  }),
+  imports(['src/core/api/*', 'src/trade/*/api.ts', 'src/screens/*/api.ts'], packages, {
     regex: '^(?!@/core/contract$|@/core/api/|@/trade/\\w+/api$)',
     allowTypeImports: true,
+    message:
+      'The local service reads this file, too: it imports types, and other calls, but nothing that needs React Native.',
   }),
 ];
 
@@ -30,13 +64,21 @@ const phones = {
   rules: {
     'no-restricted-globals': [
       'error',
-      { globals: ['document', 'window', 'localStorage', 'navigator', 'location', 'crypto'], checkGlobalObject: true },
+      {
+        globals: ['document', 'window', 'localStorage', 'navigator', 'location', 'crypto'].map((name) => ({
+          name,
+          message: 'Phones don’t have it: it belongs into a service of platform/, in its index.web.ts.',
+        })),
+        checkGlobalObject: true,
+      },
     ],
-    // The browser's build leaves them out (metro.config.js).
     'no-restricted-properties': [
       'error',
-      { object: 'Animated', property: 'FlatList' },
-      { object: 'Animated', property: 'SectionList' },
+      ...['FlatList', 'SectionList'].map((property) => ({
+        object: 'Animated',
+        property,
+        message: 'The browser’s build leaves it out (metro.config.js): use `List` in platform/list.',
+      })),
     ],
   },
 };
@@ -52,7 +94,6 @@ const session = {
   rules: { 'no-restricted-syntax': ['error', signedIn] },
 };
 
-/** In a component `t` would keep its first language: there it is `useTexts()`. */
 const texts = {
   files: ['src/**/*.tsx'],
   ignores: ['**/*.test.tsx'],
@@ -60,7 +101,10 @@ const texts = {
     'no-restricted-syntax': [
       'error',
       signedIn,
-      "ImportDeclaration[source.value='@/core/i18n/texts'] ImportSpecifier[imported.name='t']",
+      {
+        selector: "ImportDeclaration[source.value='@/core/i18n/texts'] ImportSpecifier[imported.name='t']",
+        message: 'A component would keep its first language: `const t = useTexts()`.',
+      },
     ],
   },
 };

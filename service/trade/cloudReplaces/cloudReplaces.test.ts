@@ -8,7 +8,7 @@ import { fillSlot, furnacesOf, showResult, tradeUpFurnace } from '../furnaces/fu
 import { suitedFormulas } from '../formulas/demo';
 import { productsOf } from '../products/products';
 import { Flow, walletOf } from '../wallets';
-import '../demos';
+import '@service/areas';
 
 const world = new World();
 const owner = world.userByPhone(demoPhone);

@@ -1,6 +1,6 @@
 import { World } from '@service/world';
 import { covert, formulasOf, simulate, tradeUpsOf, type Material } from './formulas';
-import '../demos';
+import '@service/areas';
 
 const world = new World();
 const material = (hashName: string, wear?: number): Material => ({

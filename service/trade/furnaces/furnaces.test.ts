@@ -17,7 +17,7 @@ import {
   type Furnace,
 } from './furnaces';
 import { payIn, walletOf } from '../wallets';
-import '../demos';
+import '@service/areas';
 
 beforeAll(() => void jest.useFakeTimers());
 afterAll(() => void jest.useRealTimers());

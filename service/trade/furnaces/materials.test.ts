@@ -8,7 +8,7 @@ import { cancelOrder, deliver, payOrder } from '../orders/delivery';
 import { offerSources } from '../steamOffers';
 import { canPublish } from '../stock';
 import { payIn } from '../wallets';
-import '../demos';
+import '@service/areas';
 
 const world = new World('materials');
 const user = world.userByPhone(demoPhone);

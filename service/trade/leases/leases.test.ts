@@ -32,7 +32,7 @@ import {
 import './traders';
 import { draftOrder, placeOrder } from '../orders/orders';
 import { payIn, walletOf } from '../wallets';
-import '../demos';
+import '@service/areas';
 
 const world = new World();
 const renter = world.userByPhone(demoPhone);

@@ -3,7 +3,7 @@ import { demoPhone, World } from '@service/world';
 import { minute } from '@service/world/time';
 import { addToLucky, luckyOf, SLOTS } from './luckyFurnaces';
 import { stateFor } from './records';
-import '../demos';
+import '@service/areas';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());

@@ -16,7 +16,7 @@ import {
 import { cancelOrder, payOrder } from './delivery';
 import { draftOrder, placeOrder, sellerOf } from './orders';
 import { payIn, walletOf } from '../wallets';
-import '../demos';
+import '@service/areas';
 
 const world = new World('counter-offers');
 const user = world.userByPhone(demoPhone);

@@ -4,7 +4,7 @@ import { day, minute } from '@service/world/time';
 import { feeOf } from '../orders/delivery';
 import { isTradable, letTradersBuyProducts, offerProduct, productsOf, withdrawProduct } from './products';
 import { walletOf } from '../wallets';
-import '../demos';
+import '@service/areas';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());

@@ -1,5 +1,5 @@
 import type { ReactElement } from 'react';
-import { Text } from 'react-native';
+import { AppText } from '@/components/text/AppText';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService, type Seen } from '@service/testService';
 import type { CaptchaResult } from '@/components/forms/Captcha';
@@ -11,7 +11,7 @@ import PhoneCodeLogin from './PhoneCodeLogin';
 import ThirdLoginBindPhone from './ThirdLoginBindPhone';
 
 const mockCaptcha = ({ visible, success }: { visible: boolean; success: (result: CaptchaResult) => void }) =>
-  visible ? <Text onPress={() => success({ ticket: 'solved', randstr: '@test' })}>captcha</Text> : null;
+  visible ? <AppText onPress={() => success({ ticket: 'solved', randstr: '@test' })}>captcha</AppText> : null;
 jest.mock('@/components/forms/Captcha', () => ({ VerifyCodeView: (props: never) => mockCaptcha(props) }));
 
 const service = testService();

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Text } from 'react-native';
+import { AppText } from '@/components/text/AppText';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { NavigationContainer } from '@react-navigation/native';
@@ -68,7 +68,7 @@ test.each([
 test('a dialog is hidden while another screen covers its own, and keeps its state', async () => {
   const Counter = () => {
     const [count, setCount] = useState(0);
-    return <Text onPress={() => setCount(count + 1)}>{`count ${count}`}</Text>;
+    return <AppText onPress={() => setCount(count + 1)}>{`count ${count}`}</AppText>;
   };
   give('/NoticeDetail', async () => ({
     default: () => (
@@ -77,7 +77,7 @@ test('a dialog is hidden while another screen covers its own, and keeps its stat
       </Dialog>
     ),
   }));
-  give('/PhoneCodeLogin', async () => ({ default: () => <Text>login</Text> }));
+  give('/PhoneCodeLogin', async () => ({ default: () => <AppText>login</AppText> }));
   await push('/NoticeDetail');
   fireEvent.press(screen.getByText('count 0'));
   await push('/PhoneCodeLogin');
@@ -89,7 +89,7 @@ test('a dialog is hidden while another screen covers its own, and keeps its stat
 
 test('iOS keeps a page over an overlay inside the app, below its dialogs', async () => {
   give('/PrivacyPolicyLoginView', async () => ({ default: () => null }));
-  give('/HelpByTypeDetails', async () => ({ default: () => <Text>agreement</Text> }));
+  give('/HelpByTypeDetails', async () => ({ default: () => <AppText>agreement</AppText> }));
   await push('/PrivacyPolicyLoginView');
   await push('/HelpByTypeDetails');
   const presentations = screen.root

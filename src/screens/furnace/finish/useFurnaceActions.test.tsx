@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { Text } from 'react-native';
+import { AppText } from '@/components/text/AppText';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
@@ -25,9 +25,9 @@ function Page() {
   const actions = useFurnaceActions(data ?? undefined, ready.id, refresh);
   return (
     <>
-      <Text>{actions.furnace?.FurnaceState}</Text>
-      <Text onPress={actions.tradeUp}>one click</Text>
-      <Text onPress={actions.finish}>in the game</Text>
+      <AppText>{actions.furnace?.FurnaceState}</AppText>
+      <AppText onPress={actions.tradeUp}>one click</AppText>
+      <AppText onPress={actions.finish}>in the game</AppText>
       {actions.dialogs}
     </>
   );

@@ -1,11 +1,11 @@
-import { Text } from 'react-native';
+import { AppText } from '@/components/text/AppText';
 import { act, render, screen } from '@testing-library/react-native';
 import { Coverable } from '@/testing/Coverable';
 import { useGuardCode } from './useGuardCode';
 
 function Code() {
   const { code, left } = useGuardCode('MTIzNDU2Nzg5MDEyMzQ1Njc4OTA=');
-  return <Text>{`${code} ${left}`}</Text>;
+  return <AppText>{`${code} ${left}`}</AppText>;
 }
 
 const page = (isCovered: boolean) => (
