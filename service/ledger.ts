@@ -239,8 +239,8 @@ function pots() {
       pot(`account ${num}`, state)
         .paid(renter, paid)
         .got(renter, Math.min(paid, refund || (state === 3 ? deposit : 0)));
-  for (const { id, state, price = 0, buyer, owner } of s.productsOf(world).values())
-    if (state === 4)
+  for (const { id, state, price = 0, buyer, owner, order } of s.productsOf(world).values())
+    if (state === 4 && !order)
       pot(`product ${id}`, state)
         .paid(buyer, price)
         .got(owner, price - s.feeOf(price));

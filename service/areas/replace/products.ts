@@ -20,14 +20,15 @@ import {
   keptFor,
   offerProduct,
   productsOf,
-  sellProduct,
+  supplyProduct,
   withdrawProduct,
   type Product,
 } from '@service/trade/products/products';
-import { areOpen, isWanted, payForItem, requestFor, requestWithId, requirementsOf } from '@service/trade/requests';
+import { areOpen, isWanted, requestFor, requestWithId, requirementsOf } from '@service/trade/requests';
 import type { Name } from '@service/world/terms';
 import { serverTime, timeLeft } from '@service/world/time';
 import { matchesWords, page } from '../home/market';
+import { followFund } from '../purchase/supplies';
 
 /** What the platform keeps for a user after cloud replaces. */
 
@@ -194,10 +195,8 @@ serveSignedIn(supplyCloudItems, ({ PurchaseId, GoodsIds, UnitPrice }, visit) => 
   );
   if (!areOpen(world, [{ request, assets: products.map(({ asset }) => asset) }]))
     refuse(300201, ['求购已结束', 'This purchase request has ended']);
-  for (const product of products) {
-    payForItem(world, request, product);
-    sellProduct(world, product, request.buyer, request.price);
-  }
+  for (const product of products) supplyProduct(world, product, request);
+  if (!world.traders.includes(request.buyer)) followFund(world, request.buyer);
   return {
     OrderIds: [],
     SuccessCount: products.length,

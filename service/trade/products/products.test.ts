@@ -1,8 +1,13 @@
 import { ProductState } from '@/trade/furnace/products/records';
-import { demoPhone, World } from '@service/world';
+import { OrderState } from '@/core/api/orders';
+import { dispatch } from '@service/core/dispatch';
+import { yuan } from '@service/records/records';
+import { demoPhone, World, type User } from '@service/world';
 import { day, minute } from '@service/world/time';
 import { feeOf } from '../orders/delivery';
-import { isTradable, letTradersBuyProducts, offerProduct, productsOf, withdrawProduct } from './products';
+import { addProduct, isTradable, letTradersBuyProducts, offerProduct, productsOf, withdrawProduct } from './products';
+import { ordersOf } from '../orders/orders';
+import { requestsBy } from '../requests';
 import { walletOf } from '../wallets';
 import '@service/areas';
 
@@ -36,4 +41,19 @@ test('a withdrawn product arrives in the chosen inventory', () => {
   expect(accounts[1]!.inventory.has(product.asset)).toBe(false);
   jest.advanceTimersByTime(minute);
   expect(accounts[1]!.inventory.has(product.asset)).toBe(true);
+});
+
+test('what is supplied to another user’s purchase request is an order of theirs, which the line in their fund opens', async () => {
+  const world = new World();
+  const [buyer, user] = [demoPhone, '13800138005'].map((phone) => world.userByPhone(phone)) as [User, User];
+  const request = requestsBy(buyer, world).find(({ paused, isPaidLater }) => !paused && !isPaidLater)!;
+  const { asset } = addProduct(world, user, { type: request.type, wear: request.type.wear?.[0] }, { coolDown: 0 });
+  const sent = { PurchaseId: request.id, GoodsIds: [asset.stockId], UnitPrice: yuan(request.price), IsYunResult: true };
+  const visit = { world, user, language: '1', headers: {}, origin: '' };
+  const answer = await dispatch('main', 'POST', 'Purchase/PurchaseSupply', sent, visit);
+  expect(answer!.StatusData.ResultData).toMatchObject({ SuccessCount: 1 });
+  jest.advanceTimersByTime(1);
+  const { order } = walletOf(world, buyer).movements.at(-1)!;
+  expect(ordersOf(world).get(order!.num)).toMatchObject({ state: OrderState.completed, buyer, price: request.price });
+  expect(asset.account).toBe(request.receiver);
 });

@@ -1,3 +1,5 @@
+import { OrderState, TradeType } from '@/core/api/orders';
+import { payByFund, PayType } from '@/core/api/payments';
 import { ProductState } from '@/trade/furnace/products/records';
 import type { SignedVisit } from '@service/core/dispatch';
 import { hub } from '@service/core/hub';
@@ -8,6 +10,8 @@ import { randomFrom, type Random } from '@service/world/random';
 import { day } from '@service/world/time';
 import { makeOutcome, priceOf, type Outcome } from '../formulas/formulas';
 import { feeOf } from '../orders/delivery';
+import { draftOrder, moveOrder, ordersOf, type Order } from '../orders/orders';
+import { payForItem, type PurchaseRequest } from '../requests';
 import { Flow, payIn, settle, walletOf } from '../wallets';
 
 /** Replace products: what came out of a user's cloud replaces, as long as the platform keeps it. Money in fen. */
@@ -29,6 +33,8 @@ export interface Product {
   receiver?: SteamAccount;
   /** The sale, or the withdrawal. */
   orderNum?: string;
+  /** By which it was supplied to a purchase request. */
+  order?: Order;
   buyer?: User;
   /** What of its price has paid back the materials, which the platform had paid in advance. */
   advanced?: number;
@@ -62,8 +68,9 @@ export const keptFor = ({ user, world }: SignedVisit): Asset[] =>
 export const isTradable = ({ asset }: Product): boolean => asset.tradableAt <= Date.now();
 
 export function moveProduct(world: World, product: Product, state: ProductState, until = Infinity): void {
-  const { asset, receiver, buyer } = product;
-  const to = state === ProductState.withdrawn ? receiver : state === ProductState.sold ? buyer?.accounts[0] : undefined;
+  const { asset, receiver, buyer, order } = product;
+  const bought = order?.receiver ?? buyer?.accounts[0];
+  const to = state === ProductState.withdrawn ? receiver : state === ProductState.sold ? bought : undefined;
   if (to) world.handOver(product, to, asset.tradableAt);
   product.state = state;
   product.since = Date.now();
@@ -107,22 +114,32 @@ export function withdrawProduct(world: World, product: Product, receiver: SteamA
   moveProduct(world, product, ProductState.withdrawing, Date.now() + TRAVEL);
 }
 
-/** Somebody has paid for it. Without an `until`, it is delivered at once. */
-export function sellProduct(world: World, product: Product, buyer: User, price: number, until = Date.now()): void {
-  Object.assign(product, { buyer, price, orderNum: productStateOf(world).random.digits(18) });
-  moveProduct(world, product, ProductState.inTrade, until);
+/** It goes to somebody who has asked for it, at once: the platform has it. */
+export function supplyProduct(world: World, product: Product, request: PurchaseRequest): void {
+  const { buyer, price, receiver = buyer.accounts[0], isPaidLater } = request;
+  const terms = { price, deposit: 0, listedAt: Date.now(), note: '', bargain: false, secret: true, by: product };
+  const listing = world.offer(product.asset, 'sale', terms);
+  const order = draftOrder({ tradeType: TradeType.supply, buyer, listing, price, receiver });
+  order.way = isPaidLater ? PayType.alipay : payByFund;
+  payForItem(world, request, product, { num: order.num, tradeType: order.tradeType, role: 'buyer' });
+  Object.assign(product, { buyer, price, order, orderNum: order.num });
+  moveProduct(world, product, ProductState.inTrade, Date.now());
 }
 
 function goOn(world: World, product: Product): void {
-  const { state, owner, price = 0 } = product;
+  const { state, owner, price = 0, order } = product;
   if (state === ProductState.preSale) moveProduct(world, product, ProductState.onSale);
   else if (state === ProductState.withdrawing) {
     moveProduct(world, product, ProductState.withdrawn);
   } else if (state === ProductState.inTrade) {
     const { advanced } = walletOf(world, owner);
-    settle(world, product, [[owner, price - feeOf(price), { flow: Flow.sale }]], feeOf(price));
+    const about = order && ({ num: order.num, tradeType: order.tradeType, role: 'seller' } as const);
+    settle(world, product, [[owner, price - feeOf(price), { flow: Flow.sale, order: about }]], feeOf(price));
     product.advanced = advanced - walletOf(world, owner).advanced;
     moveProduct(world, product, ProductState.sold);
+    if (!order) return;
+    ordersOf(world).set(order.num, order);
+    moveOrder(world, order, OrderState.completed);
   }
 }
 
@@ -138,7 +155,8 @@ export function letTradersBuyProducts(world: World, users: Iterable<string> = hu
       const product = random.pick(fair);
       const buyer = random.pick(world.traders);
       payIn(world, product, buyer, product.price!);
-      sellProduct(world, product, buyer, product.price!, Date.now() + PURCHASE);
+      Object.assign(product, { buyer, orderNum: random.digits(18) });
+      moveProduct(world, product, ProductState.inTrade, Date.now() + PURCHASE);
     }
   }
 }
