@@ -53,6 +53,7 @@ export const ToastUtil = {
   showLoadingWithText: (text: string, mask = true, duration: number = LOADING): void =>
     show('loading', text, mask, duration),
   hideAllTips: (): void => update([]),
+  hideText: (text: string): void => update(toasts.filter(({ content }) => content !== text)),
   hideLoading: (): void => update(toasts.filter((toast) => toast.kind !== 'loading')),
   showBottomToast: (text: string): void =>
     Platform.OS === 'android' ? showCustomBottomToast(text) : ToastUtil.showText(text),

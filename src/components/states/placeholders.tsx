@@ -1,3 +1,4 @@
+import { useLayoutEffect, useState } from 'react';
 import { ActivityIndicator, View, type ViewStyle } from 'react-native';
 import CircleAlert from 'lucide-react-native/icons/circle-alert';
 import Inbox from 'lucide-react-native/icons/inbox';
@@ -8,7 +9,9 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import type { Failure } from '@/core/net/callApi';
+import { connection } from '@/core/net/connection';
 import { retryFailedQueries } from '@/core/net/queries';
+import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
@@ -112,10 +115,16 @@ export function FailedView({
   topMargin?: number;
 }) {
   const t = useTexts();
+  const [isLost] = useState(connection.isLost);
+  const lost = isLost ? t('net_lost') : undefined;
+  // The client's toast would say the same, over the button.
+  useLayoutEffect(() => {
+    if (lost) ToastUtil.hideText(lost);
+  }, [lost]);
   return (
     <Placeholder
-      icon={failure?.is(-1) ? WifiOff : CircleAlert}
-      title={failure?.message || t('load_failed')}
+      icon={failure?.isUnreached ? WifiOff : CircleAlert}
+      title={failure?.message || lost || t('load_failed')}
       button={failure?.isGone ? undefined : t('try_again')}
       onPress={() => {
         onRetry?.();
@@ -241,13 +250,22 @@ export function PageLoading() {
 const rows = [64, 82, 56, 74, 68, 80, 60];
 
 /** In place of a list's rows until they are there. */
-export const RowsLoading = () => (
+export const RowsLoading = ({ count = rows.length }: { count?: number }) => (
   <Skeleton style={{ padding: space.l, gap: 28 }}>
-    {rows.map((width) => (
+    {rows.slice(0, count).map((width) => (
       <View key={width} style={{ gap: 10 }}>
         <Bone width="34%" height={10} />
         <Bone width={`${width}%`} height={14} />
       </View>
+    ))}
+  </Skeleton>
+);
+
+/** In place of a chart of this height. */
+export const ChartLoading = ({ height }: { height: number }) => (
+  <Skeleton style={{ height, padding: space.l, gap: space.m, flexDirection: 'row', alignItems: 'flex-end' }}>
+    {rows.map((share) => (
+      <Bone key={share} height={(share / 100) * (height - 2 * space.l)} style={{ flex: 1 }} />
     ))}
   </Skeleton>
 );

@@ -62,10 +62,16 @@ const isScrollable = (box: Element) =>
   box.scrollHeight > box.clientHeight && /auto|scroll/.test(getComputedStyle(box).overflowY);
 
 // In a wide window the app has a frame of its own (`public/index.html`). The wheel scrolls it from beside the frame, too.
-frameElement?.ownerDocument.addEventListener('wheel', ({ clientY, deltaY }) => {
+let goal = 0;
+let turnedAt = -Infinity;
+frameElement?.ownerDocument.addEventListener('wheel', ({ clientY, deltaY, timeStamp }) => {
   let box = document.elementFromPoint(innerWidth / 2, clientY);
   while (box && !isScrollable(box)) box = box.parentElement;
-  box?.scrollBy(0, deltaY);
+  if (!box) return;
+  // A wheel turns on before a smooth scroll has ended. A touchpad is smooth by itself.
+  goal = (timeStamp - turnedAt < 200 ? goal : box.scrollTop) + deltaY;
+  turnedAt = timeStamp;
+  box.scroll({ top: goal, behavior: Math.abs(deltaY) < 50 ? 'instant' : 'smooth' });
 });
 
 // An icon button says what it does when a mouse rests on it.

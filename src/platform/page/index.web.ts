@@ -18,7 +18,9 @@ export function fadeAway(view: unknown): void {
   document.body.append(copy);
   const inside = copy.querySelectorAll('*');
   element.querySelectorAll('*').forEach(({ scrollTop }, index) => scrollTop && (inside[index]!.scrollTop = scrollTop));
-  copy.animate({ opacity: [1, 0] }, { duration: 130, fill: 'forwards' }).onfinish = () => copy.remove();
+  // It may not have appeared yet itself.
+  copy.animate({ opacity: [getComputedStyle(element).opacity, '0'] }, { duration: 130, fill: 'forwards' }).onfinish =
+    () => copy.remove();
 }
 
 const tabs = new BroadcastChannel('tabs');

@@ -1,6 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
-import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
+import { CommonLoadingEmptyView, FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
@@ -29,7 +29,7 @@ export default function OrderRentAccountComplaint() {
       {categories.map((category) => (
         <Category key={category.name} category={category} />
       ))}
-      {!data && (failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <LoadingView />)}
+      {!data && (failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <PageLoading />)}
       {data && !categories.length && <CommonLoadingEmptyView />}
     </ScrollView>
   );

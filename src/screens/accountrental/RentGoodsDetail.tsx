@@ -11,7 +11,7 @@ import ShoppingBag from 'lucide-react-native/icons/shopping-bag';
 import { Button } from '@/components/buttons/Button';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { useHeader } from '@/components/layout/useHeader';
-import { CommonListViewFooter, LoadingView } from '@/components/states/placeholders';
+import { CommonListViewFooter, PageLoading } from '@/components/states/placeholders';
 import { Bone } from '@/components/states/Skeleton';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
@@ -103,7 +103,7 @@ export default function RentGoodsDetail() {
         </View>
         {/* What follows waits for the pictures, which would push it down. */}
         {details.isLoading ? (
-          <LoadingView />
+          <PageLoading />
         ) : (
           <>
             {details.failure && (

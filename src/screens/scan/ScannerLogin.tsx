@@ -56,12 +56,7 @@ export default function ScannerLogin() {
           <Button title={t('sc_re_sacn')} onPress={leave} style={button} />
         </ScanPicture>
       ) : failure ? (
-        <ScanPicture
-          icon={CircleX}
-          colour={colours.CustomerServiceInColor}
-          text={t('sc_failed')}
-          note={failure.message}
-        >
+        <ScanPicture icon={CircleX} colour={colours.DangerColor} text={t('sc_failed')} note={failure.message}>
           <Button title={t('sy_back')} onPress={leave} style={button} />
         </ScanPicture>
       ) : (

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { gridGap } from '@/components/goods/GoodsCard';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { useGame } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
@@ -18,6 +17,7 @@ import { useMemos } from '@/trade/stock/useMemos';
 import type { OwnItem, OwnListing } from './api';
 import type { SellFilter } from './filterState';
 import { conditionsOf, ownLists, type OwnList } from './lists';
+import { NoListings } from './NoListings';
 import { openOwnListing } from './openOwnListing';
 import { idOfListing, OwnListingCell, SmallOwnListingCell } from './OwnListingCell';
 import { SubsidyAlert } from './SubsidyAlert';
@@ -137,12 +137,7 @@ function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProp
         }
         contentStyle={{ paddingHorizontal: gridGap / 2 }}
         loading={<StockSkeleton columns={isLarge ? 2 : 3} hasMemos />}
-        empty={
-          <CommonLoadingEmptyView
-            onClear={filter.goodsFilter.clear}
-            title={t(isFiltered ? 'nothing_fits' : 'no_own_listing')}
-          />
-        }
+        empty={<NoListings filter={filter} isFiltered={isFiltered} />}
         renderRow={renderRow}
       />
       {memos.dialog}

@@ -5,7 +5,6 @@ import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { specialPropertyOf } from '@/components/goods/labels';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { useGame } from '@/core/account/selectedGame';
@@ -27,6 +26,7 @@ import { getSaleTotals, getSelfSellGoods, type OwnListing } from './api';
 import type { SellFilter } from './filterState';
 import { conditionsOf } from './lists';
 import { asListing, openOwnListing } from './openOwnListing';
+import { NoListings } from './NoListings';
 import { idOfListing } from './OwnListingCell';
 import { TotalsLine } from './TotalsLine';
 
@@ -89,12 +89,7 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
             }
           />
         }
-        empty={
-          <CommonLoadingEmptyView
-            onClear={filter.goodsFilter.clear}
-            title={t(filter.goodsFilter.isOn || filter.searchContent ? 'nothing_fits' : 'no_own_listing')}
-          />
-        }
+        empty={<NoListings filter={filter} />}
         renderRow={renderRow}
       />
       {shared && <PrivateCodeDialog {...shared} onClose={() => setShared(undefined)} />}

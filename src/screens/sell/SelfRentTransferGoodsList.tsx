@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { gridGap } from '@/components/goods/GoodsCard';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { useGame } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
 import { formatDate } from '@/core/helpers/time';
@@ -21,6 +20,7 @@ import { conditionsOf } from './lists';
 import { OwnCell, SmallOwnCell } from './OwnCell';
 import { LeaseLines } from './SellerRentOrderList';
 import { TotalsLine } from './TotalsLine';
+import { NoListings } from './NoListings';
 import { useSellSelection } from './useSellSelection';
 
 const idOf = ({ GoodsNum }: OwnTransfer) => GoodsNum;
@@ -122,12 +122,7 @@ function Transfers({ filter, isLarge, isShown }: SelfRentTransferGoodsListProps)
         }
         contentStyle={{ paddingHorizontal: gridGap / 2 }}
         loading={<StockSkeleton columns={isLarge ? 2 : 3} hasMemos />}
-        empty={
-          <CommonLoadingEmptyView
-            onClear={filter.goodsFilter.clear}
-            title={t(filter.goodsFilter.isOn || filter.searchContent ? 'nothing_fits' : 'no_own_listing')}
-          />
-        }
+        empty={<NoListings filter={filter} />}
         renderRow={renderRow}
       />
       <SubsidyAlert visible={isTelling} onClose={() => setTelling(false)} />

@@ -16,9 +16,9 @@ import { FSBOSaleContainer } from './FSBOSaleContainer';
 import { RentOutContainer } from './RentOutContainer';
 
 const titles = {
-  sale: 'sale',
-  rentOut: 'os_rent_out',
-  deliveries: 'os_wait_delivery',
+  sale: 'sell_sale',
+  rentOut: 'sell_rent',
+  deliveries: 'sell_to_send',
   offers: 'offers_got',
 } as const satisfies Record<string, TextKey>;
 type SellPage = keyof typeof titles;

@@ -4,7 +4,6 @@ import ArrowRightLeft from 'lucide-react-native/icons/arrow-right-left';
 import CalendarDays from 'lucide-react-native/icons/calendar-days';
 import { gridGap } from '@/components/goods/GoodsCard';
 import { PagedList } from '@/components/lists/PagedList';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { useGame } from '@/core/account/selectedGame';
@@ -28,6 +27,7 @@ import type { SellFilter } from './filterState';
 import { conditionsOf, sortOf } from './lists';
 import { OwnCell } from './OwnCell';
 import { TotalsLine } from './TotalsLine';
+import { NoListings } from './NoListings';
 import { useSellSelection } from './useSellSelection';
 
 const idOf = ({ OrderId }: SellerRentOrder) => OrderId;
@@ -103,12 +103,7 @@ function RentOrders({ filter, isShown }: SellerRentOrderListProps) {
         }
         contentStyle={{ paddingHorizontal: gridGap / 2 }}
         loading={<StockSkeleton columns={2} hasMemos />}
-        empty={
-          <CommonLoadingEmptyView
-            onClear={filter.goodsFilter.clear}
-            title={t(filter.goodsFilter.isOn || filter.searchContent ? 'nothing_fits' : 'no_own_listing')}
-          />
-        }
+        empty={<NoListings filter={filter} />}
         renderRow={renderRow}
       />
       <SubsidyAlert visible={isTelling} onClose={() => setTelling(false)} />

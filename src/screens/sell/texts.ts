@@ -3,7 +3,10 @@ import type { Texts } from '@/core/i18n/texts';
 export const sellTexts = {
   title_edit_shop_name: ['修改店铺名称', 'Shop name'],
   title_shop_manage: ['店铺管理', 'Shop'],
-  // the pages of the Sell tab
+  // the pages of the Sell tab: all four have to fit beside each other
+  sell_sale: ['在售', 'Sale'],
+  sell_rent: ['出租', 'Rent'],
+  sell_to_send: ['待发货', 'To send'],
   nothing_to_send: ['没有待发货的订单', 'There is nothing to send'],
   offers_got: ['还价', 'Offers'],
   os_private_page: ['私密', 'Private'],
@@ -51,6 +54,7 @@ export const sellTexts = {
   os_on_shelves: ['出售中', 'On sale'],
   os_in_transaction: ['交易中', 'Being bought'],
   os_goods_out_line: ['已离线', 'Shop closed'],
+  to_inventory: ['去库存', 'Open inventory'],
   no_own_listing: ['这里还没有饰品', 'Nothing here yet'],
   package_sell_head_title: ['件数：{{count}}  总价：¥{{moeny}}', 'Packages: {{count}}  Total: ¥{{moeny}}'],
   rent_per_day: ['租金：¥{{price}}/天', 'Rent ¥{{price}}/day'],

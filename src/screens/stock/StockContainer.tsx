@@ -9,7 +9,7 @@ import { RiseAndFallListView } from './RiseAndFallListView';
 import { SecondShippingView } from './SecondShippingView';
 import { StockListView } from './StockListView';
 
-const tabs: readonly TextKey[] = ['inventory', 'kc_miaochuhuo', 'rise_and_fall'];
+const tabs: readonly TextKey[] = ['stock_items', 'kc_miaochuhuo', 'rise_and_fall'];
 
 /** The stock tab: the user's items, what others want of them, and what they have gained. */
 export default function StockContainer() {

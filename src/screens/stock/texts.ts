@@ -3,6 +3,8 @@ import type { Texts } from '@/core/i18n/texts';
 export const stockTexts = {
   // the tab's pages
   inventory: ['库存', 'Inventory'],
+  // shorter: beside the others
+  stock_items: ['库存', 'Items'],
   kc_miaochuhuo: ['秒出货', 'Quick sale'],
   rise_and_fall: ['涨跌', 'Gains'],
   choose_account: ['选择账号', 'Choose an account'],

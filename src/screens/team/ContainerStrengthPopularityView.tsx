@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Avatar } from '@/components/images/Avatar';
 import { Pager } from '@/components/layout/Pager';
 import { PageTabs } from '@/components/layout/PageTabs';
-import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
+import { CommonLoadingEmptyView, FailedView, RowsLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { useApiQuery, type QueryResult } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
@@ -58,7 +58,7 @@ function Ranking({ query: { data, failure, refresh }, field }: RankingProps) {
   const colours = useColours();
   const t = useTexts();
   if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
-  if (!data) return <LoadingView />;
+  if (!data) return <RowsLoading count={3} />;
   const rows = topThree(data, field);
   if (!rows.length) return <CommonLoadingEmptyView />;
   return rows.map(({ UserHead, UserName, Amount, Popularity }, place) => (

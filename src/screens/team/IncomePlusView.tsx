@@ -10,7 +10,7 @@ import { Avatar } from '@/components/images/Avatar';
 import { FadingPage } from '@/components/layout/FadingPage';
 import { gradient, linearGradient } from '@/components/layout/GradientView';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { FailedView, RowsLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { saveNumber } from '@/core/helpers/money';
 import { callApi } from '@/core/net/callApi';
@@ -204,7 +204,7 @@ export default function IncomePlusView() {
                 )}
               </>
             ) : (
-              <LoadingView />
+              <RowsLoading count={3} />
             )}
           </View>
           {isMember && (

@@ -7,7 +7,7 @@ import ShoppingBag from 'lucide-react-native/icons/shopping-bag';
 import UserPlus from 'lucide-react-native/icons/user-plus';
 import { Touchable } from '@/components/buttons/Touchable';
 import { gradient, linearGradient } from '@/components/layout/GradientView';
-import { FailedPart, FailedView, LoadingView } from '@/components/states/placeholders';
+import { FailedPart, FailedView, RowsLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { storedTeamOf } from '@/core/account/programme';
@@ -146,7 +146,7 @@ export default function NewGoodsTreasureView() {
           ) : news.data ? (
             <SubsidyFeed rows={news.data} />
           ) : (
-            <LoadingView />
+            <RowsLoading count={4} />
           )}
         </View>
         {!!about.data?.tipContent && (

@@ -1,5 +1,5 @@
 import { LineChart, type ChartSeries } from '@/components/charts/LineChart';
-import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { ChartLoading, FailedView } from '@/components/states/placeholders';
 import { getTimeEchartFormat } from '@/core/helpers/time';
 import { useApiQuery } from '@/core/net/queries';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
@@ -11,6 +11,8 @@ const lines: readonly { name: TextKey; colour: string; field: Exclude<keyof Team
   { name: 'spb_highest_yield', colour: '#FFAA3E', field: 'MaxRate' },
 ];
 
+const HEIGHT = 280;
+
 const exactly = (value: number) => `${value.toFixed(4)}%`;
 
 /** A team's rates over its past days. */
@@ -18,7 +20,7 @@ export function TeamRateCurveView({ teamId }: { teamId: string }) {
   const t = useTexts();
   const { data, failure, refresh } = useApiQuery(getTeamRates, { TeamId: teamId }, { quiet: true, empty: [] });
   if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
-  if (!data) return <LoadingView />;
+  if (!data) return <ChartLoading height={HEIGHT} />;
   const series = lines.map(({ name, colour, field }): ChartSeries => ({
     name: t(name).replace('：', ''),
     colour,
@@ -27,7 +29,7 @@ export function TeamRateCurveView({ teamId }: { teamId: string }) {
   }));
   return (
     <LineChart
-      height={280}
+      height={HEIGHT}
       series={series}
       labels={data.map(({ Date: day }) => getTimeEchartFormat(day))}
       formatAxis={(value) => `${value.toFixed(2)}%`}

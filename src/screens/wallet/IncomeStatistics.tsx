@@ -7,7 +7,7 @@ import { LineChart } from '@/components/charts/LineChart';
 import { useHeader } from '@/components/layout/useHeader';
 import { HomeChangeGame } from '@/components/overlays/HomeChangeGame';
 import { Floating, measure, type Anchor } from '@/components/overlays/Layer';
-import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { ChartLoading, FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { useGame } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
@@ -162,7 +162,7 @@ function IncomeEcharts() {
             canHide
           />
         ) : (
-          <LoadingView />
+          <ChartLoading height={HEIGHT} />
         )}
       </View>
     </View>

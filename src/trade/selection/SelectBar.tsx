@@ -65,7 +65,12 @@ export function SelectBar({
         </View>
       )}
       {text(selectAllTitle ?? t('sale_select_all'), onSelectAll)}
-      {onClear && text(t('sale_cancel_select'), onClear)}
+      {onClear && (
+        <>
+          <View style={{ width: 1, height: 12, backgroundColor: colours.separatorColor }} />
+          {text(t('sale_cancel_select'), onClear)}
+        </>
+      )}
       <AppText size="small" tone="sub" numberOfLines={1} style={[styles.count, tabularNums]}>
         {floatsCount ? '' : `${count}/${total}`}
       </AppText>

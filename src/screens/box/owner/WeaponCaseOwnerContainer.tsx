@@ -4,6 +4,7 @@ import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import { ClickImageView } from '@/components/buttons/ClickImageView';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Avatar } from '@/components/images/Avatar';
+import { gradient } from '@/components/layout/GradientView';
 import { TabbedPage } from '@/components/layout/TabbedPage';
 import { AppText } from '@/components/text/AppText';
 import { toMoney } from '@/core/helpers/money';
@@ -17,7 +18,9 @@ import { SteamAccountModal } from '@/trade/accounts/SteamAccountModal';
 import { getCaseOwner, type CaseOwnerInfo } from '../api';
 import { WeaponCaseOnSelling } from './WeaponCaseOnSelling';
 import { WeaponCaseOpenRecord } from './WeaponCaseOpenRecord';
-import { art } from '../colours';
+
+/** Light around the picture. It ends before the header's edges: above it lies a plain bar. */
+const light = gradient('radial-gradient(ellipse 70% 45% at 50% 40%, #14518C, #0B2644 50%, rgba(6, 15, 27, 0))');
 
 /** The name comes into the bar when that in the header has gone. */
 const nameAppears: Animated.InterpolationConfigType = {
@@ -110,7 +113,7 @@ function OwnerHeader({ owner }: { owner: CaseOwnerInfo }) {
     [typeof GoldenRate === 'number' ? `${toMoney(GoldenRate * 100, 1)}%` : '--', 'box_gold_rate', '#FFC93C'],
   ];
   return (
-    <View style={[styles.header, art]}>
+    <View style={[styles.header, light]}>
       <View style={styles.frame}>
         <Avatar address={owner.SellerHead} size={48} />
       </View>

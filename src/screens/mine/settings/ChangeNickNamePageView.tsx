@@ -60,7 +60,7 @@ export default function ChangeNickNamePageView() {
       </AppText>
       {from === 'Setting' && (
         <>
-          <AppText colour={colours.CustomerServiceInColor}>{t('change_name_tip')}</AppText>
+          <AppText colour={colours.DangerColor}>{t('change_name_tip')}</AppText>
           <AppText size="small" tone="sub" style={{ lineHeight: 18 }}>
             {t('change_name_tip_content')}
           </AppText>

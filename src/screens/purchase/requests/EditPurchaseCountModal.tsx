@@ -49,7 +49,7 @@ export default function EditPurchaseCountModal() {
           align="center"
           onSubmitEditing={() => void save.run()}
         />
-        <AppText size="small" colour={colours.CustomerServiceInColor} style={{ lineHeight: 18 }}>
+        <AppText size="small" colour={colours.DangerColor} style={{ lineHeight: 18 }}>
           {`${t('ask_batch_count_note1')}\n${t('ask_batch_count_note2')}`}
         </AppText>
         <View style={{ flexDirection: 'row', gap: space.m }}>

@@ -48,7 +48,7 @@ export function RequestAlert({ asked, onSure, onClose }: RequestAlertProps) {
         notes.length ? (
           <View style={{ marginTop: space.m, marginHorizontal: space.xl, gap: space.xs }}>
             {notes.map((note, at) => (
-              <AppText key={note} size="small" colour={colours.CustomerServiceInColor} style={{ lineHeight: 18 }}>
+              <AppText key={note} size="small" colour={colours.DangerColor} style={{ lineHeight: 18 }}>
                 {notes.length > 1 && `${at + 1}. `}
                 {t(note)}
               </AppText>

@@ -5,10 +5,10 @@ import { LineChart } from '@/components/charts/LineChart';
 import { FramedScroll, Framing } from '@/components/layout/Framed';
 import { Refreshable } from '@/components/lists/Refreshable';
 import {
+  ChartLoading,
   CommonLoadingEmptyView,
   CommonLoginEmptyView,
   FailedView,
-  LoadingView,
 } from '@/components/states/placeholders';
 import { refetch, useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
@@ -132,7 +132,7 @@ function Curves({ id, kind, period, style }: CurvesProps) {
       {data ? (
         <LineChart series={seriesOf(kind, data, t)} height={HEIGHT} formatAxis={(value) => `¥ ${value}`} />
       ) : (
-        <LoadingView />
+        <ChartLoading height={HEIGHT} />
       )}
     </View>
   );

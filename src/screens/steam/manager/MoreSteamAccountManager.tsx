@@ -4,7 +4,7 @@ import { Button } from '@/components/buttons/Button';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { Refreshable } from '@/components/lists/Refreshable';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
+import { CommonLoadingEmptyView, FailedView, RowsLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { getQuerySteamAccountList } from '@/core/account/steamAccounts';
 import type { SteamAccountGroup } from '@/core/api/steam';
@@ -124,7 +124,7 @@ export default function MoreSteamAccountManager() {
             contentContainerStyle={styles.list}
             style={list.isChanging && styles.old}
           >
-            {list.isLoading && <LoadingView />}
+            {list.isLoading && <RowsLoading />}
             {list.failure && <FailedView failure={list.failure} onRetry={() => void load()} />}
             {list.data && !count && !custom.length && <CommonLoadingEmptyView />}
             {byDefault && (count > 0 || custom.length > 0) && (

@@ -2,8 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { Segments } from '@/components/buttons/Segments';
 import { LineChart } from '@/components/charts/LineChart';
-import { Bone, Skeleton } from '@/components/states/Skeleton';
-import { FailedPart } from '@/components/states/placeholders';
+import { ChartLoading, FailedPart } from '@/components/states/placeholders';
 import { getTotalTime } from '@/core/helpers/time';
 import { useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
@@ -43,12 +42,7 @@ function Curve({ period, userId }: { period: Period; userId?: string }) {
     { TimeType: period, ...(userId && { UserId: userId }) },
     { quiet: true, empty: [] },
   );
-  if (isLoading)
-    return (
-      <Skeleton style={{ height: HEIGHT, padding: space.l }}>
-        <Bone height={HEIGHT - 2 * space.l} />
-      </Skeleton>
-    );
+  if (isLoading) return <ChartLoading height={HEIGHT} />;
   if (failure) return <FailedPart style={{ marginHorizontal: 15 }} />;
   if (!data?.length) return null;
   return (
