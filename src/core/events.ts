@@ -78,9 +78,6 @@ export interface AppEvents {
   SupplyRefused: string;
   /** A recipient of gifts was saved. */
   EditSaveSuccess: void;
-  OrderBuyDetailNoti: 0 | 1 | { orderId: string; doAction?: string } | void;
-  OrderRentDetailNoti: void;
-  OrderCounterOfferDetailNoti: void;
   PenaltyPagePaySuccessBackNoti: void;
 
   // listings and purchase requests
@@ -96,11 +93,9 @@ export interface AppEvents {
   AlterGoodsPricesNoti: object | string | void;
   /** A listing was taken off sale; its number, where it was a single one. */
   SoldOutSuccessNoti: string | void;
-  ShelfSuccessNoti: void;
   ShelfRentTransPrice: void;
   ChangeRentTransPrice: void;
   ResellSuccessNoti: string | { refresh: false } | void;
-  PackageSellSuccessNoti: object;
   /** How the user lists items from now on. */
   PreferenceSetting: ShelfPreference;
   /** A purchase request was published. */
@@ -114,8 +109,6 @@ export interface AppEvents {
   UpdateBasePriceOrMemo: BasePriceMemoNotice;
 
   // trade-ups, furnaces and weapon cases
-  /** The rarity of the materials that were bought. */
-  FurnaceStockSupply: number | string | void;
   /** A product went into a lucky furnace: the grade of what will come out, 2 to 6. */
   AddLuckSuccess: number | string;
 

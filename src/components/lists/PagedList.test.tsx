@@ -1,6 +1,7 @@
 import { RefreshControl } from 'react-native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { post, type Page } from '@/core/contract';
+import { emit, useEvent } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { usePagedList } from '@/core/net/queries';
 import { renderScreen } from '@/testing/renderScreen';
@@ -11,7 +12,8 @@ const call = post<{ PageIndex: number; PageSize: number }, Page<{ id: string }>>
 const idOf = ({ id }: { id: string }) => id;
 
 function Rows() {
-  const list = usePagedList(call, {}, { idOf });
+  const list = usePagedList(call, {}, { idOf, pageSize: 2 });
+  useEvent('RemoveSellGoods', (ids) => ids.forEach((id) => list.edit(id, null)));
   return <PagedList list={list} idOf={idOf} renderRow={({ id }) => <AppText>{id}</AppText>} />;
 }
 
@@ -31,4 +33,22 @@ test.each([
   again();
   await screen.findByText('first');
   expect(server).toHaveBeenCalledTimes(1);
+});
+
+test('when all rows that have loaded were bought at once, the next ones follow; a failure can be repeated', async () => {
+  let rows = ['1', '2', '3'].map((id) => ({ id }));
+  let isFailing = false;
+  const server = jest.fn(async () =>
+    isFailing ? respond(null, 5) : respond({ PageResult: rows.slice(0, 2), TotalRecord: rows.length }),
+  );
+  globalThis.fetch = server as never;
+  renderScreen(<Rows />);
+  await screen.findByText('1');
+  rows = rows.slice(2);
+  isFailing = true;
+  act(() => emit('RemoveSellGoods', ['1', '2']));
+  const again = await screen.findByText(new RegExp(t('try_again')));
+  isFailing = false;
+  fireEvent.press(again);
+  await screen.findByText('3');
 });

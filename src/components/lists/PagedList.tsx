@@ -117,6 +117,13 @@ export function PagedList<Row>({
   });
   useEffect(() => answered(), [list.answeredAt]);
 
+  // All loaded rows were removed: they were bought, or taken off sale.
+  const isShort = !list.rows.length && !list.isLoading && !list.failure && !list.isEnd && !list.needsLogin;
+  const loadMore = useEffectEvent(() => void (list.moreFailed || list.loadMore()));
+  useEffect(() => {
+    if (isShort) loadMore();
+  }, [isShort, list.answeredAt]);
+
   const footer: FooterState = list.moreFailed
     ? 'failed'
     : list.needsLogin && onLogin
@@ -127,8 +134,10 @@ export function PagedList<Row>({
 
   const instead = list.failure ? (
     <FailedView failure={list.failure} onRetry={() => void list.refresh()} />
-  ) : list.isLoading ? (
-    (loading ?? <RowsLoading />)
+  ) : list.isLoading || isShort ? (
+    list.moreFailed ? null : (
+      (loading ?? <RowsLoading />)
+    )
   ) : list.needsLogin && onLogin && !list.rows.length ? (
     <CommonLoginEmptyView clickLogin={onLogin} />
   ) : (
@@ -157,7 +166,7 @@ export function PagedList<Row>({
           // The padding centres the placeholder in the space below the page's header.
           ListEmptyComponent={<View style={{ flexGrow: 1, paddingBottom: frame?.headerHeight }}>{instead}</View>}
           ListFooterComponent={
-            rows.length ? (
+            rows.length || (isShort && list.moreFailed) ? (
               <CommonListViewFooter state={footer} tip={endTip} clickLogin={onLogin} onRetry={list.loadMore} />
             ) : null
           }

@@ -242,13 +242,21 @@ test('once the user is back on the screen, only what has failed quietly is reque
   expect(seen).toEqual(['Beside']);
 });
 
-test('a response that was on its way during the change is old', async () => {
+test.each([
+  ['first', false],
+  ['later', true],
+])('a %s response that was on its way during the change is old', async (_which, isLater) => {
+  let arrive = () => undefined as void;
+  const delay = () => (server.delays.Below = new Promise((resolve) => (arrive = resolve)));
+  if (!isLater) void delay();
   openScreens(<Shows call={getBelow} />);
   await wait();
-  let arrive = () => undefined as void;
-  server.delays.Below = new Promise((resolve) => (arrive = resolve));
-  void queryClient.refetchQueries({ queryKey: [getBelow.path] });
+  if (isLater) {
+    void delay();
+    void queryClient.refetchQueries({ queryKey: [getBelow.path] });
+  }
   await callApi(set);
+  await wait();
   arrive();
   await wait();
   expect(shown.Below).toBe('new');

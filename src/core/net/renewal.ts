@@ -3,7 +3,7 @@ import { NavigationContext } from '@react-navigation/native';
 import type { Query, QueryKey } from '@tanstack/react-query';
 import { onTabMessage, tellTabs } from '@/platform/page';
 import type { Call } from '@/core/contract';
-import { emit, listen, type EventName } from '@/core/events';
+import { emit } from '@/core/events';
 import type { Failure } from './callApi';
 import { connection } from './connection';
 import { queryClient } from './queryClient';
@@ -18,17 +18,6 @@ import { marksOf } from './record';
 const ACTION_ENDS = 300;
 /** When a payment that came back from its app is likely to have arrived, in seconds. */
 const MONEY_ARRIVES = [2, 5, 10, 20, 30];
-
-/** Events that tell of a payment that has ended. */
-const changes: readonly EventName[] = [
-  'FurnaceStockSupply',
-  'OrderBuyDetailNoti',
-  'OrderCounterOfferDetailNoti',
-  'OrderRentDetailNoti',
-  'PackageSellSuccessNoti',
-  'ShelfSuccessNoti',
-];
-for (const name of changes) listen(name, () => renew());
 
 /** Whether the surrounding page shows, where there are several side by side. */
 const SidePageShows = createContext((): boolean => true);
@@ -85,8 +74,10 @@ function load(isDue: (query: Query) => boolean): Promise<unknown> {
     renewed.add(query.queryKey);
     // `pages` is left over from a list that was started again: this loads all that are there.
     const options = { ...query.options, pages: undefined };
-    return query
-      .fetch(options, { cancelRefetch: true })
+    const fetch = () => query.fetch(options, { cancelRefetch: true });
+    // A first response can't be replaced while it is on its way: it may be older than the change.
+    const isFirst = query.state.data === undefined && query.state.fetchStatus !== 'idle';
+    return (isFirst ? query.fetch().then(() => (query.isActive() ? fetch() : undefined)) : fetch())
       .catch(() => undefined)
       .finally(() => renewed.delete(query.queryKey));
   });

@@ -1,28 +1,26 @@
 import { useEffect } from 'react';
-import { emit, type EventName } from '@/core/events';
+import { renew } from '@/core/net/renewal';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 
 export interface OrderPayfailParams {
-  /** The event on which the order's screen reloads. */
-  from?: EventName;
   errorMsg?: string;
 }
 
 const STAYS = 500;
 
-/** Renders nothing: tells the order's screen that its payment has failed, and closes. */
+/** Renders nothing: says why a payment has failed, has the order's screen load again, and closes. */
 export default function OrderPayfail() {
-  const { from, errorMsg } = useParams('/OrderPayfail');
+  const { errorMsg } = useParams('/OrderPayfail') ?? {};
   const key = useScreenKey();
   useEffect(() => {
-    if (from) (emit as (name: EventName) => void)(from);
+    renew();
     if (errorMsg) {
       ToastUtil.hideAllTips();
       ToastUtil.showText(errorMsg);
     }
     const timer = setTimeout(() => Router.close(key), STAYS);
     return () => clearTimeout(timer);
-  }, [from, errorMsg, key]);
+  }, [errorMsg, key]);
   return null;
 }

@@ -3,7 +3,6 @@ import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { luckyOf } from '@service/trade/luckyFurnaces/luckyFurnaces';
 import { demoPhone } from '@service/world';
-import { listen } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
@@ -41,8 +40,6 @@ async function open(tab?: string) {
 }
 
 let close: jest.SpyInstance;
-const supplied = jest.fn();
-listen('FurnaceStockSupply', supplied);
 
 beforeEach(() => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
@@ -61,7 +58,6 @@ beforeEach(() => {
 afterEach(() => {
   for (const path of [CHECK, SUPPLY, PROFILE, LIMIT, GOODS]) service.before(path, undefined);
   queryClient.clear();
-  supplied.mockClear();
   close.mockClear();
   jest.useRealTimers();
 });
@@ -74,7 +70,6 @@ test('an item that joins is supplied once, and the screen closes after the look 
   await wait(5000);
   await press(t('ob_verify_the_quotation_information'));
   expect(close).toHaveBeenCalledWith('/AddGoodsContaier');
-  expect(supplied).toHaveBeenCalledWith(3);
 });
 
 test('without the receiver’s profile the supply stands, and the screen closes', async () => {
@@ -82,7 +77,6 @@ test('without the receiver’s profile the supply stands, and the screen closes'
   await open();
   await press(t('add_replace_material'), 1000);
   expect(close).toHaveBeenCalledTimes(1);
-  expect(supplied).toHaveBeenCalledWith(3);
 });
 
 test('when the furnace has filled up, the user decides about a new one, also without the server’s text', async () => {

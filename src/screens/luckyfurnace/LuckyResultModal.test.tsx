@@ -4,7 +4,6 @@ import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { luckyOf } from '@service/trade/luckyFurnaces/luckyFurnaces';
 import { demoPhone } from '@service/world';
-import { listen } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
@@ -21,8 +20,6 @@ const press = async (name: string, time = 500) => {
   fireEvent.press(screen.getByRole('button', { name }));
   await wait(time);
 };
-const opened = jest.fn();
-listen('FurnaceStockSupply', opened);
 
 async function open() {
   const modal = createRef<LuckyResultHandle>();
@@ -39,7 +36,6 @@ beforeEach(() => {
 afterEach(() => {
   for (const path of [RESULTS, CLAIM]) service.before(path, undefined);
   service.seen.length = 0;
-  opened.mockClear();
   queryClient.clear();
   jest.useRealTimers();
 });
@@ -59,7 +55,6 @@ test('without a confirmed claim there is no result, and a way out', async () => 
   service.before(CLAIM, () => reply(null, 500, '服务器繁忙'));
   await open();
   await press(t('lucky_look_now'), 6000);
-  expect(opened).not.toHaveBeenCalled();
   expect(screen.queryByText('恭喜您成为幸运用户！')).toBeNull();
   await press(t('close'));
   expect(screen.queryByRole('button', { name: t('close') })).toBeNull();

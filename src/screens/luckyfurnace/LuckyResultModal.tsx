@@ -10,7 +10,6 @@ import { gradient } from '@/components/layout/GradientView';
 import { ModalContainer } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
-import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
@@ -54,7 +53,6 @@ function Reveal({ luckyId: LuckyId, onClose }: { luckyId: string; onClose: () =>
 
   const claim = useAction(async () => {
     await callApi(claimResult, { LuckyId });
-    emit('FurnaceStockSupply', '');
     setPhase('result');
   });
   const [hasRun, setHasRun] = useState(false);

@@ -3,7 +3,6 @@ import { Platform } from 'react-native';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { getTip } from '@/core/api/tips';
 import { getSteamProfile, type TradePartnerSteamProfile } from '@/core/api/tradeOffers';
-import { emit } from '@/core/events';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
@@ -47,10 +46,7 @@ export function useAddItem(isMarket: boolean, { rarity, luckyFurnaceId = '', ste
   const [isSending, setSending] = useState(false);
   const [profile, setProfile] = useState<TradePartnerSteamProfile>();
 
-  const leave = () => {
-    Router.close(key);
-    emit('FurnaceStockSupply', rarity);
-  };
+  const leave = () => Router.close(key);
 
   const supply = async (item: LuckyMaterial, joins: boolean) => {
     const sent = { LuckyFurnaceId: joins ? luckyFurnaceId : '', StockId: item.StockId ?? '' };

@@ -11,7 +11,6 @@ import type { BreachPenaltyRecord } from './api';
 
 const failed = {
   errorReturnUrl: '/OrderPayfail',
-  errorParams: { from: 'OrderRentDetailNoti' },
 } satisfies Partial<Payment>;
 
 /** What the cash desk opens the page with when it comes back to it. */

@@ -1,5 +1,4 @@
 import { callApi } from '@/core/net/callApi';
-import type { EventName } from '@/core/events';
 import { isEmpty } from '@/core/helpers/checks';
 import { removeHtmlTags } from '@/core/helpers/html';
 import { getGame } from '@/core/account/selectedGame';
@@ -36,9 +35,8 @@ export interface Payment {
   returnUrl?: RouteName;
   /** The parameters for `returnUrl`. For a supply, the body of its request. */
   params?: ReturnParams | null;
-  /** Where to go when an order wasn't paid: "/OrderPayfail" makes the order's page reload on the event `from`. */
+  /** Where to go when an order wasn't paid: "/OrderPayfail" makes the order's page reload. */
   errorReturnUrl?: RouteName;
-  errorParams?: { from?: EventName; [field: string]: unknown };
   /** The listings that are paid for. */
   goodsNums?: string[];
   goodsImg?: string;

@@ -284,7 +284,7 @@ export class Payment {
   }
 
   private refused(error: unknown, request: PayRequest, tap: Tap): void {
-    const { errorReturnUrl, errorParams } = this.params;
+    const { errorReturnUrl } = this.params;
     if (error instanceof Failure && error.isUnsure) {
       // The client's toast says “try again”, which could pay twice.
       ToastUtil.hideAllTips();
@@ -297,7 +297,7 @@ export class Payment {
       return this.show({ isSheet: true });
     }
     // Sold or changed meanwhile.
-    if (errorReturnUrl) this.close({ returnTo: [errorReturnUrl, { ...errorParams, errorMsg: error.message }] });
+    if (errorReturnUrl) this.close({ returnTo: [errorReturnUrl, { errorMsg: error.message }] });
     else {
       this.close({ pop: 1 });
       ToastUtil.showText(error.message);

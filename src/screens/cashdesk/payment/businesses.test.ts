@@ -90,14 +90,14 @@ async function payAgain(opened: Opened) {
   return taken > before;
 }
 
-const page = { errorReturnUrl: '/OrderPayfail', errorParams: { from: 'OrderBuyDetailNoti' } } as const;
+const page = { errorReturnUrl: '/OrderPayfail' } as const;
 const ofPage = (returnUrl: CashDeskParams['returnUrl'], orderPayType: number, more: object = {}) => ({
   ...page,
   orderIds: ['O1'],
   returnUrl,
   params: { orderPayType, ...more },
 });
-const failPage = 'pop 1 | navigate ["/OrderPayfail",{"from":"OrderBuyDetailNoti"}]';
+const failPage = 'pop 1 | navigate ["/OrderPayfail",{}]';
 const sold = 'RemoveSellGoods ["GOODS"]';
 const account = { cashSelfParams: { GoodsInfo: { OrderId: 'R1' } } };
 const materials = { cashSelfParams: { OrderType: 9, rarity: 3, Goods: [] } };
@@ -186,9 +186,9 @@ const table: [
     101,
     {},
     '',
-    'pop 2 | StockSelectBottomChangeNoti {} | ShelfSuccessNoti',
-    'pop 2 | StockSelectBottomChangeNoti {} | ShelfSuccessNoti',
-    '[unsure] | pop 2 | StockSelectBottomChangeNoti {} | ShelfSuccessNoti',
+    'pop 2 | StockSelectBottomChangeNoti {}',
+    'pop 2 | StockSelectBottomChangeNoti {}',
+    '[unsure] | pop 2 | StockSelectBottomChangeNoti {}',
   ],
   [
     102,
@@ -210,7 +210,7 @@ const table: [
   [210, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
   [211, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
   [212, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
-  [301, {}, 'PackageSellSuccessNoti {}', 'needSendOfferNoti | pop 2', asked, '[unsure] | pop 1'],
+  [301, {}, '', 'needSendOfferNoti | pop 2', asked, '[unsure] | pop 1'],
 ];
 
 test('the table knows every business', () => {

@@ -89,10 +89,7 @@ const recharge = {
   },
 } satisfies Partial<Business>;
 
-const listed: Listener = () => {
-  emit('StockSelectBottomChangeNoti', {});
-  emit('ShelfSuccessNoti');
-};
+const listed: Listener = () => emit('StockSelectBottomChangeNoti', {});
 const repriced = (prices?: Record<string, unknown>) => {
   emit('AlterGoodsPricesNoti', prices ?? {});
   emit('SellSelectBottomChangeNoti', {});

@@ -27,14 +27,14 @@ export const closesWithOrder = ({ params }: CashDeskParams): boolean =>
 
 /** Where a payment leads. */
 export function exitOf(desk: CashDeskParams, end: End, [orderId]: readonly string[]): Exit {
-  const { type, returnUrl, errorReturnUrl, errorParams, params } = desk;
+  const { type, returnUrl, errorReturnUrl, params } = desk;
   const business = businessOf(type);
   const from = String(params?.from ?? '');
   // Opened by an order's page, which stays and reloads.
   if (params?.orderPayType) {
     const isRenewal = [4, 5].includes(Number(params.orderPayType));
     if (end === 'paid' && isRenewal && returnUrl) return { pop: 1, open: [returnUrl, params] };
-    return end === 'unpaid' && errorReturnUrl ? { pop: 1, open: [errorReturnUrl, errorParams] } : { pop: 1 };
+    return end === 'unpaid' && errorReturnUrl ? { pop: 1, open: [errorReturnUrl, {}] } : { pop: 1 };
   }
   const own = business.exit?.(desk, end, orderId);
   if (own) return own;

@@ -180,8 +180,6 @@ export const requests = {
     needs: 'goodsNums',
     usesCode: true,
     created: ({ OrderNums }) => OrderNums,
-    made: () => emit('PackageSellSuccessNoti', {}),
-    gone: () => emit('PackageSellSuccessNoti', {}),
   },
   rentPayOrders: {
     call: calls.rentPayOrders,

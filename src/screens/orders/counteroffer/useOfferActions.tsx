@@ -70,7 +70,6 @@ export function useOfferActions({ offer, page, role, loaded, buttons, left }: Op
         orderPayType: 3,
       },
       errorReturnUrl: '/OrderPayfail',
-      errorParams: { from: 'OrderCounterOfferDetailNoti' },
       goodsNums: [offer.GoodsNo],
     });
   const raise = (amount: string) => {

@@ -18,7 +18,6 @@ const fromPage = (order: OrderRecord, page: OrderDetailParams, type: CashDeskTyp
     returnUrl: '/OrderBuyDetail',
     params: { ...page, orderType: order.TradeType, orderPayType },
     errorReturnUrl: '/OrderPayfail',
-    errorParams: { from: 'OrderBuyDetailNoti' },
     goodsNums: [order.GoodsNo ?? ''],
   }) satisfies Partial<Payment>;
 
