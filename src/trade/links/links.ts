@@ -99,14 +99,14 @@ async function openAppLink(link: string, isOurs: boolean): Promise<void> {
   }
 }
 
-/** Opens a link of our own servers, from a menu, banner or notice. It may open any page except payments. */
+/** Opens a link of our own servers, from a menu, banner or notice. It may open any page except those that confirm a payment. */
 export async function openURL(link: string | null | undefined): Promise<void> {
   if (link?.startsWith(AppScheme)) await atWork(() => openAppLink(link, true));
   else if (link && /^https?:/i.test(link)) Router.push('/CommonWebView', { url: link });
 }
 
 /**
- * Opens a link from outside: another app, a web page, a push notification. It is untrusted: it reaches shared things and listed pages,
+ * Opens a link from outside: another app or a web page. It is untrusted: it reaches shared things and listed pages,
  * never a payment, a login or a foreign web page. Returns false when the servers couldn't be reached, so that it may open later.
  */
 export async function openOutsideURL(link: string): Promise<boolean> {
