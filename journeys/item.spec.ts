@@ -27,7 +27,7 @@ test('somebody compares the listings of an item: sorts them, narrows them, pages
 
   await person.tap('排序');
   await person.tap(menuItem('价格降序'));
-  await expect(page.getByRole('button', { name: '价格降序从高到低' })).toBeVisible();
+  await expect(page.getByRole('button', { name: '价格降序' })).toBeVisible();
 
   // The bar above the list names the property filter's conditions, and the other tabs share them.
   await person.tap('筛选');

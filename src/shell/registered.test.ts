@@ -28,6 +28,14 @@ test('every text and every route is registered, and stands in one table only', (
   expect(lost).toEqual([]);
 });
 
+test('a text says the same figures in both languages', () => {
+  const valuesOf = (text: string) => [...new Set(text.match(/\{\{\w+\}\}|#{3}\${3}/g))].sort();
+  const uneven = Object.entries({ ...startTexts, ...screenTexts })
+    .filter(([, [zh, en]]) => valuesOf(zh).join() !== valuesOf(en).join())
+    .map(([key]) => key);
+  expect(uneven).toEqual([]);
+});
+
 const endings = ['.web.ts', '.web.tsx', '.ts', '.tsx'].flatMap((end) => [end, `/index${end}`]);
 
 /** Files that the start loads: all that `index.ts` reaches without `import()`. */

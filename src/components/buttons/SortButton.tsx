@@ -11,7 +11,7 @@ interface SortButtonProps {
   title: string;
   /** 2: the highest first, 1: the lowest first, 0: not sorted by this. */
   order: 0 | 1 | 2;
-  /** Highlights the button without a sort: it sets a condition, which its title names. */
+  /** Whether it is highlighted, for a button whose title names what it sets: a condition, or a sort with its direction. */
   isOn?: boolean;
   onPress: () => void;
   ref?: Ref<View>;
@@ -26,7 +26,7 @@ export function SortButton({ title, order, isOn: isSet, onPress, ref }: SortButt
   return (
     <Touchable
       kind="plain"
-      label={order ? t(order === 2 ? 'sort_down' : 'sort_up', { name: title }) : title}
+      label={order && isSet === undefined ? t(order === 2 ? 'sort_down' : 'sort_up', { name: title }) : title}
       accessibilityState={{ selected: isOn }}
       ref={ref}
       onPress={onPress}

@@ -13,7 +13,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
 import { GoodsPropertyTag } from './GoodsPropertyTag';
 import { band, rarityOf, Tile, tileHeight, TilePicture } from './Tile';
-import { WearAmountSmall } from './Wear';
+import { WearAmountSmall, WearRange } from './Wear';
 
 export interface SKUImgProps {
   width: number;
@@ -186,15 +186,7 @@ export function CommonSKUImg({
           />
         ) : (
           showWearSection && (
-            <AppText
-              size={9}
-              colour={CommonWhite}
-              align="center"
-              numberOfLines={1}
-              style={{ lineHeight: 14, backgroundColor: band }}
-            >
-              {wearSectionValue}
-            </AppText>
+            <WearRange text={wearSectionValue} colour={CommonWhite} style={{ backgroundColor: band }} />
           )
         )}
       </Box>

@@ -12,12 +12,15 @@ interface GemRowProps {
   style?: StyleProp<ViewStyle>;
 }
 
+export const hasGems = ({ gems, typeKey }: Pick<GemRowProps, 'gems' | 'typeKey'>): boolean =>
+  !!gems?.length && typeKey !== 'socket_gem';
+
 /** The gems that are set in an item. */
 export function GemRow({ gems, typeKey, width = 30, height = 20, style }: GemRowProps) {
-  if (!gems?.length || typeKey === 'socket_gem') return null;
+  if (!hasGems({ gems, typeKey })) return null;
   return (
     <Box style={[{ flexDirection: 'row', alignItems: 'center' }, style]}>
-      {gems.map(({ Icon, Name }, index) => (
+      {gems?.map(({ Icon, Name }, index) => (
         <Picture key={index} address={Icon} width={width} height={height} label={Name} />
       ))}
     </Box>

@@ -11,7 +11,7 @@ import { CommonWhite } from '@/core/theme/colours';
 import { tabularNums } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
-import { GemRow } from './GemRow';
+import { GemRow, hasGems } from './GemRow';
 import { GoodsPropertyTag } from './GoodsPropertyTag';
 import { GoodsStickersView } from './GoodsStickersView';
 import { Mark } from './Mark';
@@ -125,6 +125,8 @@ function Label({
   );
 }
 
+const GEMS = 13;
+
 /**
  * An item's picture with everything that a list tells at a glance. Each thing over the picture shows when its input is there.
  * It takes taps on three of its marks only: callers wrap it in a touchable of their own.
@@ -172,8 +174,10 @@ export function GoodsPicOnGradientLayer(props: GoodsPicProps) {
   const hasWear = !isEmptyZero(wearAmount) && Number(wearAmount) > 0;
   const hasStickers = !!stickers?.length;
   const canSublet = Number(SupportSublet) === 1;
+  /** Above the band with the gems. */
+  const ground = hasGems(props) ? GEMS : 0;
   /** Above the line with the wear and the stickers. */
-  const foot = hasWear || hasStickers ? 25 : 3;
+  const foot = hasWear || hasStickers ? 25 : ground + 3;
   const coolDown = CDTime ? <CoolDown text={CDTime} onPress={tapCDTime} /> : null;
   const hasBadges =
     canSublet ||
@@ -215,7 +219,7 @@ export function GoodsPicOnGradientLayer(props: GoodsPicProps) {
           text={price}
           colour={CommonWhite}
           background={band}
-          style={{ position: 'absolute', left: 3, bottom: 3 }}
+          style={{ position: 'absolute', left: 3, bottom: ground + 3 }}
         />
       )}
       {hasBadges && (
@@ -282,7 +286,7 @@ export function GoodsPicOnGradientLayer(props: GoodsPicProps) {
             {
               position: 'absolute',
               right: 0,
-              bottom: 0,
+              bottom: ground,
               paddingHorizontal: 5,
               lineHeight: 16,
               backgroundColor: band,
@@ -304,7 +308,7 @@ export function GoodsPicOnGradientLayer(props: GoodsPicProps) {
           left: 0,
           right: 0,
           bottom: 0,
-          height: 13,
+          height: GEMS,
           paddingHorizontal: 3,
           gap: 2,
           backgroundColor: band,

@@ -1,4 +1,4 @@
-import type { StyleProp, ViewStyle } from 'react-native';
+import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
 import { CS2, useGame } from '@/core/account/selectedGame';
@@ -163,6 +163,19 @@ const shade = gradient(
 
 const STICKER = 15;
 
+interface WearRangeProps {
+  text: string;
+  colour: string;
+  style?: StyleProp<TextStyle>;
+}
+
+/** The wear that a material may have. On small phones it takes two lines: half of it would allow too much. */
+export const WearRange = ({ text, colour, style }: WearRangeProps) => (
+  <AppText size={9} colour={colour} align="center" style={[tabularNums, { lineHeight: 13 }, style]}>
+    {text}
+  </AppText>
+);
+
 /** The wear in one low line: for the foot of a picture. */
 export function WearAmountSmall({
   wearAmount,
@@ -188,10 +201,10 @@ export function WearAmountSmall({
   const room = maxWidth - stickersWidth;
   const beside = room > 110 ? text : room > 40 && wearAmount;
   return (
-    <Box style={[{ width: maxWidth, maxWidth: '100%', height: 20, overflow: 'hidden' }, extraStyle]}>
+    <Box style={[{ width: maxWidth, maxWidth: '100%', paddingBottom: 5, overflow: 'hidden' }, extraStyle]}>
       <Box
         style={{
-          height: 15,
+          minHeight: 15,
           paddingLeft: 4,
           paddingRight: stickersWidth + 4,
           flexDirection: 'row',
@@ -199,19 +212,21 @@ export function WearAmountSmall({
           gap: 4,
         }}
       >
-        {hasWear && (
-          <AppText
-            size={9}
-            colour={wearAmountTextColor}
-            numberOfLines={1}
-            // Less exact figures say more than an ellipsis.
-            ellipsizeMode="clip"
-            align={showWearSection ? 'center' : 'left'}
-            style={[tabularNums, { flexShrink: 1, flexGrow: showWearSection ? 1 : 0 }]}
-          >
-            {showWearSection ? wearSectionValue : stickersWidth ? beside : text}
-          </AppText>
-        )}
+        {hasWear &&
+          (showWearSection ? (
+            <WearRange text={wearSectionValue} colour={wearAmountTextColor} style={{ flex: 1 }} />
+          ) : (
+            <AppText
+              size={9}
+              colour={wearAmountTextColor}
+              numberOfLines={1}
+              // Less exact figures say more than an ellipsis.
+              ellipsizeMode="clip"
+              style={[tabularNums, { flexShrink: 1 }]}
+            >
+              {stickersWidth ? beside : text}
+            </AppText>
+          ))}
         {!!fade && (
           <Box style={fadeStyle}>
             <AppText size={9} colour={wearAmountTextColor} numberOfLines={1}>
@@ -229,7 +244,7 @@ export function WearAmountSmall({
           width={6}
           height={4}
           colour={wearAmountTextColor}
-          style={{ position: 'absolute', top: 14 }}
+          style={{ position: 'absolute', bottom: 2 }}
         />
       )}
       {showGoodsSticker && !!stickers?.length && (

@@ -8,9 +8,10 @@ export const cutTo = (text: string, length: number): string => text.slice(0, len
 
 export const checkNumberInput = (text: string): string => text.replace(/\D/g, '');
 
-/** Keeps the digits and the first point. */
+/** Keeps the digits and the first point, without zeros in front. */
 const decimalOf = (text: string): string => {
-  const [whole = '', ...rest] = text.replace(/[^\d.]/g, '').split('.');
+  const [digits = '', ...rest] = text.replace(/[^\d.]/g, '').split('.');
+  const whole = digits.replace(/^0+(?=\d)/, '');
   return rest.length ? `${whole}.${rest.join('')}` : whole;
 };
 
@@ -31,7 +32,7 @@ const fieldDecimals = [0, 1, 2, 4, 6, 9, 16];
 
 /** A typed amount, rate or wear. Fields have one of the counts of decimals above; with any other, all decimals stay. */
 export function checkDecimalInput(typed: string | number, places?: number): string {
-  const text = decimalOf(String(typed)).replace(/^\./, '0.').replace(/^0+/, '0');
+  const text = decimalOf(String(typed)).replace(/^\./, '0.');
   return places !== undefined && fieldDecimals.includes(places) ? cut(text, places) : text;
 }
 
@@ -41,6 +42,5 @@ const highestPrice = 9999999;
 export function checkInputMaxPrice(typed: string): string {
   const text = cut(decimalOf(typed), 2);
   if (text === '.') return '0.';
-  if (Number(text) > highestPrice) return String(highestPrice);
-  return text.includes('.') ? text : text.replace(/^0+(?=\d)/, '');
+  return Number(text) > highestPrice ? String(highestPrice) : text;
 }

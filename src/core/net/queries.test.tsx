@@ -1,6 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { queryClient } from './queryClient';
-import { useAction, usePagedList } from './queries';
+import { useAction, usePagedList, useRowAction } from './queries';
 import { Failure } from './callApi';
 import { post, type Page } from '@/core/contract';
 import { stored } from '@/core/store';
@@ -243,6 +243,16 @@ test('an action runs once at a time, shows its failure once, and always ends', a
   expect(action).toHaveBeenCalledTimes(1);
   expect(show.mock.calls).toEqual([['no']]);
   expect(result.current.isBusy).toBe(false);
+});
+
+test('in a list, each row has its own action: none waits for another', async () => {
+  const ends = new Map<string, () => void>();
+  const action = jest.fn((id: string) => new Promise<void>((resolve) => ends.set(id, resolve)));
+  const { result } = renderHook(() => useRowAction(action));
+  act(() => ['a', 'a', 'b'].forEach((id) => void result.current.run(id)));
+  expect(action.mock.calls).toEqual([['a'], ['b']]);
+  await act(async () => ends.get('a')!());
+  expect(['a', 'b'].map(result.current.isBusy)).toEqual([false, true]);
 });
 
 test.each([

@@ -327,6 +327,16 @@ async function attempt(action: () => Promise<unknown>): Promise<'done' | 'unsure
   }
 }
 
+/** Calls `end` once the screen shows what the action has changed. What the server has refused can be corrected and sent again at once. */
+async function follow(action: () => Promise<unknown>, end: () => void, hasEnded?: () => void): Promise<boolean> {
+  const earlier = latestRenewal();
+  const result = await attempt(action);
+  hasEnded?.();
+  if (result === 'refused' || latestRenewal() === earlier) end();
+  else void briefly(latestRenewal()).then(end);
+  return result === 'done';
+}
+
 /**
  * Something that the user does: one run at a time, its failure shown once. `run` resolves to whether it succeeded. When it has changed
  * something, `isBusy` lasts until the screen shows that; meanwhile only another thing can be done (`run` with other arguments).
@@ -347,15 +357,34 @@ export function useAction<Arguments extends unknown[]>(
       latest.current = undefined;
       setBusy(false);
     };
-    const earlier = latestRenewal();
-    const result = await attempt(() => action(...sent));
-    own.hasEnded = true;
-    // What the server has refused can be corrected and sent again at once.
-    if (result === 'refused' || latestRenewal() === earlier) free();
-    else void briefly(latestRenewal()).then(free);
-    return result === 'done';
+    return follow(
+      () => action(...sent),
+      free,
+      () => void (own.hasEnded = true),
+    );
   };
   return { run, isBusy };
+}
+
+/** The same for the rows of a list: one run at a time for each, by its id. None waits for another. */
+export function useRowAction<Arguments extends unknown[]>(
+  action: (id: string, ...sent: Arguments) => Promise<unknown>,
+): { run: (id: string, ...sent: Arguments) => Promise<boolean>; isBusy: (id: string) => boolean } {
+  const [busy, setBusy] = useState<ReadonlySet<string>>(new Set());
+  const running = useRef(new Set<string>());
+  const run = async (id: string, ...sent: Arguments) => {
+    if (running.current.has(id)) return false;
+    running.current.add(id);
+    setBusy(new Set(running.current));
+    return follow(
+      () => action(id, ...sent),
+      () => {
+        running.current.delete(id);
+        setBusy(new Set(running.current));
+      },
+    );
+  };
+  return { run, isBusy: (id) => busy.has(id) };
 }
 
 /**

@@ -4,8 +4,9 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
-import { accMul } from '@/core/helpers/money';
+import { accMul, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
+import { RMB } from '@/core/settings';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { gradeOfOutcome } from '@/trade/furnace/grades';
@@ -36,6 +37,12 @@ export function BountyCard({ item, onPress, onCover, head, children, foot, style
   const colours = useColours();
   const isDark = useIsDark();
   const t = useTexts();
+  const label = [
+    t('bounty_money', { price: toMoney(item.RewardMoney) }),
+    `${t('bounty_fee')}${RMB}${toMoney(item.AllMatRefPrice ?? item.MatsPrice)}`,
+    t(item.IsRetrieve ? 'bounty_retrieve' : 'bounty_unretrieve'),
+    item.ReceivingUserName ?? item.UserName,
+  ];
   const tint = gradeOfOutcome(item.Rarity).tint[isDark ? 'dark' : 'light'];
   const ground = isDark ? '30, 32, 35' : '255, 255, 255';
   const veil = `linear-gradient(90deg, rgba(${ground}, 1), rgba(${ground}, 0))`;
@@ -79,7 +86,7 @@ export function BountyCard({ item, onPress, onCover, head, children, foot, style
     >
       {onPress ? (
         <Touchable
-          label={t('bounty_money', { price: item.RewardMoney })}
+          label={label.filter(Boolean).join(', ')}
           onPress={onPress}
           hitSlop={0}
           pressedOpacity={0.8}

@@ -57,7 +57,7 @@ test('an invitation stays new until its bounty opens; one that is over only says
   const fresh = [...bountiesOf(world).values()].findLast(
     ({ invited, state }) => invited.get(user)?.isOpened === false && state === BountyState.waiting,
   )!;
-  const rows = screen.getAllByRole('button', { name: `赏金 ¥${fresh.reward / 100}` });
+  const rows = screen.getAllByRole('button', { name: new RegExp(`^赏金 ¥${(fresh.reward / 100).toFixed(2)}, `) });
   fireEvent.press(rows.at(-1)!);
   await pass();
   expect(navigate.mock.calls.map(([name, sent]) => [name, (sent as { SJId: string }).SJId])).toEqual([
@@ -105,25 +105,27 @@ test('materials that don’t suffice can’t be paid for, and a missing one is n
   expect(navigate).not.toHaveBeenCalled();
 });
 
-test('while one result is being confirmed, no other looks as if it were', async () => {
+test('each result is confirmed on its own, also while another one is under way', async () => {
   renderScreen(<MyBountyContainer />);
   await pass();
   fireEvent.press(screen.getByRole('tab', { name: '公示中' }));
   await pass();
   const confirm = () => screen.getAllByRole('button', { name: /^确定/ });
   const busy = () => confirm().map(({ props }) => !!(props.accessibilityState as { busy?: boolean }).busy);
-  let answer = () => {};
-  service.before('SJReplace/EmployerConfirm', () => new Promise<void>((resolve) => (answer = resolve)));
-  expect(busy()).toEqual([false, false]);
-  for (const at of [0, 1]) {
-    fireEvent.press(confirm()[at]!);
-    await pass();
-  }
-  expect(busy()).toEqual([true, false]);
-  answer();
+  const answers: (() => void)[] = [];
+  service.before('SJReplace/EmployerConfirm', () => new Promise<void>((resolve) => answers.push(resolve)));
+  fireEvent.press(confirm()[0]!);
   await pass();
-  expect(busy()).toEqual([false]);
-  expect(service.count('SJReplace/EmployerConfirm')).toBe(1);
+  expect(busy()).toEqual([true, false]);
+  fireEvent.press(confirm()[1]!);
+  await pass();
+  expect(busy()).toEqual([true, true]);
+  answers[0]!();
+  await pass();
+  expect(busy()).toEqual([true]);
+  answers[1]!();
+  await pass();
+  expect(screen.queryByRole('button', { name: /^确定/ })).toBeNull();
   service.before('SJReplace/EmployerConfirm', undefined);
 });
 

@@ -27,6 +27,7 @@ import {
   CommonLoginEmptyView,
   type FooterState,
 } from '@/components/states/placeholders';
+import { NamedPrice } from '@/components/text/NamedPrice';
 import { Price } from '@/components/text/Price';
 import { RotationAnimation } from '@/components/states/RotationAnimation';
 import { SearchField } from '@/components/forms/SearchField';
@@ -88,6 +89,7 @@ function Buttons() {
           <Price amount={1280.5} />
           <Price amount={12.3} size={18} unit="/天" />
           <Price amount={0.07} size={14} tone="main" />
+          <NamedPrice name="参考价：" amount={1280.5} size={14} />
         </View>
       </Sample>
       <Sample name="GradientView, CommonSeparator">

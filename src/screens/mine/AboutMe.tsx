@@ -1,4 +1,4 @@
-import { Image, Linking, ScrollView, StyleSheet, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { LeftTextRightTextAndImgView, RowGroup } from '@/components/forms/SettingRows';
 import { AppText } from '@/components/text/AppText';
@@ -47,7 +47,7 @@ export default function AboutMe() {
         </RowGroup>
       </View>
       <View style={styles.grow} />
-      <Touchable role="link" onPress={() => void Linking.openURL(WEBSITE)} hitSlop={14}>
+      <Touchable role="link" onPress={() => Router.push('/CommonWebView', { title: NAME, url: WEBSITE })} hitSlop={14}>
         <AppText size="small" tone="light">
           {WEBSITE.replace(/^https?:\/\//, '')}
         </AppText>

@@ -4,7 +4,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { useGame } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
+import { useApiQuery, usePagedList, useRowAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 import { takeListingsOff } from '@/trade/actions/offShelf';
@@ -73,7 +73,7 @@ function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProp
   const sum = totals.data;
   const total = !sum ? list.rows.length : 'Count' in sum ? sum.Count : sum.TotalCount;
 
-  const offShelf = useAction(async (rows: readonly OwnListing[]) => {
+  const offShelf = useRowAction(async (_rows, rows: readonly OwnListing[]) => {
     const all = rows.flatMap(({ Items }) => Items);
     const items = all.filter((item) => !isBound(item));
     if (!items.length) return ToastUtil.showText(t(all.some(isOrdered) ? 'being_bought_tip' : 'not_off_shelf_tip'));
@@ -142,7 +142,11 @@ function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProp
       />
       {memos.dialog}
       <SubsidyAlert visible={isTelling} onClose={() => setTelling(false)} />
-      <OffShelfAlert visible={!!asked} onClose={() => setAsked(undefined)} onSure={() => void offShelf.run(asked!)} />
+      <OffShelfAlert
+        visible={!!asked}
+        onClose={() => setAsked(undefined)}
+        onSure={() => void offShelf.run(asked!.map(idOfListing).join(), asked!)}
+      />
     </>
   );
 }

@@ -12,7 +12,7 @@ import { getPnCode } from '@/core/api/sharing';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { callApi, emptyResponse } from '@/core/net/callApi';
-import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
+import { useAction, useApiQuery, usePagedList, useRowAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
@@ -64,7 +64,7 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
     if (!pnCode) throw emptyResponse();
     setShared({ title, pnCode });
   });
-  const offShelf = useAction(({ GoodsNum }: OwnListing) => takeListingsOff('sales', [GoodsNum]));
+  const offShelf = useRowAction((num) => takeListingsOff('sales', [num]));
   const edit = useAction((row: OwnListing) => changePrivatePrice(asListing(row)));
   const renderRow = (row: OwnListing) => (
     <PrivateGoodsItemView
@@ -93,7 +93,11 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
         renderRow={renderRow}
       />
       {shared && <PrivateCodeDialog {...shared} onClose={() => setShared(undefined)} />}
-      <OffShelfAlert visible={!!asked} onClose={() => setAsked(undefined)} onSure={() => void offShelf.run(asked!)} />
+      <OffShelfAlert
+        visible={!!asked}
+        onClose={() => setAsked(undefined)}
+        onSure={() => void offShelf.run(asked!.GoodsNum)}
+      />
     </>
   );
 }

@@ -6,7 +6,7 @@ import { toMoney } from '@/core/helpers/money';
 import { formatDate } from '@/core/helpers/time';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
+import { useApiQuery, usePagedList, useRowAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { takeListingsOff } from '@/trade/actions/offShelf';
 import { OffShelfAlert } from '@/trade/actions/OffShelfAlert';
@@ -50,7 +50,7 @@ function Transfers({ filter, isLarge, isShown }: SelfRentTransferGoodsListProps)
     complete: pageWithFacts(game, 'row'),
   });
   const totals = useApiQuery(getTransferTotals, conditions, { quiet: true, keep: true });
-  const offShelf = useAction((nums: string[]) => takeListingsOff('transfers', nums));
+  const offShelf = useRowAction((_rows, nums: string[]) => takeListingsOff('transfers', nums));
   const selected = useSellSelection(list, {
     list: 4,
     isShown,
@@ -126,7 +126,11 @@ function Transfers({ filter, isLarge, isShown }: SelfRentTransferGoodsListProps)
         renderRow={renderRow}
       />
       <SubsidyAlert visible={isTelling} onClose={() => setTelling(false)} />
-      <OffShelfAlert visible={!!asked} onClose={() => setAsked(undefined)} onSure={() => void offShelf.run(asked!)} />
+      <OffShelfAlert
+        visible={!!asked}
+        onClose={() => setAsked(undefined)}
+        onSure={() => void offShelf.run(asked!.join(), asked!)}
+      />
     </>
   );
 }

@@ -18,6 +18,8 @@ export const tradeuphallTexts = {
   trade_up_collect: ['收藏时间', 'Latest'],
 
   // the filter of formulas
+  // For screen readers: beside it stands the filter of items.
+  trade_filter_figures: ['筛选概率和成本', 'Filter by rates and cost'],
   trade_break_even_rate_tip: ['保本率不低于(%)', 'Break-even from (%)'],
   trade_synthetic_rate_tip: ['成功率不低于(%)', 'Success from (%)'],
   trade_projected_cost_tip: ['预估成本(元)', 'Estimated cost (yuan)'],

@@ -4,7 +4,7 @@ import { SwipeRow } from '@/components/lists/SwipeRow';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { renew } from '@/core/net/renewal';
-import { useAction, usePagedList } from '@/core/net/queries';
+import { useAction, usePagedList, useRowAction } from '@/core/net/queries';
 import { corner, space } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
 import { ReplaceResultRevealModal, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
@@ -36,21 +36,16 @@ function MyBountyView({ type, searchText }: MyBountyViewProps) {
   const [opened, setOpened] = useState('');
   const reveal = useRef<RevealHandle>(null);
   const [revealed, setRevealed] = useState('');
-  const [tapped, setTapped] = useState('');
 
   // The payment may have been confirmed since the row came.
-  const pay = useAction(async ({ ID, MatsPrice = 0 }: BountySummary) => {
-    setTapped(ID);
+  const pay = useRowAction(async (ID, { MatsPrice = 0 }: BountySummary) => {
     const now = await unlessLeft(callApi(getBountyState, { SJId: ID }));
     if (Number(now?.Status) !== BountyState.unpaid) return renew();
     const cashSelfParams: BountyPayInfo = { ID, PayScene: 4 };
     getPreGotoCashDesk({ type: CashDeskType.payBounty, orderIds: [ID], money: MatsPrice, cashSelfParams });
   });
-  const confirm = useAction(async (sjNum: string) => {
-    setTapped(sjNum);
-    await callApi(confirmBounty, { sjNum });
-  });
-  const cancel = useAction(async (sjNum: string) => {
+  const confirm = useRowAction((sjNum) => callApi(confirmBounty, { sjNum }));
+  const cancel = useRowAction(async (sjNum) => {
     await carryOut(cancelBounty, { sjNum });
     list.edit(sjNum, null);
   });
@@ -67,8 +62,6 @@ function MyBountyView({ type, searchText }: MyBountyViewProps) {
             label: t('cancel'),
             colour: '#F19940',
             onPress: () => {
-              // One at a time: a second card stays open, as nothing has happened to it.
-              if (cancel.isBusy) return;
               setOpened('');
               void cancel.run(item.ID);
             },
@@ -81,13 +74,13 @@ function MyBountyView({ type, searchText }: MyBountyViewProps) {
       >
         <MyBountyItem
           item={item}
-          payClick={(row) => void pay.run(row)}
+          payClick={(row) => void pay.run(row.ID, row)}
           makeSure={({ ID }) => void confirm.run(ID)}
           checkFurnaceResult={(row) => {
             setRevealed(row.ID);
             void reveal.current?.showModal(row);
           }}
-          isBusy={(pay.isBusy || confirm.isBusy) && tapped === item.ID}
+          isBusy={pay.isBusy(item.ID) || confirm.isBusy(item.ID)}
         />
       </SwipeRow>
     </View>

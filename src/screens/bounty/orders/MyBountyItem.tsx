@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
+import { NamedPrice } from '@/components/text/NamedPrice';
 import { Price } from '@/components/text/Price';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
@@ -68,10 +69,7 @@ function WorkerFacts({ item }: { item: BountySummary }) {
           t(item.IsRetrieve ? 'bounty_retrieve' : 'bounty_unretrieve'),
         ]}
       />
-      <AppText size={11} tone="light" numberOfLines={1}>
-        {t('bounty_fee_paid')}
-        <Price amount={item.MatsPrice} size={15} />
-      </AppText>
+      <NamedPrice name={t('bounty_fee_paid')} nameSize={11} nameTone="light" amount={item.MatsPrice} size={15} />
     </>
   );
 }

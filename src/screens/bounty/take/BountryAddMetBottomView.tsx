@@ -5,8 +5,7 @@ import { BottomBar } from '@/components/layout/BottomBar';
 import { useChosenRows } from '@/components/lists/useChosenRows';
 import { Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
-import { AppText } from '@/components/text/AppText';
-import { Price } from '@/components/text/Price';
+import { NamedPrice } from '@/components/text/NamedPrice';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/queries';
@@ -54,10 +53,7 @@ export default function BountryAddMetBottomView() {
         isSelected={selected?.AssetId === item.AssetId}
         onPress={() => toggle(item)}
       >
-        <AppText size="tiny" tone="sub" numberOfLines={1}>
-          {t('bounty_reference')}
-          <Price amount={item.RefPrice} size={16} />
-        </AppText>
+        <NamedPrice name={t('bounty_reference')} amount={item.RefPrice} size={16} />
       </MaterialCell>
     );
   };

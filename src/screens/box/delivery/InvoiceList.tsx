@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Avatar } from '@/components/images/Avatar';
@@ -8,7 +7,7 @@ import { AppText } from '@/components/text/AppText';
 import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
-import { timed, useAction, usePagedList } from '@/core/net/queries';
+import { timed, usePagedList, useRowAction } from '@/core/net/queries';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { needDone } from '@/trade/payment/movements';
 import { getInvoices, rereadBuyer, type DeliveryInvoice } from '../api';
@@ -27,16 +26,12 @@ export default function InvoiceList() {
   const t = useTexts();
   const list = usePagedList(getInvoices, { GameId: CS2 }, { idOf, complete: timed });
   useRowsEnd(list.rows);
-  const [updating, setUpdating] = useState<string>();
-  const update = useAction(async (InvoiceId: string) => {
-    setUpdating(InvoiceId);
-    needDone(await callApi(rereadBuyer, { InvoiceId }));
-  });
+  const update = useRowAction(async (InvoiceId) => needDone(await callApi(rereadBuyer, { InvoiceId })));
   const renderRow = (item: DeliveryInvoice, index: number) => (
     <InvoiceItem
       item={item}
       index={index}
-      isUpdating={update.isBusy && updating === item.InvoiceId}
+      isUpdating={update.isBusy(item.InvoiceId)}
       onUpdate={() => void update.run(item.InvoiceId)}
     />
   );

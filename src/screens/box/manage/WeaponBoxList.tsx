@@ -84,8 +84,7 @@ interface CaseSelectionBarProps {
 function CaseSelectionBar({ type, selection, rows, steamInfo }: CaseSelectionBarProps) {
   const t = useTexts();
   const { isNarrow } = useScreen();
-  const ids = new Set(useSelectedIds(selection));
-  const selected = rows.filter((row) => ids.has(idOf(row)));
+  const selected = useSelectedIds(selection).flatMap((id) => rows.find((row) => idOf(row) === id) ?? []);
 
   const delist = useAction(() =>
     carryOut(

@@ -9,6 +9,7 @@ import { CoolDown } from '@/components/goods/GoodsPicOnGradientLayer';
 import { Avatar } from '@/components/images/Avatar';
 import { measure } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
+import { NamedPrice } from '@/components/text/NamedPrice';
 import { Price } from '@/components/text/Price';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
@@ -24,14 +25,8 @@ function OwnerPrices({ row }: { row: MaterialRow }) {
   const t = useTexts();
   return (
     <View>
-      <AppText size="tiny" tone="sub" numberOfLines={1}>
-        {t('master_formula_price')}
-        <Price amount={row.RefPrice} size={11} tone="sub" bold={false} />
-      </AppText>
-      <AppText size="tiny" tone="price" numberOfLines={1}>
-        {t('master_own_price')}
-        <Price amount={row.SellPrice} size={14} />
-      </AppText>
+      <NamedPrice name={t('master_formula_price')} amount={row.RefPrice} size={11} tone="sub" bold={false} />
+      <NamedPrice name={t('master_own_price')} nameTone="price" amount={row.SellPrice} size={14} />
     </View>
   );
 }

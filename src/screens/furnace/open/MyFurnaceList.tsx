@@ -6,7 +6,7 @@ import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
-import { useAction, usePagedList, usePoll } from '@/core/net/queries';
+import { usePagedList, usePoll, useRowAction } from '@/core/net/queries';
 import { corner, space } from '@/core/theme/design';
 import { type FurnaceListItem } from '@/trade/furnace/records';
 import { ReplaceResultRevealModal, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
@@ -78,16 +78,16 @@ export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProp
 
   usePoll(reload, POLL, isScreenInFront && isInFront && list.rows.some(({ IsCalculate }) => IsCalculate));
 
-  const { run: cancel } = useAction(async (furnaceId: string) => {
+  const cancel = useRowAction(async (furnaceId) => {
     await carryOut(cancelFurnace, { furnaceId });
     list.edit(furnaceId, null);
   });
-  const { run: confirm } = useAction(async (FuranceID: string) => {
+  const confirm = useRowAction(async (FuranceID) => {
     await carryOut(confirmResult, { FuranceID });
     list.edit(FuranceID, { IsConfirm: true });
   });
-  const { run: pay } = useAction(async ({ FurnaceID }: FurnaceListItem) => {
-    if (!(await payDeposit(FurnaceID))) void reload();
+  const pay = useRowAction(async (id) => {
+    if (!(await payDeposit(id))) void reload();
   });
 
   const renderRow = (item: FurnaceListItem) => (
@@ -99,13 +99,14 @@ export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProp
       timerClose={(id) => (type === '300' ? void reload() : list.edit(id, null))}
       onPressFreeOpenFee={showFreeFee}
       checkFurnaceResult={(row) => void reveal.current?.showModal(row)}
-      furnaceConfirm={(id) => void confirm(id)}
-      payDeposit={(row) => void pay(row)}
+      furnaceConfirm={(id) => void confirm.run(id)}
+      payDeposit={({ FurnaceID }) => void pay.run(FurnaceID)}
+      isBusy={confirm.isBusy(item.FurnaceID) || pay.isBusy(item.FurnaceID)}
       isOpen={opened === item.FurnaceID}
       onChange={(isOpen) => setOpened(isOpen ? item.FurnaceID : '')}
       onCancel={() => {
         setOpened('');
-        void cancel(item.FurnaceID);
+        void cancel.run(item.FurnaceID);
       }}
     />
   );

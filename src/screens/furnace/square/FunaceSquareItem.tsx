@@ -40,6 +40,8 @@ export interface FunaceSquareItemProps {
   checkFurnaceResult?: (item: FurnaceListItem) => void;
   furnaceConfirm?: (furnaceId: string) => void;
   payDeposit?: (item: FurnaceListItem) => void;
+  /** Its confirmation or its payment is under way. */
+  isBusy?: boolean;
   /** Other margins than in a plain list. */
   style?: ViewStyle;
 }
@@ -159,7 +161,7 @@ function People({ item }: { item: FurnaceListItem }) {
 }
 
 /** "Confirm" with the time that is left for it, and "open another". */
-function EndButtons({ item, type, furnaceConfirm, timerClose }: FunaceSquareItemProps) {
+function EndButtons({ item, type, furnaceConfirm, isBusy, timerClose }: FunaceSquareItemProps) {
   const colours = useColours();
   const t = useTexts();
   const again = (
@@ -184,6 +186,7 @@ function EndButtons({ item, type, furnaceConfirm, timerClose }: FunaceSquareItem
           height={36}
           isMain={false}
           isDisabled={isDone}
+          isBusy={isBusy}
           onPress={() => furnaceConfirm?.(item.FurnaceID)}
           titleStyle={{ color: colour }}
           style={[
@@ -203,7 +206,7 @@ function EndButtons({ item, type, furnaceConfirm, timerClose }: FunaceSquareItem
   );
 }
 
-function DepositRow({ item, payDeposit }: FunaceSquareItemProps) {
+function DepositRow({ item, payDeposit, isBusy }: FunaceSquareItemProps) {
   const t = useTexts();
   const isCalculating = !!item.IsCalculate;
   const note = isCalculating
@@ -227,6 +230,7 @@ function DepositRow({ item, payDeposit }: FunaceSquareItemProps) {
         title={t(isCalculating ? 'calculating_value' : 'pay_a_deposit')}
         height={28}
         isDisabled={isCalculating}
+        isBusy={isBusy}
         gradientString="linear-gradient(90deg, #FD8B00, #F67027)"
         onPress={() => payDeposit?.(item)}
         style={{ minWidth: 80 }}

@@ -5,7 +5,7 @@ import { ListSearch } from '@/components/buttons/ListSearch';
 import { GoodsGrid } from '@/components/goods/GoodsGrid';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
-import { Price } from '@/components/text/Price';
+import { NamedPrice } from '@/components/text/NamedPrice';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
@@ -171,14 +171,15 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
                 <AppText numberOfLines={2} style={{ lineHeight: 19 }}>
                   {name}
                 </AppText>
-                <AppText size="small" tone="sub">
-                  {`${t('cankaojia')}${t('colon')}`}
-                  <Price amount={RefPrice} size={13} tone="sub" bold={false} />
-                </AppText>
-                <AppText size="small" tone="sub">
-                  {`${t('pre_sell_price')}${t('colon')}`}
-                  <Price amount={money} size={15} />
-                </AppText>
+                <NamedPrice
+                  name={`${t('cankaojia')}${t('colon')}`}
+                  nameSize="small"
+                  amount={RefPrice}
+                  size={13}
+                  tone="sub"
+                  bold={false}
+                />
+                <NamedPrice name={`${t('pre_sell_price')}${t('colon')}`} nameSize="small" amount={money} size={15} />
               </View>
             ))}
           </ScrollView>

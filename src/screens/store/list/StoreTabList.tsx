@@ -60,6 +60,7 @@ export function StoreTabList({ settings, userId, game }: StoreTabListProps) {
               ref={button}
               title={t(title)}
               order={sortIndex ? SortType : 0}
+              isOn={sortIndex > 0}
               onPress={() => void openMenu()}
             />
             <View style={styles.count}>

@@ -56,6 +56,7 @@ export function SelectButton({ isOpen, isOn, onPress, ref }: SelectButtonProps) 
     <Touchable
       ref={ref}
       kind="plain"
+      label={t('trade_filter_figures')}
       accessibilityState={{ selected: isOn, expanded: isOpen }}
       onPress={onPress}
       style={{ height: 40, paddingHorizontal: 6, gap: 2, flexDirection: 'row', alignItems: 'center' }}
