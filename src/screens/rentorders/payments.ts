@@ -6,7 +6,7 @@ import { getGotoCashDesk, type Payment } from '@/trade/payment/shortcuts';
 import type { BreachPenaltyRecord } from './api';
 
 /*
- * Paying a lease from its own page, which stays open and reloads on the cash desk's event.
+ * Paying a lease from its own page, which stays open and loads again.
  */
 
 const failed = {

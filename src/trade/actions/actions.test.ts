@@ -3,6 +3,7 @@ import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { World, demoPhone } from '@service/world';
 import { listen } from '@/core/events';
+import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
@@ -103,7 +104,14 @@ it('a purchase stops at the first thing that is missing', async () => {
   world.withdraw(sold, 'sold');
   await expect(buy()).rejects.toMatchObject({ shown: true });
   expect(removed).toHaveBeenCalledWith([sold.num]);
-  expect(service.seen.map(({ path }) => path)).toEqual([ACCOUNTS, 'SteamUserProfile/CheckStockIsOK']);
+  expect(says).toHaveBeenLastCalledWith(t('sy_cannotbuy'));
+
+  // Unless it was this user who has bought it.
+  const PageResult = [{ OrderNo: 'O1', GoodsNo: sold.num, State: 1, TradeType: 1 }];
+  service.before('Order/GetMyOrdersList', () => reply({ PageResult, TotalRecord: 1 }));
+  await expect(buy()).rejects.toMatchObject({ shown: true });
+  expect(says).toHaveBeenLastCalledWith('您已下单');
+  expect(open).toHaveBeenLastCalledWith('/OrderBuyDetail', { orderId: 'O1', roleType: 0, orderType: 1 });
   stop();
 });
 

@@ -10,6 +10,9 @@ import { checkRealName } from '@/core/account/verification';
 import { Router, type ParamsOf } from '@/core/navigation/router';
 import { getSubjectInFront } from '@/core/navigation/subject';
 import { numberOf, type ListingRecord, type Side } from '@/trade/listings/listing';
+import { openOrder, pageOfOrder } from '@/trade/orders/openOrder';
+import { findOwnOrders } from '@/trade/orders/ownOrder';
+import { keepOrder } from '@/trade/payment/openPayments';
 import { removeListings } from '@/trade/listings/removeListings';
 
 /*
@@ -92,10 +95,24 @@ async function findGone(listings: readonly ListingRecord[], side: Side = 'buy'):
   return gone;
 }
 
+/** Whoever has ordered what is gone now mustn't take it for sold to somebody else: this leads to their order. */
+async function needNoOrder(gone: readonly string[]): Promise<void> {
+  const own = await unlessLeft(findOwnOrders(gone));
+  const [first] = own;
+  if (!first) return;
+  const order = { orderIds: [first.OrderNo], tradeKind: first.TradeType, isBatch: own.length > 1 };
+  keepOrder(gone, pageOfOrder(order));
+  openOrder(order);
+  stop('listing_ordered');
+}
+
 /** Whether the listing can still be bought or rented. */
 export async function needStock(listing: ListingRecord, side?: Side): Promise<void> {
   const gone = await unlessLeft(findGone([listing], side));
-  if (gone.length) stop(side === 'rent' ? 'sy_cannotrent' : 'sy_cannotbuy');
+  if (!gone.length) return;
+  if (side === 'rent') stop('sy_cannotrent');
+  await needNoOrder(gone);
+  stop('sy_cannotbuy');
 }
 
 /** Whether all of them can still be bought: they are sold together or not at all. `remove` takes out the others, and the user sees the new total. */
@@ -107,6 +124,7 @@ export async function needAllInStock(
   const checked = listings.filter(({ TradeType: type }) => type !== TradeType.resale);
   const gone = checked.length ? await unlessLeft(findGone(checked)) : [];
   if (!gone.length) return;
+  if (gone.length === checked.length) await needNoOrder(gone);
   remove(gone);
   ToastUtil.showText(t('some_gone', { count: gone.length }));
   throw shownFailure();

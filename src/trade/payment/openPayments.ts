@@ -88,6 +88,18 @@ export function forgetPayment(key: PaymentKey): void {
   stored.remove(key);
 }
 
+/** Remembers an order for the page of its listing. */
+export const keepOrder = (goodsNums: readonly string[], order: KeptPayment['order']): void =>
+  stored.set(`OpenPayment${newId()}`, {
+    user: session.owner ?? '',
+    things: goodsNums,
+    state: 'over',
+    since: Date.now(),
+    payOrderId: '',
+    place: { title: 'mine_buy_list', page: ['/OrderBuyListController', { roleType: 0, index: 0 }] },
+    order,
+  });
+
 /** What it has been paid for, once that exists. */
 export const nameThings = (key: PaymentKey, paid: Paid, news: Partial<KeptPayment>): void =>
   notePayment(key, { things: thingsOf(paid), ...news });

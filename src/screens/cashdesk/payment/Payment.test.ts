@@ -112,6 +112,32 @@ test('what has been ordered can’t be ordered again from its confirmation, whic
   expect(log).toContain('close "confirmation"');
 });
 
+test('the question whether it was paid answers itself once the money has come', async () => {
+  const payment = desk.open({ type: 1 });
+  desk.appEnd = 'minute';
+  void payment.pay(desk.choose(payment, { way: PayType.alipay }));
+  await wait(45_000);
+  expect(payment.shown.over).toBe('waiting');
+  await wait(30_000);
+  expect(payment.shown.success).toBeDefined();
+});
+
+test('without a number to ask by, the payment app’s word counts', async () => {
+  service.before('IntegrityPay/IntegrityRevokePay', () =>
+    answer(0, '', { ActionParam: 'http://service.local/play/pay?payment=0' }),
+  );
+  for (const [appEnd, end] of [
+    ['never', 'paid'],
+    ['silent', 'unsure'],
+  ] as const) {
+    const payment = desk.open({ type: 208, goodsNums: [] });
+    await payInApp(payment, appEnd);
+    if (payment.shown.over) payment.laterClick();
+    expect(desk.told).toEqual([end]);
+    desk.reset();
+  }
+});
+
 test('money that has come after the desk had closed is found by the next one', async () => {
   const first = desk.open({ type: 1 });
   await payInApp(first, 'cancelled');
@@ -286,6 +312,18 @@ test('a refusal can be tried again; what is sold closes the desk', async () => {
   expect(log).toEqual(['pop 1', '“sold”']);
 });
 
+test('a purchase that the browser has sent twice is a success, though the second is refused as sold', async () => {
+  const payment = desk.open({ type: 1 });
+  service.before('Order/CreateOrdersNew', async ({ token, sent }) => {
+    service.before('Order/CreateOrdersNew', undefined);
+    const headers = { Authorization: `Bearer ${token}` };
+    await fetch('/Api/Order/CreateOrdersNew', { method: 'POST', headers, body: JSON.stringify(sent) });
+  });
+  void payment.pay(desk.choose(payment));
+  await wait();
+  expect(payment.shown.success).toEqual({ paid: 1, buyerSends: 1, sellerSends: 0 });
+});
+
 test('the page that supplies a purchase request learns that the request has ended', async () => {
   const payment = desk.open({ type: 10, goodsNums: [], params: { PurchaseId: 'gone' } });
   void payment.pay(desk.choose(payment));
@@ -303,6 +341,8 @@ test('a request without an answer may have paid: it isn’t sent again, and says
   expect(payment.shown).toEqual({ isSheet: false, over: 'unanswered' });
   void payment.pay(desk.choose(payment));
   payment.laterClick();
+  // The stock check before the next desk says whether it is sold.
+  expect(isBeingPaid(payment.params)).toBe(false);
   expect(service.count('Order/CreateOrdersNew')).toBe(1);
   expect(log).toEqual(expect.arrayContaining(['pop 1', 'RefreshSKUSellList']));
 });

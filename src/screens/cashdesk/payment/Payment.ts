@@ -1,3 +1,4 @@
+import { OrderState, type OrderRecord } from '@/core/api/orders';
 import { PayType } from '@/core/api/payments';
 import { showFailure } from '@/core/net/queries';
 import { callApi, Failure } from '@/core/net/callApi';
@@ -11,6 +12,7 @@ import { stored, type PaymentKey } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
+import { findOwnOrders } from '@/trade/orders/ownOrder';
 import { sendOffersOf, type Success } from '@/trade/payment/offers';
 import {
   askForMoney,
@@ -88,6 +90,17 @@ class Closing {
       resolve();
     };
   });
+}
+
+/** The tap and the response that have made these orders: what isn't paid is paid from the sheet. */
+function asMade(orders: readonly OrderRecord[], tap: Tap): [Tap, PaymentAnswer] {
+  const OrderNum = orders.map(({ OrderNo }) => OrderNo);
+  const isPaid = orders.every(({ State }) => State !== OrderState.unpaid);
+  const way = isPaid ? PayType.balance : PayType.alipay;
+  return [
+    { ...tap, way },
+    { OrderNum, OrderNums: OrderNum, Orders: OrderNum.map((OrderId) => ({ OrderId })) },
+  ];
 }
 
 /**
@@ -283,16 +296,19 @@ export class Payment {
     return this.zfbPaySure({ ...made, result: await aliPay(ActionParam) });
   }
 
-  private refused(error: unknown, request: PayRequest, tap: Tap): void {
+  private async refused(error: unknown, request: PayRequest, tap: Tap): Promise<void> {
     const { errorReturnUrl } = this.params;
     if (error instanceof Failure && error.isUnsure) {
       // The client's toast says “try again”, which could pay twice.
       ToastUtil.hideAllTips();
       return this.doubt(request);
     }
+    const isGone = error instanceof Failure && error.is(300201);
+    const own = isGone && !this.orderIds.length ? await findOwnOrders(this.params.goodsNums ?? []) : [];
+    if (own.length) return this.take(request, ...asMade(own, tap));
     forgetPayment(this.key);
     if (error instanceof Failure && error.cancelled) return this.close({ pop: 1 });
-    if (!(error instanceof Failure) || !error.is(300201)) {
+    if (!isGone) {
       showFailure(error);
       return this.show({ isSheet: true });
     }

@@ -180,6 +180,7 @@ export const requests = {
     needs: 'goodsNums',
     usesCode: true,
     created: ({ OrderNums }) => OrderNums,
+    gone: () => renew(),
   },
   rentPayOrders: {
     call: calls.rentPayOrders,

@@ -8,7 +8,7 @@ import { getGotoCashDesk, getPreGotoCashDesk, type Payment } from '@/trade/payme
 import type { OrderDetailParams } from '../params';
 
 /*
- * Paying an order from its own page, which stays open and reloads on the cash desk's event.
+ * Paying an order from its own page, which stays open and loads again.
  */
 
 const fromPage = (order: OrderRecord, page: OrderDetailParams, type: CashDeskType, orderPayType: number) =>
