@@ -1,11 +1,14 @@
 import { act, render } from '@testing-library/react-native';
 import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { clearCookies } from '@/platform/cookies';
 import type { UserInfo } from '@/core/api/user';
 import { stored } from '@/core/store';
 import { navigationRef, Router } from '@/core/navigation/router';
 import { followSession } from './followSession';
 import { session } from './session';
+
+jest.mock('@/platform/cookies', () => ({ clearCookies: jest.fn() }));
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
 const Nothing = () => null;
@@ -26,6 +29,7 @@ test.each([
 ])('when %s, screens and what waits for a login stay with their user', async (_when, events, owner, stay) => {
   [a, signOut, events[0]!].forEach((happens) => happens());
   const end = followSession();
+  jest.mocked(clearCookies).mockClear();
   render(
     <NavigationContainer ref={navigationRef}>
       <Stack.Navigator>
@@ -44,6 +48,8 @@ test.each([
   expect(navigationRef.getRootState()!.routes.map(({ name }) => name)).toEqual(
     stay ? ['/Home', '/CashDeskView'] : ['/Home'],
   );
+  // They belong to the pages of Steam, where the next user would find the last one's account.
+  expect(clearCookies).toHaveBeenCalledTimes(stay ? 0 : 1);
   await act(async () => Router.interceptNext());
   expect(interrupted).toHaveBeenCalledTimes(isWaiting && !stay ? 0 : 1);
   end();

@@ -1,4 +1,3 @@
-import { clearCookies } from '@/platform/cookies';
 import { signoutByRefreshToken } from '@/core/api/login';
 import { callApi } from '@/core/net/callApi';
 import { logoutAccount } from '@/core/login/logout';
@@ -8,7 +7,6 @@ import { Router } from '@/core/navigation/router';
 
 /** Signs out on the server first, then here. When the server can't be reached, the user stays signed in. */
 export async function signOut(): Promise<void> {
-  await clearCookies();
   const RefreshToken = stored.get('RefreshTokenKey');
   if (RefreshToken)
     await callApi(signoutByRefreshToken, { RefreshToken, ClientType, EquipmentId: stored.get('DeviceIDKey') ?? '' });
