@@ -149,8 +149,6 @@ export interface AppEvents {
   SuspendingBottomSelectGoCharge: void;
 
   // the app: its login, its tabs, links and notices
-  /** Follows every change by the user or a push, once a moment has passed: for what isn't a query. */
-  DataChangedNoti: void;
   UserFirstAgreeNoti: void;
   UserLoginSuccessNoti: string;
   /** The server has refused to renew the login. The shell opens the login screen. */

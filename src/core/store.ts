@@ -212,6 +212,11 @@ export const stored = {
     }
     return values.get(key) as StoredValues[Key] | undefined;
   },
+  /** As it stands in the storage now: this browser tab hears a little later of what another one has written. */
+  getLatest<Key extends StoredKey>(key: Key): StoredValues[Key] | undefined {
+    values.delete(key);
+    return stored.get(key);
+  },
   set<Key extends StoredKey>(key: Key, value: StoredValues[Key]): void {
     stored.change({ [key]: value } as Partial<StoredValues>);
   },

@@ -4,6 +4,8 @@ import { makeToken } from '@service/core/tokens';
 import { storage } from '@/platform/storage';
 import { activateSpb } from '@/core/api/sharing';
 import { callApi } from '@/core/net/callApi';
+import { connection } from '@/core/net/connection';
+import { renew } from '@/core/net/renewal';
 import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { followChanges, getUserInfo } from './loaders';
@@ -30,5 +32,22 @@ test('the last user’s record, stored while another browser tab signs somebody 
   storage.write({ TokenKey: JSON.stringify(makeToken('access', next!.id)) });
   jest.mocked(storage.onOutsideChange).mock.calls[0]![0](['TokenKey']);
   await waitFor(() => expect(session.owner).toBe(next!.id));
+  end();
+});
+
+test('a record that couldn’t be loaded after a change is so once the connection is back', async () => {
+  const user = service.world.userByPhone('13800138000');
+  stored.change({ TokenKey: makeToken('access', user.id) });
+  await getUserInfo();
+  const end = followChanges();
+  const name = user.name;
+  service.isLost = true;
+  user.name = '新名字';
+  renew();
+  await waitFor(() => expect(connection.isLost).toBe(true));
+  service.isLost = false;
+  connection.found(false);
+  await waitFor(() => expect(session.user?.UserName).toBe('新名字'));
+  user.name = name;
   end();
 });

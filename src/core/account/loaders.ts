@@ -1,7 +1,9 @@
+import { QueryObserver, type QueryFunctionContext } from '@tanstack/react-query';
 import { getGames, type GameInfo } from '@/core/api/games';
 import { getUser, type UserInfo } from '@/core/api/user';
 import { callApi, emptyResponse, type CallOptions } from '@/core/net/callApi';
-import { emit, listen } from '@/core/events';
+import { queryClient } from '@/core/net/queryClient';
+import { emit } from '@/core/events';
 import { keepUser, onLoginElsewhere, session } from '@/core/login/session';
 import { stored } from '@/core/store';
 
@@ -11,26 +13,44 @@ export function announceDefaultedOrder({ HasDefaultedRentOrder, DefaultedRentOrd
     emit('DefaultRentOrderNoti', { orderId: DefaultedRentOrderNum });
 }
 
-/** Loads and stores the signed-in user's record. */
+const userQuery = (options?: CallOptions) => ({
+  queryKey: [getUser.path],
+  queryFn: async ({ signal }: QueryFunctionContext) => {
+    const user = await callApi(getUser, { isSync: 1 }, { ...options, signal });
+    if (!user) throw emptyResponse();
+    keepUser(user);
+    return user;
+  },
+});
+
+/** Loads and stores the signed-in user's record. Of several requests only the latest counts. */
 export async function getUserInfo(options?: CallOptions): Promise<UserInfo> {
-  const user = await callApi(getUser, { isSync: 1 }, options);
-  if (!user) throw emptyResponse();
-  keepUser(user);
-  return user;
+  const query = userQuery(options);
+  await queryClient.cancelQueries(query);
+  return queryClient.fetchQuery({ ...query, staleTime: 0 });
 }
 
+/** Much may change in a row, and little of it stands in the record. */
+const APART = 5000;
+
 /**
- * Keeps the stored record current: it loads again after every change, so no screen has to. Much of what reads it isn't a component, such as
- * the push hub.
+ * Keeps the stored record current: after every change it loads again, like what is on the screen. Much of what reads it isn't a component,
+ * such as the push hub.
  */
 export function followChanges(): () => void {
-  const load = () => {
-    if (session.isSignedIn) getUserInfo({ quiet: true }).catch(() => undefined);
-  };
+  const record = new QueryObserver(queryClient, {
+    ...userQuery({ quiet: true }),
+    enabled: () => session.isSignedIn,
+    initialData: () => session.user,
+    initialDataUpdatedAt: 0,
+    meta: { isQuiet: true, apart: APART },
+  });
   const ends = [
-    listen('DataChangedNoti', load),
+    record.subscribe(() => undefined),
     // This browser tab may have stored the last user's record over theirs at the same moment.
-    onLoginElsewhere(load),
+    onLoginElsewhere(() => {
+      if (session.isSignedIn) getUserInfo({ quiet: true }).catch(() => undefined);
+    }),
   ];
   return () => ends.forEach((end) => end());
 }

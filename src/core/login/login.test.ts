@@ -1,4 +1,4 @@
-import { testService } from '@service/testService';
+import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { getUser, type LoginResult } from '@/core/api/user';
 import { getSteamAccounts } from '@/core/api/steam';
@@ -12,8 +12,10 @@ import { completeLogin, logIn as signIn, switchAcctountGetuserinfo } from '@/cor
 import { askForLogin, logoutAccount } from '@/core/login/logout';
 import { refreshSaveToken } from '@/core/login/refresh';
 import { session } from '@/core/login/session';
+import { signOut } from '@/core/login/signOut';
 import { throttledAsyncLogin } from '@/core/login/signIns';
 import { stored } from '@/core/store';
+import { storage } from '@/platform/storage';
 import { Router } from '@/core/navigation/router';
 
 const service = testService();
@@ -157,6 +159,27 @@ test('a refused refresh ends the login: every request fails silently, the login 
   ]);
   expect(getAccountList()).not.toHaveProperty(UserId);
   jest.useRealTimers();
+});
+
+test('a refresh that is refused since another browser tab was faster takes its tokens', async () => {
+  const { UserId } = await enter();
+  expire();
+  const Token = makeToken('access', UserId);
+  service.before('Login/RefreshToken', () => {
+    // The event that tells of it comes later.
+    storage.write({ TokenKey: JSON.stringify(Token), RefreshTokenKey: '"newer"' });
+    return reply(null, 4001);
+  });
+  expect((await callApi(getUser, { isSync: 1 })).UserId).toBe(UserId);
+  expect([session.token, session.isSignedIn]).toEqual([Token, true]);
+});
+
+test('whom the server refuses is signed out all the same, and isn’t asked to log in', async () => {
+  await enter();
+  service.before('Login/SignoutByRefreshToken', () => reply(null, 4001));
+  await signOut();
+  service.before('Login/SignoutByRefreshToken', undefined);
+  expect([session.isSignedIn, session.owner, service.count('Login/RefreshToken')]).toEqual([false, undefined, 0]);
 });
 
 test('a switch while the token is renewed keeps the new user’s tokens, and files the old user’s', async () => {

@@ -35,8 +35,11 @@ async function renewLogin(old: TokenPair): Promise<string> {
     if (isLive()) stored.change({ TokenKey: fresh.Token, RefreshTokenKey: fresh.RefreshToken });
     return fresh.Token;
   } catch (error) {
-    const isUnreached = error instanceof Failure && error.isUnreached;
-    if (!isUnreached && isLive()) loseLogin();
+    if (error instanceof Failure && error.isUnreached) throw error;
+    // Another browser tab may have renewed it a moment ago.
+    const [latest, token] = [stored.getLatest('RefreshTokenKey'), stored.getLatest('TokenKey')];
+    if (token && latest !== old.RefreshToken) return token;
+    if (isLive()) loseLogin();
     throw error;
   }
 }

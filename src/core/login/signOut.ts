@@ -1,15 +1,25 @@
 import { signoutByRefreshToken } from '@/core/api/login';
-import { callApi } from '@/core/net/callApi';
+import { callApi, Failure } from '@/core/net/callApi';
 import { logoutAccount } from '@/core/login/logout';
+import { session } from '@/core/login/session';
 import { ClientType } from '@/core/settings';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 
-/** Signs out on the server first, then here. When the server can't be reached, the user stays signed in. */
+/**
+ * Signs out on the server first, then here. When the server can't be reached, the user stays signed in. Whom it refuses is signed out
+ * already: with its own token, the request asks for no login.
+ */
 export async function signOut(): Promise<void> {
   const RefreshToken = stored.get('RefreshTokenKey');
   if (RefreshToken)
-    await callApi(signoutByRefreshToken, { RefreshToken, ClientType, EquipmentId: stored.get('DeviceIDKey') ?? '' });
+    await callApi(
+      signoutByRefreshToken,
+      { RefreshToken, ClientType, EquipmentId: stored.get('DeviceIDKey') ?? '' },
+      { token: session.token },
+    ).catch((error: unknown) => {
+      if (!(error instanceof Failure) || error.isUnreached) throw error;
+    });
   logoutAccount();
   Router.navigate('/HomeContainer');
 }

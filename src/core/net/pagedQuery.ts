@@ -51,11 +51,14 @@ export function pagedQuery<Sent, Row, Read>(
   conditions: Partial<Sent>,
   options: PagedOptions<Row, Read>,
   user: string | undefined,
+  isSignedIn: boolean,
   language: string,
 ) {
   const { pageSize = 20, forGuests = false, paging = pageParameters, quiet, scope } = options;
-  const isGuest = !!forGuests && !user;
-  const size = !isGuest ? pageSize : forGuests === true ? GUEST_ROWS : Number(forGuests);
+  const guestRows = forGuests === true ? GUEST_ROWS : Number(forGuests);
+  // After an expired login the pages stay, but the server treats their user as a guest.
+  const isGuest = !!forGuests && !isSignedIn;
+  const size = forGuests && !user ? guestRows : pageSize;
   const rowsOf = options.rowsOf ?? ((page: Read) => (page as Page<Row>).PageResult);
   const totalOf = options.totalOf ?? ((page: Read) => (page as Page<Row>).TotalRecord);
   const queryKey = [...keyOf(call, conditions, user, language), size, scope ?? ''];
@@ -86,7 +89,11 @@ export function pagedQuery<Sent, Row, Read>(
   const isWhole = (pages: readonly RequestedPage<Read>[], isRepeated = false) => {
     const last = pages.at(-1)!.read;
     const { rows, removed, seen } = rowsIn(pages, getEdits());
-    if ((rowsOf(last) ?? []).length < size || rows.length + removed >= (totalOf(last) || Infinity)) return true;
+    if (
+      (rowsOf(last) ?? []).length < (isGuest ? guestRows : size) ||
+      rows.length + removed >= (totalOf(last) || Infinity)
+    )
+      return true;
     return !isRepeated && seen.size === rowsIn(pages.slice(0, -1)).seen.size;
   };
   return {

@@ -225,6 +225,20 @@ test('a guest gets one page of ten', async () => {
   await waitFor(() => expect(result.current).toMatchObject({ needsLogin: false, isEnd: true }));
 });
 
+test('after an expired login the loaded pages stay, and more need a login', async () => {
+  stored.change({ TokenKey: 'token', USERINFO: { UserId: 'somebody' } as UserInfo });
+  serve(50);
+  const { result } = openList({ forGuests: true, pageSize: 20 });
+  await waitFor(() => expect(result.current.rows).toHaveLength(20));
+  await act(() => result.current.loadNext());
+  act(() => stored.remove('TokenKey'));
+  act(() => result.current.loadMore());
+  expect(result.current).toMatchObject({ needsLogin: true, isEnd: false });
+  expect(result.current.rows).toHaveLength(40);
+  expect(asked).toHaveBeenCalledTimes(2);
+  act(() => stored.remove('USERINFO'));
+});
+
 test('an action runs once at a time, shows its failure once, and always ends', async () => {
   const show = jest.spyOn(ToastUtil, 'showText');
   let fail = (_error: unknown) => undefined as void;

@@ -15,7 +15,7 @@ import { getRecord, keyOf, marksOf } from './record';
 import { isRenewed, latestRenewal, useQueryMeta } from './renewal';
 import { briefly } from '@/core/helpers/briefly';
 import { report } from '@/core/report';
-import { session, useOwner } from '@/core/login/session';
+import { session, useIsSignedIn, useOwner } from '@/core/login/session';
 import { getLanguage, t, useLanguage } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { Call, Page } from '@/core/contract';
@@ -191,6 +191,7 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
 ): PagedResult<Row, Read> {
   const client = useQueryClient();
   const user = useOwner();
+  const isSignedIn = useIsSignedIn();
   const {
     queryKey,
     editsKey,
@@ -202,7 +203,7 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
     getPages,
     getEdits,
     query: paged,
-  } = pagedQuery<Sent, Row, Read>(call, conditions, options, user, useLanguage());
+  } = pagedQuery<Sent, Row, Read>(call, conditions, options, user, isSignedIn, useLanguage());
   const query = useInfiniteQuery({
     ...paged,
     enabled: options.when ?? true,
@@ -306,7 +307,14 @@ export function prefetchList<Sent, Read, Row = Read extends Page<infer PageRow> 
   conditions: Partial<Sent>,
   options: PagedOptions<Row, Read>,
 ): Promise<void> {
-  const { query } = pagedQuery<Sent, Row, Read>(call, conditions, options, session.owner, getLanguage());
+  const { query } = pagedQuery<Sent, Row, Read>(
+    call,
+    conditions,
+    options,
+    session.owner,
+    session.isSignedIn,
+    getLanguage(),
+  );
   return queryClient.prefetchInfiniteQuery({ ...query, gcTime: 60_000 });
 }
 

@@ -3,7 +3,6 @@ import { NavigationContext } from '@react-navigation/native';
 import type { Query, QueryKey } from '@tanstack/react-query';
 import { onTabMessage, tellTabs } from '@/platform/page';
 import type { Call } from '@/core/contract';
-import { emit } from '@/core/events';
 import type { Failure } from './callApi';
 import { connection } from './connection';
 import { queryClient } from './queryClient';
@@ -37,6 +36,8 @@ export function SidePage({ isShown, children }: { isShown: boolean; children: Re
 
 interface Meta extends Partial<ReturnType<typeof marksOf>> {
   isInFront?: () => boolean;
+  /** The least time between two loads, however much changes. */
+  apart?: number;
   /** Its failure shows nowhere, so it has no "try again" either. */
   isQuiet?: boolean;
 }
@@ -62,9 +63,6 @@ let latest = Promise.resolve();
 let ends: (() => void)[] = [];
 /** The latest change; resolves once the screen in front shows it, or has failed to. */
 export const latestRenewal = (): Promise<void> => latest;
-
-/** Something has changed since the last time. */
-let hasChanged = false;
 
 /** Resolves when all responses are there, or have failed. */
 function load(isDue: (query: Query) => boolean): Promise<unknown> {
@@ -107,16 +105,20 @@ connection.onReturn(() => {
 
 function renewShown(): void {
   timer = undefined;
-  if (hasChanged) emit('DataChangedNoti');
-  hasChanged = false;
   // A query without data has failed, and TanStack Query calls it invalidated. Unless it is quiet, it waits for the user's "try again".
   const isOld = ({ state, meta }: Query) =>
     state.isInvalidated && state.fetchStatus === 'idle' && (state.data !== undefined || !!(meta as Meta)?.isQuiet);
   const mayBeOld = ({ state, meta }: Query) =>
     isBack && !!(meta as Meta)?.isUntold && state.fetchStatus === 'idle' && Date.now() - state.dataUpdatedAt > FRESH;
+  const isDue = (query: Query) => {
+    if (!isInFront(query) || !(early.has(query) || isOld(query) || mayBeOld(query))) return false;
+    const wait = query.state.dataUpdatedAt + ((query.meta as Meta)?.apart ?? 0) - Date.now();
+    if (wait > 0) setTimeout(renewShown, wait);
+    return wait <= 0;
+  };
   const shown = ends;
   ends = [];
-  const renewal = load((query) => isInFront(query) && (early.has(query) || isOld(query) || mayBeOld(query)));
+  const renewal = load(isDue);
   void renewal.then(() => shown.forEach((end) => end()));
   isBack = false;
 }
@@ -142,7 +144,6 @@ export function renew(only: Call['changes'] = 'anything'): void {
     only === 'anything' ? !(meta as Meta)?.isSteady : only.some((call) => call.path === path);
   for (const query of queryClient.getQueryCache().findAll({ fetchStatus: 'fetching', predicate: isMeant }))
     early.add(query);
-  hasChanged ||= only === 'anything';
   void queryClient.invalidateQueries({ refetchType: 'none', predicate: isMeant });
   latest = new Promise((resolve) => ends.push(resolve));
   clearTimeout(timer);

@@ -41,10 +41,7 @@ export function testDesk() {
   for (const name of ['pop', 'navigate', 'push', 'replace', 'getStackRefreshGoTo', 'close', 'clearPage'] as const) {
     jest.spyOn(Router, name).mockImplementation((...sent: unknown[]) => say(name, sent.length > 1 ? sent : sent[0]));
   }
-  jest.spyOn(events, 'emit').mockImplementation((name: string, ...[payload]: unknown[]) => {
-    // Follows each request that changes something.
-    if (name !== 'DataChangedNoti') say(name, payload);
-  });
+  jest.spyOn(events, 'emit').mockImplementation((name: string, ...[payload]: unknown[]) => say(name, payload));
   jest.spyOn(ToastUtil, 'showText').mockImplementation((text) => say(`“${text}”`));
   jest.spyOn(ToastUtil, 'showLongText').mockImplementation((text) => say(`“${text}”`));
   jest.spyOn(Router, 'getCurrentKey').mockReturnValue('desk');

@@ -11,12 +11,12 @@ import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
-import { useAction, useApiQuery } from '@/core/net/queries';
+import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
 
 import { getHelpPages } from '@/core/api/help';
-import { getDepositFreeQuota, openDepositFreeQuota, type RentFreeDepositUserDetail } from '../api';
+import { getDepositFreeQuota, openDepositFreeQuota } from '../api';
 import { grouped, leftOf } from './quota';
 import { Wave } from './Wave';
 
@@ -33,7 +33,7 @@ export default function FreeDepositCenter() {
   const isDark = useIsDark();
   const t = useTexts();
   const { insets, statusBarHeight } = useScreen();
-  const quota = useApiQuery(getDepositFreeQuota, undefined, { quiet: true, fresh: true });
+  const quota = useApiQuery(getDepositFreeQuota, undefined, { quiet: true });
   const help = useApiQuery(
     getHelpPages,
     { classId: HELP, isAppUsed: true, pageIndex: 1, pageSize: 100 },
@@ -41,16 +41,15 @@ export default function FreeDepositCenter() {
   );
   const [isTold, setTold] = useState(false);
   const [isOpening, setOpening] = useState(false);
-  const [answer, setAnswer] = useState<RentFreeDepositUserDetail>();
 
   const open = useAction(async () => {
     const opened = await callApi(openDepositFreeQuota);
     if (!opened) throw emptyResponse();
-    setAnswer(opened);
+    editResponse(getDepositFreeQuota, undefined, () => opened);
     setOpening(true);
     setTimeout(() => setOpening(false), OPENING);
   });
-  const record = isOpening ? undefined : (answer ?? quota.data);
+  const record = isOpening ? undefined : quota.data;
   const left = record && leftOf(record);
   const isClosed = !!record && Number(record.Status) === 0;
   const close = () => setTold(false);

@@ -44,11 +44,12 @@ export default function SteamAccountManager() {
   const known = useStored('STEAMINFOLIST')?.find((each) => each.SteamId === steamId);
   const nick = account?.NickName || known?.NickName || params?.nick || '';
   const header = account?.Avatar || known?.Avatar || params?.header;
-  // Steam's own pages change the account, too.
-  useOnReturn(() => {
+  const refresh = () => {
     renew();
     renewStoredAccounts();
-  });
+  };
+  // Steam's own pages change the account, too.
+  useOnReturn(refresh);
 
   const binding = useBinding((id) => {
     setSteamId(id);
@@ -106,7 +107,7 @@ export default function SteamAccountManager() {
           header={header}
           isInTabs={!!params?.isFromBind}
           onOneKeySet={() => void setting.run()}
-          onChange={renewStoredAccounts}
+          onChange={refresh}
           onUnbind={() => unbinding.start({ steamId, nick, isGuarded: account.GuardStatus === 102 })}
         />
       ) : loaded.failure ? (

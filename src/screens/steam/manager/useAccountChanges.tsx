@@ -2,7 +2,7 @@ import { useState, type ReactNode } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import type { SteamAccount } from '@/core/api/steam';
 import { callApi } from '@/core/net/callApi';
-import { useAction } from '@/core/net/queries';
+import { showFailure, useAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { useUnbindCheck, type Leaving } from '../accounts/useUnbindCheck';
 import { addSteamIdToGroup, getSteamAccount, refreshTradeState, setSteamIdIsHide, unbindSteam } from '../api';
@@ -49,13 +49,16 @@ export function useAccountChanges(
     await callApi(addSteamIdToGroup, { ExGroupId: GroupId, GroupId: target, SteamIds: [SteamId] });
     await load();
   });
-  const renewing = useAction(async (SteamId: string) => {
+  // Several at once: each takes Steam a while.
+  const refresh = ({ SteamId }: SteamAccount) => {
+    if (refreshing.includes(SteamId)) return;
     setRefreshing((now) => [...now, SteamId]);
-    await callApi(refreshTradeState, { IsUpdateAvaAndNickName: true, SteamId })
+    callApi(refreshTradeState, { IsUpdateAvaAndNickName: true, SteamId })
       .then(() => callApi(getSteamAccount, { SteamId }))
       .then(onRenewed)
+      .catch(showFailure)
       .finally(() => setRefreshing((now) => now.filter((each) => each !== SteamId)));
-  });
+  };
 
   const keep = () => setDeleting(undefined);
   return {
@@ -63,7 +66,7 @@ export function useAccountChanges(
     unbind: ({ SteamId, NickName, GuardStatus }) =>
       unbindCheck.check({ steamId: SteamId, nick: NickName, isGuarded: GuardStatus === 102 }),
     regroup: setMoving,
-    refresh: ({ SteamId }) => void renewing.run(SteamId),
+    refresh,
     refreshing,
     dialogs: (
       <>
