@@ -2,8 +2,9 @@ import '../areas';
 import { PayType } from '@/core/api/payments';
 import { LeaseState } from '@/core/api/rentOrders';
 import { dispatch } from '../core/dispatch';
+import { rentOwed } from '../records/listingRecords';
 import { writeCode } from '../records/shareCodes';
-import { demoPhone, World, type Asset, type User } from '../world';
+import { demoPhone, World, type Asset, type Trade, type User } from '../world';
 import { formulasOf } from './formulas/formulas';
 import { furnacesOf, takesAnyWear } from './furnaces/furnaces';
 import { rentOrdersOf } from './leases/leases';
@@ -11,6 +12,7 @@ import { draftOrder, ordersOf, placeOrder } from './orders/orders';
 import { cancelOrder, deliver, payOrder } from './orders/delivery';
 import { stateRecord } from './orders/records';
 import { receive } from './payments';
+import { subsidyOf } from './subsidies';
 import { activate } from './teams';
 import { levels, transferableOf, trustOf } from './trust';
 import { Flow, payIn, walletOf } from './wallets';
@@ -70,6 +72,23 @@ test('a member gets the subsidy of a share code once the order is paid, and lose
   expect(before - wallet.balance).toBe(listing.price - Math.floor(listing.price / 100));
   cancelOrder(world, ordersOf(world).get(data.OrderNum[0]!)!);
   expect(wallet.balance).toBe(before);
+});
+
+test('so does who takes over a lease; rentals promise none, since their orders carry no code', async () => {
+  wallet.balance = 1_000_000;
+  const of = (wanted: Trade) =>
+    [...world.listings.values()].find(
+      ({ trade, state, price, lease }) =>
+        trade === wanted && state === 'live' && price > 1000 && price < 500_000 && lease?.renter !== buyer,
+    )!;
+  const { num, price, lease } = of('transfer');
+  const owed = rentOwed(lease!);
+  const Goods = [
+    { GoodsNum: num, Price: price / 100, RentAmount: (owed.plain + owed.renewed) / 100, PnCode: writeCode(0, num) },
+  ];
+  expect((await send('Rent/CreateRentTransferOrders', { PayType: PayType.balance, Goods })).code).toBe(0);
+  expect(wallet.movements.at(-1)).toMatchObject({ amount: Math.floor(price / 100), flow: Flow.adjusted });
+  expect(subsidyOf(of('rent'), 1000)).toBe(0);
 });
 
 const trader = world.traders[0]!.accounts[0]!;

@@ -197,9 +197,12 @@ export const isWanted = ({ type, wear, phase, fade }: PurchaseRequest, asset: As
   (!phase || asset.phase === phase) &&
   within(fade && asset.seed !== undefined ? fadeOf(asset.seed) : undefined, fade);
 
-/** Whether an item is what the buyer wants, and can be supplied now. */
+/** The same, as it is now: few buyers wait for the end of a cool-down. */
+export const isTaken = (request: PurchaseRequest, asset: Asset): boolean =>
+  isWanted(request, asset) && (request.takesCooling || !isCooling(asset));
+
 export const canSupply = (request: PurchaseRequest, asset: Asset): boolean =>
-  canPublish(asset) && isWanted(request, asset) && (request.takesCooling || !isCooling(asset));
+  canPublish(asset) && isTaken(request, asset);
 
 /** What can be supplied now for a type, the best price first. */
 export const wantedNow = (type: ItemType, world: World): PurchaseRequest[] =>
@@ -207,7 +210,7 @@ export const wantedNow = (type: ItemType, world: World): PurchaseRequest[] =>
 
 /** The best request of somebody else that an item can be supplied to. */
 export const requestFor = (asset: Asset, world: World): PurchaseRequest | undefined =>
-  wantedNow(asset.type, world).find((request) => request.buyer !== asset.account.owner && isWanted(request, asset));
+  wantedNow(asset.type, world).find((request) => request.buyer !== asset.account.owner && isTaken(request, asset));
 
 /** A request that can be supplied now. */
 export const requestWithId = (id: string, world: World): PurchaseRequest | undefined =>

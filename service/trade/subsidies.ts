@@ -1,13 +1,16 @@
 import { OrderState } from '@/core/api/orders';
 import { readCode } from '../records/shareCodes';
-import type { Listing, World } from '../world';
+import type { Listing, Trade, World } from '../world';
 import { onOrder, type Order } from './orders/orders';
 import { isActivated } from './teams';
 import { Flow, grant, walletOf } from './wallets';
 
-/** One per cent of the price, in fen, for what somebody else has shared. Packages have none. */
+/** Whose orders name the share code that has led to them. */
+const credited: readonly Trade[] = ['sale', 'presale', 'transfer'];
+
+/** One per cent of the price, in fen, for what somebody else has shared. Whoever takes over a lease gets none for the rent. */
 export const subsidyOf = (listing: Listing | undefined, price: number): number =>
-  listing?.trade === 'package' ? 0 : Math.floor(price / 100);
+  listing && credited.includes(listing.trade) ? Math.floor(Math.min(price, listing.price) / 100) : 0;
 
 interface Subsidy {
   fen: number;

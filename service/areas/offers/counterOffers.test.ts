@@ -5,6 +5,7 @@ import type { Page } from '@/core/contract';
 import { PayType } from '@/core/api/payments';
 import { dispatch } from '@service/core/dispatch';
 import { counterOffersOf } from '@service/trade/orders/counterOffers';
+import { receive } from '@service/trade/payments';
 import { orderWith, vouchersOf, VoucherUse } from '@service/trade/vouchers';
 import { walletOf } from '@service/trade/wallets';
 import { demoPhone, World } from '@service/world';
@@ -40,6 +41,24 @@ test('a voucher comes off a counter-offer that is paid later, and is used up by 
   expect(before - walletOf(world, buyer).balance).toBe(Math.round(Number(unpaid.Price) * 100));
   expect(Number(unpaid.Price)).toBeCloseTo(Number(Amount.toFixed(2)) - voucher.face / 100);
   expect(orderWith(world, voucher)).toMatchObject({ num: OrderNum });
+});
+
+test('of two offers for one item that were made before either was paid, one is paid', async () => {
+  const listing = [...world.listings.values()].findLast(
+    ({ trade, state, price, seller }) => trade === 'sale' && state === 'live' && price > 9000 && seller !== buyer,
+  )!;
+  const make = (share: number) =>
+    ask<{ OrderNum: string; OrderId: string }>('POST', 'CreateCounterOfferAndPay', {
+      PayType: PayType.alipay,
+      GoodsNum: listing.num,
+      Amount: ((listing.price * share) / 100).toFixed(2),
+    });
+  const [first, second] = [await make(0.9), await make(0.91)];
+  const before = walletOf(world, buyer).balance;
+  for (const { OrderId } of [first, second]) receive(world, OrderId);
+  expect(walletOf(world, buyer).balance - before).toBe(Math.round(listing.price * 0.91));
+  const pay = { PayType: PayType.balance, OrderIds: [second.OrderNum] };
+  expect(await ask('POST', 'PayCounterOfferOrders', pay)).toBeNull();
 });
 
 test('a trader who has paid an offer, and agrees on another price, pays that one', async () => {

@@ -83,11 +83,25 @@ serveSignedIn(getLowestOffer, ({ goodsNum }, visit) => {
   return { MinPrice: yuan(lowestOf(listing, visit)) };
 });
 
+/** One offer for each item: another one may have been paid since this one was made. */
+function needNoOther({ order: { listing, buyer } }: CounterOffer, { world }: SignedVisit): void {
+  const isTwice = counterOffersOf(world).some(
+    ({ stage, order }) => stage === 'waiting' && order.listing === listing && order.buyer === buyer,
+  );
+  if (isTwice)
+    refuse(300204, [
+      '您已对该饰品还价，可在还价订单中加价',
+      'You have made an offer already. You can raise it in your list.',
+    ]);
+}
+
 function billFor(offer: CounterOffer, visit: SignedVisit): Bill {
   const { order } = offer;
+  needNoOther(offer, visit);
   return {
     amount: [[order, order.price]],
     paid: (way) => {
+      needNoOther(offer, visit);
       if (!isUnpaid(offer) || !isOpen(order) || order.listing.state !== 'live') gone();
       order.way = way;
       payCounterOffer(visit.world, offer);
@@ -102,14 +116,6 @@ payable(payCalls.creatCounterOfferOrder, ({ GoodsNum, Amount, PnCode, ...sent },
   const amount = fen(Amount);
   if (!(amount < listing.price)) refuse(300203, ['还价须低于售价', 'Offer less than the selling price']);
   if (!(amount > 0 && amount >= lowestOf(listing, visit))) tooLow();
-  const isTwice = counterOffersOf(visit.world).some(
-    ({ stage, order }) => stage === 'waiting' && order.listing === listing && order.buyer === visit.user,
-  );
-  if (isTwice)
-    refuse(300204, [
-      '您已对该饰品还价，可在还价订单中加价',
-      'You have made an offer already. You can raise it in your list.',
-    ]);
   const voucher = voucherFor(sent.CouponId, { use: VoucherUse.counterOffer, amount, listing }, visit);
   const discount = Math.min(amount, voucher?.face ?? 0);
   const offer = draftCounterOffer({

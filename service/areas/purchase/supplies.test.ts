@@ -1,13 +1,16 @@
 import '..';
+import type { Page } from '@/core/contract';
 import { dispatch } from '@service/core/dispatch';
 import { checkBooks } from '@service/books';
 import { cancelOrder } from '@service/trade/orders/delivery';
 import { ordersOf } from '@service/trade/orders/orders';
 import { receive } from '@service/trade/payments';
+import { addProduct } from '@service/trade/products/products';
 import {
   bondFor,
   endRequest,
   openRequest,
+  requestFor,
   requestsBy,
   requestsOf,
   type PurchaseRequest,
@@ -49,6 +52,29 @@ test('what a request doesn’t ask for isn’t supplied to it', async () => {
   const { data } = await send('Purchase/OneToManySupply', { FlowId, PurchaseInfos, SumBond: 0 });
   expect(data.SuccessCount).toBe(0);
   expect(asset.heldBy).toBeUndefined();
+});
+
+test('whatever is offered for a quick sale can be supplied to the request that it names', async () => {
+  const fitting = async (PurchaseId: string, more: object): Promise<string[]> => {
+    const sent = { PurchaseId, PageIndex: 1, PageSize: 500, ...more };
+    const { data } = await send('SteamUserProfile/QueryStockForSupply', sent);
+    return (data as unknown as Page<{ AssetId: string }>).PageResult!.map(({ AssetId }) => AssetId);
+  };
+  const query = { SteamGameId: '730', SteamId: '-1', PageIndex: 1, PageSize: 500, SortType: -1, ShowType: '0' };
+  const { data } = await send('SteamUserProfile/QueryShipmentStock', query);
+  const lost: string[] = [];
+  const items = (data as unknown as Page<{ AssetId: string }>).PageResult!;
+  expect(items.length).toBeGreaterThan(10);
+  for (const { AssetId } of items) {
+    const { Id } = (await send('Purchase/GetMatchPurchaseInfo', { AssetId })).data as { Id: string };
+    if (!(await fitting(Id, {})).includes(AssetId)) lost.push(AssetId);
+  }
+  expect(lost).toEqual([]);
+
+  const { type } = asset;
+  const kept = addProduct(world, user, { type, wear: type.wear?.[0] }, { coolDown: 0 }).asset;
+  const Id = requestFor(kept, world)!.id;
+  expect(await fitting(Id, { IsYunResult: true })).toContain(kept.id);
 });
 
 test('an item that is sent twice is supplied once', async () => {

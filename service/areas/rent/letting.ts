@@ -28,6 +28,7 @@ import {
 } from '@service/trade/leases/leases';
 import { leaseBehind, transferLease } from '@service/trade/leases/delivery';
 import { TRIPLE_DAYS } from '@service/trade/leases/records';
+import { promiseSubsidy } from '@service/trade/subsidies';
 import { Flow, settle } from '@service/trade/wallets';
 import type { Lease, Listing, World } from '@service/world';
 import { LONG_RENT, RENT_FEE } from '@service/world/shelves';
@@ -192,7 +193,7 @@ const billFor = (order: Order, world: World): Bill => ({
 
 payable(payCalls.createBuyTransferOrder, ({ Goods, ...sent }, visit) => {
   const { world, user } = visit;
-  const [{ GoodsNum, Price, RentAmount }] = Goods;
+  const [{ GoodsNum, Price, RentAmount, PnCode }] = Goods;
   const listing = world.listing(String(GoodsNum));
   if (listing?.trade !== 'transfer' || listing.state !== 'live' || !listing.lease || listing.seller === user)
     return gone();
@@ -212,6 +213,7 @@ payable(payCalls.createBuyTransferOrder, ({ Goods, ...sent }, visit) => {
     created: () => {
       leaseBehind(world, listing);
       placeOrder(world, order);
+      promiseSubsidy(world, order, PnCode);
     },
   };
 });

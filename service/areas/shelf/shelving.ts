@@ -109,14 +109,12 @@ serveSignedIn(getAssetPriceInfo, ({ AssetIds }, { world, user }) =>
     const asset = world.assets.get(String(id));
     if (asset?.account.owner !== user) return [];
     const request = requestFor(asset, world);
-    // Few buyers wait for the end of a cool-down.
-    const isTaken = request && (asset.tradableAt <= Date.now() || request.takesCooling);
     return [
       {
-        MaxPurchasePrice: isTaken ? yuan(request.price) : 0,
+        MaxPurchasePrice: yuan(request?.price ?? 0),
         MinSellPrice: yuan(world.offers(asset.type, 'sale').bottom),
         RefPrice: yuan(asset.type.price),
-        PurchaseModel: isTaken ? { Id: request.id, UnitPrice: yuan(request.price) } : null,
+        PurchaseModel: request ? { Id: request.id, UnitPrice: yuan(request.price) } : null,
       },
     ];
   }),

@@ -2,7 +2,7 @@ import { getMatchingRequest, queryShipmentStock, queryStockForSupply } from '@/c
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { propertiesOf, yuan } from '@service/records/records';
 import { keptFor } from '@service/trade/products/products';
-import { bondFor, canSupply, requestFor, requestWithId, requirementsOf } from '@service/trade/requests';
+import { bondFor, isTaken, requestFor, requestWithId, requirementsOf } from '@service/trade/requests';
 import { canPublish, isCooling, merge, stockOf, stockRecord } from '@service/trade/stock';
 import type { Asset } from '@service/world';
 import { timeLeft } from '@service/world/time';
@@ -49,8 +49,9 @@ serveSignedIn(queryStockForSupply, ({ PurchaseId, SteamID, IsYunResult, YunAsset
     ? keptFor(visit).filter(({ id }) => !YunAssetId || id === YunAssetId)
     : visit.user.accounts
         .filter(({ steamId }) => !SteamID || steamId === SteamID)
-        .flatMap(({ inventory }) => [...inventory]);
-  const fitting = own.filter((asset) => canSupply(request, asset));
+        .flatMap(({ inventory }) => [...inventory])
+        .filter(canPublish);
+  const fitting = own.filter((asset) => isTaken(request, asset));
   return {
     PageResult: page(fitting, { PageIndex, PageSize }).map((asset) => ({
       ...stockRecord([asset], visit),

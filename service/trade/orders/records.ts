@@ -187,6 +187,7 @@ export function orderRecord(order: Order, visit: SignedVisit): OrderRecord {
     IsShouBuyerEditSteamId: isBuyer && state === OrderState.preSale && !resale,
     RelatedOrderNum: leaseOfTransfer(order, visit),
     ReSellGoodsNum: resale?.num ?? '',
+    IsResold: isBuyer && !!resale?.isSold,
     AnXinFuOfferRollBackInfo: isBuyer ? claimOf(order, visit) : null,
     TradeOfferUrl: isBuyer && isGiftToAccept(order) ? `${visit.origin}/play/steam/gift?order=${order.num}` : '',
   };

@@ -141,6 +141,8 @@ export interface OrderRecord {
   RelatedOrderNum?: string;
   /** The running resale of this order. */
   ReSellGoodsNum?: string;
+  /** It has found its buyer: neither can be cancelled any more. Only the local service says so. */
+  IsResold?: boolean;
   AnXinFuOfferRollBackInfo?: OrderClaim | null;
   /** A gift's Steam offer, which the friend accepts. */
   TradeOfferUrl?: string;

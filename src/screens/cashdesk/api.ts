@@ -123,9 +123,9 @@ export const payCalls = {
   reletDayPayOrders: pay<{ OrderIds: string[]; ReletDay: string | number }>('Rent/Relet'),
   buyoutPayOrders: pay<{ OrderIds: string[] }>('Rent/Buyout'),
   breachPayOrders: pay<{ OrderIds: string[] }>('Rent/BreachPenaltyPayment'),
-  createBuyTransferOrder: pay<{ Goods: [{ GoodsNum: string; Price: number | string; RentAmount: number }] }>(
-    'Rent/CreateRentTransferOrders',
-  ),
+  createBuyTransferOrder: pay<{
+    Goods: [{ GoodsNum: string; Price: number | string; RentAmount: number; PnCode?: string }];
+  }>('Rent/CreateRentTransferOrders'),
   payTransFerOrder: pay<{ OrderIds: string[] }>('Rent/RentTransferPayment'),
   preSellFullPaymentOrder: pay<{ Goods: GoodsToBuy }>('Order/PreSaleFullPayment'),
   reSellFullPaymentOrder: pay<GoodsToBuy>('ReSellGoods/ReSellFullPayment'),

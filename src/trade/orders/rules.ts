@@ -247,6 +247,10 @@ export function viewOrder(order: OrderRecord, roleType: number, t = inUse): Orde
         };
         offer('showFinalAmount');
       } else say(t('sale_other_distance_payment'));
+      if (order.IsResold) {
+        view.title = t('resell_success');
+        break;
+      }
       if (isBuyer) offer(order.ReSellGoodsNum ? 'showCancelResell' : 'showResell');
       offer('cancelOrder');
       break;
