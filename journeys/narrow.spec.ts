@@ -27,4 +27,15 @@ test('amounts are whole on the smallest phones', async ({ page }) => {
   await person.turnTo('秒出货');
   await expect(person.sees('供应')).toBeVisible();
   await expect.poll(() => cutAmounts(page)).toEqual([]);
+
+  // The dearest of the user's bounties comes last.
+  await person.turnTo('首页');
+  await person.tap('合炉');
+  await person.turnTo('悬赏');
+  await person.turnTo('我的悬赏');
+  await person.turnTo('公示中');
+  await page.mouse.move(160, 300);
+  await page.mouse.wheel(0, 1000);
+  await expect(page.getByText(/^待打手令牌确认/).filter({ visible: true })).toBeVisible();
+  await expect.poll(() => cutAmounts(page)).toEqual([]);
 });

@@ -145,7 +145,7 @@ function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProp
       <OffShelfAlert
         visible={!!asked}
         onClose={() => setAsked(undefined)}
-        onSure={() => void offShelf.run(asked!.map(idOfListing).join(), asked!)}
+        onSure={() => asked && void offShelf.run(asked.map(idOfListing).join(), asked)}
       />
     </>
   );

@@ -48,7 +48,8 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
   const t = useTexts();
   const game = useGame();
   const [shared, setShared] = useState<{ title: string; pnCode: string }>();
-  const [asked, setAsked] = useState<OwnListing>();
+  /** The number of what is to be taken off sale, once the user has confirmed it. */
+  const [asked, setAsked] = useState('');
 
   const conditions = { ...conditionsOf(game, { ...filter, merage: false }), IsSecret: true };
   const list = usePagedList(getSelfSellGoods, conditions, {
@@ -72,7 +73,7 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
       row={row}
       onOpen={() => openOwnListing(list, row, { type: 'buy', from: '私密' })}
       onShare={() => void share.run(row)}
-      onOffShelf={() => setAsked(row)}
+      onOffShelf={() => setAsked(row.GoodsNum)}
       onEditPrice={() => void edit.run(row)}
     />
   );
@@ -93,11 +94,7 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
         renderRow={renderRow}
       />
       {shared && <PrivateCodeDialog {...shared} onClose={() => setShared(undefined)} />}
-      <OffShelfAlert
-        visible={!!asked}
-        onClose={() => setAsked(undefined)}
-        onSure={() => void offShelf.run(asked!.GoodsNum)}
-      />
+      <OffShelfAlert visible={!!asked} onClose={() => setAsked('')} onSure={() => void offShelf.run(asked)} />
     </>
   );
 }

@@ -129,7 +129,7 @@ function Transfers({ filter, isLarge, isShown }: SelfRentTransferGoodsListProps)
       <OffShelfAlert
         visible={!!asked}
         onClose={() => setAsked(undefined)}
-        onSure={() => void offShelf.run(asked!.join(), asked!)}
+        onSure={() => asked && void offShelf.run(asked.join(), asked)}
       />
     </>
   );
