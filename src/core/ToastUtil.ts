@@ -9,10 +9,14 @@ export interface Toast {
   content: string;
   /** Blocks taps while it shows. */
   mask: boolean;
+  /** Opens what it tells of. */
+  onPress?: (() => void) | undefined;
 }
 
 const SHORT = 2000;
 const LONG = 3000;
+/** Time to tap it. */
+const TAPPABLE = 8000;
 /** A loading indicator hides by itself, so that a forgotten one can't lock the app. 0 keeps it until it is hidden. */
 const LOADING = 15_000;
 
@@ -32,12 +36,12 @@ function update(next: readonly Toast[]): void {
   listeners.forEach((listener) => listener());
 }
 
-function show(kind: Toast['kind'], content: string, mask: boolean, duration: number): void {
+function show(kind: Toast['kind'], content: string, mask: boolean, duration: number, onPress?: () => void): void {
   const id = ++lastId;
   // A repeated message replaces the one that still shows.
   update([
     ...toasts.filter((toast) => toast.kind !== kind || (kind === 'text' && toast.content !== content)),
-    { id, kind, content, mask },
+    { id, kind, content, mask, onPress },
   ]);
   if (duration)
     timers.set(
@@ -49,6 +53,11 @@ function show(kind: Toast['kind'], content: string, mask: boolean, duration: num
 export const ToastUtil = {
   showText: (text: string, mask = false): void => show('text', text, mask, SHORT),
   showLongText: (text: string, mask = false): void => show('text', text, mask, LONG),
+  showLink: (text: string, open: () => void): void =>
+    show('text', text, false, TAPPABLE, () => {
+      ToastUtil.hideText(text);
+      open();
+    }),
   showLoading: (duration: number = LOADING): void => show('loading', '', true, duration),
   showLoadingWithText: (text: string, mask = true, duration: number = LOADING): void =>
     show('loading', text, mask, duration),

@@ -11,7 +11,7 @@ export const tradeTexts = {
   ],
   sy_pay_success: ['支付成功', 'Paid'],
   pay_confirming: ['付款确认中', 'Being confirmed'],
-  paid_late: ['支付成功，可在「{{place}}」查看', 'Paid. You find it under “{{place}}”.'],
+  paid_late: ['支付成功，点此在「{{place}}」查看', 'Paid. Tap to see it under “{{place}}”.'],
   failed_late: [
     '「{{place}}」有一笔付款未成功，如已扣款，款项将退还给您',
     'A payment under “{{place}}” failed. If money was taken, you get it back.',

@@ -7,7 +7,7 @@ import { useToasts } from '@/core/ToastUtil';
 import { AppText } from '@/components/text/AppText';
 import { useEntrance, useFadeAway } from './Layer';
 
-/** Renders the toasts of `ToastUtil` over every screen. Taps pass through unless a toast has a `mask`. */
+/** Renders the toasts of `ToastUtil` over every screen. Taps pass through unless a toast has a `mask` or `onPress`. */
 export function Toasts() {
   const toasts = useToasts();
   const { height } = useScreen();
@@ -21,7 +21,7 @@ export function Toasts() {
   return (
     <View
       ref={blocker}
-      style={[StyleSheet.absoluteFill, { zIndex: 1000, pointerEvents: isBlocking ? 'auto' : 'none' }]}
+      style={[StyleSheet.absoluteFill, { zIndex: 1000, pointerEvents: isBlocking ? 'auto' : 'box-none' }]}
     >
       {loading.map((toast) => (
         // There is one at most. Its text may change while it turns.
@@ -40,11 +40,22 @@ export function Toasts() {
           bottom: 50 + 0.15 * height,
           gap: space.s,
           alignItems: 'center',
+          pointerEvents: 'box-none',
         }}
       >
         {texts.map((toast) => (
-          <Fading key={toast.id} style={[styles.text, box]} accessibilityRole="alert" accessibilityLiveRegion="polite">
-            <AppText colour={CommonWhite} align="center">
+          <Fading
+            key={toast.id}
+            style={[styles.text, box, { pointerEvents: toast.onPress ? 'auto' : 'none' }]}
+            accessibilityRole="alert"
+            accessibilityLiveRegion="polite"
+          >
+            <AppText
+              colour={CommonWhite}
+              align="center"
+              onPress={toast.onPress}
+              accessibilityRole={toast.onPress && 'link'}
+            >
               {toast.content}
             </AppText>
           </Fading>
@@ -62,7 +73,7 @@ function Fading({ style, ...others }: ViewProps) {
 }
 
 const styles = StyleSheet.create({
-  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center' },
+  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
   loading: {
     minWidth: 88,
     minHeight: 88,

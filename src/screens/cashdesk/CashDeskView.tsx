@@ -25,6 +25,7 @@ function Desk({ params }: { params: CashDeskParams }) {
   const round = useSyncExternalStore(payment.subscribe, payment.getRound, payment.getRound);
   // This doesn't stop the payment.
   useEffect(() => payment.abandon, [payment]);
+  useEffect(() => payment.watchEarlier(), [payment]);
   useEvent('dismissCashDesk', payment.dismiss);
 
   const place = t(businessOf(params.type).place.title);

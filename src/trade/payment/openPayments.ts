@@ -7,6 +7,7 @@ import { pause } from '@/core/helpers/pause';
 import { day } from '@/core/helpers/time';
 import { t, type TextKey } from '@/core/i18n/texts';
 import { session } from '@/core/login/session';
+import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { renewAll } from '@/core/net/renewal';
 import { isPaymentKey, stored, type KeptPayment, type PaymentKey } from '@/core/store';
@@ -135,9 +136,11 @@ export function settlePayment(key: PaymentKey, state: 'paid' | 'failed'): void {
 
 const isSettled = ({ state }: KeptPayment) => state === 'paid' || state === 'failed' || state === 'over';
 
-async function tellUser({ place, offers }: KeptPayment, state: 'paid' | 'failed'): Promise<void> {
+async function tellUser({ place, order, offers }: KeptPayment, state: 'paid' | 'failed'): Promise<void> {
   if (state === 'paid' && offers) await sendOffersOf(offers).catch(() => undefined);
-  ToastUtil.showLongText(t(state === 'paid' ? 'paid_late' : 'failed_late', { place: t(place.title as TextKey) }));
+  ToastUtil.showLink(t(state === 'paid' ? 'paid_late' : 'failed_late', { place: t(place.title as TextKey) }), () =>
+    Router.navigate(...((order ?? place.page) as [never, never])),
+  );
 }
 
 const TIMEOUT = 6000;

@@ -147,7 +147,7 @@ test('money that has come after the desk had closed is found by the next one', a
   const second = desk.open({ type: 1, orderIds: first.orderIds, goodsNums: [] });
   void second.pay(desk.choose(second));
   await wait();
-  expect(log).toEqual(expect.arrayContaining(['pop 1', '“支付成功，可在「购买订单」查看”']));
+  expect(log).toEqual(expect.arrayContaining(['pop 1', '“支付成功，点此在「购买订单」查看”']));
   expect(service.count('Order/PayOrders')).toBe(0);
 });
 
@@ -187,7 +187,7 @@ test('while money may still come, however late, nobody pays for the same thing w
   // The first money comes all the same, and its user hears of it.
   log.length = 0;
   await wait(30_000);
-  expect(log).toEqual(['“支付成功，可在「租赁订单」查看”']);
+  expect(log).toEqual(['“支付成功，点此在「租赁订单」查看”']);
 });
 
 test('money that was on its way when the system ended the app isn’t taken twice', async () => {
@@ -207,8 +207,20 @@ test('money that was on its way when the system ended the app isn’t taken twic
   desk.arrive();
   void next.pay(desk.choose(next));
   await wait();
-  expect(log.slice(-2)).toEqual(['“支付成功，可在「租赁订单」查看”', 'pop 1']);
+  expect(log.slice(-2)).toEqual(['“支付成功，点此在「租赁订单」查看”', 'pop 1']);
   expect(renewals()).toBe(1);
+
+  // Nor from a sheet that was open already.
+  const [silent, sheet] = [desk.open(lease), desk.open(lease)];
+  const unwatch = sheet.watchEarlier();
+  void silent.pay(desk.choose(silent, { way: PayType.alipay }));
+  await wait(100);
+  startAgain();
+  log.length = 0;
+  desk.arrive();
+  await wait();
+  expect(log).toContain('pop 1');
+  unwatch();
 
   // What has ended doesn't come back.
   startAgain();
@@ -225,7 +237,7 @@ test('a purchase whose money comes after the app was closed is told, and its Ste
   desk.arrive();
   await wait();
   expect(log[0]).toMatch(/^needSendOfferNoti.*"needBuyerSend"/);
-  expect(log).toContain('“支付成功，可在「购买订单」查看”');
+  expect(log).toContain('“支付成功，点此在「购买订单」查看”');
   expect(service.seen).toContainEqual(
     expect.objectContaining({ path: 'Order/SendOffer', sent: { OrderId: payment.orderIds[0] } }),
   );

@@ -195,6 +195,14 @@ export class Payment {
     return isPaid ? this.close({ pop: 1 }) : this.open('earlier');
   };
 
+  /** Closes the sheet when the money of an earlier payment for the same thing arrives. Returns how to stop it. */
+  watchEarlier = (): (() => void) =>
+    stored.listen((key) => {
+      if (!findPayments(this.paid, 'paid').some((each) => each === key)) return;
+      // One of this desk shows its success instead.
+      setTimeout(() => this.shown.isSheet && !this.shown.over && this.close({ pop: 1 }));
+    });
+
   /** Pays, although the money of an earlier payment may still come. */
   payAnyway = (): Promise<void> => {
     for (const key of findPayments(this.paid, 'late')) notePayment(key, { state: 'unlikely' });

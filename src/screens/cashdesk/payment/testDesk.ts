@@ -44,6 +44,7 @@ export function testDesk() {
   jest.spyOn(events, 'emit').mockImplementation((name: string, ...[payload]: unknown[]) => say(name, payload));
   jest.spyOn(ToastUtil, 'showText').mockImplementation((text) => say(`“${text}”`));
   jest.spyOn(ToastUtil, 'showLongText').mockImplementation((text) => say(`“${text}”`));
+  jest.spyOn(ToastUtil, 'showLink').mockImplementation((text) => say(`“${text}”`));
   jest.spyOn(Router, 'getCurrentKey').mockReturnValue('desk');
   jest.spyOn(Router, 'isContainRouterName').mockImplementation((name) => name === '/MyWallet');
 
