@@ -89,3 +89,28 @@ test('each tab knows what was ordered in another one, and no other user does', a
   stored.set('USERINFO', { UserId: '2' } as never);
   expect(openTab().findPayments(paid, 'over')).toEqual([]);
 });
+
+test('what another tab has found out reaches the desk; only one of them sends the Steam offers', async () => {
+  const [one, other] = [openTab(), openTab()];
+  const heard: unknown[] = [];
+  const offers = { orderIds: ['7'], tradeKind: 1, tradeType: 1, isBatch: false, sellerSends: [] };
+  const key = one.beginPayment({ orderIds: ['7'] }, { place, offers }, (...news) => !!heard.push(news));
+  await wait();
+  other.settlePayment(key, 'paid');
+  await wait();
+  expect(heard).toEqual([['paid', undefined]]);
+});
+
+test.each([
+  ['one by one', { OpenPayment7: { payOrderId: '', awaitedUntil: 1, things: ['1 order'] } }],
+  ['all together', { OPENPAYMENTS: { '1 order': { payOrderId: '', awaitedUntil: 1 } } }],
+])('payments that earlier versions have stored %s are still known, for as long as others', async (_how, old) => {
+  const order = { orderIds: ['order'] };
+  stored.change(old as object);
+  const tab = openTab();
+  await wait(20_000);
+  expect([tab.isBeingPaid(order), openTab().isBeingPaid(order)]).toEqual([true, true]);
+  await wait(20_000);
+  expect(tab.findPayments(order, 'late')).toHaveLength(1);
+  expect(storage.keys().filter((key) => /^OpenP/i.test(key))).toEqual([]);
+});

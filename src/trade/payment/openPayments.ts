@@ -10,7 +10,15 @@ import { session } from '@/core/login/session';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { renewAll } from '@/core/net/renewal';
-import { isPaymentKey, stored, type KeptPayment, type PaymentKey } from '@/core/store';
+import {
+  isEarlierKey,
+  isPaymentKey,
+  stored,
+  type EarlierPayment,
+  type KeptPayment,
+  type PaidOrders,
+  type PaymentKey,
+} from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { sendOffersOf } from './offers';
 import { saysPaid, saysUnpaid, type PaymentResult } from './paymentApp';
@@ -58,8 +66,11 @@ export const useOrderOf = (goodsNum: string): KeptPayment['order'] =>
     return made.map((key) => stored.get(key)!.order).findLast(Boolean);
   });
 
-/** Told of each new state. Returns whether it shows the end: otherwise the user is told here. */
-type Watcher = (state: PaymentState) => boolean;
+/**
+ * Told of each new state, and of the orders whose Steam offers go out now. Returns whether it shows the end: otherwise the user is told
+ * here.
+ */
+type Watcher = (state: PaymentState, offers?: PaidOrders) => boolean;
 const watchers = new Map<PaymentKey, Watcher>();
 
 /** Changes what is known of a payment, unless it was forgotten meanwhile, or its user has gone. */
@@ -74,7 +85,7 @@ export function beginPayment(
   known: Pick<KeptPayment, 'place'> & Partial<KeptPayment>,
   watcher: Watcher,
 ): PaymentKey {
-  const key: PaymentKey = `OpenPayment${newId()}`;
+  const key: PaymentKey = `Payment-${newId()}`;
   watchers.set(key, watcher);
   // Before other tabs hear of it: this one follows it.
   inOneTab(key, () => follow(key));
@@ -91,7 +102,7 @@ export function forgetPayment(key: PaymentKey): void {
 
 /** Remembers an order for the page of its listing. */
 export const keepOrder = (goodsNums: readonly string[], order: KeptPayment['order']): void =>
-  stored.set(`OpenPayment${newId()}`, {
+  stored.set(`Payment-${newId()}`, {
     user: session.owner ?? '',
     things: goodsNums,
     state: 'over',
@@ -121,15 +132,20 @@ export async function leavePaymentApp(key: PaymentKey, result: PaymentResult): P
   if (saysPaid(result) && stored.get(key)?.state === 'awaited') await nextChange(key, 5000);
 }
 
+function tellWatcher(key: PaymentKey, ...news: Parameters<Watcher>): boolean {
+  const watcher = watchers.get(key);
+  watchers.delete(key);
+  return watcher?.(...news) ?? false;
+}
+
 /** The server has said how a payment has ended, or there was nothing to wait for. */
 export function settlePayment(key: PaymentKey, state: 'paid' | 'failed'): void {
   const kept = stored.get(key);
   if (!kept || isSettled(kept)) return;
-  notePayment(key, { state });
+  // Other tabs find no offers left to send.
+  notePayment(key, { state, offers: undefined });
   renewAll('anything');
-  const isShown = watchers.get(key)?.(state);
-  watchers.delete(key);
-  if (isShown) return;
+  if (tellWatcher(key, state, kept.offers)) return;
   // Who has cancelled a payment isn't surprised that there is none.
   if (state === 'paid' || kept.state !== 'unlikely') void tellUser(kept, state);
 }
@@ -210,14 +226,42 @@ const takeOver = (key: PaymentKey): void =>
     return follow(key);
   });
 
+/** Earlier versions stored payments while they were awaited, by other keys. Browser tabs that still run one go on doing so. */
+function adopt(id: string, { things, awaitedUntil, ...kept }: EarlierPayment & { things: string[] }): void {
+  stored.set(`Payment-${id}`, {
+    ...kept,
+    user: things[0]?.split(' ')[0] ?? '',
+    things: things.map((thing) => thing.slice(thing.indexOf(' ') + 1)),
+    state: 'awaited',
+    since: Date.now(),
+    until: Math.max(awaitedUntil, Date.now() + PATIENCE.silent),
+    place: { title: 'tab_mine', page: ['/Mine'] },
+  });
+}
+
+function adoptEarlier(): void {
+  for (const [thing, kept] of Object.entries(stored.get('OPENPAYMENTS') ?? {}))
+    adopt(newId(), { ...kept, things: [thing] });
+  if (stored.has('OPENPAYMENTS')) stored.remove('OPENPAYMENTS');
+  for (const key of stored.keys()) {
+    if (!isEarlierKey(key)) continue;
+    adopt(key, stored.get(key)!);
+    stored.remove(key);
+  }
+}
+
 /** Runs once at the start. */
 export function resumePayments(): void {
   watchers.clear();
+  adoptEarlier();
   allKeys().forEach(takeOver);
 }
 
 stored.listen((key, isElsewhere) => {
   if (!isPaymentKey(key)) return;
   keys = undefined;
-  if (isElsewhere && stored.has(key)) takeOver(key);
+  const kept = isElsewhere && stored.get(key);
+  if (!kept) return;
+  if (isSettled(kept)) tellWatcher(key, kept.state);
+  takeOver(key);
 });

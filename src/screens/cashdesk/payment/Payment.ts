@@ -8,7 +8,7 @@ import { compareMoney } from '@/core/helpers/money';
 import { awaitMoney } from '@/core/net/renewal';
 import { report } from '@/core/report';
 import { getRemoveOtherPn } from '@/core/shareRecords';
-import { stored, type PaymentKey } from '@/core/store';
+import { stored, type PaidOrders, type PaymentKey } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
@@ -122,7 +122,7 @@ export class Payment {
   private response: PaymentAnswer = {};
   private round = 0;
   /** Where the payment of the last tap is kept, and that tap. */
-  private key: PaymentKey = 'OpenPayment';
+  private key: PaymentKey = 'Payment-';
   private tapped?: Choice;
   /** The server has said how it has ended. */
   private isSettled = false;
@@ -183,7 +183,7 @@ export class Payment {
     this.show({ isSheet: true, over: 'busy' });
     const { place, confirmedBy } = this.business;
     const known = { place: { title: place.title, page: place.page }, confirmedBy };
-    const key: PaymentKey = (this.key = beginPayment(this.paid, known, (state) => this.hear(key, state)));
+    const key: PaymentKey = (this.key = beginPayment(this.paid, known, (...news) => this.hear(key, ...news)));
 
     // The money of an earlier visit to the payment app may have arrived since, or may still do so.
     await Promise.all(earlier.map(askForMoney));
@@ -362,7 +362,7 @@ export class Payment {
   }
 
   /** Hears how it goes on, as long as the server hasn't settled it. Returns whether the desk is still there to show it. */
-  private hear(key: PaymentKey, state: PaymentState): boolean {
+  private hear(key: PaymentKey, state: PaymentState, offers?: PaidOrders): boolean {
     if (this.isSettled || (key !== this.key && state !== 'paid')) return false;
     if (state === 'late') {
       if (this.shown.over === 'unsure') this.open(this.asksUser ? 'waiting' : 'unsure');
@@ -370,19 +370,17 @@ export class Payment {
     }
     this.isSettled = true;
     if (this.screen.isOver) this.notify(state === 'paid' ? 'paid' : 'unpaid');
-    else if (state === 'paid') void this.succeed();
+    else if (state === 'paid') void this.succeed(offers);
     else this.fail();
     return !this.screen.isOver;
   }
 
-  private async succeed(): Promise<void> {
-    const { params, made } = this;
+  private async succeed(offers?: PaidOrders): Promise<void> {
     const { successText = 'sy_pay_success' } = this.business;
-    const offers = offersToSend(params, made);
     this.check();
     if (!offers) {
       // The opener of a prepared payment shows the result itself.
-      if (successText && !params.authInfo) ToastUtil.showText(t(successText));
+      if (successText && !this.params.authInfo) ToastUtil.showText(t(successText));
       return this.end('paid');
     }
     this.notify('paid');
@@ -407,8 +405,9 @@ export class Payment {
   }
 
   private openUnlessSettled(dialog: Dialog): void {
+    if (this.isSettled) return undefined;
     // A payment goes with its user.
-    if (!this.isSettled && stored.has(this.key)) this.open(dialog);
+    return stored.has(this.key) ? this.open(dialog) : this.close({ pop: 1 });
   }
 
   /** Ends a dialog that nobody answers any more. */
