@@ -91,9 +91,7 @@ test('theme and language change at once, and stay', async ({ browser }) => {
 
   await person.tap(page.getByRole('switch', { name: 'Language follows the system' }));
   await expect(person.sees('语言跟随系统')).toBeVisible();
+  // A reload keeps the page.
   await page.reload();
-  await person.turnTo('我的');
-  await person.tap('设置');
-  await person.tap('偏好设置');
   await expect(person.sees('深色模式')).toHaveCSS('color', 'rgb(150, 154, 164)');
 });

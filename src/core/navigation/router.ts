@@ -290,8 +290,10 @@ export const Router = {
    * Whether the browser's forward button may open a screen of this name again. Overlays, logins and what needs a login are opened
    * by the app alone: a cash desk whose order is paid is among them.
    */
-  canReopen: (name: string): boolean =>
-    !loginScreens.includes(name) && !registry[name]?.isOverlay && !registry[name]?.login,
+  canReopen: (name: string): boolean => Router.isPage(name) && !registry[name]?.login,
+
+  /** Whether this is neither an overlay nor part of a login. */
+  isPage: (name: string): boolean => !loginScreens.includes(name) && !registry[name]?.isOverlay,
 
   /** Whether a screen can't come into sight, since two that aren't overlays lie over it. One could be swiped aside. */
   isBuried(key: string): boolean {

@@ -17,3 +17,7 @@ export const loadWhileIdle = async (_loads: readonly (() => Promise<unknown>)[])
 export const tellTabs = (_message: unknown): void => undefined;
 export const onTabMessage = (_listener: (message: unknown) => void): void => undefined;
 export const inOneTab = (_name: string, run: () => Promise<void>): void => void Promise.resolve().then(run);
+
+/** Only browsers reload. */
+export const placeBefore: string | undefined = undefined;
+export const keepPlace = (_getPlace: () => string): void => undefined;

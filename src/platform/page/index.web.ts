@@ -64,3 +64,25 @@ export async function loadWhileIdle(loads: readonly (() => Promise<unknown>)[]):
     await load().catch(() => undefined);
   }
 }
+
+/** In a wide window the app runs in a frame, whose own history is new after a reload. */
+function readPlace(): string | undefined {
+  try {
+    const [opened] = (top ?? self).performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+    return (opened?.type !== 'navigate' && sessionStorage.getItem('place')) || undefined;
+  } catch {
+    // The surrounding window belongs to another site, or the browser forbids storage.
+    return undefined;
+  }
+}
+
+/** What the app kept before this page was reloaded. */
+export const placeBefore = readPlace();
+
+export function keepPlace(getPlace: () => string): void {
+  try {
+    sessionStorage.setItem('place', getPlace());
+  } catch {
+    // A reload leads home.
+  }
+}

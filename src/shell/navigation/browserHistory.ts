@@ -1,7 +1,9 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
 import { followNavigation } from '@/platform/backKey';
+import { keepPlace, placeBefore } from '@/platform/page';
 import { navigationRef, Router, type RouteName } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
+import { hasConsent, session } from '@/core/login/session';
 
 type State = NavigationState | PartialState<NavigationState>;
 
@@ -29,8 +31,91 @@ function goBack(): (() => void) | undefined {
   return Router.canReopen(front.name) ? () => Router.push(front.name, front.params as never) : undefined;
 }
 
-/** Lets the browser's history follow the navigation. Phones have none. */
+/**
+ * Pages that a reload opens again with their parameters: these hold numbers and what the market shows of an item, nothing secret, and
+ * nothing half done. Pages without parameters need no place here.
+ */
+const lasting: readonly string[] = [
+  '/Buy',
+  '/Sell',
+  '/HomeMarket',
+  '/SKUNew',
+  '/SKUMarketContainer',
+  '/GoodsDetail',
+  '/PackageDetailsView',
+  '/GoodsBoxController',
+  '/GoodsBoxListParent',
+  '/GoodsBoxDetail',
+  '/SellerStoreContainer',
+  '/OrderBuyListController',
+  '/OrderBuyDetail',
+  '/OrderResellDatail',
+  '/OrderCounterOfferDetail',
+  '/OrderRentListController',
+  '/OrderRentDetail',
+  '/OrederRentAccountList',
+  '/OrderRentAccountDetail',
+  '/NegotiatingPriceContainer',
+  '/OrderCounterOfferListController',
+  '/ProductTradeDetails',
+  '/WeaponCaseDetail',
+  '/MyBoxOrderDetail',
+  '/TradeUPContainer',
+  '/RecipeDetails',
+  '/TradeUpUserPage',
+  '/FurnaceContainer',
+  '/FurnaceInfnDetailView',
+  '/CloudReplaceContainer',
+  '/ReplaceProductContainer',
+  '/BountyReplaceContaier',
+  '/BountryFurnaceInfnDetailView',
+  '/DiagnosisList',
+  '/UserDiagnosisDetails',
+  '/TransInformationNew',
+  '/TransInformationDetail',
+  '/SystemMessageDetails',
+  '/NoticeDetail',
+  '/NoticeHistory',
+  '/HelpDetails',
+  '/HelpByTypeDetails',
+  '/CommonProblem',
+  '/MyWallet',
+  '/MyCouponContainer',
+  '/RechargeRecords',
+  '/WithdrawRecords',
+  '/SteamAccountManager',
+] satisfies RouteName[];
+
+interface Place {
+  owner?: string;
+  name: RouteName;
+  params?: object;
+}
+
+interface Shown {
+  name: string;
+  params?: object;
+  state?: State;
+}
+
+/** The topmost page that a reload may open. Orders don't repeat what they were opened for. */
+function getPlace(): string {
+  for (const root of navigationRef.getRootState()!.routes.toReversed()) {
+    let { name, params, state } = root as Shown;
+    while (state) ({ name, params, state } = state.routes[state.index ?? 0]! as Shown);
+    if (name === '/HomeContainer') break;
+    if (!Router.isPage(name) || (params && !lasting.includes(name))) continue;
+    return JSON.stringify({ owner: session.owner, name, params: params && { ...params, errand: undefined } });
+  }
+  return '';
+}
+
+/** Lets the browser's history follow the navigation, and opens the page at which it was reloaded. Phones do neither. */
 export function followInBrowser(): void {
+  const place = placeBefore ? (JSON.parse(placeBefore) as Place) : undefined;
+  // Whose login has expired logs in again to see it.
+  const isTheirs = !session.owner || place?.owner === session.owner;
+  if (place && isTheirs && hasConsent()) Router.navigate(place.name, place.params as never);
   const onChange = followNavigation({
     getDepth: () => depthOf(navigationRef.getRootState()),
     getAddress: () => {
@@ -40,5 +125,9 @@ export function followInBrowser(): void {
     goBack,
     closeOverlay: () => void (Router.isOverlay(getFront()?.name ?? '') && goBack()),
   });
-  navigationRef.addListener('state', onChange);
+  keepPlace(getPlace);
+  navigationRef.addListener('state', () => {
+    onChange();
+    keepPlace(getPlace);
+  });
 }
