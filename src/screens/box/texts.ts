@@ -16,8 +16,8 @@ export const boxTexts = {
   box_sort_lucky: ['手气王账号', 'Lucky accounts'],
   box_count: ['{{count}}个', '{{count}}'],
   box_opens_from: ['{{count}}个起开', 'from {{count}}'],
-  box_since_gold: ['已垫: {{opened}}  出金: {{drops}}', 'Gold: {{drops}}  Since: {{opened}}'],
-  box_since_red: ['已垫: {{opened}}  出红: {{drops}}', 'Red: {{drops}}  Since: {{opened}}'],
+  box_since_gold: ['已垫: {{opened}}  出金: {{drops}}', 'Gold: {{drops}}, since: {{opened}}'],
+  box_since_red: ['已垫: {{opened}}  出红: {{drops}}', 'Red: {{drops}}, since: {{opened}}'],
   box_all_cases: ['武器箱合集', 'All weapon cases'],
 
   // a set
