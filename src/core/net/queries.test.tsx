@@ -2,6 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { queryClient } from './queryClient';
 import { useAction, usePagedList, useRowAction } from './queries';
 import { Failure } from './callApi';
+import { renew } from './renewal';
 import { post, type Page } from '@/core/contract';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -78,6 +79,26 @@ test.each([5, 3002])('a next page that fails with code %d keeps the rows and can
   expect(result.current).toMatchObject({ failure: undefined, isEnd: false });
   act(() => result.current.loadMore());
   await waitFor(() => expect(result.current.rows).toHaveLength(6));
+});
+
+test('after a change a long list loads the pages next to the window again, and the others once they are near it', async () => {
+  serve(27);
+  const { result } = openList();
+  await waitFor(() => expect(result.current.rows).toHaveLength(3));
+  while (!(await act(() => result.current.loadNext())).isEnd);
+  act(() => result.current.scrolledTo(0.99));
+  const pages = async (happens: () => void) => {
+    asked.mockClear();
+    act(happens);
+    await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
+    return asked.mock.calls.map(([{ PageIndex }]) => PageIndex);
+  };
+  serve(27, '26');
+  expect(await pages(() => renew())).toEqual([8, 9]);
+  expect(result.current.rows).toHaveLength(26);
+  expect(await pages(() => result.current.scrolledTo(0.7))).toEqual([6, 7]);
+  expect(await pages(() => result.current.scrolledTo(0.75))).toEqual([]);
+  expect(await pages(() => result.current.scrolledTo(0))).toEqual([1, 2]);
 });
 
 test('a refused first page is a failure, not an empty list', async () => {

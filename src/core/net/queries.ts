@@ -12,7 +12,7 @@ import { noResponse } from './FetchManager';
 import { nextStep, pagedQuery, type Edits, type PagedOptions, type Pages } from './pagedQuery';
 import { queryClient } from './queryClient';
 import { getRecord, keyOf, marksOf } from './record';
-import { isRenewed, latestRenewal, useQueryMeta } from './renewal';
+import { isRenewed, latestRenewal, scrolledTo, useQueryMeta } from './renewal';
 import { briefly } from '@/core/helpers/briefly';
 import { report } from '@/core/report';
 import { session, useIsSignedIn, useOwner } from '@/core/login/session';
@@ -150,6 +150,8 @@ export interface PagedResult<Row, Read = unknown> {
   /** The next page has failed. `loadMore` requests it again. */
   moreFailed: boolean;
   loadMore: () => void;
+  /** The user has scrolled, to this share of the rows: what is old there loads again. */
+  scrolledTo: (share: number) => void;
   /** Loads the next page and returns all rows, for a screen that covers the list: a covered list doesn't render. */
   loadNext: () => Promise<{ rows: readonly Row[]; isEnd: boolean }>;
   /**
@@ -277,6 +279,7 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
     loadMore: () => {
       if (query.hasNextPage && client.getQueryState(queryKey)?.fetchStatus === 'idle') void fetchNext();
     },
+    scrolledTo: (share) => scrolledTo(queryKey, share),
     loadNext: async () => {
       // The last render may be old: only the cached pages tell whether there is another.
       const held = getPages();

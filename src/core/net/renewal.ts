@@ -5,6 +5,7 @@ import { onTabMessage, tellTabs } from '@/platform/page';
 import type { Call } from '@/core/contract';
 import type { Failure } from './callApi';
 import { connection } from './connection';
+import { outdatePages, reachPage, reloadOptions } from './longLists';
 import { queryClient } from './queryClient';
 import { marksOf } from './record';
 
@@ -64,22 +65,28 @@ let ends: (() => void)[] = [];
 /** The latest change; resolves once the screen in front shows it, or has failed to. */
 export const latestRenewal = (): Promise<void> => latest;
 
+function reload(query: Query): Promise<unknown> {
+  early.delete(query);
+  renewed.add(query.queryKey);
+  const fetch = () => query.fetch(reloadOptions(query), { cancelRefetch: true });
+  // A first response can't be replaced while it is on its way: it may be older than the change.
+  const isFirst = query.state.data === undefined && query.state.fetchStatus !== 'idle';
+  return (isFirst ? query.fetch().then(() => (query.isActive() ? fetch() : undefined)) : fetch())
+    .catch(() => undefined)
+    .finally(() => renewed.delete(query.queryKey));
+}
+
 /** Resolves when all responses are there, or have failed. */
 function load(isDue: (query: Query) => boolean): Promise<unknown> {
   const due = queryClient.getQueryCache().findAll({ type: 'active', predicate: isDue });
-  const loads = due.map((query) => {
-    early.delete(query);
-    renewed.add(query.queryKey);
-    // `pages` is left over from a list that was started again: this loads all that are there.
-    const options = { ...query.options, pages: undefined };
-    const fetch = () => query.fetch(options, { cancelRefetch: true });
-    // A first response can't be replaced while it is on its way: it may be older than the change.
-    const isFirst = query.state.data === undefined && query.state.fetchStatus !== 'idle';
-    return (isFirst ? query.fetch().then(() => (query.isActive() ? fetch() : undefined)) : fetch())
-      .catch(() => undefined)
-      .finally(() => renewed.delete(query.queryKey));
-  });
-  return Promise.all(loads);
+  due.forEach(outdatePages);
+  return Promise.all(due.map(reload));
+}
+
+/** The user has scrolled a list, to this share of its rows. */
+export function scrolledTo(queryKey: QueryKey, share: number): void {
+  const query = reachPage(queryKey, share);
+  if (query) void reload(query);
 }
 
 /** Where one server can't be reached, each response of another looks like the return of the connection: pauses between retries grow. */

@@ -1,0 +1,65 @@
+import type { InfiniteData, Query, QueryFunctionContext, QueryKey, QueryOptions } from '@tanstack/react-query';
+import { queryClient } from './queryClient';
+
+/*
+ * After a change a long list loads only the pages next to the window again, and the others once the user scrolls near them: each costs a
+ * request, and servers answer too many with a captcha.
+ */
+
+/** The most pages that load again at once. */
+const NEAR = 3;
+
+interface Place {
+  /** The page in the window. */
+  front: number;
+  /** The pages that are older than the latest change. */
+  old: Set<number>;
+}
+const places = new WeakMap<Query, Place>();
+const placeOf = (query: Query): Place => {
+  const place = places.get(query) ?? { front: 0, old: new Set() };
+  places.set(query, place);
+  return place;
+};
+
+const pagesOf = ({ state }: Query) => (state.data as Partial<InfiniteData<unknown>> | undefined)?.pages?.length ?? 0;
+const isDue = ({ front, old }: Place, page: number) => old.has(page) && Math.abs(page - front) < NEAR / 2;
+
+/** Something has changed: all pages are old. */
+export function outdatePages(query: Query): void {
+  const count = pagesOf(query);
+  if (count) placeOf(query).old = new Set(Array.from({ length: count }, (_, page) => page));
+}
+
+/** How a query loads again: a long list keeps the pages that aren't near the window. */
+export function reloadOptions(query: Query): QueryOptions {
+  if (pagesOf(query) <= NEAR) return { ...query.options, pages: undefined } as QueryOptions;
+  const held = query.state.data as InfiniteData<unknown>;
+  const place = placeOf(query);
+  const options = query.observers[0]?.options ?? query.options;
+  const load = options.queryFn as (context: QueryFunctionContext) => Promise<unknown>;
+  let next = 0;
+  return {
+    ...options,
+    pages: undefined,
+    getNextPageParam: (_last: unknown, pages: readonly unknown[]) => held.pageParams[pages.length],
+    queryFn: async (context: QueryFunctionContext) => {
+      const page = next++;
+      if (!isDue(place, page)) return held.pages[page];
+      const latest = await load(context);
+      place.old.delete(page);
+      return latest;
+    },
+  } as unknown as QueryOptions;
+}
+
+/** The user has scrolled, to this share of the rows. Returns the query if it has old pages there. */
+export function reachPage(queryKey: QueryKey, share: number): Query | undefined {
+  const query = queryClient.getQueryCache().find({ queryKey, exact: true });
+  const count = query ? pagesOf(query) : 0;
+  if (!query || count <= NEAR) return undefined;
+  const place = placeOf(query);
+  place.front = Math.min(Math.max(Math.floor(share * count), 0), count - 1);
+  const isNearOld = [...place.old].some((page) => isDue(place, page));
+  return isNearOld && query.state.fetchStatus === 'idle' ? query : undefined;
+}
