@@ -179,10 +179,11 @@ test('while money may still come, however late, nobody pays for the same thing w
   void next.pay(desk.choose(next));
   await wait(100);
   expect([renewals(), next.shown.over]).toEqual([1, 'earlier']);
+  log.length = 0;
   void next.payAnyway();
   await wait(100);
   expect(renewals()).toBe(2);
-  expect(log).toContain('“续租成功”');
+  expect(log).toEqual(['“续租成功”', 'pop 1']);
 
   // The first money comes all the same, and its user hears of it.
   log.length = 0;
@@ -478,6 +479,16 @@ test('a Steam login that has run out only adds its prompt, once the desk has clo
   payment.sureClick();
   await wait(100);
   expect(log.slice(-2)).toEqual(['pop 1', 'navigate ["/TipBindSteam",{"errorCode":"400101","returnModel":null}]']);
+});
+
+test('the confirmation of an order stays during a recharge for it', async () => {
+  const payment = desk.open({ type: 1, params: { from: '赠送' }, opener: 'confirmation' });
+  await payInApp(payment, 'cancelled');
+  void payment.continuePayClick();
+  await wait();
+  payment.goToRecharge(desk.choose(payment), '12.50');
+  await wait();
+  expect(log).not.toContain('close "confirmation"');
 });
 
 test('a recharge takes the whole payment along, with what was chosen', () => {

@@ -83,6 +83,8 @@ const dialogTexts = {
 /** The closing of the screen, which a payment may outlive. */
 class Closing {
   isOver = false;
+  /** The desk opens again after a recharge. */
+  comesBack = false;
   close = () => undefined as void;
   readonly end = new Promise<void>((resolve) => {
     this.close = () => {
@@ -137,6 +139,14 @@ export class Payment {
     this.money = String(params.money);
     this.chosen = { recevieSteam: params.recevieSteam, couponId: params.couponId };
     this.made = { payOrderId: '', orderIds: [], amount: this.money, sellerSends: [] };
+    this.closeConfirmation();
+  }
+
+  /** Closes the opener with the desk, if the same would be ordered again from there. */
+  private closeConfirmation(): void {
+    const { opener } = this.params;
+    if (!opener || !this.orderIds.length || !closesWithOrder(this.params)) return;
+    void this.screen.end.then(() => this.screen.comesBack || Router.close(opener));
   }
 
   subscribe = (listener: () => void) => {
@@ -238,6 +248,7 @@ export class Payment {
     if (this.shown.over || this.screen.isOver) return;
     this.remember(chosen);
     const payment = { ...this.params, ...this.chosen, orderIds: this.orderIds, money: this.money };
+    this.screen.comesBack = true;
     this.screen.close();
     Router.replace('/Recharge', { title: t('rechage'), type: 0, payment, userCustomMoney: lacking });
   };
@@ -267,10 +278,8 @@ export class Payment {
       if (!created.length && !response.FailCount) return this.doubt(request);
       this.orderIds = created;
     }
+    this.closeConfirmation();
     const { params, orderIds } = this;
-    const { opener } = params;
-    // From its confirmation, the same would be ordered again.
-    if (opener && orderIds.length && closesWithOrder(params)) void this.screen.end.then(() => Router.close(opener));
     if (hasReceiver(request) && tap.receiver) stored.set('RECEIVEGOODSSTEAMINFO', tap.receiver);
     if (request.usesCode) getRemoveOtherPn(params.goodsNums ?? []);
     const made = {
@@ -369,10 +378,12 @@ export class Payment {
       return true;
     }
     this.isSettled = true;
-    if (this.screen.isOver) this.notify(state === 'paid' ? 'paid' : 'unpaid');
+    // Showing it may close the desk.
+    const isShown = !this.screen.isOver;
+    if (!isShown) this.notify(state === 'paid' ? 'paid' : 'unpaid');
     else if (state === 'paid') void this.succeed(offers);
     else this.fail();
-    return !this.screen.isOver;
+    return isShown;
   }
 
   private async succeed(offers?: PaidOrders): Promise<void> {
