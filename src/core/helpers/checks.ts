@@ -5,7 +5,6 @@ export function isEmpty<Value>(value: Value): value is Value & Nothing {
   if (value === null || value === undefined || value === '' || value === false) return true;
   return typeof value === 'object' && !(value instanceof Date) && Object.keys(value).length === 0;
 }
-export const isEmptyWithOutZero = isEmpty;
 
 /** A filter bound that isn't set: empty, or zero in any form, such as the "0." of an untouched wear field. */
 export const isEmptyZero = (value: unknown): boolean =>

@@ -1,4 +1,4 @@
-import { cleanHtml, decodeLink, getHtmlData, htmlDecode, removeHtmlTags } from './html';
+import { cleanHtml, htmlDecode, removeHtmlTags } from './html';
 
 test.each([
   ['<p class="a">x</p><pre>y</pre>', '<div class="a">x</div><pre>y</pre>'],
@@ -19,13 +19,6 @@ test.each([
   [null, ''],
 ])('%s is shown as %s', (html, clean) => expect(cleanHtml(html)).toBe(clean));
 
-test('a page reports its height by the only script in it', () => {
-  const html = getHtmlData('<p>tip</p><script>steal()</script>');
-  expect(html).toContain('<div>tip</div>');
-  expect(html.match(/<script/g)).toHaveLength(1);
-  expect(html).toMatch(/scrollHeight/);
-});
-
 test('plain text of a tip', () => {
   const tip = '<p>A<br/>B</p>';
   expect(removeHtmlTags(tip, { preserveNewlines: true, preserveSpace: true, maxConsecutiveNewlines: 1 })).toBe(
@@ -38,10 +31,3 @@ test('plain text of a tip', () => {
 
 test('entities are decoded once', () =>
   expect(htmlDecode('&amp;lt; &#x4E2D;&#25991; &unknown; &#9999999;')).toBe('&lt; 中文 &unknown; &#9999999;'));
-
-test.each([
-  ['[{"Content":""},{"Content":"https://a.test"}]', 'https://a.test'],
-  ['{"a":{"FormType":1,"value":"no"},"b":{"FormType":"3","value":"yes"}}', 'yes'],
-  ['{}', undefined],
-  ['null', undefined],
-])('the link in %s', (json, link) => expect(decodeLink(json)).toBe(link));

@@ -1,4 +1,3 @@
-import { Common848B9E, CommonTransparent } from '@/core/theme/colours';
 import { handleImageUrl } from './pictures';
 import { AppScheme } from '@/core/settings';
 
@@ -108,36 +107,4 @@ export function cleanHtml(html: string | null | undefined): string {
       return `<${slash}${tag === 'p' ? 'div' : tag}${written}>`;
     },
   );
-}
-
-const page = (html: string | null | undefined, background: string): string => `
-<meta name="viewport" content="width=100%, height=100%, initial-scale=1.0, maximum-scale=1.0, user-scalable=no">
-<meta name="apple-mobile-web-app-capable" content="yes">
-<meta name="apple-mobile-web-app-status-bar-style" content="black">
-<meta name="format-detection" content="telephone=no">
-<style>
-body { ${background}overflow-wrap: anywhere !important; }
-p { ${background}line-height: 20px !important; margin: 0 !important; }
-</style>
-<body><div style="color: ${Common848B9E}; font-size: 14px">${cleanHtml(html)}</div></body>
-<script>
-window.onload = function () {
-  var height = String(document.documentElement.scrollHeight);
-  if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(height);
-  else parent.postMessage(height, '*');
-};
-</script>`;
-
-/** Server HTML as a complete page. Once loaded, it posts its height as a message. */
-export const getHtmlData = (html: string | null | undefined): string =>
-  page(html, `background-color: ${CommonTransparent} !important; `);
-/** The same page with the background that the frame has. */
-export const getQGHtmlData = (html: string | null | undefined): string => page(html, '');
-
-/** The link in a server text that is either a list of parts or a form with a link field. */
-export function decodeLink(json: string): string | undefined {
-  const parsed = JSON.parse(json);
-  if (Array.isArray(parsed)) return parsed.find((part) => part?.Content)?.Content;
-  const fields: { FormType?: number | string; value?: string }[] = Object.values(parsed ?? {});
-  return fields.find((field) => Number(field?.FormType) === 3)?.value;
 }

@@ -4,7 +4,6 @@ import {
   accMul,
   accSub,
   compareMoney,
-  formatNumber,
   formatNumberMoney,
   formatNumberMoney1,
   getPriceText,
@@ -36,7 +35,6 @@ test.each<[string, unknown, unknown]>([
   ['quotient by zero', accDiv(1, 0), Infinity],
   ['comparison of texts', compareMoney('10.00', '9.5'), 1],
   ['comparison of equal amounts', compareMoney('10.00', 10), 0],
-  ['money text with thousands', formatNumber('1,234.50'), 1234.5],
 ])('%s', (_name, result, expected) => expect(result).toBe(expected));
 
 test.each<[Amount, number | undefined, string, string, string]>([

@@ -61,7 +61,6 @@ export const accSub = (a: Amount, b: Amount): string =>
 
 /** The exact product; 0 when an operand is missing or not a number. */
 export const accMul = (a: Amount, b: Amount): number => Number(exact(a).times(exact(b)));
-export const multiply = accMul;
 
 /** The quotient. Both operands are first counted in the same smallest unit: whole numbers divide without a binary error. */
 export function accDiv(a: Amount, b: Amount): number {
@@ -70,9 +69,6 @@ export function accDiv(a: Amount, b: Amount): number {
   return first && second ? Number(first.times(unit)) / Number(second.times(unit)) : NaN;
 }
 export const divide = accDiv;
-
-/** The number in a money text such as "1,234.50". */
-export const formatNumber = (text: Amount): number => Number(exact(String(text ?? '').replace(/,/g, '')));
 
 /** An income as its pages show it: "12.00", but "12.5", and never more than eight decimals. */
 function income(amount: Amount, nothing: string): string {

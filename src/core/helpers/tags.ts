@@ -70,7 +70,6 @@ export function getGoodsPropertyData(rarity: string) {
 /** The grades of trade-up users, from level 0 up. */
 const grades = ['D', 'C', 'B', 'A', 'S'];
 export const getLevelText = (level: number): string => grades[level] ?? '';
-export const getLevelIcon = (level = 0): string => `ic_trade_up_grade_${(grades[level] ?? 'D').toLowerCase()}`;
 
 /** "#RRGGBB" or "#RRGGBBAA" with another opacity. Without one, a colour of six digits is transparent: a gradient begins there. */
 export function hexToRgba(colour: string | null | undefined, alpha?: number | string): string | undefined {

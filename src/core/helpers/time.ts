@@ -25,7 +25,7 @@ export function getTotalTime(moment: Moment): number {
 }
 
 /** Replaces the first run of each letter: a single letter by the plain number, a longer run by a padded one. */
-const fill = (pattern: string, values: Record<string, number>, longest = Infinity): string =>
+export const fill = (pattern: string, values: Record<string, number>, longest = Infinity): string =>
   Object.entries(values).reduce(
     (text, [letter, value]) =>
       text.replace(new RegExp(`${letter}+`), (run) => String(value).padStart(Math.min(run.length, longest), '0')),
@@ -49,12 +49,6 @@ export function formatDate(moment: Moment, pattern = 'yyyy-MM-dd hh:mm:ss'): str
   return fill(withYear, values, 2).replace('S', String(date.getUTCMilliseconds()));
 }
 
-/** Formats a date text by another pattern: H is the hour, and the year always has four digits. */
-export function dateFormat(pattern: string, text: string): string {
-  const [y, month, d, H, m, s] = getParsedDate(text);
-  return fill(pattern, { y, M: month + 1, d, H, m, s });
-}
-
 /** The day's number since 1970 in the servers' time zone. */
 export const dayNumber = (moment: Moment): number => Math.floor((getTotalTime(moment) + zone) / day);
 
@@ -72,11 +66,7 @@ export function monthRange(month: string): [start: string, end: string] {
   return [`${month}-1 00:00:00`, `${month}-${new Date(Date.UTC(year, number, 0)).getUTCDate()} 23:59:59`];
 }
 
-/** Leaves the year out of a time of this month. */
-export const isCurrentMonth = (text: string, now = Date.now()): string =>
-  getCurDateWithOutDay(text) === getCurDateWithOutDay(now) ? text.slice(5) : text;
-export const checkOverOneYearTime = (moment: Moment, now = Date.now()): string =>
-  formatDate(moment, now - getTotalTime(moment) < 365 * day ? 'MM-dd' : 'yyyy-MM-dd');
+/** Leaves the year out of a time of the last 30 days. */
 export const checkOverOneMonthTime = (moment: Moment, now = Date.now()): string =>
   formatDate(moment, now - getTotalTime(moment) < 30 * day ? 'MM-dd hh:mm:ss' : undefined);
 
@@ -88,18 +78,8 @@ export const inOneLine = (time: string): string => time.replaceAll(' ', '\u00A0'
 export const formatSmartDateTime = (moment: Moment): string => dateConvert2(moment).replace(' 00:00', '');
 export const getTimeEchartFormat = (moment: Moment): string => formatDate(moment, 'MM/dd');
 
-/** The days from one time to another, rounded up. */
-export const getDataTimeToData = (from: string, to: string): number =>
-  Math.ceil((getTotalTime(to) - getTotalTime(from)) / day) || 0;
-
-/** A file name from the current time. */
-export const createPathName = (now = Date.now()): string =>
-  `${formatDate(now, 'yyyyMMddhm')}_${Number(formatDate(now, 's')) % 43}`;
-
-// Countdowns: the screen keeps the target and computes each second what is left.
-export const getTargetTime = (seconds: number, now = Date.now()): number => now + seconds * 1000;
-export const getDiffMinTime = (target: number, now = Date.now()): number => target - now;
-export const getDiffTime = (target: number, now = Date.now()): number => Math.ceil(getDiffMinTime(target, now) / 1000);
+/** The seconds left until a moment; 0 or less once it has passed. */
+export const getDiffTime = (target: number, now = Date.now()): number => Math.ceil((target - now) / 1000);
 
 export const two = (value: number): string => String(value).padStart(2, '0');
 
@@ -138,9 +118,3 @@ export function getDifferenceMHS(duration: number | string): string {
 /** "59:59" below one hour, "25:01:01" from there on. */
 export const formatTime = (duration: number | string): string => getDifferenceMHS(duration).replace(/^00:/, '');
 export const formateMSTime = formatTime;
-
-/** Splits a duration in milliseconds into its units. `days` are all its days, also those of whole months of 30 days. */
-export function caluateTimeDifference(duration: number) {
-  const { days, hours, minutes, seconds } = unitsOf(Math.round(duration / 1000));
-  return { month: Math.floor(days / 30), days, hours, minutes, seconds, Milliseconds: duration };
-}

@@ -1,9 +1,7 @@
 import { stored } from '@/core/store';
 import { formatDate } from './time';
 import {
-  checkTime,
   formatTimeWithDay,
-  getCurDateWithOutDayStr,
   getSbpSendGiftTime,
   getTimeDifference,
   getTimeDifferenceHours,
@@ -15,7 +13,6 @@ import {
   spbFormatPreGoodsTime,
   spbFormatTime,
   timeRemain,
-  timRemain,
 } from './timeTexts';
 
 const now = Date.UTC(2024, 10, 15, 4, 0, 30);
@@ -59,14 +56,6 @@ test.each([
 ])('%s ms ago', (age, text) => expect(MessageInfoTime(now - age, undefined, now)).toBe(text));
 
 test.each([
-  ['2024-11-15 00:00:00', '00:00'],
-  ['2024-11-14 23:59:59', '昨天'],
-  ['2024-11-14 00:00:00', '昨天'],
-  ['2024-11-13 23:59:59', '2024-11-13'],
-  ['2024-11-16 00:00:00', '2024-11-16'],
-])('%s, seen at noon of the 15th', (time, text) => expect(checkTime(time, undefined, now)).toBe(text));
-
-test.each([
   ['2024-11-15 00:05:00', '00:05'],
   ['2024-11-14 23:10:00', '昨天 23:10'],
   ['2024-11-01 10:00:00', '11-01'],
@@ -88,14 +77,9 @@ test.each<[string, () => string, string]>([
   ['rent in its last hour', () => formatTimeWithDay(3599), '59:59'],
   ['return', () => getTimeStr(59), '00时00分59秒'],
   ['return in days', () => getTimeStr(90_061), '1天01时01分01秒'],
-  ['remaining hours', () => timRemain(3_725_000).dateString, '1时2分'],
-  ['remaining full hour', () => timRemain(3_600_000).dateString, '1时'],
-  ['remaining minutes', () => timRemain(125_000).dateString, '2分5秒'],
-  ['remaining nothing', () => timRemain(0).dateString, '0秒'],
   ['badge of a cool-down', () => secondsToDays(now / 1000 + 86_401, undefined, now), '2天'],
   ['cool-down given as its end', () => timeRemain(inTime(3 * day), undefined, now), '3天'],
   ['cool-down given as a text', () => timeRemain('3天', undefined, now), '3天'],
-  ['month', () => getCurDateWithOutDayStr('2024-03'), '2024年3月'],
 ])('%s', (_name, text, expected) => expect(text()).toBe(expected));
 
 test('shown times follow the language', () => {

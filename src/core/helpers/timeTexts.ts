@@ -1,17 +1,6 @@
 import { stored } from '@/core/store';
 import { t as inUse } from '@/core/i18n/texts';
-import {
-  clockOf,
-  day,
-  dayNumber,
-  formatDate,
-  formatTime,
-  getDiffTime,
-  getTotalTime,
-  two,
-  unitsOf,
-  type Moment,
-} from './time';
+import { clockOf, day, dayNumber, formatDate, formatTime, getTotalTime, two, unitsOf, type Moment } from './time';
 
 /*
  * Times in words, and times by the server's clock. Components pass their own `t` and the current time as arguments,
@@ -19,14 +8,12 @@ import {
  */
 
 /** Converts a time of the phone's clock to the server's. */
-const serverClock = (now: number): number => now + (stored.get('DiffTIME') ?? 0) * 1000;
+export const serverClock = (now: number): number => now + (stored.get('DiffTIME') ?? 0) * 1000;
 
 /** The current time in epoch seconds. It is right on phones with a wrong clock, too, which Steam Guard codes need. */
 export const getCurrentSecond = (now = Date.now()): number => Math.floor(serverClock(now) / 1000);
 export const getCurrentDate = getCurrentSecond;
 export const getTimeisOverCurrent = (time: Moment, now = Date.now()): boolean => getTotalTime(time) > serverClock(now);
-export const getDataToCurrent = (time: Moment, now = Date.now()): number =>
-  getDiffTime(getTotalTime(time), serverClock(now));
 
 const units = [
   [day, 'spb_day'],
@@ -76,9 +63,6 @@ export function spbFormatTime(duration: number | string, t = inUse): string {
   return `${two(allHours)}${t('spb_hours_unit')}${two(minutes)}${t('spb_minute')}${two(seconds)}${t('spb_second')}`;
 }
 
-export const spbLoaclFormatTime = (target: number, t = inUse, now = Date.now()): string =>
-  spbFormatTime(target - now / 1000, t);
-
 /** "1天 01:01:01"; nothing in the last second. */
 export function spbFormatPreGoodsTime(duration: number, t = inUse): string {
   if (!(duration > 1)) return '';
@@ -97,21 +81,6 @@ export function getTimeStr(duration: number | string, t = inUse): string {
   const { days, hours, minutes, seconds } = unitsOf(duration);
   const inDay = `${two(hours)}${t('order_data_hour')}${two(minutes)}${t('order_data_minu')}${two(seconds)}${t('order_data_second')}`;
   return `${days ? `${days}${t('order_data_day2')}` : ''}${inDay}`;
-}
-
-/** The time left, given in milliseconds, in at most two units: "1时2分", "2分5秒". */
-export function timRemain(duration: number, t = inUse): { dateString: string } {
-  const { allHours, minutes, seconds } = unitsOf(duration / 1000);
-  const inHour = minutes ? `${minutes}${t('order_data_minu')}` : '';
-  if (allHours) return { dateString: `${allHours}${t('order_data_hour')}${inHour}` };
-  return { dateString: `${inHour}${seconds}${t('order_data_second')}` };
-}
-
-/** The time of a moment of today, "yesterday", or the date. */
-export function checkTime(moment: Moment, t = inUse, now = Date.now()): string {
-  const daysAgo = dayNumber(now) - dayNumber(moment);
-  if (daysAgo === 1) return t('yesterday');
-  return formatDate(moment, daysAgo === 0 ? 'hh:mm' : 'yyyy-MM-dd');
 }
 
 /** The label above a message of a chat. A text that is no whole time is a time of day. */
@@ -140,6 +109,3 @@ export function MessageInfoTime(moment: Moment, t = inUse, now = Date.now()): st
   const row = ages.find(([limit]) => age < limit);
   return row ? t(row[2], { count: Math.floor(age / row[1]) }) : '';
 }
-
-/** A month as it is shown. */
-export const getCurDateWithOutDayStr = (date: Moment, t = inUse): string => formatDate(date, t('month_format'));

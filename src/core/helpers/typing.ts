@@ -1,6 +1,5 @@
 /** Filters for the text of input fields, typed or pasted. */
 
-export const trim = (text: string): string => text.trim();
 export const trimAll = (text: string): string => text.replace(/\s/g, '');
 export const clearBr = (text: string): string => text.replace(/[\r\n]/g, '');
 /** The first characters of a text. An emoji counts as two, and isn't cut in half. */

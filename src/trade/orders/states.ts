@@ -113,7 +113,7 @@ export function rentOrderStateAll(role: number, order: RentOrderState, t = inUse
   return status === 3 && !isPlain ? sublet : say(lease, status, isRenter(role), t) || sublet;
 }
 
-/** The bare status of a rent order. */
+/** The bare status of a rent order, without what has become of it: screens show `rentOrderStateAll`. */
 export const rentOrderState = (role: number, status: unknown, mode = '0', t = inUse): string =>
   isMissing(status) ? '' : subletText(role, mode, t) || say(lease, status, isRenter(role), t);
 

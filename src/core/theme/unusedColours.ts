@@ -1,0 +1,24 @@
+/** More colours that are the same in both themes, for callers that know them by these names. New code uses `useColours()`. */
+export const Common5474F4 = '#5474F4';
+export const Common5B78F0 = '#5B78F0';
+export const Common686D80 = '#686D80';
+export const Common686D8075 = 'rgba(104, 109, 128, 0.75)';
+export const Common834914 = '#834914';
+export const CommonABB4C7_70 = 'rgba(171, 180, 199, 0.7)';
+export const CommonBFBFBF = '#BFBFBF';
+export const CommonBackGroundColor = '#F5F8FC';
+export const CommonBoderGrayColor = '#E7EAF0';
+export const CommonClearColor = 'rgba(0, 0, 0, 0)';
+export const CommonD8D8D8 = '#D8D8D8';
+export const CommonDCE0E8 = '#DCE0E8';
+export const CommonE4ECFD = '#E4ECFD';
+export const CommonE7EAF0 = '#E7EAF0';
+export const CommonEBEDF1 = '#EBEDF1';
+export const CommonF0F2F7 = '#F0F2F7';
+export const CommonF5F8FC = '#F5F8FC';
+export const CommonFFDCB6 = '#FFDCB6';
+export const CommonFFF8E8 = '#FFF8E8';
+export const CommonMainTitle = '#2F3043';
+export const CommonPlateGrayColor = '#DCE0E8';
+export const CommonSubTitleGrayColor = '#686D80';
+export const CommonTitleGrayColor = '#848B9E';
