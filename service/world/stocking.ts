@@ -240,6 +240,8 @@ export function offerOwn(world: World, user: User, random: Random): void {
       const terms = makeTerms(world, asset, trade, random);
       // Some of what is for rent comes straight out of another lease.
       if (trade === 'rent') asset.tradableAt = made < 2 ? 0 : world.start + (made + 2) * day;
+      // Who changes its terms is held to the platform's lowest deposit.
+      if (terms.rent) terms.deposit = Math.max(terms.deposit, Math.ceil(asset.type.price * 1.4));
       // One is let without cool-down.
       if (terms.rent && made === 0) Object.assign(terms.rent, { isInstant: true, sublet: true });
       world.offer(asset, trade, { ...terms, secret, listedAt: world.start - random.whole(5, 600) * minute });

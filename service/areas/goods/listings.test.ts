@@ -1,6 +1,7 @@
 import { findListing } from './listings';
 import { getListingJob, takeOffSale, type ListingJob } from '@/core/api/listingJobs';
 import { dispatch, type Visit } from '@service/core/dispatch';
+import { hub } from '@service/core/hub';
 import { World, demoPhone } from '@service/world';
 
 const world = new World();
@@ -36,8 +37,19 @@ it('what somebody buys while it is taken off sale isn’t reported as taken off'
   const visit = { world, user: me, language: '2', headers: {}, origin: '' };
   const ask = async ({ path }: { path: string }, method: string, sent: object) =>
     (await dispatch('main', method, path, sent, visit))!.StatusData.ResultData as ListingJob;
-  const { QueryId: queryId } = await ask(takeOffSale, 'POST', { GoodsNums: [listing.num] });
-  await ask(getListingJob, 'GET', { queryId });
+  jest.useFakeTimers();
+  // One job that nobody asks for, since its response was lost, runs all the same.
+  const [lost, other] = [...world.listings.values()].filter(
+    (each) => each.seller === me && each.trade === 'sale' && each.state === 'live' && each !== listing,
+  );
+  await ask(takeOffSale, 'POST', { GoodsNums: [lost!.num] });
+  const { QueryId: queryId } = await ask(takeOffSale, 'POST', { GoodsNums: [listing.num, other!.num] });
+  expect(await ask(getListingJob, 'GET', { queryId })).toMatchObject({ Status: 'Processing' });
   world.withdraw(listing, 'sold');
-  expect((await ask(getListingJob, 'GET', { queryId })).CompletedCount).toBe(0);
+  const tell = jest.spyOn(hub, 'tell');
+  jest.advanceTimersByTime(5_000);
+  expect(await ask(getListingJob, 'GET', { queryId })).toMatchObject({ Status: 'Finished', CompletedCount: 1 });
+  expect([lost!.state, other!.state]).toEqual(['off', 'off']);
+  expect(tell).toHaveBeenCalledWith(me);
+  jest.useRealTimers();
 });

@@ -4,8 +4,7 @@ import { randomFrom } from '@service/world/random';
 import type { Name } from '@service/world/terms';
 import { minute } from '@service/world/time';
 import { DECISION, demo, limitDecision, type CounterOffer } from './counterOffers';
-import { cancelOrder } from './delivery';
-import { draftOrder, ifStill, ordersOf } from './orders';
+import { draftOrder, limitTime, ordersOf } from './orders';
 import { payIn } from '../wallets';
 
 /** The first user has some in every state, on either side. */
@@ -51,7 +50,7 @@ function demoOffers(world: World): CounterOffer[] {
     if (stage === 'unpaid') {
       order.until = world.start + 14 * minute;
       ordersOf(world).set(order.num, order);
-      ifStill(order, 14 * minute, () => cancelOrder(world, order));
+      limitTime(world, order);
     }
     return [offer];
   };
