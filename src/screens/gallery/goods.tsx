@@ -13,7 +13,7 @@ import { space } from '@/core/theme/design';
 import { Sample } from './Sample';
 import { useAppliedStickers, useItemTypes } from './samples';
 import type { Section } from './sections';
-import { PageLoading } from '@/components/states/placeholders';
+import { ChartLoading, PageLoading } from '@/components/states/placeholders';
 
 const wrap = { flexDirection: 'row', flexWrap: 'wrap', gap: gridGap } as const;
 
@@ -159,6 +159,7 @@ export const goodsSections: Section[] = [
         <GoodsGridSkeleton rows={1} />
         <GoodsRowsSkeleton rows={2} />
         <PageLoading />
+        <ChartLoading height={200} />
       </>
     ),
   },
