@@ -65,11 +65,12 @@ export async function loadWhileIdle(loads: readonly (() => Promise<unknown>)[]):
   }
 }
 
-/** In a wide window the app runs in a frame, whose own history is new after a reload. */
+/** In a wide window the app runs in a frame: either may have been reloaded, and the frame's history is new after that of the window. */
 function readPlace(): string | undefined {
   try {
-    const [opened] = (top ?? self).performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
-    return (opened?.type !== 'navigate' && sessionStorage.getItem('place')) || undefined;
+    const loads = [self, top ?? self].flatMap(({ performance }) => performance.getEntriesByType('navigation'));
+    const isAgain = loads.some((load) => (load as PerformanceNavigationTiming).type !== 'navigate');
+    return (isAgain && sessionStorage.getItem('place')) || undefined;
   } catch {
     // The surrounding window belongs to another site, or the browser forbids storage.
     return undefined;
