@@ -33,6 +33,8 @@ test('a generated private key that isn’t copied yet keeps the page open', asyn
   jest.mocked(copyText).mockResolvedValueOnce(true);
   fireEvent.press(copy);
   await screen.findByText(t('api_cs8_copy_success'));
-  fireEvent.press(screen.getByRole('button', { name: t('sy_save') }));
+  const save = screen.getByRole('button', { name: t('sy_save') });
+  await waitFor(() => expect(save).toBeEnabled());
+  fireEvent.press(save);
   await waitFor(() => expect(close).toHaveBeenCalled());
 });
