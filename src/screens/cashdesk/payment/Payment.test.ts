@@ -337,6 +337,20 @@ test('a purchase that the browser has sent twice is a success, though the second
   expect(payment.shown.success).toEqual({ paid: 1, buyerSends: 1, sellerSends: 0 });
 });
 
+test('a purchase whose response was lost is found among the orders', async () => {
+  const payment = desk.open({ type: 1 });
+  service.before('Order/CreateOrdersNew', async ({ token, sent }) => {
+    service.before('Order/CreateOrdersNew', undefined);
+    const headers = { Authorization: `Bearer ${token}` };
+    await fetch('/Api/Order/CreateOrdersNew', { method: 'POST', headers, body: JSON.stringify(sent) });
+    throw new TypeError('Network request failed');
+  });
+  void payment.pay(desk.choose(payment));
+  await wait();
+  expect(payment.shown.success).toBeDefined();
+  expect(service.count('Order/CreateOrdersNew')).toBe(2);
+});
+
 test('the page that supplies a purchase request learns that the request has ended', async () => {
   const payment = desk.open({ type: 10, goodsNums: [], params: { PurchaseId: 'gone' } });
   void payment.pay(desk.choose(payment));

@@ -314,15 +314,16 @@ export class Payment {
   }
 
   private async refused(error: unknown, request: PayRequest, tap: Tap): Promise<void> {
-    const { errorReturnUrl } = this.params;
-    if (error instanceof Failure && error.isUnsure) {
-      // The client's toast says “try again”, which could pay twice.
-      ToastUtil.hideAllTips();
-      return this.doubt(request);
-    }
+    const { errorReturnUrl, goodsNums = [] } = this.params;
     const isGone = error instanceof Failure && error.is(300201);
-    const own = isGone && !this.orderIds.length ? await findOwnOrders(this.params.goodsNums ?? []) : [];
+    const isUnsure = error instanceof Failure && error.isUnsure;
+    // The client's toast says “try again”, which could pay twice.
+    if (isUnsure) ToastUtil.hideAllTips();
+    // A lost response, or a request that the browser has repeated, may have made the order all the same.
+    const mayBeOwn = request.gone && goodsNums.length > 0 && !this.orderIds.length && (isGone || isUnsure);
+    const own = mayBeOwn ? await findOwnOrders(goodsNums) : [];
     if (own.length) return this.take(request, ...asMade(own, tap));
+    if (isUnsure) return this.doubt(request);
     forgetPayment(this.key);
     if (error instanceof Failure && error.cancelled) return this.close({ pop: 1 });
     if (!isGone) {
