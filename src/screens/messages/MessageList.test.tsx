@@ -1,8 +1,9 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { listen } from '@/core/events';
+import { renew } from '@/core/net/renewal';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { SystemMessageList } from './MessageList';
@@ -22,9 +23,14 @@ test('messages count as read once they can be seen, and not before', async () =>
   unmount();
 
   service.before(list, undefined);
+  service.before(mark, () => reply(null, 7));
   renderScreen(<SystemMessageList />);
   expect(await screen.findByText(/^商品降价通知/)).toBeOnTheScreen();
+  await waitFor(() => expect(service.count(mark)).toBe(1));
+  // Refused, it is sent again with the next response, and only then.
+  service.before(mark, undefined);
+  act(() => renew());
   await waitFor(() => expect(read.mock.calls).toEqual([['2']]));
-  expect(service.count(mark)).toBe(1);
+  expect(service.count(mark)).toBe(2);
   stop();
 });

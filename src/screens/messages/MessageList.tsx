@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useId } from 'react';
+import { useEffect, useEffectEvent, useId, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { Touchable } from '@/components/buttons/Touchable';
@@ -48,15 +48,16 @@ function MessageList({ kind }: { kind: '1' | '2' }) {
   // A list from the cache would mark messages as read that it doesn't show.
   const scope = useId();
   const list = usePagedList(findMessages, { msgType: kind }, { idOf, paging, scope });
-  // Not each response: the server tells of what was read, and then the list loads again.
+  // Once for each new message, not with each response: the server tells of what was read, and then the list loads again.
   const latest = list.first && (list.rows[0] ? idOf(list.rows[0]) : '');
+  const seen = useRef<string>(undefined);
   const read = useEffectEvent(async () => {
+    if (latest === undefined || latest === seen.current) return;
     await callApi(markAsRead, { enumMsgType: kind }, { quiet: true });
+    seen.current = latest;
     emit('readList', kind);
   });
-  useEffect(() => {
-    if (latest !== undefined) read().catch(() => undefined);
-  }, [latest]);
+  useEffect(() => void read().catch(() => undefined), [latest, list.answeredAt]);
   return <PagedList list={list} idOf={idOf} renderRow={(message) => <Row message={message} kind={kind} />} />;
 }
 

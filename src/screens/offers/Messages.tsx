@@ -16,8 +16,9 @@ import type { BargainRole } from './params';
 export interface ShownMessage extends BargainingMessage {
   /** Tells messages apart: they have no ids. */
   place: string;
-  /** The server hasn't sent it. */
+  /** The server hasn't sent it. It stays below so many messages. */
   FailureMsg?: true;
+  after?: number;
 }
 
 interface MessagesProps {
@@ -35,7 +36,8 @@ export function Messages({ list, lost, role, onRefresh, onRead }: MessagesProps)
   const t = useTexts();
   const scroll = useRef<ScrollView>(null);
   const own = sideNumber(role);
-  const messages = [...list.rows, ...lost];
+  const messages = [...list.rows];
+  for (const message of lost) messages.splice(message.after ?? messages.length, 0, message);
 
   const read = useEffectEvent(onRead);
   const { answeredAt, isEnd, moreFailed, isLoading } = list;

@@ -89,6 +89,7 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
       CreateTime: '',
       IsDiffTime: false,
       FailureMsg: true,
+      after: list.rows.length + lost.length,
     };
     return setLost([...lost, message]);
   });
