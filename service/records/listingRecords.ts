@@ -2,12 +2,12 @@ import type { AssetPreview, GemEntry, GoodsListing, InspectionPictures, StickerE
 import type { Visit } from '../core/dispatch';
 import { pictureOf, type View } from '../pictures/address';
 import { iconOf, isEnglish, propertiesOf, say, yuan } from './records';
-import { levelOf } from '../trade/formulas/formulas';
 import type { Asset, ItemType, Lease, Listing } from '../world';
 import { fadeOf, tierOf } from '../world/patterns';
 import type { Name } from '../world/terms';
 import { CLAIM_FEE, LONG_RENT, RENT_FEE } from '../world/shelves';
 import { never, timeLeft } from '../world/time';
+import { levelOf } from '../world/people';
 
 /** API records of single items and their listings. */
 

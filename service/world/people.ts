@@ -60,6 +60,9 @@ export interface User {
   takesOffers: boolean;
 }
 
+/** A user's grade in trade-ups, 0 to 4. */
+export const levelOf = ({ id }: User): number => hash(`${id} level`) % 5;
+
 export const traderNames = [
   '南巷老李',
   '一只鱼',

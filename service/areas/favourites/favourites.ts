@@ -10,7 +10,8 @@ import {
 import { refuse, serveSignedIn } from '@service/core/dispatch';
 import { gameOf } from '@service/records/games';
 import { listingRecord } from '@service/records/listingRecords';
-import { itemTypeRecord, yuan } from '@service/records/records';
+import { yuan } from '@service/records/records';
+import { itemTypeRecord } from '@service/trade/itemTypeRecord';
 import { page } from '../home/market';
 import { demandFor } from '@service/trade/requests';
 import type { ItemType, Listing, Trade } from '@service/world';

@@ -3,10 +3,11 @@ import { FurnaceState, SlotState } from '@/trade/furnace/records';
 import { serve } from '@service/core/dispatch';
 import { pages, drawPage } from '@service/core/pages';
 import { say } from '@service/records/records';
-import { gradeOf, levelOf } from '@service/trade/formulas/formulas';
+import { gradeOf } from '@service/trade/formulas/formulas';
 import { furnacesOf, type Furnace } from '@service/trade/furnaces/furnaces';
 import { furnaceRow } from '@service/trade/furnaces/records';
 import type { World } from '@service/world';
+import { levelOf } from '@service/world/people';
 import { page } from '../home/market';
 
 /** The lists of furnaces that everybody sees. */

@@ -12,15 +12,16 @@ import { serve, refuse, type Visit } from '@service/core/dispatch';
 import { gameOf } from '@service/records/games';
 import { findListing } from './listings';
 import { listingDetail, previewRecord } from '@service/records/listingRecords';
-import { fen, iconOf, itemTypeRecord, say, yuan } from '@service/records/records';
+import { fen, iconOf, say, yuan } from '@service/records/records';
+import { itemTypeRecord } from '@service/trade/itemTypeRecord';
 import { readCode, writeCode } from '@service/records/shareCodes';
 import { findPackage } from '../packages/packages';
 import { subsidyOf } from '@service/trade/subsidies';
 import { teamOf } from '@service/trade/teams';
 import { teamName, teamRecord } from '../team/teams';
-import { levelOf } from '@service/trade/formulas/formulas';
 import { itemsOf, type Asset, type Listing, type User } from '@service/world';
 import type { Name } from '@service/world/terms';
+import { levelOf } from '@service/world/people';
 
 /** Most sellers have named their shop. */
 const shopNames = ['杂货铺', '军火库', '小仓库', '皮肤店', ' Skins', '收藏室'];

@@ -11,7 +11,8 @@ import {
 } from '@/core/api/market';
 import { serve, refuse, type Visit } from '@service/core/dispatch';
 import { gameOf } from '@service/records/games';
-import { itemTypeRecord, yuan } from '@service/records/records';
+import { yuan } from '@service/records/records';
+import { itemTypeRecord } from '@service/trade/itemTypeRecord';
 import type { ItemType, Listing, Offers, SteamGame, Trade, World } from '@service/world';
 import { sumUp } from '@service/world/shelves';
 import { boxesOf } from '@service/trade/cases/boxes';

@@ -21,7 +21,6 @@ import {
   formulasOf,
   isInSquare,
   isReadable,
-  levelOf,
   newFormula,
   priceOf,
   simulate,
@@ -31,6 +30,7 @@ import {
 import { authorRecord, formulaRow } from '@service/trade/formulas/records';
 import type { World } from '@service/world';
 import { serverTime } from '@service/world/time';
+import { levelOf } from '@service/world/people';
 import { matchesType, page } from '../home/market';
 
 /** What the hall lists, and what is done with its formulas. */

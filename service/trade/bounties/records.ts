@@ -13,8 +13,9 @@ import type { SignedVisit, Visit } from '@service/core/dispatch';
 import { iconOf, propertiesOf, say, yuan } from '@service/records/records';
 import type { Asset, ItemType, SteamAccount, User } from '@service/world';
 import { hash } from '@service/world/random';
+import { levelOf } from '@service/world/people';
 import { bestAccount, stateFor, type Bounty, type BountySlot, type BountyTerms } from './bounties';
-import { gradeOf, levelOf, priceOf, type Outcome } from '../formulas/formulas';
+import { gradeOf, priceOf, type Outcome } from '../formulas/formulas';
 import { boxOf } from '../formulas/records';
 import { steamProfile } from '../orders/records';
 

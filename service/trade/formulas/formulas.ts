@@ -3,7 +3,7 @@ import { refuse } from '@service/core/dispatch';
 import { later } from '@service/core/later';
 import type { Asset, Demo, ItemType, SteamAccount, User, World } from '@service/world';
 import { rollAsset } from '@service/world/assets';
-import { hash, randomFrom, type Random } from '@service/world/random';
+import { randomFrom, type Random } from '@service/world/random';
 import { rarities } from '@service/world/terms';
 import { day } from '@service/world/time';
 import { boxesOf } from '../cases/boxes';
@@ -115,9 +115,6 @@ export const isInSquare = ({ status, isPublic }: Formula): boolean => status ===
 /** Whoever has a link or a share code sees a formula, unless the platform has removed it. */
 export const isReadable = (formula: Formula, user: User | undefined): boolean =>
   formula.status !== FormulaStatus.removed || formula.owner === user;
-
-/** A user's grade in trade-ups, 0 to 4. */
-export const levelOf = ({ id }: User): number => hash(`${id} level`) % 5;
 
 /** From the plainest rarity to the rarest. */
 const ranks = Object.values(rarities).map(({ key }) => key);

@@ -3,8 +3,9 @@ import type { Visit } from '@service/core/dispatch';
 import { iconOf, propertiesOf, say, yuan } from '@service/records/records';
 import type { ItemType } from '@service/world';
 import { serverTime } from '@service/world/time';
+import { levelOf } from '@service/world/people';
 import { boxesOf } from '../cases/boxes';
-import { levelOf, priceOf, simulate, type Formula, type Material, type Outcome, type Simulation } from './formulas';
+import { priceOf, simulate, type Formula, type Material, type Outcome, type Simulation } from './formulas';
 
 /** API records of formulas. Each list adds what only its rows carry, such as the name. */
 

@@ -1,4 +1,5 @@
-import { itemTypeRecord, yuan } from '@service/records/records';
+import { yuan } from '@service/records/records';
+import { itemTypeRecord } from '@service/trade/itemTypeRecord';
 import { listingRecord } from '@service/records/listingRecords';
 import { testRoutes, type Start } from '@/testing/testRoutes';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';

@@ -1,4 +1,4 @@
-import { itemTypeRecord } from '@service/records/records';
+import { itemTypeRecord } from '@service/trade/itemTypeRecord';
 import { noConditions } from '@/trade/propertyFilter/conditions';
 import { testRoutes } from '@/testing/testRoutes';
 

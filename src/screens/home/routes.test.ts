@@ -1,5 +1,5 @@
 import { noticesOf } from '@service/areas/home/notices';
-import { itemTypeRecord } from '@service/records/records';
+import { itemTypeRecord } from '@service/trade/itemTypeRecord';
 import { testRoutes } from '@/testing/testRoutes';
 
 testRoutes('home', {

@@ -1,7 +1,7 @@
 import { callApi } from '@/core/net/callApi';
 import { queryStockForSupply } from '@/core/api/stock';
 import { testRoutes, type Start } from '@/testing/testRoutes';
-import { itemTypeRecord } from '@service/records/records';
+import { itemTypeRecord } from '@service/trade/itemTypeRecord';
 import { requestsBy, requestsOf, type PurchaseRequest } from '@service/trade/requests';
 import { canPublish, merge, stockRecord } from '@service/trade/stock';
 import { checkPublishing, getOwnRequests } from './api';

@@ -1,6 +1,6 @@
 import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
 import { listingDetail, listingRecord } from '@service/records/listingRecords';
-import { itemTypeRecord } from '@service/records/records';
+import { itemTypeRecord } from '@service/trade/itemTypeRecord';
 import { rentOrdersOf } from '@service/trade/leases/leases';
 import { testRoutes, type Start } from '@/testing/testRoutes';
 
