@@ -27,7 +27,7 @@ import { moneyFacts, orderFacts } from './facts';
 import { OrderRentAccountGoodsView } from './OrderRentAccountGoodsView';
 import { RentAccountCard } from './RentAccountCard';
 import { tagsOfOrder, UPDATING, useTimeLeft } from './rentals';
-import { viewRental, type RentalPhase } from './state';
+import { viewRental, type RentalPhase } from './viewRental';
 
 export interface RentAccountDetailParams {
   orderId: string;

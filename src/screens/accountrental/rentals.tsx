@@ -15,7 +15,7 @@ import { rentAccountState } from '@/trade/orders/states';
 import { accountTags } from './account';
 import { getRental, getRentals, RentalState, type RentAccountOrder, type RentalQuery } from './api';
 import { OrderRentAccountGoodsView } from './OrderRentAccountGoodsView';
-import { viewRental, type RentalPhase } from './state';
+import { viewRental, type RentalPhase } from './viewRental';
 
 /** The server is a moment late with the end of a rental: it is asked again until it has noticed. */
 export const UPDATING = 3000;

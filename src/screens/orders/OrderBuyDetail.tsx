@@ -23,7 +23,7 @@ import { OrderItemCard } from '@/trade/orders/OrderItemCard';
 import { OrderScroll } from '@/trade/orders/OrderScroll';
 import { Prompt } from '@/trade/orders/Prompt';
 import { OrderShareDialog } from '@/trade/orders/OrderShareDialog';
-import { viewOrder, whenLate } from '@/trade/orders/rules';
+import { viewOrder, whenLate } from '@/trade/orders/viewOrder';
 import { useErrand } from '@/trade/orders/useOrderPage';
 import { ClaimCard, StateCard, TransferTotal } from './detail/cards';
 import { FactLink, factsOf, isPartnerKnown, joinDateOf } from './detail/facts';

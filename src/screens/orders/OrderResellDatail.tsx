@@ -30,7 +30,7 @@ import { useMarkTaps } from '@/trade/listings/useMarkTaps';
 import { OrderDetailView, type OrderDetailRow } from '@/trade/orders/OrderDetailView';
 import { OrderScroll } from '@/trade/orders/OrderScroll';
 import { Prompt } from '@/trade/orders/Prompt';
-import { roundGap, secondsOf } from '@/trade/orders/rules';
+import { roundGap, secondsOf } from '@/trade/orders/stateLine';
 import { resellState } from '@/trade/orders/states';
 import { StateLineText } from '@/trade/orders/StateLineText';
 import { endResale, getResale, type ResellRecord } from './api';

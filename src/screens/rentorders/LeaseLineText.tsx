@@ -3,8 +3,8 @@ import { formatDate, inOneLine } from '@/core/helpers/time';
 import { formatTimeWithDay } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
 import { tabularNums } from '@/core/theme/design';
-import { roundGap } from '@/trade/orders/rules';
-import type { LeaseLine } from './state';
+import { roundGap } from '@/trade/orders/stateLine';
+import type { LeaseLine } from './viewLease';
 
 interface LeaseLineTextProps extends Omit<AppTextProps, 'children'> {
   line: LeaseLine;

@@ -16,14 +16,22 @@ import { OrderDetailView } from '@/trade/orders/OrderDetailView';
 import { OrderItemCard } from '@/trade/orders/OrderItemCard';
 import { OrderScroll } from '@/trade/orders/OrderScroll';
 import { Prompt } from '@/trade/orders/Prompt';
-import { secondsOf } from '@/trade/orders/rules';
+import { secondsOf } from '@/trade/orders/stateLine';
 import { useErrand } from '@/trade/orders/useOrderPage';
 import { BonusCard, CompensateView, OverTimeView, RentBreakdown, StateCard } from './cards';
 import { daysPassed, leaseFacts, LeaseLink } from './facts';
 import { OrderListRentItemView } from './OrderListRentItemView';
 import type { LeaseDetailParams } from './params';
 import { rentDue } from './payments';
-import { bonusesOf, followsSublet, isOfferDue, isOwnerLate, viewLease, withLateOwner, type LeaseView } from './state';
+import {
+  bonusesOf,
+  followsSublet,
+  isOfferDue,
+  isOwnerLate,
+  viewLease,
+  withLateOwner,
+  type LeaseView,
+} from './viewLease';
 import { useLease, type LoadedLease } from './useLease';
 import { useLeaseActions } from './useLeaseActions';
 

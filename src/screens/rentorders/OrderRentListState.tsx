@@ -3,7 +3,7 @@ import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
 import { WaitingLine } from '@/trade/orders/list/WaitingLine';
 import { LeaseLineText } from './LeaseLineText';
-import { leaseLine } from './state';
+import { leaseLine } from './viewLease';
 
 interface OrderRentListStateProps {
   item: RentOrderRecord;

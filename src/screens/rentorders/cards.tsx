@@ -22,7 +22,7 @@ import { ClaimSteps } from '@/trade/orders/ClaimSteps';
 import { OrderDetailView } from '@/trade/orders/OrderDetailView';
 import { StateFrame } from '@/trade/orders/StateFrame';
 import { LeaseLineText } from './LeaseLineText';
-import type { bonusesOf, LeaseView } from './state';
+import type { bonusesOf, LeaseView } from './viewLease';
 
 function Card({ children }: { children: ReactNode }) {
   const colours = useColours();

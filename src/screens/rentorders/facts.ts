@@ -5,7 +5,7 @@ import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { t as inUse, type TextKey } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import type { OrderDetailRow } from '@/trade/orders/OrderDetailView';
-import { isSublet } from './state';
+import { isSublet } from './viewLease';
 
 /** The orders behind the links of a lease's page. */
 export const LeaseLink = { sublet: 1, source: 2, transferBuyer: 3, transferSeller: 4 } as const;

@@ -19,7 +19,7 @@ import type { OrderRow, OrderSource } from '@/trade/orders/list/useOrderList';
 import { rentOrderStateAll } from '@/trade/orders/states';
 import { OrderListRentItemView } from './OrderListRentItemView';
 import { OrderRentListState } from './OrderRentListState';
-import { withReset } from './state';
+import { withReset } from './viewLease';
 
 /** Leases, as their renter or their owner sees them. */
 export const leases: OrderSource<RentOrderQuery, RentOrderRecord> = {

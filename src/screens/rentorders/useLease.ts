@@ -4,7 +4,7 @@ import { callApi } from '@/core/net/callApi';
 import { useApiQuery } from '@/core/net/queries';
 import { useOrderPage } from '@/trade/orders/useOrderPage';
 import { getBreachPenalty } from './api';
-import { ACCEPTED, statusOf, withReset } from './state';
+import { ACCEPTED, statusOf, withReset } from './viewLease';
 
 /** A lease on its page. */
 export function useLease(orderId: string, role: number) {

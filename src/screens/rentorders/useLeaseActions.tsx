@@ -18,7 +18,7 @@ import { buyOutForFree, cancelRentOrder, getBuyOutAmount, getIsTradable, returnI
 import { untilEnd } from './facts';
 import { LeaseDialog } from './LeaseDialog';
 import { payRenewal, payRent } from './payments';
-import type { LeaseView } from './state';
+import type { LeaseView } from './viewLease';
 import type { LoadedLease } from './useLease';
 
 interface Shown {

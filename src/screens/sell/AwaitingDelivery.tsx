@@ -20,7 +20,7 @@ import { space } from '@/core/theme/design';
 import { withFacts } from '@/trade/listings/facts';
 import { OrderCard } from '@/trade/orders/list/OrderCard';
 import { OrderSkeletons } from '@/trade/orders/list/OrderList';
-import { secondsOf } from '@/trade/orders/rules';
+import { secondsOf } from '@/trade/orders/stateLine';
 import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
 import { StockNotices } from '@/trade/stock/StockNotices';
 

@@ -20,7 +20,7 @@ import { corner, space, tabularNums } from '@/core/theme/design';
 import { OrderCard } from '@/trade/orders/list/OrderCard';
 import type { OrderRow } from '@/trade/orders/list/useOrderList';
 import { WaitingLine } from '@/trade/orders/list/WaitingLine';
-import { secondsOf } from '@/trade/orders/rules';
+import { secondsOf } from '@/trade/orders/stateLine';
 import { StateLineText } from '@/trade/orders/StateLineText';
 import { isUndecided, isUnderWay, lineInList, reserveOf } from './rules';
 import { stepOf } from './states';

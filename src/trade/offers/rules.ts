@@ -2,7 +2,7 @@ import { CounterOfferState, type CounterOfferRecord } from '@/core/api/counterOf
 import { OrderState, Role } from '@/core/api/orders';
 import { isEmpty } from '@/core/helpers/checks';
 import { t as inUse, type TextKey } from '@/core/i18n/texts';
-import { reasonLine, roundGap, secondsOf, type StateLine } from '@/trade/orders/rules';
+import { reasonLine, roundGap, secondsOf, type StateLine } from '@/trade/orders/stateLine';
 import { stepOf } from './states';
 
 const S = CounterOfferState;

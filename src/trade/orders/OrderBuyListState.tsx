@@ -1,7 +1,7 @@
 import { OrderState, type OrderRecord } from '@/core/api/orders';
 import { useTexts } from '@/core/i18n/texts';
 import { WaitingLine } from './list/WaitingLine';
-import { lineInList } from './rules';
+import { lineInList } from './viewOrder';
 import { StateLineText } from './StateLineText';
 
 interface OrderBuyListStateProps {

@@ -3,7 +3,7 @@ import { inOneLine } from '@/core/helpers/time';
 import { formatTimeWithDay } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
 import { tabularNums } from '@/core/theme/design';
-import type { StateLine } from './rules';
+import type { StateLine } from './stateLine';
 
 interface StateLineTextProps extends Omit<AppTextProps, 'children'> {
   line: StateLine;

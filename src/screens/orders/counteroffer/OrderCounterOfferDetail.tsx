@@ -25,7 +25,7 @@ import { ClaimCard, StateCard } from '../detail/cards';
 import type { CounterOfferParams } from '../params';
 import { useCounterOffer, type LoadedOffer } from './useCounterOffer';
 import { useOfferActions } from './useOfferActions';
-import { offerFacts, viewCounterOffer } from './view';
+import { offerFacts, viewCounterOffer } from './viewCounterOffer';
 
 /** One counter-offer, for its buyer or its seller, from the payment to the delivery. */
 export default function OrderCounterOfferDetail() {

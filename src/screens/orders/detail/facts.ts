@@ -3,7 +3,7 @@ import { accSub, compareMoney, sum, toMoney, type Amount } from '@/core/helpers/
 import type { TextKey, useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import type { OrderDetailRow } from '@/trade/orders/OrderDetailView';
-import { amountDue } from '@/trade/orders/rules';
+import { amountDue } from '@/trade/orders/viewOrder';
 import { isPreSaleOrder } from '@/trade/orders/states';
 
 type T = ReturnType<typeof useTexts>;

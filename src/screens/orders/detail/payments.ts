@@ -1,7 +1,7 @@
 import { TradeType, type OrderRecord } from '@/core/api/orders';
 import { sum, toMoney } from '@/core/helpers/money';
 import { needPreSaleLimit } from '@/trade/actions/checks';
-import { amountDue } from '@/trade/orders/rules';
+import { amountDue } from '@/trade/orders/viewOrder';
 import { isPreSaleOrder } from '@/trade/orders/states';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk, getPreGotoCashDesk, type Payment } from '@/trade/payment/shortcuts';

@@ -10,7 +10,7 @@ import { useAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { needPreSaleLimit } from '@/trade/actions/checks';
 import type { OrderButton } from '@/trade/orders/buttons';
-import type { OrderView } from '@/trade/orders/rules';
+import type { OrderView } from '@/trade/orders/viewOrder';
 import { SallerCancelDialog } from '@/trade/orders/SallerCancelDialog';
 import { useOffer, type Deal } from '@/trade/orders/useOffer';
 import { endResale, reportReversal } from '../api';

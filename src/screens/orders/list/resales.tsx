@@ -9,7 +9,7 @@ import { OrderCard } from '@/trade/orders/list/OrderCard';
 import { OrderList, OrderTabs } from '@/trade/orders/list/OrderList';
 import { factsOfAssets } from '@/trade/orders/list/purchases';
 import type { OrderRow, OrderSource } from '@/trade/orders/list/useOrderList';
-import { roundGap, secondsOf } from '@/trade/orders/rules';
+import { roundGap, secondsOf } from '@/trade/orders/stateLine';
 import { resellState } from '@/trade/orders/states';
 import { StateLineText } from '@/trade/orders/StateLineText';
 import { getResales, type ResaleQuery, type ResaleRow } from '../api';

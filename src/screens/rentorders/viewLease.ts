@@ -4,7 +4,7 @@ import { dateConvert2, getTotalTime } from '@/core/helpers/time';
 import { t as inUse, type TextKey } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import type { OrderButton } from '@/trade/orders/buttons';
-import { secondsOf } from '@/trade/orders/rules';
+import { secondsOf } from '@/trade/orders/stateLine';
 import { rentOrderStateAll } from '@/trade/orders/states';
 
 /*

@@ -1,6 +1,6 @@
 import { LeaseRole, LeaseState, LeaseStep, type RentOrderRecord } from '@/core/api/rentOrders';
 import type { TextKey } from '@/core/i18n/texts';
-import { isOfferDue, isOwnerLate, leaseLine, viewLease, withLateOwner } from './state';
+import { isOfferDue, isOwnerLate, leaseLine, viewLease, withLateOwner } from './viewLease';
 
 const { renter, owner } = LeaseRole;
 const S = LeaseState;

@@ -1,5 +1,5 @@
 import type { OrderRecord } from '@/core/api/orders';
-import { lineInList, viewOrder, whenLate } from './rules';
+import { lineInList, viewOrder, whenLate } from './viewOrder';
 
 const t = (key: string) => (key.startsWith('or_pay_all') ? 'for ###$$$ more' : key);
 const BUYER = 0;

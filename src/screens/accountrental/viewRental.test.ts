@@ -1,5 +1,5 @@
 import type { RentAccountOrder } from './api';
-import { viewRental } from './state';
+import { viewRental } from './viewRental';
 
 const view = (Status: number, complaint: number | undefined, left: number) => {
   const { phase, canPlay, isDone, refund } = viewRental(

@@ -1,6 +1,6 @@
 import type { CounterOfferDetail } from '@/core/api/counterOffers';
 import { Role } from '@/core/api/orders';
-import { offerFacts, viewCounterOffer } from './view';
+import { offerFacts, viewCounterOffer } from './viewCounterOffer';
 
 const offer = {
   OrderNo: '1',

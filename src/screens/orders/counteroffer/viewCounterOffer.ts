@@ -5,7 +5,7 @@ import { t as inUse, type TextKey } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import type { OrderButton } from '@/trade/orders/buttons';
 import type { OrderDetailRow } from '@/trade/orders/OrderDetailView';
-import { reasonLine, secondsOf, type StateLine } from '@/trade/orders/rules';
+import { reasonLine, secondsOf, type StateLine } from '@/trade/orders/stateLine';
 import { stepOf } from '@/trade/offers/states';
 
 const S = CounterOfferState;
