@@ -7,10 +7,9 @@ export const cutTo = (text: string, length: number): string => text.slice(0, len
 
 export const checkNumberInput = (text: string): string => text.replace(/\D/g, '');
 
-/** Keeps the digits and the first point, without zeros in front. */
+/** Keeps the digits and the first point. */
 const decimalOf = (text: string): string => {
-  const [digits = '', ...rest] = text.replace(/[^\d.]/g, '').split('.');
-  const whole = digits.replace(/^0+(?=\d)/, '');
+  const [whole = '', ...rest] = text.replace(/[^\d.]/g, '').split('.');
   return rest.length ? `${whole}.${rest.join('')}` : whole;
 };
 
@@ -29,9 +28,12 @@ export function readDecimalKey(before: string, typed: string): string {
 
 const fieldDecimals = [0, 1, 2, 4, 6, 9, 16];
 
-/** A typed amount, rate or wear. Fields have one of the counts of decimals above; with any other, all decimals stay. */
+/**
+ * A typed amount, rate or wear. A zero in front of other digits stays: the point may follow. Fields have one of the counts of decimals
+ * above; with any other, all decimals stay.
+ */
 export function checkDecimalInput(typed: string | number, places?: number): string {
-  const text = decimalOf(String(typed)).replace(/^\./, '0.');
+  const text = decimalOf(String(typed)).replace(/^\./, '0.').replace(/^0+/, '0');
   return places !== undefined && fieldDecimals.includes(places) ? cut(text, places) : text;
 }
 
@@ -39,7 +41,7 @@ const highestPrice = 9999999;
 
 /** A typed price: two decimals at most, and no more than the highest price. */
 export function checkInputMaxPrice(typed: string): string {
-  const text = cut(decimalOf(typed), 2);
+  const text = cut(decimalOf(typed), 2).replace(/^0+(?=\d)/, '');
   if (text === '.') return '0.';
   return Number(text) > highestPrice ? String(highestPrice) : text;
 }

@@ -377,6 +377,24 @@ export function useAction<Arguments extends unknown[]>(
   return { run, isBusy };
 }
 
+/** The same for what people turn round or repeat at once, such as switches, hearts and messages: `isBusy` ends with the response. */
+export function useQuickAction<Arguments extends unknown[]>(
+  action: (...sent: Arguments) => Promise<unknown>,
+): { run: (...sent: Arguments) => Promise<boolean>; isBusy: boolean } {
+  const [isBusy, setBusy] = useState(false);
+  const isRunning = useRef(false);
+  const run = async (...sent: Arguments) => {
+    if (isRunning.current) return false;
+    isRunning.current = true;
+    setBusy(true);
+    const result = await attempt(() => action(...sent));
+    isRunning.current = false;
+    setBusy(false);
+    return result === 'done';
+  };
+  return { run, isBusy };
+}
+
 /** The same for the rows of a list: one run at a time for each, by its id. None waits for another. */
 export function useRowAction<Arguments extends unknown[]>(
   action: (id: string, ...sent: Arguments) => Promise<unknown>,

@@ -2,13 +2,13 @@ import { useEffect, useState, type ReactNode } from 'react';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { NavigationContainer } from '@react-navigation/native';
 import { QueryClientProvider } from '@tanstack/react-query';
-import { act, render } from '@testing-library/react-native';
+import { act, render, renderHook } from '@testing-library/react-native';
 import { onTabMessage, tellTabs } from '@/platform/page';
 import { change, get, once, post, untold, withRecord, type Call } from '@/core/contract';
 import { navigationRef } from '@/core/navigation/router';
 import { callApi, Failure } from './callApi';
 import { connection } from './connection';
-import { useAction, useApiQuery } from './queries';
+import { useAction, useApiQuery, useQuickAction } from './queries';
 import { queryClient } from './queryClient';
 import { renew, renewFront, SidePage } from './renewal';
 
@@ -132,6 +132,18 @@ test('an action stays busy until the screen shows what it did; only another can 
   await act(async () => void (await latest!.run(1)));
   await act(async () => void (await latest!.run(2)));
   expect(action.mock.calls).toEqual([[1], [1], [2]]);
+});
+
+test('a switch can be turned back with the response, before the rest of the screen has loaded', async () => {
+  const { result } = renderHook(() => useQuickAction(() => callApi(set)));
+  server.delays.Set = new Promise((resolve) => setTimeout(resolve, 100));
+  let first: Promise<boolean>;
+  act(() => void (first = result.current.run()));
+  expect([result.current.isBusy, await result.current.run()]).toEqual([true, false]);
+  await wait(100);
+  expect([await first!, result.current.isBusy]).toEqual([true, false]);
+  await act(async () => expect(await result.current.run()).toBe(true));
+  expect(seen).toEqual(['Set', 'Set']);
 });
 
 test('after a change in another browser tab, the screen in front loads again', async () => {

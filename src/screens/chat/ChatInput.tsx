@@ -10,7 +10,7 @@ import { usePictureSource } from '@/components/forms/usePictureSource';
 import { Sheet } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
-import { useAction } from '@/core/net/queries';
+import { useAction, useQuickAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { cameraTakesBoth, offersCameraItself, pickFiles, takeFile, type PickedFile } from '@/platform/picker';
@@ -41,7 +41,7 @@ export function ChatInput(props: ChatInputProps) {
   const [isChoosing, setChoosing] = useState(false);
   const { withPermission, prompt } = usePictureSource('chat_camera_wanted_for');
 
-  const send = useAction(async () => {
+  const send = useQuickAction(async () => {
     if (!typed.trim()) return;
     await props.send(typed);
     // More may have been typed meanwhile.

@@ -14,7 +14,7 @@ import { AppText } from '@/components/text/AppText';
 import type { Call } from '@/core/contract';
 import type { GoodsProperty } from '@/core/api/market';
 import { callApi } from '@/core/net/callApi';
-import { useAction, type PagedResult } from '@/core/net/queries';
+import { useAction, useRowAction, type PagedResult } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { CommonE6432D, CommonF08E17, useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
@@ -170,10 +170,12 @@ export function MarkedList<Row extends Marked>({
     if (!isManage) selection.set(noSelection);
   }, [isManage, selection]);
 
-  const removal = useAction(async (ids: string[]) => {
+  const removeAll = async (ids: string[]) => {
     await callApi(remove, ids);
     for (const id of ids) list.edit(id, null);
-  });
+  };
+  const removal = useAction(removeAll);
+  const swiped = useRowAction((id) => removeAll([id]));
 
   const renderRow = (row: Row) => {
     const id = idOf(row);
@@ -192,7 +194,7 @@ export function MarkedList<Row extends Marked>({
         }}
         onRemove={() => {
           setOpen(undefined);
-          if (id) void removal.run([id]);
+          if (id) void swiped.run(id);
         }}
         price={price}
         aside={aside}

@@ -10,7 +10,7 @@ import { ReasonAlert, ReportContentAlert } from '@/components/overlays/ReportDia
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { reportGoods } from '@/core/api/reports';
-import { useAction } from '@/core/net/queries';
+import { useAction, useQuickAction } from '@/core/net/queries';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { CommonWhite } from '@/core/theme/colours';
 import { useScreen } from '@/core/theme/design';
@@ -53,7 +53,7 @@ function Buttons({ goods }: { goods: Goods }) {
   const [marked, setMarked] = useState<{ isOn: boolean; until: number }>();
   const isMarked = marked && goods.answeredAt < marked.until ? marked.isOn : isFavourite;
 
-  const mark = useAction(async () => {
+  const mark = useQuickAction(async () => {
     const isOn = !isMarked;
     setMarked({ isOn, until: Infinity });
     try {

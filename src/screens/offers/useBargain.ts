@@ -11,7 +11,7 @@ import { CounterOfferState, getMyCounterOffers } from '@/core/api/counterOffers'
 import { getAssetPreviews } from '@/core/api/market';
 import { Role } from '@/core/api/orders';
 import { callApi } from '@/core/net/callApi';
-import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
+import { useApiQuery, usePagedList, useQuickAction } from '@/core/net/queries';
 import type { ListingRecord } from '@/trade/listings/listing';
 import { offersQuery, OfferTab } from '@/trade/offers/source';
 import { carryOut } from '@/trade/payment/movements';
@@ -79,7 +79,7 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
     await list.refresh({ quiet: true });
   };
   const sent = () => void reload();
-  const say = useAction(async ({ ID, Content }: BargainingMsgTemplate) => {
+  const say = useQuickAction(async ({ ID, Content }: BargainingMsgTemplate) => {
     const answer = await callApi(sendBargainMessage, { Type, MsgTemplateId: ID, BusinessNo });
     if (answer?.SendFlag) return sent();
     const message: ShownMessage = {

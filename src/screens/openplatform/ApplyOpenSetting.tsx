@@ -13,7 +13,7 @@ import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { callApi, Failure } from '@/core/net/callApi';
-import { useAction, useApiQuery } from '@/core/net/queries';
+import { useAction, useApiQuery, useQuickAction } from '@/core/net/queries';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useColours } from '@/core/theme/colours';
@@ -64,7 +64,7 @@ export default function ApplyOpenSetting() {
   const editKey = () => Router.push('/ApplySuccessId', { publicKey });
 
   // One change at a time: each sends all three powers.
-  const switchState = useAction(async (power: Power) => {
+  const switchState = useQuickAction(async (power: Power) => {
     const wanted = withTurned(state ?? {}, power);
     if (wanted[power]) {
       if (!publicKey) return setQuestion({ kind: 'key' });
@@ -80,7 +80,7 @@ export default function ApplyOpenSetting() {
     }
     await changePowers(wanted);
   });
-  const switchVerify = useAction((isOn: boolean) => changeSetting(RelatedSetType.signature, isOn ? 1 : 0));
+  const switchVerify = useQuickAction((isOn: boolean) => changeSetting(RelatedSetType.signature, isOn ? 1 : 0));
   const reset = useAction(async () => {
     await changeSetting(RelatedSetType.newIdentity, '');
     close();

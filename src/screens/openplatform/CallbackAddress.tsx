@@ -7,7 +7,7 @@ import { TextField } from '@/components/forms/TextField';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
-import { useAction, useApiQuery } from '@/core/net/queries';
+import { useAction, useApiQuery, useQuickAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space } from '@/core/theme/design';
@@ -27,7 +27,7 @@ export default function CallbackAddress() {
     await changeSetting(RelatedSetType.callbackAddress, address);
     done();
   });
-  const turn = useAction((isOn: boolean) => changeSetting(RelatedSetType.callbackSwitch, isOn ? 1 : 0));
+  const turn = useQuickAction((isOn: boolean) => changeSetting(RelatedSetType.callbackSwitch, isOn ? 1 : 0));
   const renew = useAction(async () => {
     await changeSetting(RelatedSetType.newCallbackKey);
     done();

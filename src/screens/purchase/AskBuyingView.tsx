@@ -12,7 +12,7 @@ import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
+import { editResponse, useApiQuery, useQuickAction } from '@/core/net/queries';
 import { useIsSignedIn } from '@/core/login/session';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
@@ -68,7 +68,7 @@ export function AskBuyingView({ isShown, onPublish }: AskBuyingViewProps) {
 
   const state = useApiQuery(getPurchaseState, undefined, { when: isIn, quiet: true });
   useEvent('PurchaseStateMessageNoti', ({ IsOpen }) => void editResponse(getPurchaseState, undefined, () => IsOpen));
-  const change = useAction(async (IsOpen: boolean) => {
+  const change = useQuickAction(async (IsOpen: boolean) => {
     try {
       const isOpen = await callApi(switchPurchases, { IsOpen });
       editResponse(getPurchaseState, undefined, () => isOpen);

@@ -14,7 +14,7 @@ import { useGame } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi, emptyResponse } from '@/core/net/callApi';
-import { useAction, usePagedList } from '@/core/net/queries';
+import { useAction, usePagedList, useRowAction } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
@@ -88,7 +88,7 @@ export default function PurchaseFastPricingList() {
   });
 
   /** Everything but the price stays as it is now. */
-  const takeFirst = useAction(async ({ Id, SuggestPrice }: OwnRequest) => {
+  const takeFirst = useRowAction(async (Id, { SuggestPrice }: OwnRequest) => {
     const now = await callApi(getPurchaseInfo, { Id });
     if (!now || !SuggestPrice) throw emptyResponse();
     const { isUnsigned } = await sendRequest({
@@ -116,8 +116,8 @@ export default function PurchaseFastPricingList() {
       request={request}
       selection={selection}
       onTap={tap}
-      isBusy={takeFirst.isBusy || lift.isBusy}
-      onFirst={(row) => void takeFirst.run(row)}
+      isBusy={takeFirst.isBusy(request.Id) || lift.isBusy}
+      onFirst={(row) => void takeFirst.run(row.Id, row)}
     />
   );
   return (

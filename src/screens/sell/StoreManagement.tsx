@@ -12,7 +12,7 @@ import { getTip } from '@/core/api/tips';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
+import { editResponse, useApiQuery, useQuickAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space, tabularNums } from '@/core/theme/design';
 import { getShop, setShopClosingTime, setShopOnline, type ShopInfo } from './api';
@@ -44,7 +44,7 @@ export default function StoreManagement() {
   const [isPicking, setPicking] = useState(false);
   useEffect(() => void refresh(), [refresh]);
 
-  const open = useAction(async (IsOnline: boolean) => {
+  const open = useQuickAction(async (IsOnline: boolean) => {
     if (IsOnline) {
       ToastUtil.showLoadingWithText(t('ss_checking_tip'));
       await getCheckMoreSteamInfo(TO_SELL).finally(() => ToastUtil.hideLoading());
@@ -52,7 +52,7 @@ export default function StoreManagement() {
     if (await callApi(setShopOnline, { IsOnline })) edit({ ShopIsOnLine: IsOnline });
     else ToastUtil.showText(t('ss_save_failed'));
   });
-  const plan = useAction(async (isAutoOffLine: boolean, time: string) => {
+  const plan = useQuickAction(async (isAutoOffLine: boolean, time: string) => {
     if (!(await callApi(setShopClosingTime, { isAutoOffLine, time }))) return ToastUtil.showText(t('ss_save_failed'));
     edit({ ShopIsAutoOffLine: isAutoOffLine, AutoOffLineTime: time });
     return ToastUtil.showText(t(isAutoOffLine ? 'sale_auto_out_line_open' : 'sale_auto_out_line_off'));

@@ -7,7 +7,7 @@ import { addCollection, removeCollections } from '@/core/api/favourites';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { useAction } from '@/core/net/queries';
+import { useQuickAction } from '@/core/net/queries';
 import { CommonWhite } from '@/core/theme/colours';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 import type { ItemRecord } from './item';
@@ -33,7 +33,7 @@ export function ItemButtons({ item, id, game, answeredAt, isTurning, isRent }: I
   // Overrides the item's record until that is newer.
   const [changed, setChanged] = useState({ id: '', answeredAt: 0, isOn: false });
   const isOn = changed.id === id && changed.answeredAt === answeredAt ? changed.isOn : !!item.IsColloection;
-  const toggle = useAction(async () => {
+  const toggle = useQuickAction(async () => {
     const isDone = await (isOn
       ? callApi(removeCollections, [id])
       : callApi(addCollection, { collectionId: id, isPreGoods: 1 }));

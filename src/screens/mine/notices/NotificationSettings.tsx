@@ -5,7 +5,7 @@ import type { NoticeState } from '@/platform/push/types';
 import { openNotificationSettings } from '@/platform/system';
 import { LeftTextRightTextAndImgView, RowGroup, SettingsPage, SwitchRow } from '@/components/forms/SettingRows';
 import { callApi, emptyResponse } from '@/core/net/callApi';
-import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
+import { editResponse, useApiQuery, useQuickAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { onAppReturn } from '@/core/navigation/appReturn';
 import { Router } from '@/core/navigation/router';
@@ -34,7 +34,7 @@ export default function NotificationSettings() {
   const [wanted, setWanted] = useState<QuietHoursSetting>();
   const quiet = wanted ?? (data && withHours(data));
   const [isChoosing, setChoosing] = useState(false);
-  const saving = useAction(async (next: QuietHoursSetting) => {
+  const saving = useQuickAction(async (next: QuietHoursSetting) => {
     if ((await callApi(setQuietHours, next)) !== true) throw emptyResponse();
     editResponse(getQuietHours, null, () => next);
   });

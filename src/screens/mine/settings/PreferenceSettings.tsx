@@ -6,7 +6,7 @@ import { LeftTextRightTextAndImgView, RowGroup, SettingsPage, SwitchRow } from '
 import { AppText } from '@/components/text/AppText';
 import { flipQgFreezeMoneyFirst, getQgFreezeMoneyFirst } from '@/core/api/user';
 import type { Call, Nothing } from '@/core/contract';
-import { editResponse, retryFailedQueries, useAction, useApiQuery } from '@/core/net/queries';
+import { editResponse, retryFailedQueries, useApiQuery, useQuickAction } from '@/core/net/queries';
 import { editUser, useIsSignedIn, useUser } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
@@ -31,7 +31,7 @@ interface PreferenceProps {
 
 function Preference({ title, isOn, turnRound, onTurned, hasFailed }: PreferenceProps) {
   const t = useTexts();
-  const change = useAction(() => carryOut(turnRound).then(onTurned));
+  const change = useQuickAction(() => carryOut(turnRound).then(onTurned));
   if (hasFailed)
     return (
       <LeftTextRightTextAndImgView

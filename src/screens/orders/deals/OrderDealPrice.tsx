@@ -14,7 +14,7 @@ import { TipStrip } from '@/components/text/TipStrip';
 import { getTradePartner } from '@/core/api/tradeOffers';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
-import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
+import { editResponse, useAction, useApiQuery, useQuickAction } from '@/core/net/queries';
 import { useUser } from '@/core/login/session';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -72,7 +72,7 @@ export default function OrderDealPrice() {
   });
 
   const [pressed, setPressed] = useState<string>();
-  const one = useAction(async (row: OneClickOfferItem) => {
+  const one = useQuickAction(async (row: OneClickOfferItem) => {
     setPressed(row.OrderNum);
     const deal = dealOf(row);
     if (row.State === OfferStep.toConfirm) return offer.showPartner(deal);

@@ -17,7 +17,7 @@ import { accMul } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { session } from '@/core/login/session';
 import { useParams } from '@/core/navigation/router';
-import { useAction, useApiQuery } from '@/core/net/queries';
+import { useApiQuery, useQuickAction } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { space, useScreen } from '@/core/theme/design';
 import { carryOut } from '@/trade/payment/movements';
@@ -83,7 +83,7 @@ function RequestForm({ item, request }: RequestFormProps) {
   const fund = usePurchaseFund();
   const tip = useApiQuery(getTip, { tipType: 30 }, { quiet: true }).data?.tipContent;
   const settled = useApiQuery(getQgFreezeMoneyFirst, undefined, { when: !request && isCs2, quiet: true });
-  const flip = useAction(async () => {
+  const flip = useQuickAction(async () => {
     await carryOut(flipQgFreezeMoneyFirst).finally(() => settled.refresh());
   });
   const publishing = usePublishing({ form, request, type });

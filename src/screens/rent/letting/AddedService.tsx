@@ -6,7 +6,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
-import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
+import { editResponse, useApiQuery, useQuickAction } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
 import { carryOut } from '@/trade/payment/movements';
 import { getAddedServices, updateAddedServices } from '../api';
@@ -17,7 +17,7 @@ export default function AddedService() {
   const services = useApiQuery(getAddedServices, undefined, { quiet: true });
   const [asks, setAsks] = useState(false);
   const isOn = services.data?.AutoConfirmReturnOffer === true;
-  const change = useAction(async (AutoConfirmReturnOffer: boolean) => {
+  const change = useQuickAction(async (AutoConfirmReturnOffer: boolean) => {
     await carryOut(updateAddedServices, { AutoConfirmReturnOffer });
     editResponse(getAddedServices, undefined, (now) => ({ ...now, AutoConfirmReturnOffer }));
   });

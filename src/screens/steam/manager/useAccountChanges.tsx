@@ -2,7 +2,7 @@ import { useState, type ReactNode } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import type { SteamAccount } from '@/core/api/steam';
 import { callApi } from '@/core/net/callApi';
-import { showFailure, useAction } from '@/core/net/queries';
+import { showFailure, useAction, useRowAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { useUnbindCheck, type Leaving } from '../accounts/useUnbindCheck';
 import { addSteamIdToGroup, getSteamAccount, refreshTradeState, setSteamIdIsHide, unbindSteam } from '../api';
@@ -35,7 +35,7 @@ export function useAccountChanges(
   const [deleting, setDeleting] = useState<Leaving>();
   const [refreshing, setRefreshing] = useState<readonly string[]>([]);
 
-  const hiding = useAction(async (SteamId: string) => {
+  const hiding = useRowAction(async (SteamId) => {
     // The request toggles: after a lost response only the list can tell what has become of it.
     await callApi(setSteamIdIsHide, { SteamId }).finally(() => void load());
   });

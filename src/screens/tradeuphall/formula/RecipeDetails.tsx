@@ -13,7 +13,7 @@ import { CS2 } from '@/core/account/selectedGame';
 import { getFormula, type TradeUpFormula } from '@/core/api/formulas';
 import { reportFormula } from '@/core/api/reports';
 import { callApi } from '@/core/net/callApi';
-import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
+import { editResponse, useAction, useApiQuery, useQuickAction } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { CommonE6432D, useColours } from '@/core/theme/colours';
 import { topBarHeight } from '@/core/theme/design';
@@ -49,7 +49,7 @@ export default function RecipeDetails() {
 
   const hasGone = useGone(failure);
 
-  const collect = useAction(async (isCollected: boolean) => {
+  const collect = useQuickAction(async (isCollected: boolean) => {
     needLogin();
     await carryOut(isCollected ? uncollectFormula : collectFormula, { formulaID });
     edit({ IsCollection: !isCollected });

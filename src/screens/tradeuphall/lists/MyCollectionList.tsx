@@ -5,7 +5,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { CS2 } from '@/core/account/selectedGame';
 import type { ListedFormula } from '@/core/api/formulas';
-import { useAction, usePagedList } from '@/core/net/queries';
+import { usePagedList, useRowAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { NewFormulaButton } from '@/trade/formulas/NewFormulaButton';
@@ -27,7 +27,7 @@ export function MyCollectionList() {
     { idOf: idOfFormula },
   );
 
-  const remove = useAction(async (formulaID: string) => {
+  const remove = useRowAction(async (formulaID) => {
     await carryOut(uncollectFormula, { formulaID });
     list.edit(formulaID, null);
   });
