@@ -2,7 +2,7 @@ import type { SKUInfo } from '@/core/api/market';
 import type { Visit } from '../core/dispatch';
 import { iconOf, propertiesOf, say, yuan } from '../records/records';
 import type { ItemType, Offers } from '../world';
-import { demandFor } from './requests';
+import { demandFor } from './purchaseRequests';
 
 /** An item type with counts and prices of its listings. `offers` replaces these where only some listings count. */
 export function itemTypeRecord(

@@ -1,6 +1,6 @@
 import type { ListingJobResult } from '@/core/api/listingJobs';
 import type { ShelfPreference } from '@/core/api/shelving';
-import type { RentParameter } from '@/trade/shelf/requests';
+import type { RentParameter } from '@/trade/shelf/terms';
 import { refuse, type SignedVisit } from '../core/dispatch';
 import { fen } from '../records/records';
 import { writeCode } from '../records/shareCodes';

@@ -13,7 +13,7 @@ import { listingRecord } from '@service/records/listingRecords';
 import { yuan } from '@service/records/records';
 import { itemTypeRecord } from '@service/trade/itemTypeRecord';
 import { page } from '../home/market';
-import { demandFor } from '@service/trade/requests';
+import { demandFor } from '@service/trade/purchaseRequests';
 import type { ItemType, Listing, Trade } from '@service/world';
 
 const kinds: Partial<Record<Trade, number>> = { rent: 2, transfer: 3 };

@@ -1,7 +1,7 @@
 import { getBoxPurchasePage, preConfirmBox, publishBox } from '@/screens/purchase/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { fen, iconOf, propertiesOf, say, yuan } from '@service/records/records';
-import { openRequest, requestsBy, requestsOf } from '@service/trade/requests';
+import { openRequest, requestsBy, requestsOf } from '@service/trade/purchaseRequests';
 import type { ItemType, World } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import { exteriors, rarities, type ExteriorId, type RarityId } from '@service/world/terms';

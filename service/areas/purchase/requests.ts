@@ -22,7 +22,7 @@ import {
   type OwnRequest,
   type OwnRequestQuery,
   type Published,
-  type RequestBody,
+  type PurchaseTerms,
 } from '@/screens/purchase/api';
 import { refuse, serve, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { hub } from '@service/core/hub';
@@ -39,7 +39,7 @@ import {
   requirementsOf,
   restingBuyers,
   type PurchaseRequest,
-} from '@service/trade/requests';
+} from '@service/trade/purchaseRequests';
 import type { ItemType, User, World } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import { exteriors, phases, wearEnds, type ExteriorId } from '@service/world/terms';
@@ -274,7 +274,7 @@ const range = (from: unknown, to: unknown): [number, number] | undefined =>
   Number(to) > 0 ? [Number(from), Number(to)] : undefined;
 
 /** What a body says about a request, checked. */
-function termsOf(body: RequestBody, type: ItemType, { user }: SignedVisit) {
+function termsOf(body: PurchaseTerms, type: ItemType, { user }: SignedVisit) {
   const price = fen(body.UnitPrice);
   const phase = phaseOfStyle(body.Style);
   const [least, most] = boundsOf({ ...type, price: type.price * Math.max(1, phase?.worth ?? 1) });

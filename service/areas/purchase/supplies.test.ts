@@ -14,7 +14,7 @@ import {
   requestsBy,
   requestsOf,
   type PurchaseRequest,
-} from '@service/trade/requests';
+} from '@service/trade/purchaseRequests';
 import { canPublish } from '@service/trade/stock';
 import { walletOf } from '@service/trade/wallets';
 import { demoPhone, World, type Asset } from '@service/world';

@@ -29,7 +29,7 @@ import {
   wantedNow,
   type PurchaseRequest,
   type Supply,
-} from '@service/trade/requests';
+} from '@service/trade/purchaseRequests';
 import { canPublish, isCooling, merge } from '@service/trade/stock';
 import { payIn, walletOf } from '@service/trade/wallets';
 import type { Asset, User, World } from '@service/world';

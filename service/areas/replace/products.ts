@@ -24,7 +24,7 @@ import {
   withdrawProduct,
   type Product,
 } from '@service/trade/products/products';
-import { areOpen, isWanted, requestFor, requestWithId, requirementsOf } from '@service/trade/requests';
+import { areOpen, isWanted, requestFor, requestWithId, requirementsOf } from '@service/trade/purchaseRequests';
 import type { Name } from '@service/world/terms';
 import { serverTime, timeLeft } from '@service/world/time';
 import { matchesWords, page } from '../home/market';

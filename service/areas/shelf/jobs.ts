@@ -1,7 +1,7 @@
 import type { ListingJobResult } from '@/core/api/listingJobs';
 import { payCalls } from '@/screens/cashdesk/api';
 import { delistForSupply, publishGoods, publishRents, setGoodsPrices } from '@/trade/shelf/api';
-import type { SaleParameter } from '@/trade/shelf/requests';
+import type { SaleParameter } from '@/trade/shelf/terms';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { fen } from '@service/records/records';
 import { payable } from '@service/trade/payments';

@@ -14,7 +14,7 @@ import {
 } from '@/trade/shelf/api';
 import { serve, serveSignedIn } from '@service/core/dispatch';
 import { yuan } from '@service/records/records';
-import { requestFor } from '@service/trade/requests';
+import { requestFor } from '@service/trade/purchaseRequests';
 import { ownAsset, preferenceOf } from '@service/trade/shelf';
 import type { Asset, User, World } from '@service/world';
 import { worthOf } from '@service/world/assets';

@@ -3,7 +3,7 @@ import { getRentCurves, getSaleCurves, getTradeRecords, type PriceCurve, type Tr
 import { serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { iconOf, say, yuan } from '@service/records/records';
 import { ordersOf, type Order } from '@service/trade/orders/orders';
-import { requestsOf } from '@service/trade/requests';
+import { requestsOf } from '@service/trade/purchaseRequests';
 import type { ItemType } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import { phases, type Name } from '@service/world/terms';

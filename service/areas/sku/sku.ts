@@ -16,7 +16,7 @@ import { gameOf } from '@service/records/games';
 import { charmColour } from '@service/records/listingRecords';
 import { namedType } from '../home/market';
 import { say, yuan } from '@service/records/records';
-import { demandFor } from '@service/trade/requests';
+import { demandFor } from '@service/trade/purchaseRequests';
 import type { ItemType, Trade } from '@service/world';
 import { seedsOfTier } from '@service/world/patterns';
 import { phases, wearEnds, type ExteriorId, type Name } from '@service/world/terms';

@@ -2,7 +2,7 @@ import { getMatchingRequest, queryShipmentStock, queryStockForSupply } from '@/c
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { propertiesOf, yuan } from '@service/records/records';
 import { keptFor } from '@service/trade/products/products';
-import { bondFor, isTaken, requestFor, requestWithId, requirementsOf } from '@service/trade/requests';
+import { bondFor, isTaken, requestFor, requestWithId, requirementsOf } from '@service/trade/purchaseRequests';
 import { canPublish, isCooling, merge, stockOf, stockRecord } from '@service/trade/stock';
 import type { Asset } from '@service/world';
 import { timeLeft } from '@service/world/time';

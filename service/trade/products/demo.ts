@@ -4,7 +4,7 @@ import { demoPhone, type ItemType } from '@service/world';
 import { day, hour, minute } from '@service/world/time';
 import { gradeOf, isMaterial, priceOf } from '../formulas/formulas';
 import { addProduct, demo, letTradersBuyProducts, moveProduct } from './products';
-import { requestsOf } from '../requests';
+import { requestsOf } from '../purchaseRequests';
 import { payIn } from '../wallets';
 
 /** How often a trader buys something from each user with an open app. */

@@ -7,7 +7,7 @@ import { day, minute } from '@service/world/time';
 import { feeOf } from '../orders/delivery';
 import { addProduct, isTradable, letTradersBuyProducts, offerProduct, productsOf, withdrawProduct } from './products';
 import { ordersOf } from '../orders/orders';
-import { requestsBy } from '../requests';
+import { requestsBy } from '../purchaseRequests';
 import { walletOf } from '../wallets';
 import '@service/areas';
 

@@ -11,7 +11,7 @@ import { day } from '@service/world/time';
 import { makeOutcome, priceOf, type Outcome } from '../formulas/formulas';
 import { feeOf } from '../orders/delivery';
 import { draftOrder, moveOrder, ordersOf, type Order } from '../orders/orders';
-import { payForItem, type PurchaseRequest } from '../requests';
+import { payForItem, type PurchaseRequest } from '../purchaseRequests';
 import { Flow, payIn, settle, walletOf } from '../wallets';
 
 /** Replace products: what came out of a user's cloud replaces, as long as the platform keeps it. Money in fen. */

@@ -29,7 +29,7 @@ import {
   type OwnRequest,
   type PricingProgress,
 } from './api';
-import { sendRequest } from './publish/publishing';
+import { publishOrEdit } from './publish/publishing';
 import { RequestRow } from './requests/RequestRow';
 
 const idOf = ({ Id }: OwnRequest) => Id;
@@ -91,7 +91,7 @@ export default function PurchaseFastPricingList() {
   const takeFirst = useRowAction(async (Id, { SuggestPrice }: OwnRequest) => {
     const now = await callApi(getPurchaseInfo, { Id });
     if (!now || !SuggestPrice) throw emptyResponse();
-    const { isUnsigned } = await sendRequest({
+    const { isUnsigned } = await publishOrEdit({
       Id: now.Id,
       PresettingGoodsId: now.PresettingGoodsId,
       UnitPrice: String(SuggestPrice),

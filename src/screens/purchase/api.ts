@@ -120,7 +120,7 @@ export const getPurchasePriceInfo = post<
 export const getPurchaseInfo = get<{ Id: string }, OwnRequest>('Purchase/GetPurchaseInfo');
 
 /** A request as it is published or, with its `Id`, changed. */
-export interface RequestBody extends Requirements {
+export interface PurchaseTerms extends Requirements {
   Id?: string;
   PresettingGoodsId: string;
   UnitPrice: string;
@@ -137,8 +137,8 @@ export interface Published {
   /** Opens the payment app to sign the agreement; empty when there is nothing to sign. */
   ActionParam: string;
 }
-export const publishRequest = change(post<RequestBody, Published>('Purchase/PurchasePublishNew'));
-export const editRequest = change(post<RequestBody, Published>('Purchase/PurchaseEditNew'));
+export const publishRequest = change(post<PurchaseTerms, Published>('Purchase/PurchasePublishNew'));
+export const editRequest = change(post<PurchaseTerms, Published>('Purchase/PurchaseEditNew'));
 
 /** 0 not signed, 1 under way, 2 signed. */
 export const getSignStates = post<{ PurchaseIds: string[] }, { SignState: number }[]>('Purchase/GetPurchaseSignStatus');

@@ -2,7 +2,7 @@ import { callApi } from '@/core/net/callApi';
 import { queryStockForSupply } from '@/core/api/stock';
 import { testRoutes, type Start } from '@/testing/testRoutes';
 import { itemTypeRecord } from '@service/trade/itemTypeRecord';
-import { requestsBy, requestsOf, type PurchaseRequest } from '@service/trade/requests';
+import { requestsBy, requestsOf, type PurchaseRequest } from '@service/trade/purchaseRequests';
 import { canPublish, merge, stockRecord } from '@service/trade/stock';
 import { checkPublishing, getOwnRequests } from './api';
 

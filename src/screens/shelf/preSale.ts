@@ -7,7 +7,7 @@ import { publishPreSales, publishRents, type PublishGoodsResult } from '@/trade/
 import { countItems } from '@/trade/shelf/item';
 import { sumDeposits } from '@/trade/shelf/pricing';
 import { finish, finishUnknown, jobTexts, runOlderJob, type Publishing } from '@/trade/shelf/publish';
-import { preSaleAssets, rentAssets } from '@/trade/shelf/requests';
+import { preSaleAssets, rentAssets } from '@/trade/shelf/terms';
 
 /** Whose items: a listing is found in any account. */
 const ownerOf = (editPrice: boolean) => ({

@@ -16,7 +16,7 @@ import { ListingTab } from './list/ListingTab';
 import { SKUPreSellList, SKURentList, SKUSellList, SKUTransferList, type ListSettings } from './list/settings';
 import { SKUPrice } from './history/SKUPrice';
 import { SKURecordList } from './history/SKURecordList';
-import { SKUQGList } from './requests/SKUQGList';
+import { SKUQGList } from './purchaseRequests/SKUQGList';
 import { SKUPackingList } from './SKUPackingList';
 import { frontOf, tabsOf, tabTitles, type TabName } from './tabs';
 import { useBrowseRecord } from './useBrowseRecord';

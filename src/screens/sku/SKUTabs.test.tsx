@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
-import { requestsOf } from '@service/trade/requests';
+import { requestsOf } from '@service/trade/purchaseRequests';
 import { demoPhone } from '@service/world';
 import type { SKUPurchaseQuery } from '@/core/api/purchases';
 import type { SteamAccount } from '@/core/api/steam';

@@ -1,6 +1,6 @@
 import { change, get, post, type Nothing } from '@/core/contract';
 import type { ListingJob } from '@/core/api/listingJobs';
-import type { PreSaleAssetRequest, RentAssetRequest, ShelfAssetRequest } from './requests';
+import type { PreSaleAssetRequest, RentAssetRequest, ShelfAssetRequest } from './terms';
 
 /** The present terms of an item's listings. */
 export interface ListingTerms {

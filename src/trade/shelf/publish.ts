@@ -10,7 +10,7 @@ import type { PriceChange } from '@/trade/listings/listing';
 import { endSelection } from '@/trade/selection/useSelection';
 import { publishGoods, setGoodsPrices } from './api';
 import { countItems, isForRent, isForSale, type ShelfItem } from './item';
-import { getAssetsParams, getEditAssetsParams } from './requests';
+import { getAssetsParams, getEditAssetsParams } from './terms';
 
 export interface Publishing {
   rows: readonly ShelfItem[];

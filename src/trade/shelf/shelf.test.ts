@@ -12,7 +12,7 @@ import {
 } from './merging';
 import { initEditPriceData, updateShelfData, withSpecialPrices, type ShelfSource } from './prepare';
 import { applyPrices, bondOf, findMissing, getShelfTotalPrice, sumDeposits } from './pricing';
-import { getAssetsParams, getEditAssetsParams, preSaleAssets, rentAssets } from './requests';
+import { getAssetsParams, getEditAssetsParams, preSaleAssets, rentAssets } from './terms';
 
 const preference: ShelfPreference = { DefaultTradeType: [1], DefaultRentDay: [8] };
 const goods = { GoodsId: '7', GoodsName: 'AK', Property: [], SupportRent: true, ReferencePrice: 50 };

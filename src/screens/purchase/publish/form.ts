@@ -5,7 +5,7 @@ import { accDiv, accMul, accSub, compareMoney, toMoney, type Amount } from '@/co
 import { gems, setStreamStyleName } from '@/core/helpers/tags';
 import { coreTexts } from '@/core/i18n/commonTexts';
 import type { TextKey, TextValues } from '@/core/i18n/texts';
-import type { PurchasePriceInfo, RequestBody, Requirements } from '../api';
+import type { PurchasePriceInfo, PurchaseTerms, Requirements } from '../api';
 
 type Look = (key: TextKey, values?: TextValues) => string;
 type Bound = number | string | undefined;
@@ -102,7 +102,7 @@ export function bodyOf(
   { price, count, conditions, takesPreSale, account }: Form,
   target: Target,
   paysLater: boolean,
-): RequestBody {
+): PurchaseTerms {
   const SteamID = account?.SteamId || target.SteamID;
   return {
     ...(target.Id && { Id: target.Id }),

@@ -1,5 +1,5 @@
 import type { GoodsProperty } from '@/core/api/market';
-import type { RequestBody } from '../api';
+import type { PurchaseTerms } from '../api';
 
 /** What is asked for: an item type or, to change it, a request of the user. */
 export interface AskedItem {
@@ -22,7 +22,7 @@ export interface PublishAskBuyParams {
   needBackToSKU?: boolean;
   /** The cash desk is back: `json` is what the user has confirmed before the fund was recharged. */
   askPbulish?: boolean;
-  json?: RequestBody;
+  json?: PurchaseTerms;
 }
 
 export const itemTypeOf = ({ PresettingGoodsId, GoodsNum, Id }: AskedItem): string =>

@@ -4,7 +4,7 @@ import { demoPhone } from '@service/world';
 import { callApi } from '@/core/net/callApi';
 import { stored } from '@/core/store';
 import { getOwnRequests, RequestState } from '../api';
-import { reopen, sendRequest } from './publishing';
+import { reopen, publishOrEdit } from './publishing';
 
 const service = testService();
 const user = service.world.userByPhone(demoPhone);
@@ -14,7 +14,7 @@ const listed = async (State: number) =>
 test('a paused request buys again once it is changed, or counts as paused', async () => {
   stored.change({ TokenKey: makeToken('access', user.id), USERINFO: { UserId: user.id } as never });
   const paused = (await listed(RequestState.paused)).find(({ IsRemainingAmountPause }) => !IsRemainingAmountPause)!;
-  const { id } = await sendRequest({ ...paused, UnitPrice: String(paused.UnitPrice), Count: '7', IsFreePay: false });
+  const { id } = await publishOrEdit({ ...paused, UnitPrice: String(paused.UnitPrice), Count: '7', IsFreePay: false });
 
   service.before('Purchase/PurchaseOpen', () => reply(null, 2006, '求购资金不足，请先充值'));
   expect(await reopen(id)).toBe(false);

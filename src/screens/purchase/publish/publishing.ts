@@ -21,7 +21,7 @@ import {
   openRequests,
   publishRequest,
   RequestState,
-  type RequestBody,
+  type PurchaseTerms,
 } from '../api';
 
 /* What all screens do that publish or change purchase requests. Run it in a `useAction`. */
@@ -89,7 +89,7 @@ export interface PublishEnd {
 }
 
 /** Publishes or changes a request. What is paid after use is signed on the way. */
-export async function sendRequest(body: RequestBody): Promise<PublishEnd> {
+export async function publishOrEdit(body: PurchaseTerms): Promise<PublishEnd> {
   const answer = await callApi(body.Id ? editRequest : publishRequest, body);
   if (!answer) throw emptyResponse();
   const id = String(answer.ID ?? body.Id ?? '');

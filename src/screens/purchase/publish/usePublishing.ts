@@ -16,7 +16,7 @@ import {
   getPurchasePriceInfo,
   type OwnRequest,
   type PurchasePriceInfo,
-  type RequestBody,
+  type PurchaseTerms,
 } from '../api';
 import { requirementsOf, bodyOf, checkBounds, referenceOf, refusalOf, type Form, type Refusal } from './form';
 import {
@@ -28,14 +28,14 @@ import {
   keepReceiver,
   rechargeFund,
   reopen,
-  sendRequest,
+  publishOrEdit,
 } from './publishing';
 
 /** What the user is asked, or told, before the request goes on. */
 export type Question =
   | { kind: 'sure'; paysLater: boolean; balance: number; bounds: PurchasePriceInfo }
-  | { kind: 'above'; reference: number; missing: string; body: RequestBody }
-  | { kind: 'exists'; existing: OwnRequest; body: RequestBody }
+  | { kind: 'above'; reference: number; missing: string; body: PurchaseTerms }
+  | { kind: 'exists'; existing: OwnRequest; body: PurchaseTerms }
   | { kind: 'rules' | 'preSale' | 'settled' };
 
 interface PublishingOptions {
@@ -60,7 +60,7 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
   const [question, setQuestion] = useState<Question>();
   const close = () => setQuestion(undefined);
   /** The request whose agreement isn't signed yet, as it was sent. */
-  const unsigned = useRef<{ id: string; body: RequestBody }>(undefined);
+  const unsigned = useRef<{ id: string; body: PurchaseTerms }>(undefined);
 
   const say = ({ says, values }: Refusal) => ToastUtil.showText(t(says, values));
   const target = {
@@ -70,7 +70,7 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
     SteamID: request?.SteamID,
   };
 
-  const finish = async (body: RequestBody) => {
+  const finish = async (body: PurchaseTerms) => {
     keepReceiver(account);
     unsigned.current = undefined;
     const buys = !body.Id || (await reopen(body.Id));
@@ -87,9 +87,9 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
     }
   };
 
-  const send = async (body: RequestBody) => {
+  const send = async (body: PurchaseTerms) => {
     try {
-      const { id, isUnsigned } = await sendRequest(body);
+      const { id, isUnsigned } = await publishOrEdit(body);
       if (!isUnsigned) return finish(body);
       unsigned.current = { id, body };
       return ToastUtil.showLongText(t('ask_not_signed'));
@@ -103,7 +103,7 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
   };
 
   /** `missing`: what the fund lacks. The cash desk returns here with the body, which is then sent. */
-  const goOn = (missing: string, body: RequestBody) =>
+  const goOn = (missing: string, body: PurchaseTerms) =>
     compareMoney(missing, 0) > 0
       ? rechargeFund(missing, {
           type: CashDeskType.fund,
@@ -153,7 +153,7 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
 
   // The cash desk is back. Whether the money has arrived, only the fund can tell.
   const [awaitsMoney, setAwaitsMoney] = useState(false);
-  const resume = useAction(async (body: RequestBody) => {
+  const resume = useAction(async (body: PurchaseTerms) => {
     const balance = await askFund();
     if (compareMoney(balance, body.UnitPrice) >= 0) return send(body);
     setAwaitsMoney(true);
@@ -161,7 +161,7 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
   });
   usePoll(() => fund.refresh(), 3000, awaitsMoney && isFundShort(fund.data?.Remaining, price));
   const { askPbulish, json } = params;
-  const returned = useEffectEvent((body: RequestBody) => void resume.run(body));
+  const returned = useEffectEvent((body: PurchaseTerms) => void resume.run(body));
   useEffect(() => {
     if (askPbulish && json) returned(json);
   }, [askPbulish, json]);
@@ -174,7 +174,7 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
     close,
     start: (paysLater: boolean) => void start.run(paysLater),
     confirm,
-    publish: (missing: string, body: RequestBody) => void publishing.run(missing, body),
+    publish: (missing: string, body: PurchaseTerms) => void publishing.run(missing, body),
     isBusy: start.isBusy || publishing.isBusy || resume.isBusy || recheck.isBusy,
   };
 }

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { gridGap } from '@/components/goods/GoodsCard';
@@ -27,19 +27,16 @@ import { pageWithFacts } from '@/trade/listings/facts';
 import { checkSteamLogin } from '@/trade/orders/offer';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { PayButton } from '@/trade/payment/PayButton';
-import { deselect, keepPresent, noSelection, select } from '@/trade/selection/selection';
-import { useSelectedCount, useSelection } from '@/trade/selection/useSelection';
 import { useMemos } from '@/trade/stock/useMemos';
 import { getFeeConfig, getReceivableCount, supplyCloudItems, supplyItems } from '@/trade/supply/api';
 import { DemandTags } from '@/trade/supply/DemandTags';
 import type { SupplyRequest, WantedItem } from '@/trade/supply/openSupply';
 import { ConfirmSupplyAlert } from './dialogs';
 import { isListed, outcomeForOne } from './outcomes';
-import { bondOf, feeOf, isCooling, selectUpTo } from './rules';
+import { bondOf, feeOf, isCooling } from './rules';
 import { SupplyStockCell } from './SupplyStockCell';
 import { useSupply } from './useSupply';
-
-const idOf = ({ StockId }: SupplyItem) => StockId;
+import { idOf, useSupplySelection } from './useSupplySelection';
 
 /** What is about to be supplied, as the user confirms it. */
 interface Draft {
@@ -81,21 +78,11 @@ export default function BuyingSupply() {
   const total = isOwn ? list.total : resultCount;
   const memos = useMemos<SupplyItem>(list.editAll);
 
-  const selection = useSelection();
-  const count = useSelectedCount(selection);
-  const clear = () => selection.set(noSelection);
-  const keepSelected = useEffectEvent(() => selection.set(keepPresent(selection.get(), rows, idOf)));
-  useEffect(() => keepSelected(), [list.answeredAt]);
-  const choose = (item: SupplyItem) => {
-    const now = selection.get();
-    if (!most) return;
-    if (now.has(item.StockId)) selection.set(deselect(now, item.StockId));
-    else if (now.size >= most) ToastUtil.showText(t('sy_cansupplymaxcount', { maxCount: most }));
-    else selection.set(select(now, item.StockId, [item.StockId]));
-  };
-  const isFull = count > 0 && count === Math.min(most, rows.length);
-  const chooseAll = () =>
-    selection.set(new Map(selectUpTo(rows.map(idOf), [...selection.get().keys()], most).map((id) => [id, [id]])));
+  const { selection, count, isFull, clear, choose, chooseAll } = useSupplySelection({
+    rows,
+    answeredAt: list.answeredAt,
+    most,
+  });
 
   const [draft, setDraft] = useState<Draft>();
 

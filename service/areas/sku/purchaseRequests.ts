@@ -2,7 +2,7 @@ import { findPurchaseRequests, type PurchaseRequestRecord, type SKUPurchaseQuery
 import { serve, type Visit } from '@service/core/dispatch';
 import { gameOf } from '@service/records/games';
 import { iconOf, yuan } from '@service/records/records';
-import { requirementsOf, wantedNow, type PurchaseRequest } from '@service/trade/requests';
+import { requirementsOf, wantedNow, type PurchaseRequest } from '@service/trade/purchaseRequests';
 import { page } from '../home/market';
 
 /** What traders pay for an item type. */

@@ -54,7 +54,7 @@ const rentTerms = (row: ShelfItem, longRentDay: number): RentParameter => ({
   SubletSellerFreeRentDay: (row.SupportSublet && row.SubletSellerFreeRentDay) || '0',
 });
 
-interface RequestTerms {
+interface SharedTerms {
   longRentDay: number;
   isSecret?: boolean;
 }
@@ -62,7 +62,7 @@ interface RequestTerms {
 /** New listings: one record for each item, with the terms of its row. */
 export const getAssetsParams = (
   rows: readonly ShelfItem[],
-  { longRentDay, isSecret = false }: RequestTerms,
+  { longRentDay, isSecret = false }: SharedTerms,
 ): ShelfAssetRequest[] =>
   rows.flatMap((row) =>
     row.Items.map(({ StockId }) => ({
@@ -75,7 +75,7 @@ export const getAssetsParams = (
 /** Changed listings: only the groups of terms that each of them accepts. */
 export const getEditAssetsParams = (
   rows: readonly ShelfItem[],
-  { longRentDay, isSecret = false }: RequestTerms,
+  { longRentDay, isSecret = false }: SharedTerms,
 ): ShelfAssetRequest[] =>
   rows.flatMap((row) =>
     row.Items.map((item) => {

@@ -1,0 +1,42 @@
+import { useEffect, useEffectEvent } from 'react';
+import type { SupplyItem } from '@/core/api/stock';
+import { useTexts } from '@/core/i18n/texts';
+import { ToastUtil } from '@/core/ToastUtil';
+import { deselect, keepPresent, noSelection, select } from '@/trade/selection/selection';
+import { useSelectedCount, useSelection } from '@/trade/selection/useSelection';
+import { selectUpTo } from './rules';
+
+export const idOf = ({ StockId }: SupplyItem) => StockId;
+
+interface Selectable {
+  rows: readonly SupplyItem[];
+  /** When they were loaded: what is gone by then isn't selected any more. */
+  answeredAt: number;
+  /** The buyer takes no more; 0 while that is unknown. */
+  most: number;
+}
+
+/** Which items a buyer is to get. */
+export function useSupplySelection({ rows, answeredAt, most }: Selectable) {
+  const t = useTexts();
+  const selection = useSelection();
+  const count = useSelectedCount(selection);
+  const keepSelected = useEffectEvent(() => selection.set(keepPresent(selection.get(), rows, idOf)));
+  useEffect(() => keepSelected(), [answeredAt]);
+
+  return {
+    selection,
+    count,
+    isFull: count > 0 && count === Math.min(most, rows.length),
+    clear: () => selection.set(noSelection),
+    choose: (item: SupplyItem) => {
+      const now = selection.get();
+      if (!most) return;
+      if (now.has(item.StockId)) selection.set(deselect(now, item.StockId));
+      else if (now.size >= most) ToastUtil.showText(t('sy_cansupplymaxcount', { maxCount: most }));
+      else selection.set(select(now, item.StockId, [item.StockId]));
+    },
+    chooseAll: () =>
+      selection.set(new Map(selectUpTo(rows.map(idOf), [...selection.get().keys()], most).map((id) => [id, [id]]))),
+  };
+}
