@@ -42,6 +42,8 @@ const lasting: readonly string[] = [
   '/SKUNew',
   '/SKUMarketContainer',
   '/GoodsDetail',
+  '/GoodsDetailContainer',
+  '/FreeDepositSKU',
   '/PackageDetailsView',
   '/GoodsBoxController',
   '/GoodsBoxListParent',
@@ -53,12 +55,14 @@ const lasting: readonly string[] = [
   '/OrderCounterOfferDetail',
   '/OrderRentListController',
   '/OrderRentDetail',
+  '/RentGoodsDetail',
   '/OrederRentAccountList',
   '/OrderRentAccountDetail',
   '/NegotiatingPriceContainer',
   '/OrderCounterOfferListController',
   '/ProductTradeDetails',
   '/WeaponCaseDetail',
+  '/WeaponCaseOwnerContainer',
   '/MyBoxOrderDetail',
   '/TradeUPContainer',
   '/RecipeDetails',
@@ -84,6 +88,9 @@ const lasting: readonly string[] = [
   '/RechargeRecords',
   '/WithdrawRecords',
   '/SteamAccountManager',
+  '/IncomePlusView',
+  '/SPBWelfareView',
+  '/AggrementWeb',
 ] satisfies RouteName[];
 
 interface Place {
@@ -98,14 +105,17 @@ interface Shown {
   state?: State;
 }
 
-/** The topmost page that a reload may open. Orders don't repeat what they were opened for. */
+/** What an order's page does by itself when it opens. A reload doesn't repeat it. */
+const once = { errand: undefined, addPriceShow: undefined };
+
+/** The topmost page that a reload may open. */
 function getPlace(): string {
   for (const root of navigationRef.getRootState()!.routes.toReversed()) {
     let { name, params, state } = root as Shown;
     while (state) ({ name, params, state } = state.routes[state.index ?? 0]! as Shown);
     if (name === '/HomeContainer') break;
     if (!Router.isPage(name) || (params && !lasting.includes(name))) continue;
-    return JSON.stringify({ owner: session.owner, name, params: params && { ...params, errand: undefined } });
+    return JSON.stringify({ owner: session.owner, name, params: params && { ...params, ...once } });
   }
   return '';
 }
@@ -113,8 +123,8 @@ function getPlace(): string {
 /** Lets the browser's history follow the navigation, and opens the page at which it was reloaded. Phones do neither. */
 export function followInBrowser(): void {
   const place = placeBefore ? (JSON.parse(placeBefore) as Place) : undefined;
-  // Whose login has expired logs in again to see it.
-  const isTheirs = !session.owner || place?.owner === session.owner;
+  // Whose login has expired logs in again to see it. What a guest has opened is anybody's.
+  const isTheirs = !session.owner || !place?.owner || place.owner === session.owner;
   if (place && isTheirs && hasConsent()) Router.navigate(place.name, place.params as never);
   const onChange = followNavigation({
     getDepth: () => depthOf(navigationRef.getRootState()),
