@@ -152,8 +152,8 @@ export interface KeptPayment {
   /** What it pays for: orders, listings, or else its prepared request. */
   things: readonly string[];
   /**
-   * "awaited": nobody pays for the same thing meanwhile. "late": whoever does is asked first. "unlikely": its user says that it isn't
-   * paid, or pays again knowingly. "paid", "failed": the pages that show it load again. "over": kept for the listing's page.
+   * "awaited": nobody pays for the same thing meanwhile. "late": whoever does is asked first. "unlikely": it probably isn't paid. "paid",
+   * "failed": the pages that show it load again. "over": kept for the listing's page.
    */
   state: 'awaited' | 'late' | 'unlikely' | 'paid' | 'failed' | 'over';
   /** When it came into this state. */

@@ -21,7 +21,10 @@ function openTab(): Payments & { close: () => void } {
     },
     onOutsideChange: (hear: Hear) => void tabs.add((own = hear)),
   };
-  const inOneTab = (name: string, run: () => Promise<void>) => {
+  // Browsers check first whether a page may ask for this at all.
+  let checked: Promise<unknown> | undefined;
+  const inOneTab = async (name: string, run: () => Promise<void>) => {
+    if (!checked) await (checked = new Promise((resolve) => setTimeout(resolve, 500)));
     const isFree = running.get(name) ?? Promise.resolve();
     running.set(
       name,

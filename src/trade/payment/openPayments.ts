@@ -87,7 +87,7 @@ export function beginPayment(
 ): PaymentKey {
   const key: PaymentKey = `Payment-${newId()}`;
   watchers.set(key, watcher);
-  // Before other tabs hear of it: this one follows it.
+  followed.add(key);
   inOneTab(key, () => follow(key));
   const user = session.owner ?? '';
   stored.set(key, { user, things: thingsOf(paid), state: 'awaited', since: Date.now(), payOrderId: '', ...known });
@@ -215,8 +215,13 @@ async function follow(key: PaymentKey): Promise<void> {
   }
 }
 
+/** What this tab follows, or will once another one has closed. */
+const followed = new Set<PaymentKey>();
+
 /** Goes on with a payment of the last run, or of another browser tab once that has closed. */
-const takeOver = (key: PaymentKey): void =>
+function takeOver(key: PaymentKey): void {
+  if (followed.has(key)) return;
+  followed.add(key);
   inOneTab(key, async () => {
     // What the last tab has stored may still be on its way.
     await pause(1000);
@@ -225,6 +230,7 @@ const takeOver = (key: PaymentKey): void =>
     if (state && !isSettled(stored.get(key)!)) await askForMoney(key);
     return follow(key);
   });
+}
 
 /** Earlier versions stored payments while they were awaited, by other keys. Browser tabs that still run one go on doing so. */
 function adopt(id: string, { things, awaitedUntil, ...kept }: EarlierPayment & { things: string[] }): void {
@@ -253,6 +259,7 @@ function adoptEarlier(): void {
 /** Runs once at the start. */
 export function resumePayments(): void {
   watchers.clear();
+  followed.clear();
   adoptEarlier();
   allKeys().forEach(takeOver);
 }
@@ -263,5 +270,6 @@ stored.listen((key, isElsewhere) => {
   const kept = isElsewhere && stored.get(key);
   if (!kept) return;
   if (isSettled(kept)) tellWatcher(key, kept.state);
-  takeOver(key);
+  // The tab that has begun it comes first, however slow it is.
+  void pause(3000).then(() => takeOver(key));
 });

@@ -11,6 +11,7 @@ import { ThisRoute } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { lessVoucher } from '../amounts';
 import type { PaymentFields } from '../api';
+import { refuse } from '@service/core/dispatch';
 import { reply } from '@service/testService';
 import { isBeingPaid, resumePayments } from '@/trade/payment/openPayments';
 import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
@@ -153,11 +154,14 @@ test('money that has come after the desk had closed is found by the next one', a
 
 /** Something that can be paid as often as one likes. */
 const lease = { type: 4 as const, orderIds: ['L1'], goodsNums: [] };
-const renewable = () =>
+const renewable = (most = 9) => {
+  let count = 0;
+  const paid = () => void (++count > most && refuse(300201, ['已支付', 'Paid already']));
   service.before('Rent/Relet', ({ sent }) => {
     const visit = { world: service.world, user, language: '2', origin: 'http://service.local', headers: {} };
-    return reply(pay(sent as PaymentFields, { amount: 1000, paid: () => undefined }, visit));
+    return reply(pay(sent as PaymentFields, { amount: 1000, paid }, visit));
   });
+};
 const renewals = () => service.count('Rent/Relet');
 
 /** The system ends the app, which starts again. */
@@ -166,30 +170,36 @@ function startAgain() {
   resumePayments();
 }
 
-test('while money may still come, however late, nobody pays for the same thing without a question', async () => {
-  renewable();
-  const first = desk.open(lease);
-  desk.appEnd = 'minute';
-  void first.pay(desk.choose(first, { way: PayType.alipay }));
-  await wait(1000);
-  first.laterClick();
-  await wait(45_000);
+test.each([
+  ['counts, too', 2, '“支付成功，点此在「租赁订单」查看”'],
+  ['goes back', 1, expect.stringContaining('款项将退还给您')],
+])(
+  'while money may still come, nobody pays again without a question; then the late money %s',
+  async (_what, most, said) => {
+    renewable(most);
+    const first = desk.open(lease);
+    desk.appEnd = 'minute';
+    void first.pay(desk.choose(first, { way: PayType.alipay }));
+    await wait(1000);
+    first.laterClick();
+    await wait(45_000);
 
-  const next = desk.open(lease);
-  void next.pay(desk.choose(next));
-  await wait(100);
-  expect([renewals(), next.shown.over]).toEqual([1, 'earlier']);
-  log.length = 0;
-  void next.payAnyway();
-  await wait(100);
-  expect(renewals()).toBe(2);
-  expect(log).toEqual(['“续租成功”', 'pop 1']);
+    const next = desk.open(lease);
+    void next.pay(desk.choose(next));
+    await wait(100);
+    expect([renewals(), next.shown.over]).toEqual([1, 'earlier']);
+    log.length = 0;
+    void next.payAnyway();
+    await wait(100);
+    expect(renewals()).toBe(2);
+    expect(log).toEqual(['“续租成功”', 'pop 1']);
 
-  // The first money comes all the same, and its user hears of it.
-  log.length = 0;
-  await wait(30_000);
-  expect(log).toEqual(['“支付成功，点此在「租赁订单」查看”']);
-});
+    // The first money comes all the same, and its user hears of it.
+    log.length = 0;
+    await wait(30_000);
+    expect(log).toEqual([said]);
+  },
+);
 
 test('money that was on its way when the system ended the app isn’t taken twice', async () => {
   renewable();

@@ -129,6 +129,8 @@ export class Payment {
   /** The server has said how it has ended. */
   private isSettled = false;
   private hasGivenUp = false;
+  /** The user pays, although the money of an earlier payment may still come. */
+  private isSure = false;
 
   constructor(
     readonly params: CashDeskParams,
@@ -199,7 +201,7 @@ export class Payment {
     await Promise.all(earlier.map(askForMoney));
     const states = earlier.map((each) => stored.get(each)?.state);
     const isPaid = states.some((state) => state === 'paid' || state === 'over');
-    if (!isPaid && !states.includes('late')) return this.send(request, tap);
+    if (!isPaid && (this.isSure || !states.includes('late'))) return this.send(request, tap);
     forgetPayment(key);
     if (this.isSettled) return undefined;
     return isPaid ? this.close({ pop: 1 }) : this.open('earlier');
@@ -215,7 +217,7 @@ export class Payment {
 
   /** Pays, although the money of an earlier payment may still come. */
   payAnyway = (): Promise<void> => {
-    for (const key of findPayments(this.paid, 'late')) notePayment(key, { state: 'unlikely' });
+    this.isSure = true;
     this.show({ isSheet: true });
     return this.pay(this.tapped!);
   };
@@ -484,7 +486,7 @@ export class Payment {
     this.check();
     await askForMoney(this.key);
     if (this.isSettled) return;
-    notePayment(this.key, { state: 'unlikely' });
+    this.isSure = true;
     this.payAgain();
   };
 
