@@ -58,3 +58,13 @@ test('one refused picture fails the whole, with the server’s message', async (
   expect(failure).toMatchObject({ shown: true });
   expect(shown.mock.calls).toEqual([['too big']]);
 });
+
+test('a success without an address is a failure, and the user is told', async () => {
+  mockUpload.mockResolvedValue({
+    body: JSON.stringify({ StatusCode: 0, StatusData: { ResultCode: 0, ResultData: null } }),
+  });
+  jest.spyOn(console, 'warn').mockImplementation(() => undefined);
+  shown.mockClear();
+  await expect(orderUploadImage([{ uri: 'a.jpg' }])).rejects.toMatchObject({ shown: true });
+  expect(shown).toHaveBeenCalledTimes(1);
+});

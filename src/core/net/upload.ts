@@ -40,6 +40,8 @@ async function uploadImageTask(
     const fields = { fileInfoType: String(fileInfoType), name: nameFor(picked), chunk: '0', chunks: '1' };
     const sent = { fields, type, signal: late.signal, onProgress };
     envelope = JSON.parse(await sendFile(picked.uri, `${addressOf[service]}/Api/${path}`, sent)) as typeof envelope;
+    // A success without an address has brought nothing: it counts as no response.
+    if (isSuccess(envelope)) return envelope.StatusData.ResultData.FileUrl;
   } catch (error) {
     report('图片上传失败错误原因', error);
     ToastUtil.showText(t('upload_late'));
@@ -47,7 +49,6 @@ async function uploadImageTask(
   } finally {
     clearTimeout(timer);
   }
-  if (isSuccess(envelope)) return envelope.StatusData.ResultData.FileUrl;
   report(`图片上传失败错误原因:${envelope.StatusData?.ResultCode}`);
   ToastUtil.showText(envelope.StatusData?.ResultMsg || t('upload_late'));
   throw shownFailure(envelope.StatusData && envelope);

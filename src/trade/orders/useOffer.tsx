@@ -5,7 +5,7 @@ import { getTradePartner, type TradePartnerSteamProfile } from '@/core/api/trade
 import { pause } from '@/core/helpers/pause';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi, Failure } from '@/core/net/callApi';
-import { showFailure, useAction } from '@/core/net/queries';
+import { showFailure, useQuickAction } from '@/core/net/queries';
 import { session } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
 import { MakeSureDialog } from './MakeSureDialog';
@@ -128,7 +128,7 @@ export function useOffer({
       .catch((error: unknown) => reportFailure(deal, error, isRetry))
       .finally(() => setSending(undefined));
   };
-  const again = useAction((deal: Deal) => attempt(deal, true));
+  const again = useQuickAction((deal: Deal) => attempt(deal, true));
 
   return {
     send: async (deal) => {
