@@ -10,7 +10,7 @@ import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { beginPayment } from '@/trade/payment/openPayments';
-import type { Payment } from '@/trade/payment/shortcuts';
+import type { Payable } from '@/trade/payment/shortcuts';
 import { RentalState } from './api';
 import OrderRentAccountDetail from './OrderRentAccountDetail';
 import OrderRentAccountReRent from './OrderRentAccountReRent';
@@ -83,7 +83,7 @@ test('while the payment of a renewal isn’t settled, the order offers no other 
   await wait(1000);
   form.unmount();
   const place = { title: 'wallet_title', page: ['/MyWallet'] } as const;
-  beginPayment(navigate.mock.calls[0]![1] as Payment, { place }, () => true);
+  beginPayment(navigate.mock.calls[0]![1] as Payable, { place }, () => true);
   renderScreen(<OrderRentAccountDetail />, { name: '/OrderRentAccountDetail', params });
   await wait(1000);
   screen.getByRole('button', { name: t('pay_confirming') });

@@ -6,14 +6,14 @@ import { demoPhone } from '@service/world';
 import type { GoodsListing, SKUListQuery } from '@/core/api/market';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
-import type { Payment } from '@/trade/payment/shortcuts';
+import type { Payable } from '@/trade/payment/shortcuts';
 import { renderScreen } from '@/testing/renderScreen';
 import type { ConfirmBatchBuyParams } from './batch/params';
 import BatchBuy from './BatchBuy';
 import ConfirmBatchBuy from './ConfirmBatchBuy';
 
-const mockPay = jest.fn<Promise<void>, [Payment]>(async () => undefined);
-jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payment) => mockPay(payment) }));
+const mockPay = jest.fn<Promise<void>, [Payable]>(async () => undefined);
+jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payable) => mockPay(payment) }));
 
 const service = testService();
 const path = 'SteamGoods/SellGoodsQuery';

@@ -1,5 +1,5 @@
 import { overlay, page } from '@/core/navigation/routes';
-import type { FurnaceFilterParams } from '@/trade/payment/shortcuts';
+import type { FurnaceFilterParams } from './square/filter';
 import type { CreateFurnaceParams, FurnaceDetailParams } from '@/trade/furnace/records';
 import type { FurnaceAddMaterialParams } from './fill/supply';
 import type { DepositNoticeParams } from './open/DepositeExtendPayTipView';

@@ -6,7 +6,7 @@ import { space } from '@/core/theme/design';
 import { Router } from '@/core/navigation/router';
 import { noConditions, propertyFields, type PropertyFilterConditions } from '@/trade/propertyFilter/conditions';
 import type { PropertyFilterBusiness, PropertyFilterParams } from '@/trade/propertyFilter/params';
-import { getGotoGoodsFillter } from '@/trade/payment/shortcuts';
+import { getGotoGoodsFillter } from '@/trade/goodsFilter/openGoodsFilter';
 import { useItemTypes } from './samples';
 import type { Section } from './sections';
 

@@ -12,7 +12,7 @@ import { aboutSticker } from './aboutSticker';
 import { MarketList } from './MarketList';
 
 let filter: GoodsFilterParams = {};
-jest.mock('@/trade/payment/shortcuts', () => ({
+jest.mock('@/trade/goodsFilter/openGoodsFilter', () => ({
   getGotoGoodsFillter: (params: GoodsFilterParams) => void (filter = params),
 }));
 

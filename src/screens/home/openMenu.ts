@@ -3,7 +3,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 import { noSelection, type GoodsFilterSelection } from '@/trade/goodsFilter/selection';
 import { openURL } from '@/trade/links/links';
-import { getGotoGoodsFillter } from '@/trade/payment/shortcuts';
+import { getGotoGoodsFillter } from '@/trade/goodsFilter/openGoodsFilter';
 import { filterEntry, paramsOf, type MarketType } from './marketParams';
 import { goalOf } from './menuActions';
 import type { HomeMenuEntry } from '@/core/api/homeMenu';

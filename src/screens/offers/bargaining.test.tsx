@@ -9,15 +9,15 @@ import { BargainStatus } from '@/core/api/bargaining';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
-import type { Payment } from '@/trade/payment/shortcuts';
+import type { Payable } from '@/trade/payment/shortcuts';
 import { renderScreen } from '@/testing/renderScreen';
 import GoodsBargaining from './GoodsBargaining';
 import NegotiatingPrice from './NegotiatingPrice';
 
-const mockPay = jest.fn<Promise<void>, [Payment]>(async () => undefined);
+const mockPay = jest.fn<Promise<void>, [Payable]>(async () => undefined);
 jest.mock('@/trade/payment/shortcuts', () => ({
-  getGotoCashDesk: (payment: Payment) => mockPay(payment),
-  getPreGotoCashDesk: (payment: Payment) => mockPay(payment),
+  getGotoCashDesk: (payment: Payable) => mockPay(payment),
+  getPreGotoCashDesk: (payment: Payable) => mockPay(payment),
 }));
 
 const service = testService();

@@ -1,5 +1,5 @@
 import { overlay, page } from '@/core/navigation/routes';
-import type { OrderFilterParams } from '@/trade/payment/shortcuts';
+import type { OrderFilterParams } from './list/openOrderFilter';
 import type { OrderListParams } from './list/OrderBuyListController';
 import type { OrderSearchParams } from './list/OrderBuyListSearch';
 import type { OrderStatisticsParams } from './list/OrderStatistics';

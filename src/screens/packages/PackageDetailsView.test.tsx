@@ -8,14 +8,14 @@ import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import type { PackageDetailItem } from '@/trade/packages/api';
 import { beginPayment, settlePayment } from '@/trade/payment/openPayments';
-import type { Payment } from '@/trade/payment/shortcuts';
+import type { Payable } from '@/trade/payment/shortcuts';
 import { renderScreen } from '@/testing/renderScreen';
 import { renew } from '@/core/net/renewal';
 import PackageDetailsView from './PackageDetailsView';
 import { getMostPrice, mergeAssetsByHashName, sortedArrayRefPrice } from './rules';
 
-const mockPay = jest.fn<Promise<void>, [Payment]>(async () => undefined);
-jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payment) => mockPay(payment) }));
+const mockPay = jest.fn<Promise<void>, [Payable]>(async () => undefined);
+jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payable) => mockPay(payment) }));
 
 const service = testService();
 const { world } = service;

@@ -2,7 +2,7 @@ import type { RentOrderRecord } from '@/core/api/rentOrders';
 import { accMul, accSub, sum, toMoney, type Amount } from '@/core/helpers/money';
 import { freeInstalmentDays } from '@/trade/leases/lease';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import { getGotoCashDesk, type Payment } from '@/trade/payment/shortcuts';
+import { getGotoCashDesk, type Payable } from '@/trade/payment/shortcuts';
 import type { BreachPenaltyRecord } from './api';
 
 /*
@@ -11,7 +11,7 @@ import type { BreachPenaltyRecord } from './api';
 
 const failed = {
   errorReturnUrl: '/OrderPayfail',
-} satisfies Partial<Payment>;
+} satisfies Partial<Payable>;
 
 /** What the cash desk opens the page with when it comes back to it. */
 const backTo = (order: RentOrderRecord, roleType: number, orderPayType: CashDeskType) => ({
@@ -19,7 +19,7 @@ const backTo = (order: RentOrderRecord, roleType: number, orderPayType: CashDesk
   roleType,
   isRefresh: true,
   type: 2,
-  from: '详情',
+  from: '详情' as const,
   orderPayType,
 });
 
@@ -52,7 +52,7 @@ const ended = (showDialog: boolean, orderPayType: CashDeskType) =>
     type: orderPayType,
     returnUrl: '/OrderPaySuccess',
     params: { showDialog, from: '详情', orderPayType },
-  }) satisfies Partial<Payment>;
+  }) satisfies Partial<Payable>;
 
 export const payRenewal = (orderId: string, price: Amount, reletDay: string): Promise<void> =>
   getGotoCashDesk({

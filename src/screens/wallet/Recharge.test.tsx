@@ -3,13 +3,13 @@ import { testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { stored } from '@/core/store';
-import type { CashDeskParams, Payment, RechargeParams } from '@/trade/payment/shortcuts';
+import type { CashDeskParams, Payable, RechargeParams } from '@/trade/payment/shortcuts';
 import { renderScreen } from '@/testing/renderScreen';
 import Recharge from './Recharge';
 import { leaveAmount, rechargeRefusal, typeAmount } from './rechargeAmount';
 
-const mockPay = jest.fn<Promise<void>, [Payment]>(async () => undefined);
-jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payment) => mockPay(payment) }));
+const mockPay = jest.fn<Promise<void>, [Payable]>(async () => undefined);
+jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payable) => mockPay(payment) }));
 
 const limits = { MinMoney: 10, MaxMoney: 500 };
 

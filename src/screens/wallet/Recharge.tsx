@@ -22,7 +22,7 @@ import { Router, useParams } from '@/core/navigation/router';
 import { unlessLeft } from '@/trade/actions/checks';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { Refusal } from '@/trade/payment/limits';
-import { getGotoCashDesk, type Payment } from '@/trade/payment/shortcuts';
+import { getGotoCashDesk, type Payable } from '@/trade/payment/shortcuts';
 import { getFundLimits, getPurchaseFund } from '@/core/api/payments';
 import { getBalanceLimits } from './api';
 import { leaveAmount, presets, rechargeRefusal, suggested, typeAmount } from './rechargeAmount';
@@ -71,7 +71,7 @@ export default function Recharge() {
     if (isFund && !fund) throw emptyResponse();
     const refusal = rechargeRefusal(amount, limits, fund?.Remaining);
     if (refusal) return say(refusal);
-    const back: Pick<Payment, 'returnUrl' | 'params'> = isFund
+    const back: Pick<Payable, 'returnUrl' | 'params'> = isFund
       ? { returnUrl: '/AskBuyAccount', params: { refresh: true } }
       : payment
         ? { returnUrl: '/CashDeskView', params: { ...payment } }

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useOwner } from '@/core/login/session';
 import { useStored } from '@/core/store';
-import { getGotoGoodsFillter } from '@/trade/payment/shortcuts';
+import { getGotoGoodsFillter } from './openGoodsFilter';
 import {
   filterFields,
   noSelection,

@@ -22,7 +22,7 @@ import {
 import { ToastUtil } from '@/core/ToastUtil';
 import { sendOffersOf } from './offers';
 import { saysPaid, saysUnpaid, type PaymentResult } from './paymentApp';
-import type { Payment } from './shortcuts';
+import type { Payable } from './shortcuts';
 
 /*
  * Follows money from the pay button until the server has said how it has ended. All that is known stands in the store: the cash desk, the
@@ -30,7 +30,7 @@ import type { Payment } from './shortcuts';
  */
 
 /** What a payment is for. Ids say it alone; a prepared request needs its type. */
-export type Paid = Partial<Pick<Payment, 'type' | 'orderIds' | 'goodsNums' | 'params' | 'cashSelfParams'>>;
+export type Paid = Partial<Pick<Payable, 'type' | 'orderIds' | 'goodsNums' | 'params' | 'cashSelfParams'>>;
 export type PaymentState = KeptPayment['state'];
 
 /** Recharges aren't for anything: nobody pays one without seeing its amount in the payment app. */

@@ -5,7 +5,7 @@ import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 import { beginPayment, forgetPayment } from './openPayments';
-import { getGotoCashDesk, getGotoGoodsFillter, getPreGotoCashDesk, type Payment } from './shortcuts';
+import { getGotoCashDesk, getPreGotoCashDesk, type Payable } from './shortcuts';
 
 const service = testService();
 const pushed = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
@@ -69,7 +69,7 @@ test('without a receiving account nothing is bought, but other things are paid',
   expect(service.count('Pay/GetIsNoticeFraudPrevention')).toBe(0);
 });
 
-test.each<[string, Payment, Payment, boolean]>([
+test.each<[string, Payable, Payable, boolean]>([
   ['a listing', { type: 1, money: 1, goodsNums: ['G1', 'G2'] }, { type: 17, money: 1, goodsNums: ['G2'] }, false],
   ['another listing', { type: 17, money: 1, goodsNums: ['G1'] }, { type: 17, money: 1, goodsNums: ['G2'] }, true],
   ['an order', { type: 4, money: 1, orderIds: ['O1'] }, { type: 5, money: 1, orderIds: ['O1'] }, false],
@@ -98,12 +98,4 @@ test('a request that fails opens nothing', async () => {
   await expect(getGotoCashDesk({ type: 1, money: 1 })).rejects.toMatchObject({ shown: true });
   expect([...navigated.mock.calls, ...pushed.mock.calls]).toEqual([]);
   service.isLost = false;
-});
-
-test('the goods filter opens as it was left', () => {
-  getGotoGoodsFillter({ tempStartWear: 0.15 });
-  expect(navigated).toHaveBeenCalledWith(
-    '/CommonGoodsGoodsFillter',
-    expect.objectContaining({ comeInType: '0', tempStartWear: 0.15, tradable: -1, skinId: [] }),
-  );
 });

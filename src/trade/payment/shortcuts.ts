@@ -9,15 +9,25 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { getFraudWarning } from '@/core/api/payments';
 import { Router, type RouteName } from '@/core/navigation/router';
 import { unlessLeft } from '@/trade/actions/checks';
-import { noSelection, type GoodsFilterParams } from '@/trade/goodsFilter/selection';
 import type { SteamAccount } from '@/core/api/steam';
 import { CashDeskType } from './cashDeskTypes';
 import { isBeingPaid } from './openPayments';
 
+/** The flow that led to the cash desk. It decides about vouchers, instalments, and which of its screens close with the desk. */
+export type PaidFlow =
+  | '赠送' // a gift
+  | '批量购买' // several listings at once
+  | '批量赠送' // several as a gift
+  | '预售' // an item in its cool-down
+  | '还价' // a counter-offer
+  | '租赁' // a rent
+  | '预租' // a rent that begins later
+  | '租赁过户' // a lease that is taken over
+  | '详情'; // a lease's own page
+
 /** The parameters of the screen that a payment returns to. The cash desk itself reads these fields. */
 export interface ReturnParams {
-  /** The flow that led here, such as "还价" or "租赁": decides which of its screens close with the desk. */
-  from?: string;
+  from?: PaidFlow;
   /** Set by an order's own page, which stays open and reloads: 1, 7, 11 or 16 a purchase, 3 a counter-offer, 2, 4, 5 or 9 a rent. */
   orderPayType?: number | string;
   IsBatchBuy?: boolean;
@@ -25,7 +35,7 @@ export interface ReturnParams {
 }
 
 /** What a screen wants to have paid. */
-export interface Payment {
+export interface Payable {
   type: CashDeskType;
   /** Yuan. */
   money: string | number;
@@ -57,7 +67,7 @@ export interface Payment {
 }
 
 /** What "/CashDeskView" is opened with. */
-export interface CashDeskParams extends Payment {
+export interface CashDeskParams extends Payable {
   visible: true;
   orderIds: string[];
   params: ReturnParams | null;
@@ -87,7 +97,7 @@ export interface AntiFraudTipParams {
   tip?: string;
 }
 
-const cashDeskParams = (payment: Payment): CashDeskParams => ({
+const cashDeskParams = (payment: Payable): CashDeskParams => ({
   ...payment,
   visible: true,
   orderIds: payment.orderIds ?? [],
@@ -97,7 +107,7 @@ const cashDeskParams = (payment: Payment): CashDeskParams => ({
 });
 
 /** Says so when the same thing is being paid already. */
-function mayPay(payment: Payment): boolean {
+function mayPay(payment: Payable): boolean {
   const mayPay = !isBeingPaid(payment);
   if (!mayPay) ToastUtil.showText(t('payment_running'));
   return mayPay;
@@ -110,7 +120,7 @@ const checkedTypes: readonly number[] = [CashDeskType.buy, CashDeskType.counterO
  * Opens the cash desk. Purchases need a default receiving account, and the server may want the buyer warned first.
  * Run it in a `useAction`: when one of its requests fails, nothing opens.
  */
-export async function getGotoCashDesk(payment: Payment): Promise<void> {
+export async function getGotoCashDesk(payment: Payable): Promise<void> {
   if (!mayPay(payment)) return;
   if (!checkedTypes.includes(payment.type)) return Router.navigate('/CashDeskView', cashDeskParams(payment));
   if (isEmpty(payment.recevieSteam)) await unlessLeft(loadMissingSteamAccounts());
@@ -133,73 +143,7 @@ export async function getGotoCashDesk(payment: Payment): Promise<void> {
 }
 
 /** Opens the cash desk with a prepared request body (`cashSelfParams`), without any check. */
-export function getPreGotoCashDesk(payment: Payment): void {
+export function getPreGotoCashDesk(payment: Payable): void {
   if (!mayPay(payment)) return;
   Router.navigate('/CashDeskView', cashDeskParams({ cashSelfParams: {}, notifiParamData: {}, ...payment }));
 }
-
-/** Opens the goods filter as a list has left it. */
-export const getGotoGoodsFillter = (selection: GoodsFilterParams = {}): void =>
-  Router.navigate('/CommonGoodsGoodsFillter', {
-    ...noSelection,
-    comeInType: '0',
-    title: t('filter'),
-    selectedGame: null,
-    ...selection,
-  });
-
-/** What "/OrderSelectFillter" is opened with. */
-export interface OrderFilterParams {
-  /** "0" all, "1" normal goods, "2" pre-sale goods; "-1" none chosen. */
-  orderSelectType?: string;
-  startTime?: string;
-  endTime?: string;
-  /** The quick choice of a time: "1" 7 days, "2" one month, "3" three, "4" six; "0" none. */
-  selectId?: string;
-  onSureRestClick?: (chosen: { goodsType: string; startTime: string; endTime: string; selectTime: string }) => void;
-  onRestClick?: () => void;
-}
-
-export const getGotoOrderFilter = (chosen: OrderFilterParams = {}): void =>
-  Router.navigate('/OrderSelectFillter', {
-    orderSelectType: '-1',
-    startTime: '',
-    endTime: '',
-    selectId: '0',
-    ...chosen,
-  });
-
-/** What the furnace filter holds; 0 and empty lists set no condition. */
-export interface FurnaceFilter {
-  Raritys: string[];
-  UserLevel: string[];
-  /** 0 all, 1 cloud replace, 2 owner replace. */
-  ReplaceType: number;
-  /** By `HashName`. */
-  HotProducts: string[];
-  /** The lowest rates at which owner and formula break even. */
-  UserCPR: number;
-  FormulaCPR: number;
-  /** How many materials are still to be added at least. */
-  AddMatCount: number;
-}
-
-/** What "/FurnaceFillterView" is opened with. */
-export interface FurnaceFilterParams extends FurnaceFilter {
-  onSureClick: (chosen: FurnaceFilter) => void;
-  onRestClick: () => void;
-}
-
-export const getGotoFurnaceFilter = (chosen: Partial<FurnaceFilterParams> = {}): void =>
-  Router.navigate('/FurnaceFillterView', {
-    Raritys: [],
-    UserLevel: [],
-    ReplaceType: 0,
-    HotProducts: [],
-    UserCPR: 0,
-    FormulaCPR: 0,
-    AddMatCount: 0,
-    onSureClick: () => undefined,
-    onRestClick: () => undefined,
-    ...chosen,
-  } satisfies FurnaceFilterParams);

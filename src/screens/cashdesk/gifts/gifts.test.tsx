@@ -7,7 +7,7 @@ import { listen } from '@/core/events';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import type { ListingRecord } from '@/trade/listings/listing';
-import type { Payment } from '@/trade/payment/shortcuts';
+import type { Payable } from '@/trade/payment/shortcuts';
 import { renderScreen } from '@/testing/renderScreen';
 import ConfirmBuyOrder from '../ConfirmBuyOrder';
 import FriendsAdd from '../FriendsAdd';
@@ -15,8 +15,8 @@ import FriendsManage from '../FriendsManage';
 import type { GiftRecipient } from './api';
 import type { FriendsManageParams, TradeLinkInputParams } from './params';
 
-const mockPay = jest.fn<Promise<void>, [Payment]>(async () => undefined);
-jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payment) => mockPay(payment) }));
+const mockPay = jest.fn<Promise<void>, [Payable]>(async () => undefined);
+jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payable) => mockPay(payment) }));
 
 const service = testService();
 const user = service.world.userByPhone(demoPhone);

@@ -99,7 +99,7 @@ test('“I have paid” is followed, too; money that comes after that isn’t fo
 });
 
 test('what has been ordered can’t be ordered again from its confirmation, which closes with the desk', async () => {
-  const from = { params: { from: '赠送' }, opener: 'confirmation' };
+  const from = { params: { from: '赠送' }, opener: 'confirmation' } as const;
   const refused = desk.open({ type: 1, ...from });
   refused.cancelClick();
   await wait();

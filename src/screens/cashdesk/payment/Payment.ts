@@ -33,7 +33,7 @@ import { tellOpener, type End } from '@/trade/payment/usePaymentEnd';
 import type { PaymentAnswer } from '../api';
 import { businessOf, requestOf, type Business } from './businesses';
 import { closesWithOrder, exitOf, exitToOrder, leave, offersToSend, pageOf, type Exit } from './exits';
-import { bodyOf, hasReceiver, listOf, type Choice, type PayRequest, type Tap } from './requests';
+import { bodyOf, hasReceiver, listOf, type Choice, type PayRequest, type Tap } from './payRequests';
 
 /** What is known of a payment once the server has accepted it. */
 export interface PaymentReport {

@@ -12,7 +12,7 @@ import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import type { End } from '@/trade/payment/usePaymentEnd';
 import type { Exit } from './exits';
 import { places, type Place } from './places';
-import { requests, type PayRequest } from './requests';
+import { requests, type PayRequest } from './payRequests';
 
 /** Tells other screens, besides the one that has opened the desk: that one has `usePaymentEnd`. */
 type Listener = (params: CashDeskParams) => void;
@@ -122,7 +122,7 @@ export const businesses: Record<CashDeskType, Business> = {
       params?.IsBatchBuy && params.from === '批量购买' ? requests.createBatchBuyOrder : requests.createBuyOrder,
     again: requests.orderPayOrders,
     place: places.orders,
-    instalments: (params, isNew) => isNew && !['批量购买', '赠送'].includes(String(from(params))),
+    instalments: (params, isNew) => isNew && from(params) !== '批量购买' && from(params) !== '赠送',
     vouchers: (params) =>
       from(params) === '批量购买' ? undefined : params.receiverId ? TradeType.gift : TradeType.purchase,
     usesPendingMoney: (params) => !params.params || from(params) === '批量购买',

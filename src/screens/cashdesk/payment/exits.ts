@@ -1,7 +1,7 @@
 import { isEmpty } from '@/core/helpers/checks';
 import type { PaidOrders } from '@/core/store';
 import { Router, type RouteName } from '@/core/navigation/router';
-import type { CashDeskParams } from '@/trade/payment/shortcuts';
+import type { CashDeskParams, PaidFlow } from '@/trade/payment/shortcuts';
 import type { End } from '@/trade/payment/usePaymentEnd';
 import { pageOfOrder } from '@/trade/orders/openOrder';
 import { businessOf, offersOf, tradeKindOf } from './businesses';
@@ -15,21 +15,24 @@ export interface Exit {
 }
 
 /** The flows with confirmation screens, and how many screens close with the desk. That of a rent becomes the lease's page. */
-const confirmations: Record<string, number> = { 赠送: 2, 还价: 2, 预售: 2, 预租: 1, 批量赠送: 3 };
+const confirmations: Partial<Record<PaidFlow, number>> = { 赠送: 2, 还价: 2, 预售: 2, 预租: 1, 批量赠送: 3 };
+
+const closedWith = ({ params }: CashDeskParams) => params?.from && confirmations[params.from];
 
 /** Whether the purchase has a confirmation screen, which closes with the desk. Then no dialog about Steam offers shows. */
-export const isConfirmedBelow = ({ type, params }: CashDeskParams): boolean =>
-  businessOf(type).offers !== undefined && String(params?.from) in confirmations;
+export const isConfirmedBelow = (desk: CashDeskParams): boolean =>
+  businessOf(desk.type).offers !== undefined && closedWith(desk) !== undefined;
+
+const orderingFlows = new Set<PaidFlow | undefined>(['赠送', '还价', '预售', '租赁过户']);
 
 /** Whether the screen that opened the desk closes with it once there is an order, paid or not. */
 export const closesWithOrder = ({ params }: CashDeskParams): boolean =>
-  !!params?.IsBatchBuy || ['赠送', '还价', '预售', '租赁过户'].includes(String(params?.from));
+  !!params?.IsBatchBuy || orderingFlows.has(params?.from);
 
 /** Where a payment leads. */
 export function exitOf(desk: CashDeskParams, end: End, [orderId]: readonly string[]): Exit {
   const { type, returnUrl, errorReturnUrl, params } = desk;
   const business = businessOf(type);
-  const from = String(params?.from ?? '');
   // Opened by an order's page, which stays and reloads.
   if (params?.orderPayType) {
     const isRenewal = [4, 5].includes(Number(params.orderPayType));
@@ -39,7 +42,7 @@ export function exitOf(desk: CashDeskParams, end: End, [orderId]: readonly strin
   const own = business.exit?.(desk, end, orderId);
   if (own) return own;
   // What was ordered, or may have been, must not be ordered again from its confirmation.
-  if (isConfirmedBelow(desk) && (orderId || end === 'unsure')) return { pop: confirmations[from] };
+  if (isConfirmedBelow(desk) && (orderId || end === 'unsure')) return { pop: closedWith(desk) };
 
   const more = end === 'paid' && business.closesOpener ? 1 : 0;
   if (!returnUrl || isEmpty(params)) return { pop: 1 + more };

@@ -14,7 +14,7 @@ import * as openers from '@/trade/payment/usePaymentEnd';
 import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import { Payment } from './Payment';
-import type { Choice } from './requests';
+import type { Choice } from './payRequests';
 
 /** The buttons on the page that plays the payment app, in their order, and what the app says. "open": the user doesn't come back. */
 const appEnds = {

@@ -14,7 +14,7 @@ import { bestPeriod, inInstalments, lessVoucher, periodsFor, type HBFQPeriod } f
 import { consultPaymentApp, getInstalmentFees, getPayWays, getRentalVouchers, type PayConsult } from '../api';
 import { businessOf, isRentInInstalments, materialsOf, requestOf } from '../payment/businesses';
 import type { Payment } from '../payment/Payment';
-import { hasReceiver, type Choice, type PayOperation } from '../payment/requests';
+import { hasReceiver, type Choice, type PayOperation } from '../payment/payRequests';
 import { offeredWays, usualWay } from './ways';
 
 /** Amounts never come from the cache. */

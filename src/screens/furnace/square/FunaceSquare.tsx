@@ -6,11 +6,10 @@ import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { CS2 } from '@/core/account/selectedGame';
 import { usePagedList } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
-import { getGotoFurnaceFilter, type FurnaceFilter } from '@/trade/payment/shortcuts';
 import type { FurnaceListItem } from '@/trade/furnace/records';
 import { findFurnaces } from './api';
 import { CommonSearchBar } from './CommonSearchBar';
-import { isFiltered, noFilter } from './filter';
+import { type FurnaceFilter, getGotoFurnaceFilter, isFiltered, noFilter } from './filter';
 import { FunaceSquareItem } from './FunaceSquareItem';
 import { FurnaceRowsSkeleton, furnaceRows, idOfFurnace, listStyle, NewFurnaceButton, useFreeFeeTip } from './lists';
 

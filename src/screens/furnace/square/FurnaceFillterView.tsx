@@ -7,10 +7,9 @@ import { useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { space } from '@/core/theme/design';
-import type { FurnaceFilter } from '@/trade/payment/shortcuts';
 import { getHotProducts } from './api';
 import { DraggableProgressBar } from './DraggableProgressBar';
-import { inOrder, levelOptions, noFilter, rarityOptions } from './filter';
+import { type FurnaceFilter, inOrder, levelOptions, noFilter, rarityOptions } from './filter';
 
 type Choice = 'Raritys' | 'UserLevel' | 'HotProducts';
 

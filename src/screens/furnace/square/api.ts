@@ -1,5 +1,5 @@
 import { get, post, type Page } from '@/core/contract';
-import type { FurnaceFilter } from '@/trade/payment/shortcuts';
+import type { FurnaceFilter } from './filter';
 import type { FurnaceListItem } from '@/trade/furnace/records';
 
 /** Furnaces that are being filled. */

@@ -1,5 +1,20 @@
 import type { TextKey } from '@/core/i18n/texts';
-import type { FurnaceFilter } from '@/trade/payment/shortcuts';
+import { Router } from '@/core/navigation/router';
+
+/** What the furnace filter holds; 0 and empty lists set no condition. */
+export interface FurnaceFilter {
+  Raritys: string[];
+  UserLevel: string[];
+  /** 0 all, 1 cloud replace, 2 owner replace. */
+  ReplaceType: number;
+  /** By `HashName`. */
+  HotProducts: string[];
+  /** The lowest rates at which owner and formula break even. */
+  UserCPR: number;
+  FormulaCPR: number;
+  /** How many materials are still to be added at least. */
+  AddMatCount: number;
+}
 
 export const noFilter: FurnaceFilter = {
   UserLevel: [],
@@ -10,6 +25,20 @@ export const noFilter: FurnaceFilter = {
   AddMatCount: 0,
   HotProducts: [],
 };
+
+/** What "/FurnaceFillterView" is opened with. */
+export interface FurnaceFilterParams extends FurnaceFilter {
+  onSureClick: (chosen: FurnaceFilter) => void;
+  onRestClick: () => void;
+}
+
+export const getGotoFurnaceFilter = (chosen: Partial<FurnaceFilterParams> = {}): void =>
+  Router.navigate('/FurnaceFillterView', {
+    ...noFilter,
+    onSureClick: () => undefined,
+    onRestClick: () => undefined,
+    ...chosen,
+  } satisfies FurnaceFilterParams);
 
 /** Lists that are empty and rates of 0 set no condition. */
 export const isFiltered = (filter: FurnaceFilter): boolean =>

@@ -4,7 +4,7 @@ import { needPreSaleLimit } from '@/trade/actions/checks';
 import { amountDue } from '@/trade/orders/viewOrder';
 import { isPreSaleOrder } from '@/trade/orders/states';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import { getGotoCashDesk, getPreGotoCashDesk, type Payment } from '@/trade/payment/shortcuts';
+import { getGotoCashDesk, getPreGotoCashDesk, type Payable } from '@/trade/payment/shortcuts';
 import type { OrderDetailParams } from '../params';
 
 /*
@@ -19,7 +19,7 @@ const fromPage = (order: OrderRecord, page: OrderDetailParams, type: CashDeskTyp
     params: { ...page, orderType: order.TradeType, orderPayType },
     errorReturnUrl: '/OrderPayfail',
     goodsNums: [order.GoodsNo ?? ''],
-  }) satisfies Partial<Payment>;
+  }) satisfies Partial<Payable>;
 
 /** The two parts of a pre-sale's price. */
 const PayFrom = { deposit: 1, rest: 2 } as const;

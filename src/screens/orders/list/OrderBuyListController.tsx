@@ -11,8 +11,8 @@ import { OrderList, OrderTabs } from '@/trade/orders/list/OrderList';
 import { OrderListHeader } from '@/trade/orders/list/OrderListHeader';
 import { isInTab, OrderTab } from '@/trade/orders/list/current';
 import { listedTypes, orderQuery, purchases } from '@/trade/orders/list/purchases';
-import { getGotoOrderFilter } from '@/trade/payment/shortcuts';
 import { filterQuery, isFilterOn, noFilter, type OrderListFilter } from './filter';
+import { getGotoOrderFilter } from './openOrderFilter';
 import { renderOrder } from './renderOrder';
 import { ResaleTabs } from './resales';
 

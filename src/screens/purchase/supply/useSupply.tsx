@@ -2,7 +2,7 @@ import { useState, type ReactNode } from 'react';
 import { useTexts } from '@/core/i18n/texts';
 import { ifUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
-import { getGotoCashDesk, type Payment } from '@/trade/payment/shortcuts';
+import { getGotoCashDesk, type Payable } from '@/trade/payment/shortcuts';
 import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { getTradeSupplyConfig, type SupplyResult } from '@/trade/supply/api';
 import { CompleteSupplyAlert } from './dialogs';
@@ -24,12 +24,12 @@ interface Supplying {
   minutes: number;
   misses: number;
   /** The bond's payment, for the button. */
-  paid: Payment | undefined;
+  paid: Payable | undefined;
   isBusy: boolean;
   /** Supplies at once. */
   send: (request: () => Promise<SupplyResult>) => void;
   /** Has the cash desk supply, against a bond. */
-  sendWithBond: (payment: Payment) => void;
+  sendWithBond: (payment: Payable) => void;
   dialogs: ReactNode;
 }
 
@@ -49,14 +49,14 @@ export function useSupply({ describe, onSupplied, check, onSent, leave }: Supply
     setOutcome(describe(ended));
   };
 
-  const [paid, setPaid] = useState<Payment>();
+  const [paid, setPaid] = useState<Payable>();
   usePaymentEnd<SupplyResult>(({ end, response }) => {
     setPaid(undefined);
     if (end === 'paid') finish(response, true);
     // The next items would be supplied while nobody knows what has become of these.
     if (end === 'unsure') leave();
   });
-  const pay = useAction(async (payment: Payment) => {
+  const pay = useAction(async (payment: Payable) => {
     setPaid(payment);
     await getGotoCashDesk(payment);
   });

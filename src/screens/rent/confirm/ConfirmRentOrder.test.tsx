@@ -8,11 +8,11 @@ import { listen } from '@/core/events';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import type { Payment } from '@/trade/payment/shortcuts';
+import type { Payable } from '@/trade/payment/shortcuts';
 import ConfirmRentOrder from './ConfirmRentOrder';
 
-const mockPay = jest.fn<Promise<void>, [Payment]>(async () => undefined);
-jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payment) => mockPay(payment) }));
+const mockPay = jest.fn<Promise<void>, [Payable]>(async () => undefined);
+jest.mock('@/trade/payment/shortcuts', () => ({ getGotoCashDesk: (payment: Payable) => mockPay(payment) }));
 
 const service = testService();
 const closed = jest.spyOn(Router, 'close').mockImplementation(() => undefined);

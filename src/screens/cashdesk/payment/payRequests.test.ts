@@ -3,7 +3,7 @@ import { stored } from '@/core/store';
 import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import { requestOf } from './businesses';
-import { bodyOf, type Tap } from './requests';
+import { bodyOf, type Tap } from './payRequests';
 
 const voucher = { ID: 'V1', Face: 5 } as Tap['voucher'];
 const operation = { ID: 0, PayChannelId: 'C', PreConsultId: 'P', ChannelOperationInfo: 'channel', OperationDesc: '' };
