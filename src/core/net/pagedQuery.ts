@@ -1,8 +1,8 @@
 import type { InfiniteData, QueryFunctionContext, QueryKey } from '@tanstack/react-query';
 import type { Call, Page } from '@/core/contract';
 import { queryClient } from './queryClient';
-import { getRecord, keyOf, marksOf } from './record';
-import { isRenewed } from './renewal';
+import { getRecord, keyOf } from './record';
+import { isRenewed, marksOf } from './renewal';
 
 export interface PagedOptions<Row, Read> {
   /** What tells rows apart: a row that comes twice is shown once. */

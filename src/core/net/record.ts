@@ -10,9 +10,6 @@ export const keyOf = (call: Call, sent: unknown, user: string | undefined, langu
   language,
 ];
 
-/** For a query's `meta`: what its call says about it. See `core/contract.ts`. */
-export const marksOf = ({ isSteady, isUntold }: Call) => ({ isSteady, isUntold });
-
 /** An empty response is a failure like any other: there is nothing to show, and trying again may help. */
 export async function getRecord<Sent, Read>(
   call: Call<Sent, Read>,

@@ -7,7 +7,6 @@ import type { Failure } from './callApi';
 import { connection } from './connection';
 import { outdatePages, reachPage, reloadOptions } from './longLists';
 import { queryClient } from './queryClient';
-import { marksOf } from './record';
 
 /*
  * Keeps what the screens show up to date. When a `change` has ended, also without a response, the queries of the screen in front are
@@ -34,6 +33,9 @@ export function SidePage({ isShown, children }: { isShown: boolean; children: Re
   const [shows] = useState(() => () => latest.current && outer());
   return createElement(SidePageShows, { value: shows }, children);
 }
+
+/** For a query's `meta`: what its call says about it. See `core/contract.ts`. */
+export const marksOf = ({ isSteady, isUntold }: Call) => ({ isSteady, isUntold });
 
 interface Meta extends Partial<ReturnType<typeof marksOf>> {
   isInFront?: () => boolean;
