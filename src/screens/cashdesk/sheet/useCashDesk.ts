@@ -1,24 +1,19 @@
-import { useEffect, useState } from 'react';
-import { Platform } from 'react-native';
+import { useState } from 'react';
 import { getBalance, PayType, type WalletTotals } from '@/core/api/payments';
 import type { SteamAccount } from '@/core/api/steam';
 import { useAction, useApiQuery, usePoll } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';
-import { generateUserEqumentOriginId } from '@/core/account/device';
 import { accSub, compareMoney, sum } from '@/core/helpers/money';
 import { getGame } from '@/core/account/selectedGame';
 import { stored } from '@/core/store';
 import { briefly } from '@/core/helpers/briefly';
-import { getInstalmentConfig, getVouchers } from '@/trade/payment/api';
-import { bestPeriod, inInstalments, lessVoucher, periodsFor, type HBFQPeriod } from '../amounts';
-import { consultPaymentApp, getInstalmentFees, getPayWays, getRentalVouchers, type PayConsult } from '../api';
-import { businessOf, isRentInInstalments, materialsOf, requestOf } from '../payment/businesses';
+import { bestPeriod, inInstalments, lessVoucher, type HBFQPeriod } from '../amounts';
+import { getPayWays } from '../api';
+import { businessOf, requestOf } from '../payment/businesses';
 import type { Payment } from '../payment/Payment';
-import { hasReceiver, type Choice, type PayOperation } from '../payment/payRequests';
+import { hasReceiver, type Choice } from '../payment/payRequests';
+import { fresh, useInstalments, useOperations, useVouchers } from './terms';
 import { offeredWays, usualWay } from './ways';
-
-/** Amounts never come from the cache. */
-const fresh = { fresh: true, quiet: true } as const;
 
 /** How often, and how many times, the balance is loaded again after a recharge. */
 const POLL = 2000;
@@ -27,32 +22,6 @@ const POLLS = 6;
 /** Yuan. Sales that aren't settled yet count too. */
 const pendingOf = (balance: WalletTotals | undefined) => Math.max(0, balance?.AvailableWaitSettlementMoney ?? 0);
 const totalOf = (balance: WalletTotals | undefined) => sum(balance?.Remaining, pendingOf(balance));
-
-const operationsOf = ({ PayChannelId = '', PreConsultId = '', ChannelInfo }: PayConsult): PayOperation[] =>
-  (ChannelInfo ?? []).flatMap(({ ChannelOperationInfo = '', PayOperationInfo }, channel) =>
-    (PayOperationInfo ?? []).map((operation, place) => ({
-      ...operation,
-      ID: channel * 1000 + place,
-      ChannelOperationInfo,
-      PayChannelId,
-      PreConsultId,
-    })),
-  );
-
-/** The payment app's own offers, such as a discount with some cards. */
-function useOperations(money: string, when: boolean): { operations: PayOperation[]; areLoading: boolean } {
-  const [DeviceId, setDeviceId] = useState('');
-  useEffect(() => void generateUserEqumentOriginId().then(setDeviceId), []);
-  const sent = {
-    PayType: 1,
-    PayScene: 4,
-    Amount: money,
-    DeviceType: Platform.OS === 'ios' ? '1' : '2',
-    DeviceId,
-  } as const;
-  const { data, isLoading } = useApiQuery(consultPaymentApp, sent, { ...fresh, when: when && !!DeviceId });
-  return { operations: data ? operationsOf(data) : [], areLoading: when && (!DeviceId || isLoading) };
-}
 
 /** The state of the payment sheet: its queries, the user's choices and the amounts. */
 export function useCashDesk(payment: Payment) {
@@ -78,32 +47,18 @@ export function useCashDesk(payment: Payment) {
   const total = totalOf(balance.data);
 
   // vouchers
-  const trade = isNew ? business.vouchers?.(params) : undefined;
-  const GoodsNum = String(params.goodsNums?.[0] ?? materialsOf(params)[0]?.GoodsNum ?? '');
-  const goodsVouchers = useApiQuery(
-    getVouchers,
-    { GoodsNum, money, tradeType: Number(trade) },
-    { ...fresh, when: typeof trade === 'number' && !!GoodsNum, empty: [] },
-  );
-  const rentalVouchers = useApiQuery(getRentalVouchers, { money }, { ...fresh, when: trade === 'rental', empty: [] });
-  const vouchers = (trade === 'rental' ? rentalVouchers : goodsVouchers).data ?? [];
+  const { vouchers, areVouchersLoading, voucherQueries } = useVouchers(params, isNew, money);
   const [voucherId, setVoucherId] = useState(couponId);
-  const areVouchersLoading = goodsVouchers.isLoading || rentalVouchers.isLoading;
   // Until the voucher that was chosen before a recharge has loaded, the amount isn't known.
   const awaitsVoucher = !!couponId && areVouchersLoading;
 
   // ways to pay, and instalments
-  const onlyInstalments = isRentInInstalments(params);
-  const hasInstalments = business.instalments?.(params, isNew) === true;
   const ways = useApiQuery(getPayWays, params.authInfo ? { IsCardApply: true } : {}, fresh);
-  const config = useApiQuery(getInstalmentConfig, undefined, { ...fresh, when: hasInstalments });
-  const fees = useApiQuery(getInstalmentFees, onlyInstalments ? { tradeType: 5 } : {}, {
-    ...fresh,
-    when: hasInstalments,
-  });
-  const areTermsLoading = config.isLoading || fees.isLoading;
-  const periods =
-    config.data && fees.data ? periodsFor(money, config.data.HBFQPayConfigs, fees.data, onlyInstalments) : [];
+  const { onlyInstalments, hasInstalments, periods, areTermsLoading, termQueries } = useInstalments(
+    params,
+    isNew,
+    money,
+  );
   const offered = offeredWays(ways.data ?? [], {
     isRecharge: business.isRecharge,
     onlyInstalments,
@@ -152,7 +107,7 @@ export function useCashDesk(payment: Payment) {
   );
   const canPay =
     way !== undefined && !awaitsVoucher && !(way === PayType.balance && (balance.isLoading || awaitsMoney));
-  const failed = [balance, goodsVouchers, rentalVouchers, config, fees].filter(({ failure }) => failure);
+  const failed = [balance, ...voucherQueries, ...termQueries].filter(({ failure }) => failure);
 
   const select = (chosen: PayType) => {
     // Vouchers can't be combined with sales that aren't settled yet.
