@@ -36,7 +36,7 @@ export default function CommitLogout() {
         <Outcome
           isGood={false}
           title={t('trade_up_review_fali')}
-          about={t('logout_fail_reason', { reason: info.FailReason ?? '' })}
+          about={info.FailReason ? t('logout_fail_reason', { reason: info.FailReason }) : undefined}
         />
       )}
     </ScrollView>
