@@ -50,6 +50,8 @@ export const refuse = (code: number | string, message: Message, data?: unknown, 
 };
 
 const handlers = new Map<string, Handler>();
+/** All calls that are answered. */
+export const answeredCalls = (): Call[] => [...handlers.values()].map(({ call }) => call);
 
 function register(handler: Handler): void {
   const key = `${handler.call.service} ${pathOf(handler.call)}`.toLowerCase();

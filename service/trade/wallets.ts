@@ -1,7 +1,7 @@
 import type { TradeType } from '@/core/api/orders';
 import { refuse } from '../core/dispatch';
 import { hub } from '../core/hub';
-import { beginnings, demoPhone, type Listing, type User, type World } from '../world';
+import { beginnings, demoPhone, type Asset, type Listing, type User, type World } from '../world';
 import { demoAccount } from '../world/demoAccounts';
 import { randomFrom } from '../world/random';
 
@@ -132,6 +132,10 @@ beginnings.push((world) => {
 });
 
 export const heldIn = (world: World, thing: object): number => potsOf(world).get(thing) ?? 0;
+
+/** The bonds that sellers have left for their items. */
+export const bondsIn = (world: World): [Asset, number][] =>
+  [...potsOf(world)].filter((pot): pot is [Asset, number] => 'stockId' in pot[0]);
 
 function put(world: World, thing: object, fen: number): void {
   const held = heldIn(world, thing) + fen;

@@ -64,6 +64,8 @@ export interface Bounty extends BountyTerms {
   worker?: { user: User; account: SteamAccount };
   failure?: Name;
   result?: Outcome & { value: number };
+  /** The worker hasn't sent the result in time, and has paid for it. */
+  isUndelivered?: boolean;
   /** The employer has uncovered the result. */
   isSeen: boolean;
   /** Traders leave it to the first user. */
@@ -336,6 +338,7 @@ function keepResult(world: World, bounty: Bounty): void {
   const { employer, worker, result } = bounty;
   const [zh, en] = result!.type.name;
   const value = inYuan(result!.value);
+  bounty.isUndelivered = true;
   endBounty(world, bounty, null);
   const title: Name = ['悬赏结果未交付', 'The result of a bounty wasn’t delivered'];
   inform(world, employer, title, [

@@ -52,6 +52,8 @@ export interface CaseItem {
   /** When this stage ends by itself. */
   until?: number;
   delivery?: CaseDelivery;
+  /** What the owner, who hasn't sent it, has paid the buyer on top of its price. */
+  penalty?: number;
 }
 
 /** Whoever receives an item: an account on the platform, or anybody else on Steam. */
@@ -230,10 +232,11 @@ export const protect = (item: CaseItem): void =>
 /** The owner hasn't sent it in time: the buyer gets the case's price back, and as much again out of the owner's deposit. */
 function voidItem(world: World, item: CaseItem): void {
   const { buyer, price, set } = item.order;
+  const penalty = Math.min(price, depositOf(world, set.owner));
+  item.penalty = penalty;
   enter(item, ItemState.void);
   // Its owner still has it.
   world.release(item);
-  const penalty = Math.min(price, depositOf(world, set.owner));
   passOn(world, caseOwnerOf(world, set.owner), item, penalty);
   noteDeposit(world, set.owner, -penalty, ['超时未发货赔付', 'Late delivery']);
   settle(world, item, [
