@@ -55,6 +55,15 @@ test('the back button and the keyboard reach what is in front, and nothing below
   await isHome();
   await page.goForward();
   await expect(page).toHaveURL(/\/SKUNew$/);
+
+  // A reload keeps the listing, with home below it.
+  await person.press(rows.first(), 'Enter');
+  await expect(page).toHaveURL(/\/GoodsDetailContainer$/);
+  await page.reload();
+  await expect(person.sees('饰品属性')).toBeVisible();
+  await expect(page).toHaveURL(/\/GoodsDetailContainer$/);
+  await page.goBack();
+  await isHome();
 });
 
 test('closing something never leads out of the app, however slow the browser is', async ({ page }) => {

@@ -223,10 +223,10 @@ export function CommonListViewFooter({ state, tip, height = 66, clickLogin, onRe
 }
 
 /** In place of a page's cards until their record is there. */
-export function PageLoading() {
+export function PageLoading({ padding = space.m }: { padding?: number }) {
   const colours = useColours();
   return (
-    <Skeleton style={{ padding: space.m, gap: space.m }}>
+    <Skeleton style={{ padding, gap: space.m }}>
       {[96, 172, 120].map((height) => (
         <View
           key={height}

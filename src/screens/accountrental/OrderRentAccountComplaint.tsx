@@ -29,7 +29,8 @@ export default function OrderRentAccountComplaint() {
       {categories.map((category) => (
         <Category key={category.name} category={category} />
       ))}
-      {!data && (failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <PageLoading />)}
+      {!data &&
+        (failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <PageLoading padding={0} />)}
       {data && !categories.length && <CommonLoadingEmptyView />}
     </ScrollView>
   );
