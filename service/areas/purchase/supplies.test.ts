@@ -196,4 +196,17 @@ describe('a user supplies to another one', () => {
     jest.useRealTimers();
     expect(requestsBy(buyer, world).includes(wanted)).toBe(false);
   });
+
+  test('an item whose bond wasn’t paid can be supplied again at once, and goes to its buyer once', async () => {
+    const wanted = ask(cooling);
+    const cancelled = await supply(wanted, cooling, { PayType: 1 });
+    const paid = await supply(wanted, cooling, { PayType: 1 });
+    expect([cancelled.code, paid.code]).toEqual([0, 0]);
+    receive(world, paid.data.OrderId!);
+    expect([fundOf(), wanted.left]).toEqual([1000, 1]);
+    // The money of the first payment arrives after all, and goes back.
+    const { balance } = walletOf(world, user);
+    receive(world, cancelled.data.OrderId!);
+    expect([fundOf(), walletOf(world, user).balance - balance]).toEqual([1000, bondFor(wanted, cooling)]);
+  });
 });

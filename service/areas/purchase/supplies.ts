@@ -10,7 +10,7 @@ import {
 } from '@/trade/supply/api';
 import { refuse, serve, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { hub } from '@service/core/hub';
-import { every, later } from '@service/core/later';
+import { every } from '@service/core/later';
 import { fen, iconOf, propertiesOf, yuan } from '@service/records/records';
 import { draftOrder, isUnderWay, onOrder, ordersOf, type Order } from '@service/trade/orders/orders';
 import { payOrder } from '@service/trade/orders/delivery';
@@ -35,7 +35,6 @@ import { payIn, walletOf } from '@service/trade/wallets';
 import type { Asset, User, World } from '@service/world';
 import { rollAsset } from '@service/world/assets';
 import { randomFrom } from '@service/world/random';
-import { minute } from '@service/world/time';
 import { counted } from '../mine/counts';
 
 /** Items for purchase requests: those that the user supplies, and those that traders supply to the user. */
@@ -71,55 +70,58 @@ export function followFund(world: World, user: User): void {
   }
 }
 
-/** The item is sold to the request's buyer. Its listing is known to nobody else. */
-function reserve(world: World, request: PurchaseRequest, asset: Asset): Order {
-  const { buyer, price } = request;
-  const bond = bondFor(request, asset);
-  const listing = world.offer(asset, bond ? 'presale' : 'sale', {
-    price,
-    deposit: bond,
-    listedAt: Date.now(),
-    note: '',
-    bargain: false,
-    secret: true,
-  });
-  const order = draftOrder({
-    tradeType: TradeType.supply,
-    buyer,
-    listing,
-    price,
-    receiver: request.receiver ?? buyer.accounts[0],
-    // A user's own app doesn't send by itself.
-    sender: request.isAutomatic && isTrader(world, buyer) ? 'buyer' : 'seller',
-    ...(bond && { preSale: { deposit: bond, fee: 0, rest: price, isRestPaid: true, isFull: true } }),
-  });
+/** An item for a request, on the terms that its seller has seen. */
+interface SuppliedItem {
+  /** Of its order, which comes into being once the bond is paid: until then, the item is its seller's alone. */
+  num: string;
+  request: PurchaseRequest;
+  asset: Asset;
+  price: number;
+  bond: number;
+}
+
+const itemFor = (request: PurchaseRequest, asset: Asset): SuppliedItem => ({
+  num: random.digits(18),
+  request,
+  asset,
+  price: request.price,
+  bond: bondFor(request, asset),
+});
+
+/** A user's own app doesn't send by itself. */
+const senderOf = (world: World, { request }: SuppliedItem) =>
+  request.isAutomatic && isTrader(world, request.buyer) ? 'buyer' : 'seller';
+
+/** The request's buyer pays for the item, and the order goes on like any other. Its listing is known to nobody else. */
+function supply(world: World, item: SuppliedItem): Order {
+  const { num, request, asset, price, bond } = item;
+  const { buyer, isPaidLater, receiver = buyer.accounts[0] } = request;
+  const terms = { price, deposit: bond, listedAt: Date.now(), note: '', bargain: false, secret: true };
+  const listing = world.offer(asset, bond ? 'presale' : 'sale', terms);
+  const preSale = bond ? { deposit: bond, fee: 0, rest: price, isRestPaid: true, isFull: true } : undefined;
+  const order: Order = {
+    ...draftOrder({
+      tradeType: TradeType.supply,
+      buyer,
+      listing,
+      price,
+      receiver,
+      sender: senderOf(world, item),
+      preSale,
+    }),
+    num,
+    way: isPaidLater ? PayType.alipay : payByFund,
+  };
   world.take(listing, order);
-  world.withdraw(listing, 'ordered');
-  suppliesOf(world).set(order.num, request);
-  return order;
-}
-
-const isReserved = ({ listing }: Order) => listing.state === 'ordered';
-
-/** Nobody has paid for them in time. */
-function free(world: World, orders: readonly Order[]): void {
-  for (const order of orders.filter(isReserved)) {
-    world.withdraw(order.listing, 'off');
-    world.release(order);
-  }
-}
-
-/** The buyer pays, and the order goes on like any other. */
-function supply(world: World, order: Order): void {
-  const request = suppliesOf(world).get(order.num)!;
-  const { buyer } = request;
-  payForItem(world, request, order, { num: order.num, tradeType: TradeType.supply, role: 'buyer' });
-  order.way = request.isPaidLater ? PayType.alipay : payByFund;
-  ordersOf(world).set(order.num, order);
+  suppliesOf(world).set(num, request);
+  payForItem(world, request, order, { num, tradeType: TradeType.supply, role: 'buyer' });
+  ordersOf(world).set(num, order);
   payOrder(world, order);
-  if (isTrader(world, buyer)) return;
-  followFund(world, buyer);
-  tellBuyer(world, request);
+  if (!isTrader(world, buyer)) {
+    followFund(world, buyer);
+    tellBuyer(world, request);
+  }
+  return order;
 }
 
 onOrder((world, order) => {
@@ -149,9 +151,6 @@ function openFor(id: unknown, { world, user }: SignedVisit): PurchaseRequest {
   return request.buyer === user ? refuse(3002, ['不能供应自己的求购', 'You can’t supply your own request']) : request;
 }
 
-/** How long a supply waits for its deposit. */
-const PAYMENT = 15 * minute;
-
 interface Part extends Supply {
   /** Of the items that were sent, those that can't be supplied. */
   failed: number;
@@ -163,38 +162,29 @@ const suited = (request: PurchaseRequest, assets: readonly Asset[]): Asset[] =>
 
 /** What a supply costs its seller, and what follows once that is paid. */
 function billFor(parts: Part[], sumBond: unknown, { world }: SignedVisit) {
-  const amount = parts.flatMap(({ request, assets }) =>
-    assets.map((asset) => [asset, bondFor(request, asset)] as const),
-  );
-  if (fen(sumBond) !== amount.reduce((sum, [, bond]) => sum + bond, 0))
+  const items = parts.flatMap(({ request, assets }) => assets.map((asset) => itemFor(request, asset)));
+  if (fen(sumBond) !== items.reduce((sum, { bond }) => sum + bond, 0))
     refuse(3002, ['保证金有误，请刷新后重试', 'The bond has changed. Please reload.']);
-  let orders: Order[] = [];
-  const response: PaymentAnswer & { SendOfferRole?: number; IsFreePay?: boolean } = {};
+  const now = items.filter(({ bond }) => !bond);
+  const numbersOf = (some: SuppliedItem[]) => some.map(({ num }) => num);
+  const response: PaymentAnswer & { SendOfferRole: number; IsFreePay: boolean } = {
+    OrderIds: numbersOf(now),
+    PreSaleOrderIds: numbersOf(items.filter(({ bond }) => bond)),
+    SuccessCount: items.length,
+    FailCount: parts.reduce((sum, { failed }) => sum + failed, 0),
+    SendOfferRole: now[0] && senderOf(world, now[0]) === 'buyer' ? 1 : 2,
+    IsFreePay: parts.some(({ request }) => request.isPaidLater),
+    NeedSendOfferOrder: numbersOf(now.filter((item) => senderOf(world, item) === 'seller')),
+  };
   return {
-    amount,
+    amount: items.map(({ asset, bond }) => [asset, bond] as const),
     response,
-    created: () => {
-      orders = parts.flatMap(({ request, assets }) => assets.map((asset) => reserve(world, request, asset)));
-      const now = orders.filter(({ preSale }) => !preSale);
-      Object.assign(response, {
-        OrderIds: now.map(({ num }) => num),
-        PreSaleOrderIds: orders.filter(({ preSale }) => preSale).map(({ num }) => num),
-        SuccessCount: orders.length,
-        FailCount: parts.reduce((sum, { failed }) => sum + failed, 0),
-        SendOfferRole: now[0]?.sender === 'buyer' ? 1 : 2,
-        IsFreePay: parts.some(({ request }) => request.isPaidLater),
-        NeedSendOfferOrder: now.filter(({ sender }) => sender === 'seller').map(({ num }) => num),
-      });
-      later(PAYMENT, () => free(world, orders));
-    },
     paid: () => {
-      // Its buyer may have changed or stopped it while the deposit was being paid.
-      const isAsAgreed = (order: Order) => isReserved(order) && suppliesOf(world).get(order.num)!.price === order.price;
-      if (!orders.every(isAsAgreed) || !areOpen(world, parts)) {
-        free(world, orders);
-        ended();
-      }
-      for (const order of orders) supply(world, order);
+      // While the bond was being paid, the buyer may have changed or stopped the request, and the seller used the item for something else.
+      const isAsAgreed = ({ request, asset, price }: SuppliedItem) =>
+        request.price === price && canSupply(request, asset);
+      if (!items.every(isAsAgreed) || !areOpen(world, parts)) ended();
+      for (const item of items) supply(world, item);
     },
   };
 }
@@ -294,10 +284,9 @@ export function supplyTo(world: World, user: User): Order | undefined {
   for (const request of requestsBy(user, world)) {
     const asset = wantedNow(request.type, world)[0] === request && findItem(world, request);
     if (!asset) continue;
-    payIn(world, asset, asset.account.owner, bondFor(request, asset));
-    const order = reserve(world, request, asset);
-    supply(world, order);
-    return order;
+    const item = itemFor(request, asset);
+    payIn(world, asset, asset.account.owner, item.bond);
+    return supply(world, item);
   }
   return undefined;
 }
