@@ -9,11 +9,13 @@ export const goodsTypeOf = ({ isTransfer, side }: Pick<Goods, 'isTransfer' | 'si
 /** The number that a listing has among the favourites: no other removes it from them. */
 async function favouriteIdOf({ num, game }: Goods): Promise<string | undefined> {
   for (let PageIndex = 1, seen = 0; ; PageIndex += 1) {
-    const { PageResult, TotalRecord } = await callApi(getFavourites, { PageIndex, PageSize: 20, gameId: game });
-    const found = PageResult?.find(({ GoodsId }) => String(GoodsId) === num);
+    const page = await callApi(getFavourites, { PageIndex, PageSize: 20, gameId: game });
+    // Whoever follows nothing may get no page at all.
+    const rows = page?.PageResult ?? [];
+    const found = rows.find(({ GoodsId }) => String(GoodsId) === num);
     if (found) return found.FavoriteId;
-    seen += PageResult?.length ?? 0;
-    if (!PageResult?.length || seen >= TotalRecord) return undefined;
+    seen += rows.length;
+    if (!rows.length || seen >= page.TotalRecord) return undefined;
   }
 }
 
