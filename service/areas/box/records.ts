@@ -1,5 +1,5 @@
 import type { BoxOrderRecord, BoxResultItem, CaseListing, CaseOpenStat } from '@/screens/box/api';
-import { CaseOrderState } from '@/screens/box/api';
+import { CaseOrderState, ItemState } from '@/screens/box/api';
 import type { SignedVisit, Visit } from '@service/core/dispatch';
 import { iconOf, propertiesOf, say, yuan } from '@service/records/records';
 import type { CaseItem, CaseOrder } from '@service/trade/cases/orders';
@@ -83,6 +83,10 @@ export const caseItemRecord = (item: CaseItem, visit: Visit): BoxResultItem => (
   ...itemFacts(item.asset.type, visit),
   RetrieveSteamAvatar: item.delivery?.to.avatar,
   RetrieveSteamNickName: item.delivery?.to.name,
+  ...(item.state === ItemState.void && {
+    RefundMoney: yuan(item.order.price),
+    CompensationMoney: yuan(item.penalty ?? 0),
+  }),
 });
 
 const place = { time: 2_500, cases: 9 };

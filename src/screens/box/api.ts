@@ -83,6 +83,9 @@ export interface BoxResultItem {
   /** The Steam account that it goes to. */
   RetrieveSteamAvatar?: string;
   RetrieveSteamNickName?: string;
+  /** Its owner hasn't sent it: what the buyer got back for its case, and on top of that. Yuan. */
+  RefundMoney?: number;
+  CompensationMoney?: number;
   /** When it came, on the phone's clock: `timed` adds it. */
   answeredAt?: number;
 }

@@ -3,6 +3,7 @@ import Clock from 'lucide-react-native/icons/clock';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
+import { isPositive, toMoney } from '@/core/helpers/money';
 import { remainingSecondsToDays } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
 import { CommonWhite } from '@/core/theme/colours';
@@ -48,6 +49,16 @@ export function ItemStage({ item, isOwner = false }: ItemStageProps) {
           <AppText size="small" colour={CommonWhite}>
             {t('box_cabinet_void')}
           </AppText>
+          {isPositive(item.RefundMoney) && (
+            <AppText colour={CommonWhite} style={styles.small}>
+              {t('box_cabinet_refund', { price: toMoney(item.RefundMoney) })}
+            </AppText>
+          )}
+          {isPositive(item.CompensationMoney) && (
+            <AppText colour={CommonWhite} style={styles.small}>
+              {t('box_cabinet_compensation', { price: toMoney(item.CompensationMoney) })}
+            </AppText>
+          )}
         </View>
       );
     default:
