@@ -1,4 +1,5 @@
 import type { InfiniteData, Query, QueryFunctionContext, QueryKey, QueryOptions } from '@tanstack/react-query';
+import type { RequestedPage } from './pagedQuery';
 import { queryClient } from './queryClient';
 
 /*
@@ -15,6 +16,12 @@ interface Place {
   /** The pages that are older than the latest change. */
   old: Set<number>;
 }
+type Held = InfiniteData<RequestedPage<unknown>>;
+interface Listed {
+  queryFn: (context: QueryFunctionContext) => Promise<RequestedPage<unknown>>;
+  getNextPageParam: (last: unknown, pages: readonly unknown[], asked: unknown, all: unknown) => unknown;
+}
+
 const places = new WeakMap<Query, Place>();
 const placeOf = (query: Query): Place => {
   const place = places.get(query) ?? { front: 0, old: new Set() };
@@ -31,24 +38,43 @@ export function outdatePages(query: Query): void {
   if (count) placeOf(query).old = new Set(Array.from({ length: count }, (_, page) => page));
 }
 
-/** How a query loads again: a long list keeps the pages that aren't near the window. */
+/**
+ * How a query loads again: a long list keeps the pages that aren't near the window. When several rows have gone at once, they may have been
+ * on any page, so all that are left load again.
+ */
 export function reloadOptions(query: Query): QueryOptions {
   if (pagesOf(query) <= NEAR) return { ...query.options, pages: undefined } as QueryOptions;
-  const held = query.state.data as InfiniteData<unknown>;
+  const held = query.state.data as Held;
   const place = placeOf(query);
-  const options = query.observers[0]?.options ?? query.options;
-  const load = options.queryFn as (context: QueryFunctionContext) => Promise<unknown>;
+  const options = (query.observers[0]?.options ?? query.options) as unknown as Listed;
+  const latest = new Map<unknown, RequestedPage<unknown>>();
+  let hasShrunk = false;
+  const loadNear = async (context: QueryFunctionContext) => {
+    const near = held.pages.flatMap((page, index) => (isDue(place, index) ? [{ page, index }] : []));
+    await Promise.all(
+      near.map(async ({ page, index }) => {
+        const pageParam = held.pageParams[index];
+        const now = await options.queryFn({ ...context, pageParam } as QueryFunctionContext);
+        latest.set(pageParam, now);
+        hasShrunk ||= (page.total ?? 0) - (now.total ?? 0) > 1;
+      }),
+    );
+    near.forEach(({ index }) => place.old.delete(index));
+  };
   let next = 0;
   return {
     ...options,
     pages: undefined,
-    getNextPageParam: (_last: unknown, pages: readonly unknown[]) => held.pageParams[pages.length],
+    getNextPageParam: (...now: Parameters<Listed['getNextPageParam']>) =>
+      hasShrunk ? options.getNextPageParam(...now) : held.pageParams[now[1].length],
     queryFn: async (context: QueryFunctionContext) => {
-      const page = next++;
-      if (!isDue(place, page)) return held.pages[page];
-      const latest = await load(context);
-      place.old.delete(page);
-      return latest;
+      const index = next++;
+      if (!index) await loadNear(context);
+      const page = latest.get(context.pageParam);
+      if (page || !hasShrunk) return page ?? held.pages[index];
+      const now = await options.queryFn(context);
+      place.old.delete(index);
+      return now;
     },
   } as unknown as QueryOptions;
 }

@@ -29,10 +29,11 @@ export interface PagedOptions<Row, Read> {
 let steps = 0;
 export const nextStep = (): number => (steps += 1);
 
-/** A page, and when it was requested. */
-interface RequestedPage<Read> {
+/** A page, when it was requested, and how many rows the list had then. */
+export interface RequestedPage<Read> {
   step: number;
   read: Read;
+  total: number | undefined;
 }
 export type Pages<Read> = InfiniteData<RequestedPage<Read>, number>;
 
@@ -117,7 +118,8 @@ export function pagedQuery<Sent, Row, Read>(
           { signal, quiet: quiet || isRenewed(key) },
           options.empty ?? (noRows as Read),
         );
-        return { step, read: options.complete ? await options.complete(page, signal, Math.abs(pageParam)) : page };
+        const read = options.complete ? await options.complete(page, signal, Math.abs(pageParam)) : page;
+        return { step, read, total: totalOf(page) };
       },
       initialPageParam: 1,
       // After removals, rows have moved up from the next page: asks again for the page where they begin now, which its negative number says.
