@@ -64,7 +64,7 @@ test('who has paid less than what was agreed pays the difference', async () => {
 test('who has paid more gets that back, and pays what was agreed', async () => {
   const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
   const offer = await agreeOn(other!, 9_500, 9_000);
-  await screen.findByText('双方同意¥90.00，已付的¥95.00将退回');
+  await screen.findByText('双方同意¥90.00，原还价¥95.00的货款将退回');
   await pay();
   const [name, params] = navigate.mock.lastCall! as unknown as [string, object];
   screen.unmount();
