@@ -78,8 +78,9 @@ test('money that comes when somebody else has the account goes back', async () =
   startRental(world, other);
   receive(world, data.OrderId);
   expect(balance() - before).toBe(account.hourPrice * 5 + account.deposit);
-  const { state, refund, why } = accountRentalsOf(world).get(data.ZelOrderId)!;
-  expect([state, refund]).toEqual([RentalState.withdrawn, account.hourPrice * 5 + account.deposit]);
+  const { state, paid, refund, why } = accountRentalsOf(world).get(data.ZelOrderId)!;
+  const price = account.hourPrice * 5 + account.deposit;
+  expect([state, paid, refund]).toEqual([RentalState.withdrawn, price, price]);
   expect(why![0]).toMatch('已被租走');
 });
 

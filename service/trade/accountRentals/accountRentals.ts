@@ -138,7 +138,8 @@ export function startRental(world: World, rental: AccountRental): void {
       ? ['该账号已被租走，款项已退回余额', 'Somebody else has rented this account. Your money is back in your balance.']
       : ['订单超时未支付，款项已退回余额', 'It wasn’t paid in time. Your money is back in your balance.'];
     accountRentalsOf(world).set(rental.num, rental);
-    change(world, rental, { state: RentalState.withdrawn, refund: heldIn(world, rental), why });
+    const paid = heldIn(world, rental);
+    change(world, rental, { state: RentalState.withdrawn, paid, refund: paid, why });
     refuse(300201, why);
   }
   const now = Date.now();

@@ -29,7 +29,7 @@ export const bountyTexts = {
   bounty_deposit_price: ['押金 ¥{{price}}', 'Deposit ¥{{price}}'],
   bounty_money: ['赏金 ¥{{price}}', 'Bounty ¥{{price}}'],
   bounty_match: ['匹配度 {{odds}}%', '{{odds}}% match'],
-  bounty_retrieve: ['产物取回', 'Item is sent'],
+  bounty_retrieve: ['产物取回', 'Item to be sent'],
   bounty_unretrieve: ['产物不取回', 'Worker keeps it'],
   bounty_fee: ['材料费:', 'Materials:'],
   bounty_fee_due: ['需缴材料费:', 'To pay:'],
@@ -37,7 +37,7 @@ export const bountyTexts = {
   bounty_reward_label: ['赏金：', 'Bounty:'],
   bounty_deposit_label: ['押金：', 'Deposit: '],
   bounty_item_label: ['产物：', 'Item:'],
-  bounty_retrieved: ['取回', 'Sent'],
+  bounty_retrieved: ['取回', 'To be sent'],
   bounty_not_retrieved: ['不取回', 'Kept'],
 
   // States
