@@ -37,7 +37,7 @@ export const bountyTexts = {
   bounty_reward_label: ['赏金：', 'Bounty:'],
   bounty_deposit_label: ['押金：', 'Deposit: '],
   bounty_item_label: ['产物：', 'Item:'],
-  bounty_retrieved: ['取回', 'To be sent'],
+  bounty_retrieved: ['取回', 'To send'],
   bounty_not_retrieved: ['不取回', 'Kept'],
 
   // States
