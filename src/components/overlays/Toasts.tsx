@@ -19,10 +19,7 @@ export function Toasts() {
   const loading = toasts.filter((toast) => toast.kind === 'loading');
   const texts = toasts.filter((toast) => toast.kind === 'text');
   return (
-    <View
-      ref={blocker}
-      style={[StyleSheet.absoluteFill, { zIndex: 1000, pointerEvents: isBlocking ? 'auto' : 'box-none' }]}
-    >
+    <View ref={blocker} style={[styles.layer, !isBlocking && styles.letsThrough]}>
       {loading.map((toast) => (
         // There is one at most. Its text may change while it turns.
         <View key={toast.kind} style={styles.middle}>
@@ -33,15 +30,17 @@ export function Toasts() {
         </View>
       ))}
       <View
-        style={{
-          position: 'absolute',
-          left: space.xl,
-          right: space.xl,
-          bottom: 50 + 0.15 * height,
-          gap: space.s,
-          alignItems: 'center',
-          pointerEvents: 'box-none',
-        }}
+        style={[
+          styles.letsThrough,
+          {
+            position: 'absolute',
+            left: space.xl,
+            right: space.xl,
+            bottom: 50 + 0.15 * height,
+            gap: space.s,
+            alignItems: 'center',
+          },
+        ]}
       >
         {texts.map((toast) => (
           <Fading
@@ -73,6 +72,9 @@ function Fading({ style, ...others }: ViewProps) {
 }
 
 const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, zIndex: 1000 },
+  // In the browser only a style sheet knows this value.
+  letsThrough: { pointerEvents: 'box-none' },
   middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
   loading: {
     minWidth: 88,
