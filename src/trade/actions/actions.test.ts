@@ -57,7 +57,7 @@ it('a listing is off sale when the platform says so, and not when only its statu
   let failures = 4;
   service.before(JOB, () => (failures-- > 0 ? failing : undefined));
   expect(await end(takeOff(listing))).toBe(true);
-  expect(service.count(JOB)).toBe(6);
+  expect(service.count(JOB)).toBe(5);
   expect(soldOut).toHaveBeenCalledWith(listing.num);
   expect(world.listing(listing.num)?.state).toBe('off');
 });

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
+import type { Listing } from '@service/world';
 import { Button } from '@/components/buttons/Button';
 import { useAction } from '@/core/net/queries';
 import { stored } from '@/core/store';
@@ -10,9 +11,9 @@ import { useSubsidy } from './subsidy';
 
 const pay = jest.fn(async () => undefined);
 
-function Purchase() {
+function Purchase({ listing }: { listing: Listing }) {
   const { payWithSubsidy, dialog } = useSubsidy(pay);
-  const buy = useAction(() => payWithSubsidy('thing', '7', 200));
+  const buy = useAction(() => payWithSubsidy('thing', listing.num, 200));
   return (
     <>
       <Button title="买" onPress={() => void buy.run()} />
@@ -26,14 +27,15 @@ function begin() {
   pay.mockClear();
   const service = testService();
   const me = service.world.userByPhone('13912345678');
+  const listing = [...service.world.listings.values()].find(({ trade, price }) => trade === 'sale' && price > 1000)!;
   me.certified = true;
   stored.change({
     LanguageAutoKey: false,
     TokenKey: makeToken('access', me.id),
     USERINFO: { UserId: me.id, SpbInfo: { Status: 0 } } as UserInfo,
-    ShareOpenRecords: [{ GoodsNum: '7', PnCode: 'X' }],
+    ShareOpenRecords: [{ GoodsNum: listing.num, PnCode: 'X' }],
   });
-  renderScreen(<Purchase />);
+  renderScreen(<Purchase listing={listing} />);
   return service;
 }
 
