@@ -33,6 +33,8 @@ test('the robot answers, an agent takes over, gets a picture, and writes on whil
   await outside.goto('/play/chats');
   await outside.getByPlaceholder('回复 · Write').fill('已经找到您的饰品');
   await outside.getByRole('button', { name: '发送 · Send' }).click();
+  // A page that closes while another address loads may never say so.
+  await expect(outside.getByText('已经找到您的饰品')).toBeVisible();
   await outside.close();
   await person.tap('联系客服');
   await expect(page.getByText('已经找到您的饰品')).toBeVisible();
