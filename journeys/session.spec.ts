@@ -94,7 +94,13 @@ test('whoever leaves the login stays where he was; an expired login costs nobody
   await price.fill('36.5');
   await person.tap(terms);
   await expire(page, context);
-  await person.tap('上架');
+  // A request of the page itself may ask for the login before the tap does.
+  const login = page.getByRole('dialog', { name: '本机号码登录' });
+  await expect(async () => {
+    if (!(await login.isVisible()))
+      await page.getByRole('button', { name: '上架', exact: true }).last().click({ timeout: 1000 });
+    await expect(login).toBeVisible({ timeout: 3000 });
+  }).toPass();
   await person.choose('其他手机号登录');
   await person.field('请输入手机号').fill('13800138000');
   await person.field('请输入验证码').fill('888888');
