@@ -32,13 +32,13 @@ export function componentOf(name: string): ComponentType {
   return screen;
 }
 
-/** The main tabs, and what is most often opened from there. */
+/** What is most often opened from home, the main tabs, and the pages after them. */
 const nearby = [
+  '/GoodsDetail',
   '/SKUNew',
   '/HomeMarket',
   '/StockContainer',
   '/Mine',
-  '/GoodsDetail',
   '/Sell',
   '/Buy',
   '/HomeSearch',
