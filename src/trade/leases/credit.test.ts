@@ -3,7 +3,8 @@ import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { stored } from '@/core/store';
-import { isBeingPaid, resumePayments } from '@/trade/payment/openPayments';
+import { startAgain } from '@/testing/startAgain';
+import { isBeingPaid } from '@/trade/payment/openPayments';
 import * as app from '@/trade/payment/paymentApp';
 import { payOnCredit } from './credit';
 
@@ -50,6 +51,21 @@ test('what the payment app has said nothing of is followed, and nobody pays for 
   expect(isBeingPaid(lease)).toBe(false);
 });
 
+test.each([
+  ['has to be signed in time', true, { signWithin: 600 }],
+  ['needs no signature', false, {}],
+])('once the renter’s credit is confirmed, the contract %s', async (_what, WaitSignRentBrokerageContract, signing) => {
+  service.before('Rent/QueryContractSignStatus', () =>
+    reply({ WaitSignRentBrokerageContract, SignRentBrokerageContractExceptionTime: 600 }),
+  );
+  const end = payOnCredit('L1');
+  await wait(100);
+  arrive();
+  comeBack(app.PAID);
+  await wait(1000);
+  expect(await end).toEqual({ isPaid: true, ...signing });
+});
+
 test('who has cancelled can pay in another way at once', async () => {
   const end = payOnCredit('L1');
   await wait(100);
@@ -62,8 +78,7 @@ test('who has cancelled can pay in another way at once', async () => {
 test('an app that the system has ended meanwhile goes on where it was', async () => {
   void payOnCredit('L1');
   await wait(100);
-  jest.clearAllTimers();
-  resumePayments();
+  startAgain();
   await wait(3000);
   expect(isBeingPaid(lease)).toBe(true);
   arrive();

@@ -104,6 +104,26 @@ test('what another tab has found out reaches the desk; only one of them sends th
   expect(heard).toEqual([['paid', undefined]]);
 });
 
+test('what begins before the app has gone on with earlier payments is told of its end, too', async () => {
+  const tab = openTab();
+  const heard = jest.fn(() => true);
+  const key = tab.beginPayment({ orderIds: ['early'] }, { place }, heard);
+  tab.resumePayments();
+  tab.settlePayment(key, 'paid');
+  expect(heard).toHaveBeenCalledWith('paid', undefined);
+});
+
+test('a sign-out removes payments together with other values, while listeners look for them', () => {
+  const tab = openTab();
+  const own = jest.requireActual<typeof import('@/core/store')>('@/core/store').stored;
+  const order = { orderIds: ['left'] };
+  const key = tab.beginPayment(order, { place }, isShown);
+  expect(tab.isBeingPaid(order)).toBe(true);
+  const end = own.listen(() => void tab.isBeingPaid(order));
+  expect(() => own.change({ TokenKey: undefined, [key]: undefined })).not.toThrow();
+  end();
+});
+
 test.each([
   ['one by one', { OpenPayment7: { payOrderId: '', awaitedUntil: 1, things: ['1 order'] } }],
   ['all together', { OPENPAYMENTS: { '1 order': { payOrderId: '', awaitedUntil: 1 } } }],

@@ -47,8 +47,13 @@ const allKeys = () => (keys ??= stored.keys().filter(isPaymentKey));
 export function findPayments(paid: Paid, ...states: PaymentState[]): PaymentKey[] {
   const wanted = thingsOf(paid);
   return allKeys().filter((key) => {
-    const { user, state, things } = stored.get(key)!;
-    return user === (session.owner ?? '') && states.includes(state) && things.some((thing) => wanted.includes(thing));
+    // A sign-out removes them together with other values, which listeners hear of first.
+    const kept = stored.get(key);
+    return (
+      kept?.user === (session.owner ?? '') &&
+      states.includes(kept.state) &&
+      kept.things.some((thing) => wanted.includes(thing))
+    );
   });
 }
 
@@ -256,10 +261,8 @@ function adoptEarlier(): void {
   }
 }
 
-/** Runs once at the start. */
+/** Runs once the app's background has loaded. By then, somebody may be paying already. */
 export function resumePayments(): void {
-  watchers.clear();
-  followed.clear();
   adoptEarlier();
   allKeys().forEach(takeOver);
 }

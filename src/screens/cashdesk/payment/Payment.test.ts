@@ -13,7 +13,8 @@ import { lessVoucher } from '../amounts';
 import type { PaymentFields } from '../api';
 import { refuse } from '@service/core/dispatch';
 import { reply } from '@service/testService';
-import { isBeingPaid, resumePayments } from '@/trade/payment/openPayments';
+import { startAgain } from '@/testing/startAgain';
+import { isBeingPaid } from '@/trade/payment/openPayments';
 import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { testDesk } from './testDesk';
 import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
@@ -163,12 +164,6 @@ const renewable = (most = 9) => {
   });
 };
 const renewals = () => service.count('Rent/Relet');
-
-/** The system ends the app, which starts again. */
-function startAgain() {
-  jest.clearAllTimers();
-  resumePayments();
-}
 
 test.each([
   ['counts, too', 2, '“支付成功，点此在「租赁订单」查看”'],
