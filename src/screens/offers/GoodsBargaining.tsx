@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { FormPage } from '@/components/forms/FormPage';
@@ -39,8 +39,11 @@ export default function GoodsBargaining() {
   const [typed, setTyped] = useState(buyerPrice);
   const minimum = lowest.data?.MinPrice;
 
+  /** What is still to be withdrawn: the cash desk may open more than once. */
+  const earlier = useRef(replaces);
   const { payWithSubsidy, dialog } = useSubsidy(async (money: string) => {
-    if (replaces) await unlessLeft(withdrawOffer(replaces));
+    if (earlier.current) await unlessLeft(withdrawOffer(earlier.current));
+    earlier.current = undefined;
     await getGotoCashDesk({
       type: Number(goodsInfo.CDTimeSec) > 0 ? CashDeskType.counterOfferInCoolDown : CashDeskType.counterOffer,
       money,

@@ -10,6 +10,7 @@ import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { useGame } from '@/core/account/selectedGame';
 import { findBargainingMessages, type BargainingMsgEntry } from '@/core/api/bargaining';
+import { getOrderCounts } from '@/core/api/orders';
 import { useEvent } from '@/core/events';
 import { toMoney } from '@/core/helpers/money';
 import { inOneLine } from '@/core/helpers/time';
@@ -47,7 +48,7 @@ export default function NegotiatingPriceContainer() {
   // A new message may be in the other tab.
   useEvent('BargainMessageNoti', countUnread);
   // The Mine tab counts again what is unread.
-  useEffect(() => () => renew(), []);
+  useEffect(() => () => renew([getOrderCounts]), []);
 
   const newsOf = (role: BargainRole) => (unread[role] ? t('bargain_unread') : undefined);
   return (

@@ -44,6 +44,7 @@ async function agreeOn(listing: NonNullable<typeof one>, paid: number, agreed: n
   service.before('CounterOfferApplication/GetBargainingInfo', () =>
     reply({ Id: '1', Status: BargainStatus.agreed, BuyerPrice: agreed / 100, SellerPrice: agreed / 100, GoodsInfo }),
   );
+  service.before('CounterOfferApplication/GetMinsellingPrice', () => reply({ MinPrice: agreed / 100 }));
   const goodsInfo = { GoodsNum: listing.num, GoodsName: 'AK-47' };
   renderScreen(<NegotiatingPrice />, { name: '/NegotiatingPrice', params: { goodsInfo, showPay: false } });
   return offer;
@@ -72,4 +73,9 @@ test('who has paid more gets that back, and pays what was agreed', async () => {
   await pay();
   await waitFor(() => expect(mockPay.mock.lastCall).toMatchObject([{ money: '90.00', goodsNums: [other!.num] }]));
   expect(offer.stage).toBe('cancelled');
+  // Whoever has closed the cash desk can open it again: the first offer is withdrawn already.
+  await waitFor(() => expect(screen.getByRole('button', { name: '立即支付' })).toBeEnabled());
+  await pay();
+  await waitFor(() => expect(mockPay).toHaveBeenCalledTimes(2));
+  expect(service.count('CounterOfferApplication/CanceMyCounterOffer')).toBe(1);
 });
