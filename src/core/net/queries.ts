@@ -338,82 +338,61 @@ async function attempt(action: () => Promise<unknown>): Promise<'done' | 'unsure
   }
 }
 
-/** Calls `end` once the screen shows what the action has changed. What the server has refused can be corrected and sent again at once. */
-async function follow(action: () => Promise<unknown>, end: () => void, hasEnded?: () => void): Promise<boolean> {
-  const earlier = latestRenewal();
-  const result = await attempt(action);
-  hasEnded?.();
-  if (result === 'refused' || latestRenewal() === earlier) end();
-  else void briefly(latestRenewal()).then(end);
-  return result === 'done';
+interface Run<Sent> {
+  sent: Sent;
+  isAnswered: boolean;
+}
+
+/** `excludes`: whether a run that isn't over keeps another one from beginning. */
+function useRuns<Sent extends unknown[]>(
+  action: (...sent: Sent) => Promise<unknown>,
+  excludes: (one: Run<Sent>, next: Sent) => boolean,
+  isQuick = false,
+) {
+  const [runs, setRuns] = useState<readonly Run<Sent>[]>([]);
+  const latest = useRef(runs);
+  const change = (next: readonly Run<Sent>[]) => {
+    latest.current = next;
+    setRuns(next);
+  };
+  const run = async (...sent: Sent): Promise<boolean> => {
+    if (latest.current.some((one) => excludes(one, sent))) return false;
+    const own = { sent, isAnswered: false };
+    change([...latest.current, own]);
+    const earlier = latestRenewal();
+    const result = await attempt(() => action(...sent));
+    own.isAnswered = true;
+    const end = () => change(latest.current.filter((one) => one !== own));
+    // What the server has refused can be corrected and sent again at once.
+    if (isQuick || result === 'refused' || latestRenewal() === earlier) end();
+    else void briefly(latestRenewal()).then(end);
+    return result === 'done';
+  };
+  return { run, runs };
 }
 
 /**
  * Something that the user does: one run at a time, its failure shown once. `run` resolves to whether it succeeded. When it has changed
- * something, `isBusy` lasts until the screen shows that; meanwhile only another thing can be done (`run` with other arguments).
+ * something, `isBusy` lasts until the screen shows that; meanwhile only something else can be done (`run` with other arguments).
  */
-export function useAction<Arguments extends unknown[]>(
-  action: (...sent: Arguments) => Promise<unknown>,
-): { run: (...sent: Arguments) => Promise<boolean>; isBusy: boolean } {
-  const [isBusy, setBusy] = useState(false);
-  const latest = useRef<{ sent: Arguments; hasEnded: boolean }>(undefined);
-  const run = async (...sent: Arguments) => {
-    const last = latest.current;
-    if (last && (!last.hasEnded || sent.every((each, at) => Object.is(each, last.sent[at])))) return false;
-    const own = { sent, hasEnded: false };
-    latest.current = own;
-    setBusy(true);
-    const free = () => {
-      if (latest.current !== own) return;
-      latest.current = undefined;
-      setBusy(false);
-    };
-    return follow(
-      () => action(...sent),
-      free,
-      () => void (own.hasEnded = true),
-    );
-  };
-  return { run, isBusy };
+export function useAction<Sent extends unknown[]>(action: (...sent: Sent) => Promise<unknown>) {
+  const { run, runs } = useRuns(
+    action,
+    ({ sent, isAnswered }, next) => !isAnswered || next.every((each, at) => Object.is(each, sent[at])),
+  );
+  return { run, isBusy: runs.length > 0 };
 }
 
 /** The same for what people turn round or repeat at once, such as switches, hearts and messages: `isBusy` ends with the response. */
-export function useQuickAction<Arguments extends unknown[]>(
-  action: (...sent: Arguments) => Promise<unknown>,
-): { run: (...sent: Arguments) => Promise<boolean>; isBusy: boolean } {
-  const [isBusy, setBusy] = useState(false);
-  const isRunning = useRef(false);
-  const run = async (...sent: Arguments) => {
-    if (isRunning.current) return false;
-    isRunning.current = true;
-    setBusy(true);
-    const result = await attempt(() => action(...sent));
-    isRunning.current = false;
-    setBusy(false);
-    return result === 'done';
-  };
-  return { run, isBusy };
+export function useQuickAction<Sent extends unknown[]>(action: (...sent: Sent) => Promise<unknown>) {
+  const { run, runs } = useRuns(action, () => true, true);
+  return { run, isBusy: runs.length > 0 };
 }
 
 /** The same for the rows of a list: one run at a time for each, by its id. None waits for another. */
-export function useRowAction<Arguments extends unknown[]>(
-  action: (id: string, ...sent: Arguments) => Promise<unknown>,
-): { run: (id: string, ...sent: Arguments) => Promise<boolean>; isBusy: (id: string) => boolean } {
-  const [busy, setBusy] = useState<ReadonlySet<string>>(new Set());
-  const running = useRef(new Set<string>());
-  const run = async (id: string, ...sent: Arguments) => {
-    if (running.current.has(id)) return false;
-    running.current.add(id);
-    setBusy(new Set(running.current));
-    return follow(
-      () => action(id, ...sent),
-      () => {
-        running.current.delete(id);
-        setBusy(new Set(running.current));
-      },
-    );
-  };
-  return { run, isBusy: (id) => busy.has(id) };
+export function useRowAction<Sent extends unknown[]>(action: (id: string, ...sent: Sent) => Promise<unknown>) {
+  const { run, runs } = useRuns(action, ({ sent: [id] }, [next]) => id === next);
+  return { run, isBusy: (id: string) => runs.some(({ sent }) => sent[0] === id) };
 }
 
 /**
