@@ -292,12 +292,9 @@ export function confirmResult(world: World, bounty: Bounty): void {
 }
 
 /** Whoever has the item in the end, everybody is paid. */
-export function endBounty(
-  world: World,
-  bounty: Bounty,
-  receiver: SteamAccount | null | undefined = bounty.receiver,
-): void {
+function endBounty(world: World, bounty: Bounty): void {
   const { employer, worker, result, cost, reward, deposit } = bounty;
+  const receiver = bounty.isUndelivered ? undefined : bounty.receiver;
   const owed = receiver ? 0 : result!.value;
   const account = receiver ?? worker!.account;
   world.add(makeOutcome(world, result!, account, stateOf(world).random));
@@ -328,9 +325,7 @@ function goOn(world: World, bounty: Bounty): void {
 function end(world: World, bounty: Bounty): void {
   if (bounty.state === BountyState.waiting) cancelBounty(world, bounty);
   else if (bounty.state === BountyState.onDisplay) confirmResult(world, bounty);
-  else {
-    keepResult(world, bounty);
-  }
+  else keepResult(world, bounty);
 }
 
 /** The worker hasn't delivered it, keeps it, and pays for it. */
@@ -339,7 +334,7 @@ function keepResult(world: World, bounty: Bounty): void {
   const [zh, en] = result!.type.name;
   const value = inYuan(result!.value);
   bounty.isUndelivered = true;
-  endBounty(world, bounty, null);
+  endBounty(world, bounty);
   const title: Name = ['悬赏结果未交付', 'The result of a bounty wasn’t delivered'];
   inform(world, employer, title, [
     `打手未按时交付「${zh}」，已从其押金中向您赔付${value}`,

@@ -194,8 +194,9 @@ export class Payment {
     this.hasGivenUp = false;
     this.show({ isSheet: true, over: 'busy' });
     const { place, confirmedBy } = this.business;
-    const known = { place: { title: place.title, page: place.page }, confirmedBy };
-    const key: PaymentKey = (this.key = beginPayment(this.paid, known, (...news) => this.hear(key, ...news)));
+    const key: PaymentKey = (this.key = beginPayment(this.paid, { place, confirmedBy }, (...news) =>
+      this.hear(key, ...news),
+    ));
 
     // The money of an earlier visit to the payment app may have arrived since, or may still do so.
     await Promise.all(earlier.map(askForMoney));

@@ -20,7 +20,7 @@ const confirmations: Partial<Record<PaidFlow, number>> = { 赠送: 2, 还价: 2,
 const closedWith = ({ params }: CashDeskParams) => params?.from && confirmations[params.from];
 
 /** Whether the purchase has a confirmation screen, which closes with the desk. Then no dialog about Steam offers shows. */
-export const isConfirmedBelow = (desk: CashDeskParams): boolean =>
+const isConfirmedBelow = (desk: CashDeskParams): boolean =>
   businessOf(desk.type).offers !== undefined && closedWith(desk) !== undefined;
 
 const orderingFlows = new Set<PaidFlow | undefined>(['赠送', '还价', '预售', '租赁过户']);

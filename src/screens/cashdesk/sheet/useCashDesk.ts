@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { getBalance, PayType, type WalletTotals } from '@/core/api/payments';
-import type { SteamAccount } from '@/core/api/steam';
 import { useAction, useApiQuery, usePoll } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';
 import { accSub, compareMoney, sum } from '@/core/helpers/money';
@@ -127,11 +126,7 @@ export function useCashDesk(payment: Payment) {
   return {
     params,
     receiver,
-    /** The balance may differ for another account. The way to pay stays. */
-    setReceiver: (account: SteamAccount) => {
-      setPicked(way);
-      setReceiver(account);
-    },
+    setReceiver,
     /** Whether the buyer can choose the receiving account here. */
     hasReceiver: isNew && hasReceiver(request) && !params.receiverId && !business.isReceiverChosen,
     balance: { total, pending, isLoading: balance.isLoading, isShort, awaitsMoney },

@@ -2,7 +2,7 @@ import { useState, type ReactNode } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import type { SteamAccount } from '@/core/api/steam';
 import { callApi } from '@/core/net/callApi';
-import { showFailure, useAction, useRowAction } from '@/core/net/queries';
+import { useAction, useRowAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { useUnbindCheck, type Leaving } from '../accounts/useUnbindCheck';
 import { addSteamIdToGroup, getSteamAccount, refreshTradeState, setSteamIdIsHide, unbindSteam } from '../api';
@@ -19,8 +19,7 @@ interface AccountChanges {
   regroup: (account: SteamAccount) => void;
   /** Reads an account from Steam again. */
   refresh: (account: SteamAccount) => void;
-  /** The accounts that are being read, by id. */
-  refreshing: readonly string[];
+  isRefreshing: (steamId: string) => boolean;
   dialogs: ReactNode;
 }
 
@@ -33,7 +32,6 @@ export function useAccountChanges(
   const t = useTexts();
   const [moving, setMoving] = useState<SteamAccount>();
   const [deleting, setDeleting] = useState<Leaving>();
-  const [refreshing, setRefreshing] = useState<readonly string[]>([]);
 
   const hiding = useRowAction(async (SteamId) => {
     // The request toggles: after a lost response only the list can tell what has become of it.
@@ -49,16 +47,10 @@ export function useAccountChanges(
     await callApi(addSteamIdToGroup, { ExGroupId: GroupId, GroupId: target, SteamIds: [SteamId] });
     await load();
   });
-  // Several at once: each takes Steam a while.
-  const refresh = ({ SteamId }: SteamAccount) => {
-    if (refreshing.includes(SteamId)) return;
-    setRefreshing((now) => [...now, SteamId]);
-    callApi(refreshTradeState, { IsUpdateAvaAndNickName: true, SteamId })
-      .then(() => callApi(getSteamAccount, { SteamId }))
-      .then(onRenewed)
-      .catch(showFailure)
-      .finally(() => setRefreshing((now) => now.filter((each) => each !== SteamId)));
-  };
+  const refreshing = useRowAction(async (SteamId) => {
+    await callApi(refreshTradeState, { IsUpdateAvaAndNickName: true, SteamId });
+    onRenewed(await callApi(getSteamAccount, { SteamId }));
+  });
 
   const keep = () => setDeleting(undefined);
   return {
@@ -66,8 +58,8 @@ export function useAccountChanges(
     unbind: ({ SteamId, NickName, GuardStatus }) =>
       unbindCheck.check({ steamId: SteamId, nick: NickName, isGuarded: GuardStatus === 102 }),
     regroup: setMoving,
-    refresh,
-    refreshing,
+    refresh: ({ SteamId }) => void refreshing.run(SteamId),
+    isRefreshing: refreshing.isBusy,
     dialogs: (
       <>
         {unbindCheck.dialog}
