@@ -39,8 +39,8 @@ export function outdatePages(query: Query): void {
 }
 
 /**
- * How a query loads again: a long list keeps the pages that aren't near the window. When several rows have gone at once, they may have been
- * on any page, so all that are left load again.
+ * How a query loads again: a long list keeps the pages that aren't near the window. When rows have gone elsewhere, they may have been on any
+ * page, so all that are left load again.
  */
 export function reloadOptions(query: Query): QueryOptions {
   if (pagesOf(query) <= NEAR) return { ...query.options, pages: undefined } as QueryOptions;
@@ -50,16 +50,22 @@ export function reloadOptions(query: Query): QueryOptions {
   const latest = new Map<unknown, RequestedPage<unknown>>();
   let hasShrunk = false;
   const loadNear = async (context: QueryFunctionContext) => {
-    const near = held.pages.flatMap((page, index) => (isDue(place, index) ? [{ page, index }] : []));
-    await Promise.all(
-      near.map(async ({ page, index }) => {
+    const near = held.pages.flatMap((_page, index) => (isDue(place, index) ? [index] : []));
+    const pages = await Promise.all(
+      near.map(async (index) => {
         const pageParam = held.pageParams[index];
-        const now = await options.queryFn({ ...context, pageParam } as QueryFunctionContext);
-        latest.set(pageParam, now);
-        hasShrunk ||= (page.total ?? 0) - (now.total ?? 0) > 1;
+        const page = await options.queryFn({ ...context, pageParam } as QueryFunctionContext);
+        latest.set(pageParam, page);
+        return page;
       }),
     );
-    near.forEach(({ index }) => place.old.delete(index));
+    near.forEach((index) => place.old.delete(index));
+    const [before, now] = [near.map((index) => held.pages[index]!), pages].map((all) => all.flatMap(({ ids }) => ids));
+    // Rows that have moved up to the page before are still there.
+    const moved = near[0] ? before!.indexOf(now![0]!) : 0;
+    const goneHere = before!.slice(moved).filter((id) => !now!.includes(id)).length;
+    const last = held.pages.reduce((one, other) => (other.step > one.step ? other : one));
+    hasShrunk = (last.total ?? 0) > (pages[0]?.total ?? Infinity) + goneHere;
   };
   let next = 0;
   return {

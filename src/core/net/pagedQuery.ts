@@ -29,10 +29,11 @@ export interface PagedOptions<Row, Read> {
 let steps = 0;
 export const nextStep = (): number => (steps += 1);
 
-/** A page, when it was requested, and how many rows the list had then. */
+/** A page, when it was requested, its rows' ids, and how many rows the list had then. */
 export interface RequestedPage<Read> {
   step: number;
   read: Read;
+  ids: readonly string[];
   total: number | undefined;
 }
 export type Pages<Read> = InfiniteData<RequestedPage<Read>, number>;
@@ -119,7 +120,7 @@ export function pagedQuery<Sent, Row, Read>(
           options.empty ?? (noRows as Read),
         );
         const read = options.complete ? await options.complete(page, signal, Math.abs(pageParam)) : page;
-        return { step, read, total: totalOf(page) };
+        return { step, read, ids: (rowsOf(read) ?? []).map(options.idOf), total: totalOf(page) };
       },
       initialPageParam: 1,
       // After removals, rows have moved up from the next page: asks again for the page where they begin now, which its negative number says.

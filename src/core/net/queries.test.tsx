@@ -101,18 +101,22 @@ test('after a change a long list loads the pages next to the window again, and t
   expect(await pages(() => result.current.scrolledTo(0))).toEqual([1, 2]);
 });
 
-test('when several rows of a long list have gone at once, none of them stays on the pages far from the window', async () => {
+test.each([
+  ['several rows', Array.from({ length: 22 }, (_, index) => String(index)), [8, 9, 1, 2]],
+  ['a single row', ['4'], [8, 9, 1, 2, 3, 4, 5, 6, 7]],
+])('when %s far from the window went, none stays on any page', async (_what, gone, pages) => {
   serve(27);
   const { result } = openList();
   await waitFor(() => expect(result.current.rows).toHaveLength(3));
   while (!(await act(() => result.current.loadNext())).isEnd);
   act(() => result.current.scrolledTo(0.99));
-  serve(27, ...Array.from({ length: 22 }, (_, index) => String(index)));
+  serve(27, ...gone);
   asked.mockClear();
   act(() => renew());
-  await waitFor(() => expect(result.current.rows.map(({ id }) => id)).toEqual(['22', '23', '24', '25', '26']));
-  expect(result.current).toMatchObject({ isEnd: true, total: 5 });
-  expect(asked.mock.calls.map(([{ PageIndex }]) => PageIndex)).toEqual([8, 9, 1, 2]);
+  await waitFor(() => expect(result.current.total).toBe(27 - gone.length));
+  expect(result.current.rows.map(({ id }) => id).filter((id) => gone.includes(id))).toEqual([]);
+  expect(result.current.rows).toHaveLength(27 - gone.length);
+  expect(asked.mock.calls.map(([{ PageIndex }]) => PageIndex)).toEqual(pages);
 });
 
 test('a refused first page is a failure, not an empty list', async () => {
