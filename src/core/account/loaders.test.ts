@@ -3,11 +3,13 @@ import { testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { storage } from '@/platform/storage';
 import { activateSpb } from '@/core/api/sharing';
+import { getUser } from '@/core/api/user';
 import { callApi } from '@/core/net/callApi';
 import { connection } from '@/core/net/connection';
 import { renew } from '@/core/net/renewal';
 import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
 import { followChanges, getUserInfo } from './loaders';
 import { programmeOf } from './programme';
 
@@ -49,5 +51,27 @@ test('a record that couldn’t be loaded after a change is so once the connectio
   connection.found(false);
   await waitFor(() => expect(session.user?.UserName).toBe('新名字'));
   user.name = name;
+  end();
+});
+
+test('several changes in a row load the record once, and say nothing, also after a screen has asked for it aloud', async () => {
+  const { id } = service.world.userByPhone('13800138000');
+  stored.change({ TokenKey: makeToken('access', id) });
+  const end = followChanges();
+  await getUserInfo();
+  const said = jest.spyOn(ToastUtil, 'showText');
+  const before = service.count(getUser.path);
+  jest.useFakeTimers();
+  const change = async (seconds: number) => {
+    renew();
+    await jest.advanceTimersByTimeAsync(seconds * 1000);
+  };
+  for (const seconds of [1, 1, 4]) await change(seconds);
+  expect(service.count(getUser.path) - before).toBe(1);
+  service.isLost = true;
+  await change(6);
+  expect([connection.isLost, said.mock.calls]).toEqual([true, []]);
+  service.isLost = false;
+  jest.useRealTimers();
   end();
 });

@@ -13,6 +13,9 @@ export function announceDefaultedOrder({ HasDefaultedRentOrder, DefaultedRentOrd
     emit('DefaultRentOrderNoti', { orderId: DefaultedRentOrderNum });
 }
 
+/** Much may change in a row, and little of it stands in the record. */
+const APART = 5000;
+
 const userQuery = (options?: CallOptions) => ({
   queryKey: [getUser.path],
   queryFn: async ({ signal }: QueryFunctionContext) => {
@@ -21,6 +24,7 @@ const userQuery = (options?: CallOptions) => ({
     keepUser(user);
     return user;
   },
+  meta: { isQuiet: true, apart: APART },
 });
 
 /** Loads and stores the signed-in user's record. Of several requests only the latest counts. */
@@ -29,9 +33,6 @@ export async function getUserInfo(options?: CallOptions): Promise<UserInfo> {
   await queryClient.cancelQueries(query);
   return queryClient.fetchQuery({ ...query, staleTime: 0 });
 }
-
-/** Much may change in a row, and little of it stands in the record. */
-const APART = 5000;
 
 /**
  * Keeps the stored record current: after every change it loads again, like what is on the screen. Much of what reads it isn't a component,
@@ -43,7 +44,6 @@ export function followChanges(): () => void {
     enabled: () => session.isSignedIn,
     initialData: () => session.user,
     initialDataUpdatedAt: 0,
-    meta: { isQuiet: true, apart: APART },
   });
   const ends = [
     record.subscribe(() => undefined),

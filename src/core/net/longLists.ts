@@ -1,4 +1,11 @@
-import type { InfiniteData, Query, QueryFunctionContext, QueryKey, QueryOptions } from '@tanstack/react-query';
+import {
+  hashKey,
+  type InfiniteData,
+  type Query,
+  type QueryFunctionContext,
+  type QueryKey,
+  type QueryOptions,
+} from '@tanstack/react-query';
 import type { RequestedPage } from './pagedQuery';
 import { queryClient } from './queryClient';
 
@@ -43,10 +50,11 @@ export function outdatePages(query: Query): void {
  * page, so all that are left load again.
  */
 export function reloadOptions(query: Query): QueryOptions {
-  if (pagesOf(query) <= NEAR) return { ...query.options, pages: undefined } as QueryOptions;
+  // Those of the query itself are left over from its last request, which may have been another kind of reload.
+  const options = (query.observers[0]?.options ?? query.options) as unknown as Listed;
+  if (pagesOf(query) <= NEAR) return { ...options, pages: undefined } as unknown as QueryOptions;
   const held = query.state.data as Held;
   const place = placeOf(query);
-  const options = (query.observers[0]?.options ?? query.options) as unknown as Listed;
   const latest = new Map<unknown, RequestedPage<unknown>>();
   let hasShrunk = false;
   const loadNear = async (context: QueryFunctionContext) => {
@@ -87,7 +95,7 @@ export function reloadOptions(query: Query): QueryOptions {
 
 /** The user has scrolled, to this share of the rows. Returns the query if it has old pages there. */
 export function reachPage(queryKey: QueryKey, share: number): Query | undefined {
-  const query = queryClient.getQueryCache().find({ queryKey, exact: true });
+  const query = queryClient.getQueryCache().get(hashKey(queryKey));
   const count = query ? pagesOf(query) : 0;
   if (!query || count <= NEAR) return undefined;
   const place = placeOf(query);

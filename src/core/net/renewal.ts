@@ -122,7 +122,7 @@ function renewShown(): void {
   const isDue = (query: Query) => {
     if (!isInFront(query) || !(early.has(query) || isOld(query) || mayBeOld(query))) return false;
     const wait = query.state.dataUpdatedAt + ((query.meta as Meta)?.apart ?? 0) - Date.now();
-    if (wait > 0) setTimeout(renewShown, wait);
+    if (wait > 0) setTimeout(renewSoon, wait);
     return wait <= 0;
   };
   const shown = ends;
@@ -138,10 +138,15 @@ let isBack = false;
 /** What has only just come isn't loaded again. */
 const FRESH = 1000;
 
-/** Something else has come to the front: loads what is out of date there. At once, unless an action has only just ended. */
+/** Loads what is out of date in front. At once, unless an action has only just ended. */
+function renewSoon(): void {
+  timer ??= setTimeout(renewShown);
+}
+
+/** Something else has come to the front. */
 export function renewFront(): void {
   isBack = true;
-  timer ??= setTimeout(renewShown);
+  renewSoon();
 }
 
 /**
