@@ -57,7 +57,7 @@ test('somebody binds a Steam account, moves its Steam Guard into the app, unbind
   const offers = page.getByRole('checkbox').filter({ visible: true });
   const total = page.getByText(/^共\d+个待处理报价$/);
   const before = Number(/\d+/.exec((await total.textContent())!)![0]);
-  for (const place of [0, 1]) await person.tap(offers.nth(place).getByText(/想与你交易|发起了交易/));
+  for (const place of [0, 1]) await person.tap(offers.nth(place).getByText(/想与您交易|发起了交易/));
   await expect(person.sees(`2/${before}`)).toBeVisible();
   await person.doubleTap('同意报价');
   await expect(total).toHaveText(`共${before - 2}个待处理报价`);

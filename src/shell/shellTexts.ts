@@ -43,15 +43,15 @@ export const shellTexts = {
   furnace_fail: ['已失败', 'Failed'],
   trade_up_review_fali: ['审核未通过', 'Not approved'],
   sy_shared: ['的分享', 'shared this'],
-  spb_want_join_team: ['邀请你加入团队', 'invites you to the team'],
+  spb_want_join_team: ['邀请您加入团队', 'invites you to the team'],
   spb_agree_join_group: ['同意加入', 'Join the team'],
   spb_view_password_open: ['请先开通饰品宝，再通过口令加入团队', 'Activate Treasure first, then use the code again'],
   spb_successful_operation: ['操作成功', 'Done'],
 
   sy_sending_offer: ['报价发送中', 'Sending offer'],
   sy_seller_sending_offer: ['卖家发送报价中', 'Seller is sending'],
-  offer_was_sent: ['报价已发送，查看订单', 'Offer sent. See the order'],
-  offers_not_sent: ['{{count}}个报价未发送，查看订单', '{{count}} not sent. See the order'],
+  offer_was_sent: ['报价已发送，查看订单', 'Offer sent. View order'],
+  offers_not_sent: ['{{count}}个报价未发送，查看订单', '{{count}} not sent. View order'],
 
   dudirEdir_Breach_Alert: ['DudirEdir违约提醒', 'DudirEdir penalty'],
   repaySuccessTip: ['请先缴清违约金，再继续使用', 'You owe a penalty. Pay it to go on using the app.'],

@@ -71,7 +71,7 @@ export const adverts: Record<string, [list: AdvertList, ads: readonly AdvertText
         design: 5,
         lines: [
           ['武器箱', 'Weapon cases'],
-          ['现在开箱，饰品归你', 'Open them here, and keep what comes out'],
+          ['现在开箱，饰品归您', 'Open them here, and keep what comes out'],
           ['去开箱', 'Open a case'],
         ],
         href: pageLink('/BoxContainer'),
@@ -89,7 +89,7 @@ export const adverts: Record<string, [list: AdvertList, ads: readonly AdvertText
         design: 2,
         lines: [
           ['买下租约', 'Buy a leased item'],
-          ['饰品归你，租金也归你', 'The item is yours, and so is its rent'],
+          ['饰品归您，租金也归您', 'The item is yours, and so is its rent'],
           ['逛专区', 'Browse'],
         ],
         href: transferZone,

@@ -109,14 +109,14 @@ const guide: readonly [title: Name, text: Name][] = [
   [
     ['放心付款', 'Pay, and relax'],
     [
-      '货款先由平台保管。你收到饰品之后，卖家才能拿到钱。',
+      '货款先由平台保管。您收到饰品之后，卖家才能拿到钱。',
       'We hold your money. The seller gets it only when the item is yours.',
     ],
   ],
   [
     ['在 Steam 收货', 'Receive it on Steam'],
     [
-      '卖家会发来交易报价。核对饰品无误后确认，它就在你的库存里了。多数订单几分钟内完成。',
+      '卖家会发来交易报价。核对饰品无误后确认，它就在您的库存里了。多数订单几分钟内完成。',
       'The seller sends you a trade offer. Check that it is the right item, confirm, and it is in your inventory. Most orders take a few minutes.',
     ],
   ],

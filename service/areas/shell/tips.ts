@@ -14,12 +14,12 @@ export const tips: Record<number, Name> = {
     'Rented without cool-down: during your lease you may sublet the item without waiting for Steam. You keep the rent, and the platform returns the item to its owner at the end.',
   ],
   28: [
-    '<p><strong>你有一笔租赁订单已违约。</strong></p><p>饰品逾期未归还，押金已赔付给出租方。请支付违约金，否则会影响你的租赁信用。</p>',
+    '<p><strong>您有一笔租赁订单已违约。</strong></p><p>饰品逾期未归还，押金已赔付给出租方。请支付违约金，否则会影响您的租赁信用。</p>',
     '<p><strong>You never returned a rented item.</strong></p><p>Its owner has got the deposit. Please pay the penalty: until then, your standing as a renter suffers.</p>',
   ],
   37: [
     '<p><strong>预售须知</strong></p><p>1. 预售饰品处于Steam交易冷却期，冷却结束后由卖家发货。</p><p>2. 冷却期间取消订单，定金将赔付给卖家。</p><p>3. 卖家未按时发货，其保证金将赔付给您。</p>',
-    '<p><strong>About pre-sales</strong></p><p>1. The item is still in Steam’s trade cool-down. Its seller delivers when that is over.</p><p>2. If you cancel before, the deposit goes to the seller.</p><p>3. If the seller doesn’t deliver in time, his bond goes to you.</p>',
+    '<p><strong>About pre-sales</strong></p><p>1. The item is still in Steam’s trade cool-down. Its seller delivers when that is over.</p><p>2. If you cancel before, the deposit goes to the seller.</p><p>3. If the seller doesn’t deliver in time, their bond goes to you.</p>',
   ],
   38: [
     '<p>应付金额为饰品售价，已包含定金。</p><p>冷却结束并确认收货后，款项结算给卖家。</p>',

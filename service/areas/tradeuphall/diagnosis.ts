@@ -37,7 +37,7 @@ const praise: Name[] = [
   ['万事开头难，多模拟再动手', 'Every start is hard. Simulate first!'],
   ['已经摸到门道了', 'You are getting the hang of it'],
   ['眼光不错，收益稳定', 'A good eye, and a steady income'],
-  ['多数玩家都该向你请教', 'Most players could learn from you'],
+  ['多数玩家都该向您请教', 'Most players could learn from you'],
   ['大师手笔，炉炉生金', 'A master at work'],
 ];
 

@@ -41,7 +41,11 @@ const sold: Sample[] = [
   { state: S.settling, left: 5, account: 1 },
   { state: S.settling, left: 9, isPayoutDue: true, account: 1 },
   { state: S.completed },
-  { state: S.cancelled, fault: 'buyer', reason: ['买家要求取消订单', 'The buyer asked to cancel it'] },
+  {
+    state: S.cancelled,
+    fault: 'buyer',
+    reason: ['买家要求取消订单，货款已退回买家', 'The buyer asked to cancel. The buyer was refunded'],
+  },
 ];
 
 const bought: Sample[] = [
@@ -64,7 +68,7 @@ const bought: Sample[] = [
   {
     state: S.cancelled,
     fault: 'seller',
-    reason: ['卖家未在规定时间内发货，货款已退回', 'The seller didn’t deliver in time. Your money is back.'],
+    reason: ['卖家未在规定时间内发货，货款已退回', 'The seller didn’t deliver in time. The buyer was refunded'],
   },
   {
     state: S.cancelled,
