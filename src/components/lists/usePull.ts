@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { connection } from '@/core/net/connection';
 import { retryFailedQueries } from '@/core/net/queries';
 import { renew } from '@/core/net/renewal';
 
@@ -7,6 +8,8 @@ export function usePull(onRefresh: () => Promise<unknown>) {
   const [isPulled, setPulled] = useState(false);
   const pull = () => {
     setPulled(true);
+    // Whoever asks again is told again that there is no connection.
+    connection.isLossSaid = false;
     renew();
     // First: a list cancels a request that is on its way, and would send the retry's again.
     void onRefresh().finally(() => setPulled(false));

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
+import { useNavigation } from '@react-navigation/native';
 import ChevronLeft from 'lucide-react-native/icons/chevron-left';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { Pager } from '@/components/layout/Pager';
@@ -45,6 +46,14 @@ export function GoodsPager({ start, startIndex = 0, source }: PagerProps) {
   useEffect(() => {
     if (index >= pages.length - 2) askForMore()?.then((found) => take(found));
   }, [index, pages.length, swipesPastEnd]);
+
+  // A reload in the browser opens the page that shows.
+  const navigation = useNavigation();
+  const keepPlace = useEffectEvent(() => {
+    if (!source || index === source.startPageIndex) return;
+    navigation.setParams({ datas: pages.map(({ params }) => params.goodsInfo), startPageIndex: index } as never);
+  });
+  useEffect(() => keepPlace(), [index]);
 
   const front = pages[index];
   useSubject(front?.key ?? '');

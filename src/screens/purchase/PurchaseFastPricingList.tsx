@@ -55,7 +55,6 @@ export default function PurchaseFastPricingList() {
     },
   );
   const { rows } = list;
-  const reload = () => void list.refresh({ quiet: true });
 
   const selection = useSelection();
   const count = useSelectedCount(selection);
@@ -84,7 +83,6 @@ export default function PurchaseFastPricingList() {
     ToastUtil.showText(
       end ? t('pricing_ended', { done: end.SuccessCount, failed: end.FailCount }) : t('pricing_unknown'),
     );
-    reload();
   });
 
   /** Everything but the price stays as it is now. */
@@ -107,8 +105,6 @@ export default function PurchaseFastPricingList() {
       FadeMax: now.FadeMax,
     });
     ToastUtil.showText(t(isUnsigned ? 'ask_not_signed' : 'took_first'));
-    if (isUnsigned) return;
-    reload();
   });
 
   const renderRow = (request: OwnRequest) => (
