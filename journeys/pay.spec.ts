@@ -71,6 +71,7 @@ test('somebody without money recharges, pays from the balance, in the payment ap
   await expect(person.sees('请尽快完成支付')).toBeVisible();
   await person.tap('继续支付');
   await expect.poll(balance).toBeCloseTo(before - bought.price, 2);
+  await person.tap(page.getByRole('radio', { name: '余额' }));
   await person.tap('确认支付');
   await seesSuccess();
   await buy();

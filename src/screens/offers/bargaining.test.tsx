@@ -65,7 +65,7 @@ test('who has paid less than what was agreed pays the difference', async () => {
 test('who has paid more gets that back, and pays what was agreed', async () => {
   const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
   const offer = await agreeOn(other!, 9_500, 9_000);
-  await screen.findByText('双方同意¥90.00，原还价¥95.00的货款将退回');
+  await screen.findByText('双方同意¥90.00，支付前将先撤回原还价，退回¥95.00');
   await pay();
   const [name, params] = navigate.mock.lastCall! as unknown as [string, object];
   screen.unmount();

@@ -44,8 +44,8 @@ export const offersTexts = {
   bargain_paid: ['买家已支付{{price}}，等待卖家确认', 'The buyer has paid {{price}}. The seller decides.'],
   bargain_pay_rest: ['双方同意{{price}}，还需支付{{rest}}', 'You both agree on {{price}}: {{rest}} is left to pay.'],
   bargain_pay_less: [
-    '双方同意{{price}}，原还价{{paid}}的货款将退回',
-    'You both agree on {{price}}. When you pay it, your offer of {{paid}} is refunded.',
+    '双方同意{{price}}，支付前将先撤回原还价，退回{{paid}}',
+    'You both agree on {{price}}. Before you pay it, your offer is withdrawn, and {{paid}} refunded.',
   ],
   bargain_sold: ['饰品已被购买，还价结束', 'The item was sold. This is over.'],
   bargain_off_sale: ['饰品已下架，还价结束', 'The item is off sale. This is over.'],

@@ -176,6 +176,11 @@ export class Payment {
     return !!this.made.payOrderId;
   }
 
+  /** The way to pay of the last tap. */
+  get way(): PayType | undefined {
+    return this.tapped?.way;
+  }
+
   private get paid(): CashDeskParams {
     return { ...this.params, orderIds: this.orderIds };
   }

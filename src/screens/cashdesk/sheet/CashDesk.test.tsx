@@ -151,7 +151,7 @@ test('after a recharge nothing is paid without the voucher, and the balance that
   expect(pay.mock.calls[0]![0]).toMatchObject({ way: -1, due: balance.toFixed(2), voucher: { Face: 5 } });
 });
 
-test('a sheet that is shown again goes on with the account that was chosen, not with the opener’s', async () => {
+test('a sheet that is shown again goes on with the account and the way that were chosen', async () => {
   const [first, second] = user.accounts.map(({ steamId }) => ({ SteamId: steamId, NickName: '' }));
   const payment = desk.open({ type: 1, recevieSteam: first });
   desk.appEnd = 'cancelled';
@@ -162,4 +162,6 @@ test('a sheet that is shown again goes on with the account that was chosen, not 
   const unsettled = unsettledOf(service.world, user, second!.SteamId) / 100;
   expect(unsettled).toBeGreaterThan(0);
   expect(await screen.findByText(new RegExp(`^其中${unsettled.toFixed(2)}元`))).toBeTruthy();
+  // The balance would pay at once.
+  await waitFor(() => expect(screen.getByLabelText('支付宝')).toBeChecked());
 });

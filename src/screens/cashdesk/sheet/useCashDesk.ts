@@ -64,8 +64,8 @@ export function useCashDesk(payment: Payment) {
     hasBalance: !balance.failure,
     hasPeriods: periods.length > 0,
   });
-  // Whoever has recharged for this payment wants to pay from the balance.
-  const [picked, setPicked] = useState<PayType | undefined>(params.awaitsMoney ? PayType.balance : undefined);
+  // A sheet that opens again goes on with the way of the last tap. Whoever has recharged for this payment wants to pay from the balance.
+  const [picked, setPicked] = useState(payment.way ?? (params.awaitsMoney ? PayType.balance : undefined));
   // The preselected way depends on the balance.
   const isChoosing = ways.isLoading || balance.isLoading || awaitsVoucher;
   const usual = isChoosing
