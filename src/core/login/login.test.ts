@@ -1,6 +1,7 @@
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { getUser, type LoginResult } from '@/core/api/user';
+import { activateSpb } from '@/core/api/sharing';
 import { getSteamAccounts } from '@/core/api/steam';
 import { loginByPhone, type PhoneLogin } from '@/core/api/login';
 import { callApi, type Failure } from '@/core/net/callApi';
@@ -172,6 +173,23 @@ test('a refresh that is refused since another browser tab was faster takes its t
   });
   expect((await callApi(getUser, { isSync: 1 })).UserId).toBe(UserId);
   expect([session.token, session.isSignedIn]).toEqual([Token, true]);
+});
+
+test('a refresh that is refused since somebody else has signed in in another browser tab sends nothing in their name', async () => {
+  await enter();
+  expire();
+  const other = service.world.userByPhone('13900139000').id;
+  service.before('Login/RefreshToken', () => {
+    storage.write({
+      TokenKey: JSON.stringify(makeToken('access', other)),
+      RefreshTokenKey: '"theirs"',
+      USERINFO: JSON.stringify({ UserId: other }),
+    });
+    return reply(null, 4001);
+  });
+  service.seen.length = 0;
+  await expect(callApi(activateSpb)).rejects.toBeDefined();
+  expect(service.count(activateSpb.path)).toBe(1);
 });
 
 test('whom the server refuses is signed out all the same, and isn’t asked to log in', async () => {

@@ -3,7 +3,7 @@ import { callApi, Failure, type CallOptions } from '@/core/net/callApi';
 import { generateUserEqumentId } from '@/core/account/device';
 import { updateAccounListToken } from '@/core/login/accounts';
 import { loseLogin } from '@/core/login/logout';
-import { hasConsent } from '@/core/login/session';
+import { hasConsent, session } from '@/core/login/session';
 import { ClientType } from '@/core/settings';
 import { stored } from '@/core/store';
 
@@ -36,9 +36,10 @@ async function renewLogin(old: TokenPair): Promise<string> {
     return fresh.Token;
   } catch (error) {
     if (error instanceof Failure && error.isUnreached) throw error;
-    // Another browser tab may have renewed it a moment ago.
+    // Another browser tab may have renewed it a moment ago, or have signed in somebody else.
     const [latest, token] = [stored.getLatest('RefreshTokenKey'), stored.getLatest('TokenKey')];
-    if (token && latest !== old.RefreshToken) return token;
+    const isTheirs = stored.getLatest('USERINFO')?.UserId === session.owner;
+    if (token && latest !== old.RefreshToken && isTheirs) return token;
     if (isLive()) loseLogin();
     throw error;
   }
