@@ -7,25 +7,39 @@ import { receive } from '@service/trade/payments';
 import { walletOf } from '@service/trade/wallets';
 import { demoPhone, World } from '@service/world';
 
+const world = new World();
+const user = world.userByPhone(demoPhone);
+const account = user.accounts[0]!;
+const bounties = () => [...bountiesOf(world).values()];
+const balance = () => walletOf(world, user).balance;
+const send = async (path: string, sent: object) => {
+  const visit = { world, user, language: '1', headers: {}, origin: '' };
+  return (await dispatch('main', 'POST', path, sent, visit))!.StatusData.ResultData as { OrderId: string };
+};
+
+test('an employer pays for the materials, and the reward on top', async () => {
+  const { id, cost, reward } = bounties().find(
+    ({ state, employer }) => state === BountyState.unpaid && employer === user,
+  )!;
+  const before = balance();
+  await send('SJReplace/SJReplacePay', { ID: id, PayType: PayType.balance });
+  expect(before - balance()).toBe(cost + reward);
+});
+
 test('a worker whose deposit arrives after the bounty was cancelled keeps items and money', async () => {
-  const world = new World();
-  const user = world.userByPhone(demoPhone);
-  const account = user.accounts[0]!;
-  const bounty = [...bountiesOf(world).values()].find(
+  const bounty = bounties().find(
     (each) => each.state === BountyState.waiting && each.employer !== user && matchSlots(each, account).size === 10,
   )!;
   const items = matchSlots(bounty, account);
-  const sent = {
+  const { OrderId } = await send('SJReplace/ReceiveOrder', {
     SJNum: bounty.id,
     SteamId: account.steamId,
     PayType: PayType.alipay,
     ReceiveOrderMats: [...items].map(([slot, { id }]) => ({ MatId: slot.id, AssetId: id })),
-  };
-  const visit = { world, user, language: '1', headers: {}, origin: '' };
-  const { ResultData } = (await dispatch('main', 'POST', 'SJReplace/ReceiveOrder', sent, visit))!.StatusData;
-  const before = walletOf(world, user).balance;
+  });
+  const before = balance();
   cancelBounty(world, bounty);
-  receive(world, (ResultData as { OrderId: string }).OrderId);
+  receive(world, OrderId);
   expect([...items.values()].every((item) => account.inventory.has(item))).toBe(true);
-  expect(walletOf(world, user).balance).toBe(before + bounty.deposit);
+  expect(balance()).toBe(before + bounty.deposit);
 });

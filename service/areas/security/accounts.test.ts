@@ -2,7 +2,7 @@ import '..';
 import { dispatch } from '@service/core/dispatch';
 import { receive } from '@service/trade/payments';
 import { walletOf } from '@service/trade/wallets';
-import { demoPhone, World } from '@service/world';
+import { demoPhone, World, type User } from '@service/world';
 
 test('only an account without a phone gets one without proving who has the old one', async () => {
   const world = new World();
@@ -14,6 +14,21 @@ test('only an account without a phone gets one without proving who has the old o
     await dispatch('main', 'POST', 'User/UserPhoneFirstBind', { PhoneNum, VerifyCode: '888888' }, visit);
   }
   expect(users.map(({ phone }) => phone)).toEqual([demoPhone, '13900001001']);
+});
+
+test('a phone number is changed by whoever has proved to have the old one, and nobody else', async () => {
+  const world = new World();
+  const [owner, other] = [demoPhone, '13800138005'].map((phone) => world.userByPhone(phone)) as [User, User];
+  const send = async (user: User, method: 'GET' | 'POST', path: string, sent: object) =>
+    (await dispatch('main', method, path, sent, { world, user, language: '1', headers: {}, origin: '' }))!.StatusData;
+  const { ResultData } = await send(owner, 'GET', 'User/ChangeBindVerify', { verifyCode: '888888' });
+  const { Token } = ResultData as { Token: string };
+  const change = async (user: User) => {
+    await send(user, 'POST', 'User/SubmitChangeBind', { PhoneNum: '13900001009', VerifyCode: '888888', Token });
+    return user.phone;
+  };
+  expect(await change(other)).toBe('13800138005');
+  expect(await change(owner)).toBe('13900001009');
 });
 
 test('whoever pays twice for the check of a foreign document gets the second yuan back', async () => {
