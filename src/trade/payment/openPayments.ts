@@ -20,6 +20,7 @@ import {
   type PaymentKey,
 } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
+import { CashDeskType } from './cashDeskTypes';
 import { sendOffersOf } from './offers';
 import { saysPaid, saysUnpaid, type PaymentResult } from './paymentApp';
 import type { Payable } from './shortcuts';
@@ -33,9 +34,9 @@ import type { Payable } from './shortcuts';
 export type Paid = Partial<Pick<Payable, 'type' | 'orderIds' | 'goodsNums' | 'params' | 'cashSelfParams'>>;
 export type PaymentState = KeptPayment['state'];
 
-/** Recharges aren't for anything: nobody pays one without seeing its amount in the payment app. */
+/** Recharges are for a purse, whatever the amount is, and whatever needs it. */
 function thingsOf({ type, orderIds = [], goodsNums = [], params, cashSelfParams }: Paid): string[] {
-  if (type !== undefined && type <= 0) return [];
+  if (type !== undefined && type <= 0) return [type === CashDeskType.recharge ? 'balance' : 'fund'];
   const ids = [...orderIds, ...goodsNums].filter(Boolean);
   return ids.length ? ids : [JSON.stringify([type, isEmpty(params) ? null : params, cashSelfParams ?? {}])];
 }
@@ -117,9 +118,9 @@ export const keepOrder = (goodsNums: readonly string[], order: KeptPayment['orde
     order,
   });
 
-/** What it has been paid for, once that exists. */
+/** What it is paid for exists now. The form that has created it stays known, too: another browser tab may show the same. */
 export const nameThings = (key: PaymentKey, paid: Paid, news: Partial<KeptPayment>): void =>
-  notePayment(key, { things: thingsOf(paid), ...news });
+  notePayment(key, { things: [...new Set([...(stored.get(key)?.things ?? []), ...thingsOf(paid)])], ...news });
 
 /** How long money may take after the payment app has said nothing, and after it has reported a payment. */
 const PATIENCE = { silent: 30_000, reported: 300_000 };

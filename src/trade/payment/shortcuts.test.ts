@@ -75,7 +75,8 @@ test.each<[string, Payable, Payable, boolean]>([
   ['an order', { type: 4, money: 1, orderIds: ['O1'] }, { type: 5, money: 1, orderIds: ['O1'] }, false],
   ['a deposit', { type: 209, money: 1, cashSelfParams: {} }, { type: 209, money: 1 }, false],
   ['another deposit', { type: 209, money: 1, cashSelfParams: {} }, { type: 210, money: 1 }, true],
-  ['a recharge', { type: 0, money: 1 }, { type: 0, money: 1 }, true],
+  ['a recharge', { type: 0, money: 1 }, { type: 0, money: 2, params: { refresh: true } }, false],
+  ['a recharge of the fund', { type: -1, money: 1 }, { type: 0, money: 1 }, true],
 ])('while %s is being paid, the next desk opens: %#', (_what, first, second, opens) => {
   const payment = beginPayment(first, { place: { title: 'wallet_title', page: ['/MyWallet'] } }, () => true);
   getPreGotoCashDesk(second);

@@ -571,3 +571,30 @@ test('the account that receives becomes the usual one, and used codes are forgot
   expect(stored.get('RECEIVEGOODSSTEAMINFO')?.SteamId).toBe(user.accounts[0]!.steamId);
   expect(stored.get('ShareOpenRecords')).toEqual([{ GoodsNum: 'other', PnCode: 'b' }]);
 });
+
+test('what a form creates isn’t created again from another browser tab, while its money may still come', async () => {
+  service.before('SJReplace/CreateSJ', ({ sent }) => {
+    const visit = { world: service.world, user, language: '2', origin: 'http://service.local', headers: {} };
+    return reply(pay(sent as PaymentFields, { amount: 1000, paid: () => undefined }, visit));
+  });
+  const form = { type: 205 as const, goodsNums: [], cashSelfParams: { FormulaId: 'F1' } };
+  const first = desk.open(form);
+  desk.appEnd = 'minute';
+  void first.pay(desk.choose(first, { way: PayType.alipay }));
+  await wait(1000);
+  expect(isBeingPaid(form)).toBe(true);
+  first.laterClick();
+  await wait(40_000);
+  const again = desk.open(form);
+  const unwatch = again.watchEarlier();
+  void again.pay(desk.choose(again));
+  await wait(100);
+  expect([service.count('SJReplace/CreateSJ'), again.shown.over]).toEqual([1, 'earlier']);
+
+  // The question answers itself, too.
+  log.length = 0;
+  await wait(30_000);
+  expect(log).toEqual(['“支付成功，点此在「我的悬赏」查看”', 'pop 1']);
+  expect(again.shown).toEqual({ isSheet: false });
+  unwatch();
+});

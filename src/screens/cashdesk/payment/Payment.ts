@@ -213,12 +213,18 @@ export class Payment {
     return isPaid ? this.close({ pop: 1 }) : this.open('earlier');
   };
 
-  /** Closes the sheet when the money of an earlier payment for the same thing arrives. Returns how to stop it. */
+  /** Closes the sheet, and the question, when the money of an earlier payment for the same thing arrives. Returns how to stop it. */
   watchEarlier = (): (() => void) =>
-    stored.listen((key) => {
+    stored.listen((key, isElsewhere) => {
       if (!findPayments(this.paid, 'paid').some((each) => each === key)) return;
       // One of this desk shows its success instead.
-      setTimeout(() => this.shown.isSheet && !this.shown.over && this.close({ pop: 1 }));
+      setTimeout(() => {
+        const { isSheet, over } = this.shown;
+        if (this.screen.isOver || !(over ? over === 'earlier' : isSheet)) return;
+        this.close({ pop: 1 });
+        // The browser tab that has paid tells it only there.
+        if (isElsewhere) ToastUtil.showLongText(t('sy_pay_success'));
+      });
     });
 
   /** Pays, although the money of an earlier payment may still come. */
