@@ -4,9 +4,12 @@ import { unstable_createElement } from 'react-native-web';
 
 /*
  * Replaces react-native-svg for icons in browsers (see metro.config.js):
- * the browser's SVG elements need no library. Screen readers get the name of what they stand in.
+ * the browser's SVG elements need no library.
  */
-export const Svg = (props: object): ReactElement => unstable_createElement('svg', { 'aria-hidden': true, ...props });
+
+/** Lucide hides icons without a name from screen readers with the text "true"; React Native Web knows only the value. */
+export const Svg = ({ 'aria-hidden': isHidden, ...props }: { 'aria-hidden'?: unknown }): ReactElement =>
+  unstable_createElement('svg', { ...props, 'aria-hidden': !!isHidden });
 export const [Circle, Ellipse, G, Line, Path, Polygon, Polyline, Rect] = [
   'circle',
   'ellipse',
