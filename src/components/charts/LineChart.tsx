@@ -49,8 +49,8 @@ export interface LineChartProps {
 const TOP = 14;
 const BOTTOM = 24;
 const RIGHT = 18;
-/** Markers reach beyond the plot. */
-const EDGE = 5;
+/** How far markers and thick lines reach beyond the plot. */
+const [MARKER_EDGE, LINE_EDGE] = [5, 1];
 /** The smallest part of the range that a zoom shows. */
 const LEAST = 0.003;
 
@@ -115,6 +115,8 @@ export function LineChart({
   const left = leftAxis.width;
   const plotWidth = Math.max(0, width - left - (rightAxis?.width ?? RIGHT));
   const plotHeight = height - TOP - BOTTOM;
+  // A single point has a marker in any case.
+  const edge = hasMarkers || inView.some(({ points }) => points.length === 1) ? MARKER_EDGE : LINE_EDGE;
   const toX = (x: number) => ((x - view.from) / span) * plotWidth;
   const toY = (y: number, each: ChartSeries) => heightOf(y, (isRight(each) && rightAxis) || leftAxis, plotHeight);
   const fromX = (x: number) => view.from + (x / (plotWidth || 1)) * span;
@@ -218,10 +220,10 @@ export function LineChart({
           >
             <View style={styles.untouchable}>
               <Svg
-                width={plotWidth + 2 * EDGE}
-                height={plotHeight + 2 * EDGE}
-                viewBox={`${-EDGE} ${-EDGE} ${plotWidth + 2 * EDGE} ${plotHeight + 2 * EDGE}`}
-                style={styles.lines}
+                width={plotWidth + 2 * edge}
+                height={plotHeight + 2 * edge}
+                viewBox={`${-edge} ${-edge} ${plotWidth + 2 * edge} ${plotHeight + 2 * edge}`}
+                style={{ position: 'absolute', top: -edge, left: -edge }}
               >
                 {inView.map((each) => {
                   const { name, colour, points } = each;
@@ -256,5 +258,4 @@ const styles = StyleSheet.create({
   // Browsers leave sideways drags to the chart.
   plot: { position: 'absolute', top: TOP, touchAction: 'pan-y' } as ViewStyle,
   untouchable: { flex: 1, pointerEvents: 'none' },
-  lines: { position: 'absolute', top: -EDGE, left: -EDGE },
 });

@@ -33,7 +33,7 @@ export function AgreementRow({ label, isOn, onChange, links }: AgreementRowProps
         style={styles.tick}
       >
         <Tick isOn={isOn} size={TICK} />
-        <AppText size="small" tone="sub" style={{ flexShrink: 1 }}>
+        <AppText size="small" tone="sub" style={[styles.text, { flexShrink: 1 }]}>
           {label ?? t('spb_read_and_agree').trim()}
         </AppText>
       </Touchable>
@@ -47,7 +47,7 @@ export function AgreementRow({ label, isOn, onChange, links }: AgreementRowProps
             onOpen();
           }}
         >
-          <AppText size="small" colour={colours.AgreementColor} style={styles.link}>
+          <AppText size="small" colour={colours.AgreementColor} style={styles.text}>
             {title}
           </AppText>
         </Touchable>
@@ -68,5 +68,6 @@ const styles = StyleSheet.create({
     alignContent: 'center',
   },
   tick: { minHeight: 24, marginLeft: -TICK - space.s, gap: space.s, flexDirection: 'row', alignItems: 'center' },
-  link: { lineHeight: 20 },
+  // The same for both, so that they stand on one line.
+  text: { lineHeight: 20 },
 });

@@ -8,7 +8,7 @@ import { ModalContainer } from '@/components/overlays/Layer';
 import { Picture } from '@/components/images/Picture';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
-import { CommonBlack, CommonWhite, useColours } from '@/core/theme/colours';
+import { Common848B9E, CommonBlack, CommonWhite, useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 import { lockLandscape, lockPortrait } from '@/platform/orientation';
 import { boundsOf, pathOf, STROKE_WIDTH, type Point, type Stroke } from './signature';
@@ -244,7 +244,7 @@ function Canvas({ strokes, current, saved, onDraw, onEnd, onPicture }: CanvasPro
           ) : (
             !strokes.length &&
             !current.length && (
-              <AppText size="hero" colour="#DCE0E8" selectable={false}>
+              <AppText size="hero" colour={Common848B9E} selectable={false}>
                 {t('signature_area')}
               </AppText>
             )

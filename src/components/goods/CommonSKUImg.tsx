@@ -56,10 +56,12 @@ function Corner({
   text,
   colour = CommonWhite,
   background = Common3959DC,
+  padding = 4,
 }: {
   text: string;
   colour?: string;
   background?: string;
+  padding?: number;
 }) {
   return (
     <AppText
@@ -67,7 +69,7 @@ function Corner({
       colour={colour}
       style={[
         tabularNums,
-        { paddingHorizontal: 4, lineHeight: 15, backgroundColor: background, borderBottomLeftRadius: 4 },
+        { paddingHorizontal: padding, lineHeight: 15, backgroundColor: background, borderBottomLeftRadius: 4 },
       ]}
     >
       {text}
@@ -111,6 +113,8 @@ export function CommonSKUImg({
       <Box style={{ position: 'absolute', top: 0, right: 0, alignItems: 'flex-end', gap: 1 }}>
         {!!chance && (
           <Corner
+            // Beside two tags on the smallest tiles.
+            padding={width < 96 ? 2 : undefined}
             text={`${probabilityTextShow && chance !== '稀有' ? t('break_even') : ''}${chance === '稀有' ? t('rare_outcome') : chance}`}
           />
         )}

@@ -7,16 +7,16 @@ import { HeaderButton, useHeader } from './useHeader';
 
 /**
  * For a screen that is left in a way of its own: its header's arrow, the back key and the browser's back button all do this, while it is in
- * front. Give its route `gestureEnabled: false`.
+ * front. Give its route `gestureEnabled: false`. Without a way to leave, there is no arrow either.
  */
-export function useBack(goBack: () => void): void {
+export function useBack(goBack: (() => void) | undefined): void {
   const t = useTexts();
   const isInFront = useIsInFront();
   const back = useEffectEvent(() => {
-    goBack();
+    goBack?.();
     return true;
   });
   // A browser ends only the layout effects of a covered screen.
   useLayoutEffect(() => (isInFront ? onBackKey(() => back()) : undefined), [isInFront]);
-  useHeader({ left: <HeaderButton label={t('back')} icon={ArrowLeft} onPress={goBack} /> });
+  useHeader({ left: goBack ? <HeaderButton label={t('back')} icon={ArrowLeft} onPress={goBack} /> : null });
 }

@@ -18,7 +18,8 @@ export const platformsOf = (names: readonly string[] | null | undefined): string
   (names ?? [])
     .filter((name) => !name.includes('蒸汽'))
     .map((name) => name.replace('平台', ''))
-    .join('/');
+    // Browsers break no line after a slash by themselves.
+    .join('/\u200B');
 
 /** The offers come as a list, or as one text. */
 const offersIn = (offers: readonly string[] | string | null | undefined): string[] =>

@@ -38,9 +38,7 @@ export default function PenaltyPage() {
   const isPaid = useApiQuery(owesPenalty, undefined, { fresh: true, quiet: true }).data === false;
   const { data, failure, refresh } = useApiQuery(getPenalty, undefined, { fresh: true, when: !isPaid });
 
-  useBack(() => {
-    if (isPaid) Router.close(key);
-  });
+  useBack(isPaid ? () => Router.close(key) : undefined);
   useEffect(() => {
     if (!isPaid) return undefined;
     penaltyManager.hidePenalty();

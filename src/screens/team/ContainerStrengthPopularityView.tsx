@@ -8,7 +8,7 @@ import { AppText } from '@/components/text/AppText';
 import { useApiQuery, type QueryResult } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
-import { CommonWhite, useColours } from '@/core/theme/colours';
+import { Common2F3043, useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { getMostPopular, getStrongest, type TeamMemberRow } from './api';
 import { topThree } from './ranking';
@@ -64,7 +64,7 @@ function Ranking({ query: { data, failure, refresh }, field }: RankingProps) {
   return rows.map(({ UserHead, UserName, Amount, Popularity }, place) => (
     <View key={place} style={styles.row}>
       <View style={[styles.medal, { backgroundColor: medals[place] }]}>
-        <AppText size="small" bold colour={CommonWhite}>
+        <AppText size="small" bold colour={Common2F3043}>
           {place + 1}
         </AppText>
       </View>

@@ -7,7 +7,7 @@ import ShoppingBag from 'lucide-react-native/icons/shopping-bag';
 import UserPlus from 'lucide-react-native/icons/user-plus';
 import { Touchable } from '@/components/buttons/Touchable';
 import { gradient, linearGradient } from '@/components/layout/GradientView';
-import { FailedPart, FailedView, RowsLoading } from '@/components/states/placeholders';
+import { CommonLoadingEmptyView, FailedPart, FailedView, RowsLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { storedTeamOf } from '@/core/account/programme';
@@ -143,10 +143,12 @@ export default function NewGoodsTreasureView() {
           </AppText>
           {news.failure ? (
             <FailedView failure={news.failure} onRetry={() => void news.refresh()} />
-          ) : news.data ? (
+          ) : !news.data ? (
+            <RowsLoading count={4} />
+          ) : news.data.length ? (
             <SubsidyFeed rows={news.data} />
           ) : (
-            <RowsLoading count={4} />
+            <CommonLoadingEmptyView />
           )}
         </View>
         {!!about.data?.tipContent && (

@@ -96,7 +96,15 @@ export default function SignatureConfirmView() {
         <AppText align="center" style={{ lineHeight: 21 }}>
           {t('rent_sign_about')}
         </AppText>
-        <View style={{ gap: space.s, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' }}>
+        <View
+          style={{
+            gap: space.s,
+            flexDirection: 'row',
+            flexWrap: 'wrap',
+            alignItems: 'baseline',
+            justifyContent: 'center',
+          }}
+        >
           <AppText tone="price" bold style={tabularNums}>
             {convertSeconds(left)}
           </AppText>
