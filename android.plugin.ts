@@ -12,20 +12,19 @@ const application: Addition[] = [
     tag: 'requests',
     before: /^ {4}loadReactNative\(this\)/,
     code: `\
-    // When a connection breaks, OkHttp repeats a request by itself, also one that buys something. It sends a one-shot body once.
+    // When a connection breaks, OkHttp repeats a request by itself, also one that buys something. After this error it doesn't.
     OkHttpClientProvider.setOkHttpClientFactory {
       OkHttpClientProvider.createClientBuilder()
-        .addInterceptor { chain ->
+        .addNetworkInterceptor { chain ->
           val request = chain.request()
-          val once = request.body?.let { body ->
-            object : RequestBody() {
-              override fun isOneShot() = true
-              override fun contentType() = body.contentType()
-              override fun contentLength() = body.contentLength()
-              override fun writeTo(sink: BufferedSink) = body.writeTo(sink)
-            }
+          // A GET that changes something is marked so (src/core/net/FetchManager.ts).
+          val isQuery = request.method == "GET" && request.header("Cache-Control") != "no-store"
+          try {
+            chain.proceed(request)
+          } catch (broken: IOException) {
+            val wasSent = broken !is ConnectionShutdownException
+            throw if (wasSent && !isQuery) ProtocolException(broken.message) else broken
           }
-          chain.proceed(request.newBuilder().method(request.method, once).build())
         }
         .build()
     }`,
@@ -61,8 +60,9 @@ import android.view.View
 import com.facebook.react.bridge.ReactContext
 import com.facebook.react.modules.network.OkHttpClientProvider
 import com.facebook.react.uimanager.util.ReactFindViewUtil
-import okhttp3.RequestBody
-import okio.BufferedSink`,
+import java.io.IOException
+import java.net.ProtocolException
+import okhttp3.internal.http2.ConnectionShutdownException`,
   },
 ];
 

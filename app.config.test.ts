@@ -22,9 +22,9 @@ const kotlin = 'android/app/src/main/java/com/helloworld';
 
 test.each([
   [
-    'Android sends a request body once, from the first request on',
+    'Android repeats nothing that changes something, from the first request on',
     `${kotlin}/MainApplication.kt`,
-    /setOkHttpClientFactory \{[^]*isOneShot\(\) = true[^]*\.method\(request\.method, once\)[^]*loadReactNative\(this\)/,
+    /setOkHttpClientFactory \{[^]*addNetworkInterceptor[^]*!isQuery\) ProtocolException[^]*loadReactNative\(this\)/,
   ],
   [
     'a restored app forgets the link that it was first started with',

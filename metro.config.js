@@ -27,14 +27,23 @@ const inBrowsers = [
   [/^(?!.*loadCode)/, /async-require-module/, file('./src/platform/page/loadCode.web.ts')],
 ];
 
+/**
+ * In development, React Navigation warns of each function in a screen's parameters. Dialogs answer their openers by them, and nothing
+ * stores the navigation.
+ */
+const everywhere = [
+  [/@react-navigation.core/, /\/checkSerializable/, file('./src/core/navigation/checkSerializable.ts')],
+];
+
 // The developers' page is no part of builds for a real server: src/core/settings.ts tells both apart in the same way.
 const service = process.env.EXPO_PUBLIC_SERVICE;
 const isForUsers = !!service && !/\/\/(localhost|127\.0\.0\.1|10\.0\.2\.2)(:|\/|$)/.test(service);
 
 config.resolver.resolveRequest = (context, name, platform) =>
   (isForUsers && name === '@/screens/gallery/routes' && nothing) ||
-  (platform === 'web' &&
-    inBrowsers.find(([importer, imported]) => imported.test(name) && importer.test(context.originModulePath))?.[2]) ||
+  [...everywhere, ...(platform === 'web' ? inBrowsers : [])].find(
+    ([importer, imported]) => imported.test(name) && importer.test(context.originModulePath),
+  )?.[2] ||
   context.resolveRequest(context, name, platform);
 
 module.exports = config;

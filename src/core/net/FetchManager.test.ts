@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 import { callApi, Failure } from './callApi';
 import { connection } from './connection';
-import { get, post } from '@/core/contract';
+import { change, get, post } from '@/core/contract';
 import { FetchManager, setErrorRouting, withQuery } from './FetchManager';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -61,6 +61,15 @@ test('on Android, a connection that breaks before the first byte of the body is 
   await callApi(question, { id: 1 }).catch(() => undefined);
   system.restore();
   expect(connection.isLost).toBe(true);
+});
+
+test('on Android, a GET that changes something is marked, so that the system doesn’t repeat it', async () => {
+  const system = jest.replaceProperty(Platform, 'OS', 'android');
+  fetched.mockResolvedValue(new Response('{}'));
+  for (const call of [question, change(question)]) await callApi(call, { id: 1 }).catch(() => undefined);
+  system.restore();
+  const marks = fetched.mock.calls.slice(-2).map(([, init]) => new Headers(init?.headers).get('Cache-Control'));
+  expect(marks).toEqual([null, 'no-store']);
 });
 
 test('a page that is left while its response arrives shows nothing, also where `text()` resolves after an abort', async () => {
