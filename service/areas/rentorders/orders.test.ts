@@ -3,8 +3,9 @@ import { PayType } from '@/core/api/payments';
 import { LeaseState, type LeaseSecurity, type RentOrderRecord } from '@/core/api/rentOrders';
 import { dispatch } from '@service/core/dispatch';
 import { fen } from '@service/records/records';
-import { beginLease, payRentOrder, takeBack } from '@service/trade/leases/delivery';
+import { beginLease, payRentOrder, takeBack, transferLease } from '@service/trade/leases/delivery';
 import { compensationFor, draftRentOrder, moveRentOrder, paidFor, placeRentOrder } from '@service/trade/leases/leases';
+import { receive } from '@service/trade/payments';
 import { payIn, walletOf } from '@service/trade/wallets';
 import { demoPhone, World, type User } from '@service/world';
 import { day } from '@service/world/time';
@@ -65,3 +66,15 @@ test.each<[LeaseSecurity, 'returned' | 'bought out']>([
     expect(fen(BuyerPay) - fen(RefundAmount)).toBe(order.price * (order.days + 3 * 2) + kept);
   },
 );
+
+test.each([
+  ['renews it', 'Rent/Relet', { ReletDay: 2 }, LeaseState.running],
+  ['keeps the item', 'Rent/Buyout', {}, LeaseState.boughtOut],
+])('a renter whose money %s late has it, though the lease was sold meanwhile', async (_what, path, more, state) => {
+  const order = lateLease('101');
+  const sent = { OrderIds: [order.num], PayType: PayType.alipay, ...more };
+  const { OrderId } = await send<{ OrderId: string }>(path, sent, renter);
+  const next = transferLease(world, order, { buyer: world.userByPhone('13800138003'), num: '7' });
+  receive(world, OrderId);
+  expect(next.state).toBe(state);
+});

@@ -9,7 +9,7 @@ import { payable, type Bill } from '@service/trade/payments';
 import { isLet, rentOf, rentOrderFor, type RentOrder } from '@service/trade/leases/leases';
 import { buyOut, overtimeOf, renewLease } from '@service/trade/leases/delivery';
 import { rentRecord, TRIPLE_DAYS } from '@service/trade/leases/records';
-import { Flow } from '@service/trade/wallets';
+import { Flow, passOn } from '@service/trade/wallets';
 import { daysLeft } from './orders';
 
 /** What renters pay while a lease runs, or after it went wrong. */
@@ -17,12 +17,20 @@ import { daysLeft } from './orders';
 function bill(
   [num = '']: string[],
   visit: SignedVisit,
-  draft: (order: RentOrder) => Pick<Bill, 'amount' | 'paid'>,
+  draft: (order: RentOrder) => { amount: Bill['amount']; paid: (now: RentOrder) => void },
 ): Bill {
+  const { world, user } = visit;
   const order = rentOrderFor(visit, num);
-  if (order.renter !== visit.user) movedOn();
+  if (order.renter !== user) movedOn();
+  const { amount, paid } = draft(order);
   return {
-    ...draft(order),
+    amount,
+    paid: () => {
+      // If the item was sold meanwhile, the lease goes on with its new owner.
+      const now = rentOrderFor(visit, num);
+      passOn(world, order, now);
+      paid(now);
+    },
     reason: { flow: Flow.rentIn, order: { num, tradeType: TradeType.rent, role: 'buyer' } },
     response: { OrderIds: [num] },
   };
@@ -39,7 +47,7 @@ payable(payCalls.reletDayPayOrders, ({ OrderIds, ReletDay }, visit) =>
     if (!Number.isInteger(more) || more < 1 || more > most)
       refuse(300104, ['续租天数有误', 'It can’t be renewed for so many days']);
     const amount = order.price * more * multiple;
-    return { amount: [[order, amount]], paid: () => renewLease(visit.world, order, { amount, days: more, multiple }) };
+    return { amount: [[order, amount]], paid: (now) => renewLease(visit.world, now, { amount, days: more, multiple }) };
   }),
 );
 
@@ -50,7 +58,7 @@ payable(payCalls.buyoutPayOrders, ({ OrderIds }, visit) =>
     const { total, rent } = buyOutSums(rentRecord(order, visit), due);
     // On credit, only the days that are over are paid.
     const waived = (order.security === '301' ? rentOf(order) - fen(rent) : 0) - overtimeOf(order);
-    return { amount: [[order, fen(total)]], paid: () => buyOut(visit.world, order, waived) };
+    return { amount: [[order, fen(total)]], paid: (now) => buyOut(visit.world, now, waived) };
   }),
 );
 
