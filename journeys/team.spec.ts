@@ -52,9 +52,6 @@ test('income reaches the wallet; a new team gets its first lucky bag, somebody j
   await friend.tap(friend.page.getByRole('checkbox'));
   await friend.tap('立即开通');
   await expect(friend.page.getByRole('dialog')).toHaveCount(0);
-  // The link starts the app anew, with what it has stored of its user.
-  const getStatus = () => friend.page.evaluate(() => String(JSON.parse(localStorage.USERINFO!).SpbInfo?.Status));
-  await expect.poll(getStatus).not.toBe('0');
   await friend.page.goto(link);
   await friend.tap('立即加入，提升收益');
   await expect(friend.page.getByRole('button', { name: '邀请好友' })).toBeVisible();

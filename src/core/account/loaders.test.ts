@@ -11,7 +11,7 @@ import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { followChanges, getUserInfo } from './loaders';
-import { programmeOf } from './programme';
+import { activateProgramme, programmeOf } from './programme';
 
 const service = testService();
 
@@ -23,6 +23,17 @@ test('a change that the user’s record tells of is in the stored one soon after
   const end = followChanges();
   await callApi(activateSpb);
   await waitFor(() => expect(programmeOf(session.user)).toBe('active'));
+  end();
+});
+
+test('who has joined the programme is known as a member at once, however lately the record was loaded', async () => {
+  const newcomer = service.world.userByPhone('13911110024');
+  newcomer.certified = true;
+  stored.change({ TokenKey: makeToken('access', newcomer.id) });
+  const end = followChanges();
+  await getUserInfo();
+  await activateProgramme();
+  expect(programmeOf(session.user)).toBe('active');
   end();
 });
 

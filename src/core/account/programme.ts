@@ -1,4 +1,7 @@
+import { activateSpb } from '@/core/api/sharing';
 import type { UserInfo } from '@/core/api/user';
+import { callApi } from '@/core/net/callApi';
+import { getUserInfo } from './loaders';
 
 /** How a user stands in the goods-treasure programme, which teams belong to. Unknown until the user's record is there. */
 export type Programme = 'unknown' | 'inactive' | 'active' | 'disabled';
@@ -16,3 +19,9 @@ export const storedTeamOf = (user: UserInfo | undefined): { JoinTeam: boolean; T
   JoinTeam: isInTeam(user),
   TeamId: String(user?.SpbInfo?.TeamId ?? ''),
 });
+
+/** Resolves once the stored record tells of it, too: what the user opens next asks that. */
+export async function activateProgramme(): Promise<void> {
+  await callApi(activateSpb);
+  await getUserInfo({ quiet: true }).catch(() => undefined);
+}

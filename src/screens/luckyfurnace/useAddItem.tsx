@@ -11,9 +11,8 @@ import { showFailure, useAction } from '@/core/net/queries';
 import { unlessLeft } from '@/trade/actions/checks';
 import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
 import { SendPriceDialog } from '@/trade/orders/SendPriceDialog';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { buyMaterials } from '@/trade/furnace/buyMaterials';
 import { carryOut } from '@/trade/payment/movements';
-import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
 import type { AddGoodsParams } from './AddGoodsContaier';
 import { checkLuckyFurnace, getPriceLimit, PriceLimit, supplyLucky, type LuckyMaterial } from './api';
 import { purchaseOf } from './purchase';
@@ -60,14 +59,8 @@ export function useAddItem(isMarket: boolean, { rarity, luckyFurnaceId = '', ste
     if (found) setProfile(found);
     else leave();
   };
-  const buy = (item: LuckyMaterial, joins: boolean) => {
-    const { money, info } = purchaseOf(
-      item,
-      { rarity, luckyFurnaceId: joins ? luckyFurnaceId : '' },
-      Platform.OS === 'android',
-    );
-    getPreGotoCashDesk({ type: CashDeskType.buyMaterials, money, cashSelfParams: info });
-  };
+  const buy = (item: LuckyMaterial, joins: boolean) =>
+    buyMaterials(purchaseOf(item, { rarity, luckyFurnaceId: joins ? luckyFurnaceId : '' }, Platform.OS === 'android'));
   const put = (item: LuckyMaterial, joins: boolean) => (isMarket ? buy(item, joins) : supply(item, joins));
 
   /** Joins the furnace with the item, or opens a new one. */

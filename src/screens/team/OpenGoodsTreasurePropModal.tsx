@@ -6,8 +6,8 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { Tick } from '@/components/forms/TickRow';
 import { gradient, linearGradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
-import { activateSpb } from '@/core/api/sharing';
-import { callApi, Failure } from '@/core/net/callApi';
+import { activateProgramme } from '@/core/account/programme';
+import { Failure } from '@/core/net/callApi';
 import { showFailure, useAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -39,7 +39,7 @@ function Activation({ onCloseSpb, OpenSpbCallBack }: Omit<ActivationProps, 'visi
   const [isAgreed, setAgreed] = useState(false);
   const activate = useAction(async () => {
     try {
-      await callApi(activateSpb);
+      await activateProgramme();
     } catch (error) {
       if (!(error instanceof Failure) || error.isUnreached) throw error;
       if (error.is(UNCERTIFIED)) Router.navigate('/TipRealAuth', { type: 0 });

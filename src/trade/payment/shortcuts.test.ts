@@ -5,6 +5,8 @@ import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 import { beginPayment, forgetPayment } from './openPayments';
+import { buyMaterials } from '@/trade/furnace/buyMaterials';
+import type { ReplaceSupplyOrderInfo } from '@/trade/furnace/payments';
 import { getGotoCashDesk, getPreGotoCashDesk, type Payable } from './shortcuts';
 
 const service = testService();
@@ -85,6 +87,18 @@ test.each<[string, Payable, Payable, boolean]>([
   forgetPayment(payment);
   getPreGotoCashDesk(second);
   expect(navigated).toHaveBeenCalledTimes(opens ? 2 : 1);
+});
+
+test('a listing that is being bought as a material isn’t bought for another furnace', () => {
+  const payment = beginPayment(
+    { goodsNums: ['G1'] },
+    { place: { title: 'wallet_title', page: ['/MyWallet'] } },
+    () => true,
+  );
+  const Goods = ['G2', 'G1'].map((GoodsNum) => ({ GoodsNum, Price: 1, PnCode: '' as const }));
+  buyMaterials({ money: '2', info: { Goods, FurnaceId: '7' } as ReplaceSupplyOrderInfo });
+  expect(navigated).not.toHaveBeenCalled();
+  forgetPayment(payment);
 });
 
 test('a server that knows of no fraud may say nothing', async () => {

@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { activateSpb, checkSubsidy } from '@/core/api/sharing';
+import { activateProgramme } from '@/core/account/programme';
+import { checkSubsidy } from '@/core/api/sharing';
 import { showFailure, useAction } from '@/core/net/queries';
 import { callApi, emptyResponse, Failure } from '@/core/net/callApi';
 import { parseNumber, type Amount } from '@/core/helpers/money';
@@ -54,7 +55,7 @@ export function useSubsidy<Thing>(pay: (thing: Thing) => Promise<unknown>): {
   };
 
   const answer = useAction(async ({ thing }: Offer<Thing>, joins: boolean) => {
-    if (joins) await unlessLeft(callApi(activateSpb));
+    if (joins) await unlessLeft(activateProgramme());
     close();
     await pay(thing);
   });

@@ -16,9 +16,8 @@ import { stored } from '@/core/store';
 import { CommonF67027 } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 import { SendPriceDialog } from '@/trade/orders/SendPriceDialog';
-import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { buyMaterials } from '@/trade/furnace/buyMaterials';
 import { carryOut } from '@/trade/payment/movements';
-import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
 import { supplyCloud, supplyFurnace } from './api';
 import { FurnaceMaterialSourceList } from './FurnaceMaterialSourceList';
 import { idOf, purchaseOf, Source } from './supply';
@@ -62,15 +61,10 @@ export default function FurnaceAddMaterialView() {
     close();
   });
 
-  const buy = () => {
-    const { money, info } = purchaseOf(
-      selected,
-      params,
-      source === Source.masterStock ? source : Source.market,
-      Platform.OS === 'android',
+  const buy = () =>
+    buyMaterials(
+      purchaseOf(selected, params, source === Source.masterStock ? source : Source.market, Platform.OS === 'android'),
     );
-    getPreGotoCashDesk({ type: CashDeskType.buyMaterials, money, cashSelfParams: info });
-  };
 
   const sure = () => {
     if (!selected.length) return;
