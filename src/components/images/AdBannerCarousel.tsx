@@ -44,6 +44,7 @@ export function AdBannerCarousel({ bannerData, openLink, style }: AdBannerCarous
 
   if (!count) return null;
   const pages = goesRound ? [bannerData[count - 1]!, ...bannerData, bannerData[0]!] : bannerData;
+  const isCopy = (index: number) => goesRound && (index === 0 || index > count);
   const startAgain = () => setTouches(touches + 1);
   const follow = (x: number) => {
     offset.current = x;
@@ -76,6 +77,8 @@ export function AdBannerCarousel({ bannerData, openLink, style }: AdBannerCarous
             <Touchable
               key={index}
               label={t('banner_of', { index: goesRound ? ((index - 1 + count) % count) + 1 : 1, count })}
+              aria-hidden={isCopy(index)}
+              focusable={!isCopy(index)}
               hitSlop={0}
               pressedOpacity={1}
               onPress={() => ADHref && openLink(ADHref)}

@@ -26,7 +26,14 @@ const isSign = ({ title }: BarButton) => title === 'talk_price';
 const widthOf = (button: BarButton): number => (button.isMain ? 72 : isSign(button) ? 36 : 52);
 const row = { flexGrow: 1, flexDirection: 'row', gap: space.s } as const;
 
-function Action({ button, isBusy, onPress }: { button: BarButton; isBusy: boolean; onPress: () => void }) {
+interface ActionProps {
+  button: BarButton;
+  isBusy: boolean;
+  isDisabled: boolean;
+  onPress: () => void;
+}
+
+function Action({ button, isBusy, isDisabled, onPress }: ActionProps) {
   const colours = useColours();
   const t = useTexts();
   const title = t(button.title);
@@ -38,6 +45,7 @@ function Action({ button, isBusy, onPress }: { button: BarButton; isBusy: boolea
         height={36}
         isMain={!!button.isMain}
         isBusy={isBusy}
+        isDisabled={isDisabled}
         onPress={onPress}
         style={{ paddingHorizontal: space.s, minWidth, flexGrow: 1 }}
       />
@@ -110,6 +118,8 @@ function Offer({ input, isLoaded, running, run }: OfferProps) {
                 key={button.deed}
                 button={button}
                 isBusy={running === button.deed}
+                // What is being taken off sale can't get a new price.
+                isDisabled={running === 'offShelf' && button.deed !== running}
                 onPress={() => run(button.deed)}
               />
             ))}

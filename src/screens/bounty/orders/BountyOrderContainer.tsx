@@ -118,6 +118,6 @@ export const BountyOrderContainer = () => (
 );
 
 const styles = StyleSheet.create({
-  top: { flexDirection: 'row', justifyContent: 'space-between', gap: space.xs },
+  top: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: space.xs },
   facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.s, rowGap: 4 },
 });

@@ -114,7 +114,7 @@ export function MyBountyItem({ item, payClick, makeSure, checkFurnaceResult, isB
 }
 
 const styles = StyleSheet.create({
-  top: { flexDirection: 'row', justifyContent: 'space-between', gap: space.xs },
+  top: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: space.xs },
   facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space.l, rowGap: 4 },
   worker: { flexDirection: 'row', alignItems: 'center', gap: space.s },
   name: { flexDirection: 'row', alignItems: 'center', gap: 4 },
