@@ -2,12 +2,23 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
-import { bestAccount, bountiesOf, showOutcome } from '@service/trade/bounties/bounties';
+import {
+  bestAccount,
+  bountiesOf,
+  makeBounty,
+  showOutcome,
+  storeBounty,
+  termsOf,
+} from '@service/trade/bounties/bounties';
 import { receiveRecord } from '@service/trade/bounties/records';
+import { formulasOf } from '@service/trade/formulas/formulas';
 import { renew } from '@/core/net/renewal';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
+import { beginPayment, forgetPayment } from '@/trade/payment/openPayments';
+import type { Payable } from '@/trade/payment/shortcuts';
+import CreateBountyFurnaceView from './create/CreateBountyFurnaceView';
 import BountryFurnaceInfnDetailView from './detail/BountryFurnaceInfnDetailView';
 import { BountyHallContainer } from './hall/BountyHallContainer';
 import { MyBountyContainer } from './orders/MyBountyContainer';
@@ -89,6 +100,24 @@ test('a bounty whose payment was confirmed late isn’t paid again', async () =>
       }),
     ],
   ]);
+});
+
+test('a new bounty isn’t paid again from the list while its money is on its way', async () => {
+  const formula = [...formulasOf(world).values()].find(({ owner, name }) => owner === user && name === '常用配方')!;
+  const form = renderScreen(<CreateBountyFurnaceView />, { params: { formulaID: formula.id } });
+  await pass();
+  fireEvent.changeText(screen.getByPlaceholderText('5-20'), '7');
+  await press('创建');
+  form.unmount();
+  const paid = navigate.mock.calls[0]![1] as Payable;
+  const place = { title: 'my_bounties', page: ['/BountyReplaceContaier'] } as const;
+  const key = beginPayment(paid, { place }, () => true);
+  storeBounty(world, makeBounty(world, termsOf(formula, world), { employer: user, rate: 7 }));
+  renderScreen(<MyBountyContainer />);
+  await pass();
+  expect(screen.getAllByText('付款确认中')).toHaveLength(1);
+  act(() => forgetPayment(key));
+  expect(screen.queryByText('付款确认中')).toBeNull();
 });
 
 test('materials that don’t suffice can’t be paid for, and a missing one is named', async () => {

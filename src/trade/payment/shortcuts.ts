@@ -49,6 +49,8 @@ export interface Payable {
   errorReturnUrl?: RouteName;
   /** The listings that are paid for. */
   goodsNums?: string[];
+  /** What is paid for, where the request that creates it doesn't return its id. */
+  thing?: string;
   goodsImg?: string;
   /** Days that a lease is renewed for. */
   reletDay?: string | number;

@@ -24,7 +24,7 @@ import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { getBountyFormula } from '../api';
 import { BOUNTY_HELP, BountyHelp } from '../BountyHead';
 import { leaveForBounties } from '../leave';
-import { costsOf, isRateTooLow, readRate } from '../rate';
+import { costsOf, isRateTooLow, readRate, unpaidBounty } from '../rate';
 
 export interface CreateBountyParams {
   formulaID: string | number;
@@ -64,7 +64,7 @@ export default function CreateBountyFurnaceView() {
       PayMoney: money,
       PayScene: 4,
     };
-    getPreGotoCashDesk({ type: CashDeskType.createBounty, money, cashSelfParams });
+    getPreGotoCashDesk({ type: CashDeskType.createBounty, money, thing: unpaidBounty(money), cashSelfParams });
   });
 
   return (

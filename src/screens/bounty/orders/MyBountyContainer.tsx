@@ -14,6 +14,7 @@ import { carryOut } from '@/trade/payment/movements';
 import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
 import { cancelBounty, confirmBounty, findOwnBounties, getBountyState, markBountySeen } from '../api';
 import { BountyList, bountyRows } from '../lists';
+import { unpaidBounty } from '../rate';
 import { BountyState, type BountySummary } from '../records';
 import { BountyTabs } from './BountyTabs';
 import { MyBountyItem } from './MyBountyItem';
@@ -42,7 +43,13 @@ function MyBountyView({ type, searchText }: MyBountyViewProps) {
     const now = await unlessLeft(callApi(getBountyState, { SJId: ID }));
     if (Number(now?.Status) !== BountyState.unpaid) return renew();
     const cashSelfParams: BountyPayInfo = { ID, PayScene: 4 };
-    getPreGotoCashDesk({ type: CashDeskType.payBounty, orderIds: [ID], money: MatsPrice, cashSelfParams });
+    getPreGotoCashDesk({
+      type: CashDeskType.payBounty,
+      orderIds: [ID],
+      thing: unpaidBounty(MatsPrice),
+      money: MatsPrice,
+      cashSelfParams,
+    });
   });
   const confirm = useRowAction((sjNum) => callApi(confirmBounty, { sjNum }));
   const cancel = useRowAction(async (sjNum) => {

@@ -11,6 +11,7 @@ import { space, useScreen } from '@/core/theme/design';
 import { GradeBadge } from '@/trade/formulas/GradeBadge';
 import { useIsBeingPaid } from '@/trade/payment/openPayments';
 import { BountyCard, Fact, Pair } from '../BountyCard';
+import { unpaidBounty } from '../rate';
 import { BountyRole, BountyState, type BountySummary } from '../records';
 import { isCovered, isOpen, stepOf, type Step } from '../states';
 import { StepLine } from '../StepLine';
@@ -87,9 +88,10 @@ const confirming: Step = { text: 'pay_confirming' };
 /** A bounty that the user has given. */
 export function MyBountyItem({ item, payClick, makeSure, checkFurnaceResult, isBusy }: MyBountyItemProps) {
   const { ID, SteamId = '', Status = 0 } = item;
-  const isBeingPaid = useIsBeingPaid({ orderIds: [ID] });
+  const isUnpaid = Status === BountyState.unpaid;
+  const isBeingPaid = useIsBeingPaid({ orderIds: [ID], ...(isUnpaid && { thing: unpaidBounty(item.MatsPrice) }) });
   const step = isBeingPaid ? confirming : stepOf(BountyRole.employer, Status);
-  const isClosed = Status === BountyState.unpaid || isCovered(item);
+  const isClosed = isUnpaid || isCovered(item);
   return (
     <BountyCard
       item={item}
