@@ -27,9 +27,9 @@ test('somebody finds an order, sells a pre-sale on, and deals with all trade off
 
   await person.turnTo('库存');
   await person.tap(page.getByRole('button', { name: /^一键处理报价/ }));
-  await expect(page.getByRole('button', { name: '发起报价', exact: true })).not.toHaveCount(0);
+  await expect(page.getByRole('button', { name: '发送报价', exact: true })).not.toHaveCount(0);
   await person.doubleTap('一键处理报价');
   // Accounts with an authenticator have to confirm their trades on Steam.
   await expect(person.sees('请在Steam核对并确认')).toBeVisible();
-  await expect(page.getByText('发起报价', { exact: true })).toHaveCount(0);
+  await expect(page.getByText('发送报价', { exact: true })).toHaveCount(0);
 });

@@ -8,7 +8,7 @@ import { BottomBar } from '@/components/layout/BottomBar';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
-import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
+import { CommonLoadingEmptyView, FailedView, RowsLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import type { ListedFormula } from '@/core/api/formulas';
 import { accMul, saveNumber } from '@/core/helpers/money';
@@ -147,7 +147,7 @@ export function MyFormulaImportModal({
         ) : failure ? (
           <FailedView failure={failure} onRetry={onRetry} />
         ) : (
-          <LoadingView />
+          <RowsLoading />
         )}
       </ScrollView>
       <View style={{ marginBottom: -insets.bottom }}>

@@ -127,7 +127,6 @@ export const ordersTexts = {
   ob_delivery_order: ['待处理订单：{{count}}', 'Waiting for you: {{count}}'],
   ob_one_key_deal_price: ['一键处理报价', 'Deal with all offers'],
   steam_token_wait_deal: ['待您在Steam令牌中确认', 'Confirm it in your Steam authenticator'],
-  os_launch_send_offer: ['发起报价', 'Send offer'],
   offer_done: ['已处理', 'Done'],
 
   // what a pre-sale's buyer can do before its delivery

@@ -47,5 +47,5 @@ export const shelfScreenTexts = {
   // items that the platform keeps
   sell_produce_tip: ['出售价格不得低于参考价的{{rate}}%', 'At least {{rate}}% of the reference price'],
   pre_sell_produce_tip: ['预售价格不得低于参考价的{{rate}}%', 'At least {{rate}}% of the reference price'],
-  replace_input_sell_price_tip: ['不低于{{money}}元', 'At least ¥{{money}}'],
+  replace_input_sell_price_tip: ['不低于{{money}}', 'At least {{money}}'],
 } satisfies Texts;

@@ -100,7 +100,7 @@ export const orderTexts = {
   or_pay_breach: ['支付违约金', 'Pay the penalty'],
   order_alipay_free_deposit: ['支付宝免押', 'Alipay: no deposit'],
   order_yi_jia: ['议价', 'Negotiate'],
-  order_add_price: ['加价还价', 'Raise'],
+  order_add_price: ['加钱还价', 'Raise'],
   os_cancel_counter_offer: ['取消还价', 'Withdraw offer'],
   co_refuse: ['拒绝', 'Decline'],
   renewal_of_lease: ['续租', 'Renew'],

@@ -9,7 +9,7 @@ import Plus from 'lucide-react-native/icons/plus';
 import { Button } from '@/components/buttons/Button';
 import { Tile } from '@/components/goods/Tile';
 import { Picture } from '@/components/images/Picture';
-import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
+import { CommonLoadingEmptyView, FailedView, RowsLoading } from '@/components/states/placeholders';
 import { Price } from '@/components/text/Price';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
@@ -87,7 +87,7 @@ export function PickerPage({
             {query.failure ? (
               <FailedView failure={query.failure} onRetry={() => void query.refresh()} />
             ) : query.isLoading ? (
-              <LoadingView />
+              <RowsLoading />
             ) : items?.length === 0 ? (
               <CommonLoadingEmptyView />
             ) : (

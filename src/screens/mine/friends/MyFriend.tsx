@@ -10,7 +10,7 @@ import {
   BindSteamBindSteamView,
   CommonLoadingEmptyView,
   FailedView,
-  LoadingView,
+  RowsLoading,
   Placeholder,
 } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
@@ -124,7 +124,7 @@ export default function MyFriend() {
       isLoaded ? (
         <CommonLoadingEmptyView />
       ) : (
-        <LoadingView />
+        <RowsLoading />
       )
     ) : failure?.is(PRIVATE) ? (
       <PublishOwenInfoView steamInfo={account} />

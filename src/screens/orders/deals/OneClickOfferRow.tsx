@@ -13,7 +13,7 @@ import { corner, nativeDriver, space, tabularNums, useScreen } from '@/core/them
 import { OfferStep, type OneClickOfferItem } from '../api';
 
 const labels: Partial<Record<number, TextKey>> = {
-  [OfferStep.toSend]: 'os_launch_send_offer',
+  [OfferStep.toSend]: 'os_send_offer',
   [OfferStep.toAccept]: 'os_receive_offer',
   [OfferStep.toConfirm]: 'os_token_confirmation',
 };

@@ -6,7 +6,7 @@ import { TimePickerStaticsDialog } from '@/components/forms/DatePickers';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { Refreshable } from '@/components/lists/Refreshable';
-import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
+import { CommonLoadingEmptyView, FailedView, RowsLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { useGame } from '@/core/account/selectedGame';
@@ -62,7 +62,7 @@ export default function OrderStatistics() {
               ) : data ? (
                 <CommonLoadingEmptyView />
               ) : (
-                <LoadingView />
+                <RowsLoading />
               )
             }
             scrollEventThrottle={32}

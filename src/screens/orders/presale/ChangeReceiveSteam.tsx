@@ -8,7 +8,7 @@ import { Avatar } from '@/components/images/Avatar';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
-import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { CommonLoadingEmptyView, FailedView, RowsLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
@@ -58,7 +58,9 @@ export default function ChangeReceiveSteam() {
         {accounts.failure ? (
           <FailedView failure={accounts.failure} onRetry={() => void accounts.refresh()} />
         ) : !accounts.data ? (
-          <LoadingView />
+          <RowsLoading count={3} />
+        ) : !count ? (
+          <CommonLoadingEmptyView />
         ) : (
           <ScrollView role="radiogroup">
             {accounts.data.map(({ SteamId, NickName, Avatar: avatar }, at) => {

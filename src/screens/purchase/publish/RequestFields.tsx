@@ -84,7 +84,7 @@ export function RequestFields({ item, request, type, form, change, info, onAsk, 
       />
 
       <RowGroup>
-        <FormRow title={t('ask_receive_account')} onPress={() => accounts.current?.showModal(account)}>
+        <FormRow title={t('receive_account')} onPress={() => accounts.current?.showModal(account)}>
           {account && <Avatar address={account.Img ?? account.Avatar} size={22} />}
           <AppText numberOfLines={1} style={{ flexShrink: 1 }}>
             {account?.NickName}
