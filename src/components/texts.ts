@@ -114,7 +114,7 @@ export const componentTexts = {
   signature_leave_full: ['退出全屏', 'Leave full screen'],
   signature_again: ['重签', 'Redo'],
   wallet_select_date: ['选择日期', 'Choose a date'],
-  wallet_filter_date_format: ['{{year}}年{{month}}月', '{{year}}/{{month}}'],
+  wallet_filter_date_format: ['{{year}}年{{month}}月', '{{year}}-{{month}}'],
   picker_year: ['年', 'Year'],
   picker_month: ['月', 'Month'],
   picker_day: ['日', 'Day'],

@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import type { View } from 'react-native';
 import { measure } from '@/components/overlays/Layer';
+import { HandleSingleTap } from '@/core/helpers/tap';
 import { Router } from '@/core/navigation/router';
 import { SortButton } from './SortButton';
 
@@ -39,5 +40,7 @@ export function MenuButton<Choice extends { title: string }>({
       onChoose: (index) => onChoose(choices[index]!),
     });
   };
-  return <SortButton ref={button} title={title} order={order} isOn={isOn || order > 0} onPress={() => void open()} />;
+  // The second half of a double tap would hit the menu, or close it.
+  const openOnce = () => void HandleSingleTap(open);
+  return <SortButton ref={button} title={title} order={order} isOn={isOn || order > 0} onPress={openOnce} />;
 }

@@ -24,40 +24,38 @@ export interface FilterSection<Id extends string> {
   chosen?: readonly string[];
 }
 
-interface FilterPanelProps<Id extends string> {
+interface FrameProps {
   title?: string;
+  onClose: () => void;
+  children: ReactNode;
+}
+
+interface ContentProps<Id extends string> {
   /** Without any there is no index. */
   sections: readonly FilterSection<Id>[];
   current: Id | undefined;
   onSelect: (section: Id) => void;
   /** On which side the index is. */
   index?: 'left' | 'right';
-  onClose: () => void;
-  /** Left out while the filter loads. */
-  onReset?: () => void;
-  onSure?: () => void;
+  onReset: () => void;
+  onSure: () => void;
   /** A further button, at the left of both. */
   button?: ReactNode;
   children: ReactNode;
 }
 
-/** The filter over a screen: an index of sections, the selected section, and the buttons that reset and apply it. */
-export function FilterPanel<Id extends string>({
-  title,
-  sections,
-  current,
-  onSelect,
-  index = 'left',
-  onClose,
-  onReset,
-  onSure,
-  button,
-  children,
-}: FilterPanelProps<Id>) {
+/** The filter over a screen. */
+export const FilterPanel = <Id extends string>({ title, onClose, ...content }: FrameProps & ContentProps<Id>) => (
+  <FilterFrame title={title} onClose={onClose}>
+    <FilterContent {...content} />
+  </FilterFrame>
+);
+
+/** A filter that has to load opens the frame first, and fills it afterwards. */
+export function FilterFrame({ title, onClose, children }: FrameProps) {
   const colours = useColours();
   const t = useTexts();
   const { insets } = useScreen();
-
   return (
     <ModalContainer
       isInScreen
@@ -92,6 +90,27 @@ export function FilterPanel<Id extends string>({
           </AppText>
         </View>
       )}
+      {children}
+    </ModalContainer>
+  );
+}
+
+/** An index of sections, the selected section, and the buttons that reset and apply the filter. */
+export function FilterContent<Id extends string>({
+  sections,
+  current,
+  onSelect,
+  index = 'left',
+  onReset,
+  onSure,
+  button,
+  children,
+}: ContentProps<Id>) {
+  const colours = useColours();
+  const t = useTexts();
+  const { insets } = useScreen();
+  return (
+    <>
       <View style={{ flex: 1, flexDirection: index === 'left' ? 'row' : 'row-reverse' }}>
         {sections.length > 0 && <SectionIndex sections={sections} current={current} onSelect={onSelect} />}
         <View style={{ flex: 1 }}>{children}</View>
@@ -107,10 +126,10 @@ export function FilterPanel<Id extends string>({
         }}
       >
         {button}
-        {onReset && <Button title={t('sy_reset')} isMain={false} height={40} onPress={onReset} style={{ flex: 1 }} />}
-        {onSure && <Button title={t('sure')} height={40} onPress={onSure} style={{ flex: 1 }} />}
+        <Button title={t('sy_reset')} isMain={false} height={40} onPress={onReset} style={{ flex: 1 }} />
+        <Button title={t('sure')} height={40} onPress={onSure} style={{ flex: 1 }} />
       </View>
-    </ModalContainer>
+    </>
   );
 }
 
@@ -119,7 +138,7 @@ export function SectionIndex<Id extends string>({
   sections,
   current,
   onSelect,
-}: Pick<FilterPanelProps<Id>, 'sections' | 'current' | 'onSelect'>) {
+}: Pick<ContentProps<Id>, 'sections' | 'current' | 'onSelect'>) {
   const colours = useColours();
   return (
     <ScrollView

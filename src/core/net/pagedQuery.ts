@@ -1,7 +1,7 @@
 import type { InfiniteData, QueryFunctionContext, QueryKey } from '@tanstack/react-query';
 import type { Call, Page } from '@/core/contract';
 import { queryClient } from './queryClient';
-import { getRecord, keyOf } from './record';
+import { getRecord, keyOf, noRows } from './record';
 import { isRenewed, marksOf } from './renewal';
 
 export interface PagedOptions<Row, Read> {
@@ -40,9 +40,6 @@ export type Pages<Read> = InfiniteData<RequestedPage<Read>, number>;
 
 /** What was changed in the app, by row; `null` removes it. */
 export type Edits<Row> = Record<string, readonly { step: number; change: Partial<Row> | null }[]>;
-
-/** A list without rows may come as no page at all. */
-const noRows: Page<never> = { PageResult: [], TotalRecord: 0 };
 
 const pageParameters = (index: number, size: number): object => ({ PageIndex: index, PageSize: size });
 const GUEST_ROWS = 10;

@@ -1,5 +1,5 @@
 import type { QueryKey } from '@tanstack/react-query';
-import type { Call } from '@/core/contract';
+import type { Call, Page } from '@/core/contract';
 import { callApi, emptyResponse, type CallOptions } from './callApi';
 
 /** The key includes the session's owner and the language, so another user refetches. An expired login keeps what is on the screen. */
@@ -9,6 +9,9 @@ export const keyOf = (call: Call, sent: unknown, user: string | undefined, langu
   user ?? '',
   language,
 ];
+
+/** A list without rows may come as no page at all. */
+export const noRows: Page<never> = { PageResult: [], TotalRecord: 0 };
 
 /** An empty response is a failure like any other: there is nothing to show, and trying again may help. */
 export async function getRecord<Sent, Read>(

@@ -33,6 +33,12 @@ beforeEach(() => {
   stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
 });
 
+test('a response without a page means that there are no listings, not that they failed to load', async () => {
+  service.before(path, () => reply(null));
+  open(BatchBuy, { goodsInfo: { Id: '1', SteamGameId: '730' } });
+  await screen.findByText('可购买0件');
+});
+
 test('it asks at once, and an answer to an older top price doesn’t count', async () => {
   const { world } = service;
   const item = world.types.find((each) => world.offers(each, 'presale').count > 0)!;

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Button } from '@/components/buttons/Button';
 import { Chips } from '@/components/filter/Chips';
-import { FilterPanel, SectionPage, SectionTitle } from '@/components/filter/FilterPanel';
+import { FilterContent, FilterFrame, SectionPage, SectionTitle } from '@/components/filter/FilterPanel';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { CS2, DOTA2 } from '@/core/account/selectedGame';
 import { useApiQuery } from '@/core/net/queries';
@@ -33,17 +33,16 @@ export default function CommonGoodsGoodsFillter() {
   const selected = useStored('SELECTGAME');
   const game = (selectedGame ?? selected)?.SteamGameID ?? CS2;
   const { lists, failure, retry } = useGoodsLists(game);
-  if (lists) return <GoodsFilter lists={lists} isDota={game === DOTA2} />;
   return (
-    <FilterPanel
-      title={title ?? t('filter')}
-      sections={[]}
-      current={undefined}
-      onSelect={() => undefined}
-      onClose={() => Router.close(key)}
-    >
-      {failure ? <FailedView failure={failure} onRetry={retry} /> : <LoadingView />}
-    </FilterPanel>
+    <FilterFrame title={title ?? t('filter')} onClose={() => Router.close(key)}>
+      {lists ? (
+        <GoodsFilter lists={lists} isDota={game === DOTA2} />
+      ) : failure ? (
+        <FailedView failure={failure} onRetry={retry} />
+      ) : (
+        <LoadingView />
+      )}
+    </FilterFrame>
   );
 }
 
@@ -52,7 +51,7 @@ function GoodsFilter({ lists: all, isDota }: { lists: GoodsLists; isDota: boolea
     comeInType: entry = '0',
     onSureRestClick,
     onRestClick,
-    title,
+    title: _title,
     selectedGame: _game,
     ...opened
   } = useParams('/CommonGoodsGoodsFillter');
@@ -95,12 +94,10 @@ function GoodsFilter({ lists: all, isDota }: { lists: GoodsLists; isDota: boolea
   };
 
   return (
-    <FilterPanel
-      title={title ?? t('filter')}
+    <FilterContent
       sections={sections.map((id) => ({ id, title: titleOf(id, lists, t), chosen: labelsOf(id, selection, lists, t) }))}
       current={section}
       onSelect={setWanted}
-      onClose={() => close()}
       button={
         hasSaved && (
           <Button
@@ -134,7 +131,7 @@ function GoodsFilter({ lists: all, isDota }: { lists: GoodsLists; isDota: boolea
           />
         )
       )}
-    </FilterPanel>
+    </FilterContent>
   );
 }
 

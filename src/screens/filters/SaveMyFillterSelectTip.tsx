@@ -1,13 +1,12 @@
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
-import { AvoidKeyboard } from '@/platform/keyboard';
+import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { TextField } from '@/components/forms/TextField';
+import { Dialog } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
 import { useAction } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';
-import { CommonMaskColor, useColours } from '@/core/theme/colours';
-import { corner, space, useScreen } from '@/core/theme/design';
+import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { clearBr } from '@/core/helpers/typing';
 import { addSavedFilter } from '@/core/api/filters';
@@ -19,9 +18,7 @@ const LONGEST = 16;
 export default function SaveMyFillterSelectTip() {
   const { name, dataParam, sureAddMyFiller } = useParams('/SaveMyFillterSelectTip');
   const key = useScreenKey();
-  const colours = useColours();
   const t = useTexts();
-  const { width } = useScreen();
   const [typed, setTyped] = useState('');
   const close = () => Router.close(key);
   const save = useAction(async () => {
@@ -31,49 +28,28 @@ export default function SaveMyFillterSelectTip() {
   });
 
   return (
-    <AvoidKeyboard
-      style={{ flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: CommonMaskColor }}
-    >
-      <Pressable aria-hidden tabIndex={-1} onPress={close} style={StyleSheet.absoluteFill} />
-      <View
-        role="dialog"
-        aria-label={t('kc_save_my_fillter')}
-        style={{
-          width: Math.min(width - 80, 360),
-          padding: space.xl,
-          gap: space.m,
-          borderRadius: corner.l,
-          backgroundColor: colours.ItemBackGroundColor,
-        }}
-      >
-        <AppText size="title" bold align="center" role="heading">
-          {t('kc_save_my_fillter')}
-        </AppText>
-        <AppText size="small" tone="sub">
-          {t('kc_fillter_style_name')}
-        </AppText>
-        <TextField
-          value={typed}
-          onChangeText={(text) => setTyped(clearBr(text))}
-          placeholder={name}
-          label={t('kc_fillter_style_name')}
-          multiline
-          autoFocus
-          showsCount
-          maxLength={LONGEST}
-          style={{ height: 88 }}
-        />
-        <View style={{ flexDirection: 'row', gap: 10, marginTop: space.xs }}>
-          <Button title={t('cancel')} isMain={false} height={40} onPress={close} style={{ flex: 1 }} />
-          <Button
-            title={t('sure')}
-            height={40}
-            isBusy={save.isBusy}
-            onPress={() => void save.run()}
-            style={{ flex: 1 }}
-          />
-        </View>
+    <Dialog isInScreen label={t('kc_save_my_fillter')} onClose={close} style={{ padding: space.xl, gap: space.m }}>
+      <AppText size="title" bold align="center" role="heading">
+        {t('kc_save_my_fillter')}
+      </AppText>
+      <AppText size="small" tone="sub">
+        {t('kc_fillter_style_name')}
+      </AppText>
+      <TextField
+        value={typed}
+        onChangeText={(text) => setTyped(clearBr(text))}
+        placeholder={name}
+        label={t('kc_fillter_style_name')}
+        multiline
+        autoFocus
+        showsCount
+        maxLength={LONGEST}
+        style={{ height: 88 }}
+      />
+      <View style={{ flexDirection: 'row', gap: 10, marginTop: space.xs }}>
+        <Button title={t('cancel')} isMain={false} onPress={close} style={{ flex: 1 }} />
+        <Button title={t('sure')} isBusy={save.isBusy} onPress={() => void save.run()} style={{ flex: 1 }} />
       </View>
-    </AvoidKeyboard>
+    </Dialog>
   );
 }

@@ -44,7 +44,7 @@ export default function WaitSettlementList() {
     if (integrityTargetOf(info) !== 'level') return openIntegrityInfoStausPage(info);
     if (usable === undefined) return balance.refresh();
     if (compareMoney(usable, 0) >= 0) return Router.navigate('/RezazodizeveWithDraw');
-    return Router.push('/Recharge', { title: t('rechage'), type: 0, userCustomMoney: checkDecimalInput(usable, 2) });
+    return Router.push('/Recharge', { type: 0, userCustomMoney: checkDecimalInput(usable, 2) });
   });
 
   return (

@@ -1,6 +1,4 @@
-import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 
 /** Opens the recharge of the fund for purchase requests, with what it lacks for one of them. */
-export const openRecharge = (lacking?: string): void =>
-  Router.push('/Recharge', { title: t('ask_rechage'), type: 1, userCustomMoney: lacking });
+export const openRecharge = (lacking?: string): void => Router.push('/Recharge', { type: 1, userCustomMoney: lacking });

@@ -234,7 +234,7 @@ function FundBand({ remaining, lacking }: { remaining: number | undefined; lacki
         <Button
           title={t('ask_go_recharge')}
           height={32}
-          onPress={() => Router.push('/Recharge', { title: t('ask_rechage'), type: 1, userCustomMoney: lacking })}
+          onPress={() => Router.push('/Recharge', { type: 1, userCustomMoney: lacking })}
         />
       )}
     </View>

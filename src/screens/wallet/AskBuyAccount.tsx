@@ -31,12 +31,12 @@ export default function AskBuyAccount() {
 
   const recharge = useAction(async () => {
     await needCertificate(0);
-    Router.navigate('/Recharge', { title: t('ask_rechage'), type: 1 });
+    Router.navigate('/Recharge', { type: 1 });
   });
   // What was recharged goes back the way it came; only the rest is withdrawn.
   const withdraw = useAction(async () => {
     if (await unlessLeft(callApi(hasRefundableRecharge))) Router.navigate('/RechargeRecords', { type: 1 });
-    else Router.navigate('/Withdraw', { title: t('wallet_ask_withdraw'), type: 1 });
+    else Router.navigate('/Withdraw', { type: 1 });
   });
   const { data } = fund;
 

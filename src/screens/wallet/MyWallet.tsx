@@ -54,8 +54,8 @@ export default function MyWallet() {
 
   const open = useAction(async (isWithdrawal: boolean) => {
     await needCertificate(isWithdrawal ? 1 : 0);
-    if (isWithdrawal) Router.push('/Withdraw', { title: t('wallet_withdraw'), type: 0 });
-    else Router.push('/Recharge', { title: t('rechage'), type: 0 });
+    if (isWithdrawal) Router.push('/Withdraw', { type: 0 });
+    else Router.push('/Recharge', { type: 0 });
   });
   const { data: funds } = balance;
   const { data: sums } = totals;

@@ -41,7 +41,7 @@ const CUSTOM = presets.length;
 
 /** Recharges the balance, or the fund for purchase requests, through the cash desk. */
 export default function Recharge() {
-  const { title = '', type, userCustomMoney, payment } = useParams('/Recharge');
+  const { type = 0, userCustomMoney, payment } = useParams('/Recharge') ?? {};
   const colours = useColours();
   const t = useTexts();
   const { width } = useScreen();
@@ -88,7 +88,7 @@ export default function Recharge() {
     Router.push('/RechargeRecords', { type });
   };
   useHeader({
-    title,
+    title: t(isFund ? 'ask_rechage' : 'rechage'),
     right: (
       <View onPointerDown={() => void (isLeaving.current = true)}>
         <HeaderLink title={t('wallet_recharge_records')} onPress={openRecords} />

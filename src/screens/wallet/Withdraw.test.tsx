@@ -21,7 +21,7 @@ beforeEach(() => {
   stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
 });
 
-const open = () => renderScreen(<Withdraw />, { name: '/Withdraw', params: { type: 0, title: '提现' } });
+const open = () => renderScreen(<Withdraw />, { name: '/Withdraw', params: { type: 0 } });
 const account = () => screen.getByLabelText('支付宝账号');
 const type = (amount: string) => fireEvent.changeText(screen.getByLabelText('提现金额'), amount);
 const send = () => act(async () => void fireEvent.press(screen.getByRole('button', { name: '确认提现' })));

@@ -29,7 +29,6 @@ import { getCashOutConfig, getFundCashOutConfig, getWithdrawalVoucher, withdraw,
 import { freedBy, sumsOf, withdrawalOf, withdrawalRefusal } from './withdrawal';
 
 export interface WithdrawParams {
-  title?: string;
   /** 0 from the balance, 1 from the purchase fund. */
   type: number;
 }
@@ -47,7 +46,7 @@ const existing = (voucher: WithdrawalVoucher | null | undefined) => (voucher?.ID
 
 /** Takes money out to an Alipay account. */
 export default function Withdraw() {
-  const { title = '', type } = useParams('/Withdraw');
+  const { type = 0 } = useParams('/Withdraw') ?? {};
   const colours = useColours();
   const t = useTexts();
   const isFund = type !== 0;
@@ -97,7 +96,7 @@ export default function Withdraw() {
   });
 
   useHeader({
-    title,
+    title: t(isFund ? 'wallet_ask_withdraw' : 'wallet_withdraw'),
     right: (
       <HeaderLink title={t('wallet_withdraw_records')} onPress={() => Router.push('/WithdrawRecords', { type })} />
     ),

@@ -9,14 +9,14 @@ testRoutes('wallet', {
   '/IncomeStatistics': {},
   '/MyCouponContainer': { params: () => ({ index: 1 }) },
   '/MyWallet': {},
-  '/Recharge': { params: () => ({ type: 0 }) },
+  '/Recharge': {},
   '/RechargeDetails': {
     params: async () => ({ item: (await callApi(getRecharges, { ...page, Type: 4 })).PageResult[0]! }),
   },
   '/RechargeRecords': { params: () => ({ type: 1 }) },
   '/TransferOutToWallet': {},
   '/WalletBalanceTransfer': {},
-  '/Withdraw': { params: () => ({ type: 0, title: '提现' }) },
+  '/Withdraw': {},
   '/WithdrawDetails': {
     params: async () => ({ item: (await callApi(getWithdrawals, { ...page, Type: 2 })).PageResult[0]! }),
   },

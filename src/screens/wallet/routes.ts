@@ -22,7 +22,7 @@ export const walletRoutes = {
     login,
   }),
   '/MyWallet': page<MyWalletParams | undefined>(() => import('./MyWallet'), { title: 'wallet_title', login }),
-  '/Recharge': page<RechargeParams>(() => import('./Recharge'), { login }),
+  '/Recharge': page<RechargeParams | undefined>(() => import('./Recharge'), { login }),
   '/RechargeDetails': page<RechargeDetailsParams>(() => import('./RechargeDetails'), {
     title: 'recharge_details',
     login,
@@ -36,7 +36,7 @@ export const walletRoutes = {
     title: 'wallet_balance_transfer_in',
     login,
   }),
-  '/Withdraw': page<WithdrawParams>(() => import('./Withdraw'), { login }),
+  '/Withdraw': page<WithdrawParams | undefined>(() => import('./Withdraw'), { login }),
   '/WithdrawDetails': page<WithdrawDetailsParams>(() => import('./WithdrawDetails'), {
     title: 'withdraw_details',
     login,

@@ -1,6 +1,7 @@
 import { use, useEffect, useState, type ComponentType } from 'react';
 import { View } from 'react-native';
 import { shownFailure } from '@/core/net/callApi';
+import { connection } from '@/core/net/connection';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { report } from '@/core/report';
 import { Router, ThisRoute } from '@/core/navigation/router';
@@ -32,7 +33,7 @@ function Loading() {
 /** `load` loads its code before it is opened: then there is no empty screen first. */
 export type LazyScreen = ComponentType & { load: () => Promise<void> };
 
-/** A screen whose code is loaded when it is first opened. After a failure the user can try again. */
+/** A screen whose code is loaded when it is first opened. After a failure the user can try again; once the connection is back, it does so by itself. */
 export function lazyScreen(loadFile: Load): LazyScreen {
   let loaded: Screen | undefined;
   const load = async () => {
@@ -42,7 +43,8 @@ export function lazyScreen(loadFile: Load): LazyScreen {
     const [Screen, setScreen] = useState<Screen | undefined>(() => loaded);
     const isOverlay = Router.isOverlay(use(ThisRoute).name);
     const [tries, setTries] = useState(0);
-    const [hasFailed, setFailed] = useState(false);
+    const [failedTry, setFailedTry] = useState<number>();
+    const hasFailed = failedTry === tries;
     useEffect(() => {
       if (Screen) return undefined;
       let isGone = false;
@@ -52,11 +54,12 @@ export function lazyScreen(loadFile: Load): LazyScreen {
         },
         (error: unknown) => {
           report('loading a screen', error);
-          if (!isGone) setFailed(true);
+          if (!isGone) setFailedTry(tries);
         },
       );
       return () => void (isGone = true);
     }, [Screen, tries]);
+    useEffect(() => (hasFailed ? connection.onReturn(() => setTries((count) => count + 1)) : undefined), [hasFailed]);
     // The surrounding overlay has the focus already, but there was no dialog yet that could take it.
     if (Screen)
       return isOverlay ? (
@@ -69,13 +72,7 @@ export function lazyScreen(loadFile: Load): LazyScreen {
     if (!hasFailed) return <Loading />;
     return (
       <ScreenFallback>
-        <FailedView
-          failure={loadFailure}
-          onRetry={() => {
-            setFailed(false);
-            setTries(tries + 1);
-          }}
-        />
+        <FailedView failure={loadFailure} onRetry={() => setTries(tries + 1)} />
       </ScreenFallback>
     );
   }

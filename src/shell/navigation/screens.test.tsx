@@ -5,6 +5,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { NavigationContainer } from '@react-navigation/native';
 import { Dialog, LayerHost } from '@/components/overlays/Layer';
 import { t } from '@/core/i18n/texts';
+import { connection } from '@/core/net/connection';
 import { navigationRef, Router, type RouteName } from '@/core/navigation/router';
 import type { Route } from '@/core/navigation/routes';
 import * as tap from '@/core/helpers/tap';
@@ -63,6 +64,17 @@ test.each([
   const buttons = screen.queryAllByLabelText(new RegExp(`^(${t('close')}|${t('back')})$`));
   await act(async () => fireEvent.press(buttons.find((button) => !isInHiddenHeader(button))!));
   expect(stack()).toEqual(['/Home']);
+});
+
+test('a page whose code got lost with the connection opens once that is back', async () => {
+  jest.spyOn(crash, 'sendReport').mockImplementation(() => undefined);
+  connection.found(true);
+  give('/MyWallet', lost);
+  await push('/MyWallet');
+  screen.getByText(t('try_again'));
+  give('/MyWallet', async () => ({ default: () => <AppText>wallet</AppText> }));
+  await act(async () => connection.found(false));
+  screen.getByText('wallet');
 });
 
 test('a dialog is hidden while another screen covers its own, and keeps its state', async () => {

@@ -84,7 +84,6 @@ export interface CashDeskParams extends Payable {
 
 /** What "/Recharge" is opened with. */
 export interface RechargeParams {
-  title?: string;
   /** 0 the balance, 1 the purchase fund. */
   type: 0 | 1;
   /** An amount to begin with. */

@@ -3,6 +3,7 @@ import { CS2 } from '@/core/account/selectedGame';
 import { findSaleListings, type GoodsListing } from '@/core/api/market';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';
+import { noRows } from '@/core/net/record';
 import type { Page } from '@/core/contract';
 import { useEvent } from '@/core/events';
 import { sum } from '@/core/helpers/money';
@@ -42,7 +43,7 @@ export function useBatch({ GoodsId, game, from }: Wanted) {
   // The query depends on the visible conditions alone, so a response never belongs to others.
   const query = batchQuery({ GoodsId, conditions, endPrice, includesPreSell });
   const hasNone = isTooLow(endPrice);
-  const found = useApiQuery(findSaleListings, query, { when: !!GoodsId && !hasNone });
+  const found = useApiQuery(findSaleListings, query, { when: !!GoodsId && !hasNone, empty: noRows });
   const isAsking = !hasNone && (found.isLoading || found.isRefreshing);
   const listings = hasNone ? [] : listingsOf(found.data);
   const available = hasNone || (found.data && !isAsking) ? listings.length : undefined;

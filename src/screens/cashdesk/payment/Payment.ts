@@ -264,7 +264,7 @@ export class Payment {
     const payment = { ...this.params, ...this.chosen, orderIds: this.orderIds, money: this.money };
     this.screen.comesBack = true;
     this.screen.close();
-    Router.replace('/Recharge', { title: t('rechage'), type: 0, payment, userCustomMoney: lacking });
+    Router.replace('/Recharge', { type: 0, payment, userCustomMoney: lacking });
   };
 
   /** Offered after a long wait. The payment itself goes on. */

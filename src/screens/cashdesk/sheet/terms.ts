@@ -39,6 +39,7 @@ export function useInstalments(params: CashDeskParams, isNew: boolean, money: st
   const fees = useApiQuery(getInstalmentFees, onlyInstalments ? { tradeType: 5 } : {}, {
     ...fresh,
     when: hasInstalments,
+    empty: [],
   });
   return {
     onlyInstalments,

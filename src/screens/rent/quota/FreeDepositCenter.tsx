@@ -12,6 +12,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
+import { noRows } from '@/core/net/record';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
 
@@ -37,7 +38,7 @@ export default function FreeDepositCenter() {
   const help = useApiQuery(
     getHelpPages,
     { classId: HELP, isAppUsed: true, pageIndex: 1, pageSize: 100 },
-    { quiet: true },
+    { quiet: true, empty: noRows },
   );
   const [isTold, setTold] = useState(false);
   const [isOpening, setOpening] = useState(false);

@@ -13,6 +13,7 @@ import { AppText } from '@/components/text/AppText';
 import { updateTradeUps } from '@/core/api/formulas';
 import { getCurDateWithOutDay } from '@/core/helpers/time';
 import { useAction, useApiQuery } from '@/core/net/queries';
+import { noRows } from '@/core/net/record';
 import { renew } from '@/core/net/renewal';
 import { useOwner } from '@/core/login/session';
 import { useColours } from '@/core/theme/colours';
@@ -57,12 +58,11 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
   const isMySelf = !userId || userId === viewer;
 
   const grade = useApiQuery(getGrade, { YearMonth: month, ...(userId && { userid: userId }) });
-  const records = useApiQuery(getDiagnosisRecords, {
-    Type: 0,
-    SortType: 4,
-    PageSize: PREVIEW,
-    ...(userId && { UserId: userId }),
-  });
+  const records = useApiQuery(
+    getDiagnosisRecords,
+    { Type: 0, SortType: 4, PageSize: PREVIEW, ...(userId && { UserId: userId }) },
+    { empty: noRows },
+  );
   const latest = records.data?.PageResult?.flatMap((day) => day.RecordResponseModels ?? []).slice(0, PREVIEW);
 
   const update = useAction(async () => {
