@@ -36,6 +36,7 @@ import {
   steamProfile,
   timesRecord,
 } from '@service/trade/orders/records';
+import { takenBack } from '@service/trade/orders/endings';
 import { remind } from '@service/trade/orders/traders';
 import { payable, type Bill } from '@service/trade/payments';
 import { overtimeOf } from '@service/trade/leases/delivery';
@@ -247,10 +248,7 @@ serveSignedIn(reportReversal, ({ OrderNum }, visit) => {
   const order = orderFor(visit, OrderNum);
   if (order.buyer !== visit.user || order.state !== OrderState.settling || !order.isReversed) return { flag: false };
   order.isClaimed = true;
-  cancelOrder(visit.world, order, {
-    reason: ['卖家撤回了饰品，平台已赔付', 'The seller took the item back. The buyer was compensated'],
-    fault: 'seller',
-  });
+  cancelOrder(visit.world, order, takenBack);
   return { flag: true };
 });
 

@@ -143,15 +143,15 @@ onOrder((world, order) => {
   if (offer) tellBoth(world, offer);
 });
 
+export const undecided: Name = [
+  '卖家未在规定时间内处理，货款已退回',
+  'The seller didn’t answer in time. The buyer was refunded.',
+];
+
 /** Ends one that nobody has decided on in time. */
 export function limitDecision(world: World, offer: CounterOffer): void {
   if (offer.stage !== 'waiting') return;
-  later(offer.until! - Date.now(), () =>
-    endCounterOffer(world, offer, 'cancelled', [
-      '卖家未在规定时间内处理，货款已退回',
-      'The seller didn’t answer in time. The buyer was refunded.',
-    ]),
-  );
+  later(offer.until! - Date.now(), () => endCounterOffer(world, offer, 'cancelled', undecided));
 }
 
 const random = randomFrom(`counter-offers ${Date.now()}`);

@@ -1,9 +1,8 @@
 import { TradeType } from '@/core/api/orders';
 import { demoPhone, type Listing, type World } from '@service/world';
 import { randomFrom } from '@service/world/random';
-import type { Name } from '@service/world/terms';
 import { minute } from '@service/world/time';
-import { DECISION, demo, limitDecision, type CounterOffer } from './counterOffers';
+import { DECISION, demo, limitDecision, undecided, type CounterOffer } from './counterOffers';
 import { draftOrder, limitTime, ordersOf } from './orders';
 import { payIn } from '../wallets';
 
@@ -54,10 +53,6 @@ function demoOffers(world: World): CounterOffer[] {
     }
     return [offer];
   };
-  const late: Name = [
-    '卖家未在规定时间内处理，货款已退回',
-    'The seller didn’t answer in time. The buyer was refunded.',
-  ];
   const pick = () => others[chance.whole(0, others.length - 1)];
   return [
     ...agreed.map((order): CounterOffer => ({ id: chance.digits(9), order, stage: 'agreed' })),
@@ -66,7 +61,7 @@ function demoOffers(world: World): CounterOffer[] {
     ...make(pick(), 'waiting', 90, { until: world.start + minute, share: 0.86 }),
     ...make(cooling, 'waiting', 60),
     ...make(pick(), 'refused', 300, { share: 0.82 }),
-    ...make(pick(), 'cancelled', 900, { reason: late }),
+    ...make(pick(), 'cancelled', 900, { reason: undecided }),
     ...make(own[0], 'waiting', 12, { share: 0.93 }),
     ...make(own[1], 'waiting', 40, { share: 0.88 }),
     ...make(own[1], 'waiting', 55, { share: 0.85 }),

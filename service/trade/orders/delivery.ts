@@ -18,6 +18,7 @@ import {
   whoseTurn,
   type Order,
 } from './orders';
+import { notSent, restUnpaid, type Ending } from './endings';
 import { rentOrdersOf, whoseRentTurn } from '../leases/leases';
 import { advance, Flow, heldIn, payBack, settle, support, walletOf, type Share } from '../wallets';
 
@@ -84,8 +85,6 @@ function loseBond(world: World, order: Order): number {
   return bond;
 }
 
-type Ending = Pick<Order, 'reason' | 'fault'>;
-
 /** Ends an order that isn't delivered yet. What the buyer has paid goes back, without what a pre-sale's buyer forfeits. */
 export function cancelOrder(
   world: World,
@@ -132,14 +131,9 @@ export const soldOnTo = (world: World, order: Order): Order | undefined => {
   return heldBy === order ? [...ordersOf(world).values()].find((each) => each === nextFor) : undefined;
 };
 
-const restUnpaid: Ending = { reason: ['买家逾期未支付尾款', 'The final payment wasn’t made in time'], fault: 'buyer' };
-
 const undelivered = (order: Order): Ending =>
   whoseTurn(order) === sellerOf(order)
-    ? {
-        reason: ['卖家未在规定时间内发货，货款已退回买家', 'The seller didn’t deliver in time. The buyer was refunded'],
-        fault: 'seller',
-      }
+    ? notSent
     : {
         reason:
           order.tradeType === TradeType.gift

@@ -5,6 +5,7 @@ import { rollAsset, worthOf } from '@service/world/assets';
 import { randomFrom } from '@service/world/random';
 import type { Name } from '@service/world/terms';
 import { hour, minute } from '@service/world/time';
+import { notSent, restUnpaid, takenBack } from './endings';
 import { demo, hasEnded, isOpen, isRestDue, limitTime, sellerOf, type Order, type PreSale } from './orders';
 import { payIn } from '../wallets';
 
@@ -65,24 +66,9 @@ const bought: Sample[] = [
   { state: S.settling, left: 5 },
   { state: S.completed },
   { state: S.completed, tradeType: rentTransfer },
-  {
-    state: S.cancelled,
-    fault: 'seller',
-    reason: ['卖家未在规定时间内发货，货款已退回', 'The seller didn’t deliver in time. The buyer was refunded'],
-  },
-  {
-    state: S.cancelled,
-    tradeType: preSale,
-    preSale: 'deposit',
-    fault: 'buyer',
-    reason: ['买家逾期未支付尾款', 'The final payment wasn’t made in time'],
-  },
-  {
-    state: S.cancelled,
-    claim: true,
-    fault: 'seller',
-    reason: ['卖家撤回了饰品，平台已赔付', 'The seller took the item back. The buyer was compensated'],
-  },
+  { state: S.cancelled, ...notSent },
+  { state: S.cancelled, tradeType: preSale, preSale: 'deposit', ...restUnpaid },
+  { state: S.cancelled, claim: true, ...takenBack },
 ];
 
 /** Counter-offers that were agreed, on either side. Those that still wait for the seller are no orders yet. */
@@ -94,11 +80,7 @@ const haggled: Sample[] = [
   { state: S.pending },
   { state: S.settling, left: 8, account: 1 },
   { state: S.completed },
-  {
-    state: S.cancelled,
-    fault: 'seller',
-    reason: ['卖家未在规定时间内发货，货款已退回买家', 'The seller didn’t deliver in time. The buyer was refunded'],
-  },
+  { state: S.cancelled, ...notSent },
 ];
 
 const delivered: readonly OrderState[] = [S.settling, S.completed];
