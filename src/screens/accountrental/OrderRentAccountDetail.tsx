@@ -103,6 +103,7 @@ function Loaded({ loaded, order, orderId }: LoadedProps) {
 }
 
 const lines: Partial<Record<RentalPhase, TextKey>> = {
+  unpaid: 'ra_order_unpaid',
   running: 'ra_order_last_time',
   updating: 'ra_order_updating',
   complaining: 'ra_order_complainting',

@@ -10,7 +10,7 @@ const view = (Status: number, complaint: number | undefined, left: number) => {
 };
 
 test.each([
-  [1, undefined, 0, 'none others none'],
+  [1, undefined, 0, 'unpaid others none'],
   [2, undefined, 60, 'running code none'],
   [2, undefined, 0, 'updating code none'],
   [2, 0, 60, 'running code none'],

@@ -2,6 +2,8 @@ import { ComplaintState, RentalState, type RentAccountOrder } from './api';
 
 /** What an order's line says about it. */
 export type RentalPhase =
+  /** Its money is on its way, or never comes: then the order is gone after a while. */
+  | 'unpaid'
   /** The time runs. */
   | 'running'
   /** The time is over, but the server hasn't ended it yet. */
@@ -21,6 +23,12 @@ export interface RentalView {
   refund: 'none' | 'pending' | 'known';
 }
 
+const phases: Partial<Record<number, RentalPhase>> = {
+  [RentalState.unpaid]: 'unpaid',
+  [RentalState.completed]: 'over',
+  [RentalState.withdrawn]: 'withdrawn',
+};
+
 /** What a rental shows and allows with so many seconds left. */
 export function viewRental(
   {
@@ -34,7 +42,7 @@ export function viewRental(
   if (Status !== RentalState.running) {
     const isWithdrawn = Status === RentalState.withdrawn;
     return {
-      phase: isWithdrawn ? 'withdrawn' : Status === RentalState.completed ? 'over' : 'none',
+      phase: phases[Status] ?? 'none',
       canPlay: false,
       isDone: true,
       refund: isWithdrawn ? 'known' : 'none',
