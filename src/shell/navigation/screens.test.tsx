@@ -69,12 +69,12 @@ test.each([
 test('a page whose code got lost with the connection opens once that is back', async () => {
   jest.spyOn(crash, 'sendReport').mockImplementation(() => undefined);
   connection.found(true);
-  give('/MyWallet', lost);
-  await push('/MyWallet');
+  give('/AboutMe', lost);
+  await push('/AboutMe');
   screen.getByText(t('try_again'));
-  give('/MyWallet', async () => ({ default: () => <AppText>wallet</AppText> }));
+  give('/AboutMe', async () => ({ default: () => <AppText>about</AppText> }));
   await act(async () => connection.found(false));
-  screen.getByText('wallet');
+  screen.getByText('about');
 });
 
 test('a dialog is hidden while another screen covers its own, and keeps its state', async () => {
