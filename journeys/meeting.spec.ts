@@ -14,11 +14,8 @@ test('somebody sells an item while offline, and both sides follow its delivery',
     await page.getByRole('textbox', { name: /^出售价格, / }).fill('36.5');
     await seller.tap(page.getByRole('checkbox', { name: '我已阅读并同意' }));
     await seller.tap('上架');
-    const anyway = page.getByRole('dialog').getByRole('button', { name: '上架', exact: true });
-    await expect(async () => {
-      if (await anyway.isVisible()) await seller.tap(anyway);
-      await expect(page).toHaveURL(/\/StockContainer$/, { timeout: 700 });
-    }).toPass();
+    await seller.sellAnyway();
+    await expect(page).toHaveURL(/\/StockContainer$/);
   };
   const search = async () => {
     await buyer.turnTo('首页');

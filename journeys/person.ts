@@ -92,6 +92,16 @@ export class Person {
     }).toPass();
   }
 
+  /** Sees that items are on sale. Before that the app may ask, since somebody would pay more than their price. */
+  async sellAnyway(): Promise<void> {
+    const anyway = this.page.getByRole('dialog').getByRole('button', { name: '上架', exact: true });
+    const done = this.sees('上架成功');
+    await expect(anyway.or(done)).toBeVisible();
+    if (!(await anyway.isVisible())) return;
+    await this.tap(anyway);
+    await expect(done).toBeVisible();
+  }
+
   /** Requests a code by text message, and types it. */
   async takeCode(phone: string): Promise<void> {
     await this.tap('获取验证码');

@@ -1,4 +1,4 @@
-import type { BrowserContext, Page } from '@playwright/test';
+import type { BrowserContext, Page, Request } from '@playwright/test';
 import { Person } from './person';
 import { expect, test } from './world';
 
@@ -38,9 +38,9 @@ test('two tabs of one browser always show the same user, and only that one’s t
   await other.field('请输入验证码').fill('888888');
   await other.tap('登录');
   // Requests of the first tab with the first user's login. There may be some until the second one is there.
-  const sent: { url: string; at: number }[] = [];
+  const sent: Request[] = [];
   page.on('request', (request) => {
-    if (request.headers().authorization === `Bearer ${first}`) sent.push({ url: request.url(), at: Date.now() });
+    if (request.headers().authorization === `Bearer ${first}`) sent.push(request);
   });
   const change = page.evaluate(
     () =>
@@ -54,7 +54,9 @@ test('two tabs of one browser always show the same user, and only that one’s t
   await expect(person.sees('用户0005')).toBeVisible();
   await expect(person.sees('河岸')).toBeHidden();
   const changedAt = await change;
-  expect(sent.filter(({ at }) => at > changedAt + 200)).toEqual([]);
+  // By the browser's own times: it may tell of them late.
+  const late = sent.filter((request) => request.timing().startTime > changedAt + 200);
+  expect(late.map((request) => request.url())).toEqual([]);
 
   // A sign-out closes what the other tab shows of the user.
   await person.tap('设置');
@@ -109,9 +111,5 @@ test('whoever leaves the login stays where he was; an expired login costs nobody
   await expect(price).toHaveValue('36.5');
   await expect(terms).toBeChecked();
   await person.tap('上架');
-  const anyway = page.getByRole('dialog').getByRole('button', { name: '上架', exact: true });
-  const done = person.sees('上架成功');
-  await expect(anyway.or(done)).toBeVisible();
-  if (await anyway.isVisible()) await person.tap(anyway);
-  await expect(done).toBeVisible();
+  await person.sellAnyway();
 });

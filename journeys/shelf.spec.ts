@@ -24,12 +24,7 @@ test('somebody puts an item on sale, and finds it on the market', async ({ page 
   await expect(person.sees('请先阅读并同意服务协议')).toBeVisible();
   await person.tap(page.getByRole('checkbox', { name: '我已阅读并同意' }));
   await person.doubleTap('上架');
-  // Somebody would pay more, but he wants to sell at this price.
-  const anyway = page.getByRole('dialog').getByRole('button', { name: '上架', exact: true });
-  const done = person.sees('上架成功');
-  await expect(anyway.or(done)).toBeVisible();
-  if (await anyway.isVisible()) await person.tap(anyway);
-  await expect(done).toBeVisible();
+  await person.sellAnyway();
   await expect(page).toHaveURL(/\/StockContainer$/);
 
   await person.turnTo('首页');
