@@ -356,11 +356,15 @@ test('a purchase whose response was lost is found among the orders', async () =>
   expect(service.count('Order/CreateOrdersNew')).toBe(2);
 });
 
-test('the page that supplies a purchase request learns that the request has ended', async () => {
-  const payment = desk.open({ type: 10, goodsNums: [], params: { PurchaseId: 'gone' } });
+test.each([
+  ['purchase request', { type: 10, params: { PurchaseId: 'gone' } } as const, 'SupplyRefused "gone"'],
+  ['bounty', { type: 206, opener: 'form' } as const, 'close "form"'],
+])('the form for a %s that somebody else was faster with doesn’t stay', async (_what, opened, last) => {
+  service.before('SJReplace/ReceiveOrder', () => answer(300201, 'taken'));
+  const payment = desk.open({ ...opened, goodsNums: [] });
   void payment.pay(desk.choose(payment));
   await wait(100);
-  expect(log.at(-1)).toBe('SupplyRefused "gone"');
+  expect(log.at(-1)).toBe(last);
 });
 
 test('a request without an answer may have paid: it isn’t sent again, and says where to look', async () => {

@@ -2,6 +2,7 @@ import { Platform } from 'react-native';
 import { PayType } from '@/core/api/payments';
 import { findSaleListings } from '@/core/api/market';
 import { emit } from '@/core/events';
+import { Router } from '@/core/navigation/router';
 import { renew } from '@/core/net/renewal';
 import { getGame } from '@/core/account/selectedGame';
 import { requestSource } from '@/core/settings';
@@ -369,7 +370,13 @@ export const requests = {
     payment: ({ FurnaceID }) => FurnaceID,
   },
   payBountyFurnaceDeposit: { call: calls.payBountyFurnaceDeposit, isPrepared: true, created: ({ OrderId }) => OrderId },
-  payBountyDSDeposit: { call: calls.payBountyDSDeposit, isPrepared: true, created: ({ OrderId }) => OrderId },
+  payBountyDSDeposit: {
+    call: calls.payBountyDSDeposit,
+    isPrepared: true,
+    created: ({ OrderId }) => OrderId,
+    // Somebody else has taken it: the form has nothing left to offer.
+    gone: ({ params }) => params.opener && Router.close(params.opener),
+  },
   payBountyOrder: { call: calls.payBountyOrder, isPrepared: true },
   payintegrityRevokePayRequest: {
     call: calls.payintegrityRevokePayRequest,
