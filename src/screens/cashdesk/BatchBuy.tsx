@@ -25,20 +25,32 @@ import { summaryOf, takenOver } from './batch/conditions';
 import { BatchBar } from './batch/BatchBar';
 import { useBatch } from './batch/useBatch';
 
+/** The width of a field. A long title has the next line. */
+const FIELD = 156;
+
 function Row({ title, children }: { title: ReactNode; children: ReactNode }) {
   return (
     <View
       style={{ minHeight: 58, paddingHorizontal: space.l, gap: space.s, flexDirection: 'row', alignItems: 'center' }}
     >
       {typeof title === 'string' ? <AppText size={15}>{title}</AppText> : title}
-      <View style={{ flex: 1, gap: space.xs, flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end' }}>
+      <View
+        style={{
+          flex: 1,
+          minWidth: FIELD,
+          gap: space.xs,
+          flexDirection: 'row',
+          alignItems: 'center',
+          justifyContent: 'flex-end',
+        }}
+      >
         {children}
       </View>
     </View>
   );
 }
 
-const field = { align: 'right', hidesClear: true, style: { width: 156, height: 40 } } as const;
+const field = { align: 'right', hidesClear: true, style: { width: FIELD, height: 40 } } as const;
 
 /** How many are available. */
 function Available({
@@ -158,7 +170,7 @@ export default function BatchBuy() {
           </Row>
           <Row
             title={
-              <View style={{ gap: 2 }}>
+              <View style={{ gap: 2, flexShrink: 1 }}>
                 <AppText size={15}>{t('sy_buycount')}</AppText>
                 <Available {...batch} />
               </View>
