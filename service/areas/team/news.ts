@@ -34,6 +34,7 @@ import {
   type Member,
   type Team,
 } from '@service/trade/teams';
+import { inform } from '@service/trade/news';
 import { vouchersOf, VoucherUse } from '@service/trade/vouchers';
 import type { Asset, User, World } from '@service/world';
 import { randomFrom } from '@service/world/random';
@@ -194,11 +195,11 @@ function makeBag(world: World, team: Team, gift: Gift, count: number, playerType
   for (const { user } of team.members)
     if (world.traders.includes(user)) later(random.between(3000, minutes * minute - 1000), () => bag.players.add(user));
   // The result comes a little late.
-  later(minutes * minute + random.between(3000, 8000), () => draw(world, bag));
+  later(minutes * minute + random.between(3000, 8000), () => draw(world, team, bag));
   return bag;
 }
 
-function draw(world: World, bag: Bag): void {
+function draw(world: World, team: Team, bag: Bag): void {
   const players = [...bag.players];
   while (players.length && bag.winners.length < bag.count)
     bag.winners.push(...players.splice(random.whole(0, players.length - 1), 1));
@@ -216,6 +217,18 @@ function draw(world: World, bag: Bag): void {
         range: [],
       });
   }
+  // Its news, which would say it, are gone with the team.
+  if (teamById(world, team.id)) return;
+  const [zh, en] = nameOf(bag.gift);
+  for (const player of bag.players)
+    inform(
+      world,
+      player,
+      ['福袋已开奖', 'A lucky bag was drawn'],
+      bag.winners.includes(player)
+        ? [`恭喜您获得${zh}，可在卡券中查看`, `You won: ${en}. You find it among your vouchers.`]
+        : ['很遗憾，本次福袋未中奖', 'You didn’t win this time.'],
+    );
 }
 
 /** A team that somebody uses goes on living: members list things and react, a trader who leads it sends lucky bags. */
@@ -250,7 +263,19 @@ function enliven(world: World, team: Team): void {
   later(BEAT, live);
 }
 onTeam((world, team, what, user) => {
-  if (what !== 'closed' && !world.traders.includes(user)) enliven(world, team);
+  if (what !== 'closed') return world.traders.includes(user) ? undefined : enliven(world, team);
+  const [zh, en] = team.name;
+  for (const member of team.members)
+    if (member.user !== user)
+      inform(
+        world,
+        member.user,
+        ['团队已注销', 'Your team was closed'],
+        [
+          `「${zh}」已被团长注销，已参与的福袋仍会开奖`,
+          `${en} was closed by its leader. Lucky bags that you take part in are still drawn.`,
+        ],
+      );
 });
 
 function react({ reactions }: Message, user: User, kind: 1 | 2, mark: string): void {

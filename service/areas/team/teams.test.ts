@@ -1,6 +1,7 @@
 import '..';
 import { dispatch } from '@service/core/dispatch';
 import { activate, closeTeam, createTeam, enterTeam, listedValue, teamOf } from '@service/trade/teams';
+import { onNews } from '@service/trade/news';
 import { demoPhone, World } from '@service/world';
 import { minute } from '@service/world/time';
 
@@ -54,4 +55,21 @@ test('a lucky bag takes only those whom it is for', async () => {
     codes.push((await send('POST', 'SPBTeamMessage/TakeLuckBag', { TeamGiftID: LuckBugInfo.ID }, friend)).ResultCode);
   }
   expect(codes).toEqual([0, 1, 1, 0]);
+});
+
+test('when a team closes before its lucky bag is drawn, who takes part is told of both', async () => {
+  jest.useFakeTimers();
+  const told: string[] = [];
+  onNews((_world, to, { title }) => void (to === friend && told.push(title[0])));
+  const friend = world.userByPhone('13900000007');
+  activate(world, friend);
+  enterTeam(world, friend, teamOf(world, user)!.id, user.id);
+  await send('POST', 'SPBTeamMessage/SendLuckBug', { GiftID: '1', PlayerType: '1', CanWinner: 1, Countdown: 1 });
+  const { ResultData } = await send('GET', 'SPBTeamMessage/QueryTeamMassageList', { PageIndex: 1, PageSize: 1 });
+  const [{ LuckBugInfo }] = (ResultData as { PageResult: [{ LuckBugInfo: { ID: string } }] }).PageResult;
+  await send('POST', 'SPBTeamMessage/TakeLuckBag', { TeamGiftID: LuckBugInfo.ID }, friend);
+  closeTeam(world, user);
+  jest.advanceTimersByTime(2 * minute);
+  expect(told).toEqual(['团队已注销', '福袋已开奖']);
+  jest.useRealTimers();
 });

@@ -12,3 +12,12 @@ export function useAppReturn(action: () => void): void {
   const returned = useEffectEvent(action);
   useEffect(() => onAppReturn(() => returned()), []);
 }
+
+/** Runs it at once, or when the app is in front again: what nobody sees is gone by then. */
+export function whenInFront(run: () => void): void {
+  if (AppState.currentState !== 'background') return run();
+  const stop = onAppReturn(() => {
+    stop();
+    run();
+  });
+}

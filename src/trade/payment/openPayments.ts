@@ -7,6 +7,7 @@ import { pause } from '@/core/helpers/pause';
 import { day } from '@/core/helpers/time';
 import { t, type TextKey } from '@/core/i18n/texts';
 import { session } from '@/core/login/session';
+import { whenInFront } from '@/core/navigation/appReturn';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { renewAll } from '@/core/net/renewal';
@@ -160,9 +161,8 @@ const isSettled = ({ state }: KeptPayment) => state === 'paid' || state === 'fai
 
 async function tellUser({ place, order, offers }: KeptPayment, state: 'paid' | 'failed'): Promise<void> {
   if (state === 'paid' && offers) await sendOffersOf(offers).catch(() => undefined);
-  ToastUtil.showLink(t(state === 'paid' ? 'paid_late' : 'failed_late', { place: t(place.title as TextKey) }), () =>
-    Router.navigate(...((order ?? place.page) as [never, never])),
-  );
+  const text = t(state === 'paid' ? 'paid_late' : 'failed_late', { place: t(place.title as TextKey) });
+  whenInFront(() => ToastUtil.showLink(text, () => Router.navigate(...((order ?? place.page) as [never, never]))));
 }
 
 const TIMEOUT = 6000;

@@ -32,7 +32,7 @@ import { BoxGoodsCard } from '../widgets/BoxGoodsCard';
 import { CasePicture } from '../widgets/CasePicture';
 import { CommonTextTimeView } from '../widgets/CommonTextTimeView';
 import { ProtectionBadge } from '../widgets/ItemStage';
-import { openedItem } from '../widgets/openedItem';
+import { endOfUnsent, openedItem } from '../widgets/openedItem';
 import { OpeningProgress } from '../widgets/OpeningProgress';
 import { factsOf } from './facts';
 
@@ -211,6 +211,7 @@ function ItemRow({ item, roleType }: { item: BoxResultItem; roleType: CaseRole }
   const colours = useColours();
   const t = useTexts();
   const { name, wear } = openedItem(item);
+  const unsent = endOfUnsent(item, t).join(' · ');
   // Before an item is retrieved, the time left is that of its stage.
   const isProtected = Number(item.Status) === 300 && Number(item.RemainingTime) > 0;
   return (
@@ -225,6 +226,11 @@ function ItemRow({ item, roleType }: { item: BoxResultItem; roleType: CaseRole }
         {wear && (
           <AppText size="tiny" tone="light" numberOfLines={1} style={tabularNums}>
             {`${t('mosun')}: ${wear}`}
+          </AppText>
+        )}
+        {!!unsent && (
+          <AppText size="tiny" colour={orange} style={tabularNums}>
+            {unsent}
           </AppText>
         )}
         {roleType === CaseRole.owner && !!item.RetrieveSteamAvatar && (

@@ -3,12 +3,12 @@ import Clock from 'lucide-react-native/icons/clock';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
-import { isPositive, toMoney } from '@/core/helpers/money';
 import { remainingSecondsToDays } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
 import { CommonWhite } from '@/core/theme/colours';
 import { ItemState, type BoxResultItem } from '../api';
 import { CommonTextTimeView } from './CommonTextTimeView';
+import { endOfUnsent } from './openedItem';
 
 interface ItemStageProps {
   item: BoxResultItem;
@@ -46,19 +46,11 @@ export function ItemStage({ item, isOwner = false }: ItemStageProps) {
     case ItemState.void:
       return (
         <View style={[styles.panel, { backgroundColor: 'rgba(40, 48, 60, 0.85)' }]}>
-          <AppText size="small" colour={CommonWhite}>
-            {t('box_cabinet_void')}
-          </AppText>
-          {isPositive(item.RefundMoney) && (
-            <AppText colour={CommonWhite} style={styles.small}>
-              {t('box_cabinet_refund', { price: toMoney(item.RefundMoney) })}
+          {endOfUnsent(item, t).map((line, at) => (
+            <AppText key={line} size="small" colour={CommonWhite} style={at > 0 && styles.small}>
+              {line}
             </AppText>
-          )}
-          {isPositive(item.CompensationMoney) && (
-            <AppText colour={CommonWhite} style={styles.small}>
-              {t('box_cabinet_compensation', { price: toMoney(item.CompensationMoney) })}
-            </AppText>
-          )}
+          ))}
         </View>
       );
     default:

@@ -1,5 +1,7 @@
+import { isPositive, toMoney } from '@/core/helpers/money';
 import { CaseWeaponTypeBg } from '@/core/helpers/tags';
-import type { BoxResultItem } from '../api';
+import type { t as inUse } from '@/core/i18n/texts';
+import { ItemState, type BoxResultItem } from '../api';
 
 const colours: Record<string, string> = {
   Rarity_Specical_Weapon: '#FFC93C',
@@ -23,3 +25,15 @@ export function openedItem(item: Partial<BoxResultItem>) {
     colour: colours[CaseWeaponTypeBg(rarity, item.IsSpecial) ?? ''],
   };
 }
+
+/** What its buyer got for an item that the owner of the case didn't send, line by line; nothing for others. */
+export const endOfUnsent = ({ Status, RefundMoney, CompensationMoney }: BoxResultItem, t: typeof inUse): string[] =>
+  Number(Status) === ItemState.void
+    ? [
+        t('box_cabinet_void'),
+        ...(isPositive(RefundMoney) ? [t('box_cabinet_refund', { price: toMoney(RefundMoney) })] : []),
+        ...(isPositive(CompensationMoney)
+          ? [t('box_cabinet_compensation', { price: toMoney(CompensationMoney) })]
+          : []),
+      ]
+    : [];

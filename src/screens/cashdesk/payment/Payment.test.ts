@@ -1,4 +1,5 @@
 import { createElement, type ReactNode } from 'react';
+import { AppState } from 'react-native';
 import { renderHook } from '@testing-library/react-native';
 import { accountsOf, isFree } from '@service/trade/accountRentals/accountRentals';
 import { ordersOf } from '@service/trade/orders/orders';
@@ -195,6 +196,24 @@ test.each([
     expect(log).toEqual([said]);
   },
 );
+
+test('money that comes while the user is in another app or browser tab is told once they are back', async () => {
+  renewable();
+  const payment = desk.open(lease);
+  desk.appEnd = 'silent';
+  void payment.pay(desk.choose(payment, { way: PayType.alipay }));
+  await wait(1000);
+  payment.laterClick();
+  log.length = 0;
+  const listened = jest.spyOn(AppState, 'addEventListener');
+  const { currentState } = AppState;
+  AppState.currentState = 'background';
+  await wait(20_000);
+  expect(log).toEqual([]);
+  AppState.currentState = currentState;
+  listened.mock.lastCall![1]('active');
+  expect(log).toEqual(['“支付成功，点此在「租赁订单」查看”']);
+});
 
 test('money that was on its way when the system ended the app isn’t taken twice', async () => {
   renewable();
