@@ -65,7 +65,7 @@ test('a record that couldn’t be loaded after a change is so once the connectio
   end();
 });
 
-test('several changes in a row load the record once, and say nothing, also after a screen has asked for it aloud', async () => {
+test('a change loads the record at once, and those that follow soon only once more; a screen that has asked for it aloud changes nothing', async () => {
   const { id } = service.world.userByPhone('13800138000');
   stored.change({ TokenKey: makeToken('access', id) });
   const end = followChanges();
@@ -77,8 +77,10 @@ test('several changes in a row load the record once, and say nothing, also after
     renew();
     await jest.advanceTimersByTimeAsync(seconds * 1000);
   };
-  for (const seconds of [1, 1, 4]) await change(seconds);
+  await change(1);
   expect(service.count(getUser.path) - before).toBe(1);
+  for (const seconds of [1, 1, 4]) await change(seconds);
+  expect(service.count(getUser.path) - before).toBe(2);
   service.isLost = true;
   await change(6);
   expect([connection.isLost, said.mock.calls]).toEqual([true, []]);

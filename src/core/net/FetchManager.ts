@@ -127,7 +127,7 @@ async function transport(outgoing: Outgoing, token: string): Promise<Transport> 
   }
   if (response.status !== 200)
     return { failure: response.status === 499 ? 'ignored' : 'failed', cause: `status ${response.status}` };
-  // Nor does a broken connection there: the response is cut off, maybe before its first byte.
+  // On Android, `text()` doesn't reject when the connection breaks either: the response is cut off, maybe before its first byte.
   if (!body && Platform.OS === 'android') return { failure: 'lost', cause: 'cut off' };
   try {
     const envelope = JSON.parse(body || 'null') as ApiResponse | null;

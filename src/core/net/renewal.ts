@@ -39,7 +39,7 @@ export const marksOf = ({ isSteady, isUntold }: Call) => ({ isSteady, isUntold }
 
 interface Meta extends Partial<ReturnType<typeof marksOf>> {
   isInFront?: () => boolean;
-  /** The least time between two loads, however much changes. */
+  /** The least time between two loads after changes. */
   apart?: number;
   /** Its failure shows nowhere, so it has no "try again" either. */
   isQuiet?: boolean;
@@ -62,6 +62,9 @@ export const isRenewed = (key: QueryKey): boolean => renewed.has(key);
 /** Queries that were on their way when something changed: their responses may be older than the change. */
 const early = new WeakSet<Query>();
 
+/** When they were last sent again. */
+const renewedAt = new WeakMap<Query, number>();
+
 let latest = Promise.resolve();
 let ends: (() => void)[] = [];
 /** The latest change; resolves once the screen in front shows it, or has failed to. */
@@ -70,6 +73,7 @@ export const latestRenewal = (): Promise<void> => latest;
 function reload(query: Query): Promise<unknown> {
   early.delete(query);
   renewed.add(query.queryKey);
+  renewedAt.set(query, Date.now());
   const fetch = () => query.fetch(reloadOptions(query), { cancelRefetch: true });
   // A first response can't be replaced while it is on its way: it may be older than the change.
   const isFirst = query.state.data === undefined && query.state.fetchStatus !== 'idle';
@@ -121,7 +125,7 @@ function renewShown(): void {
     isBack && !!(meta as Meta)?.isUntold && state.fetchStatus === 'idle' && Date.now() - state.dataUpdatedAt > FRESH;
   const isDue = (query: Query) => {
     if (!isInFront(query) || !(early.has(query) || isOld(query) || mayBeOld(query))) return false;
-    const wait = query.state.dataUpdatedAt + ((query.meta as Meta)?.apart ?? 0) - Date.now();
+    const wait = (renewedAt.get(query) ?? 0) + ((query.meta as Meta)?.apart ?? 0) - Date.now();
     if (wait > 0) setTimeout(renewSoon, wait);
     return wait <= 0;
   };

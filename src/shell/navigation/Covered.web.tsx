@@ -27,10 +27,11 @@ export function Covered({ children }: { children: ReactNode }) {
   const [, renderAgain] = useReducer((count: number) => count + 1, 0);
   useEffect(() => navigationRef.addListener('state', renderAgain), []);
   useFocusReturn(isCovered);
+  const page = useSlide(isCovered);
   return (
     <Suspense fallback={null}>
       <Suspended isSuspended={isCovered}>
-        <View ref={useSlide(isCovered)} style={styles.page}>
+        <View ref={page} style={styles.page}>
           {children}
         </View>
       </Suspended>
