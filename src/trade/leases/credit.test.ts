@@ -3,6 +3,7 @@ import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
 import { startAgain } from '@/testing/startAgain';
 import { isBeingPaid } from '@/trade/payment/openPayments';
 import * as app from '@/trade/payment/paymentApp';
@@ -84,4 +85,22 @@ test('an app that the system has ended meanwhile goes on where it was', async ()
   arrive();
   await wait(3000);
   expect(isBeingPaid(lease)).toBe(false);
+});
+
+test('who has confirmed again hears nothing of the first confirmation, which comes too late', async () => {
+  const told = jest.spyOn(ToastUtil, 'showLink');
+  void payOnCredit('L1');
+  await wait(100);
+  comeBack('');
+  const arriveLate = arrive;
+  await wait(40_000);
+  const end = payOnCredit('L1');
+  await wait(100);
+  arrive();
+  comeBack(app.PAID);
+  await wait(1000);
+  expect(await end).toMatchObject({ isPaid: true });
+  arriveLate();
+  await wait(60_000);
+  expect(told).not.toHaveBeenCalled();
 });

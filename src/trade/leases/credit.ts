@@ -5,7 +5,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { TradeType } from '@/core/api/orders';
 import { stored } from '@/core/store';
 import { pageOfOrder } from '@/trade/orders/openOrder';
-import { beginPayment, leavePaymentApp } from '@/trade/payment/openPayments';
+import { beginPayment, findPayments, forgetPayment, leavePaymentApp } from '@/trade/payment/openPayments';
 import { aliPay, PAID } from '@/trade/payment/paymentApp';
 import { getContractState, payRentOrders } from './api';
 
@@ -44,6 +44,8 @@ export async function payOnCredit(orderId: string, security: LeaseSecurity = '30
     await leavePaymentApp(key, result);
     isShown = false;
     if (stored.get(key)?.state !== 'paid') return { isPaid: false };
+    // No money has moved: how an earlier visit to the app ends is no news any more.
+    findPayments({ orderIds }, 'late', 'unlikely').forEach(forgetPayment);
     const contract = await callApi(getContractState, { orderId }, { quiet: true }).catch(() => null);
     const isWaiting = contract?.WaitSignRentBrokerageContract === true;
     return {
