@@ -86,8 +86,9 @@ export function Refreshable({ onRefresh, hasButton, style, children }: Refreshab
           onPress={pull}
           disabled={isPulled}
           style={{
+            // On the right are the buttons of rows, and the one that creates something.
             position: 'absolute',
-            right: 15,
+            left: 15,
             bottom: 16,
             width: 40,
             height: 40,
