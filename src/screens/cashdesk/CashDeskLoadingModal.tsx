@@ -44,13 +44,7 @@ export function CashDeskLoadingModal({ onLeave }: { onLeave: () => void }) {
             <AppText size={13} colour={CommonWhite}>
               {t('waits_long')}
             </AppText>
-            <Button
-              title={t('stop_waiting')}
-              isMain={false}
-              height={40}
-              onPress={onLeave}
-              titleStyle={{ color: CommonWhite }}
-            />
+            <Button title={t('stop_waiting')} isMain={false} height={40} onPress={onLeave} />
           </>
         )}
       </View>

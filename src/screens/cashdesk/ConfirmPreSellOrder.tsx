@@ -44,7 +44,8 @@ export default function ConfirmPreSellOrder() {
   const isResale = goodsInfo.TradeType === 7;
   const price = priceOf(goodsInfo);
   const deposit = toMoney(goodsInfo.Deposit);
-  const fee = toMoney(compareMoney(goodsInfo.TransferFee, 0) > 0 ? goodsInfo.TransferFee : 0);
+  const hasFee = compareMoney(goodsInfo.TransferFee, 0) > 0;
+  const fee = toMoney(hasFee ? goodsInfo.TransferFee : 0);
   const bond = isResale ? t('deposit_and_fee', { deposit, fee }) : t('with_deposit', { deposit });
   const close = () => setAsks(undefined);
 
@@ -105,9 +106,9 @@ export default function ConfirmPreSellOrder() {
             <AppText size={15}>{t('payable_amount')}</AppText>
             {!!rule && <CircleHelp size={15} color={colours.LightGrayTitleColor} />}
           </Touchable>
-          <View style={{ gap: 2, alignItems: 'flex-end' }}>
+          <View style={{ flexShrink: 1, gap: 2, alignItems: 'flex-end' }}>
             <Price amount={price} size={18} />
-            <AppText size="small" tone="light" style={tabularNums}>
+            <AppText size="small" tone="light" align="right" style={tabularNums}>
               {bond}
             </AppText>
           </View>
@@ -129,7 +130,7 @@ export default function ConfirmPreSellOrder() {
       <CommonAlert
         visible={asks === 'resale'}
         title={t('wenxintishi')}
-        message={t('resale_notice')}
+        message={[hasFee && t('resale_fee_notice'), t('resale_notice')].filter(Boolean).join('\n')}
         textAlign="left"
         sure={t('sy_go_to_pay')}
         cancel={t('cancel')}

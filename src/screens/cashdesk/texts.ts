@@ -103,9 +103,13 @@ export const cashdeskTexts = {
   deposit_and_fee: ['定金¥{{deposit}}，转让费¥{{fee}}', 'Deposit ¥{{deposit}}, transfer fee ¥{{fee}}'],
   choose_receiver: ['请选择收货账号', 'Choose the account that receives the item'],
   os_re_sale_goods: ['转卖饰品', 'Sold on by its buyer'],
+  resale_fee_notice: [
+    '该饰品为转卖饰品，转卖方已设置转让费\n转让费不会发生赔付或退回',
+    'This item is sold on, and its buyer asks for a transfer fee.\nThe fee is neither compensated nor returned.',
+  ],
   resale_notice: [
-    '该饰品为转卖饰品，转卖方已设置转让费\n转让费不会发生赔付或退回\n定金是违约时赔付给卖家的金额\n定金赔付到ZEL余额',
-    'This item is sold on, and its buyer asks for a transfer fee.\nThe fee is neither compensated nor returned.\nThe deposit goes to the seller if you break the contract.\nIt is paid into the ZEL balance.',
+    '定金是违约时赔付给卖家的金额\n定金赔付到ZEL余额',
+    'The deposit goes to the seller if you break the contract.\nIt is paid into the ZEL balance.',
   ],
 
   // gifts
