@@ -5,6 +5,7 @@ import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import { payCalls, type PaymentFields } from '../api';
 import { businesses } from './businesses';
+import { pageOf } from './exits';
 import type { Payment } from './Payment';
 import { testDesk } from './testDesk';
 
@@ -216,6 +217,13 @@ const table: [
 test('the table knows every business', () => {
   expect(table.map(([type]) => String(type)).sort()).toEqual(Object.keys(businesses).sort());
 });
+
+test.each([1, 3, 6, 8, 14, 15, 17, 202, 301] as const)(
+  'whoever has ordered a listing by %i is led to the order, also from the page of that listing',
+  (type) => {
+    expect(pageOf({ type, params: null } as CashDeskParams, ['O1'])?.[1]).toMatchObject({ orderId: 'O1' });
+  },
+);
 
 const ends = (...parts: string[]) => parts.filter(Boolean).join(' | ');
 

@@ -220,6 +220,7 @@ export const businesses: Record<CashDeskType, Business> = {
       returnUrl && orderId
         ? { returnTo: [returnUrl, { orderId, roleType: 0, orderType: params?.orderType }] }
         : { pop: 1 },
+    orderPage: ['/OrderBuyDetail', { roleType: 0, orderType: 15 }],
   },
   [CashDeskType.payLeaseTakeover]: {
     ...repeats(requests.payTransFerOrder),

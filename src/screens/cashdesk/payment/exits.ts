@@ -52,7 +52,7 @@ export function exitOf(desk: CashDeskParams, end: End, [orderId]: readonly strin
 /** Leads to the page of an order whose payment couldn't be started: the desk would create the order again. */
 export function exitToOrder(desk: CashDeskParams, orderIds: readonly string[]): Exit {
   const exit = exitOf(desk, 'unpaid', orderIds);
-  return businessOf(desk.type).orderPage ? { ...exit, open: pageOf(desk, orderIds) } : exit;
+  return businessOf(desk.type).orderPage && !exit.returnTo ? { ...exit, open: pageOf(desk, orderIds) } : exit;
 }
 
 /** The page of what a payment has ordered. */
