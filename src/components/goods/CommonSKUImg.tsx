@@ -1,6 +1,5 @@
 import type { ReactElement } from 'react';
 import type { ViewStyle } from 'react-native';
-import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
 import type { GoodsProperty } from '@/core/api/market';
 import { isEmptyZero, isNumber } from '@/core/helpers/checks';
@@ -135,23 +134,14 @@ export function CommonSKUImg({
         </AppText>
       )}
       {!!spName && (
-        <Box style={[foot, { backgroundColor: band, overflow: 'hidden' }]}>
-          <AppText
-            size="tiny"
-            colour={CommonWhite}
-            numberOfLines={1}
-            ellipsizeMode="clip"
-            style={{ lineHeight: 16, paddingLeft: 4 }}
-          >
-            {spName}
-          </AppText>
-          <Box
-            style={[
-              { position: 'absolute', right: 0, width: 27, height: 16 },
-              gradient('linear-gradient(90deg, rgba(94, 96, 100, 0), rgba(93, 95, 100, 1))'),
-            ]}
-          />
-        </Box>
+        <AppText
+          size="tiny"
+          colour={CommonWhite}
+          numberOfLines={1}
+          style={[foot, { paddingHorizontal: 4, lineHeight: 16, backgroundColor: band }]}
+        >
+          {spName}
+        </AppText>
       )}
       <Box style={foot}>
         {protectedTag && (
