@@ -1,9 +1,10 @@
 import { waitFor } from '@testing-library/react-native';
-import { testService } from '@service/testService';
+import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { storage } from '@/platform/storage';
 import { activateSpb } from '@/core/api/sharing';
 import { getUser } from '@/core/api/user';
+import { pause } from '@/core/helpers/pause';
 import { callApi } from '@/core/net/callApi';
 import { connection } from '@/core/net/connection';
 import { renew } from '@/core/net/renewal';
@@ -86,5 +87,20 @@ test('a change loads the record at once, and those that follow soon only once mo
   expect([connection.isLost, said.mock.calls]).toEqual([true, []]);
   service.isLost = false;
   jest.useRealTimers();
+  end();
+});
+
+test('whoever waits for the record gets the latest, also when another request has replaced theirs', async () => {
+  const user = service.world.userByPhone('13800138000');
+  stored.change({ TokenKey: makeToken('access', user.id) });
+  const [before, end] = [await getUserInfo(), followChanges()];
+  service.before(getUser.path, () => pause(500).then(() => reply(before)));
+  const first = getUserInfo();
+  await pause(0);
+  service.before(getUser.path, undefined);
+  user.name = '新名字';
+  const second = getUserInfo();
+  expect((await Promise.all([first, second])).map(({ UserName }) => UserName)).toEqual(['新名字', '新名字']);
+  user.name = before.UserName;
   end();
 });

@@ -27,11 +27,10 @@ const userQuery = (options?: CallOptions) => ({
   meta: { isQuiet: true, apart: APART },
 });
 
-/** Loads and stores the signed-in user's record. Of several requests only the latest counts. */
-export async function getUserInfo(options?: CallOptions): Promise<UserInfo> {
-  const query = userQuery(options);
-  await queryClient.cancelQueries(query);
-  return queryClient.fetchQuery({ ...query, staleTime: 0 });
+/** Loads and stores the signed-in user's record. Of several requests only the latest counts, for all that wait. */
+export function getUserInfo(options?: CallOptions): Promise<UserInfo> {
+  const query = queryClient.defaultQueryOptions(userQuery(options));
+  return queryClient.getQueryCache().build(queryClient, query).fetch(query, { cancelRefetch: true });
 }
 
 /**
