@@ -56,11 +56,27 @@ test('the back button and the keyboard reach what is in front, and nothing below
   await page.goForward();
   await expect(page).toHaveURL(/\/SKUNew$/);
 
-  // A reload keeps the listing, with home below it.
+  // A reload keeps the listing that was swiped to, with home below it.
   await person.press(rows.first(), 'Enter');
   await expect(page).toHaveURL(/\/GoodsDetailContainer$/);
+  const inFront = (texts: Element[]) =>
+    texts.find((text) => Math.abs(text.getBoundingClientRect().left) < innerWidth / 4)?.textContent;
+  const getWear = () =>
+    page
+      .getByText(/^磨损:/)
+      .filter({ visible: true })
+      .evaluateAll(inFront);
+  await expect.poll(getWear).toBeTruthy();
+  const first = await getWear();
+  await person.sees('饰品属性').evaluate((text) => {
+    let pager = text.parentElement!;
+    while (pager.scrollWidth <= pager.clientWidth * 1.5) pager = pager.parentElement!;
+    pager.scrollBy({ left: pager.clientWidth, behavior: 'smooth' });
+  });
+  await expect.poll(getWear).not.toBe(first);
+  const second = await getWear();
   await page.reload();
-  await expect(person.sees('饰品属性')).toBeVisible();
+  await expect.poll(getWear).toBe(second);
   await expect(page).toHaveURL(/\/GoodsDetailContainer$/);
   await page.goBack();
   await isHome();
