@@ -139,7 +139,7 @@ export function VoucherCard({ voucher, isOn, state, onPress }: VoucherCardProps)
             borderColor: colours.PlateGrayColor,
           }}
         />
-        <View style={{ flex: 1, paddingHorizontal: space.m, gap: space.xs }}>
+        <View style={{ flex: 1, paddingLeft: space.m, paddingRight: space.xs, gap: space.xs }}>
           <AppText size={15} bold tone={state ? 'light' : 'main'} numberOfLines={1}>
             {voucher.VoucherName}
           </AppText>
