@@ -72,7 +72,8 @@ export function useCashDesk(payment: Payment) {
     ? undefined
     : usualWay(
         offered,
-        total,
+        // An order that exists can't be paid in instalments any more: whoever wanted to didn't choose the balance.
+        payment.way === PayType.instalments ? 0 : total,
         lessVoucher(
           money,
           vouchers.find(({ ID }) => ID === couponId),
