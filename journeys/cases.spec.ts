@@ -116,7 +116,7 @@ test('an owner of cases puts some on sale, takes them off again, and sends what 
   await person.tap('Steam账号管理');
   await person.tap('用户8006');
   await person.turnTo('报价');
-  const offer = person.sees('你向 慢慢来 发起了交易');
+  const offer = person.sees('您向 慢慢来 发起了交易');
   await person.tap(offer);
   await person.doubleTap('同意报价');
   await expect(offer).toBeHidden();
