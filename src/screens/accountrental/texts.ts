@@ -71,7 +71,7 @@ export const accountrentalTexts = {
   ra_renew_now: ['立即续租', 'Renew'],
 
   // orders
-  ra_order_unpaid: ['付款到账后自动开始租赁', 'Begins once your payment arrives'],
+  ra_order_unpaid: ['付款到账后自动开始租赁', 'Starts once it is paid'],
   ra_order_last_time: ['剩余时间', 'Time left'],
   ra_order_updating: ['订单状态更新中', 'The order is being updated'],
   ra_order_complainting: ['投诉处理中，请耐心等待', 'Your complaint is being looked into'],
