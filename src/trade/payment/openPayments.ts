@@ -2,6 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { inOneTab } from '@/platform/page';
 import { newId } from '@/platform/random';
 import { getDepositState, getPayState } from '@/core/api/payments';
+import { briefly } from '@/core/helpers/briefly';
 import { isEmpty } from '@/core/helpers/checks';
 import { pause } from '@/core/helpers/pause';
 import { day } from '@/core/helpers/time';
@@ -10,7 +11,7 @@ import { session } from '@/core/login/session';
 import { whenInFront } from '@/core/navigation/appReturn';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { renewAll } from '@/core/net/renewal';
+import { latestRenewal, renewAll } from '@/core/net/renewal';
 import {
   isEarlierKey,
   isPaymentKey,
@@ -195,9 +196,6 @@ const nextChange = (key: PaymentKey, time?: number): Promise<void> =>
     const unlisten = stored.listen((changed) => void (changed === key && end()));
   });
 
-/** The pages that show a payment load again just now. */
-const PAGES_LOAD = 1500;
-
 /** Asks for a payment's money until it has ended: every second at first, then less and less often. One browser tab does so. */
 async function follow(key: PaymentKey): Promise<void> {
   for (let kept = stored.get(key); kept; kept = stored.get(key)) {
@@ -206,7 +204,8 @@ async function follow(key: PaymentKey): Promise<void> {
     if (age > day || (session.owner && session.owner !== user)) return forgetPayment(key);
     if (isSettled(kept)) {
       if (state === 'over') return undefined;
-      await pause(PAGES_LOAD);
+      // A page that still shows the old state would offer to pay again.
+      await briefly(latestRenewal());
       if (state === 'failed' || !order) return forgetPayment(key);
       notePayment(key, { state: 'over' });
     } else if (state === 'awaited' && !until) await nextChange(key);
