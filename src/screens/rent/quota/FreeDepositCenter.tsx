@@ -53,6 +53,7 @@ export default function FreeDepositCenter() {
   const record = isOpening ? undefined : quota.data;
   const left = record && leftOf(record);
   const isClosed = !!record && Number(record.Status) === 0;
+  const hasQuota = !isClosed && !quota.failure && !quota.isLoading;
   const close = () => setTold(false);
   const top = statusBarHeight + topBarHeight;
   const sky = isDark ? '#E5924E, #693C18' : '#FFA75F, #FFE3CC';
@@ -62,12 +63,10 @@ export default function FreeDepositCenter() {
       <View
         style={[
           { height: top + BLOCK, backgroundColor: colours.ItemBackGroundColor },
-          !isClosed && !quota.failure && gradient(`linear-gradient(180deg, ${sky})`),
+          hasQuota && gradient(`linear-gradient(180deg, ${sky})`),
         ]}
       >
-        {!isClosed && !quota.failure && (
-          <Wave share={left?.share ?? 0} height={BLOCK} colour={isDark ? '#F67027' : '#FFFFFF'} />
-        )}
+        {hasQuota && <Wave share={left?.share ?? 0} height={BLOCK} colour={isDark ? '#F67027' : '#FFFFFF'} />}
         <CommonNavigationHeader
           title={t('mine_free_center')}
           titleColor={colours.MainTitleColor}
@@ -75,6 +74,8 @@ export default function FreeDepositCenter() {
         />
         {quota.failure ? (
           <FailedView failure={quota.failure} onRetry={() => void quota.refresh()} />
+        ) : quota.isLoading ? (
+          <LoadingView />
         ) : (
           <View style={{ flex: 1, paddingHorizontal: 15, paddingBottom: space.l, alignItems: 'center' }}>
             <View style={{ flex: 1, gap: space.s, alignItems: 'center', justifyContent: 'center' }}>
@@ -103,7 +104,6 @@ export default function FreeDepositCenter() {
               title={t(isClosed ? 'spb_open_right_now' : isOpening ? 'zel_quata_opening' : 'zel_quata_up')}
               gradientString={orange}
               isBusy={open.isBusy || isOpening}
-              isDisabled={quota.isLoading}
               onPress={() => (isClosed ? void open.run() : setTold(true))}
               style={{ alignSelf: 'stretch' }}
             />
