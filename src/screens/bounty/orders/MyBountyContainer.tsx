@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { SwipeRow } from '@/components/lists/SwipeRow';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
@@ -62,7 +62,7 @@ function MyBountyView({ type, searchText }: MyBountyViewProps) {
   });
 
   const renderRow = (item: BountySummary) => (
-    <View style={{ marginHorizontal: space.m, marginBottom: space.s, borderRadius: corner.m, overflow: 'hidden' }}>
+    <View style={[styles.row, cancel.isBusy(item.ID) && { opacity: 0.5 }]}>
       <SwipeRow
         actions={[
           {
@@ -87,7 +87,7 @@ function MyBountyView({ type, searchText }: MyBountyViewProps) {
             setRevealed(row.ID);
             void reveal.current?.showModal(row);
           }}
-          isBusy={pay.isBusy(item.ID) || confirm.isBusy(item.ID)}
+          isBusy={pay.isBusy(item.ID) || confirm.isBusy(item.ID) || cancel.isBusy(item.ID)}
         />
       </SwipeRow>
     </View>
@@ -110,3 +110,7 @@ export function MyBountyContainer() {
     />
   );
 }
+
+const styles = StyleSheet.create({
+  row: { marginHorizontal: space.m, marginBottom: space.s, borderRadius: corner.m, overflow: 'hidden' },
+});

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { PagedList } from '@/components/lists/PagedList';
 import { SwipeRow } from '@/components/lists/SwipeRow';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
@@ -39,16 +39,17 @@ const POLL = 5000;
 const BUTTON = 80;
 
 interface RowProps extends FunaceSquareItemProps {
+  isCancelling: boolean;
   isOpen: boolean;
   onChange: (isOpen: boolean) => void;
   onCancel: () => void;
 }
 
 /** Slides aside from a button that cancels the furnace, for as long as nobody has added anything. */
-function Row({ isOpen, onChange, onCancel, ...card }: RowProps) {
+function Row({ isCancelling, isOpen, onChange, onCancel, ...card }: RowProps) {
   const t = useTexts();
   return (
-    <View style={{ marginHorizontal: space.m, marginBottom: space.s, borderRadius: corner.m, overflow: 'hidden' }}>
+    <View style={[styles.row, isCancelling && { opacity: 0.5 }]}>
       <SwipeRow
         actions={[{ label: t('cancel'), colour: '#E24D47', onPress: onCancel }]}
         buttonWidth={BUTTON}
@@ -56,7 +57,11 @@ function Row({ isOpen, onChange, onCancel, ...card }: RowProps) {
         onChange={onChange}
         isLocked={!card.item.CanCancel}
       >
-        <FunaceSquareItem {...card} style={{ marginHorizontal: 0, marginBottom: 0 }} />
+        <FunaceSquareItem
+          {...card}
+          isBusy={card.isBusy || isCancelling}
+          style={{ marginHorizontal: 0, marginBottom: 0 }}
+        />
       </SwipeRow>
     </View>
   );
@@ -102,6 +107,7 @@ export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProp
       furnaceConfirm={(id) => void confirm.run(id)}
       payDeposit={({ FurnaceID }) => void pay.run(FurnaceID)}
       isBusy={confirm.isBusy(item.FurnaceID) || pay.isBusy(item.FurnaceID)}
+      isCancelling={cancel.isBusy(item.FurnaceID)}
       isOpen={opened === item.FurnaceID}
       onChange={(isOpen) => setOpened(isOpen ? item.FurnaceID : '')}
       onCancel={() => {
@@ -130,3 +136,7 @@ export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProp
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  row: { marginHorizontal: space.m, marginBottom: space.s, borderRadius: corner.m, overflow: 'hidden' },
+});
