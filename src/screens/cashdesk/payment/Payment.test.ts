@@ -595,10 +595,17 @@ test('the account that receives becomes the usual one, and used codes are forgot
   expect(stored.get('ShareOpenRecords')).toEqual([{ GoodsNum: 'other', PnCode: 'b' }]);
 });
 
-test('what a form creates isn’t created again from another browser tab, while its money may still come', async () => {
+test.each([
+  ['comes', () => undefined, '“支付成功，点此在「我的悬赏」查看”'],
+  [
+    'is paid back',
+    () => refuse(300201, ['已结束', 'Over']),
+    '“「我的悬赏」有一笔付款未成功，如已扣款，款项将退还给您”',
+  ],
+])('what a form creates isn’t created again in another tab until its money %s', async (_end, paid, told) => {
   service.before('SJReplace/CreateSJ', ({ sent }) => {
     const visit = { world: service.world, user, language: '2', origin: 'http://service.local', headers: {} };
-    return reply(pay(sent as PaymentFields, { amount: 1000, paid: () => undefined }, visit));
+    return reply(pay(sent as PaymentFields, { amount: 1000, paid }, visit));
   });
   const form = { type: 205 as const, goodsNums: [], cashSelfParams: { FormulaId: 'F1' } };
   const first = desk.open(form);
@@ -617,7 +624,7 @@ test('what a form creates isn’t created again from another browser tab, while 
   // The question answers itself, too.
   log.length = 0;
   await wait(30_000);
-  expect(log).toEqual(['“支付成功，点此在「我的悬赏」查看”', 'pop 1']);
+  expect(log).toEqual([told, 'pop 1']);
   expect(again.shown).toEqual({ isSheet: false });
   unwatch();
 });

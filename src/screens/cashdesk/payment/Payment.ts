@@ -213,17 +213,19 @@ export class Payment {
     return isPaid ? this.close({ pop: 1 }) : this.open('earlier');
   };
 
-  /** Closes the sheet, and the question, when the money of an earlier payment for the same thing arrives. Returns how to stop it. */
+  /** Closes the question, and after a success the sheet, once an earlier payment for the same thing has ended. Returns how to stop it. */
   watchEarlier = (): (() => void) =>
     stored.listen((key, isElsewhere) => {
-      if (!findPayments(this.paid, 'paid').some((each) => each === key)) return;
+      const isNow = (state: PaymentState) => findPayments(this.paid, state).some((each) => each === key);
+      const isPaid = isNow('paid');
+      if (!isPaid && !isNow('failed')) return;
       // One of this desk shows its success instead.
       setTimeout(() => {
         const { isSheet, over } = this.shown;
-        if (this.screen.isOver || !(over ? over === 'earlier' : isSheet)) return;
+        if (this.screen.isOver || !(over ? over === 'earlier' : isSheet && isPaid)) return;
         this.close({ pop: 1 });
         // The browser tab that has paid tells it only there.
-        if (isElsewhere) ToastUtil.showLongText(t('sy_pay_success'));
+        if (isElsewhere) ToastUtil.showLongText(t(isPaid ? 'sy_pay_success' : 'pay_failed'));
       });
     });
 
