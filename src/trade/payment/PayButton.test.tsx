@@ -1,18 +1,33 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, screen } from '@testing-library/react-native';
+import { get } from '@/core/contract';
+import { useApiQuery } from '@/core/net/queries';
+import { renderScreen } from '@/testing/renderScreen';
 import { beginPayment, settlePayment } from './openPayments';
 import { PayButton } from './PayButton';
 
+const getOrder = get<void, string>('Test/Order');
+const paid = { orderIds: ['1'] };
+
+function Order() {
+  useApiQuery(getOrder, undefined);
+  return <PayButton paid={paid} title="Pay" onPress={() => undefined} />;
+}
+
 test('the pay button of an order that has just been paid doesn’t come back before the page has loaded again', async () => {
   jest.useFakeTimers();
-  const paid = { orderIds: ['1'] };
-  const place = { title: 'wallet_title', page: ['/MyWallet'] } as const;
   const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
-  render(<PayButton paid={paid} title="Pay" onPress={() => undefined} />);
+  globalThis.fetch = (async () => {
+    await new Promise((resolve) => setTimeout(resolve, 2000));
+    return Response.json({ StatusCode: 0, StatusData: { ResultCode: 0, ResultMsg: '', ResultData: 'order' } });
+  }) as never;
+  renderScreen(<Order />);
+  await wait(2500);
   expect(screen.getByText('Pay')).toBeTruthy();
+  const place = { title: 'wallet_title', page: ['/MyWallet'] } as const;
   const key = beginPayment(paid, { place }, () => true);
   await wait(100);
   act(() => settlePayment(key, 'paid'));
-  await wait(1000);
+  await wait(2000);
   expect(screen.getByText('Being confirmed')).toBeTruthy();
   await wait(1000);
   expect(screen.getByText('Pay')).toBeTruthy();
