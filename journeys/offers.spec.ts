@@ -28,7 +28,8 @@ test('a seller sets a reserve price, and answers the offers for their items', as
   // The item is sold, so the other offer for it has ended, too.
   await expect(waiting).toHaveCount(0);
   await person.tap(page.getByRole('tab', { name: '已同意', exact: true }));
-  await expect(page.getByText(/^待您发送报价 \d\d:\d\d/).filter({ visible: true })).toBeVisible();
+  // One has waited there from the start.
+  await expect(page.getByText(/^待您发送报价 \d\d:\d\d/).filter({ visible: true })).toHaveCount(2);
 });
 
 test('a buyer names a price, and pays what another seller has agreed to', async ({ page }) => {
