@@ -20,9 +20,10 @@ const isHandled = (): boolean => handlers.findLast((handle) => handle()) !== und
  * The app's entries are counted alone, without those that frames have left behind.
  */
 async function travel(by: number): Promise<void> {
-  if ('navigation' in window) {
-    const { currentEntry } = navigation;
-    const target = navigation.entries()[currentEntry!.index + by];
+  // Pages in a sandbox aren't told their entry.
+  const current = 'navigation' in window ? navigation.currentEntry : null;
+  if (current) {
+    const target = navigation.entries()[current.index + by];
     // Fails when the user goes elsewhere meanwhile.
     if (target) await navigation.traverseTo(target.key).committed?.catch(() => undefined);
   } else {
