@@ -88,10 +88,11 @@ const envelope = (code: number | string, message: string, data: unknown, model?:
 
 /** Parses lists in a query: `ids[0]=3&ids[1]=5`. */
 export function readQuery(query: Record<string, unknown>): Record<string, unknown> {
-  const read: Record<string, unknown> = {};
+  // Without a prototype, which a name in the query could reach.
+  const read = Object.create(null) as Record<string, unknown>;
   for (const [name, value] of Object.entries(query)) {
-    const item = /^(.+)\[(\d+)\]$/.exec(name);
-    if (item) ((read[item[1]!] ??= []) as unknown[])[Number(item[2])] = value;
+    const list = /^(.+)\[\d+\]$/.exec(name)?.[1];
+    if (list) ((read[list] ??= []) as unknown[]).push(value);
     else read[name] = value;
   }
   return read;

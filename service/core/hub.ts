@@ -1,5 +1,5 @@
 import type { WebSocket } from 'ws';
-import { later } from './later';
+import { attempt, later } from './later';
 
 const games = ['730', '570'];
 
@@ -43,33 +43,34 @@ export class Hub {
 
   connect(socket: WebSocket, userId: string | undefined): void {
     const connection: Connection = { socket, userId, groups: new Set() };
-    const send = (method: string, ...sent: unknown[]) =>
-      socket.send(JSON.stringify({ type: 1, target: method, arguments: sent }) + END);
     this.connections.add(connection);
     socket.on('close', () => this.connections.delete(connection));
+    // Any web page on this machine can connect, and send what it likes.
     socket.on('message', (data) => {
-      for (const text of String(data).split(END).filter(Boolean)) {
-        const message = JSON.parse(text) as {
-          protocol?: string;
-          type?: number;
-          target?: string;
-          arguments?: unknown[];
-          invocationId?: string;
-        };
-        if (message.protocol) socket.send(`{}${END}`);
-        else if (message.type === 6) socket.send(`{"type":6}${END}`);
-        else if (message.type === 1 && message.target) {
-          const [group] = message.arguments ?? [];
-          if (message.target === 'JoinDialogGroup') connection.groups.add(String(group));
-          if (message.target === 'RemoveDialogGroup') connection.groups.delete(String(group));
-          this.calls.get(message.target)?.({ userId, send }, message.arguments ?? []);
-          if (message.invocationId)
-            socket.send(
-              JSON.stringify({ type: 3, invocationId: message.invocationId, result: { ResultCode: 1 } }) + END,
-            );
-        }
-      }
+      for (const text of String(data).split(END).filter(Boolean)) attempt(() => this.receive(connection, text));
     });
+  }
+
+  private receive({ socket, userId, groups }: Connection, text: string): void {
+    const send = (message: object) => socket.send(JSON.stringify(message) + END);
+    const message = JSON.parse(text) as {
+      protocol?: string;
+      type?: number;
+      target?: string;
+      arguments?: unknown[];
+      invocationId?: string;
+    };
+    if (message.protocol) return send({});
+    if (message.type === 6) return send({ type: 6 });
+    if (message.type !== 1 || !message.target) return;
+    const [group] = message.arguments ?? [];
+    if (message.target === 'JoinDialogGroup') groups.add(String(group));
+    if (message.target === 'RemoveDialogGroup') groups.delete(String(group));
+    this.calls.get(message.target)?.(
+      { userId, send: (target, ...sent) => send({ type: 1, target, arguments: sent }) },
+      message.arguments ?? [],
+    );
+    if (message.invocationId) send({ type: 3, invocationId: message.invocationId, result: { ResultCode: 1 } });
   }
 
   /** The ids of users with an open app. */

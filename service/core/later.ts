@@ -1,7 +1,7 @@
 import { day } from '../world/time';
 
-/** Nobody waits for what the service does by itself: an error in it is reported, and stops nothing else. */
-function attempt(run: () => void): void {
+/** For what no request waits for: an error in it is reported, and stops nothing else. */
+export function attempt(run: () => void): void {
   try {
     run();
   } catch (error) {
