@@ -24,7 +24,7 @@ import type { Goods } from './useGoods';
 /** Talking to the seller has an icon in place of a title. */
 const isSign = ({ title }: BarButton) => title === 'talk_price';
 const widthOf = (button: BarButton): number => (button.isMain ? 72 : isSign(button) ? 36 : 52);
-const row = { flexGrow: 1, flexDirection: 'row', gap: space.s } as const;
+const row = { flexDirection: 'row', gap: space.s } as const;
 
 interface ActionProps {
   button: BarButton;
@@ -111,26 +111,29 @@ function Offer({ input, isLoaded, running, run }: OfferProps) {
             </AppText>
           ))}
         </View>
-        {isLoaded ? (
-          <View style={row}>
-            {buttons.map((button) => (
-              <Action
-                key={button.deed}
-                button={button}
-                isBusy={running === button.deed}
-                // What is being taken off sale can't get a new price.
-                isDisabled={running === 'offShelf' && button.deed !== running}
-                onPress={() => run(button.deed)}
-              />
-            ))}
-          </View>
-        ) : (
-          <Skeleton style={row}>
-            {buttons.map((button) => (
-              <Bone key={button.deed} width={widthOf(button)} height={36} style={{ flexGrow: 1 }} />
-            ))}
-          </Skeleton>
-        )}
+        {/* On phones, a growing row of growing buttons would always take a line of its own. */}
+        <View style={{ flexGrow: 1 }}>
+          {isLoaded ? (
+            <View style={row}>
+              {buttons.map((button) => (
+                <Action
+                  key={button.deed}
+                  button={button}
+                  isBusy={running === button.deed}
+                  // What is being taken off sale can't get a new price.
+                  isDisabled={running === 'offShelf' && button.deed !== running}
+                  onPress={() => run(button.deed)}
+                />
+              ))}
+            </View>
+          ) : (
+            <Skeleton style={row}>
+              {buttons.map((button) => (
+                <Bone key={button.deed} width={widthOf(button)} height={36} style={{ flexGrow: 1 }} />
+              ))}
+            </Skeleton>
+          )}
+        </View>
       </View>
     </BottomBar>
   );

@@ -40,24 +40,27 @@ export function BatchBar({ batch, onConfirm }: BatchBarProps) {
             <Price amount={batch.total} size={20} />
           )}
         </View>
-        <View style={{ flexGrow: 1, gap: space.m, flexDirection: 'row' }}>
-          {!batch.includesPreSell && (
+        {/* On phones, a growing row of growing buttons would always take a line of its own. */}
+        <View style={{ flexGrow: 1 }}>
+          <View style={{ gap: space.m, flexDirection: 'row' }}>
+            {!batch.includesPreSell && (
+              <Button
+                title={t('batch_gift_short')}
+                isMain={false}
+                height={40}
+                isDisabled={batch.isTaking}
+                onPress={() => onConfirm(true)}
+                style={{ flexGrow: 1 }}
+              />
+            )}
             <Button
-              title={t('batch_gift_short')}
-              isMain={false}
+              title={t('batch_buy_short')}
               height={40}
-              isDisabled={batch.isTaking}
-              onPress={() => onConfirm(true)}
-              style={{ flexGrow: 1 }}
+              isBusy={batch.isTaking}
+              onPress={() => onConfirm(false)}
+              style={{ flexGrow: 1, minWidth: 96 }}
             />
-          )}
-          <Button
-            title={t('batch_buy_short')}
-            height={40}
-            isBusy={batch.isTaking}
-            onPress={() => onConfirm(false)}
-            style={{ flexGrow: 1, minWidth: 96 }}
-          />
+          </View>
         </View>
       </View>
     </BottomBar>
