@@ -15,7 +15,7 @@ import { backAction } from '@/shell/navigation/backAction';
 import { askForConsent } from '@/screens/login/consent';
 import { firstRows } from '@/shell/start/firstRows';
 import { renewFront } from '@/core/net/renewal';
-import { navigationRef, Router } from '@/core/navigation/router';
+import { Router, useAppNavigation } from '@/core/navigation/router';
 import { XNavigator } from '@/shell/navigation/RootStack';
 
 /** The background waits this long for home's first queries, and no longer: one of them may hang. */
@@ -39,6 +39,7 @@ async function loadBackground(): Promise<ComponentType> {
 /** The screens, and the overlays above them. */
 export function App() {
   const colours = useColours();
+  const navigation = useAppNavigation();
   const [Background, setBackground] = useState<ComponentType>();
 
   useEffect(() => {
@@ -51,6 +52,8 @@ export function App() {
   useEvent('11111', () => Router.navigate('/Buy'));
 
   const onReady = () => {
+    // In a new root, the screens of the last one have closed.
+    Router.onStateChange();
     hideSplash();
     if (hasConsent()) startCrashReports(CrashReports);
     else askForConsent();
@@ -59,7 +62,7 @@ export function App() {
   return (
     <View style={{ flex: 1, backgroundColor: colours.BackGroundColor }}>
       <NavigationContainer
-        ref={navigationRef}
+        ref={navigation}
         documentTitle={{ formatter: (options) => (options?.title ? `${options.title} · Tavrolin` : 'Tavrolin') }}
         theme={{
           ...DefaultTheme,

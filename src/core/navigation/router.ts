@@ -1,9 +1,10 @@
-import { createContext, use, type ReactNode } from 'react';
+import { createContext, use, useLayoutEffect, useRef, type ReactNode, type RefObject } from 'react';
 import { InteractionManager } from 'react-native';
 import {
   CommonActions,
   createNavigationContainerRef,
   StackActions,
+  type NavigationContainerRef,
   type NavigationState,
 } from '@react-navigation/native';
 import { emit } from '@/core/events';
@@ -31,6 +32,24 @@ type Opening<Name extends RouteName> =
   undefined extends ParamsOf<Name> ? [name: Name, params?: ParamsOf<Name>] : [name: Name, params: ParamsOf<Name>];
 
 export const navigationRef = createNavigationContainerRef<ReactNavigation.RootParamList>();
+
+type Container = NavigationContainerRef<ReactNavigation.RootParamList>;
+
+/**
+ * The `ref` of the app's `NavigationContainer`, to which `navigationRef` leads from then on. Android can mount a new root before the last one
+ * has unmounted, which then leaves the new one in place.
+ */
+export function useAppNavigation(): RefObject<Container | null> {
+  const own = useRef<Container>(null);
+  useLayoutEffect(() => {
+    const container = own.current;
+    navigationRef.current = container;
+    return () => {
+      if (navigationRef.current === container) navigationRef.current = null;
+    };
+  }, []);
+  return own;
+}
 
 /** The screens of a login. They close together when it ends. */
 const loginScreens = ['/PhoneCodeLogin', '/ThirdLoginBindPhone', '/BindSteamViewDetail'];
@@ -258,7 +277,7 @@ export const Router = {
     waiting = null;
   },
 
-  /** Runs at each change of the navigation: closing the last screen of a login leaves it. */
+  /** Runs at each change of the navigation, and when it is ready: closing the last screen of a login leaves it. */
   onStateChange(): void {
     const open = rootRoutes().map(({ key }) => key);
     for (const [key, onClosed] of [...closing]) {

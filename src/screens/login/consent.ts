@@ -5,6 +5,7 @@ import { Router } from '@/core/navigation/router';
 
 /** Asks for consent at the first start. Until then no outside service starts, and the tabs don't switch. */
 export function askForConsent(): void {
+  if (Router.isContainRouterName('/PrivacyPolicyView')) return;
   Router.push('/PrivacyPolicyView', {
     onAgreeEvent: () => {
       giveConsent();
