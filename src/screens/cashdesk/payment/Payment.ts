@@ -322,8 +322,8 @@ export class Payment {
     }
     // With its number: the system may end this app while the other one is in front.
     notePayment(this.key, { payOrderId: made.payOrderId });
-    // The payment app doesn't open for somebody who has stopped waiting.
-    if (this.screen.isOver || this.hasGivenUp)
+    // The payment app doesn't open for somebody who has stopped waiting, nor once earlier money has come.
+    if (this.screen.isOver || this.hasGivenUp || this.isSettled)
       return this.zfbPaySure({ ...made, result: { resultStatus: CANCELLED, memo: '' } });
     this.show({ isSheet: true, over: 'inApp' });
     return this.zfbPaySure({ ...made, result: await aliPay(ActionParam) });
@@ -371,6 +371,8 @@ export class Payment {
     // The wallet shows what has been recharged, once it has arrived. What has no number is paid when the payment app says so.
     if (saysPaid(result) && (this.business.isRecharge || !this.canAsk)) return settlePayment(this.key, 'paid');
     const asked = leavePaymentApp(this.key, result);
+    // The money of an earlier visit has come meanwhile.
+    if (this.isSettled) return undefined;
     if (isCancelled && !this.asksUser) {
       const { unpaidText = 'pay_open', place } = this.business;
       const says = [memo, unpaidText && t(unpaidText, { place: t(place.title) })].filter(Boolean);

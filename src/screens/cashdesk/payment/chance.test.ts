@@ -581,6 +581,14 @@ const { PLAY, COURSES = 0, FROM = 1 } = process.env;
 // Each was a fault once.
 test.each([
   ['the page is loaded again while the response is on its way', 'buy → balance, late → restart → 20 s'],
+  [
+    'the money comes while its user pays again',
+    'buy → app → come back, arrives in 1 min → 20 s → 20 s → continuePayClick → app → 1 min → cancel',
+  ],
+  [
+    'the money comes before the payment app has opened again',
+    'buy → app → come back, arrives in 1 min → 20 s → 20 s → 5 s → continuePayClick → app, late → 20 s',
+  ],
   ['a stranger buys what an offer was made for', 'offer → balance → somebody else buys'],
 ])('when %s, the app says how it is', async (_when, course) => {
   expect((await play('', course.split(' → '))).faults).toEqual([]);
