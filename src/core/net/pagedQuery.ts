@@ -4,7 +4,7 @@ import { queryClient } from './queryClient';
 import { getRecord, keyOf, noRows } from './record';
 import { isRenewed, marksOf } from './renewal';
 
-export interface PagedOptions<Row, Read> {
+interface Options<Row, Read> {
   /** What tells rows apart: a row that comes twice is shown once. */
   idOf: (row: Row) => string;
   pageSize?: number;
@@ -24,6 +24,10 @@ export interface PagedOptions<Row, Read> {
   /** Adds data from other calls to a page before it shows. */
   complete?: (page: NonNullable<Read>, signal: AbortSignal, index: number) => Promise<NonNullable<Read>>;
 }
+
+/** An empty response counts as a page without rows. Where the call returns a plain list, that would fail, so `empty` is required. */
+export type PagedOptions<Row, Read> = Options<Row, Read> &
+  (NonNullable<Read> extends readonly unknown[] ? { empty: Read } : unknown);
 
 /** Counts requests and changes: a change applies to the pages that were requested before it, until they have loaded again. */
 let steps = 0;

@@ -33,8 +33,8 @@ const PRODUCT = { width: 120, height: 81 };
 
 /** Several records can be of one formula, so their place tells them apart. */
 type Row = CloudIncomeRecord & { place: string };
-const rowsOf = (groups: CloudIncomeGroup[] | null): Row[] =>
-  (groups ?? [])
+const rowsOf = (groups: CloudIncomeGroup[]): Row[] =>
+  groups
     .flatMap(({ RecordResponseModels }) => RecordResponseModels ?? [])
     .map((record, at) => ({ ...record, place: String(at) }));
 const idOf = ({ place }: Row) => place;
@@ -145,6 +145,7 @@ export function CloudReplaceHall() {
   const incomes = usePagedList(getIncomes, undefined as never, {
     idOf,
     rowsOf,
+    empty: [],
     paging: () => ({}),
     pageSize: Infinity,
   });

@@ -82,7 +82,7 @@ export interface CloudHallPictures {
 
 export const getHallPictures = get<Nothing, CloudHallPictures>('YunReplace/YunReplaceHallImageUrl');
 export const getHall = get<{ steamId: '' }, CloudReplaceHallInfo>('YunReplace/YunReplaceHall');
-export const getIncomes = get<Nothing, CloudIncomeGroup[] | null>('YunReplace/QueryIncomeRecordList');
+export const getIncomes = get<Nothing, CloudIncomeGroup[]>('YunReplace/QueryIncomeRecordList');
 
 export const getCloudList = untold(get<Nothing, CloudReplaceFormula[] | null>('YunReplace/GetYunReplaceList'));
 export const getImportable = untold(get<Nothing, ListedFormula[] | null>('YunReplace/CanAddFormulaToYunReplaceList'));

@@ -8,18 +8,21 @@ import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { deselect, keepPresent, noSelection, select, selectAll, selectedItems } from '@/trade/selection/selection';
 import { useSelectedCount, useSelection } from '@/trade/selection/useSelection';
+import type { SteamAnswer } from '../api';
 import { ListSummary } from './ListSummary';
 
-interface GuardOptions<Row, Read> extends Required<Pick<PagedOptions<Row, Read>, 'idOf' | 'rowsOf' | 'complete'>> {
+interface GuardOptions<Row, Body> extends Required<
+  Pick<PagedOptions<Row, SteamAnswer<Body>>, 'idOf' | 'rowsOf' | 'complete'>
+> {
   /** Agrees to the rows or refuses them. */
   send: (accept: boolean, rows: readonly Row[]) => Promise<void>;
 }
 
 /** What waits for an account on Steam. All of it comes at once, and can be selected and handled together. */
-export function useGuardList<Sent, Read, Row>(
-  call: Call<Sent, Read>,
+export function useGuardList<Sent, Body, Row>(
+  call: Call<Sent, SteamAnswer<Body>>,
   sent: Partial<Sent>,
-  { send, ...options }: GuardOptions<Row, Read>,
+  { send, ...options }: GuardOptions<Row, Body>,
 ) {
   const { idOf } = options;
   const list = usePagedList(call, sent, { ...options, paging: () => ({}), pageSize: Infinity });
