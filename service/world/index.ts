@@ -110,11 +110,15 @@ export class World extends Custody {
     return this.families.get(type.family)!;
   }
 
+  /** Called with each listing that has new terms, and what it was before. */
+  readonly onChange = new Set<(listing: Listing, before: Listing) => void>();
+
   /** A favourite stays one when it gets a new number. */
-  override change(...sent: Parameters<Custody['change']>): Listing {
-    const next = super.change(...sent);
+  override change(...[before, changes]: Parameters<Custody['change']>): Listing {
+    const next = super.change(before, changes);
     for (const { favourites } of this.users.values())
-      if (favourites.listings.delete(sent[0].num)) favourites.listings.add(next.num);
+      if (favourites.listings.delete(before.num)) favourites.listings.add(next.num);
+    for (const tell of this.onChange) tell(next, before);
     return next;
   }
 

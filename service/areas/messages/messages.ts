@@ -8,7 +8,7 @@ import { inYuan, say } from '@service/records/records';
 import { onNews } from '@service/trade/news';
 import { onOrder, ordersOf, sellerOf, whoseTurn, type Order } from '@service/trade/orders/orders';
 import { onRentOrder, whoseRentTurn, type RentOrder } from '@service/trade/leases/leases';
-import { demoPhone, type Listing, type User, type World } from '@service/world';
+import { beginnings, demoPhone, isOnMarket, type Listing, type User, type World } from '@service/world';
 import type { Name } from '@service/world/terms';
 import { hour, serverTime } from '@service/world/time';
 import { noticeContent, noticesOf } from '../home/notices';
@@ -199,13 +199,15 @@ onRentOrder((world, order) => {
   }
 });
 
-/** A seller lowers a price. Whoever has the listing among his favourites is told. */
-export function cutPrice(world: World, listing: Listing, price: number): Listing {
-  const followers = [...world.users.values()].filter(({ favourites }) => favourites.listings.has(listing.num));
-  const now = world.change(listing, { price });
-  for (const user of followers) sendMessage(world, user, aboutPrice(now, listing.price, Date.now()));
-  return now;
-}
+/** Whoever has a listing among their favourites is told when it becomes cheaper. */
+beginnings.push((world) =>
+  world.onChange.add((listing, before) => {
+    if (listing.trade !== 'sale' || listing.price >= before.price || !isOnMarket(listing)) return;
+    for (const user of world.users.values())
+      if (user.favourites.listings.has(listing.num) && user !== listing.seller)
+        sendMessage(world, user, aboutPrice(listing, before.price, Date.now()));
+  }),
+);
 
 const rowOf = (message: Message, id: number, visit: SignedVisit): CentreMessage => ({
   Id: String(id),

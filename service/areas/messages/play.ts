@@ -1,10 +1,9 @@
 import { drawPage, escape, pages } from '@service/core/pages';
 import { hub } from '@service/core/hub';
 import { every } from '@service/core/later';
-import { demoPhone, type Listing, type User, type World } from '@service/world';
+import { demoPhone, isOnMarket, type Listing, type User, type World } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import { minute } from '@service/world/time';
-import { cutPrice } from './messages';
 
 const random = randomFrom(`price cuts ${Date.now()}`);
 
@@ -12,12 +11,10 @@ const random = randomFrom(`price cuts ${Date.now()}`);
 function cutFavourite(world: World, user: User): Listing | undefined {
   const listings = [...user.favourites.listings]
     .map((num) => world.listing(num))
-    .filter(
-      (listing) => listing?.state === 'live' && listing.trade === 'sale' && world.traders.includes(listing.seller),
-    );
+    .filter((listing) => listing?.trade === 'sale' && isOnMarket(listing) && world.traders.includes(listing.seller));
   if (!listings.length) return undefined;
   const listing = random.pick(listings)!;
-  return cutPrice(world, listing, Math.max(Math.round(listing.price * random.between(0.85, 0.96)), 1));
+  return world.change(listing, { price: Math.max(Math.round(listing.price * random.between(0.85, 0.96)), 1) });
 }
 
 /** Now and then that happens to each user with an open app. */
