@@ -8,11 +8,18 @@ import { SignaturePadView } from './SignaturePadView';
 
 jest.mock('@/platform/orientation', () => ({ lockLandscape: jest.fn(), lockPortrait: jest.fn() }));
 
-const mockRendered: ((data: string) => void)[] = [];
+const mockPictures: (() => void)[] = [];
 jest.mock('react-native-svg', () => {
   const actual = jest.requireActual('react-native-svg');
+  /** Its picture says how many strokes the native view has: they are mounted after the task that has rendered them. */
   class Svg extends actual.Svg {
-    toDataURL = (callback: (data: string) => void) => void mockRendered.push(callback);
+    strokes = 0;
+    componentDidMount = () => void setTimeout(() => (this.strokes = this.props.children.length));
+    componentDidUpdate = this.componentDidMount;
+    toDataURL = (callback: (data: string) => void) => {
+      const { strokes } = this;
+      mockPictures.push(() => callback(String(strokes)));
+    };
   }
   return { ...actual, __esModule: true, default: Svg };
 });
@@ -21,38 +28,61 @@ const touch = (x: number) => {
   const finger = { identifier: '0', pageX: x, pageY: 9, locationX: x, locationY: 9 };
   return { nativeEvent: { ...finger, touches: [finger], changedTouches: [finger] } };
 };
-const sign = () => {
-  const sheet = screen.getAllByLabelText('签名处').at(-1)!;
-  fireEvent(sheet, 'responderGrant', touch(5));
-  fireEvent(sheet, 'responderMove', touch(50));
-  fireEvent(sheet, 'responderRelease', touch(50));
+const sheet = () => screen.getAllByLabelText('签名处').at(-1)!;
+const begin = () => {
+  fireEvent(sheet(), 'responderGrant', touch(5));
+  fireEvent(sheet(), 'responderMove', touch(50));
 };
-const finish = (data: string) => act(() => mockRendered.shift()!(data));
+const sign = () => {
+  begin();
+  fireEvent(sheet(), 'responderRelease', touch(50));
+};
+const ask = () => act(async () => new Promise((resolve) => setTimeout(resolve)));
+const finish = () => act(() => mockPictures.shift()!());
+const pictureOf = (strokes: number) => `data:image/png;base64,${strokes}`;
 
 beforeEach(() => stored.set('LanguageAutoKey', false));
 
-test('reports each drawing, and none that was cleared meanwhile; the full screen hands its drawing over', () => {
+test('reports each drawing with all its strokes, and none that is no longer there', async () => {
+  const changed = jest.fn();
+  renderScreen(<SignaturePadView currentSignature={changed} />);
+  sign();
+  await ask();
+  finish();
+  expect(changed).toHaveBeenLastCalledWith(pictureOf(1));
+
+  sign();
+  expect(changed).toHaveBeenLastCalledWith(undefined);
+  await ask();
+  begin();
+  finish();
+  expect(changed).toHaveBeenLastCalledWith(undefined);
+  fireEvent(sheet(), 'responderRelease', touch(50));
+  await ask();
+  finish();
+  expect(changed).toHaveBeenLastCalledWith(pictureOf(3));
+
+  sign();
+  await ask();
+  fireEvent.press(screen.getByLabelText('清空'));
+  finish();
+  expect(changed).toHaveBeenLastCalledWith(undefined);
+});
+
+test('the full screen hands its drawing over', async () => {
   const [changed, saved] = [jest.fn(), jest.fn()];
   renderScreen(<SignaturePadView currentSignature={changed} saveSignature={saved} />);
-  sign();
-  finish('one');
-  expect(changed).toHaveBeenLastCalledWith('data:image/png;base64,one');
-
-  sign();
-  fireEvent.press(screen.getByLabelText('清空'));
-  finish('late');
-  expect(changed).toHaveBeenLastCalledWith(undefined);
-
   fireEvent.press(screen.getByText('切换全屏'));
   expect(lockLandscape).toHaveBeenCalled();
-  expect(screen.getByLabelText('保存')).toBeDisabled();
   sign();
-  finish('two');
+  await ask();
+  expect(screen.getByLabelText('保存')).toBeDisabled();
+  finish();
   fireEvent.press(screen.getByLabelText('保存'));
-  expect(saved.mock.calls).toEqual([['data:image/png;base64,two']]);
+  expect(saved.mock.calls).toEqual([[pictureOf(1)]]);
   expect(lockPortrait).toHaveBeenCalled();
   expect(screen.queryByText('退出全屏')).toBeNull();
-  expect(changed).toHaveBeenLastCalledWith('data:image/png;base64,two');
+  expect(changed).toHaveBeenLastCalledWith(pictureOf(1));
 });
 
 test('the page stands still while a finger signs', () => {
@@ -68,9 +98,8 @@ test('the page stands still while a finger signs', () => {
     </SignaturePage>,
   );
   const scrolls = () => screen.UNSAFE_getByType(ScrollView).props.scrollEnabled as boolean;
-  const sheet = screen.getByLabelText('签名处');
-  fireEvent(sheet, 'responderGrant', touch(5));
+  fireEvent(sheet(), 'responderGrant', touch(5));
   expect(scrolls()).toBe(false);
-  fireEvent(sheet, 'responderRelease', touch(5));
+  fireEvent(sheet(), 'responderRelease', touch(5));
   expect(scrolls()).toBe(true);
 });

@@ -19,7 +19,10 @@ export interface SignaturePadHandle {
 }
 
 interface SignaturePadProps {
-  /** Called after each stroke with the drawing as a PNG data URL, without empty margins, and with `undefined` when it is cleared. */
+  /**
+   * Called after each stroke with the drawing as a PNG data URL, without empty margins, and with `undefined` while there is none: from the
+   * beginning of a stroke, and when it is cleared.
+   */
   currentSignature?: (picture: string | undefined) => void;
   /** Called when a finger begins to draw, and when it leaves the pad. */
   onDrawing?: (isDrawing: boolean) => void;
@@ -62,10 +65,13 @@ export function SignaturePadView({
     setStrokes([]);
     setCurrent([]);
   };
+  const report = (drawn: string | undefined) => {
+    setPicture(drawn);
+    currentSignature?.(drawn);
+  };
   const clear = () => {
     empty();
-    setPicture(undefined);
-    currentSignature?.(undefined);
+    report(undefined);
   };
   const toggle = () => {
     clear();
@@ -84,11 +90,6 @@ export function SignaturePadView({
     return () => lockPortrait();
   }, [isFull]);
 
-  const report = (drawn: string) => {
-    setPicture(drawn);
-    currentSignature?.(drawn);
-  };
-
   const canvas = (
     <Canvas
       strokes={strokes}
@@ -96,6 +97,7 @@ export function SignaturePadView({
       saved={strokes.length || current.length ? undefined : picture}
       onDraw={(stroke) => {
         setCurrent(stroke);
+        report(undefined);
         onDrawing?.(true);
       }}
       onEnd={(stroke) => {
@@ -117,7 +119,7 @@ export function SignaturePadView({
         </Touchable>
       </View>
       {!isFull && canvas}
-      {!!picture && (
+      {(!!strokes.length || !!picture) && (
         <Touchable kind="plain" label={t('clear_input')} onPress={clear} style={styles.clear}>
           <CircleX size={20} color={colours.SubLightGrayTitleColor} />
         </Touchable>
@@ -182,7 +184,7 @@ function Canvas({ strokes, current, saved, onDraw, onEnd, onPicture }: CanvasPro
   const points = useRef<Stroke>([]);
   const bounds = boundsOf(strokes.length ? strokes : [[{ x: 0, y: 0 }]]);
 
-  const isLatest = useEffectEvent((drawn: readonly Stroke[]) => drawn === strokes);
+  const isLatest = useEffectEvent((drawn: readonly Stroke[]) => drawn === strokes && !current.length);
   const render = useEffectEvent(() => {
     const size = { width: bounds.width * SHARPNESS, height: bounds.height * SHARPNESS };
     image.current?.toDataURL((data) => {
@@ -190,7 +192,10 @@ function Canvas({ strokes, current, saved, onDraw, onEnd, onPicture }: CanvasPro
     }, size);
   });
   useEffect(() => {
-    if (strokes.length) render();
+    if (!strokes.length) return undefined;
+    // Phones mount the new strokes only after the task that has rendered them.
+    const timer = setTimeout(() => render());
+    return () => clearTimeout(timer);
   }, [strokes]);
 
   const pointOf = ({ nativeEvent }: GestureResponderEvent): Point | undefined => {
@@ -214,8 +219,12 @@ function Canvas({ strokes, current, saved, onDraw, onEnd, onPicture }: CanvasPro
 
   return (
     <View style={styles.canvas}>
-      {/* Rendered for `toDataURL` only, cropped to the drawing. The sheet covers it. */}
+      {/*
+        Rendered for `toDataURL` only, cropped to the drawing. The sheet covers it. With each stroke it is a new view: for that one, Android
+        waits until it has been drawn.
+      */}
       <Svg
+        key={strokes.length}
         ref={image}
         width={bounds.width}
         height={bounds.height}
