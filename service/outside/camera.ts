@@ -5,7 +5,7 @@ import { formulasOf, isInSquare, tradeUpsOf } from '../trade/formulas/formulas';
 import { furnacesOf } from '../trade/furnaces/furnaces';
 import { inviteCodeOf, teamOf } from '../trade/teams';
 import { lastWebLogin, loginCode, openWebLogin } from './webLogins';
-import type { Trade, World } from '../world';
+import { newest, type Trade, type World } from '../world';
 import type { Name } from '../world/terms';
 
 interface Sight {
@@ -15,9 +15,7 @@ interface Sight {
 }
 
 const newestOf = (world: World, trade: Trade) =>
-  [...world.listings.values()]
-    .filter((listing) => listing.trade === trade && listing.state === 'live')
-    .reduce((one, other) => (other.listedAt > one.listedAt ? other : one));
+  newest([...world.listings.values()].filter((listing) => listing.trade === trade && listing.state === 'live'));
 
 /** Examples of all that can be shared, each with a new code. */
 export function sharedByFriends(world: World): (Sight & { code: string })[] {

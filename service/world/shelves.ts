@@ -82,6 +82,10 @@ export const isFree = (listing: Listing): boolean =>
 export const isOnMarket = (listing: Listing): boolean =>
   listing.state === 'live' && !listing.secret && listing.seller.shop.online && isFree(listing);
 
+/** What was offered last. */
+export const newest = (listings: readonly Listing[]): Listing =>
+  listings.reduce((one, other) => (other.listedAt < one.listedAt ? one : other));
+
 export interface Offers {
   count: number;
   /** 0 when there are none. */

@@ -10,7 +10,7 @@ import {
   onCounterOffer,
 } from '@service/trade/orders/counterOffers';
 import { sellerOf } from '@service/trade/orders/orders';
-import { demoPhone, isFree, isOnMarket, type Listing, type User, type World } from '@service/world';
+import { demoPhone, isFree, isOnMarket, newest, type Listing, type User, type World } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import { minute } from '@service/world/time';
 import { agreedPrice } from './bargains';
@@ -36,15 +36,18 @@ onCounterOffer((world, offer) => {
 });
 
 /** A trader offers less for something that the user sells. */
-function offerFor(world: World, user: User): Listing | undefined {
+function offerFor(world: World, user: User, choose = random.pick<Listing>): Listing | undefined {
   const listings = [...world.listings.values()].filter(
-    (listing) => listing.seller === user && listing.trade === 'sale' && listing.bargain && isOnMarket(listing),
+    (listing) =>
+      listing.seller === user &&
+      listing.trade === 'sale' &&
+      listing.bargain &&
+      lowestFor(world, listing) < listing.price &&
+      isOnMarket(listing),
   );
   if (!listings.length) return undefined;
-  const listing = random.pick(listings);
-  const lowest = lowestFor(world, listing);
-  const price = Math.max(lowest, Math.round(listing.price * random.between(0.82, 0.96)));
-  if (price >= listing.price) return undefined;
+  const listing = choose(listings);
+  const price = Math.max(lowestFor(world, listing), Math.floor(listing.price * random.between(0.82, 0.96)));
   makeCounterOffer(world, listing, random.pick(world.traders), price);
   return listing;
 }
@@ -69,12 +72,13 @@ pages.push({
   path: '/play/offers',
   plays: ['交易者：还价', 'Traders: counter-offers'],
   draw: (query, { world }) => {
-    const listing = query.offer ? offerFor(world, world.userByPhone(demoPhone)) : undefined;
+    const user = world.userByPhone(demoPhone);
+    const listing = query.offer ? offerFor(world, user, newest) : undefined;
     const made = listing && `<p>${listing.asset.type.name.map(escape).join('<br>')}</p>`;
     return drawPage(
       query,
       '还价 · Counter-offers',
-      `${made ?? ''}<a href="/play/offers?offer=1">对我的在售饰品还价 · Make an offer for one of my items</a>`,
+      `${made ?? ''}<a href="/play/offers?offer=1">对 ${user.phone} 最新上架的在售饰品还价 · Make an offer for what ${user.phone} has put on sale last</a>`,
     );
   },
 });

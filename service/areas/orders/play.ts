@@ -5,7 +5,7 @@ import { acceptOffer, confirmOnSteam, waitingForSteam } from '@service/trade/ord
 import { buyFrom, hurry } from '@service/trade/orders/traders';
 import { rentOrdersOf } from '@service/trade/leases/leases';
 import { confirmRentOnSteam, rentsWaitingForSteam } from '@service/trade/leases/delivery';
-import { demoPhone, type Asset } from '@service/world';
+import { demoPhone, newest, type Asset } from '@service/world';
 import type { Name } from '@service/world/terms';
 
 const button = (address: string, [zh, en]: Name, isFirst = false) =>
@@ -72,14 +72,14 @@ pages.push({
   draw: (query, { world }) => {
     const user = world.userByPhone(demoPhone);
     if (query.hurry) hurry(world);
-    const order = query.buy ? buyFrom(world, user) : undefined;
+    const order = query.buy ? buyFrom(world, user, newest) : undefined;
     const sold =
       order &&
       `<p>${nameOf(order.listing.asset)}<br>${whoseTurn(order) === user ? '待您发送报价 · Yours to send' : '买家将发送报价 · The buyer sends'}</p>`;
     return drawPage(
       query,
       '交易者 · Traders',
-      `${sold ?? ''}<p><a href="/play/traders?buy=1">买走一件在售饰品 · Buy one of my items</a></p>` +
+      `${sold ?? ''}<p><a href="/play/traders?buy=1">买走 ${user.phone} 最新上架的在售饰品 · Buy what ${user.phone} has put on sale last</a></p>` +
         '<a href="/play/traders?hurry=1">立即发送和接收报价 · Send and accept all offers now</a>',
     );
   },

@@ -2,7 +2,7 @@ import { LeaseState } from '@/core/api/rentOrders';
 import { drawPage, escape, pages } from '@service/core/pages';
 import { endRentTime, rentOrdersOf } from '@service/trade/leases/leases';
 import { hurryRents, openRents, rentFrom } from '@service/trade/leases/traders';
-import { demoPhone } from '@service/world';
+import { demoPhone, newest } from '@service/world';
 import type { Name } from '@service/world/terms';
 
 const states: Partial<Record<LeaseState, Name>> = {
@@ -18,10 +18,10 @@ pages.push({
   path: '/play/leases',
   plays: ['租约：到期、归还与违约', 'Leases: let them end, run over and default'],
   draw: (query, { world }) => {
-    const user = world.userByPhone(query.phone ?? demoPhone);
+    const user = world.userByPhone(demoPhone);
     const chosen = rentOrdersOf(world).get(query.end ?? '');
     if (chosen) endRentTime(world, chosen);
-    if (query.rent) rentFrom(world, user);
+    if (query.rent) rentFrom(world, user, newest);
     if (query.hurry) hurryRents(world);
     const rows = openRents(world, user).map(
       ({ num, asset, state, owner }) =>
@@ -30,7 +30,7 @@ pages.push({
     return drawPage(
       query,
       '租约 · Leases',
-      `<p><a href="/play/leases?rent=1">租走一件出租饰品 · Rent one of my items</a></p><p><a href="/play/leases?hurry=1">立即发送和接收报价 · Send and accept all offers now</a></p><ul>${rows.join('')}</ul>`,
+      `<p><a href="/play/leases?rent=1">租走 ${user.phone} 最新上架的出租饰品 · Rent what ${user.phone} has put up for rent last</a></p><p><a href="/play/leases?hurry=1">立即发送和接收报价 · Send and accept all offers now</a></p><ul>${rows.join('')}</ul>`,
     );
   },
 });

@@ -1,5 +1,5 @@
 import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
-import { isOnMarket, type User, type World } from '@service/world';
+import { isOnMarket, type Listing, type User, type World } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import { day, minute } from '@service/world/time';
 import {
@@ -105,13 +105,13 @@ export function remindOfRent(world: World, order: RentOrder): void {
 }
 
 /** A trader rents something that the user lets. */
-export function rentFrom(world: World, user: User): RentOrder | undefined {
+export function rentFrom(world: World, user: User, choose = random.pick<Listing>): RentOrder | undefined {
   const listings = [...world.listings.values()].filter(
     (listing) => listing.seller === user && listing.trade === 'rent' && isOnMarket(listing),
   );
   if (!listings.length) return undefined;
   const renter = random.pick(world.traders);
-  const listing = random.pick(listings);
+  const listing = choose(listings);
   const order = draftRentOrder({
     listing,
     renter,

@@ -1,7 +1,7 @@
 import { OrderState, TradeType } from '@/core/api/orders';
 import { hub } from '@service/core/hub';
 import { every } from '@service/core/later';
-import { isOnMarket, type User, type World } from '@service/world';
+import { isOnMarket, type Listing, type User, type World } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import { minute } from '@service/world/time';
 import { draftOrder, ifStill, onOrder, ordersOf, placeOrder, toDeliver, whoseTurn, type Order } from './orders';
@@ -48,13 +48,13 @@ export function remind(world: World, order: Order): void {
 }
 
 /** A trader buys something that the user has on sale. Who sends the offer is left to chance. */
-export function buyFrom(world: World, user: User): Order | undefined {
+export function buyFrom(world: World, user: User, choose = random.pick<Listing>): Order | undefined {
   const listings = [...world.listings.values()].filter(
     (listing) => listing.seller === user && listing.trade === 'sale' && isOnMarket(listing),
   );
   if (!listings.length) return undefined;
   const buyer = random.pick(world.traders);
-  const listing = random.pick(listings);
+  const listing = choose(listings);
   const order = draftOrder({
     tradeType: TradeType.purchase,
     buyer,
