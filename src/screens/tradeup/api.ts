@@ -85,8 +85,8 @@ export const startSimulation = post<{ Materials: SimulationMaterial[]; GameId: s
 );
 
 export const getRealTradeUp = get<{ replaceId: string }, RealTradeUpResult | null>(ownNames.realTradeUp);
-export const getAiFormula = get<{ formulaID: string }, TradeUpFormula | null>('AIRecommendation/AIFormulaDetail');
-export const getCloudReplace = get<{ yunReplaceId: string }, CloudReplaceDetail | null>('YunReplace/YunReplaceDetail');
+export const getAiFormula = get<{ formulaID: string }, TradeUpFormula | null>(ownNames.aiFormula);
+export const getCloudReplace = get<{ yunReplaceId: string }, CloudReplaceDetail | null>(ownNames.cloudReplace);
 
 /** Cheaper materials for the same outcomes. */
 export const optimizeFormula = get<

@@ -6,7 +6,7 @@ interface FurnaceKey {
   furnaceId: string;
   GameId: string;
 }
-export const getFurnace = get<FurnaceKey, FurnaceDetailInfo | null>('Furnace/FurnaceDetail');
+export const getFurnace = get<FurnaceKey, FurnaceDetailInfo | null>(ownNames.furnace);
 export const getFurnaceChanges = get<FurnaceKey, FurnaceChangeRecord[]>(ownNames.furnaceChanges);
 
 /** Whether somebody who registers through a shared furnace gets vouchers. */
