@@ -11,6 +11,7 @@ import {
   getDataTimeToData,
   getHtmlData,
   getTotalTime,
+  handleStyleZHToEN,
   isCurrentMonth,
   timRemain,
 } from './Helper';
@@ -42,6 +43,8 @@ test.each<[string, () => unknown, unknown]>([
   ['remaining minutes', () => timRemain(125_000).dateString, '2分5秒'],
   ['remaining nothing', () => timRemain(0).dateString, '0秒'],
   ['month', () => getCurDateWithOutDayStr('2024-03'), '2024年3月'],
+  ['a gem in English', () => handleStyleZHToEN('红宝石'), 'Ruby'],
+  ['a phase in English', () => handleStyleZHToEN('Phase2'), 'P2'],
   ['money text with thousands', () => formatNumber('1,234.50'), 1234.5],
 ])('%s', (_name, result, expected) => expect(result()).toBe(expected));
 

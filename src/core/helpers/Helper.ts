@@ -1,9 +1,10 @@
+import { coreTexts } from '@/core/i18n/commonTexts';
 import { t as inUse } from '@/core/i18n/texts';
 import { Common848B9E, CommonTransparent } from '@/core/theme/colours';
 import { isEmpty } from './checks';
 import { cleanHtml } from './html';
 import { accMul, sum, type Amount } from './money';
-import { getLevelText } from './tags';
+import { gems, getLevelText } from './tags';
 import {
   day,
   dayNumber,
@@ -47,6 +48,12 @@ export const formatNumber = (text: Amount): number => sum(String(text ?? '').rep
 
 /** The icon of a trade-up user's grade. */
 export const getLevelIcon = (level = 0): string => `ic_trade_up_grade_${(getLevelText(level) || 'D').toLowerCase()}`;
+
+/** A style's English title, from the one that the server filters by. */
+export function handleStyleZHToEN(label: string): string {
+  const gem = gems.find((key) => coreTexts[key][0] === label);
+  return gem ? coreTexts[gem][1] : label.replace(/^Phase(?=[1-4]$)/, 'P');
+}
 
 /** Formats a date text by another pattern: H is the hour, and the year always has four digits. */
 export function dateFormat(pattern: string, text: string): string {
