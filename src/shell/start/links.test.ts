@@ -67,8 +67,8 @@ test.each<[link: string, fromOutside: Opened, fromOurServers?: Opened]>([
   [custom({ pageName: '/PhoneCodeLogin' }), undefined, ['/PhoneCodeLogin', has({})]],
   [custom({ pageName: '/CashDeskView', money: 1, type: 1 }), undefined, undefined],
   [custom({ pageName: '/ConfirmBuyOrder' }), undefined, undefined],
-  // There the user moves money, with nothing filled in.
-  [custom({ pageName: '/Recharge', money: 1 }), undefined, ['/Recharge', undefined]],
+  // There the user moves money. A link chooses the account, and no amount.
+  [custom({ pageName: '/Recharge', type: 1, userCustomMoney: '99' }), undefined, ['/Recharge', { type: 1 }]],
   [custom({ pageName: 'constructor' }), undefined],
   ['https://evil.example/share/x', undefined, ['/CommonWebView', { url: 'https://evil.example/share/x' }]],
   [

@@ -56,14 +56,14 @@ const confirmations: RouteName[] = [
   '/FormulaBuy',
 ];
 
-/** Pages on which the user moves money. Links of our own servers open them, but fill in nothing. */
-const transfers: RouteName[] = [
-  '/Recharge',
-  '/Withdraw',
-  '/RezazodizeveWithDraw',
-  '/WalletBalanceTransfer',
-  '/TransferOutToWallet',
-];
+/** Pages on which the user moves money. Links of our own servers open them and choose the account, but no amount. */
+const transfers: Partial<Record<RouteName, readonly string[]>> = {
+  '/Recharge': ['type'],
+  '/Withdraw': ['type'],
+  '/RezazodizeveWithDraw': [],
+  '/WalletBalanceTransfer': [],
+  '/TransferOutToWallet': [],
+};
 
 const isPlain = (value: unknown): boolean =>
   typeof value === 'boolean' || (['string', 'number'].includes(typeof value) && /^[\w/-]{1,64}$/.test(String(value)));
@@ -72,12 +72,11 @@ const isPlain = (value: unknown): boolean =>
 export function openLinkedPage(page: LinkedPage, isOurs: boolean): void {
   const name = page.pageName as RouteName;
   if (typeof name !== 'string' || !name.startsWith('/')) return;
-  const allowed = Object.hasOwn(pages, name) ? pages[name] : undefined;
-  const params = isOurs
-    ? transfers.includes(name)
-      ? undefined
-      : page
-    : Object.fromEntries(Object.entries(page).filter(([key, value]) => allowed?.includes(key) && isPlain(value)));
+  const listed = isOurs ? transfers : pages;
+  const allowed = Object.hasOwn(listed, name) ? listed[name] : undefined;
+  const params = allowed
+    ? Object.fromEntries(Object.entries(page).filter(([key, value]) => allowed.includes(key) && isPlain(value)))
+    : page;
   // Overlays only work above the screen that opens them.
   if (isOurs ? !Router.isOverlay(name) && !confirmations.includes(name) : allowed)
     leaveFor(name, () => Router.push(name as '/HomeMarket', params as never));
