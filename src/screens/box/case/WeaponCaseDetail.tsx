@@ -26,6 +26,7 @@ import { useAction, useApiQuery } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
+import { Snapshot } from '@/platform/snapshot';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
@@ -104,7 +105,11 @@ export default function WeaponCaseDetail() {
             onScroll={onScroll && (({ nativeEvent }) => onScroll(nativeEvent))}
             scrollEventThrottle={32}
           >
-            <View ref={content} collapsable={false} style={{ padding: 15, backgroundColor: colours.BackGroundColor }}>
+            <Snapshot
+              ref={content}
+              isTaking={picture.isTaking}
+              style={{ padding: 15, backgroundColor: colours.BackGroundColor }}
+            >
               <View style={[styles.stage, stage]}>
                 <Picture address={set.BoxImage} width={210} height={160} label={set.BoxName} />
                 {!!set.HashName && (
@@ -187,7 +192,7 @@ export default function WeaponCaseDetail() {
                 </>
               )}
               {picture.isTaking && <ShareFooter />}
-            </View>
+            </Snapshot>
             <View style={{ height: 60 }} />
           </ScrollView>
         )}
