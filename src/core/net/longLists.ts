@@ -52,8 +52,10 @@ export function outdatePages(query: Query): void {
 export function reloadOptions(query: Query): QueryOptions {
   // Those of the query itself are left over from its last request, which may have been another kind of reload.
   const options = (query.observers[0]?.options ?? query.options) as unknown as Listed;
-  if (pagesOf(query) <= NEAR) return { ...options, pages: undefined } as unknown as QueryOptions;
   const held = query.state.data as Held;
+  // After removals, a page was asked for twice: the pages no longer follow each other.
+  if (pagesOf(query) <= NEAR || held.pageParams.some((page) => Number(page) < 0))
+    return { ...options, pages: undefined } as unknown as QueryOptions;
   const place = placeOf(query);
   const latest = new Map<unknown, RequestedPage<unknown>>();
   let hasShrunk = false;

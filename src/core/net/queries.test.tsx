@@ -119,6 +119,25 @@ test.each([
   expect(asked.mock.calls.map(([{ PageIndex }]) => PageIndex)).toEqual(pages);
 });
 
+const idsOf = (rows: readonly Row[]) => rows.map(({ id }) => Number(id));
+const range = (first: number, end: number) => Array.from({ length: end - first }, (_, index) => first + index);
+
+test('after removals from a long list and a further change, it goes on to its last row', async () => {
+  serve(27);
+  const { result } = openList();
+  await waitFor(() => expect(result.current.rows).toHaveLength(3));
+  for (let page = 2; page <= 5; page += 1) await act(() => result.current.loadNext());
+  const gone = ['0', '1', '2', '3'];
+  serve(27, ...gone);
+  act(() => result.current.editAll(({ id }) => (gone.includes(id) ? null : undefined)));
+  await act(() => result.current.loadNext());
+  act(() => result.current.scrolledTo(0.99));
+  act(() => renew());
+  await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
+  while (!(await act(() => result.current.loadNext())).isEnd);
+  await waitFor(() => expect(idsOf(result.current.rows)).toEqual(range(4, 27)));
+});
+
 test('a refused first page is a failure, not an empty list', async () => {
   asked.mockRejectedValue(refusal);
   const { result } = openList();
