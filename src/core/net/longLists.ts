@@ -20,8 +20,8 @@ const NEAR = 3;
 interface Place {
   /** The page in the window. */
   front: number;
-  /** The pages that are older than the latest change. */
-  old: Set<number>;
+  /** The step of the latest change: the pages that were requested before it are old. */
+  changed: number;
 }
 type Held = InfiniteData<RequestedPage<unknown>>;
 interface Listed {
@@ -29,21 +29,30 @@ interface Listed {
   getNextPageParam: (last: unknown, pages: readonly unknown[], asked: unknown, all: unknown) => unknown;
 }
 
+/** Counts requests and changes: a change applies to the pages that were requested before it, until they have loaded again. */
+let steps = 0;
+export const nextStep = (): number => (steps += 1);
+
 const places = new WeakMap<Query, Place>();
 const placeOf = (query: Query): Place => {
-  const place = places.get(query) ?? { front: 0, old: new Set() };
+  const place = places.get(query) ?? { front: 0, changed: 0 };
   places.set(query, place);
   return place;
 };
 
-const pagesOf = ({ state }: Query) => (state.data as Partial<InfiniteData<unknown>> | undefined)?.pages?.length ?? 0;
-const isDue = ({ front, old }: Place, page: number) => old.has(page) && Math.abs(page - front) < NEAR / 2;
+const pagesOf = ({ state }: Query) => (state.data as Partial<Held> | undefined)?.pages ?? [];
 
 /** Something has changed: all pages are old. */
-export function outdatePages(query: Query): void {
-  const count = pagesOf(query);
-  if (count) placeOf(query).old = new Set(Array.from({ length: count }, (_, page) => page));
+export const outdatePages = (query: Query): void => void (placeOf(query).changed = nextStep());
+
+/** The old pages that load again now. */
+function duePages(query: Query): number[] {
+  const { front, changed } = placeOf(query);
+  return pagesOf(query).flatMap(({ step }, page, { length }) =>
+    step < changed && (length <= NEAR || Math.abs(page - front) < NEAR / 2) ? [page] : [],
+  );
 }
+export const hasDuePages = (query: Query): boolean => duePages(query).length > 0;
 
 /**
  * How a query loads again: a long list keeps the pages that aren't near the window. When rows have gone elsewhere, they may have been on any
@@ -54,13 +63,15 @@ export function reloadOptions(query: Query): QueryOptions {
   const options = (query.observers[0]?.options ?? query.options) as unknown as Listed;
   const held = query.state.data as Held;
   // After removals, a page was asked for twice: the pages no longer follow each other.
-  if (pagesOf(query) <= NEAR || held.pageParams.some((page) => Number(page) < 0))
+  if (pagesOf(query).length <= NEAR || held.pageParams.some((page) => Number(page) < 0))
     return { ...options, pages: undefined } as unknown as QueryOptions;
-  const place = placeOf(query);
+  if (!hasDuePages(query)) outdatePages(query);
+  const near = duePages(query);
+  const { changed } = placeOf(query);
   const latest = new Map<unknown, RequestedPage<unknown>>();
+  let total: number | undefined;
   let hasShrunk = false;
   const loadNear = async (context: QueryFunctionContext) => {
-    const near = held.pages.flatMap((_page, index) => (isDue(place, index) ? [index] : []));
     const pages = await Promise.all(
       near.map(async (index) => {
         const pageParam = held.pageParams[index];
@@ -69,13 +80,14 @@ export function reloadOptions(query: Query): QueryOptions {
         return page;
       }),
     );
-    near.forEach((index) => place.old.delete(index));
     const [before, now] = [near.map((index) => held.pages[index]!), pages].map((all) => all.flatMap(({ ids }) => ids));
     // Rows that have moved up to the page before are still there.
     const moved = near[0] ? before!.indexOf(now![0]!) : 0;
     const goneHere = before!.slice(moved).filter((id) => !now!.includes(id)).length;
-    const last = held.pages.reduce((one, other) => (other.step > one.step ? other : one));
-    hasShrunk = (last.total ?? 0) > (pages[0]?.total ?? Infinity) + goneHere;
+    const old = held.pages.filter(({ step }) => step < changed);
+    const last = old.reduce((one, other) => (other.step > one.step ? other : one));
+    total = pages[0]!.total;
+    hasShrunk = (last.total ?? 0) > (total ?? Infinity) + goneHere;
   };
   let next = 0;
   return {
@@ -87,10 +99,8 @@ export function reloadOptions(query: Query): QueryOptions {
       const index = next++;
       if (!index) await loadNear(context);
       const page = latest.get(context.pageParam);
-      if (page || !hasShrunk) return page ?? held.pages[index];
-      const now = await options.queryFn(context);
-      place.old.delete(index);
-      return now;
+      if (page) return page;
+      return hasShrunk ? options.queryFn(context) : { ...held.pages[index]!, total };
     },
   } as unknown as QueryOptions;
 }
@@ -98,10 +108,8 @@ export function reloadOptions(query: Query): QueryOptions {
 /** The user has scrolled, to this share of the rows. Returns the query if it has old pages there. */
 export function reachPage(queryKey: QueryKey, share: number): Query | undefined {
   const query = queryClient.getQueryCache().get(hashKey(queryKey));
-  const count = query ? pagesOf(query) : 0;
+  const count = query ? pagesOf(query).length : 0;
   if (!query || count <= NEAR) return undefined;
-  const place = placeOf(query);
-  place.front = Math.min(Math.max(Math.floor(share * count), 0), count - 1);
-  const isNearOld = [...place.old].some((page) => isDue(place, page));
-  return isNearOld && query.state.fetchStatus === 'idle' ? query : undefined;
+  placeOf(query).front = Math.min(Math.max(Math.floor(share * count), 0), count - 1);
+  return query.state.fetchStatus === 'idle' && hasDuePages(query) ? query : undefined;
 }

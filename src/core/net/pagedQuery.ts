@@ -1,5 +1,6 @@
 import type { InfiniteData, QueryFunctionContext, QueryKey } from '@tanstack/react-query';
 import type { Call, Page } from '@/core/contract';
+import { nextStep } from './longLists';
 import { queryClient } from './queryClient';
 import { getRecord, keyOf, noRows } from './record';
 import { isRenewed, marksOf } from './renewal';
@@ -28,10 +29,6 @@ interface Options<Row, Read> {
 /** An empty response counts as a page without rows. Where the call returns a plain list, that would fail, so `empty` is required. */
 export type PagedOptions<Row, Read> = Options<Row, Read> &
   (NonNullable<Read> extends readonly unknown[] ? { empty: Read } : unknown);
-
-/** Counts requests and changes: a change applies to the pages that were requested before it, until they have loaded again. */
-let steps = 0;
-export const nextStep = (): number => (steps += 1);
 
 /** A page, when it was requested, its rows' ids, and how many rows the list had then. */
 export interface RequestedPage<Read> {

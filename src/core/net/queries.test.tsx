@@ -138,6 +138,22 @@ test('after removals from a long list and a further change, it goes on to its la
   await waitFor(() => expect(idsOf(result.current.rows)).toEqual(range(4, 27)));
 });
 
+test.each([
+  ['near the window', 11],
+  ['far from it', 1],
+])('a row that went %s is gone, also when the next page comes right after the change', async (_where, gone) => {
+  serve(27);
+  const { result } = openList();
+  await waitFor(() => expect(result.current.rows).toHaveLength(3));
+  for (let page = 2; page <= 5; page += 1) await act(() => result.current.loadNext());
+  act(() => result.current.scrolledTo(0.99));
+  serve(27, String(gone));
+  act(() => renew());
+  await act(() => result.current.loadNext());
+  await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
+  expect(idsOf(result.current.rows)).toEqual(range(0, 19).filter((id) => id !== gone));
+});
+
 test('a refused first page is a failure, not an empty list', async () => {
   asked.mockRejectedValue(refusal);
   const { result } = openList();

@@ -9,7 +9,8 @@ import {
 } from '@tanstack/react-query';
 import { Failure, isUnanswered } from './callApi';
 import { noResponse } from './FetchManager';
-import { nextStep, pagedQuery, type Edits, type PagedOptions, type Pages } from './pagedQuery';
+import { nextStep } from './longLists';
+import { pagedQuery, type Edits, type PagedOptions, type Pages } from './pagedQuery';
 import { queryClient } from './queryClient';
 import { getRecord, keyOf } from './record';
 import { isRenewed, latestRenewal, marksOf, scrolledTo, useQueryMeta } from './renewal';

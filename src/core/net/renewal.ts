@@ -5,7 +5,7 @@ import { onTabMessage, tellTabs } from '@/platform/page';
 import type { Call } from '@/core/contract';
 import type { Failure } from './callApi';
 import { connection } from './connection';
-import { outdatePages, reachPage, reloadOptions } from './longLists';
+import { hasDuePages, outdatePages, reachPage, reloadOptions } from './longLists';
 import { queryClient } from './queryClient';
 
 /*
@@ -85,7 +85,6 @@ function reload(query: Query): Promise<unknown> {
 /** Resolves when all responses are there, or have failed. */
 function load(isDue: (query: Query) => boolean): Promise<unknown> {
   const due = queryClient.getQueryCache().findAll({ type: 'active', predicate: isDue });
-  due.forEach(outdatePages);
   return Promise.all(due.map(reload));
 }
 
@@ -119,8 +118,11 @@ connection.onReturn(() => {
 function renewShown(): void {
   timer = undefined;
   // A query without data has failed, and TanStack Query calls it invalidated. Unless it is quiet, it waits for the user's "try again".
-  const isOld = ({ state, meta }: Query) =>
-    state.isInvalidated && state.fetchStatus === 'idle' && (state.data !== undefined || !!(meta as Meta)?.isQuiet);
+  // A further page makes a list valid again, but not its other pages.
+  const isOld = (query: Query) =>
+    (query.state.isInvalidated || hasDuePages(query)) &&
+    query.state.fetchStatus === 'idle' &&
+    (query.state.data !== undefined || !!(query.meta as Meta)?.isQuiet);
   const mayBeOld = ({ state, meta }: Query) =>
     isBack && !!(meta as Meta)?.isUntold && state.fetchStatus === 'idle' && Date.now() - state.dataUpdatedAt > FRESH;
   const isDue = (query: Query) => {
@@ -160,8 +162,10 @@ export function renewFront(): void {
 export function renew(only: Call['changes'] = 'anything'): void {
   const isMeant = ({ queryKey: [path], meta }: Query) =>
     only === 'anything' ? !(meta as Meta)?.isSteady : only.some((call) => call.path === path);
-  for (const query of queryClient.getQueryCache().findAll({ fetchStatus: 'fetching', predicate: isMeant }))
-    early.add(query);
+  for (const query of queryClient.getQueryCache().findAll({ predicate: isMeant })) {
+    if (query.state.fetchStatus === 'fetching') early.add(query);
+    outdatePages(query);
+  }
   void queryClient.invalidateQueries({ refetchType: 'none', predicate: isMeant });
   latest = new Promise((resolve) => ends.push(resolve));
   clearTimeout(timer);
