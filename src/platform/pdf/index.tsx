@@ -1,10 +1,27 @@
-import { StyleSheet } from 'react-native';
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import Pdf from 'react-native-pdf';
+import { discardFile } from '@/platform/files';
 import type { PdfViewProps } from './types';
 
 /** The pages of a PDF, one below the other. */
-export const PdfView = ({ address, onLoad, onFailure }: PdfViewProps) => (
-  <Pdf source={{ uri: address, cache: false }} onLoadComplete={onLoad} onError={onFailure} style={styles.pages} />
-);
+export function PdfView({ address, onLoad, onFailure }: PdfViewProps) {
+  // The library leaves its download in the cache, and contracts hold names and identity numbers.
+  const [file, setFile] = useState<string>();
+  useEffect(() => (file ? () => discardFile(file) : undefined), [file]);
+  return (
+    <Pdf
+      source={{ uri: address, cache: false }}
+      trustAllCerts={false}
+      renderActivityIndicator={() => <View />}
+      onLoadComplete={(_pages, path) => {
+        setFile(`file://${path}`);
+        onLoad();
+      }}
+      onError={onFailure}
+      style={styles.pages}
+    />
+  );
+}
 
 const styles = StyleSheet.create({ pages: { flex: 1, backgroundColor: 'transparent' } });
