@@ -12,19 +12,25 @@ const application: Addition[] = [
     tag: 'requests',
     before: /^ {4}loadReactNative\(this\)/,
     code: `\
-    // When a connection breaks, OkHttp repeats a request by itself, also one that buys something. After this error it doesn't.
+    // A GET that changes something is marked so (src/core/net/FetchManager.ts).
+    fun isQuery(request: Request) = request.method == "GET" && request.header("Cache-Control") != "no-store"
+    val connections = ConnectionPool()
     OkHttpClientProvider.setOkHttpClientFactory {
       OkHttpClientProvider.createClientBuilder()
+        // When a connection breaks, OkHttp repeats a request by itself, also one that buys something. After this error it doesn't.
         .addNetworkInterceptor { chain ->
-          val request = chain.request()
-          // A GET that changes something is marked so (src/core/net/FetchManager.ts).
-          val isQuery = request.method == "GET" && request.header("Cache-Control") != "no-store"
           try {
-            chain.proceed(request)
+            chain.proceed(chain.request())
           } catch (broken: IOException) {
             val wasSent = broken !is ConnectionShutdownException
-            throw if (wasSent && !isQuery) ProtocolException(broken.message) else broken
+            throw if (wasSent && !isQuery(chain.request())) ProtocolException(broken.message) else broken
           }
+        }
+        // So it must not meet a connection that the server has closed meanwhile: it uses none that had nothing to do.
+        .connectionPool(connections)
+        .addInterceptor { chain ->
+          if (!isQuery(chain.request())) connections.evictAll()
+          chain.proceed(chain.request())
         }
         .build()
     }`,
@@ -62,6 +68,8 @@ import com.facebook.react.modules.network.OkHttpClientProvider
 import com.facebook.react.uimanager.util.ReactFindViewUtil
 import java.io.IOException
 import java.net.ProtocolException
+import okhttp3.ConnectionPool
+import okhttp3.Request
 import okhttp3.internal.http2.ConnectionShutdownException`,
   },
 ];

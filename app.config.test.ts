@@ -24,7 +24,12 @@ test.each([
   [
     'Android repeats nothing that changes something, from the first request on',
     `${kotlin}/MainApplication.kt`,
-    /setOkHttpClientFactory \{[^]*addNetworkInterceptor[^]*!isQuery\) ProtocolException[^]*loadReactNative\(this\)/,
+    /setOkHttpClientFactory \{[^]*addNetworkInterceptor[^]*!isQuery\(chain\.request\(\)\)\) ProtocolException[^]*loadReactNative\(this\)/,
+  ],
+  [
+    'nor does one of them meet a connection that the server has closed',
+    `${kotlin}/MainApplication.kt`,
+    /connectionPool\(connections\)[^]*!isQuery\(chain\.request\(\)\)\) connections\.evictAll\(\)/,
   ],
   [
     'a restored app forgets the link that it was first started with',
