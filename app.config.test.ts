@@ -56,6 +56,11 @@ test.each([
     'ios/HelloWorld/Info.plist',
     /<key>ITSAppUsesNonExemptEncryption<\/key>\s*<false\/>/,
   ],
+  [
+    'iOS writes no requests to the disk, from the first one on',
+    'ios/HelloWorld/AppDelegate.swift',
+    /URLCache\.shared = URLCache\([^)]*diskCapacity: 0[^]*ExpoReactNativeFactory\(/,
+  ],
 ])('%s', (_what, file, code) => {
   expect(readFileSync(join(project, file), 'utf8')).toMatch(code);
 });

@@ -79,7 +79,7 @@ const config: ExpoConfig = {
   locales: { 'zh-Hans': { ios: reasonsIn(0) } },
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   plugins: [
-    './android.plugin.ts',
+    './native.plugin.ts',
     ['expo-secure-store', { faceIDPermission: false }],
     ['expo-notifications', { icon: './assets/icon-notice.png', color: '#3959DC', defaultChannel: 'trade' }],
     'expo-localization',

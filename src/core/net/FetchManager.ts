@@ -83,7 +83,7 @@ function headers(outgoing: Outgoing, token: string): Record<string, string> {
     language: getLanguage() === 'zh' ? '2' : '1',
     deviceid: hasConsent() ? generateUserEqumentId() : '',
     ...(outgoing.method === 'postjson' && { Accept: '*/*', 'Content-Type': 'application/json;charset=UTF-8' }),
-    // Otherwise Android would repeat a GET by itself: see `android.plugin.ts`.
+    // Otherwise Android would repeat a GET by itself: see `native.plugin.ts`.
     ...(Platform.OS === 'android' && outgoing.isChange && { 'Cache-Control': 'no-store' }),
     // Browsers set these two themselves, and forbid scripts to.
     ...(Platform.OS !== 'web' &&

@@ -1,4 +1,10 @@
-import { CodeGenerator, withMainActivity, withMainApplication, type ConfigPlugin } from 'expo/config-plugins';
+import {
+  CodeGenerator,
+  withAppDelegate,
+  withMainActivity,
+  withMainApplication,
+  type ConfigPlugin,
+} from 'expo/config-plugins';
 
 /** Code that is added to a generated file, before the line that matches. */
 interface Addition {
@@ -104,20 +110,34 @@ import expo.modules.notifications.service.delegates.ExpoNotificationLifecycleLis
   },
 ];
 
+const appDelegate: Addition[] = [
+  {
+    tag: 'cache',
+    before: /^ {4}let delegate = ReactNativeDelegate\(\)/,
+    code: `\
+    // Requests and responses hold names, identity numbers and tokens. By default iOS would write them to the disk.
+    URLCache.shared = URLCache(memoryCapacity: 4_000_000, diskCapacity: 0, directory: nil)`,
+  },
+];
+
 const add = (file: { contents: string }, additions: Addition[]) =>
   additions.forEach(({ tag, before, code }) => {
     const merge = { src: file.contents, newSrc: code, tag, anchor: before, offset: 0, comment: '//' };
     file.contents = CodeGenerator.mergeContents(merge).contents;
   });
 
-/** What the generated Android project needs beside its settings. */
+/** Code that the generated native projects need beside their settings. */
 const withCode: ConfigPlugin = (config) => {
-  const withRequests = withMainApplication(config, (built) => {
+  const withApplication = withMainApplication(config, (built) => {
     add(built.modResults, application);
     return built;
   });
-  return withMainActivity(withRequests, (built) => {
+  const withActivity = withMainActivity(withApplication, (built) => {
     add(built.modResults, activity);
+    return built;
+  });
+  return withAppDelegate(withActivity, (built) => {
+    add(built.modResults, appDelegate);
     return built;
   });
 };
