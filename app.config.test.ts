@@ -61,6 +61,11 @@ test.each([
     'ios/HelloWorld/AppDelegate.swift',
     /URLCache\.shared = URLCache\([^)]*diskCapacity: 0[^]*ExpoReactNativeFactory\(/,
   ],
+  [
+    'iOS gets a scene, without which Xcode 27 lets no app start',
+    'ios/HelloWorld/Info.plist',
+    /<key>UISceneDelegateClassName<\/key>\s*<string>EXExpoAppSceneDelegate</,
+  ],
 ])('%s', (_what, file, code) => {
   expect(readFileSync(join(project, file), 'utf8')).toMatch(code);
 });

@@ -80,6 +80,8 @@ const config: ExpoConfig = {
   web: { bundler: 'metro', output: 'single', favicon: './assets/favicon.png' },
   plugins: [
     './native.plugin.ts',
+    // Apps built with Xcode 27 end at their launch without scenes. From version 58 on Expo has them by itself.
+    ['expo-build-properties', { ios: { enableSceneSupport: true } }],
     ['expo-secure-store', { faceIDPermission: false }],
     ['expo-notifications', { icon: './assets/icon-notice.png', color: '#3959DC', defaultChannel: 'trade' }],
     'expo-localization',
