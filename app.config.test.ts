@@ -66,6 +66,11 @@ test.each([
     'ios/HelloWorld/Info.plist',
     /<key>UISceneDelegateClassName<\/key>\s*<string>EXExpoAppSceneDelegate</,
   ],
+  [
+    'page and typed text survive another font size',
+    'android/app/src/main/AndroidManifest.xml',
+    /android:configChanges="[^"]*\|fontScale\b/,
+  ],
 ])('%s', (_what, file, code) => {
   expect(readFileSync(join(project, file), 'utf8')).toMatch(code);
 });

@@ -1,5 +1,5 @@
 import type { ExpoConfig } from 'expo/config';
-import { withAndroidManifest } from 'expo/config-plugins';
+import { AndroidConfig, withAndroidManifest } from 'expo/config-plugins';
 import release from './src/platform/device/version.json';
 
 /** Addresses of other apps: only of these do the systems say whether they are installed. */
@@ -113,5 +113,8 @@ export default withAndroidManifest(config, (built) => {
     data: [{ $: { 'android:scheme': scheme } }],
   }));
   built.modResults.manifest.queries = [...(built.modResults.manifest.queries ?? []), { intent }];
+  // Page and typed text survive another font size. Not another display size ("density"): React Native only redraws all texts for it in a
+  // new activity.
+  AndroidConfig.Manifest.getMainActivityOrThrow(built.modResults).$['android:configChanges'] += '|fontScale';
   return built;
 });
