@@ -71,6 +71,11 @@ test.each([
     'android/app/src/main/AndroidManifest.xml',
     /android:configChanges="[^"]*\|fontScale\b/,
   ],
+  [
+    'Arabic phones don’t mirror the app',
+    'android/app/src/main/res/values/strings.xml',
+    /"ExpoLocalization_supportsRTL"[^>]*>false</,
+  ],
 ])('%s', (_what, file, code) => {
   expect(readFileSync(join(project, file), 'utf8')).toMatch(code);
 });

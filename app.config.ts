@@ -84,7 +84,7 @@ const config: ExpoConfig = {
     ['expo-build-properties', { ios: { enableSceneSupport: true } }],
     ['expo-secure-store', { faceIDPermission: false }],
     ['expo-notifications', { icon: './assets/icon-notice.png', color: '#3959DC', defaultChannel: 'trade' }],
-    'expo-localization',
+    ['expo-localization', { supportsRTL: false }],
     ['expo-splash-screen', { image: './assets/icon-front.png', imageWidth: 288, backgroundColor: '#3959DC' }],
     'expo-system-ui',
     ['expo-media-library', { granularPermissions: ['photo', 'video'] }],
