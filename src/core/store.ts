@@ -153,9 +153,9 @@ export interface KeptPayment {
   things: readonly string[];
   /**
    * "awaited": nobody pays for the same thing meanwhile. "late": whoever does is asked first. "unlikely": it probably isn't paid. "paid",
-   * "failed": the pages that show it load again. "over": kept for the listing's page.
+   * "failed": the pages that show it load again.
    */
-  state: 'awaited' | 'late' | 'unlikely' | 'paid' | 'failed' | 'over';
+  state: 'awaited' | 'late' | 'unlikely' | 'paid' | 'failed';
   /** When it came into this state. */
   since: number;
   /** When an awaited one is late. Missing while its request or the payment app is under way. */

@@ -7,7 +7,7 @@ import {
   type InfiniteQueryObserverResult,
   type QueryKey,
 } from '@tanstack/react-query';
-import { Failure, isUnanswered } from './callApi';
+import { Failure, isUnanswered, type CallOptions } from './callApi';
 import { noResponse } from './FetchManager';
 import { nextStep } from './longLists';
 import { pagedQuery, type Edits, type PagedOptions, type Pages } from './pagedQuery';
@@ -48,6 +48,8 @@ export interface QueryOptions<Read = unknown> {
   fresh?: boolean;
   /** Runs before each request, which doesn't depend on its success. */
   after?: () => Promise<unknown>;
+  /** Sends the requests, where one isn't enough: a row may be on any of several pages. */
+  load?: (options: CallOptions) => Promise<NonNullable<Read>>;
   /** What an empty response counts as: `[]` for a list that may be missing. Without it, an empty response is a failure. */
   empty?: Read;
 }
@@ -59,7 +61,7 @@ const asFailure = (error: unknown): Failure | undefined =>
 export function useApiQuery<Sent, Read>(
   call: Call<Sent, Read>,
   sent: Sent,
-  { when = true, quiet, keep, fresh, after, empty }: QueryOptions<Read> = {},
+  { when = true, quiet, keep, fresh, after, load, empty }: QueryOptions<Read> = {},
 ): QueryResult<Read> {
   const user = useOwner();
   const asker = useId();
@@ -70,7 +72,7 @@ export function useApiQuery<Sent, Read>(
     queryFn: async ({ signal, queryKey }) => {
       const options = { signal, quiet: quiet || isRenewed(queryKey) };
       if (after) await briefly(after());
-      return getRecord(call, sent, options, empty);
+      return load ? load(options) : getRecord(call, sent, options, empty);
     },
     enabled: when,
     meta: useQueryMeta(call, quiet),

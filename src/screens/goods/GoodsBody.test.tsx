@@ -1,13 +1,15 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
+import { draftOrder, placeOrder } from '@service/trade/orders/orders';
 import { demoPhone } from '@service/world';
+import { TradeType } from '@/core/api/orders';
 import { renew } from '@/core/net/renewal';
 import { queryClient } from '@/core/net/queryClient';
 import { emit, listen } from '@/core/events';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import { beginPayment, nameThings, settlePayment } from '@/trade/payment/openPayments';
+import { beginPayment, settlePayment } from '@/trade/payment/openPayments';
 import { GoodsBody } from './GoodsBody';
 
 jest.mock('@/platform/webview', () => ({ WebFrame: () => null }));
@@ -80,16 +82,22 @@ it('offers nothing for what its owner has taken off sale, even before it has loa
   expect(screen.queryByText('改价')).toBeNull();
 });
 
-it('says that it was ordered, to the one who has done so from here', async () => {
+it('says that it was ordered, to the one who has done so, and nothing before it knows', async () => {
   const { service } = begin();
-  const listing = [...service.world.listings.values()].find(
-    ({ seller, trade, state }) =>
-      seller !== service.world.userByPhone(demoPhone) && trade === 'sale' && state === 'live',
+  const { world } = service;
+  const buyer = world.userByPhone(demoPhone);
+  const listing = [...world.listings.values()].find(
+    ({ seller, trade, state }) => seller !== buyer && trade === 'sale' && state === 'live',
   )!;
   renderScreen(<GoodsBody params={{ goodsInfo: { GoodsNum: listing.num }, type: 'buy' }} />);
   await screen.findByText('购买');
-  service.world.withdraw(listing, 'ordered');
+  world.withdraw(listing, 'ordered');
+  service.before('Order/GetMyOrdersList', () => refused);
   act(() => emit('RemoveSellGoods', [listing.num]));
+  await screen.findByText('繁忙');
+  expect(screen.queryByText('该饰品已下架或已售出')).toBeNull();
+  service.before('Order/GetMyOrdersList', undefined);
+  fireEvent.press(screen.getByText('重试'));
   await screen.findByText('该饰品已下架或已售出');
 
   // While the money may still come, it offers no other one in its place.
@@ -100,10 +108,27 @@ it('says that it was ordered, to the one who has done so from here', async () =>
   expect(screen.getByText('付款确认中')).toBeTruthy();
   expect(screen.queryByText('看看其他在售')).toBeNull();
 
-  act(() => nameThings(key, paid, { order: ['/OrderBuyDetail', { orderId: '7' }] }));
+  world.restore(listing);
+  const { price } = listing;
+  placeOrder(world, draftOrder({ tradeType: TradeType.purchase, buyer, listing, price, receiver: buyer.accounts[0] }));
   act(() => settlePayment(key, 'paid'));
   await screen.findByText('您已下单', {}, { timeout: 3000 });
   expect(screen.getByText('查看订单')).toBeTruthy();
+});
+
+it('leads whoever rents the item to the lease', async () => {
+  const { service } = begin();
+  const { world } = service;
+  const listing = [...world.listings.values()].find(
+    ({ seller, trade, state }) => seller !== world.userByPhone(demoPhone) && trade === 'rent' && state === 'live',
+  )!;
+  renderScreen(<GoodsBody params={{ goodsInfo: { RentGoodsNum: listing.num }, type: 'rent' }} />);
+  await screen.findByText('免押租');
+  const PageResult = [{ OrderId: 'R1', AssetId: listing.asset.id }];
+  service.before('Rent/QueryOrders', () => reply({ PageResult, TotalRecord: 1 }));
+  world.withdraw(listing, 'ordered');
+  act(() => emit('RemoveRentGoods', [listing.num]));
+  await screen.findByText('查看订单');
 });
 
 it('keeps the seller when their record fails, and shows figures that are missing as missing', async () => {

@@ -2,13 +2,13 @@ import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 import PackageCheck from 'lucide-react-native/icons/package-check';
 import PackageX from 'lucide-react-native/icons/package-x';
-import { FailedView, Placeholder } from '@/components/states/placeholders';
+import { FailedView, LoadingView, Placeholder } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { NoticeStrip } from '@/trade/listings/NoticeStrip';
-import { useOrderOf } from '@/trade/payment/openPayments';
+import { useOwnOrder } from '@/trade/orders/ownOrder';
 import { Gems, Keychains, Stickers } from './Applied';
 import { Facts } from './Facts';
 import { PreRents, RentTerms } from './Lease';
@@ -56,6 +56,23 @@ function Properties({ goods: { facts } }: { goods: Goods }) {
   );
 }
 
+function Gone({ goods }: { goods: Goods }) {
+  const t = useTexts();
+  const { page, isLoading, failure, refresh } = useOwnOrder(goods, true);
+  if (isLoading) return <LoadingView />;
+  if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
+  return page ? (
+    <Placeholder
+      icon={PackageCheck}
+      title={t('listing_ordered')}
+      button={t('see_order')}
+      onPress={() => Router.push(...(page as [never, never]))}
+    />
+  ) : (
+    <Placeholder icon={PackageX} title={t('listing_gone')} />
+  );
+}
+
 interface BodyProps {
   params: GoodsDetailParams;
   /** Absent: the notice was closed. */
@@ -70,24 +87,12 @@ export function GoodsBody({ params, onCloseNotice, children }: BodyProps) {
   const inspection = useInspection(goods);
   useChanges(goods);
   const deeds = useDeeds(goods);
-  const t = useTexts();
   const { insets } = useScreen();
   const { facts, isCs2, isTransfer, isGone } = goods;
   const failure = goods.failure ?? goods.steam.latestFailure;
-  const ordered = useOrderOf(goods.num);
 
   // Opened by its number alone, there is nothing else to show.
-  if (!goods.name && isGone)
-    return ordered ? (
-      <Placeholder
-        icon={PackageCheck}
-        title={t('listing_ordered')}
-        button={t('see_order')}
-        onPress={() => Router.push(...(ordered as [never, never]))}
-      />
-    ) : (
-      <Placeholder icon={PackageX} title={t('listing_gone')} />
-    );
+  if (!goods.name && isGone) return <Gone goods={goods} />;
   if (!goods.name && failure) return <FailedView failure={failure} onRetry={() => void goods.refresh()} />;
   const isGem = facts.TypeKey === 'socket_gem';
   const applied = isCs2 ? facts.Stickers : isGem ? undefined : facts.Gems;

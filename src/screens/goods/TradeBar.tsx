@@ -10,12 +10,12 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space } from '@/core/theme/design';
-import type { KeptPayment } from '@/core/store';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { Router } from '@/core/navigation/router';
-import { useIsBeingPaid, useOrderOf } from '@/trade/payment/openPayments';
+import { useOwnOrder } from '@/trade/orders/ownOrder';
+import { useIsBeingPaid } from '@/trade/payment/openPayments';
 import { buttonsOf, hasBar, priceLines, type BarButton, type BarInput, type Deed } from './bar';
 import { openItem } from './GoodsHeader';
 import type { Deeds } from './useDeeds';
@@ -140,7 +140,7 @@ function Offer({ input, isLoaded, running, run }: OfferProps) {
 }
 
 /** Shown when the listing was ordered, by this user or another, or taken off sale. The page keeps what it has. */
-function Gone({ goods, ordered }: { goods: Goods; ordered: KeptPayment['order'] }) {
+function Gone({ goods, ordered }: { goods: Goods; ordered: ReturnType<typeof useOwnOrder>['page'] }) {
   const colours = useColours();
   const t = useTexts();
   // Opened from the item page, it goes back there.
@@ -166,8 +166,9 @@ export function TradeBar({ goods, deeds, is3D }: { goods: Goods; deeds: Deeds; i
   const t = useTexts();
   const { listing, side, params, isLoaded, isTraded, isGone, failure, answeredAt } = goods;
   const input: BarInput = { listing, side, params, is3D, now: getCurrentSecond(answeredAt) };
-  const ordered = useOrderOf(goods.num);
+  const order = useOwnOrder(goods, isGone && !goods.isOurs);
   const isBeingPaid = useIsBeingPaid({ goodsNums: [goods.num] });
+  const problem = isGone ? order.failure : failure;
   // Its buyer mustn't take it for sold to somebody else, and buy another.
   if (isBeingPaid)
     return (
@@ -175,16 +176,24 @@ export function TradeBar({ goods, deeds, is3D }: { goods: Goods; deeds: Deeds; i
         <Button title={t('pay_confirming')} isDisabled style={{ flex: 1 }} />
       </BottomBar>
     );
-  if (isGone) return <Gone goods={goods} ordered={ordered} />;
-  if (failure)
+  if (order.isLoading)
+    return (
+      <BottomBar>
+        <Skeleton style={row}>
+          <Bone width={widthOf({ deed: 'buy', title: 'buy' })} height={36} style={{ flexGrow: 1 }} />
+        </Skeleton>
+      </BottomBar>
+    );
+  if (problem)
     return (
       <BottomBar>
         <AppText size={13} tone="sub" style={{ flex: 1 }}>
-          {failure.message || t('load_failed')}
+          {problem.message || t('load_failed')}
         </AppText>
-        <Button title={t('try_again')} height={36} onPress={() => void goods.refresh()} />
+        <Button title={t('try_again')} height={36} onPress={() => void (isGone ? order : goods).refresh()} />
       </BottomBar>
     );
+  if (isGone) return <Gone goods={goods} ordered={order.page} />;
   if (!isTraded || (isLoaded && !hasBar(input))) return null;
   return <Offer input={input} isLoaded={isLoaded} running={deeds.running} run={deeds.run} />;
 }

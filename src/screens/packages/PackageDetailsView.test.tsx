@@ -1,7 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
+import { cancelOrder } from '@service/trade/orders/delivery';
+import { draftOrder, placeOrder } from '@service/trade/orders/orders';
 import { demoPhone } from '@service/world';
+import { TradeType } from '@/core/api/orders';
 import { listen } from '@/core/events';
 import type { SteamAccount } from '@/core/api/steam';
 import { stored } from '@/core/store';
@@ -57,12 +60,14 @@ test('a package that is being paid can’t be bought again, and then leads to it
   await screen.findByRole('button', { name: '购买' });
   const place = { title: 'mine_buy_list', page: ['/Order'] } as const;
   let key = '' as ReturnType<typeof beginPayment>;
-  act(() => void (key = beginPayment({ goodsNums: [num] }, { place, order: ['/OrderBuyDetail'] }, () => true)));
+  act(() => void (key = beginPayment({ goodsNums: [num] }, { place }, () => true)));
   await screen.findByText('付款确认中');
-  world.withdraw(other!, 'ordered');
+  const bought = { listing: other!, buyer: user, price: other!.price, receiver: user.accounts[0] };
+  const order = draftOrder({ tradeType: TradeType.purchase, ...bought });
+  placeOrder(world, order);
   act(() => settlePayment(key, 'paid'));
   await screen.findByRole('button', { name: '查看订单' }, { timeout: 3000 });
-  world.restore(other!);
+  cancelOrder(world, order);
 });
 
 test('one without items can neither be bought nor shared', async () => {

@@ -21,11 +21,12 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { OffShelfAlert } from '@/trade/actions/OffShelfAlert';
+import { CS2 } from '@/core/account/selectedGame';
 import { needLogin, needSteamAccount } from '@/trade/actions/checks';
 import { getPackage, takePackagesOff, type PackageDetail } from '@/trade/packages/api';
 import { DiscountBadge } from '@/trade/packages/DiscountBadge';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import { useOrderOf } from '@/trade/payment/openPayments';
+import { useOwnOrder } from '@/trade/orders/ownOrder';
 import { PayButton } from '@/trade/payment/PayButton';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
@@ -159,7 +160,7 @@ function Footer({ detail, refresh }: { detail: PackageDetail; refresh: () => Pro
   const { isNarrow } = useScreen();
   const [isAsking, setAsking] = useState(false);
   const { GoodsNum, SellPrice, RefPrice, Assets } = detail;
-  const ordered = useOrderOf(GoodsNum);
+  const own = useOwnOrder({ num: GoodsNum, game: CS2 }, !!refusalOf(detail) && !detail.IsOurGoods);
   // Leaves the price its line.
   const slim = isNarrow && { paddingHorizontal: space.s };
   const needOnSale = () => {
@@ -228,11 +229,11 @@ function Footer({ detail, refresh }: { detail: PackageDetail; refresh: () => Pro
               style={slim}
             />
           </>
-        ) : ordered && refusalOf(detail) ? (
+        ) : own.page || own.failure ? (
           <Button
-            title={t('see_order')}
+            title={t(own.page ? 'see_order' : 'try_again')}
             height={40}
-            onPress={() => Router.push(...(ordered as [never, never]))}
+            onPress={() => (own.page ? Router.push(...(own.page as [never, never])) : void own.refresh())}
             style={{ minWidth: 110 }}
           />
         ) : (
@@ -240,7 +241,7 @@ function Footer({ detail, refresh }: { detail: PackageDetail; refresh: () => Pro
             paid={{ goodsNums: [GoodsNum] }}
             title={t('buy')}
             height={40}
-            isBusy={gotoCashPay.isBusy}
+            isBusy={gotoCashPay.isBusy || own.isLoading}
             onPress={() => void gotoCashPay.run()}
             style={{ minWidth: 110 }}
           />

@@ -10,9 +10,7 @@ import { checkRealName } from '@/core/account/verification';
 import { Router, type ParamsOf } from '@/core/navigation/router';
 import { getSubjectInFront } from '@/core/navigation/subject';
 import { numberOf, type ListingRecord, type Side } from '@/trade/listings/listing';
-import { openOrder, pageOfOrder } from '@/trade/orders/openOrder';
-import { findOwnOrders } from '@/trade/orders/ownOrder';
-import { keepOrder } from '@/trade/payment/openPayments';
+import { findOwnOrders, pageOfOwn } from '@/trade/orders/ownOrder';
 import { removeListings } from '@/trade/listings/removeListings';
 
 /*
@@ -97,12 +95,9 @@ async function findGone(listings: readonly ListingRecord[], side: Side = 'buy'):
 
 /** Whoever has ordered what is gone now mustn't take it for sold to somebody else: this leads to their order. */
 async function needNoOrder(gone: readonly string[]): Promise<void> {
-  const own = await unlessLeft(findOwnOrders(gone));
-  const [first] = own;
-  if (!first) return;
-  const order = { orderIds: [first.OrderNo], tradeKind: first.TradeType, isBatch: own.length > 1 };
-  keepOrder(gone, pageOfOrder(order));
-  openOrder(order);
+  const page = pageOfOwn(await unlessLeft(findOwnOrders(gone)));
+  if (!page) return;
+  Router.push(...(page as [never, never]));
   stop('listing_ordered');
 }
 

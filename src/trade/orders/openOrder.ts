@@ -1,6 +1,15 @@
-import { Role, TradeType } from '@/core/api/orders';
+import { Role, TradeType, type OrderRecord } from '@/core/api/orders';
 import { Router, type RouteName } from '@/core/navigation/router';
 import type { NeedSendOfferNotice } from '@/core/events';
+
+/** The page of a purchase or sale, by its record. An agreed counter-offer has one of its own. */
+export const pageOfRecord = (
+  { OrderNo, TradeType: orderType, IsPurchasePreSale }: OrderRecord,
+  roleType: number,
+): [name: RouteName, params: object] => [
+  orderType === TradeType.counterOffer && !IsPurchasePreSale ? '/OrderCounterOfferDetail' : '/OrderBuyDetail',
+  { orderId: OrderNo, roleType, orderType },
+];
 
 interface OpenedOrder extends Pick<NeedSendOfferNotice, 'orderIds' | 'tradeKind' | 'isBatch'> {
   /** For the seller or owner. By default the user is the buyer or renter. */

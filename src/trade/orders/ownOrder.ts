@@ -1,17 +1,117 @@
-import { getGame } from '@/core/account/selectedGame';
-import { getMyOrders, OrderState, Role, type OrderRecord } from '@/core/api/orders';
-import { briefly } from '@/core/helpers/briefly';
-import { callApi } from '@/core/net/callApi';
+import { CS2, DOTA2 } from '@/core/account/selectedGame';
+import { getMyOrders, OrderState, Role, TradeType, type OrderListQuery, type OrderRecord } from '@/core/api/orders';
+import { getRentOrders, LeaseRole, LeaseState, type RentOrderQuery, type RentOrderRecord } from '@/core/api/rentOrders';
+import type { Call, Page } from '@/core/contract';
+import { useIsSignedIn } from '@/core/login/session';
+import { callApi, type CallOptions } from '@/core/net/callApi';
+import { useApiQuery } from '@/core/net/queries';
+import type { Side } from '@/trade/listings/listing';
 import { orderQuery } from './list/purchases';
+import { pageOfOrder, pageOfRecord } from './openOrder';
 
-/**
- * The user's own latest orders of listings that are gone. The response to a purchase may have been lost, and browsers repeat requests by
- * themselves: the second one is refused as sold.
+/*
+ * Whether the user has ordered what is gone: only the server knows. The response to a purchase may have been lost, browsers repeat requests
+ * by themselves, and another browser tab or phone may have ordered it.
  */
-export async function findOwnOrders(goodsNums: readonly string[]): Promise<OrderRecord[]> {
-  const query = { ...orderQuery(Role.buyer, getGame()), PageIndex: 1, PageSize: 20, DetailsState: '-1' };
-  const latest = await briefly(callApi(getMyOrders, query, { quiet: true }));
-  return (latest?.PageResult ?? []).filter(
-    ({ GoodsNo = '', State }) => goodsNums.includes(GoodsNo) && State !== OrderState.cancelled,
-  );
+
+/** How many orders are loaded at once, and how many at most: as many as the largest batch has. */
+const [PAGE, MOST] = [20, 100];
+
+interface Orders<Sent, Row> {
+  call: Call<Sent, Page<Row>>;
+  /** The latest come first. */
+  queryFor: (game: string, PageIndex: number) => Sent;
+  /** What it is an order of. */
+  subjectOf: (row: Row) => string | undefined;
+}
+
+/** By the numbers of their listings. */
+const purchases: Orders<OrderListQuery, OrderRecord> = {
+  call: getMyOrders,
+  queryFor: (game, PageIndex) => ({
+    ...orderQuery(Role.buyer, game),
+    PageIndex,
+    PageSize: PAGE,
+    DetailsState: '-1',
+  }),
+  subjectOf: ({ GoodsNo, State }) => (State === OrderState.cancelled ? undefined : GoodsNo),
+};
+
+const { unpaid, handOver, running, returning, overdue, arbitration } = LeaseState;
+/** Leases only name their items. */
+const leases: Orders<RentOrderQuery, RentOrderRecord> = {
+  call: getRentOrders,
+  queryFor: (GameId, PageIndex) => ({
+    UserRole: LeaseRole.renter,
+    Status: [unpaid, handOver, running, returning, overdue, arbitration].map(String),
+    GoodsName: '',
+    GameId,
+    PageIndex,
+    PageSize: PAGE,
+  }),
+  subjectOf: ({ AssetId }) => AssetId && String(AssetId),
+};
+
+/** Goes through the pages of these games until there is an order of each subject. */
+async function find<Sent, Row>(
+  { call, queryFor, subjectOf }: Orders<Sent, Row>,
+  games: readonly string[],
+  subjects: readonly string[],
+  options: CallOptions,
+): Promise<Row[]> {
+  const found = new Map<string, Row>();
+  const lookIn = async (game: string) => {
+    for (let page = 1; found.size < subjects.length && page <= MOST / PAGE; page++) {
+      const read = await callApi(call as Call<unknown, Page<Row> | null>, queryFor(game, page), options);
+      const rows = read?.PageResult ?? [];
+      for (const row of rows) {
+        const subject = subjectOf(row);
+        if (subject && subjects.includes(subject)) found.set(subject, row);
+      }
+      if (rows.length < PAGE) break;
+    }
+  };
+  await Promise.all(games.map(lookIn));
+  return [...found.values()];
+}
+
+/** The user's own orders of these listings, whichever game is selected; none unless all of them were ordered. */
+export async function findOwnOrders(goodsNums: readonly string[], options: CallOptions = {}): Promise<OrderRecord[]> {
+  const orders = await find(purchases, [CS2, DOTA2], goodsNums, options);
+  return orders.length < goodsNums.length ? [] : orders;
+}
+
+/** Where they can be seen: the page of a single one, or the list. */
+export const pageOfOwn = ([order, ...others]: readonly OrderRecord[]): ReturnType<typeof pageOfOrder> =>
+  order && (others.length ? ['/OrderBuyListController', { roleType: 0, index: 0 }] : pageOfRecord(order, Role.buyer));
+
+function useOrder<Sent, Row>(orders: Orders<Sent, Row>, game: string, subject: string, when: boolean) {
+  const sent = { ...orders.queryFor(game, 1), subject };
+  const { data, ...query } = useApiQuery(orders.call, sent, {
+    when,
+    quiet: true,
+    fresh: true,
+    load: async (options) => {
+      const PageResult = await find(orders, [game], [subject], options);
+      return { PageResult, TotalRecord: PageResult.length };
+    },
+  });
+  return { ...query, order: data?.PageResult[0] };
+}
+
+interface GoneListing {
+  num: string;
+  game: string;
+  side?: Side;
+  asset?: string;
+}
+
+/** For the page of a listing that is gone: that of the order which the user has made of it. */
+export function useOwnOrder({ num, game, side, asset = '' }: GoneListing, isGone: boolean) {
+  const when = useIsSignedIn() && isGone;
+  const { order, ...purchase } = useOrder(purchases, game, num, when && side !== 'rent');
+  const { order: lease, ...rent } = useOrder(leases, game, asset, when && side === 'rent');
+  return lease
+    ? { ...rent, page: pageOfOrder({ orderIds: [lease.OrderId], tradeKind: TradeType.rent }) }
+    : { ...(side === 'rent' ? rent : purchase), page: pageOfOwn(order ? [order] : []) };
 }

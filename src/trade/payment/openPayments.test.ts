@@ -82,17 +82,6 @@ test('when the tab that was paying has closed, another one follows the money', a
   expect(other.findPayments(order, 'late')).toHaveLength(1);
 });
 
-test('each tab knows what was ordered in another one, and no other user does', async () => {
-  const [one, other] = [openTab(), openTab()];
-  const paid = { goodsNums: ['listing'] };
-  const key = one.beginPayment(paid, { place, order: ['/OrderBuyDetail', { orderId: '7' }] }, isShown);
-  one.settlePayment(key, 'paid');
-  await wait(3000);
-  expect(other.findPayments(paid, 'over')).toEqual([key]);
-  stored.set('USERINFO', { UserId: '2' } as never);
-  expect(openTab().findPayments(paid, 'over')).toEqual([]);
-});
-
 test('what another tab has found out reaches the desk; only one of them sends the Steam offers', async () => {
   const [one, other] = [openTab(), openTab()];
   const heard: unknown[] = [];

@@ -67,13 +67,6 @@ export const isBeingPaid = (paid: Paid): boolean => findPayments(paid, 'awaited'
 export const useIsBeingPaid = (paid: Paid): boolean =>
   useSyncExternalStore(stored.listen, () => findPayments(paid, 'awaited', 'paid', 'failed').length > 0);
 
-/** The page of the order that this user has made of a listing, in whatever browser tab. */
-export const useOrderOf = (goodsNum: string): KeptPayment['order'] =>
-  useSyncExternalStore(stored.listen, () => {
-    const made = findPayments({ goodsNums: [goodsNum] }, 'awaited', 'late', 'unlikely', 'paid', 'over');
-    return made.map((key) => stored.get(key)!.order).findLast(Boolean);
-  });
-
 /**
  * Told of each new state, and of the orders whose Steam offers go out now. Returns whether it shows the end: otherwise the user is told
  * here.
@@ -107,18 +100,6 @@ export function forgetPayment(key: PaymentKey): void {
   watchers.delete(key);
   stored.remove(key);
 }
-
-/** Remembers an order for the page of its listing. */
-export const keepOrder = (goodsNums: readonly string[], order: KeptPayment['order']): void =>
-  stored.set(`Payment-${newId()}`, {
-    user: session.owner ?? '',
-    things: goodsNums,
-    state: 'over',
-    since: Date.now(),
-    payOrderId: '',
-    place: { title: 'mine_buy_list', page: ['/OrderBuyListController', { roleType: 0, index: 0 }] },
-    order,
-  });
 
 /** What it is paid for exists now. The form that has created it stays known, too: another browser tab may show the same. */
 export const nameThings = (key: PaymentKey, paid: Paid, news: Partial<KeptPayment>): void =>
@@ -158,7 +139,7 @@ export function settlePayment(key: PaymentKey, state: 'paid' | 'failed'): void {
   if (state === 'paid' || kept.state !== 'unlikely') void tellUser(kept, state);
 }
 
-const isSettled = ({ state }: KeptPayment) => state === 'paid' || state === 'failed' || state === 'over';
+const isSettled = ({ state }: KeptPayment) => state === 'paid' || state === 'failed';
 
 async function tellUser({ place, order, offers }: KeptPayment, state: 'paid' | 'failed'): Promise<void> {
   if (state === 'paid' && offers) await sendOffersOf(offers).catch(() => undefined);
@@ -199,16 +180,12 @@ const nextChange = (key: PaymentKey, time?: number): Promise<void> =>
 /** Asks for a payment's money until it has ended: every second at first, then less and less often. One browser tab does so. */
 async function follow(key: PaymentKey): Promise<void> {
   for (let kept = stored.get(key); kept; kept = stored.get(key)) {
-    const { state, since, until, order, user } = kept;
+    const { state, since, until, user } = kept;
     const age = Date.now() - since;
-    if (age > day || (session.owner && session.owner !== user)) return forgetPayment(key);
-    if (isSettled(kept)) {
-      if (state === 'over') return undefined;
-      // A page that still shows the old state would offer to pay again.
-      await briefly(latestRenewal());
-      if (state === 'failed' || !order) return forgetPayment(key);
-      notePayment(key, { state: 'over' });
-    } else if (state === 'awaited' && !until) await nextChange(key);
+    // A page that still shows the old state would offer to pay again.
+    if (isSettled(kept)) await briefly(latestRenewal());
+    if (isSettled(kept) || age > day || (session.owner && session.owner !== user)) return forgetPayment(key);
+    if (state === 'awaited' && !until) await nextChange(key);
     else if (until && Date.now() >= until) {
       notePayment(key, { state: 'late' });
       watchers.get(key)?.('late');
@@ -255,9 +232,10 @@ function adoptEarlier(): void {
     adopt(newId(), { ...kept, things: [thing] });
   if (stored.has('OPENPAYMENTS')) stored.remove('OPENPAYMENTS');
   for (const key of stored.keys()) {
-    if (!isEarlierKey(key)) continue;
-    adopt(key, stored.get(key)!);
-    stored.remove(key);
+    // They kept what was ordered, too.
+    const isOver = isPaymentKey(key) && (stored.get(key)?.state as string) === 'over';
+    if (isEarlierKey(key)) adopt(key, stored.get(key)!);
+    if (isEarlierKey(key) || isOver) stored.remove(key);
   }
 }
 

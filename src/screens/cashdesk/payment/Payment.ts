@@ -206,7 +206,7 @@ export class Payment {
     // The money of an earlier visit to the payment app may have arrived since, or may still do so.
     await Promise.all(earlier.map(askForMoney));
     const states = earlier.map((each) => stored.get(each)?.state);
-    const isPaid = states.some((state) => state === 'paid' || state === 'over');
+    const isPaid = states.includes('paid');
     if (!isPaid && (this.isSure || !states.includes('late'))) return this.send(request, tap);
     forgetPayment(key);
     if (this.isSettled) return undefined;

@@ -1,8 +1,9 @@
-import { OrderState, TradeType, type OrderRecord } from '@/core/api/orders';
+import { OrderState, type OrderRecord } from '@/core/api/orders';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { OrderBuyListItemView } from '../OrderBuyListItemView';
 import { OrderBuyListState } from '../OrderBuyListState';
+import { pageOfRecord } from '../openOrder';
 import { stateOf } from '../states';
 import { OrderCard } from './OrderCard';
 import type { OrderRow } from './useOrderList';
@@ -13,13 +14,6 @@ interface OrderListItemProps {
   onTapTimerClose: (item: OrderRecord) => void;
 }
 
-/** Opens the page of a purchase or sale. An agreed counter-offer has a page of its own. */
-function openRow({ OrderNo, TradeType: orderType, IsPurchasePreSale }: OrderRecord, roleType: number): void {
-  const params = { orderId: OrderNo, roleType, orderType };
-  if (orderType === TradeType.counterOffer && !IsPurchasePreSale) Router.push('/OrderCounterOfferDetail', params);
-  else Router.push('/OrderBuyDetail', params);
-}
-
 /** A purchase or sale in a list. */
 export function OrderListItem({ item, roleType, onTapTimerClose }: OrderListItemProps) {
   const t = useTexts();
@@ -28,7 +22,7 @@ export function OrderListItem({ item, roleType, onTapTimerClose }: OrderListItem
       time={item.CreateTime}
       state={stateOf(item, roleType, t)}
       isOpen={item.State !== OrderState.cancelled && item.State !== OrderState.completed}
-      onPress={() => openRow(item, roleType)}
+      onPress={() => Router.push(...(pageOfRecord(item, roleType) as [never, never]))}
     >
       <OrderBuyListItemView itemData={item} roleType={roleType} />
       <OrderBuyListState

@@ -1,0 +1,29 @@
+import { testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { draftOrder, placeOrder } from '@service/trade/orders/orders';
+import { TradeType } from '@/core/api/orders';
+import { DOTA2 } from '@/core/account/selectedGame';
+import { stored } from '@/core/store';
+import { findOwnOrders } from './ownOrder';
+
+const { world } = testService();
+const buyer = world.userByPhone('13900000059');
+beforeEach(() => stored.set('TokenKey', makeToken('access', buyer.id)));
+const [sales, transfers] = (['sale', 'transfer'] as const).map((trade) =>
+  [...world.listings.values()].filter((listing) => listing.trade === trade && listing.state === 'live'),
+);
+const isDota = ({ asset }: (typeof sales & object)[number]) => asset.type.game === DOTA2;
+
+test.each([
+  ['more than fit on a page', sales!.filter((listing) => !isDota(listing)).slice(0, 25)],
+  ['one of the game that isn’t selected', sales!.filter(isDota).slice(0, 1)],
+  ['a lease that was taken over', transfers!.slice(0, 1)],
+])('finds the orders of %s, and none as long as one is missing', async (_what, listings) => {
+  const nums = listings.map(({ num }) => num);
+  for (const listing of listings) {
+    expect(await findOwnOrders(nums)).toEqual([]);
+    const tradeType = listing.trade === 'transfer' ? TradeType.rentTransfer : TradeType.purchase;
+    placeOrder(world, draftOrder({ tradeType, buyer, listing, price: listing.price, receiver: undefined }));
+  }
+  expect((await findOwnOrders(nums)).map(({ GoodsNo }) => GoodsNo).sort()).toEqual(nums.sort());
+});
