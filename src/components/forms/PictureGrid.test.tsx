@@ -30,6 +30,7 @@ test('one large picture refuses all; a picture removed during an upload stays re
   pick(MB, 9 * MB);
   await screen.findByText('图片尺寸不超过8M');
   expect(orderUploadImage).not.toHaveBeenCalled();
+  expect(jest.mocked(discardFile).mock.calls).toEqual([['0'], ['1']]);
 
   let finish!: (addresses: string[]) => void;
   jest.mocked(orderUploadImage).mockReturnValueOnce(new Promise((resolve) => (finish = resolve)));
@@ -40,6 +41,4 @@ test('one large picture refuses all; a picture removed during an upload stays re
   await act(async () => finish(['/3', '/4', '/5', '/6']));
   expect(screen.getAllByLabelText(/张图片，共4张/)).toHaveLength(4);
   expect(screen.queryByLabelText('添加图片')).toBeNull();
-  // The phone keeps no copies.
-  expect(jest.mocked(discardFile).mock.calls).toEqual([['0'], ['1'], ['0'], ['1']]);
 });

@@ -21,9 +21,6 @@ import { discardFile } from '@/platform/files';
 import { offersCameraItself, pickFiles, takeFile, type PickedFile } from '@/platform/picker';
 import { ActionRow, RowGroup } from './SettingRows';
 
-/** Evidence may show more than the phone should keep: from here on it is on the server alone. */
-const discard = (files: PickedFile[]) => files.forEach(({ uri }) => discardFile(uri));
-
 interface PictureGridProps {
   /** Their addresses on the server. */
   pictures: readonly string[];
@@ -58,10 +55,10 @@ export function PictureGrid({
 
   const upload = useAction(async (files: PickedFile[]) => {
     if (files.some(({ bytes = 0 }) => bytes > maxMegabytes * 1024 * 1024)) {
-      discard(files);
+      files.forEach(({ uri }) => discardFile(uri));
       return ToastUtil.showText(t('picture_too_large', { count: maxMegabytes }));
     }
-    const addresses = await orderUploadImage(files, fileInfoType).finally(() => discard(files));
+    const addresses = await orderUploadImage(files, fileInfoType);
     return onChange((now) => [...now, ...addresses].slice(0, maximum));
   });
 

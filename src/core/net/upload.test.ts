@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native';
 import type { Failure } from './callApi';
 import { BASEURL, uploadURL } from '@/core/settings';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -5,6 +6,7 @@ import { orderUploadImage, uploadImageWithPaths } from './upload';
 
 jest.mock('@/platform/random', () => ({ newId: () => '9d3f2a10-6c1e-4b57-8a42-0c5d7e9f1b23' }));
 type Options = import('expo-file-system').UploadOptions;
+const mockDeleted: string[] = [];
 const mockUpload = jest.fn<Promise<{ body: string }>, [uri: string, address: string, options: Options]>();
 jest.mock('expo-file-system', () => ({
   UploadType: { MULTIPART: 1 },
@@ -14,6 +16,7 @@ jest.mock('expo-file-system', () => ({
       this.uri = uri;
     }
     upload = (address: string, options: Options) => mockUpload(this.uri, address, options);
+    delete = () => void mockDeleted.push(this.uri);
   },
 }));
 
@@ -51,12 +54,14 @@ test('each picture goes out by itself, and the addresses keep the order', async 
   ]);
 });
 
-test('one refused picture fails the whole, with the server’s message', async () => {
+test('one refused picture fails the whole, with the server’s message; the phone keeps no copies', async () => {
+  mockDeleted.length = 0;
   answerWith((uri) => (uri === 'b.jpg' ? 70002 : 0));
   jest.spyOn(console, 'warn').mockImplementation(() => undefined);
   const failure = await orderUploadImage([{ uri: 'a.jpg' }, { uri: 'b.jpg' }]).catch((error: Failure) => error);
   expect(failure).toMatchObject({ shown: true });
   expect(shown.mock.calls).toEqual([['too big']]);
+  await waitFor(() => expect(mockDeleted.toSorted()).toEqual(['a.jpg', 'b.jpg']));
 });
 
 test('a success without an address is a failure, and the user is told', async () => {

@@ -1,4 +1,4 @@
-import { sendFile } from '@/platform/files';
+import { discardFile, sendFile } from '@/platform/files';
 import { newId } from '@/platform/random';
 import { uploadAvatar, uploadFile, type FileInfoType } from '@/core/api/upload';
 import { shownFailure } from './callApi';
@@ -25,7 +25,10 @@ const nameFor = ({ uri, name = '' }: Picked) => {
   return `${newId().replaceAll('-', '')}.${ending}`;
 };
 
-/** Uploads one file and returns its address on the server. These requests carry no token. */
+/**
+ * Uploads one file and returns its address on the server. These requests carry no token. The picker's copy goes, also after a failure:
+ * it may show more than the phone should keep.
+ */
 async function uploadImageTask(
   picked: Picked,
   fileInfoType: FileInfoType,
@@ -48,6 +51,7 @@ async function uploadImageTask(
     throw shownFailure();
   } finally {
     clearTimeout(timer);
+    discardFile(picked.uri);
   }
   report(`图片上传失败错误原因:${envelope.StatusData?.ResultCode}`);
   ToastUtil.showText(envelope.StatusData?.ResultMsg || t('upload_late'));
