@@ -1,6 +1,7 @@
 import { File, Paths } from 'expo-file-system';
 import { Asset, getPermissionsAsync, requestPermissionsAsync } from 'expo-media-library';
 import { Linking, Platform } from 'react-native';
+import { discardFile } from '@/platform/files';
 
 /** Whether the app may save pictures to the phone's album. Asks for the permission if the user hasn't decided yet. */
 export async function askForAlbum(): Promise<boolean> {
@@ -18,6 +19,7 @@ export async function saveToAlbum(data: string): Promise<void> {
   file.create();
   file.write(data, { encoding: 'base64' });
   await Asset.create(file.uri);
+  discardFile(file.uri);
 }
 
 /** Downloads a picture and saves it to the album. */
@@ -27,7 +29,7 @@ export async function saveFromAddress(address: string): Promise<void> {
     new File(Paths.cache, `${Date.now()}${Math.floor(Math.random() * 1_000_000)}.png`),
   );
   await Asset.create(file.uri);
-  file.delete();
+  discardFile(file.uri);
 }
 
 /** This app's page in the phone's settings. */
