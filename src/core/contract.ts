@@ -65,7 +65,7 @@ export const untold = <Sent, Read, Method extends 'GET' | 'POST'>(
 
 /**
  * Marks a call whose response always holds data: `withRecord(change(post<…>('SPBTeam/CreateTeam')))`. A success without any is a failure
- * then, and after a change it counts like a lost response: it may have gone through.
+ * then, and after a change it counts like a lost response: it may have gone through. After `false`, nothing has changed.
  */
 export const withRecord = <Sent, Read, Method extends 'GET' | 'POST'>(
   call: Call<Sent, Read, Method>,

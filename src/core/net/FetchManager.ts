@@ -175,7 +175,9 @@ export async function send(outgoing: Outgoing): Promise<Ending> {
   connection.found(false);
   const { envelope } = answer;
   if (isSuccess(envelope)) {
-    const isEmpty = outgoing.hasRecord && !envelope.StatusData.ResultData;
+    const { ResultData } = envelope.StatusData;
+    // `false` is an answer, too: the server hasn't done it.
+    const isEmpty = outgoing.hasRecord && !ResultData && ResultData !== false;
     return isEmpty && outgoing.isChange ? unreached(outgoing, 'empty', true) : { envelope, isShown: false };
   }
   const becomes = await route(outgoing, envelope, token);

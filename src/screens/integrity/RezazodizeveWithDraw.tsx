@@ -9,11 +9,12 @@ import { ServerHtml } from '@/components/text/ServerHtml';
 import { getTip } from '@/core/api/tips';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useOwner } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
-import { carryOut, moveFunds } from '@/trade/payment/movements';
+import { moveFunds } from '@/trade/payment/movements';
 import { getSettlementTransferConfig, getTransferable, transferSettlement } from './api';
 import { settlementRefusal } from './settlementAmount';
 
@@ -35,7 +36,7 @@ export default function RezazodizeveWithDraw() {
     if (refusal) return ToastUtil.showText(t(refusal.says, refusal.values));
     Keyboard.dismiss();
     const leave = () => Router.close(key);
-    await moveFunds(carryOut(transferSettlement, { DealType: 2, Money: amount }), leave);
+    await moveFunds(callApi(transferSettlement, { DealType: 2, Money: amount }), leave);
     ToastUtil.showText(t('wallet_transfer_out_success'));
     leave();
   });

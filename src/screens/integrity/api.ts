@@ -73,8 +73,8 @@ export const getTransferable = get<Nothing, { WithdrawalMoney: number }>('Integr
 export const getSettlementTransferConfig = get<Nothing, { MinCashOutMoney: number; MaxCashOutMoney: number }>(
   'Config/QueryWaitMoneyCashOutConfig',
 );
-export const transferSettlement = change(
-  post<{ DealType: 2; Money: string }, boolean>('IntegrityPay/WaitMoneyTransferBalance'),
+export const transferSettlement = withRecord(
+  change(post<{ DealType: 2; Money: string }, boolean>('IntegrityPay/WaitMoneyTransferBalance')),
 );
 
 /** The penalty for one Steam account whose sales were withdrawn. Yuan. */

@@ -10,9 +10,10 @@ import { ServerHtml } from '@/components/text/ServerHtml';
 import type { Amount } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
 import { useAction, type QueryResult } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
-import { carryOut, moveFunds } from '@/trade/payment/movements';
+import { moveFunds } from '@/trade/payment/movements';
 import { transferMoney, type TransferConfig } from './api';
 import { keepInLimits, transferRefusal, transferTexts, type Direction } from './transferAmount';
 
@@ -45,7 +46,7 @@ export function Transfer({ direction, available, totals, config, tip }: Transfer
     const refusal = transferRefusal(amount, limits, texts);
     if (refusal) return ToastUtil.showText(t(refusal.says, refusal.values));
     Keyboard.dismiss();
-    await moveFunds(carryOut(transferMoney, { DealType: direction === 'in' ? 1 : 2, Money: amount }), () =>
+    await moveFunds(callApi(transferMoney, { DealType: direction === 'in' ? 1 : 2, Money: amount }), () =>
       Router.close(key),
     );
     ToastUtil.showText(t(texts.success));

@@ -4,10 +4,12 @@ import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
 import Withdraw from './Withdraw';
 
 const service = testService();
+const says = jest.spyOn(ToastUtil, 'showText');
 const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
 const cashOut = 'UserFundManage/UserCashOut';
 const totals = 'UserFundManage/GetTotalMoney';
@@ -17,6 +19,7 @@ beforeEach(() => {
   for (const path of [cashOut, totals, vouchers]) service.before(path, undefined);
   service.seen.length = 0;
   push.mockClear();
+  says.mockClear();
   const user = service.world.userByPhone(demoPhone);
   stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
 });
@@ -47,15 +50,33 @@ test('a withdrawal waits for the answer about vouchers; once that has failed, th
   await waitFor(() => expect(sent()).toEqual([{ Money: '1000', Account: 'hean@example.com', OrderType: 2 }]));
 });
 
-test('without an answer the money may have moved: the records open, and nothing invites to send it again', async () => {
+test.each<[string, () => object]>([
+  [
+    'no answer',
+    () => {
+      throw new TypeError('Network request failed');
+    },
+  ],
+  ['an empty one', () => reply(null)],
+])('after %s the money may have moved: the records open, and nothing invites to send it again', async (_, answer) => {
   open();
   await screen.findByText(/^\d+\.50$/);
   type('100');
   await screen.findByText('100.00元');
-  service.before(cashOut, () => {
-    throw new TypeError('Network request failed');
-  });
+  service.before(cashOut, answer);
   await send();
   await waitFor(() => expect(push).toHaveBeenCalledWith('/WithdrawRecords', { type: 0 }));
   expect(push).not.toHaveBeenCalledWith('/WithdrawState', expect.anything());
+});
+
+test('a withdrawal that the server hasn’t taken leaves the form as it is', async () => {
+  open();
+  await screen.findByText(/^\d+\.50$/);
+  type('100');
+  await screen.findByText('100.00元');
+  service.before(cashOut, () => reply(false));
+  await send();
+  await waitFor(() => expect(says).toHaveBeenCalledWith('操作失败，请稍后重试'));
+  expect(push).not.toHaveBeenCalled();
+  expect(screen.getByLabelText('提现金额').props.value).toBe('100');
 });

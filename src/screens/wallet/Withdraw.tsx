@@ -24,7 +24,7 @@ import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { needCertificate, unlessLeft } from '@/trade/actions/checks';
-import { carryOut, moveFunds } from '@/trade/payment/movements';
+import { moveFunds } from '@/trade/payment/movements';
 import { getCashOutConfig, getFundCashOutConfig, getWithdrawalVoucher, withdraw, type WithdrawalVoucher } from './api';
 import { freedBy, sumsOf, withdrawalOf, withdrawalRefusal } from './withdrawal';
 
@@ -83,7 +83,7 @@ export default function Withdraw() {
       ? voucher
       : existing(await unlessLeft(callApi(getWithdrawalVoucher, { withdrawalMoney: amount })));
     await needCertificate(1, { from: 'Withdraw' });
-    const sent = moveFunds(carryOut(withdraw, withdrawalOf(isFund, { account, amount }, used)), () =>
+    const sent = moveFunds(callApi(withdraw, withdrawalOf(isFund, { account, amount }, used)), () =>
       Router.push('/WithdrawRecords', { type }),
     );
     await unlessLeft(

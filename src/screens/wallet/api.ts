@@ -1,4 +1,4 @@
-import { change, get, post, untold, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, untold, withRecord, type Nothing, type Page } from '@/core/contract';
 import type { RechargeConfig } from '@/core/api/payments';
 import type { Keyed } from '@/core/helpers/withKeys';
 
@@ -42,8 +42,8 @@ export interface TransferConfig {
 export const getTransferInConfig = get<Nothing, TransferConfig>('Config/QueryMoneyToQGBalanceConfig');
 export const getTransferOutConfig = get<Nothing, TransferConfig>('Config/QueryQGBalanceToMoneyConfig');
 /** 1: from the balance into the purchase fund, 2: back. */
-export const transferMoney = change(
-  post<{ DealType: 1 | 2; Money: string }, boolean>('UserFundManage/TransferInOrOut'),
+export const transferMoney = withRecord(
+  change(post<{ DealType: 1 | 2; Money: string }, boolean>('UserFundManage/TransferInOrOut')),
 );
 
 /** Whether a recharge of the purchase fund can be taken back. */
@@ -137,7 +137,7 @@ export interface CashOut {
   UsedQuota?: string;
 }
 
-export const withdraw = change(post<CashOut, boolean>('UserFundManage/UserCashOut'));
+export const withdraw = withRecord(change(post<CashOut, boolean>('UserFundManage/UserCashOut')));
 
 /** A voucher for purchases and rents. */
 export interface CashCoupon extends Keyed {
