@@ -102,7 +102,8 @@ export function OrderDetailStateView({
         }}
       >
         {hasFacts && (
-          <View style={isNarrow && buttons.length > 2 ? { width: '100%' } : { flexGrow: 1, flexShrink: 1 }}>
+          // On phones, a row doesn't wrap if its only growing child also shrinks.
+          <View style={isNarrow && buttons.length > 2 ? { width: '100%' } : { flexGrow: 1, maxWidth: '100%' }}>
             {hasPrice && (
               <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: space.xs }}>
                 {!!priceTitle && <AppText size={13}>{priceTitle}</AppText>}
