@@ -22,6 +22,9 @@ export interface CommonNavigationHeaderProps {
   rightButton?: ReactNode;
 }
 
+/** The room beside the title. */
+const SIDE = 54;
+
 /** A header that a screen renders itself, including the status bar's area: for screens with a picture or a dark background at the top. */
 export function CommonNavigationHeader({
   title,
@@ -36,7 +39,6 @@ export function CommonNavigationHeader({
 }: CommonNavigationHeaderProps) {
   const t = useTexts();
   const { statusBarHeight } = useScreen();
-  const side = { flex: 1, minWidth: 54 };
   return (
     <View
       style={{
@@ -48,7 +50,7 @@ export function CommonNavigationHeader({
         zIndex: 999,
       }}
     >
-      <View style={[side, { alignItems: 'flex-start', paddingLeft: 2 }]}>
+      <View style={{ width: SIDE, alignItems: 'flex-start', paddingLeft: 2 }}>
         <ClickImageView icon={ArrowLeft} label={t('back')} tintColor={tintColor} onPress={() => onGoBack?.()} />
       </View>
       <AppText
@@ -59,11 +61,11 @@ export function CommonNavigationHeader({
         align="center"
         numberOfLines={1}
         accessibilityRole="header"
-        style={[{ flex: 6, userSelect: 'none' }, titleFontWeight && { fontWeight: titleFontWeight }]}
+        style={[{ flex: 1, userSelect: 'none' }, titleFontWeight && { fontWeight: titleFontWeight }]}
       >
         {title}
       </AppText>
-      <View style={side} />
+      <View style={{ width: SIDE }} />
       {/* As wide as its content: Android ignores taps outside of a parent's bounds. */}
       <View
         style={{
