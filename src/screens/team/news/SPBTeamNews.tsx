@@ -138,7 +138,7 @@ export default function SPBTeamNews() {
           {base.failure && !list.failure && <FailedPart />}
           {team && (
             <>
-              <View style={{ alignSelf: 'stretch' }}>
+              <View style={{ alignSelf: 'stretch', flexDirection: 'row' }}>
                 <Marquee size="large" bold align="center">
                   {team.TeamName}
                 </Marquee>
