@@ -34,7 +34,7 @@ export function componentOf(name: string): ComponentType {
 
 /** What is most often opened from home, the main tabs, and the pages after them. */
 const nearby = [
-  '/GoodsDetail',
+  '/GoodsDetailContainer',
   '/SKUNew',
   '/HomeMarket',
   '/StockContainer',
@@ -42,7 +42,12 @@ const nearby = [
   '/Sell',
   '/Buy',
   '/HomeSearch',
+  '/TransInformationNew',
+  '/MyWallet',
   '/OrderBuyListController',
+  '/OrderBuyDetail',
+  '/OrderCounterOfferDetail',
+  '/GoodsDetail',
   '/Setting',
 ] satisfies RouteName[];
 
