@@ -72,8 +72,7 @@ export function Button({
         size={height < 36 ? 13 : height < 44 ? 'text' : 'large'}
         bold={isMain}
         colour={isMain ? CommonWhite : colours.MainTitleColor}
-        numberOfLines={1}
-        adjustsFontSizeToFit
+        fits
         style={[{ userSelect: 'none' }, titleStyle, isBusy && { opacity: 0 }]}
       >
         {title}

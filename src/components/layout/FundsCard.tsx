@@ -58,14 +58,7 @@ export function Figure({ title, amount, isLarge, onPress, icon }: FigureProps) {
         {icon}
         {onPress && !icon && <ChevronRight size={14} color={CommonWhite} />}
       </View>
-      <AppText
-        size={isLarge ? 32 : 'large'}
-        bold
-        colour={CommonWhite}
-        numberOfLines={1}
-        adjustsFontSizeToFit
-        style={tabularNums}
-      >
+      <AppText size={isLarge ? 32 : 'large'} bold colour={CommonWhite} numberOfLines={1} style={tabularNums}>
         {known}
       </AppText>
     </>

@@ -3,7 +3,7 @@ import type { TextProps, TextStyle } from 'react-native';
 import { useColours } from '@/core/theme/colours';
 import { fontLimit, size } from '@/core/theme/design';
 import { RMB } from '@/core/settings';
-import { LightText } from '@/platform/drawing';
+import { FittingText, LightText } from '@/platform/drawing';
 
 const tones = {
   main: 'MainTitleColor',
@@ -14,13 +14,15 @@ const tones = {
   danger: 'DangerColor',
 } as const;
 
-export interface AppTextProps extends TextProps {
+export interface AppTextProps extends Omit<TextProps, 'adjustsFontSizeToFit' | 'minimumFontScale' | 'onTextLayout'> {
   size?: keyof typeof size | number;
   tone?: keyof typeof tones;
   /** Any other colour. */
   colour?: string;
   bold?: boolean;
   align?: TextStyle['textAlign'];
+  /** One line, which shrinks when it is too long. With `numberOfLines={1}`, one that holds an amount does so, too. */
+  fits?: boolean;
 }
 
 const amount = new RegExp(`${RMB}|^[-+]?\\d+\\.\\d\\d$`);
@@ -33,16 +35,25 @@ const holdsAmount = (children: ReactNode): boolean =>
       ? holdsAmount(children.props.children)
       : typeof children === 'string' && amount.test(children);
 
-/** A text in the theme's colours and sizes. A line with an amount shrinks when it is too long. */
-export function AppText({ size: sized = 'text', tone = 'main', colour, bold, align, style, ...others }: AppTextProps) {
+/** A text in the theme's colours and sizes. */
+export function AppText({
+  size: sized = 'text',
+  tone = 'main',
+  colour,
+  bold,
+  align,
+  fits,
+  style,
+  ...others
+}: AppTextProps) {
   const colours = useColours();
   const fontSize = typeof sized === 'number' ? sized : size[sized];
   // The lightest tone is too light for small type.
   const shade = tone === 'light' && fontSize <= size.text ? 'sub' : tone;
+  const Line = fits || (others.numberOfLines === 1 && holdsAmount(others.children)) ? FittingText : LightText;
   return (
-    <LightText
+    <Line
       {...fontLimit}
-      adjustsFontSizeToFit={others.numberOfLines === 1 && holdsAmount(others.children)}
       {...others}
       style={[
         { fontSize, color: colour ?? colours[tones[shade]], fontWeight: bold ? '600' : '400', textAlign: align },

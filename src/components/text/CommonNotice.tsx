@@ -90,14 +90,7 @@ function Titles({ notices, onTap }: { notices: readonly Notice[]; onTap?: (id: s
     >
       <Animated.View style={{ transform: [{ translateY: place }] }}>
         {(isAlone ? [current] : [current, next]).map(({ Title }, line) => (
-          <AppText
-            key={line}
-            size={13}
-            tone="sub"
-            numberOfLines={1}
-            adjustsFontSizeToFit
-            style={{ lineHeight: NOTICE_HEIGHT }}
-          >
+          <AppText key={line} size={13} tone="sub" fits style={{ lineHeight: NOTICE_HEIGHT }}>
             {htmlStringValFilter(Title)}
           </AppText>
         ))}

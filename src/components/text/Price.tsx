@@ -27,15 +27,7 @@ export function Price({
   const large = typeof size === 'number' ? size : sizes[size];
   const small = { fontSize: Math.max(9, Math.round(large * 0.68)) };
   return (
-    <AppText
-      adjustsFontSizeToFit
-      {...others}
-      size={large}
-      tone={tone}
-      bold={bold}
-      numberOfLines={1}
-      style={[tabularNums, style]}
-    >
+    <AppText {...others} fits size={large} tone={tone} bold={bold} style={[tabularNums, style]}>
       <LightText style={small}>{sign}</LightText>
       {whole}
       <LightText style={small}>

@@ -73,7 +73,7 @@ function lookOf(kind: keyof typeof kinds, style: StyleProp<TextStyle>) {
 
 export const Box = ({ style, children }: BoxProps) => <div {...lookOf('box', style)}>{children}</div>;
 
-const handled = new Set(['style', 'children', 'numberOfLines', 'ellipsizeMode', 'adjustsFontSizeToFit']);
+const handled = new Set(['style', 'children', 'numberOfLines', 'ellipsizeMode']);
 
 /** `Text` handles clicks, but not the Enter key. */
 const onEnter = (onPress: TextProps['onPress']) =>
@@ -120,8 +120,7 @@ const lines = new ResizeObserver((entries) => {
 /** Without hinting a letter's width grows with its size, so that one measurement is enough. */
 const fitting: CSSProperties = { display: 'contents', textRendering: 'geometricPrecision' };
 
-/** Shrinks a line that is too long, as phones do by themselves. */
-function FittingText({ adjustsFontSizeToFit: _fits, ...props }: TextProps) {
+function ObservedText(props: TextProps) {
   const box = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
     const line = box.current!.firstElementChild as HTMLElement;
@@ -131,14 +130,15 @@ function FittingText({ adjustsFontSizeToFit: _fits, ...props }: TextProps) {
   });
   return (
     <div ref={box} style={fitting}>
-      <LightText {...props} />
+      <LightText {...props} numberOfLines={1} />
     </div>
   );
 }
 
+export const FittingText = (props: TextProps) => (use(InText) ? <LightText {...props} /> : <ObservedText {...props} />);
+
 export function LightText(props: TextProps) {
   const isInner = use(InText);
-  if (props.adjustsFontSizeToFit && !isInner) return <FittingText {...props} />;
   const { style, numberOfLines = 0, ellipsizeMode, children } = props;
   if (Object.keys(props).some((name) => !handled.has(name)) || (isInner && numberOfLines))
     return <Text {...props} {...onEnter(props.onPress)} />;

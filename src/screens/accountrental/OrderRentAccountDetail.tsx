@@ -151,7 +151,7 @@ function Login({ order: { UnlockCode, KlvShq: link }, prompt }: { order: RentAcc
       <AppText size="small" tone="sub" align="center">
         {t('ra_rent_unlock_code')}
       </AppText>
-      <AppText selectable size={26} bold align="center" numberOfLines={1} adjustsFontSizeToFit style={tabularNums}>
+      <AppText selectable size={26} bold align="center" fits style={tabularNums}>
         {UnlockCode ?? '--'}
       </AppText>
       {!!UnlockCode && (

@@ -78,14 +78,7 @@ export function HeadFigure({ title, value, help, isMain = false }: HeadFigurePro
           </Touchable>
         )}
       </View>
-      <AppText
-        size={isMain ? 'hero' : 14}
-        bold
-        colour={isMain ? CommonF67027 : CommonWhite}
-        numberOfLines={1}
-        adjustsFontSizeToFit
-        style={tabularNums}
-      >
+      <AppText size={isMain ? 'hero' : 14} bold colour={isMain ? CommonF67027 : CommonWhite} fits style={tabularNums}>
         {value}
       </AppText>
     </View>

@@ -79,14 +79,7 @@ function Named({ title, price, isAsked, isTheirs = false, onEdit, onExplain }: N
         onPress={onEdit}
         style={styles.price}
       >
-        <AppText
-          size="head"
-          bold
-          tone={isTheirs ? 'price' : 'main'}
-          numberOfLines={1}
-          adjustsFontSizeToFit
-          style={[tabularNums, styles.amount]}
-        >
+        <AppText size="head" bold tone={isTheirs ? 'price' : 'main'} fits style={[tabularNums, styles.amount]}>
           {priceText(price)}
         </AppText>
         {onEdit && <Pencil size={15} color={colours.ThemeColor} />}

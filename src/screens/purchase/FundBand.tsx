@@ -20,7 +20,7 @@ export function FundBand({ balance }: { balance: Amount }) {
       ]}
     >
       <Wallet size={18} color="#FFDCB6" />
-      <AppText size={13} colour="#FFFFFF" numberOfLines={1} adjustsFontSizeToFit style={{ flexShrink: 1 }}>
+      <AppText size={13} colour="#FFFFFF" fits style={{ flexShrink: 1 }}>
         {t('ask_account_balance')}
       </AppText>
       <Price amount={balance} size={17} colour="#FFDCB6" style={{ flexGrow: 1 }} />

@@ -227,14 +227,7 @@ function Schools({ schools }: { schools: readonly SchoolRow[] }) {
             <AppText size="small" numberOfLines={2} style={{ flex: 1 }}>
               {SchoolName}
             </AppText>
-            <AppText
-              size="small"
-              tone="light"
-              numberOfLines={1}
-              adjustsFontSizeToFit
-              style={{ maxWidth: '45%' }}
-              align="right"
-            >
+            <AppText size="small" tone="light" fits style={{ maxWidth: '45%' }} align="right">
               {Majors}
             </AppText>
           </View>

@@ -120,14 +120,7 @@ function Sums({ summary, onEdit }: { summary: RiseAndFallSummary | undefined; on
   const { width } = useScreen();
   const gain = gainOf(summary?.SumRiseAndFallPrice);
   const value = (text: string, colour?: string) => (
-    <AppText
-      bold
-      colour={colour}
-      numberOfLines={1}
-      adjustsFontSizeToFit
-      size={19}
-      style={[tabularNums, { height: 26, lineHeight: 26 }]}
-    >
+    <AppText bold colour={colour} fits size={19} style={[tabularNums, { height: 26, lineHeight: 26 }]}>
       {text}
     </AppText>
   );

@@ -27,7 +27,7 @@ function Rate({ title, value, height, colours }: { title: string; value: string;
       <AppText size="small" tone="sub" align="center">
         {title}
       </AppText>
-      <AppText size="large" bold numberOfLines={1} adjustsFontSizeToFit style={tabularNums}>
+      <AppText size="large" bold fits style={tabularNums}>
         {value}
       </AppText>
       <View style={[styles.bar, { height }, gradient(colours)]} />

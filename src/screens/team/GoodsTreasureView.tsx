@@ -76,7 +76,7 @@ function Figure({
         </AppText>
         <HelpTip text={tip} width={width} />
       </View>
-      <AppText size={size} bold numberOfLines={1} adjustsFontSizeToFit style={tabularNums}>
+      <AppText size={size} bold fits style={tabularNums}>
         {value}
       </AppText>
     </View>

@@ -116,7 +116,7 @@ export default function IncomeDetailView() {
         {statistic.failure ? (
           <FailedPart />
         ) : (
-          <AppText size={20} bold numberOfLines={1} adjustsFontSizeToFit style={tabularNums}>
+          <AppText size={20} bold numberOfLines={1} style={tabularNums}>
             {statistic.data ? formatNumberMoney1(statistic.data.IncomeAmount) : '--'}
           </AppText>
         )}
@@ -129,7 +129,7 @@ export default function IncomeDetailView() {
           <CircleHelp size={14} color={colours.LightGrayTitleColor} />
         </Touchable>
         <View style={styles.line}>
-          <AppText size={20} bold numberOfLines={1} adjustsFontSizeToFit style={[tabularNums, { flex: 1 }]}>
+          <AppText size={20} bold numberOfLines={1} style={[tabularNums, { flex: 1 }]}>
             {balance === undefined ? '--' : saveNumber(balance)}
           </AppText>
           <Button title={t('spb_settlement')} height={30} isBusy={settle.isBusy} onPress={() => void settle.run()} />

@@ -63,7 +63,7 @@ function TeamIncomeInfoView({ team }: { team: TeamInfo | undefined }) {
         <AppText size="small" tone="sub">
           {t('spb_maximum_amount_of_shelves')}
         </AppText>
-        <AppText size={28} bold numberOfLines={1} adjustsFontSizeToFit style={tabularNums}>
+        <AppText size={28} bold numberOfLines={1} style={tabularNums}>
           {team ? saveNumber(team.MaxAmount) : '--'}
         </AppText>
       </View>

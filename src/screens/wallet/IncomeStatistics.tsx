@@ -109,7 +109,7 @@ function Fact({ title, value, hasTip = false }: { title: string; value: string; 
           </Touchable>
         )}
       </View>
-      <AppText size={15} bold numberOfLines={1} adjustsFontSizeToFit style={tabularNums}>
+      <AppText size={15} bold fits style={tabularNums}>
         {value}
       </AppText>
       {tipAt && <PopInComeView at={tipAt} onClose={() => setTipAt(undefined)} />}

@@ -120,7 +120,7 @@ export function VoucherCard({ voucher, isOn, state, onPress }: VoucherCardProps)
         style={{ minHeight: 88, flexDirection: 'row', alignItems: 'center' }}
       >
         <View style={{ width: '27%', paddingHorizontal: space.xs, gap: 2, alignItems: 'center' }}>
-          <AppText size={26} tone={tone} bold numberOfLines={1} adjustsFontSizeToFit style={tabularNums}>
+          <AppText size={26} tone={tone} bold numberOfLines={1} style={tabularNums}>
             <AppText size="text" tone={tone} bold>
               {RMB}
             </AppText>

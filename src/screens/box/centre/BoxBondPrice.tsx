@@ -61,7 +61,7 @@ export default function BoxBondPrice() {
                 <AppText size="small" colour="rgba(255, 255, 255, 0.75)">
                   {t('your_deposit')}
                 </AppText>
-                <AppText size={28} bold colour={CommonWhite} numberOfLines={1} adjustsFontSizeToFit style={tabularNums}>
+                <AppText size={28} bold colour={CommonWhite} numberOfLines={1} style={tabularNums}>
                   {remaining === undefined ? '--' : `${RMB}${toMoney(remaining)}`}
                 </AppText>
               </View>

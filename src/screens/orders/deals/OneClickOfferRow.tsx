@@ -86,13 +86,7 @@ export function OneClickOfferRow({
       </View>
       <View style={[styles.partner, { backgroundColor: colours.TagBackGroundColor }]}>
         <Avatar address={offer.Avatar} size={20} />
-        <AppText
-          size={isNarrow ? 'tiny' : 'small'}
-          tone="sub"
-          numberOfLines={1}
-          adjustsFontSizeToFit
-          style={[tabularNums, styles.joined]}
-        >
+        <AppText size={isNarrow ? 'tiny' : 'small'} tone="sub" fits style={[tabularNums, styles.joined]}>
           {`${t('joined_Steam_on')}${t('colon')}${(JoinTime ?? '').split(' ')[0]}`}
         </AppText>
         <View

@@ -146,7 +146,7 @@ function Option({ label, isOn, isHalf, note, onPress, children }: OptionProps) {
         {children}
       </AppText>
       {!!note && (
-        <AppText size="tiny" tone="light" numberOfLines={1} adjustsFontSizeToFit style={tabularNums}>
+        <AppText size="tiny" tone="light" fits style={tabularNums}>
           {note}
         </AppText>
       )}

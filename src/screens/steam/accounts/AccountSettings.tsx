@@ -75,7 +75,7 @@ export function AccountSettings({
             {nick}
           </AppText>
           <Touchable label={`Steam ID ${SteamId}, ${t('copy')}`} onPress={() => void copyId()} style={styles.id}>
-            <AppText size="small" tone="sub" numberOfLines={1} adjustsFontSizeToFit style={styles.shrink}>
+            <AppText size="small" tone="sub" fits style={styles.shrink}>
               {`ID: ${SteamId}`}
             </AppText>
             <Copy size={13} color={colours.LightGrayTitleColor} />

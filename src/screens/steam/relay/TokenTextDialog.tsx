@@ -44,14 +44,7 @@ export function TokenTextDialog({
               backgroundColor: colours.BackGroundColor,
             }}
           >
-            <AppText
-              size={36}
-              align="center"
-              selectable
-              adjustsFontSizeToFit
-              numberOfLines={1}
-              style={{ fontWeight: '500', letterSpacing: 4 }}
-            >
+            <AppText size={36} align="center" selectable fits style={{ fontWeight: '500', letterSpacing: 4 }}>
               {code}
             </AppText>
             <AppText size="large" tone="sub" align="center" numberOfLines={1}>

@@ -57,7 +57,7 @@ export function SimulationHearder({ result, saving, message }: SimulationHearder
           {result.isReal ? (
             <Price amount={result.value} size={20} />
           ) : (
-            <AppText size={20} bold tone="theme" numberOfLines={1} adjustsFontSizeToFit style={tabularNums}>
+            <AppText size={20} bold tone="theme" fits style={tabularNums}>
               {percentage(result.breakEven)}
             </AppText>
           )}

@@ -115,7 +115,7 @@ export function FormulaGridItem({ item, isCollected = false, onTapGoodsItem }: F
           </AppText>
         </AppText>
         <View style={styles.last}>
-          <AppText size="tiny" tone="sub" numberOfLines={1} adjustsFontSizeToFit style={tabularNums}>
+          <AppText size="tiny" tone="sub" fits style={tabularNums}>
             {`${t('trade_up_break_even_rate')} `}
             <AppText size="tiny" tone="theme">
               {percentage(item.CapitalPreservationRate)}
