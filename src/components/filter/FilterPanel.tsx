@@ -191,8 +191,6 @@ function IndexRow({
           style={{
             position: 'absolute',
             left: 0,
-            top: '50%',
-            marginTop: -8,
             width: 3,
             height: 16,
             borderTopRightRadius: 3,
