@@ -162,6 +162,8 @@ export interface KeptPayment {
   until?: number;
   /** The number that its state is queried by. Empty until the server has accepted it. */
   payOrderId: string;
+  /** The listings that it buys. Until it has a number, their orders tell whether it is paid. */
+  buys?: readonly string[] | undefined;
   /** A query of its own confirms it. */
   confirmedBy?: 'furnace' | 'extension' | undefined;
   /** Where it can be looked up: a screen, by its title. */
@@ -169,7 +171,7 @@ export interface KeptPayment {
   /** The page of the order that it has made. */
   order?: StoredPage;
   /** The orders that may wait for the buyer's Steam offer once it is paid. */
-  offers?: PaidOrders;
+  offers?: PaidOrders | undefined;
 }
 
 /** Orders that were paid together. */

@@ -1,7 +1,8 @@
 import { useSyncExternalStore } from 'react';
 import { inOneTab } from '@/platform/page';
 import { newId } from '@/platform/random';
-import { getDepositState, getPayState } from '@/core/api/payments';
+import { OrderState } from '@/core/api/orders';
+import { getDepositState, getPayState, type PayState } from '@/core/api/payments';
 import { briefly } from '@/core/helpers/briefly';
 import { isEmpty } from '@/core/helpers/checks';
 import { pause } from '@/core/helpers/pause';
@@ -10,7 +11,7 @@ import { t, type TextKey } from '@/core/i18n/texts';
 import { session } from '@/core/login/session';
 import { whenInFront } from '@/core/navigation/appReturn';
 import { Router } from '@/core/navigation/router';
-import { callApi } from '@/core/net/callApi';
+import { callApi, type CallOptions } from '@/core/net/callApi';
 import { latestRenewal, renewAll } from '@/core/net/renewal';
 import {
   isEarlierKey,
@@ -22,6 +23,7 @@ import {
   type PaymentKey,
 } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
+import { findOwnOrders, pageOfOwn } from '@/trade/orders/ownOrder';
 import { CashDeskType } from './cashDeskTypes';
 import { sendOffersOf } from './offers';
 import { saysPaid, saysUnpaid, type PaymentResult } from './paymentApp';
@@ -58,6 +60,12 @@ export function findPayments(paid: Paid, ...states: PaymentState[]): PaymentKey[
       kept.things.some((thing) => wanted.includes(thing))
     );
   });
+}
+
+/** Whether a payment is for all of it: who has bought one of several listings hasn't bought the others. */
+export function coversAll(key: PaymentKey, paid: Paid): boolean {
+  const { things = [] } = stored.get(key) ?? {};
+  return thingsOf(paid).every((thing) => things.includes(thing));
 }
 
 /** Whether something is being paid, or is likely to have been: nobody should be asked to pay it again. */
@@ -149,16 +157,30 @@ async function tellUser({ place, order, offers }: KeptPayment, state: 'paid' | '
 
 const TIMEOUT = 6000;
 
+/** The response to a purchase was lost: it is paid when all that it buys is. */
+async function askForOrders(key: PaymentKey, options: CallOptions): Promise<{ State: PayState } | undefined> {
+  const { buys = [], offers } = stored.get(key) ?? {};
+  const orders = await findOwnOrders(buys, options);
+  if (!orders.length || orders.some(({ State }) => State === OrderState.unpaid)) return undefined;
+  const numbersOf = (some: typeof orders) => some.map(({ OrderNo }) => OrderNo);
+  const sellerSends = numbersOf(orders.filter(({ SendOfferRole }) => SendOfferRole === 2));
+  const orderIds = numbersOf(orders);
+  notePayment(key, { order: pageOfOwn(orders), offers: offers && { ...offers, orderIds, sellerSends } });
+  return { State: '支付成功' };
+}
+
 /** Asks the server once. No response says nothing. */
 export async function askForMoney(key: PaymentKey): Promise<void> {
-  const { payOrderId = '', confirmedBy, user } = stored.get(key) ?? {};
-  if (!payOrderId || !session.isSignedIn || session.owner !== user) return;
+  const { payOrderId = '', buys, confirmedBy, user } = stored.get(key) ?? {};
+  if (!(payOrderId || buys) || !session.isSignedIn || session.owner !== user) return;
   const late = new AbortController();
   const timer = setTimeout(() => late.abort(), TIMEOUT);
   const options = { quiet: true, signal: late.signal };
-  const request = confirmedBy
-    ? callApi(getDepositState, { furnaceId: payOrderId, ...(confirmedBy === 'extension' && { type: 1 }) }, options)
-    : callApi(getPayState, { payOrderId }, options);
+  const request = !payOrderId
+    ? askForOrders(key, options)
+    : confirmedBy
+      ? callApi(getDepositState, { furnaceId: payOrderId, ...(confirmedBy === 'extension' && { type: 1 }) }, options)
+      : callApi(getPayState, { payOrderId }, options);
   const state = (await request.catch(() => undefined))?.State;
   clearTimeout(timer);
   if (state === '支付成功') settlePayment(key, 'paid');

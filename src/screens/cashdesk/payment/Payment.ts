@@ -10,6 +10,7 @@ import { report } from '@/core/report';
 import { getRemoveOtherPn } from '@/core/shareRecords';
 import { stored, type PaidOrders, type PaymentKey } from '@/core/store';
 import { t } from '@/core/i18n/texts';
+import { session } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 import { findOwnOrders } from '@/trade/orders/ownOrder';
@@ -18,6 +19,7 @@ import {
   askForMoney,
   awaitMoneyOf,
   beginPayment,
+  coversAll,
   findPayments,
   forgetPayment,
   isBeingPaid,
@@ -129,6 +131,7 @@ export class Payment {
   /** The server has said how it has ended. */
   private isSettled = false;
   private hasGivenUp = false;
+  private readonly login = session.login;
   /** The user pays, although the money of an earlier payment may still come. */
   private isSure = false;
 
@@ -199,26 +202,44 @@ export class Payment {
     this.hasGivenUp = false;
     this.show({ isSheet: true, over: 'busy' });
     const { place, confirmedBy } = this.business;
-    const key: PaymentKey = (this.key = beginPayment(this.paid, { place, confirmedBy }, (...news) =>
+    const buys = request.isPurchase ? goodsNums : undefined;
+    // Their listings stand for the orders until those are known.
+    const offers = offersToSend(this.params, { ...this.made, orderIds: buys ?? [] });
+    const key: PaymentKey = (this.key = beginPayment(this.paid, { place, confirmedBy, buys, offers }, (...news) =>
       this.hear(key, ...news),
     ));
 
     // The money of an earlier visit to the payment app may have arrived since, or may still do so.
-    await Promise.all(earlier.map(askForMoney));
-    const states = earlier.map((each) => stored.get(each)?.state);
+    const states = await Promise.all(earlier.map((each) => this.askAbout(each)));
     const isPaid = states.includes('paid');
-    if (!isPaid && (this.isSure || !states.includes('late'))) return this.send(request, tap);
+    if (!isPaid && (this.isSure || !states.includes('late'))) {
+      // This one takes the place of those that nobody can ask for.
+      earlier.filter((each) => this.isFor(each) && !stored.get(each)?.payOrderId).forEach(forgetPayment);
+      return this.send(request, tap);
+    }
     forgetPayment(key);
     if (this.isSettled) return undefined;
     return isPaid ? this.close({ pop: 1 }) : this.open('earlier');
   };
 
+  /** Whether another payment is for all of the same. An offer for a listing doesn't buy it. */
+  private isFor(key: PaymentKey): boolean {
+    const isPurchase = !!requestOf(this.params, this.orderIds).isPurchase;
+    return coversAll(key, this.paid) && isPurchase === !!stored.get(key)?.buys;
+  }
+
+  private async askAbout(earlier: PaymentKey): Promise<PaymentState | undefined> {
+    await askForMoney(earlier);
+    const { state } = stored.get(earlier) ?? {};
+    return state === 'paid' && !this.isFor(earlier) ? undefined : state;
+  }
+
   /** Closes the question, and after a success the sheet, once an earlier payment for the same thing has ended. Returns how to stop it. */
   watchEarlier = (): (() => void) =>
-    stored.listen((key, isElsewhere) => {
-      const isNow = (state: PaymentState) => findPayments(this.paid, state).some((each) => each === key);
-      const isPaid = isNow('paid');
-      if (!isPaid && !isNow('failed')) return;
+    stored.listen((changed, isElsewhere) => {
+      const ended = findPayments(this.paid, 'paid', 'failed').find((key) => key === changed);
+      if (!ended || !this.isFor(ended)) return;
+      const isPaid = stored.get(ended)?.state === 'paid';
       // One of this desk shows its success instead.
       setTimeout(() => {
         const { isSheet, over } = this.shown;
@@ -278,9 +299,11 @@ export class Payment {
     return this.open('unsure');
   };
 
-  /** The request may have done what it was for. What is sold once can't be bought twice; nobody repeats anything else for a while. */
-  private doubt(request: PayRequest): void {
-    if (request.gone && !this.orderIds.length) forgetPayment(this.key);
+  /** The request may have done what it was for. Without its response, only the balance can have paid. */
+  private doubt({ way }: Tap): void {
+    if (way !== PayType.balance) forgetPayment(this.key);
+    // What is sold once can't be bought twice: its order tells.
+    else if (stored.get(this.key)?.buys) notePayment(this.key, { state: 'unlikely' });
     else awaitMoneyOf(this.key);
     this.open('unanswered');
   }
@@ -291,7 +314,7 @@ export class Payment {
     if (request.created) {
       const created = listOf(request.created(response, tap));
       // Only a supply may have failed for each of its items.
-      if (!created.length && !response.FailCount) return this.doubt(request);
+      if (!created.length && !response.FailCount) return this.doubt(tap);
       this.orderIds = created;
     }
     this.closeConfirmation();
@@ -330,18 +353,19 @@ export class Payment {
   }
 
   private async refused(error: unknown, request: PayRequest, tap: Tap): Promise<void> {
-    const { errorReturnUrl, goodsNums = [] } = this.params;
+    const { errorReturnUrl } = this.params;
     const isGone = error instanceof Failure && error.is(300201);
     const isUnsure = error instanceof Failure && error.isUnsure;
     // The client's toast says “try again”, which could pay twice.
     if (isUnsure) ToastUtil.hideAllTips();
     // A lost response, or a request that the browser has repeated, may have made the order all the same.
-    const mayBeOwn = request.gone && goodsNums.length > 0 && !this.orderIds.length && (isGone || isUnsure);
-    const own = mayBeOwn ? await findOwnOrders(goodsNums) : [];
-    if (own.length) return this.take(request, ...asMade(own, tap));
-    if (isUnsure) return this.doubt(request);
+    const { buys = [] } = stored.get(this.key) ?? {};
+    const own = isGone || isUnsure ? await briefly(findOwnOrders(buys, { quiet: true })) : [];
+    if (own?.length) return this.take(request, ...asMade(own, tap));
+    // Cancelled: another account is in use by now.
+    if (isUnsure || !own || (error instanceof Failure && error.cancelled)) return this.doubt(tap);
     forgetPayment(this.key);
-    if (error instanceof Failure && error.cancelled) return this.close({ pop: 1 });
+    if (this.isSettled) return undefined;
     if (!isGone) {
       showFailure(error);
       return this.show({ isSheet: true });
@@ -382,7 +406,7 @@ export class Payment {
     if (memo) ToastUtil.showText(memo);
     this.check(this.shown.isSheet);
     await asked;
-    return this.openUnlessSettled(isCancelled ? 'unfinished' : 'unsure');
+    return this.open(isCancelled ? 'unfinished' : 'unsure');
   };
 
   private check(isSheet = false): void {
@@ -427,17 +451,14 @@ export class Payment {
     return this.end('unpaid');
   }
 
-  /** Opens a dialog, or a toast when the user has left the desk. */
+  /** Opens a dialog, or a toast when the user has left the desk. Once it is known how it has ended, nothing else is asked. */
   private open(dialog: Dialog): void {
+    if (this.isSettled && dialog !== 'failed') return undefined;
+    // Nobody else is told.
+    if (this.login !== session.login) return this.close({ pop: 1 });
     if (!this.screen.isOver) return this.show({ isSheet: false, over: dialog });
     ToastUtil.showLongText(t(dialogTexts[dialog], { place: t(this.business.place.title) }));
     return this.drop(dialog);
-  }
-
-  private openUnlessSettled(dialog: Dialog): void {
-    if (this.isSettled) return undefined;
-    // A payment goes with its user.
-    return stored.has(this.key) ? this.open(dialog) : this.close({ pop: 1 });
   }
 
   /** Ends a dialog that nobody answers any more. */
@@ -494,7 +515,7 @@ export class Payment {
       notePayment(this.key, { state: 'unlikely' });
       return this.open('failed');
     }
-    return this.openUnlessSettled('unsure');
+    return this.open('unsure');
   };
 
   /** Opens the sheet again, for what exists by now. */
@@ -527,7 +548,7 @@ export class Payment {
   askAgain = async (): Promise<void> => {
     this.check();
     await askForMoney(this.key);
-    this.openUnlessSettled(this.asksUser && stored.get(this.key)?.state === 'late' ? 'waiting' : 'unsure');
+    this.open(this.asksUser && stored.get(this.key)?.state === 'late' ? 'waiting' : 'unsure');
   };
 
   /** "Got it": the payment will be confirmed later. */

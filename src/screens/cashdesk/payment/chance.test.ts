@@ -580,6 +580,7 @@ const { PLAY, COURSES = 0, FROM = 1 } = process.env;
 
 // Each was a fault once.
 test.each([
+  ['a response is lost together with the connection', 'buy → balance, cut off'],
   ['the page is loaded again while the response is on its way', 'buy → balance, late → restart → 20 s'],
   [
     'the money comes while its user pays again',
@@ -590,6 +591,17 @@ test.each([
     'buy → app → come back, arrives in 1 min → 20 s → 20 s → 5 s → continuePayClick → app, late → 20 s',
   ],
   ['a stranger buys what an offer was made for', 'offer → balance → somebody else buys'],
+  ['one of several listings was bought in another tab', 'buy all → new tab → buy → balance'],
+  ['one of several listings was bought on the phone', 'buy all → buy on the phone → balance'],
+  [
+    'an order is paid, and its response is lost',
+    'buy → app → cancel → cancelPayClick → pay the order → balance, unanswered',
+  ],
+  [
+    'another account is in use before the response is there',
+    'buy → app, unsent → laterClick → buy → balance, late → another account',
+  ],
+  ['the payment app never opened', 'recharge → app, unanswered → laterClick → 1 min → recharge → app'],
 ])('when %s, the app says how it is', async (_when, course) => {
   expect((await play('', course.split(' → '))).faults).toEqual([]);
 });

@@ -94,6 +94,8 @@ export interface PayRequest {
   made?: (tap: Tap, response: PaymentAnswer) => void;
   /** Tells other screens that it can't be bought any more. */
   gone?: (tap: Tap) => void;
+  /** It pays for listings, whose orders tell whether they are paid when its response was lost. */
+  isPurchase?: true;
   /** The listings' share codes are used up. */
   usesCode?: true;
 }
@@ -151,6 +153,7 @@ export const requests = {
   createBuyOrder: {
     ...purchase,
     call: calls.createBuyOrder,
+    isPurchase: true,
     carries: [...usual, 'SteamID', 'CreateFrom', 'CouponId', 'HBFQPayRequest', 'PayOperation'],
     body: (tap) => ({
       Goods: goodsOf(tap),
@@ -159,9 +162,15 @@ export const requests = {
     }),
     created: ({ OrderNum }) => OrderNum,
   },
-  orderPayOrders: { call: calls.orderPayOrders, carries: [...usual, 'HBFQPayRequest'], body: existing },
+  orderPayOrders: {
+    call: calls.orderPayOrders,
+    isPurchase: true,
+    carries: [...usual, 'HBFQPayRequest'],
+    body: existing,
+  },
   createBatchBuyOrder: {
     call: calls.createBatchBuyOrder,
+    isPurchase: true,
     carries: [...usual, 'SteamID', 'CreateFrom', 'PayOperation'],
     body: (tap) => ({
       Goods: goodsListOf(tap).map((goods) => {
@@ -176,6 +185,7 @@ export const requests = {
   },
   createOrdersV2: {
     call: calls.createOrdersV2,
+    isPurchase: true,
     carries: [...usual, 'SteamId', 'CreateFrom', 'CouponId', 'HBFQPayRequest', 'PayOperation'],
     body: (tap) => ({ Goods: goodsOf(tap) }),
     needs: 'goodsNums',
@@ -215,6 +225,7 @@ export const requests = {
   },
   createBuyTransferOrder: {
     call: calls.createBuyTransferOrder,
+    isPurchase: true,
     carries: [...usual, 'QuitUrl', 'SteamId', 'CreateFrom', 'PayOperation'],
     body: (tap) => {
       const { sellPrice, rentAmount } = tap.params.params ?? {};
@@ -235,10 +246,11 @@ export const requests = {
     made: (tap) => removeListings('transfer', goodsNumsOf(tap)),
     gone,
   },
-  payTransFerOrder: { call: calls.payTransFerOrder, carries: usual, body: existing },
+  payTransFerOrder: { call: calls.payTransFerOrder, isPurchase: true, carries: usual, body: existing },
   preSellFullPaymentOrder: {
     ...purchase,
     call: calls.preSellFullPaymentOrder,
+    isPurchase: true,
     carries: [...usual, 'QuitUrl', 'SteamID', 'CreateFrom', 'PayOperation'],
     body: (tap) => ({
       Goods: { GoodsNum: firstGoods(tap), Price: tap.due, Deposit: tap.params.deposit },
@@ -250,6 +262,7 @@ export const requests = {
   reSellFullPaymentOrder: {
     ...purchase,
     call: calls.reSellFullPaymentOrder,
+    isPurchase: true,
     carries: ['PayScene', 'SteamID', 'CreateFrom', 'PayOperation'],
     body: (tap) => ({
       GoodsNum: firstGoods(tap),
@@ -269,6 +282,7 @@ export const requests = {
   },
   fullPaymentPreSaleOrders: {
     call: calls.fullPaymentPreSaleOrders,
+    isPurchase: true,
     carries: ['PayScene', 'SteamID', 'PayOperation'],
     body: ({ orderIds, due, params }) => {
       const { TransferFee, Bond } = (params.cashSelfParams?.PayInfo ?? {}) as Body;
@@ -351,6 +365,7 @@ export const requests = {
   },
   payFurnaceSupply: {
     call: calls.createBuyOrder,
+    isPurchase: true,
     isPrepared: true,
     carries: ['CouponId'],
     body: ({ params, voucher }) => {
