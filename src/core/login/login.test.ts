@@ -16,6 +16,7 @@ import { session } from '@/core/login/session';
 import { signOut } from '@/core/login/signOut';
 import { throttledAsyncLogin } from '@/core/login/signIns';
 import { stored } from '@/core/store';
+import * as platform from '@/platform/page';
 import { storage } from '@/platform/storage';
 import { Router } from '@/core/navigation/router';
 
@@ -173,6 +174,19 @@ test('a refresh that is refused since another browser tab was faster takes its t
   });
   expect((await callApi(getUser, { isSync: 1 })).UserId).toBe(UserId);
   expect([session.token, session.isSignedIn]).toEqual([Token, true]);
+});
+
+test('a login that another browser tab is renewing isn’t renewed again', async () => {
+  const { UserId } = await enter();
+  expire();
+  const Token = makeToken('access', UserId);
+  const waiting = jest.spyOn(platform, 'inOneTab').mockImplementationOnce((_name, run) => {
+    storage.write({ TokenKey: JSON.stringify(Token), RefreshTokenKey: '"newer"' });
+    void run();
+  });
+  expect((await callApi(getUser, { isSync: 1 })).UserId).toBe(UserId);
+  expect([session.token, service.count('Login/RefreshToken')]).toEqual([Token, 0]);
+  waiting.mockRestore();
 });
 
 test('a refresh that is refused since somebody else has signed in in another browser tab sends nothing in their name', async () => {

@@ -1,3 +1,4 @@
+import { inOneTab } from '@/platform/page';
 import { refreshToken } from '@/core/api/user';
 import { callApi, Failure, type CallOptions } from '@/core/net/callApi';
 import { generateUserEqumentId } from '@/core/account/device';
@@ -27,7 +28,16 @@ export async function renewPair(old: TokenPair, options?: CallOptions): Promise<
   return fresh;
 }
 
+/** The access token that another browser tab has stored since: it has renewed this login, or signed the same user in again. */
+function findNewer({ RefreshToken }: TokenPair): string | undefined {
+  const [latest, token] = [stored.getLatest('RefreshTokenKey'), stored.getLatest('TokenKey')];
+  const isTheirs = stored.getLatest('USERINFO')?.UserId === session.owner;
+  return latest !== RefreshToken && isTheirs ? token : undefined;
+}
+
 async function renewLogin(old: TokenPair): Promise<string> {
+  const newer = findNewer(old);
+  if (newer) return newer;
   // After a switch the pair belongs to a saved account only.
   const isLive = () => stored.get('RefreshTokenKey') === old.RefreshToken;
   try {
@@ -36,10 +46,8 @@ async function renewLogin(old: TokenPair): Promise<string> {
     return fresh.Token;
   } catch (error) {
     if (error instanceof Failure && error.isUnreached) throw error;
-    // Another browser tab may have renewed it a moment ago, or have signed in somebody else.
-    const [latest, token] = [stored.getLatest('RefreshTokenKey'), stored.getLatest('TokenKey')];
-    const isTheirs = stored.getLatest('USERINFO')?.UserId === session.owner;
-    if (token && latest !== old.RefreshToken && isTheirs) return token;
+    const since = findNewer(old);
+    if (since) return since;
     if (isLive()) loseLogin();
     throw error;
   }
@@ -47,11 +55,17 @@ async function renewLogin(old: TokenPair): Promise<string> {
 
 let running: { of: string; renewal: Promise<string> } | undefined;
 
-/** Renews the access token and returns it. Calls meanwhile share the same request. A refused refresh ends the login. */
+/**
+ * Renews the access token and returns it. Calls meanwhile share the same request, also those of other browser tabs: a server may take each
+ * refresh token once. A refused refresh ends the login.
+ */
 export function refreshSaveToken(): Promise<string> {
   const of = stored.get('RefreshTokenKey') ?? '';
   if (running?.of !== of) {
-    const renewal = renewLogin({ Token: stored.get('TokenKey') ?? '', RefreshToken: of }).finally(() => {
+    const old = { Token: stored.get('TokenKey') ?? '', RefreshToken: of };
+    const renewal = new Promise<string>((resolve, reject) =>
+      inOneTab('RefreshTokenKey', () => renewLogin(old).then(resolve, reject)),
+    ).finally(() => {
       if (running?.renewal === renewal) running = undefined;
     });
     running = { of, renewal };
