@@ -2,6 +2,7 @@ import { act, render } from '@testing-library/react-native';
 import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { clearCookies } from '@/platform/cookies';
+import { storage } from '@/platform/storage';
 import type { UserInfo } from '@/core/api/user';
 import { stored } from '@/core/store';
 import { navigationRef, Router } from '@/core/navigation/router';
@@ -9,6 +10,13 @@ import { followSession } from './followSession';
 import { session } from './session';
 
 jest.mock('@/platform/cookies', () => ({ clearCookies: jest.fn() }));
+jest.mock('@/platform/storage', () => {
+  const { storage: phone } = jest.requireActual<typeof import('@/platform/storage')>('@/platform/storage');
+  return { storage: { ...phone, onOutsideChange: jest.fn() } };
+});
+const [[tellOfChange]] = jest.mocked(storage.onOutsideChange).mock.calls as [
+  Parameters<typeof storage.onOutsideChange>,
+];
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
 const Nothing = () => null;
@@ -17,12 +25,18 @@ const signIn = (UserId: string) => () => stored.change({ TokenKey: UserId, USERI
 const [a, b] = [signIn('A'), signIn('B')];
 const expire = () => stored.remove('TokenKey');
 const signOut = () => stored.remove('TokenKey', 'USERINFO');
+/** A start without a login removes the last user's record. */
+const startElsewhere = () => {
+  storage.write({ USERINFO: undefined });
+  tellOfChange(['USERINFO']);
+};
 
 test.each([
   ['another user takes over', [a, b], 'B', false],
   ['the user signs out', [a, signOut], undefined, false],
   ['the login expires', [a, expire], 'A', true],
-  ['the app starts in another tab after that', [a, expire, signOut], 'A', true],
+  ['the app starts in another tab after that', [a, expire, startElsewhere], 'A', true],
+  ['the user signs out after that', [a, expire, signOut], undefined, false],
   ['the same user is back', [a, expire, a], 'A', true],
   ['another user logs in instead', [a, expire, b], 'B', false],
   ['a guest logs in', [signOut, a], 'A', true],

@@ -13,10 +13,12 @@ let owner = isSignedIn() ? stored.get('USERINFO')?.UserId : undefined;
 let login = 0;
 let wasSignedIn = isSignedIn();
 
-stored.listen(() => {
+stored.listen((key, isElsewhere) => {
   const isIn = isSignedIn();
   const user = stored.get('USERINFO');
-  const next = user ? user.UserId : wasSignedIn && !isIn ? undefined : owner;
+  // After an expired login, another browser tab removes the record when it starts. Here that is a sign-out.
+  const isSignOut = (wasSignedIn && !isIn) || (key === 'USERINFO' && !isElsewhere);
+  const next = user ? user.UserId : isSignOut ? undefined : owner;
   wasSignedIn = isIn;
   if (next === owner) return;
   owner = next;
