@@ -1,5 +1,5 @@
 import { isValidElement, type ReactNode } from 'react';
-import type { TextProps, TextStyle } from 'react-native';
+import type { StyleProp, TextProps, TextStyle } from 'react-native';
 import { useColours } from '@/core/theme/colours';
 import { fontLimit, size } from '@/core/theme/design';
 import { RMB } from '@/core/settings';
@@ -23,6 +23,8 @@ export interface AppTextProps extends Omit<TextProps, 'adjustsFontSizeToFit' | '
   align?: TextStyle['textAlign'];
   /** One line, which shrinks when it is too long. With `numberOfLines={1}`, one that holds an amount does so, too. */
   fits?: boolean;
+  /** Anything but a gradient. */
+  style?: StyleProp<TextStyle & { forViews?: never }>;
 }
 
 const amount = new RegExp(`${RMB}|^[-+]?\\d+\\.\\d\\d$`);

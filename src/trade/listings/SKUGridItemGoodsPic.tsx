@@ -34,17 +34,16 @@ function SpecialTag({ label }: { label: string }) {
   const t = useTexts();
   const { text, colour } = specialBadge(label, t, 'pearl', 'rgba(47, 48, 67, 0.6)');
   return (
-    <AppText
-      size="tiny"
-      colour={CommonWhite}
-      numberOfLines={1}
+    <Box
       style={[
-        { paddingHorizontal: 4, lineHeight: 15, borderRadius: 3, overflow: 'hidden' },
+        { flexShrink: 1, paddingHorizontal: 4, borderRadius: 3 },
         colour === 'pearl' ? gradient(pearl) : { backgroundColor: colour },
       ]}
     >
-      {text}
-    </AppText>
+      <AppText size="tiny" colour={CommonWhite} numberOfLines={1} style={{ lineHeight: 15 }}>
+        {text}
+      </AppText>
+    </Box>
   );
 }
 

@@ -76,14 +76,11 @@ export function RequestRow({
       child={
         <>
           {(isBuying || isPricing) && request.PriceRank >= 1 && (
-            <AppText
-              size={9}
-              bold
-              colour={CommonWhite}
-              style={[styles.rank, gradient('linear-gradient(90deg, #F59A23, #E64C2D)')]}
-            >
-              {t('ask_rank', { rank: request.PriceRank })}
-            </AppText>
+            <View style={[styles.rank, gradient('linear-gradient(90deg, #F59A23, #E64C2D)')]}>
+              <AppText size={9} bold colour={CommonWhite} style={{ lineHeight: 15 }}>
+                {t('ask_rank', { rank: request.PriceRank })}
+              </AppText>
+            </View>
           )}
           {request.IsSupportPreSale && (
             <AppText size={9} colour={CommonWhite} style={styles.preSale}>
@@ -239,9 +236,7 @@ const styles = StyleSheet.create({
     top: 0,
     right: 0,
     paddingHorizontal: 5,
-    lineHeight: 15,
     borderBottomLeftRadius: 6,
-    overflow: 'hidden',
   },
   preSale: {
     position: 'absolute',

@@ -72,14 +72,16 @@ export function ProductCard({
           </AppText>
         )}
         <View style={styles.line}>
-          <AppText
-            size={9}
-            colour={isDark ? '#D5DAE6' : '#2F3043'}
-            numberOfLines={1}
-            style={[styles.number, tabularNums, isDark ? darkStrip : lightStrip]}
-          >
-            {t('product_number', { number: product.AssetId })}
-          </AppText>
+          <View style={[styles.number, isDark ? darkStrip : lightStrip]}>
+            <AppText
+              size={9}
+              colour={isDark ? '#D5DAE6' : '#2F3043'}
+              numberOfLines={1}
+              style={[tabularNums, { lineHeight: 15 }]}
+            >
+              {t('product_number', { number: product.AssetId })}
+            </AppText>
+          </View>
           {!!product.CoolTime && <CoolDown text={product.CoolTime} />}
         </View>
       </View>
@@ -158,7 +160,7 @@ const styles = StyleSheet.create({
     overflow: 'hidden',
   },
   line: { width: '100%', paddingRight: 3, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
-  number: { flexShrink: 1, paddingLeft: 3, paddingRight: 2, lineHeight: 15 },
+  number: { flexShrink: 1, paddingLeft: 3, paddingRight: 2 },
   furnace: {
     position: 'absolute',
     top: 0,
