@@ -10,6 +10,7 @@ import { Router } from '@/core/navigation/router';
 import { useSubject } from '@/core/navigation/subject';
 import { TestScreen } from '@/testing/renderScreen';
 import { buyListing } from './buy';
+import { needAllInStock } from './checks';
 import { takeListingsOff } from './offShelf';
 
 const JOB = 'UserStock/QueryListingStatus';
@@ -113,6 +114,32 @@ it('a purchase stops at the first thing that is missing', async () => {
   expect(says).toHaveBeenLastCalledWith('您已下单');
   expect(open).toHaveBeenLastCalledWith('/OrderBuyDetail', { orderId: 'O1', roleType: 0, orderType: 1 });
   stop();
+});
+
+it('who has ordered the whole batch is led to that order, and not told that it is gone', async () => {
+  const service = testService();
+  const open = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  const remove = jest.fn();
+  const batch = [...service.world.listings.values()]
+    .filter(({ seller, trade, state }) => seller.id !== me.id && trade === 'sale' && state === 'live')
+    .slice(0, 2);
+  const check = () =>
+    needAllInStock(
+      batch.map(({ num }) => ({ GoodsNum: num })),
+      remove,
+    );
+  const PageResult = batch.map(({ num }) => ({ OrderNo: 'O1', GoodsNo: num, State: 1, TradeType: 1 }));
+  service.before('Order/GetMyOrdersList', () => reply({ PageResult, TotalRecord: 2 }));
+
+  service.world.withdraw(batch[0]!, 'sold');
+  await expect(check()).rejects.toMatchObject({ shown: true });
+  expect(remove).toHaveBeenCalledWith([batch[0]!.num]);
+  expect(open).not.toHaveBeenCalled();
+
+  service.world.withdraw(batch[1]!, 'sold');
+  await expect(check()).rejects.toMatchObject({ shown: true });
+  expect(remove).toHaveBeenCalledTimes(1);
+  expect(says).toHaveBeenLastCalledWith(t('listing_ordered'));
 });
 
 it.each(['left the screen', 'swiped to another listing'])(

@@ -57,3 +57,10 @@ it('a subsidy that can’t be looked up doesn’t stand in the way', async () =>
   await press('继续购买');
   await waitFor(() => expect(pay).toHaveBeenCalledWith('thing'));
 });
+
+it('without a subsidy there is nothing to join for', async () => {
+  const service = begin();
+  service.before('Expert/QueryExpertGoodsSubsidy', () => reply({ Items: [{ Amount: 0 }] }));
+  await press('买');
+  await waitFor(() => expect(pay).toHaveBeenCalledWith('thing'));
+});
