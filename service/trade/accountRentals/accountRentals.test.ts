@@ -78,6 +78,8 @@ test('money that comes when somebody else has the account goes back', async () =
   startRental(world, other);
   receive(world, data.OrderId);
   expect(balance() - before).toBe(account.hourPrice * 5 + account.deposit);
+  // An order that nobody pays is gone by then.
+  jest.advanceTimersByTime(10 * minute);
   const { state, paid, refund, why } = accountRentalsOf(world).get(data.ZelOrderId)!;
   const price = account.hourPrice * 5 + account.deposit;
   expect([state, paid, refund]).toEqual([RentalState.withdrawn, price, price]);

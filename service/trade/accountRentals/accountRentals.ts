@@ -211,12 +211,10 @@ const withdrawn: Name = [
 
 /** Sees to it that the order's time ends. */
 export function follow(world: World, rental: AccountRental): void {
-  const { state } = rental;
-  if (state !== RentalState.unpaid && state !== RentalState.running) return;
-  const end = state === RentalState.unpaid ? rental.orderedAt + PATIENCE : rental.endsAt!;
-  plan(rental, end, () => {
-    if (state === RentalState.running) return endRental(world, rental);
-    accountRentalsOf(world).delete(rental.num);
-    hub.tell(rental.renter);
-  });
+  if (rental.state === RentalState.unpaid)
+    plan(rental, rental.orderedAt + PATIENCE, () => {
+      accountRentalsOf(world).delete(rental.num);
+      hub.tell(rental.renter);
+    });
+  else plan(rental, rental.state === RentalState.running ? rental.endsAt! : Infinity, () => endRental(world, rental));
 }
