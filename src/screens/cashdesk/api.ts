@@ -90,7 +90,6 @@ export type GoodsToBuy = {
   PnCode?: string;
 };
 
-/** `Sent` says what else the request carries: whoever writes its handler fills it in. */
 /** The rental of a game account. */
 type AccountRentalPayInfo = {
   /** 1: by the hour; else a package, by its hours. */
@@ -100,6 +99,7 @@ type AccountRentalPayInfo = {
   OrderRentPrice: number | string;
 };
 
+/** `Sent` says what else the request carries: whoever writes its handler fills it in. */
 const pay = <Sent extends object = Record<string, unknown>>(path: string) =>
   change(post<Sent & PaymentFields, PaymentAnswer>(path));
 

@@ -24,8 +24,6 @@ const titles: readonly TextKey[] = ['sj_waite_accept_order', 'furnace_trade_up',
 const OPEN = 1;
 const BUTTON = 80;
 
-/** A bounty moves from one list to the next: all that have been shown load again. */
-
 interface MyBountyViewProps {
   type: number;
   searchText: string;

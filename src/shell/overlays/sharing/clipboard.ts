@@ -30,7 +30,7 @@ async function subsidyOf(pnCode: string, { CodeType, ShareId, GoodsInfo }: Share
   return Number(Items?.[0]?.Amount ?? 0);
 }
 
-/** Closes the dialogs and sheets of other screens. */
+/** Closes the bubble that explains a control, if there is one. */
 function makeRoom(): void {
   stored.set('AllModalHidenKey', true);
   setTimeout(() => stored.remove('AllModalHidenKey'), 500);
