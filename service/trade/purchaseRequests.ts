@@ -1,3 +1,5 @@
+import { refuse, type SignedVisit } from '../core/dispatch';
+import { fen } from '../records/records';
 import { demoPhone, type Asset, type ItemType, type SteamAccount, type User, type World } from '../world';
 import { fadeOf } from '../world/patterns';
 import { randomFrom, type Random } from '../world/random';
@@ -254,6 +256,21 @@ export const demandFor = (type: ItemType, world: World): { count: number; best: 
   const requests = wantedNow(type, world);
   return { count: requests.reduce((sum, { left }) => sum + left, 0), best: requests[0]?.price ?? 0 };
 };
+
+export const requestEnded = (): never => refuse(300201, ['求购已结束', 'This purchase request has ended']);
+
+/** The request that a user supplies so many items to, at the price that they have seen. */
+export function requestToSupply(
+  { PurchaseId, UnitPrice }: { PurchaseId: unknown; UnitPrice: unknown },
+  count: number,
+  { world, user }: SignedVisit,
+): PurchaseRequest {
+  const request = requestWithId(String(PurchaseId), world) ?? requestEnded();
+  if (request.buyer === user) refuse(3002, ['不能供应自己的求购', 'You can’t supply your own request']);
+  if (fen(UnitPrice) !== request.price) refuse(300201, ['求购价格已变更', 'This request has a new price']);
+  if (!(count > 0) || count > request.left) refuse(3002, ['超出买家可接收数量', 'The buyer doesn’t take that many']);
+  return request;
+}
 
 /** What somebody supplies to a request. */
 export interface Supply {

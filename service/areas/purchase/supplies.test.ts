@@ -48,10 +48,9 @@ test('what a request doesn’t ask for isn’t supplied to it', async () => {
     .flat()
     .find(({ type, price }) => type !== asset.type && price > 100_000)!;
   const { FlowId } = (await send('SteamUserProfile/QueryOneToManySupply', { StockId: asset.stockId })).data;
-  const PurchaseInfos = [{ PurchaseId: dear.id, SupplyCount: 1 }];
+  const PurchaseInfos = [{ PurchaseId: dear.id, UnitPrice: dear.price / 100, SupplyCount: 1 }];
   const { data } = await send('Purchase/OneToManySupply', { FlowId, PurchaseInfos, SumBond: 0 });
-  expect(data.SuccessCount).toBe(0);
-  expect(asset.heldBy).toBeUndefined();
+  expect([data.SuccessCount, !!asset.heldBy]).toEqual([0, false]);
 });
 
 test('whatever is offered for a quick sale can be supplied to the request that it names', async () => {
@@ -75,6 +74,19 @@ test('whatever is offered for a quick sale can be supplied to the request that i
   const kept = addProduct(world, user, { type, wear: type.wear?.[0] }, { coolDown: 0 }).asset;
   const Id = requestFor(kept, world)!.id;
   expect(await fitting(Id, { IsYunResult: true })).toContain(kept.id);
+});
+
+test.each([
+  ['one request', 'PurchasePreSaleSupply', {}],
+  ['one request, from what the platform keeps', 'PurchaseSupply', { IsYunResult: true }],
+  ['several requests', 'OneToManySupply', {}],
+])('nobody supplies to %s at a price that they haven’t seen', async (_what, path, more) => {
+  const UnitPrice = request.price / 100 + 1;
+  const { FlowId } = (await send('SteamUserProfile/QueryOneToManySupply', { StockId: asset.stockId })).data;
+  const one = { PurchaseId: request.id, GoodsIds: [asset.stockId], UnitPrice, ...more };
+  const PurchaseInfos = [{ PurchaseId: request.id, UnitPrice, SupplyCount: 1 }];
+  const { code } = await send(`Purchase/${path}`, { ...one, FlowId, PurchaseInfos, SumBond: 0 });
+  expect([code, !!asset.heldBy]).toEqual([300201, false]);
 });
 
 test('an item that is sent twice is supplied once', async () => {
@@ -172,7 +184,11 @@ describe('a user supplies to another one', () => {
     const alike = items.filter(({ type, wear }) => wear === undefined && type === plain.type).slice(0, 2);
     const requests = [ask(plain), ask(plain, { price: 4000 })];
     const { data } = await send('SteamUserProfile/QueryOneToManySupply', { StockId: plain.stockId });
-    const PurchaseInfos = requests.map(({ id }) => ({ PurchaseId: id, SupplyCount: 1 }));
+    const PurchaseInfos = requests.map(({ id, price }) => ({
+      PurchaseId: id,
+      UnitPrice: price / 100,
+      SupplyCount: 1,
+    }));
     const { code } = await send('Purchase/OneToManySupply', { FlowId: data.FlowId, PurchaseInfos, SumBond: 0 });
     expect([alike.length, code, fundOf(), alike.some(({ heldBy }) => heldBy)]).toEqual([2, 300201, 6000, false]);
   });

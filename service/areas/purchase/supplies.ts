@@ -23,7 +23,9 @@ import {
   openRequest,
   pauseRequest,
   payForItem,
+  requestEnded,
   requestsBy,
+  requestToSupply,
   requestWithId,
   requirementsOf,
   wantedNow,
@@ -144,13 +146,6 @@ serve(getTradeSupplyConfig, () => ({
 serve(getFeeConfig, () => ({ NeedSellerFeeRate: 0.01 }));
 serveSignedIn(getReceivableCount, ({ Id }, { world }) => ({ Count: requestWithId(Id, world)?.left ?? 0 }));
 
-const ended = (): never => refuse(300201, ['求购已结束', 'This purchase request has ended']);
-
-function openFor(id: unknown, { world, user }: SignedVisit): PurchaseRequest {
-  const request = requestWithId(String(id), world) ?? ended();
-  return request.buyer === user ? refuse(3002, ['不能供应自己的求购', 'You can’t supply your own request']) : request;
-}
-
 interface Part extends Supply {
   /** Of the items that were sent, those that can't be supplied. */
   failed: number;
@@ -183,25 +178,21 @@ function billFor(parts: Part[], sumBond: unknown, { world }: SignedVisit) {
       // While the bond was being paid, the buyer may have changed or stopped the request, and the seller used the item for something else.
       const isAsAgreed = ({ request, asset, price }: SuppliedItem) =>
         request.price === price && canSupply(request, asset);
-      if (!items.every(isAsAgreed) || !areOpen(world, parts)) ended();
+      if (!items.every(isAsAgreed) || !areOpen(world, parts)) requestEnded();
       for (const item of items) supply(world, item);
     },
   };
 }
 
 payable(payCalls.paySupplyDeposit, (sent, visit) => {
-  const { PurchaseId, GoodsIds, UnitPrice, SumBond } = sent as unknown as {
+  const { GoodsIds, SumBond, ...terms } = sent as unknown as {
     PurchaseId: string;
     GoodsIds: string[];
     UnitPrice: number;
     SumBond: number;
   };
-  const { user } = visit;
-  const request = openFor(PurchaseId, visit);
-  if (fen(UnitPrice) !== request.price) refuse(300201, ['求购价格已变更', 'This request has a new price']);
-  if (!GoodsIds?.length || GoodsIds.length > request.left)
-    refuse(3002, ['超出买家可接收数量', 'The buyer doesn’t take that many']);
-  const own = user.accounts.flatMap(({ inventory }) => [...inventory]);
+  const request = requestToSupply(terms, GoodsIds.length, visit);
+  const own = visit.user.accounts.flatMap(({ inventory }) => [...inventory]);
   const assets = suited(
     request,
     GoodsIds.flatMap((id) => own.find(({ stockId }) => stockId === String(id)) ?? []),
@@ -253,12 +244,10 @@ payable(payCalls.payBatchSupply, (sent, visit) => {
   const flow = flowsOf(visit.world).get(FlowId);
   if (flow?.user !== visit.user || !PurchaseInfos?.length)
     return refuse(3002, ['请刷新后重试', 'Please reload and try again']);
-  if (new Set(PurchaseInfos.map(({ PurchaseId }) => PurchaseId)).size < PurchaseInfos.length) ended();
+  if (new Set(PurchaseInfos.map(({ PurchaseId }) => PurchaseId)).size < PurchaseInfos.length) requestEnded();
   const left = new Set(flow.assets.filter((asset) => asset.account.owner === visit.user));
-  const parts = PurchaseInfos.map(({ PurchaseId, SupplyCount }): Part => {
-    const request = openFor(PurchaseId, visit);
-    if (!(SupplyCount > 0) || SupplyCount > request.left)
-      refuse(3002, ['超出买家可接收数量', 'The buyer doesn’t take that many']);
+  const parts = PurchaseInfos.map(({ SupplyCount, ...terms }): Part => {
+    const request = requestToSupply(terms, SupplyCount, visit);
     const assets = suited(request, [...left]).slice(0, SupplyCount);
     for (const asset of assets) left.delete(asset);
     return { request, assets, failed: SupplyCount - assets.length };

@@ -24,7 +24,14 @@ import {
   withdrawProduct,
   type Product,
 } from '@service/trade/products/products';
-import { areOpen, isWanted, requestFor, requestWithId, requirementsOf } from '@service/trade/purchaseRequests';
+import {
+  areOpen,
+  isWanted,
+  requestEnded,
+  requestFor,
+  requestToSupply,
+  requirementsOf,
+} from '@service/trade/purchaseRequests';
 import type { Name } from '@service/world/terms';
 import { serverTime, timeLeft } from '@service/world/time';
 import { matchesWords, page } from '../home/market';
@@ -182,19 +189,14 @@ serveSignedIn(publishProducts, ({ Results }, visit) => {
 });
 
 /** To somebody who has asked for it: the platform delivers. */
-serveSignedIn(supplyCloudItems, ({ PurchaseId, GoodsIds, UnitPrice }, visit) => {
+serveSignedIn(supplyCloudItems, ({ GoodsIds, ...terms }, visit) => {
   const { world } = visit;
-  const request =
-    requestWithId(String(PurchaseId), world) ?? refuse(300201, ['求购已结束', 'This purchase request has ended']);
-  if (request.buyer === visit.user) refuse(3002, ['不能供应自己的求购', 'You can’t supply your own request']);
-  if (fen(UnitPrice) !== request.price) refuse(3002, ['求购价格已变更', 'This request has a new price']);
-  if (GoodsIds.length > request.left) refuse(3002, ['超出买家可接收数量', 'The buyer doesn’t take that many']);
+  const request = requestToSupply(terms, GoodsIds.length, visit);
   const kept = keptFor(visit);
   const products = ownProducts(visit).filter(
     ({ asset }) => kept.includes(asset) && GoodsIds.map(String).includes(asset.stockId) && isWanted(request, asset),
   );
-  if (!areOpen(world, [{ request, assets: products.map(({ asset }) => asset) }]))
-    refuse(300201, ['求购已结束', 'This purchase request has ended']);
+  if (!areOpen(world, [{ request, assets: products.map(({ asset }) => asset) }])) requestEnded();
   for (const product of products) supplyProduct(world, product, request);
   if (!world.traders.includes(request.buyer)) followFund(world, request.buyer);
   return {
