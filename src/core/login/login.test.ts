@@ -10,7 +10,7 @@ import { listen } from '@/core/events';
 import { setErrorRouting } from '@/core/net/FetchManager';
 import { getAccountList } from '@/core/login/accounts';
 import { completeLogin, logIn as signIn, switchAcctountGetuserinfo } from '@/core/login/completion';
-import { askForLogin, logoutAccount, withoutUser } from '@/core/login/logout';
+import { askForLogin, logoutAccount } from '@/core/login/logout';
 import { refreshSaveToken } from '@/core/login/refresh';
 import { session } from '@/core/login/session';
 import { signOut } from '@/core/login/signOut';
@@ -214,15 +214,13 @@ test('whom the server refuses is signed out all the same, and isn’t asked to l
   expect([session.isSignedIn, session.owner, service.count('Login/RefreshToken')]).toEqual([false, undefined, 0]);
 });
 
-test('payments on their way go with a sign-out, not with an expired login', async () => {
+test('payments on their way stay for their user, also after a sign-out', async () => {
   const { UserId } = await enter();
   const place = { title: '', page: ['/MyWallet'] } as const;
   stored.set('Payment-1', { user: UserId, things: [], state: 'late', since: 0, payOrderId: '1', place });
   expire();
-  stored.change(withoutUser());
-  expect(stored.has('Payment-1')).toBe(true);
   logoutAccount();
-  expect(stored.has('Payment-1')).toBe(false);
+  expect(stored.has('Payment-1')).toBe(true);
 });
 
 test('a switch while the token is renewed keeps the new user’s tokens, and files the old user’s', async () => {

@@ -3,7 +3,7 @@ import { emit } from '@/core/events';
 import { accountsWithout, getAccountList } from '@/core/login/accounts';
 import { session } from '@/core/login/session';
 import { isSearchHistory } from '@/core/searchHistory';
-import { isPaymentKey, stored, type StoredKey, type StoredValues } from '@/core/store';
+import { stored, type StoredKey, type StoredValues } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 
 /**
@@ -42,8 +42,8 @@ const without = (keys: readonly StoredKey[]): Changes => Object.fromEntries(keys
 const withoutTokens = (): Changes => without(stored.keys().filter((key) => key.includes('Token')));
 
 /**
- * For `stored.change`: removes the user's values, including search histories and all tokens. Payments on their way know their user, who may
- * only have to log in again.
+ * For `stored.change`: removes the user's values, including search histories and all tokens. Payments on their way know their user, and
+ * go on once they are back.
  */
 export function withoutUser(): Changes {
   // A guest who logs in keeps their searches.
@@ -64,8 +64,7 @@ function otherAccounts(): StoredValues['SwitchAccountlistKey'] {
 
 /** Signs out on this phone, in one step. The account is no longer saved; the others stay. */
 export function logoutAccount(): void {
-  const payments = without(stored.keys().filter(isPaymentKey));
-  stored.change({ ...withoutUser(), ...payments, SwitchAccountlistKey: otherAccounts(), ISFRISTIN: true });
+  stored.change({ ...withoutUser(), SwitchAccountlistKey: otherAccounts(), ISFRISTIN: true });
   emit('StockSelectBottomChangeNoti', {});
   emit('SellSelectBottomChangeNoti', {});
 }

@@ -82,6 +82,19 @@ test('when the tab that was paying has closed, another one follows the money', a
   expect(other.findPayments(order, 'late')).toHaveLength(1);
 });
 
+test('no other user knows of a payment, and whoever is back from another account still does', async () => {
+  const tab = openTab();
+  const own = jest.requireActual<typeof import('@/core/store')>('@/core/store').stored;
+  const order = { orderIds: ['switched'] };
+  const key = tab.beginPayment(order, { place }, isShown);
+  tab.awaitMoneyOf(key, 'reported');
+  own.set('USERINFO', { UserId: '2' } as never);
+  await wait(60_000);
+  expect(tab.isBeingPaid(order)).toBe(false);
+  own.set('USERINFO', { UserId: '1' } as never);
+  expect(tab.isBeingPaid(order)).toBe(true);
+});
+
 test('what another tab has found out reaches the desk; only one of them sends the Steam offers', async () => {
   const [one, other] = [openTab(), openTab()];
   const heard: unknown[] = [];
@@ -102,7 +115,7 @@ test('what begins before the app has gone on with earlier payments is told of it
   expect(heard).toHaveBeenCalledWith('paid', undefined);
 });
 
-test('a sign-out removes payments together with other values, while listeners look for them', () => {
+test('other listeners may look for a payment while it is removed', () => {
   const tab = openTab();
   const own = jest.requireActual<typeof import('@/core/store')>('@/core/store').stored;
   const order = { orderIds: ['left'] };

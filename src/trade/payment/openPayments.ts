@@ -52,7 +52,7 @@ const allKeys = () => (keys ??= stored.keys().filter(isPaymentKey));
 export function findPayments(paid: Paid, ...states: PaymentState[]): PaymentKey[] {
   const wanted = thingsOf(paid);
   return allKeys().filter((key) => {
-    // A sign-out removes them together with other values, which listeners hear of first.
+    // Other listeners may hear of its removal first.
     const kept = stored.get(key);
     return (
       kept?.user === (session.owner ?? '') &&
@@ -196,17 +196,19 @@ const nextChange = (key: PaymentKey, time?: number): Promise<void> =>
       resolve();
     };
     const timer = time === undefined ? undefined : setTimeout(end, time);
-    const unlisten = stored.listen((changed) => void (changed === key && end()));
+    // Whoever is back from another account hears at once.
+    const { login } = session;
+    const unlisten = stored.listen((changed) => void ((changed === key || session.login !== login) && end()));
   });
 
 /** Asks for a payment's money until it has ended: every second at first, then less and less often. One browser tab does so. */
 async function follow(key: PaymentKey): Promise<void> {
   for (let kept = stored.get(key); kept; kept = stored.get(key)) {
-    const { state, since, until, user } = kept;
+    const { state, since, until } = kept;
     const age = Date.now() - since;
     // A page that still shows the old state would offer to pay again.
     if (isSettled(kept)) await briefly(latestRenewal());
-    if (isSettled(kept) || age > day || (session.owner && session.owner !== user)) return forgetPayment(key);
+    if (isSettled(kept) || age > day) return forgetPayment(key);
     if (state === 'awaited' && !until) await nextChange(key);
     else if (until && Date.now() >= until) {
       notePayment(key, { state: 'late' });
