@@ -576,7 +576,7 @@ async function shorten({ seed, steps }: Course, fault: string): Promise<string> 
   return needed.join(' → ');
 }
 
-const { PLAY, COURSES = 0, FROM = 1 } = process.env;
+const { PLAY, COURSES = 100, FROM = 1 } = process.env;
 
 // Each was a fault once.
 test.each([
@@ -596,6 +596,10 @@ test.each([
   [
     'an order is paid, and its response is lost',
     'buy → app → cancel → cancelPayClick → pay the order → balance, unanswered',
+  ],
+  [
+    'money that is on its way comes while another account is in use',
+    'renew → app → pay, arrives in 4 min → another account',
   ],
   [
     'another account is in use before the response is there',
