@@ -144,7 +144,7 @@ export interface EarlierPayment extends Pick<KeptPayment, 'payOrderId' | 'confir
 export type EarlierKey = `OpenPayment${string}`;
 export const isEarlierKey = (key: string): key is EarlierKey => key.startsWith('OpenPayment');
 
-type StoredPage = readonly [name: string, params?: object];
+export type StoredPage = readonly [name: string, params?: object];
 
 /** What is known of a payment. Other browser tabs and the next run read it, too. */
 export interface KeptPayment {

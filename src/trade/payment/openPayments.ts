@@ -10,6 +10,7 @@ import { day } from '@/core/helpers/time';
 import { t, type TextKey } from '@/core/i18n/texts';
 import { session } from '@/core/login/session';
 import { whenInFront } from '@/core/navigation/appReturn';
+import { leaveFor } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { callApi, type CallOptions } from '@/core/net/callApi';
 import { latestRenewal, renewAll } from '@/core/net/renewal';
@@ -21,6 +22,7 @@ import {
   type KeptPayment,
   type PaidOrders,
   type PaymentKey,
+  type StoredPage,
 } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { findOwnOrders, pageOfOwn } from '@/trade/orders/ownOrder';
@@ -152,7 +154,13 @@ const isSettled = ({ state }: KeptPayment) => state === 'paid' || state === 'fai
 async function tellUser({ place, order, offers }: KeptPayment, state: 'paid' | 'failed'): Promise<void> {
   if (state === 'paid' && offers) await sendOffersOf(offers).catch(() => undefined);
   const text = t(state === 'paid' ? 'paid_late' : 'failed_late', { place: t(place.title as TextKey) });
-  whenInFront(() => ToastUtil.showLink(text, () => Router.navigate(...((order ?? place.page) as [never, never]))));
+  whenInFront(() => ToastUtil.showLink(text, () => openAbove(order ?? place.page)));
+}
+
+/** Opens a page above what is there, such as a form that is being filled in. */
+export function openAbove([name, params]: StoredPage): void {
+  const isInFront = Router.getCurrentRouteName() === name;
+  leaveFor(name, () => (isInFront ? Router.navigate : Router.push)(name as never, params as never));
 }
 
 const TIMEOUT = 6000;

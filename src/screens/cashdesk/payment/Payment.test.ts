@@ -213,6 +213,10 @@ test('money that comes while the user is in another app or browser tab is told o
   AppState.currentState = currentState;
   listened.mock.lastCall![1]('active');
   expect(log).toEqual(['“支付成功，点此在「租赁订单」查看”']);
+
+  // It opens above the form that is being filled in.
+  desk.tapToast();
+  expect(log.at(-1)).toBe('push ["/OrderRentListController",{"roleType":1}]');
 });
 
 test('money that was on its way when the system ended the app isn’t taken twice', async () => {

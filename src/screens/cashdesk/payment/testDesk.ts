@@ -44,7 +44,7 @@ export function testDesk() {
   jest.spyOn(events, 'emit').mockImplementation((name: string, ...[payload]: unknown[]) => say(name, payload));
   jest.spyOn(ToastUtil, 'showText').mockImplementation((text) => say(`“${text}”`));
   jest.spyOn(ToastUtil, 'showLongText').mockImplementation((text) => say(`“${text}”`));
-  jest.spyOn(ToastUtil, 'showLink').mockImplementation((text) => say(`“${text}”`));
+  const showLink = jest.spyOn(ToastUtil, 'showLink').mockImplementation((text) => say(`“${text}”`));
   jest.spyOn(Router, 'getCurrentKey').mockReturnValue('desk');
   jest.spyOn(Router, 'isContainRouterName').mockImplementation((name) => name === '/MyWallet');
 
@@ -93,6 +93,8 @@ export function testDesk() {
       receiver: { SteamId: user.accounts[0]!.steamId, NickName: '' },
       ...more,
     }),
+    /** Taps the latest toast that opens something. */
+    tapToast: () => showLink.mock.lastCall![1](),
     /** The money of the latest visit to the payment app arrives. */
     arrive: () => receive(world, visited),
     /** Forgets what was paid, clears the log and signs the user in again. */
