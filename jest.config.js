@@ -10,6 +10,7 @@ const compiled = [
   'stringify-entities',
   'character-entities',
   'lucide-react-native',
+  'qr/',
 ];
 
 const project = {

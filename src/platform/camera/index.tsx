@@ -1,5 +1,6 @@
 import { Camera, CameraView, scanFromURLAsync } from 'expo-camera';
-import { launchImageLibraryAsync } from 'expo-image-picker';
+import { File } from 'expo-file-system';
+import { launchImageLibraryAsync, type ImagePickerAsset } from 'expo-image-picker';
 import { StyleSheet } from 'react-native';
 
 /** Whether the camera permission is granted, without asking for it. */
@@ -34,10 +35,32 @@ export const CodeCamera = ({ isLit, onCode }: CodeCameraProps) => (
   />
 );
 
+async function readCode({ uri, width }: ImagePickerAsset): Promise<string> {
+  const [{ ImageManipulator, SaveFormat }, { findCode }] = await Promise.all([
+    import('expo-image-manipulator'),
+    import('./findCode'),
+  ]);
+  // Most codes are found in a small picture, which takes a third of the time.
+  for (const side of [600, 1200]) {
+    const small = await ImageManipulator.manipulate(uri)
+      .resize({ width: Math.min(side, width) })
+      .renderAsync();
+    const file = new File((await small.saveAsync({ format: SaveFormat.PNG })).uri);
+    const text = findCode(await file.bytes());
+    file.delete();
+    if (text) return text;
+  }
+  return '';
+}
+
 /** Lets the user pick a picture and reads its QR code: an empty text when it has none, `undefined` when no picture was picked. */
 export async function readPickedCode(): Promise<string | undefined> {
   const { assets } = await launchImageLibraryAsync({ mediaTypes: 'images' });
-  if (!assets?.[0]) return undefined;
-  const found = await scanFromURLAsync(assets[0].uri, ['qr']).catch(() => []);
-  return found[0]?.data ?? '';
+  const picture = assets?.[0];
+  if (!picture) return undefined;
+  return scanFromURLAsync(picture.uri, ['qr']).then(
+    ([found]) => found?.data ?? '',
+    // Expo's reader refuses to work on Android phones without Google's store, which are most in China.
+    () => readCode(picture).catch(() => ''),
+  );
 }
