@@ -1,7 +1,6 @@
 import { File, Paths } from 'expo-file-system';
 import { Asset, getPermissionsAsync, requestPermissionsAsync } from 'expo-media-library';
 import { Linking, Platform } from 'react-native';
-import { discardFile } from '@/platform/files';
 
 /** Whether the app may save pictures to the phone's album. Asks for the permission if the user hasn't decided yet. */
 export async function askForAlbum(): Promise<boolean> {
@@ -13,24 +12,24 @@ export async function askForAlbum(): Promise<boolean> {
   return (await isGranted(getPermissionsAsync)) || isGranted(requestPermissionsAsync);
 }
 
-/** Saves a picture, given as base64, to the album. */
-export async function saveToAlbum(data: string): Promise<void> {
-  const file = new File(Paths.cache, `${Date.now()}${Math.floor(Math.random() * 1_000_000)}.jpg`);
-  file.create();
-  file.write(data, { encoding: 'base64' });
-  await Asset.create(file.uri);
-  discardFile(file.uri);
+/** The album copies a file, so none stays in the app's cache. */
+async function save(type: string, fill: (file: File) => unknown): Promise<void> {
+  const file = new File(Paths.cache, `${Date.now()}${Math.floor(Math.random() * 1_000_000)}.${type}`);
+  try {
+    await fill(file);
+    await Asset.create(file.uri);
+  } finally {
+    if (file.exists) file.delete();
+  }
 }
 
+/** Saves a picture, given as base64, to the album. */
+export const saveToAlbum = (data: string): Promise<void> =>
+  save('jpg', (file) => file.write(data, { encoding: 'base64' }));
+
 /** Downloads a picture and saves it to the album. */
-export async function saveFromAddress(address: string): Promise<void> {
-  const file = await File.downloadFileAsync(
-    address,
-    new File(Paths.cache, `${Date.now()}${Math.floor(Math.random() * 1_000_000)}.png`),
-  );
-  await Asset.create(file.uri);
-  discardFile(file.uri);
-}
+export const saveFromAddress = (address: string): Promise<void> =>
+  save('png', (file) => File.downloadFileAsync(address, file));
 
 /** This app's page in the phone's settings. */
 export const openSettings = (): Promise<void> => Linking.openSettings().catch(() => undefined);
