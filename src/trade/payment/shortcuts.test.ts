@@ -4,6 +4,7 @@ import { demoPhone } from '@service/world';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
+import { CashDeskType } from './cashDeskTypes';
 import { beginPayment, forgetPayment } from './openPayments';
 import { buyMaterials } from '@/trade/furnace/buyMaterials';
 import type { ReplaceSupplyOrderInfo } from '@/trade/furnace/payments';
@@ -113,4 +114,9 @@ test('a request that fails opens nothing', async () => {
   await expect(getGotoCashDesk({ type: 1, money: 1 })).rejects.toMatchObject({ shown: true });
   expect([...navigated.mock.calls, ...pushed.mock.calls]).toEqual([]);
   service.isLost = false;
+});
+
+test('the body of another payment doesn’t compile', () => {
+  // @ts-expect-error This pays for a bounty that exists, and takes none.
+  getPreGotoCashDesk({ type: CashDeskType.takeBounty, money: 1, cashSelfParams: { ID: '1', PayScene: 4 } });
 });

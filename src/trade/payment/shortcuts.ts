@@ -10,6 +10,13 @@ import { getFraudWarning } from '@/core/api/payments';
 import { Router, type RouteName } from '@/core/navigation/router';
 import { unlessLeft } from '@/trade/actions/checks';
 import type { SteamAccount } from '@/core/api/steam';
+import type {
+  BountyDepositInfo,
+  BountyPayInfo,
+  BountyTerms,
+  FurnaceDepositPayInfo,
+  ReplaceSupplyOrderInfo,
+} from '@/trade/furnace/payments';
 import { CashDeskType } from './cashDeskTypes';
 import { isBeingPaid } from './openPayments';
 
@@ -143,8 +150,24 @@ export async function getGotoCashDesk(payment: Payable): Promise<void> {
   else Router.navigate('/CashDeskView', totalParams);
 }
 
+/** The request bodies that openers prepare, by what is paid for. */
+interface PreparedBodies {
+  [CashDeskType.createFurnace]: FurnaceDepositPayInfo;
+  [CashDeskType.furnaceDeposit]: FurnaceDepositPayInfo;
+  [CashDeskType.furnaceTopUp]: FurnaceDepositPayInfo;
+  [CashDeskType.buyMaterials]: ReplaceSupplyOrderInfo;
+  [CashDeskType.createBounty]: BountyTerms;
+  [CashDeskType.takeBounty]: BountyDepositInfo;
+  [CashDeskType.payBounty]: BountyPayInfo;
+  [CashDeskType.raiseCounterOffer]: { OrderId: string; Amount: string | number; PayScene: 4 };
+  [CashDeskType.payCaseOrder]: { OrderIds: string[]; PayScene: 4 };
+}
+type Prepared<Type> = Type extends keyof PreparedBodies ? { cashSelfParams: PreparedBodies[Type] } : unknown;
+
 /** Opens the cash desk with a prepared request body (`cashSelfParams`), without any check. */
-export function getPreGotoCashDesk(payment: Payable): void {
+export function getPreGotoCashDesk<Type extends CashDeskType>(
+  payment: Payable & { type: Type } & Prepared<Type>,
+): void {
   if (!mayPay(payment)) return;
   Router.navigate('/CashDeskView', cashDeskParams({ cashSelfParams: {}, notifiParamData: {}, ...payment }));
 }

@@ -312,12 +312,15 @@ function loadApp() {
         await getGotoCashDesk({ type: CashDeskType.counterOffer, money, params: { from: '还价' }, goodsNums: [num] });
       }),
       renew: tap(() => getGotoCashDesk({ type: CashDeskType.renewLease, money: '10.00', orderIds: ['lease'] })),
-      create: tap(async () =>
-        getPreGotoCashDesk({ type: CashDeskType.createBounty, money: '10.00', cashSelfParams: { FormulaId: 'F1' } }),
-      ),
-      'open a furnace': tap(async () =>
-        getPreGotoCashDesk({ type: CashDeskType.createFurnace, money: '10.00', cashSelfParams: { FormulaID: 'F2' } }),
-      ),
+      create: tap(async () => {
+        const terms = { FormulaId: 'F1', RewardRate: 0.1, PublishType: 1, IsRetrieve: false } as const;
+        const cashSelfParams = { ...terms, PayMoney: '10.00', PayScene: 4 } as const;
+        getPreGotoCashDesk({ type: CashDeskType.createBounty, money: '10.00', cashSelfParams });
+      }),
+      'open a furnace': tap(async () => {
+        const cashSelfParams = { FurnaceID: '', FormulaID: 'F2', PayScene: 4 } as const;
+        getPreGotoCashDesk({ type: CashDeskType.createFurnace, money: '10.00', cashSelfParams });
+      }),
       recharge: tap(() => getGotoCashDesk({ type: CashDeskType.recharge, money: '10.00' })),
     };
   };

@@ -16,7 +16,7 @@ import type { VoucherInfo } from '@/trade/payment/api';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import { removeListings } from '@/trade/listings/removeListings';
 import { lessVoucher, type HBFQPeriod } from '../amounts';
-import { payCalls as calls, type ConsultedOperation, type PaymentAnswer } from '../api';
+import { payCalls as calls, type ConsultedOperation, type PaymentAnswer, type PaymentFields } from '../api';
 
 /** An offer of the payment app, with the channel that it belongs to. */
 export interface PayOperation extends ConsultedOperation {
@@ -142,7 +142,24 @@ export const listOf = (ids: string | readonly string[] | null | undefined): stri
 /** What was supplied: items that can be offered now, and those still in their cool-down. */
 const supplies = ({ OrderIds, PreSaleOrderIds }: PaymentAnswer) => [...listOf(OrderIds), ...listOf(PreSaleOrderIds)];
 
-/** Named like their calls in `api.ts`. */
+/** What a body has to hold, besides the fields of all payments and the way to pay. */
+type Needed<Sent> = {
+  [
+    Name in keyof Sent as Name extends keyof PaymentFields | 'RechargeType'
+      ? never
+      : undefined extends Sent[Name]
+        ? never
+        : Name
+  ]: unknown;
+};
+type RequestFor<Made> =
+  Made extends Call<infer Sent, PaymentAnswer>
+    ? Omit<PayRequest, 'call' | 'body' | 'isPrepared'> & { call: Made } & (
+          { isPrepared: true; body?: (tap: Tap) => Body } | { isPrepared?: undefined; body: (tap: Tap) => Needed<Sent> }
+        )
+    : never;
+
+/** Named like their calls in `api.ts`, which say what their bodies hold. */
 export const requests = {
   toRecharge: {
     call: calls.toRecharge,
@@ -411,4 +428,4 @@ export const requests = {
     carries: ['PayScene'],
     body: ({ params }) => ({ PayMoney: params.money }),
   },
-} satisfies Record<string, PayRequest>;
+} satisfies { [Name in keyof typeof calls]: RequestFor<(typeof calls)[Name]> } & { payFurnaceSupply: PayRequest };

@@ -26,7 +26,11 @@ async function loadFurnace(furnaceId: string): Promise<FurnaceDetailInfo> {
 }
 
 /** Answers whether there was something to pay. */
-function pay(type: CashDeskType, FurnaceID: string, money: number | string | undefined): boolean {
+function pay(
+  type: typeof CashDeskType.furnaceDeposit | typeof CashDeskType.furnaceTopUp,
+  FurnaceID: string,
+  money: number | string | undefined,
+): boolean {
   if (money === undefined || compareMoney(money, 0) <= 0) {
     ToastUtil.showText(t('furnace_nothing_to_pay'));
     return false;
