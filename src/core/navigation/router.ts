@@ -311,6 +311,10 @@ export const Router = {
    */
   canReopen: (name: string): boolean => Router.isPage(name) && !registry[name]?.login,
 
+  /** Whether a browser that reloads may open a screen of this name again, with or without parameters. */
+  canRestore: (name: string, hasParams: boolean): boolean =>
+    Router.isPage(name) && (!hasParams || !!registry[name]?.restorable),
+
   /** Whether this is neither an overlay nor part of a login. */
   isPage: (name: string): boolean => !loginScreens.includes(name) && !registry[name]?.isOverlay,
 

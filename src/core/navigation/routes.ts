@@ -28,13 +28,23 @@ export interface RouteOptions {
   gestureEnabled?: false;
 }
 
+export interface PageOptions extends RouteOptions {
+  /** Opens the login first when nobody is signed in. */
+  login?: boolean;
+  /**
+   * After a reload the browser opens the page again with its parameters: these hold numbers and what the market shows of an item, nothing
+   * secret, and nothing half done. Pages without parameters open again anyway.
+   */
+  restorable?: boolean;
+}
+
 export interface Route<Params = unknown> {
   /** Loads the file whose default export is the screen. `unknown` because screens and routes import each other's types. */
   readonly load: Load;
   /** The screen below stays visible. */
   readonly isOverlay: boolean;
-  /** Opens the login first when nobody is signed in. */
   readonly login: boolean;
+  readonly restorable: boolean;
   readonly options: RouteOptions;
   /** Never set; it only carries the type. */
   readonly params?: Params;
@@ -44,11 +54,12 @@ export type Load = () => Promise<unknown>;
 
 export const page = <Params = undefined>(
   load: Load,
-  { login = false, ...options }: RouteOptions & { login?: boolean } = {},
+  { login = false, restorable = false, ...options }: PageOptions = {},
 ): Route<Params> => ({
   load,
   isOverlay: false,
   login,
+  restorable,
   options,
 });
 
@@ -59,5 +70,6 @@ export const overlay = <Params = undefined>(
   load,
   isOverlay: true,
   login,
+  restorable: false,
   options: { headerShown: false, animation: 'fade', ...options },
 });

@@ -16,6 +16,7 @@ const colours: Colours = { ...DarkThemeColors, BackGroundColor: '#28292E', ItemB
 export const accountrentalRoutes = {
   '/OrderRentAccountDetail': page<RentAccountDetailParams>(() => import('./OrderRentAccountDetail'), {
     title: 'title_order',
+    restorable: true,
   }),
   '/OrderRentAccountComplaint': page<RentComplaintParams>(() => import('./OrderRentAccountComplaint'), {
     title: 'ra_complain',
@@ -35,7 +36,7 @@ export const accountrentalRoutes = {
   }),
   '/OrederRentAccountListSearch': page(() => import('./OrederRentAccountListSearch'), { headerShown: false }),
   /** Shown by the page of rent orders, as one of its tabs. */
-  '/OrederRentAccountList': page<RentalListParams>(() => import('./OrederRentAccountList')),
+  '/OrederRentAccountList': page<RentalListParams>(() => import('./OrederRentAccountList'), { restorable: true }),
   '/HomeRentMarket': page(() => import('./HomeRentMarket'), { title: 'ra_market' }),
   '/RentGoodsDetail': page<RentGoodsDetailParams>(() => import('./RentGoodsDetail'), {
     headerStyle: { backgroundColor: '#28292E' },
@@ -43,5 +44,6 @@ export const accountrentalRoutes = {
     headerTitleStyle: { fontSize: 17, fontWeight: '500', color: '#FFFFFF', marginLeft: 15 },
     statusBarStyle: 'light',
     colours,
+    restorable: true,
   }),
 };

@@ -8,6 +8,7 @@ import type { BountyStockParams } from './take/BountryAddMetBottomView';
 export const bountyRoutes = {
   '/BountyReplaceContaier': page<BountyHallParams | undefined>(() => import('./hall/BountyReplaceContaier'), {
     headerShown: false,
+    restorable: true,
   }),
   '/CreateBountyFurnaceView': page<CreateBountyParams>(() => import('./create/CreateBountyFurnaceView'), {
     login: true,
@@ -18,6 +19,7 @@ export const bountyRoutes = {
     login: true,
     headerShown: false,
     statusBarStyle: 'light',
+    restorable: true,
   }),
   '/BountryFurnaceAddMetDetailView': page<AddMaterialsParams>(() => import('./take/BountryFurnaceAddMetDetailView'), {
     title: 'bounty_replacement_title',

@@ -1,4 +1,4 @@
-import { overlay, page, type Load, type RouteOptions } from '@/core/navigation/routes';
+import { overlay, page, type Load, type PageOptions } from '@/core/navigation/routes';
 import type { SteamAccount } from '@/core/api/steam';
 import type { BoxResultItem, CaseDetail, CaseListing, CaseOwnerInfo, CaseRole } from './api';
 import { boxColours } from './colours';
@@ -21,7 +21,7 @@ export interface CaseOwnerParams {
 }
 
 /** Everything about weapon cases is dark, whatever the theme. */
-const dark = <Params = undefined>(load: Load, options: RouteOptions & { login?: boolean } = {}) =>
+const dark = <Params = undefined>(load: Load, options: PageOptions = {}) =>
   page<Params>(load, { colours: boxColours, ...options });
 const bare = { headerShown: false } as const;
 const owners = { ...bare, login: true };
@@ -34,8 +34,14 @@ export const boxRoutes = {
   }),
   '/BoxHallSearchList': dark<{ searchContent: string }>(() => import('./hall/BoxHallSearchList'), bare),
 
-  '/WeaponCaseDetail': dark<{ goodsInfo: CaseListing }>(() => import('./case/WeaponCaseDetail'), bare),
-  '/WeaponCaseOwnerContainer': dark<CaseOwnerParams>(() => import('./owner/WeaponCaseOwnerContainer'), bare),
+  '/WeaponCaseDetail': dark<{ goodsInfo: CaseListing }>(() => import('./case/WeaponCaseDetail'), {
+    ...bare,
+    restorable: true,
+  }),
+  '/WeaponCaseOwnerContainer': dark<CaseOwnerParams>(() => import('./owner/WeaponCaseOwnerContainer'), {
+    ...bare,
+    restorable: true,
+  }),
   '/BuyCaseSuccess': dark(() => import('./case/BuyCaseSuccess'), {
     headerTransparent: true,
     headerStyle: { backgroundColor: 'transparent' },
@@ -52,6 +58,7 @@ export const boxRoutes = {
   '/MyBoxOrderContainer': dark(() => import('./orders/MyBoxOrderContainer'), { login: true, ...bare }),
   '/MyBoxOrderDetail': dark<{ orderId: string; roleType: CaseRole }>(() => import('./orders/MyBoxOrderDetail'), {
     login: true,
+    restorable: true,
   }),
 
   '/BoxMasterCenter': dark(() => import('./centre/BoxMasterCenter'), bare),

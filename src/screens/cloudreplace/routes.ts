@@ -5,5 +5,6 @@ export const cloudreplaceRoutes = {
   '/CloudReplaceContainer': page<CloudReplaceParams | undefined>(() => import('./CloudReplaceContainer'), {
     login: true,
     headerShown: false,
+    restorable: true,
   }),
 };

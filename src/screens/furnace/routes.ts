@@ -8,6 +8,7 @@ import type { FurnaceHallParams } from './square/FurnaceContainer';
 export const furnaceRoutes = {
   '/FurnaceContainer': page<FurnaceHallParams | undefined>(() => import('./square/FurnaceContainer'), {
     headerShown: false,
+    restorable: true,
   }),
   '/FurnaceFillterView': overlay<FurnaceFilterParams>(() => import('./square/FurnaceFillterView')),
   '/CreateFurnaceView': page<CreateFurnaceParams>(() => import('./open/CreateFurnaceView'), {
@@ -18,6 +19,7 @@ export const furnaceRoutes = {
     login: true,
     headerShown: false,
     statusBarStyle: 'light',
+    restorable: true,
   }),
   '/FurnaceAddMaterialView': overlay<FurnaceAddMaterialParams>(() => import('./fill/FurnaceAddMaterialView'), {
     animation: 'none',

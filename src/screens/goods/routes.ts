@@ -13,10 +13,12 @@ export const goodsRoutes = {
   '/GoodsDetailContainer': page<GoodsPagerParams>(() => import('./GoodsDetailContainer'), {
     headerShown: false,
     statusBarStyle: 'light',
+    restorable: true,
   }),
   '/GoodsDetail': page<GoodsDetailParams>(() => import('./GoodsDetail'), {
     headerShown: false,
     statusBarStyle: 'light',
+    restorable: true,
   }),
   '/ViewCsPlay': page<PlayParams>(() => import('./inspect/ViewCsPlay'), {
     title: 'title_game_watch',

@@ -16,11 +16,19 @@ export const homeRoutes = {
   '/HomeMarket': page<HomeMarketParams | undefined>(() => import('./HomeMarket'), {
     title: 'sy_sellmarket',
     headerShown: false,
+    restorable: true,
   }),
   '/HomeSearch': page<HomeSearchParams | undefined>(() => import('./HomeSearch'), { login: true, headerShown: false }),
-  '/SKUMarketContainer': page<SKUMarketParams>(() => import('./SKUMarketContainer'), { headerShown: false }),
-  '/NoticeDetail': page<NoticeDetailParams>(() => import('./NoticeDetail'), { title: 'title_notice_detail' }),
+  '/SKUMarketContainer': page<SKUMarketParams>(() => import('./SKUMarketContainer'), {
+    headerShown: false,
+    restorable: true,
+  }),
+  '/NoticeDetail': page<NoticeDetailParams>(() => import('./NoticeDetail'), {
+    title: 'title_notice_detail',
+    restorable: true,
+  }),
   '/NoticeHistory': page<Pick<NoticeDetailParams, 'noticeType'>>(() => import('./NoticeHistory'), {
     title: 'noticehistory',
+    restorable: true,
   }),
 };

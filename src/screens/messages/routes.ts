@@ -14,13 +14,16 @@ export const messagesRoutes = {
     title: 'mine_messages',
     headerShown: false,
     login: true,
+    restorable: true,
   }),
   '/TransInformationDetail': page<{ id: string }>(() => import('./TransInformationDetail'), {
     title: 'mine_message_trade',
     login: true,
+    restorable: true,
   }),
   '/SystemMessageDetails': page<{ id: string }>(() => import('./SystemMessageDetails'), {
     title: 'mine_message_system',
     login: true,
+    restorable: true,
   }),
 };

@@ -7,8 +7,14 @@ import type { NoticePermissionParams } from './notices/NotionPermisonView';
 
 export const mineRoutes = {
   '/Mine': page(() => import('./Mine'), { headerShown: false }),
-  '/HelpDetails': page<{ id: string; title?: string }>(() => import('./HelpDetails'), { title: 'helper_center' }),
-  '/HelpByTypeDetails': page<HelpNumberParams>(() => import('./HelpByTypeDetails'), { title: 'helper_center' }),
+  '/HelpDetails': page<{ id: string; title?: string }>(() => import('./HelpDetails'), {
+    title: 'helper_center',
+    restorable: true,
+  }),
+  '/HelpByTypeDetails': page<HelpNumberParams>(() => import('./HelpByTypeDetails'), {
+    title: 'helper_center',
+    restorable: true,
+  }),
   '/HelpDetailsByNum': overlay<HelpNumberParams>(() => import('./HelpByTypeDetails'), {
     headerShown: true,
     title: 'helper_center',
@@ -22,7 +28,7 @@ export const mineRoutes = {
     title: 'setting_user_name',
     login: true,
   }),
-  '/CommonProblem': page<HelpDetailParams>(() => import('./help/CommonProblem')),
+  '/CommonProblem': page<HelpDetailParams>(() => import('./help/CommonProblem'), { restorable: true }),
   '/HelpCenter': page(() => import('./help/HelpCenter'), { title: 'helper_center' }),
   '/InviteFriends': page(() => import('./friends/InviteFriends'), { title: 'mine_invite_friends', login: true }),
   '/InviteFriendsList': page<InviteFriendsListParams | undefined>(() => import('./friends/InviteFriendsList'), {

@@ -14,7 +14,7 @@ export const offersRoutes = {
   }),
   '/OrderCounterOfferListController': page<{ roleType?: number; orderType?: readonly number[] } | undefined>(
     () => import('./OrderCounterOfferListController'),
-    { title: 'mine_huanjia', login: true },
+    { title: 'mine_huanjia', login: true, restorable: true },
   ),
   '/GoodsBargaining': page<GoodsBargainingParams>(() => import('./GoodsBargaining'), {
     login: true,
@@ -27,6 +27,6 @@ export const offersRoutes = {
   '/NegotiatingPriceInput': overlay<NegotiatingPriceInputParams>(() => import('./NegotiatingPriceInput')),
   '/NegotiatingPriceContainer': page<NegotiatingPriceContainerParams | undefined>(
     () => import('./NegotiatingPriceContainer'),
-    { login: true, title: '还价留言' },
+    { login: true, title: '还价留言', restorable: true },
   ),
 };

@@ -16,14 +16,23 @@ export const ordersRoutes = {
     title: 'mine_buy_list',
     headerShown: false,
     login: true,
+    restorable: true,
   }),
   '/OrderBuyListSearch': page<OrderSearchParams | undefined>(() => import('./list/OrderBuyListSearch'), {
     headerShown: false,
     login: true,
   }),
   '/OrderDealPrice': page(() => import('./deals/OrderDealPrice'), { title: 'offer_handle', login: true }),
-  '/OrderBuyDetail': page<OrderDetailParams>(() => import('./OrderBuyDetail'), { title: 'title_order', login: true }),
-  '/OrderResellDatail': page<ResaleParams>(() => import('./OrderResellDatail'), { title: 'resell', login: true }),
+  '/OrderBuyDetail': page<OrderDetailParams>(() => import('./OrderBuyDetail'), {
+    title: 'title_order',
+    login: true,
+    restorable: true,
+  }),
+  '/OrderResellDatail': page<ResaleParams>(() => import('./OrderResellDatail'), {
+    title: 'resell',
+    login: true,
+    restorable: true,
+  }),
   '/OrderResellChangePrice': page<ResellChangePriceParams>(() => import('./presale/OrderResellChangePrice'), {
     title: 'resell',
     login: true,
@@ -35,6 +44,7 @@ export const ordersRoutes = {
   '/OrderCounterOfferDetail': page<CounterOfferParams>(() => import('./counteroffer/OrderCounterOfferDetail'), {
     title: 'title_counter_offer',
     login: true,
+    restorable: true,
   }),
   '/OrderSelectFillter': overlay<OrderFilterParams>(() => import('./list/OrderSelectFillter')),
   '/OrderResellListSearch': page(() => import('./list/OrderResellListSearch'), { headerShown: false, login: true }),

@@ -7,6 +7,9 @@ export interface PackageDetailsParams {
 
 export const packagesRoutes = {
   '/PackageZoneView': page(() => import('./PackageZoneView'), { title: '打包专区' }),
-  '/PackageDetailsView': page<PackageDetailsParams>(() => import('./PackageDetailsView'), { headerShown: false }),
+  '/PackageDetailsView': page<PackageDetailsParams>(() => import('./PackageDetailsView'), {
+    headerShown: false,
+    restorable: true,
+  }),
   '/CommonPackageFillter': overlay<PackageFilterParams>(() => import('./CommonPackageFillter')),
 };

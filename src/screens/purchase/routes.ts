@@ -9,7 +9,7 @@ import type { EditCountParams } from './requests/EditPurchaseCountModal';
 const login = true;
 
 export const purchaseRoutes = {
-  '/Buy': page<BuyParams | undefined>(() => import('./Buy'), { login, headerShown: false }),
+  '/Buy': page<BuyParams | undefined>(() => import('./Buy'), { login, headerShown: false, restorable: true }),
   '/PublishedPurchaseList': page<PublishedPurchaseParams>(() => import('./PublishedPurchaseList'), {
     login,
     title: 'ask_qiugoushipin',

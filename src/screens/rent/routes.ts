@@ -38,6 +38,7 @@ export const rentRoutes = {
   '/FreeDepositSKU': page<FreeDepositSKUParams>(() => import('./free/FreeDepositSKU'), {
     headerShown,
     statusBarStyle: 'light',
+    restorable: true,
   }),
   '/FreeDepositCenter': page(() => import('./quota/FreeDepositCenter'), { login, headerShown }),
   '/AddedService': page(() => import('./letting/AddedService'), { title: 'title_added_services', login }),

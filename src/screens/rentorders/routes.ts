@@ -9,6 +9,7 @@ export const rentordersRoutes = {
     title: 'mine_rent_list',
     headerShown: false,
     login: true,
+    restorable: true,
   }),
   '/OrderRentListSearch': page<RentOrderSearchParams | undefined>(() => import('./OrderRentListSearch'), {
     headerShown: false,
@@ -17,6 +18,7 @@ export const rentordersRoutes = {
   '/OrderRentDetail': page<LeaseDetailParams>(() => import('./OrderRentDetail'), {
     title: 'mine_rent_list',
     login: true,
+    restorable: true,
   }),
   '/OrderPaySuccess': overlay<OrderPaySuccessParams | undefined>(() => import('./OrderPaySuccess')),
   '/RentMoreDialogView': overlay<RentMoreDialogParams>(() => import('./RentMoreDialogView')),

@@ -5,7 +5,11 @@ import type { SellTabParams } from './Sell';
 import type { StoreManagementParams } from './StoreManagement';
 
 export const sellRoutes = {
-  '/Sell': page<SellTabParams | undefined>(() => import('./Sell'), { login: true, headerShown: false }),
+  '/Sell': page<SellTabParams | undefined>(() => import('./Sell'), {
+    login: true,
+    headerShown: false,
+    restorable: true,
+  }),
   '/StoreManagement': page<StoreManagementParams | undefined>(() => import('./StoreManagement'), {
     title: 'title_shop_manage',
     login: true,

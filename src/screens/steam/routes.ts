@@ -20,6 +20,7 @@ export const steamRoutes = {
   '/SteamAccountManager': page<SteamAccountManagerParams | undefined>(() => import('./accounts/SteamAccountManager'), {
     title: 'setting_steamaccount_manage',
     login: true,
+    restorable: true,
   }),
   '/BindSteamView': overlay<BindSteamDetailParams | undefined>(() => import('./login/BindSteamView')),
   '/BindSteamViewDetail': page<BindSteamDetailParams | undefined>(() => import('./login/BindSteamViewDetail'), {

@@ -6,6 +6,7 @@ export const storeRoutes = {
     title: 'title_seller_store',
     headerShown: false,
     statusBarStyle: 'light',
+    restorable: true,
   }),
   '/HomeSearchGoods': page<StoreSearchParams>(() => import('./HomeSearchGoods'), { headerShown: false, login: true }),
 };

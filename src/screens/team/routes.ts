@@ -6,7 +6,11 @@ export const teamRoutes = {
   '/CreateTeamView': page(() => import('./CreateTeamView'), { headerShown: false, login: true }),
   '/GoodsTreasureView': page(() => import('./GoodsTreasureView'), { title: 'spb_zel_title' }),
   '/IncomeDetailView': page(() => import('./IncomeDetailView'), { title: 'spb_zel_title', login: true }),
-  '/IncomePlusView': page<TeamEntryParams>(() => import('./IncomePlusView'), { headerShown: false, login: true }),
+  '/IncomePlusView': page<TeamEntryParams>(() => import('./IncomePlusView'), {
+    headerShown: false,
+    login: true,
+    restorable: true,
+  }),
   '/NewGoodsTreasureView': page<TreasureParams | undefined>(() => import('./NewGoodsTreasureView'), {
     title: 'spb_zel_title',
   }),
@@ -14,5 +18,6 @@ export const teamRoutes = {
   '/SPBWelfareView': page<{ teamID?: string }>(() => import('./welfare/SPBWelfareView'), {
     title: 'spb_group_leader_lucky_bag',
     login: true,
+    restorable: true,
   }),
 };

@@ -8,9 +8,13 @@ import type { HallParams } from './TradeUPContainer';
 const clear = { headerTransparent: true, headerStyle: { backgroundColor: 'rgba(0, 0, 0, 0)' } };
 
 export const tradeuphallRoutes = {
-  '/TradeUPContainer': page<HallParams | undefined>(() => import('./TradeUPContainer'), { headerShown: false }),
+  '/TradeUPContainer': page<HallParams | undefined>(() => import('./TradeUPContainer'), {
+    headerShown: false,
+    restorable: true,
+  }),
   '/DiagnosisList': page<DiagnosisListParams | undefined>(() => import('./diagnosis/DiagnosisList'), {
     title: 'trade_up_check',
+    restorable: true,
   }),
   '/DiagnosisGradeImage': overlay<GradePictureParams | undefined>(() => import('./diagnosis/DiagnosisGradeImage')),
   '/UserDiagnosisDetails': page<UserDiagnosisParams>(() => import('./diagnosis/UserDiagnosisDetails'), {
@@ -18,10 +22,15 @@ export const tradeuphallRoutes = {
     login: true,
     title: 'formula_diagnosis_title',
     headerShadowVisible: false,
+    restorable: true,
   }),
-  '/RecipeDetails': page<RecipeDetailsParams>(() => import('./formula/RecipeDetails'), { title: 'recipe_details' }),
+  '/RecipeDetails': page<RecipeDetailsParams>(() => import('./formula/RecipeDetails'), {
+    title: 'recipe_details',
+    restorable: true,
+  }),
   '/TradeUpUserPage': page<TradeUpUserPageParams>(() => import('./user/TradeUpUserPage'), {
     ...clear,
     title: 'trade_up_main_page',
+    restorable: true,
   }),
 };

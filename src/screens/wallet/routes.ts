@@ -20,8 +20,13 @@ export const walletRoutes = {
   '/MyCouponContainer': page<MyCouponParams | undefined>(() => import('./MyCouponContainer'), {
     title: 'mine_hongbao',
     login,
+    restorable: true,
   }),
-  '/MyWallet': page<MyWalletParams | undefined>(() => import('./MyWallet'), { title: 'wallet_title', login }),
+  '/MyWallet': page<MyWalletParams | undefined>(() => import('./MyWallet'), {
+    title: 'wallet_title',
+    login,
+    restorable: true,
+  }),
   '/Recharge': page<RechargeParams | undefined>(() => import('./Recharge'), { login }),
   '/RechargeDetails': page<RechargeDetailsParams>(() => import('./RechargeDetails'), {
     title: 'recharge_details',
@@ -30,6 +35,7 @@ export const walletRoutes = {
   '/RechargeRecords': page<RecordsParams>(() => import('./RechargeRecords'), {
     title: 'wallet_recharge_records',
     login,
+    restorable: true,
   }),
   '/TransferOutToWallet': page(() => import('./TransferOutToWallet'), { title: 'wallet_transfer_out_wallet', login }),
   '/WalletBalanceTransfer': page(() => import('./WalletBalanceTransfer'), {
@@ -44,6 +50,7 @@ export const walletRoutes = {
   '/WithdrawRecords': page<RecordsParams>(() => import('./WithdrawRecords'), {
     title: 'wallet_withdraw_records',
     login,
+    restorable: true,
   }),
   '/WithdrawState': page<WithdrawStateParams>(() => import('./WithdrawState'), {
     title: 'wallet_withdraw_state',

@@ -5,7 +5,7 @@ import type { WebPageParams } from './pageAddress';
 
 export const webRoutes = {
   '/CommonWebView': page<WebPageParams>(() => import('./CommonWebView')),
-  '/AggrementWeb': page<AgreementPageParams>(() => import('./AggrementWeb')),
+  '/AggrementWeb': page<AgreementPageParams>(() => import('./AggrementWeb'), { restorable: true }),
   '/CommonTitleWebView': page<WebPageParams>(() => import('./CommonTitleWebView'), { headerShown: false }),
   '/PDFViewer': page<PdfParams>(() => import('./PDFViewer')),
 };

@@ -31,68 +31,6 @@ function goBack(): (() => void) | undefined {
   return Router.canReopen(front.name) ? () => Router.push(front.name, front.params as never) : undefined;
 }
 
-/**
- * Pages that a reload opens again with their parameters: these hold numbers and what the market shows of an item, nothing secret, and
- * nothing half done. Pages without parameters need no place here.
- */
-const lasting: readonly string[] = [
-  '/Buy',
-  '/Sell',
-  '/HomeMarket',
-  '/SKUNew',
-  '/SKUMarketContainer',
-  '/GoodsDetail',
-  '/GoodsDetailContainer',
-  '/FreeDepositSKU',
-  '/PackageDetailsView',
-  '/GoodsBoxController',
-  '/GoodsBoxListParent',
-  '/GoodsBoxDetail',
-  '/SellerStoreContainer',
-  '/OrderBuyListController',
-  '/OrderBuyDetail',
-  '/OrderResellDatail',
-  '/OrderCounterOfferDetail',
-  '/OrderRentListController',
-  '/OrderRentDetail',
-  '/RentGoodsDetail',
-  '/OrederRentAccountList',
-  '/OrderRentAccountDetail',
-  '/NegotiatingPriceContainer',
-  '/OrderCounterOfferListController',
-  '/ProductTradeDetails',
-  '/WeaponCaseDetail',
-  '/WeaponCaseOwnerContainer',
-  '/MyBoxOrderDetail',
-  '/TradeUPContainer',
-  '/RecipeDetails',
-  '/TradeUpUserPage',
-  '/FurnaceContainer',
-  '/FurnaceInfnDetailView',
-  '/CloudReplaceContainer',
-  '/ReplaceProductContainer',
-  '/BountyReplaceContaier',
-  '/BountryFurnaceInfnDetailView',
-  '/DiagnosisList',
-  '/UserDiagnosisDetails',
-  '/TransInformationNew',
-  '/TransInformationDetail',
-  '/SystemMessageDetails',
-  '/NoticeDetail',
-  '/NoticeHistory',
-  '/HelpDetails',
-  '/HelpByTypeDetails',
-  '/CommonProblem',
-  '/MyWallet',
-  '/MyCouponContainer',
-  '/RechargeRecords',
-  '/WithdrawRecords',
-  '/SteamAccountManager',
-  '/IncomePlusView',
-  '/SPBWelfareView',
-  '/AggrementWeb',
-] satisfies RouteName[];
-
 interface Place {
   owner?: string;
   name: RouteName;
@@ -114,7 +52,7 @@ function getPlace(): string {
     let { name, params, state } = root as Shown;
     while (state) ({ name, params, state } = state.routes[state.index ?? 0]! as Shown);
     if (name === '/HomeContainer') break;
-    if (!Router.isPage(name) || (params && !lasting.includes(name))) continue;
+    if (!Router.canRestore(name, !!params)) continue;
     return JSON.stringify({ owner: session.owner, name, params: params && { ...params, ...once } });
   }
   return '';
