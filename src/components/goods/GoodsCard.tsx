@@ -5,7 +5,7 @@ import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText, type AppTextProps } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
-import { corner, tabularNums, space, useScreen } from '@/core/theme/design';
+import { corner, fixedFont, tabularNums, space, useScreen } from '@/core/theme/design';
 import { useLanguage } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
 import { tileHeight } from './Tile';
@@ -50,7 +50,13 @@ export function GoodsName({ children, bold }: { children: ReactNode; bold?: bool
       {children}
     </FadingText>
   ) : (
-    <AppText size={13} bold={bold} numberOfLines={lines} style={{ height: lines * nameLine, lineHeight: nameLine }}>
+    <AppText
+      {...fixedFont}
+      size={13}
+      bold={bold}
+      numberOfLines={lines}
+      style={{ height: lines * nameLine, lineHeight: nameLine }}
+    >
       {children}
     </AppText>
   );
@@ -63,6 +69,7 @@ export function SmallGoodsName({ children, tone, size = 'tiny' }: Pick<AppTextPr
   const lines = useNameLines();
   return (
     <AppText
+      {...fixedFont}
       size={size}
       tone={tone}
       numberOfLines={lines}

@@ -3,7 +3,7 @@ import { AppText } from '@/components/text/AppText';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import type { GoodsProperty } from '@/core/api/market';
 import { CommonF67027, CommonTransparentBlack_70 } from '@/core/theme/colours';
-import { tabularNums } from '@/core/theme/design';
+import { fixedFont, tabularNums } from '@/core/theme/design';
 import { toMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import { Box } from '@/platform/drawing';
@@ -67,6 +67,7 @@ export function SmallGoodsPicOnGradientLayer({
           }}
         >
           <AppText
+            {...fixedFont}
             size={isSmall ? 9 : 'tiny'}
             colour={CommonF67027}
             bold

@@ -3,7 +3,7 @@ import { Animated, Easing, View } from 'react-native';
 import Megaphone from 'lucide-react-native/icons/megaphone';
 import X from 'lucide-react-native/icons/x';
 import { useColours } from '@/core/theme/colours';
-import { nativeDriver } from '@/core/theme/design';
+import { fixedFont, nativeDriver } from '@/core/theme/design';
 import { htmlStringValFilter } from '@/core/helpers/html';
 import { useTexts } from '@/core/i18n/texts';
 import { Touchable } from '@/components/buttons/Touchable';
@@ -90,7 +90,7 @@ function Titles({ notices, onTap }: { notices: readonly Notice[]; onTap?: (id: s
     >
       <Animated.View style={{ transform: [{ translateY: place }] }}>
         {(isAlone ? [current] : [current, next]).map(({ Title }, line) => (
-          <AppText key={line} size={13} tone="sub" fits style={{ lineHeight: NOTICE_HEIGHT }}>
+          <AppText key={line} {...fixedFont} size={13} tone="sub" fits style={{ lineHeight: NOTICE_HEIGHT }}>
             {htmlStringValFilter(Title)}
           </AppText>
         ))}

@@ -1,4 +1,5 @@
 import { useColours } from '@/core/theme/colours';
+import { fixedFont } from '@/core/theme/design';
 import { hexToRgba } from '@/core/helpers/tags';
 import { Box } from '@/platform/drawing';
 import { GradientView } from '@/components/layout/GradientView';
@@ -10,7 +11,7 @@ export function FadingText({ background, style, ...others }: AppTextProps & { ba
   const behind = background ?? colours.ItemBackGroundColor;
   return (
     <Box style={[{ overflow: 'hidden' }, style]}>
-      <AppText {...others} numberOfLines={1} ellipsizeMode="clip" />
+      <AppText {...fixedFont} {...others} numberOfLines={1} ellipsizeMode="clip" />
       <GradientView
         colors={[hexToRgba(behind, '0')!, behind]}
         style={{ position: 'absolute', top: 0, bottom: 0, right: 0, width: 16, pointerEvents: 'none' }}

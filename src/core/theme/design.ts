@@ -25,6 +25,9 @@ export const nativeDriver = { useNativeDriver: Platform.OS !== 'web' } as const;
 /** Spread into every text and text field: with large system fonts they grow by a fifth at most, since rows and buttons have fixed heights. */
 export const fontLimit = Platform.OS === 'web' ? {} : ({ maxFontSizeMultiplier: 1.2 } as const);
 
+/** Spread into texts whose own height is fixed: with large system fonts they would lose part of their last line. */
+export const fixedFont = Platform.OS === 'web' ? {} : ({ maxFontSizeMultiplier: 1 } as const);
+
 /** The height of a screen's header below the status bar. */
 export const topBarHeight = 44;
 

@@ -14,7 +14,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/queries';
 import { useColours, useIsDark } from '@/core/theme/colours';
-import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
+import { corner, fixedFont, space, tabularNums, useScreen } from '@/core/theme/design';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
 import { openStockPager } from '@/trade/stock/openStockPager';
 import { queryRiseAndFall, type RiseAndFallSummary } from './api';
@@ -120,7 +120,7 @@ function Sums({ summary, onEdit }: { summary: RiseAndFallSummary | undefined; on
   const { width } = useScreen();
   const gain = gainOf(summary?.SumRiseAndFallPrice);
   const value = (text: string, colour?: string) => (
-    <AppText bold colour={colour} fits size={19} style={[tabularNums, { height: 26, lineHeight: 26 }]}>
+    <AppText {...fixedFont} bold colour={colour} fits size={19} style={[tabularNums, { height: 26, lineHeight: 26 }]}>
       {text}
     </AppText>
   );

@@ -8,19 +8,17 @@ import { GradientBorderBox } from './GradientBorderBox';
 
 const warning = { icon: CircleAlert, line: '#FF8826', ground: 'rgba(255, 132, 0, 0.17)', text: '#FF9A4A' };
 const good = { icon: CircleCheck, line: '#3F9E5C', ground: 'rgba(63, 158, 92, 0.2)', text: '#7FD08A' };
-const LINE = 16;
 
 /** What people have to know about a list, in orange above it; good news in green. */
 export function NoticeBanner({ text, isGood = false }: { text: string; isGood?: boolean }) {
   const { width } = useScreen();
   const look = isGood ? good : warning;
-  const [lines, setLines] = useState(1);
-  const height = 10 + lines * LINE;
+  const [textHeight, setTextHeight] = useState(16);
   return (
     <View accessibilityRole="alert" style={{ paddingVertical: 10, alignItems: 'center' }}>
       <GradientBorderBox
         width={width - 30}
-        height={height}
+        height={10 + textHeight}
         borderRadius={2}
         borderWidth={0.5}
         colors={[look.line, look.line]}
@@ -30,9 +28,9 @@ export function NoticeBanner({ text, isGood = false }: { text: string; isGood?: 
           <look.icon size={12} color={look.line} style={{ marginTop: 2 }} />
           <View
             style={{ flex: 1 }}
-            onLayout={({ nativeEvent }) => setLines(Math.max(1, Math.round(nativeEvent.layout.height / LINE)))}
+            onLayout={({ nativeEvent }) => setTextHeight(Math.max(16, nativeEvent.layout.height))}
           >
-            <AppText size={11} colour={look.text} style={{ lineHeight: LINE }}>
+            <AppText size={11} colour={look.text} style={{ lineHeight: 16 }}>
               {text}
             </AppText>
           </View>
