@@ -72,6 +72,8 @@ export function Pager({
     <ScrollView
       ref={view}
       horizontal
+      // Android would give the finger to a pager around this one.
+      nestedScrollEnabled
       pagingEnabled
       bounces={false}
       scrollEnabled={canSwipe && pages.length > 1}

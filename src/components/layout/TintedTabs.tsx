@@ -33,13 +33,12 @@ interface TintedTabsProps {
   params: object | undefined;
   /** The tab that they name, if any. */
   asked: number | undefined;
-  canSwipe?: boolean;
 }
 
 const TABS = 44;
 
 /** A main screen with pages side by side, below a tinted header. */
-export function TintedTabs({ tint, title, right, tabs, params, asked, canSwipe = false }: TintedTabsProps) {
+export function TintedTabs({ tint, title, right, tabs, params, asked }: TintedTabsProps) {
   const colours = useColours();
   const t = useTexts();
   const user = useOwner();
@@ -93,7 +92,7 @@ export function TintedTabs({ tint, title, right, tabs, params, asked, canSwipe =
       <Pager
         index={index}
         onChange={setIndex}
-        canSwipe={canSwipe}
+        canSwipe={false}
         pages={tabs.map(({ isOwn, draw }, at) => () => (
           <Fragment key={visits[at]}>
             {isOwn && !user ? <CommonLoginEmptyView clickLogin={() => Router.login()} /> : draw(at === index)}

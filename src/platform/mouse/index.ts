@@ -1,7 +1,7 @@
-/** Props for a `ScrollView` that scrolls sideways. Phones need none. */
-export const mouseDrag: object = {};
-/** Fades a row at an edge behind which it goes on. iOS can't. */
-export const sidewaysRow: object = { fadingEdgeLength: 24 };
+/** Props for a `ScrollView` that scrolls sideways. Android would give the finger to a pager around it. */
+export const mouseDrag: object = { nestedScrollEnabled: true };
+/** Also fades a row at an edge behind which it goes on. iOS can't. */
+export const sidewaysRow: object = { ...mouseDrag, fadingEdgeLength: 24 };
 
 export interface ChartMouse {
   /** The mouse moved over the plot; `undefined`: it left. In points from the plot's left edge. */

@@ -1,9 +1,10 @@
 import { useLayoutEffect, useRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ScrollView } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { GoodsStickersView } from '@/components/goods/GoodsStickersView';
 import { rarityOf, Tile, TilePicture } from '@/components/goods/Tile';
 import { WearAmount } from '@/components/goods/Wear';
+import { SidewaysScroll } from '@/components/layout/Framed';
 import { Pager } from '@/components/layout/Pager';
 import { AppText } from '@/components/text/AppText';
 import { isEmptyZero } from '@/core/helpers/checks';
@@ -79,12 +80,7 @@ export function RentAccountItemsHeader({ items, index, onChange }: ItemsHeaderPr
         )}
       </View>
       {items.length > 1 && (
-        <ScrollView
-          ref={row}
-          horizontal
-          showsHorizontalScrollIndicator={false}
-          contentContainerStyle={{ paddingHorizontal: space.m, gap: GAP }}
-        >
+        <SidewaysScroll ref={row} contentContainerStyle={{ paddingHorizontal: space.m, gap: GAP }}>
           {items.map((each, at) => (
             <Touchable
               key={at}
@@ -100,7 +96,7 @@ export function RentAccountItemsHeader({ items, index, onChange }: ItemsHeaderPr
               </Tile>
             </Touchable>
           ))}
-        </ScrollView>
+        </SidewaysScroll>
       )}
     </View>
   );

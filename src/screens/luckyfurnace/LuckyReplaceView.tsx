@@ -1,8 +1,9 @@
 import { use, useEffect, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ScrollView } from 'react-native';
 import Flame from 'lucide-react-native/icons/flame';
 import { Touchable } from '@/components/buttons/Touchable';
 import { gradient } from '@/components/layout/GradientView';
+import { SidewaysScroll } from '@/components/layout/Framed';
 import { Pager } from '@/components/layout/Pager';
 import { AppText } from '@/components/text/AppText';
 import { useEvent } from '@/core/events';
@@ -30,14 +31,7 @@ function GradeTabs({ index, isLocked, onPress }: GradeTabsProps) {
   const strip = useRef<ScrollView>(null);
   useEffect(() => strip.current?.scrollTo({ x: Math.max(0, (index - 2) * TAB) }), [index]);
   return (
-    <ScrollView
-      ref={strip}
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      role="tablist"
-      style={styles.tabs}
-      contentContainerStyle={styles.strip}
-    >
+    <SidewaysScroll ref={strip} role="tablist" style={styles.tabs} contentContainerStyle={styles.strip}>
       {materialGrades.map(({ code, name, colour }, at) => {
         const isChosen = at === index;
         return (
@@ -63,7 +57,7 @@ function GradeTabs({ index, isLocked, onPress }: GradeTabsProps) {
           </Touchable>
         );
       })}
-    </ScrollView>
+    </SidewaysScroll>
   );
 }
 

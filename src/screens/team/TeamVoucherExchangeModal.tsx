@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { SidewaysScroll } from '@/components/layout/Framed';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Stepper } from '@/components/forms/Stepper';
@@ -94,7 +95,7 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
           {line(t('spb_remaining_amount'), String(limit.data.RemainingLimit), colours.PriceColor)}
           <AppText>{t('spb_please_select_recipient')}</AppText>
           {members.failure && <FailedPart />}
-          <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={{ gap: space.s }}>
+          <SidewaysScroll contentContainerStyle={{ gap: space.s }}>
             {recipients.map(({ UserId, UserHead, UserName, UserRole }) => {
               const isChosen = UserId === recipient?.UserId;
               return (
@@ -120,7 +121,7 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
                 </Touchable>
               );
             })}
-          </ScrollView>
+          </SidewaysScroll>
           {most > 0 ? (
             <Button
               title={t('spb_exchange')}

@@ -31,7 +31,6 @@ export default function TradeUPContainer() {
       tabs={tabs}
       params={params}
       asked={params?.selectIndex || undefined}
-      canSwipe
     />
   );
 }

@@ -1,4 +1,5 @@
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { SidewaysScroll } from '@/components/layout/Framed';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Avatar } from '@/components/images/Avatar';
 import { gradient } from '@/components/layout/GradientView';
@@ -77,11 +78,7 @@ function InvoiceItem({ item, index, isUpdating, onUpdate }: InvoiceItemProps) {
         </View>
       </View>
       {!!Results?.length && (
-        <ScrollView
-          horizontal
-          showsHorizontalScrollIndicator={false}
-          contentContainerStyle={{ paddingHorizontal: 15, gap: 8 }}
-        >
+        <SidewaysScroll contentContainerStyle={{ paddingHorizontal: 15, gap: 8 }}>
           {Results.map((result) => (
             <DeliveryItem
               key={result.ID}
@@ -90,7 +87,7 @@ function InvoiceItem({ item, index, isUpdating, onUpdate }: InvoiceItemProps) {
               shownickAvatar={false}
             />
           ))}
-        </ScrollView>
+        </SidewaysScroll>
       )}
       <View style={styles.buyer}>
         <Avatar address={item.BuyerSteamPicture} size={32} />
