@@ -98,8 +98,9 @@ test('the page stands still while a finger signs', () => {
     </SignaturePage>,
   );
   const scrolls = () => screen.UNSAFE_getByType(ScrollView).props.scrollEnabled as boolean;
-  fireEvent(sheet(), 'responderGrant', touch(5));
-  expect(scrolls()).toBe(false);
+  let keepsFinger: unknown;
+  act(() => (keepsFinger = sheet().props.onResponderGrant(touch(5))));
+  expect([keepsFinger, scrolls()]).toEqual([true, false]);
   fireEvent(sheet(), 'responderRelease', touch(5));
   expect(scrolls()).toBe(true);
 });

@@ -207,6 +207,8 @@ function Canvas({ strokes, current, saved, onDraw, onEnd, onPicture }: CanvasPro
     const { identifier, pageX, pageY, locationX, locationY } = nativeEvent;
     finger.current = { id: identifier, x: pageX - locationX, y: pageY - locationY };
     onDraw((points.current = [{ x: locationX, y: locationY }]));
+    // Otherwise Android gives the finger to the page as soon as that could scroll.
+    return true;
   };
   const move = (event: GestureResponderEvent) => {
     const point = pointOf(event);

@@ -64,8 +64,11 @@ export function DraggableProgressBar({
   const gesture = {
     onStartShouldSetResponder: () => true,
     onResponderTerminationRequest: () => false,
-    onResponderGrant: ({ nativeEvent }: GestureResponderEvent) =>
-      setDrag({ finger: nativeEvent.pageX, handle: offset, offset }),
+    onResponderGrant: ({ nativeEvent }: GestureResponderEvent) => {
+      setDrag({ finger: nativeEvent.pageX, handle: offset, offset });
+      // Otherwise Android gives the finger to the page as soon as that could scroll.
+      return true;
+    },
     onResponderMove: follow,
     onResponderRelease: (event: GestureResponderEvent) => {
       follow(event);
