@@ -141,14 +141,11 @@ export function ImagePager({ addresses, start, onClose }: ImagePagerProps) {
         </View>
       </GestureDetector>
       {addresses.length > 1 && (
-        <AppText
-          size="small"
-          colour={CommonWhite}
-          align="center"
-          style={{ position: 'absolute', left: 0, right: 0, bottom: 40, pointerEvents: 'none' }}
-        >
-          {index + 1} / {addresses.length}
-        </AppText>
+        <View style={{ position: 'absolute', left: 0, right: 0, bottom: 40, pointerEvents: 'none' }}>
+          <AppText size="small" colour={CommonWhite} align="center">
+            {index + 1} / {addresses.length}
+          </AppText>
+        </View>
       )}
     </GestureHandlerRootView>
   );

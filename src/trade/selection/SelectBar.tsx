@@ -94,9 +94,11 @@ export function SelectBar({
             />
           )}
           {!!tag && (
-            <AppText size={9} colour="#FFFFFF" numberOfLines={1} style={styles.tag}>
-              {tag}
-            </AppText>
+            <View style={styles.tag}>
+              <AppText size={9} colour="#FFFFFF" numberOfLines={1} style={{ lineHeight: 13 }}>
+                {tag}
+              </AppText>
+            </View>
           )}
         </View>
       ))}
@@ -135,9 +137,7 @@ const styles = StyleSheet.create({
     top: -7,
     right: -2,
     paddingHorizontal: 4,
-    lineHeight: 13,
     borderRadius: 7,
-    overflow: 'hidden',
     backgroundColor: '#EB4B4B',
     pointerEvents: 'none',
   },

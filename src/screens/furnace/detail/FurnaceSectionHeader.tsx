@@ -84,14 +84,16 @@ export function FurnaceSectionHeader({ name, isOpen, furnace, ...props }: Furnac
         style={StyleSheet.absoluteFill}
       />
       <View style={styles.title}>
-        <AppText bold numberOfLines={1} style={styles.passive}>
-          {t(titles[name])}
-        </AppText>
-        {name === 'materials' && (
-          <AppText size="small" tone="sub" style={[tabularNums, styles.passive]}>
-            {`${furnace.AddCount}/${furnace.HLMaterials?.length ?? 0}`}
+        <View style={[styles.line, styles.passive]}>
+          <AppText bold numberOfLines={1}>
+            {t(titles[name])}
           </AppText>
-        )}
+          {name === 'materials' && (
+            <AppText size="small" tone="sub" style={tabularNums}>
+              {`${furnace.AddCount}/${furnace.HLMaterials?.length ?? 0}`}
+            </AppText>
+          )}
+        </View>
         {name === 'materials' && props.furnaceRegisterVoucher && furnace.NewUserCount > 0 && (
           <Touchable
             label={t('furnace_new_users', { count: furnace.NewUserCount })}
@@ -158,7 +160,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
   },
   line: { gap: 6, flexDirection: 'row', alignItems: 'center' },
-  // The whole bar takes the tap.
+  // The whole bar takes the tap. Android knows this for views, not for texts.
   passive: { pointerEvents: 'none' },
   link: { height: 40, justifyContent: 'center' },
   split: { width: 1, height: 12 },
