@@ -1,6 +1,6 @@
 import type { LeaseSecurity } from '@/core/api/rentOrders';
 import type { GoodsListing, GoodsProperty } from '@/core/api/market';
-import { change, get, post, type Nothing } from '@/core/contract';
+import { change, get, post, withRecord, type Nothing } from '@/core/contract';
 
 // renting
 
@@ -31,8 +31,8 @@ export interface RentOrderRequest {
 }
 
 /** 300201: it can't be rented any more. 1400005: no rent-free chance is left. */
-export const createRentOrders = change(
-  post<RentOrderRequest, { Orders: { OrderId: string; Amount: number }[] }>('Rent/CreateOrders'),
+export const createRentOrders = withRecord(
+  change(post<RentOrderRequest, { Orders: { OrderId: string; Amount: number }[] }>('Rent/CreateOrders')),
 );
 
 // the contract of a lease on credit

@@ -86,6 +86,17 @@ test('an order that is made after its user has left opens no payment, and says w
   expect(mockPay).not.toHaveBeenCalled();
 });
 
+test('after an empty answer there may be an order: the rents open, and the form is gone', async () => {
+  const replaced = jest.spyOn(Router, 'replace').mockImplementation(() => undefined);
+  service.before('Rent/CreateOrders', () => reply(null));
+  renderScreen(<ConfirmRentOrder />, { name, params: { goodsInfo } });
+  await screen.findByRole('button', { name: '押金分期' });
+  await press('余额支付');
+  await press('继续');
+  await waitFor(() => expect(replaced).toHaveBeenCalledWith('/OrderRentListController', { roleType: 1 }));
+  replaced.mockRestore();
+});
+
 test('right after the quota was opened, the new answer decides whether the item can be had on credit', async () => {
   let isOpen = false;
   service.before('Rent/QueryDepositsType', () => types(isOpen ? 1 : 0, isOpen));
