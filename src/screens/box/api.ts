@@ -1,4 +1,4 @@
-import { change, get, post, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
 import type { Keyed } from '@/core/helpers/withKeys';
 import type { GoodsProperty, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 
@@ -264,7 +264,7 @@ export interface BondTransferResult {
   ErrorType?: number;
 }
 /** Moves the whole deposit to the wallet. */
-export const withdrawBoxBond = change(post<Nothing, BondTransferResult>('OpenBox/TransferBalance'));
+export const withdrawBoxBond = withRecord(change(post<Nothing, BondTransferResult>('OpenBox/TransferBalance')));
 
 /** Cases of one kind, as their owner manages them: a set on sale, or what an inventory holds. */
 export interface OwnerCaseSet {

@@ -1,12 +1,13 @@
+import { isEmpty } from '@/core/helpers/checks';
 import { accSub, toMoney, type Amount } from '@/core/helpers/money';
 import type { TextKey } from '@/core/i18n/texts';
-import { callApi } from '@/core/net/callApi';
+import { callApi, emptyResponse } from '@/core/net/callApi';
 import { renew } from '@/core/net/renewal';
 import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { unlessLeft } from '@/trade/actions/checks';
 import { moveFunds } from '@/trade/payment/movements';
-import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
 import { getBoxBond, withdrawBoxBond, type BondTransferResult } from '../api';
 
@@ -18,6 +19,8 @@ export const missingOf = (deposit: Amount): number => Math.max(0, Number(accSub(
 /** Opens the cash desk for what is missing by now: an earlier payment may have arrived meanwhile. */
 export async function payDeposit(type: CashDeskType): Promise<void> {
   const bond = await unlessLeft(callApi(getBoxBond));
+  // Who applies has none yet. An owner would pay what is there already.
+  if (type === CashDeskType.caseOwnerTopUp && isEmpty(bond?.BondRemaining)) throw emptyResponse();
   const missing = missingOf(bond?.BondRemaining);
   if (missing > 0) getPreGotoCashDesk({ type, money: toMoney(missing) });
   else renew();
@@ -37,7 +40,7 @@ export const refusalOf = ({ ErrorType }: Partial<BondTransferResult>): TextKey =
 
 /** Moves the deposit to the wallet. Resolves to the reason where the server refuses. */
 export async function withdrawDeposit(): Promise<TextKey | undefined> {
-  let result: BondTransferResult | null | undefined;
+  let result: BondTransferResult | undefined;
   const request = callApi(withdrawBoxBond).then((answer) => void (result = answer));
   // Both pages with the deposit load again, which shows whether it has gone.
   await moveFunds(request, () => undefined);
