@@ -137,8 +137,8 @@ export interface Published {
   /** Opens the payment app to sign the agreement; empty when there is nothing to sign. */
   ActionParam: string;
 }
-export const publishRequest = change(post<PurchaseTerms, Published>('Purchase/PurchasePublishNew'));
-export const editRequest = change(post<PurchaseTerms, Published>('Purchase/PurchaseEditNew'));
+export const publishRequest = withRecord(change(post<PurchaseTerms, Published>('Purchase/PurchasePublishNew')));
+export const editRequest = withRecord(change(post<PurchaseTerms, Published>('Purchase/PurchaseEditNew')));
 
 /** 0 not signed, 1 under way, 2 signed. */
 export const getSignStates = post<{ PurchaseIds: string[] }, { SignState: number }[]>('Purchase/GetPurchaseSignStatus');

@@ -3,7 +3,7 @@ import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { callApi } from '@/core/net/callApi';
 import { stored } from '@/core/store';
-import { getOwnRequests, RequestState } from '../api';
+import { getOwnRequests, RequestState, type PurchaseTerms } from '../api';
 import { reopen, publishOrEdit } from './publishing';
 
 const service = testService();
@@ -24,4 +24,10 @@ test('a paused request buys again once it is changed, or counts as paused', asyn
   // It buys already.
   expect(await reopen(id)).toBe(true);
   expect(service.count('Purchase/PurchaseOpen')).toBe(2);
+});
+
+test('after an empty answer the request may be out, and binds money', async () => {
+  service.before('Purchase/PurchasePublishNew', () => reply(null));
+  const terms = { PresettingGoodsId: '1', UnitPrice: '1', Count: '1', IsFreePay: false } as PurchaseTerms;
+  await expect(publishOrEdit(terms)).rejects.toMatchObject({ isUnsure: true });
 });
