@@ -48,7 +48,7 @@ async function readCode({ uri, width }: ImagePickerAsset): Promise<string> {
     const file = new File((await small.saveAsync({ format: SaveFormat.PNG })).uri);
     const text = findCode(await file.bytes());
     file.delete();
-    if (text) return text;
+    if (text || width <= side) return text;
   }
   return '';
 }
