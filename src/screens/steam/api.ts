@@ -173,7 +173,7 @@ export const confirmSession = relay<{ ClientId: string; GuardType: 2 | 3; GuardC
 
 /** Sends a code by text message, which `finishMove` wants. */
 export const beginMove = relay<{ DeviceId: string }, { AccessToken: string }>('SteamApi/BeginMoveAuthenticator');
-export const finishMove = relay<{ SmsCode: string }, SteamAuthenticator>('SteamApi/FinalizeMoveAuthenticator');
+export const finishMove = change(relay<{ SmsCode: string }, SteamAuthenticator>('SteamApi/FinalizeMoveAuthenticator'));
 /** The authenticator that the platform keeps for an account. */
 export const getAuthenticator = relay<undefined, SteamAuthenticator>('SteamApi/QueryAuthenticatorInfo');
 

@@ -7,6 +7,8 @@ import { t, type TextKey } from '@/core/i18n/texts';
 import { getGuard } from '../relay/guardEntries';
 import { finishMoving, openMove, sendMoveCode } from './moving';
 
+jest.mock('@/core/helpers/pause', () => ({ pause: async () => undefined }));
+
 const service = testService();
 const { world } = service;
 const user = world.userByPhone(demoPhone);
@@ -63,11 +65,27 @@ test('once Steam has moved it, the authenticator is kept, though the login fails
   expect(stored.get('STEAMTOKEN')!.map(({ key }) => key)).toEqual(['other', id]);
 });
 
-test('when Steam’s response is lost, the platform knows whether it has moved', async () => {
+const lose = () => {
+  throw new TypeError('Network request failed');
+};
+
+test('when Steam’s response is lost, the platform knows whether it has moved, once there is a connection', async () => {
   const move = await begin();
-  service.before('SteamApi/FinalizeMoveAuthenticator', () => {
-    throw new TypeError('Network request failed');
-  });
+  let failures = 2;
+  service.before('SteamApi/FinalizeMoveAuthenticator', lose);
+  service.before('SteamApi/QueryAuthenticatorInfo', () => (failures-- > 0 ? lose() : undefined));
+  await finishMoving(move, '88888', password);
+  expect(getGuard(id)?.info).toEqual(authenticator);
+});
+
+test('after a lost response, a second try moves nothing that has moved already', async () => {
+  const move = await begin();
+  service.before('SteamApi/FinalizeMoveAuthenticator', lose);
+  service.before('SteamApi/QueryAuthenticatorInfo', lose);
+  await expect(finishMoving(move, '88888', password)).rejects.toMatchObject({ message: t('may_have_gone_through') });
+  service.before('SteamApi/QueryAuthenticatorInfo', undefined);
+  // Steam has used up the code.
+  service.before('SteamApi/FinalizeMoveAuthenticator', () => reply({ HttpStatusCode: 200, ErrorCode: 94, Body: null }));
   await finishMoving(move, '88888', password);
   expect(getGuard(id)?.info).toEqual(authenticator);
 });
@@ -75,9 +93,7 @@ test('when Steam’s response is lost, the platform knows whether it has moved',
 test('a request that never arrived has moved nothing, though an older authenticator is here', async () => {
   stored.set('STEAMTOKEN', [{ key: id, value: { info: { ...authenticator, shared_secret: 'older' } } }]);
   const move = await begin();
-  service.before('SteamApi/FinalizeMoveAuthenticator', () => {
-    throw new TypeError('Network request failed');
-  });
+  service.before('SteamApi/FinalizeMoveAuthenticator', lose);
   service.before('SteamApi/QueryAuthenticatorInfo', () => reply({ HttpStatusCode: 200, ErrorCode: 2, Body: null }));
   await expect(finishMoving(move, '88888', password)).rejects.toThrow();
 });

@@ -26,6 +26,8 @@ export interface Move {
 
 const POLLS = 4;
 const PAUSE = 1000;
+/** How often it is asked whether an authenticator has moved, while there is no connection. */
+const QUESTIONS = 10;
 
 const stop = (message: TextKey): never => {
   throw steamFailure(message);
@@ -79,15 +81,33 @@ export async function sendMoveCode(move: Move): Promise<Move> {
   return { ...move, token: AccessToken };
 }
 
-/** Without a response, the authenticator may have moved all the same: then the platform has it. One that this phone holds is an older one. */
-const afterLostResponse = (steamID: string, error: unknown): Promise<SteamAuthenticator> =>
-  fetchAuthenticator(steamID, { quiet: true }).catch(() => {
-    throw error;
-  });
+const isUnreached = (error: unknown) => error instanceof Failure && error.isUnreached;
 
-export async function finishMoving({ steamID, token }: Move, SmsCode: string, password: string): Promise<void> {
-  if (!token) return stop('verification_code_error');
-  const info = await askSteam(
+/** The accounts whose last move got no response. */
+const unanswered = new Set<string>();
+
+/**
+ * Without a response, the authenticator may have moved all the same: then the platform has it. One that this phone holds is an older one.
+ * `undefined`: it hasn't moved.
+ */
+async function findMoved(steamID: string): Promise<SteamAuthenticator | undefined> {
+  for (let question = 1; question <= QUESTIONS; question++) {
+    try {
+      return await fetchAuthenticator(steamID, { quiet: true });
+    } catch (error) {
+      if (!isUnreached(error)) return undefined;
+      await pause(PAUSE);
+    }
+  }
+  return stop('may_have_gone_through');
+}
+
+async function moveHere(steamID: string, token: string, SmsCode: string): Promise<SteamAuthenticator> {
+  // Steam would refuse to move it once more.
+  const moved = unanswered.has(steamID) ? await findMoved(steamID) : undefined;
+  if (moved) return moved;
+  unanswered.delete(steamID);
+  return askSteam(
     finishMove,
     { ...tokensOf(steamID), AccessToken: token, Content: { SmsCode } },
     {
@@ -95,10 +115,19 @@ export async function finishMoving({ steamID, token }: Move, SmsCode: string, pa
       [SteamCode.refusedCode]: 'verification_code_error',
       other: 'token_bind_fail',
     },
-  ).catch((error: unknown) => {
-    if (error instanceof Failure && error.isUnreached) return afterLostResponse(steamID, error);
-    throw error;
+  ).catch(async (error: unknown) => {
+    if (!isUnreached(error)) throw error;
+    unanswered.add(steamID);
+    const found = await findMoved(steamID);
+    if (!found) throw error;
+    return found;
   });
+}
+
+export async function finishMoving({ steamID, token }: Move, SmsCode: string, password: string): Promise<void> {
+  if (!token) return stop('verification_code_error');
+  const info = await moveHere(steamID, token, SmsCode);
+  unanswered.delete(steamID);
   saveTokenInfo(steamID, { info, accessToken: token });
   renew();
   // Whatever becomes of this login, the authenticator is here.
