@@ -13,7 +13,7 @@ import { t } from '@/core/i18n/texts';
 import { session } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
-import { findOwnOrders } from '@/trade/orders/ownOrder';
+import { findOwnOrders, pageOfOwn } from '@/trade/orders/ownOrder';
 import { sendOffersOf, type Success } from '@/trade/payment/offers';
 import {
   askForMoney,
@@ -26,6 +26,7 @@ import {
   leavePaymentApp,
   nameThings,
   notePayment,
+  openAbove,
   settlePayment,
   type PaymentState,
 } from '@/trade/payment/openPayments';
@@ -184,6 +185,16 @@ export class Payment {
     return this.tapped?.way;
   }
 
+  /** For a purchase: the listings whose orders tell whether it is paid. */
+  private get buys(): string[] | undefined {
+    return requestOf(this.params, this.orderIds).isPurchase && listOf(this.params.goodsNums);
+  }
+
+  /** The orders of all that it buys, if there are any; `undefined` when they can't be loaded. */
+  private findOrders(): Promise<OrderRecord[] | undefined> {
+    return briefly(findOwnOrders(this.buys ?? [], { quiet: true }));
+  }
+
   private get paid(): CashDeskParams {
     return { ...this.params, orderIds: this.orderIds };
   }
@@ -202,8 +213,8 @@ export class Payment {
     this.hasGivenUp = false;
     this.show({ isSheet: true, over: 'busy' });
     const { place, confirmedBy } = this.business;
-    const buys = request.isPurchase ? goodsNums : undefined;
-    // Their listings stand for the orders until those are known.
+    const { buys } = this;
+    // The listings stand for their orders until those are known.
     const offers = offersToSend(this.params, { ...this.made, orderIds: buys ?? [] });
     const key: PaymentKey = (this.key = beginPayment(this.paid, { place, confirmedBy, buys, offers }, (...news) =>
       this.hear(key, ...news),
@@ -224,8 +235,7 @@ export class Payment {
 
   /** Whether another payment is for all of the same. An offer for a listing doesn't buy it. */
   private isFor(key: PaymentKey): boolean {
-    const isPurchase = !!requestOf(this.params, this.orderIds).isPurchase;
-    return coversAll(key, this.paid) && isPurchase === !!stored.get(key)?.buys;
+    return coversAll(key, this.paid) && !this.buys === !stored.get(key)?.buys;
   }
 
   private async askAbout(earlier: PaymentKey): Promise<PaymentState | undefined> {
@@ -303,7 +313,7 @@ export class Payment {
   private doubt({ way }: Tap): void {
     if (way !== PayType.balance) forgetPayment(this.key);
     // What is sold once can't be bought twice: its order tells.
-    else if (stored.get(this.key)?.buys) notePayment(this.key, { state: 'unlikely' });
+    else if (this.buys?.length) notePayment(this.key, { state: 'unlikely' });
     else awaitMoneyOf(this.key);
     this.open('unanswered');
   }
@@ -359,8 +369,7 @@ export class Payment {
     // The client's toast says “try again”, which could pay twice.
     if (isUnsure) ToastUtil.hideAllTips();
     // A lost response, or a request that the browser has repeated, may have made the order all the same.
-    const { buys = [] } = stored.get(this.key) ?? {};
-    const own = isGone || isUnsure ? await briefly(findOwnOrders(buys, { quiet: true })) : [];
+    const own = isGone || isUnsure ? await this.findOrders() : [];
     if (own?.length) return this.take(request, ...asMade(own, tap));
     // Cancelled: another account is in use by now.
     if (isUnsure || !own || (error instanceof Failure && error.cancelled)) return this.doubt(tap);
@@ -554,17 +563,20 @@ export class Payment {
   /** "Got it": the payment will be confirmed later. */
   laterClick = (): void => this.end('unsure');
 
-  /** Opens the place where its end will show. */
-  lookClick = (): void => {
+  /** Opens the order where there is one, or else the list that will show it. */
+  lookClick = async (): Promise<void> => {
+    this.check();
+    const order = pageOf(this.params, this.orderIds) ?? pageOfOwn((await this.findOrders()) ?? []);
+    if (this.isSettled || this.screen.isOver) return;
     this.end('unsure');
-    Router.navigate(...(this.business.place.page as [never, never]));
+    openAbove(order ?? this.business.place.page);
   };
 
-  /** Opens the order of the earlier payment, or else the place where it can be looked up. */
+  /** The same for the earlier payment. */
   lookAtEarlier = (): void => {
     const [earlier] = findPayments(this.paid, 'late').map((key) => stored.get(key)!);
     this.close({ pop: 1 });
-    Router.navigate(...((earlier?.order ?? this.business.place.page) as [never, never]));
+    openAbove(earlier?.order ?? this.business.place.page);
   };
 
   /** Back to the sheet. */
