@@ -19,6 +19,7 @@ import {
   type Simulation,
   type TradeUp,
 } from '../formulas/formulas';
+import { hasEnded, ordersOf } from '../orders/orders';
 import { advance, Flow, heldIn, payIn, settle, type Share } from '../wallets';
 
 /** Furnaces: trade-ups whose materials several users add. Money in fen. */
@@ -232,6 +233,9 @@ export function reserve(furnace: Furnace, slot: Slot, by: User, order?: Slot['or
 /** Nothing has come of it. */
 export function freeSlot(furnace: Furnace, slot: Slot, world: World): void {
   tellOf(furnace);
+  const order = ordersOf(world).get(slot.order?.num ?? '');
+  // What was bought for it goes to its buyer now.
+  if (order && !hasEnded(order)) order.receiver = order.buyer.accounts[0];
   world.release(slot);
   Object.assign(slot, {
     state: SlotState.empty,

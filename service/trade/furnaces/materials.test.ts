@@ -87,14 +87,21 @@ test('a bought material fills its slot once it is delivered, and frees it when i
   expect(slot).toMatchObject({ state: SlotState.added, value: slot.price });
 });
 
-test('when a furnace fails, own items come back and can be sold, and a bought one that is late goes to its buyer', () => {
-  const order = buy();
-  payIn(world, order, user, order.price);
-  payOrder(world, order);
+test('when a furnace fails, own items come back and can be sold, and bought ones that are late go to their buyer', () => {
+  const orders = [buy(), buy()];
+  const pay = (order: Order) => {
+    payIn(world, order, user, order.price);
+    payOrder(world, order);
+  };
+  pay(orders[0]!);
   failFurnace(furnace, world);
+  pay(orders[1]!);
   expect(item.account.owner).toBe(user);
   item.tradableAt = 0;
   expect(canPublish(item)).toBe(true);
-  deliver(world, order);
-  expect(order.listing.asset.account.owner).toBe(user);
+  for (const order of orders) {
+    expect(order.receiver!.owner.name).toBe(user.name);
+    deliver(world, order);
+    expect(order.listing.asset.account.owner.name).toBe(user.name);
+  }
 });

@@ -185,11 +185,8 @@ onOrder((world, order) => {
     bought(world).delete(order.num);
   } else if (order.state === OrderState.settling) {
     const { asset } = order.listing;
-    const { buyer } = order;
-    if (slot.state === SlotState.adding && furnace.state === FurnaceState.pooling)
-      fillSlot(furnace, slot, buyer, asset, world, asset);
-    // The furnace has ended meanwhile: the item belongs to whoever has paid for it.
-    else if (buyer.accounts[0]) world.give(asset, buyer.accounts[0], asset.tradableAt);
+    // Unless the furnace has ended meanwhile.
+    if (slot.order?.num === order.num) fillSlot(furnace, slot, order.buyer, asset, world, asset);
     bought(world).delete(order.num);
   }
 });
