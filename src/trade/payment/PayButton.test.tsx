@@ -17,17 +17,17 @@ test('the pay button of an order that has just been paid doesn’t come back bef
   jest.useFakeTimers();
   const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
   globalThis.fetch = (async () => {
-    await new Promise((resolve) => setTimeout(resolve, 2000));
+    await new Promise((resolve) => setTimeout(resolve, 5000));
     return Response.json({ StatusCode: 0, StatusData: { ResultCode: 0, ResultMsg: '', ResultData: 'order' } });
   }) as never;
   renderScreen(<Order />);
-  await wait(2500);
+  await wait(5500);
   expect(screen.getByText('Pay')).toBeTruthy();
   const place = { title: 'wallet_title', page: ['/MyWallet'] } as const;
   const key = beginPayment(paid, { place }, () => true);
   await wait(100);
   act(() => settlePayment(key, 'paid'));
-  await wait(2000);
+  await wait(5000);
   expect(screen.getByText('Being confirmed')).toBeTruthy();
   await wait(1000);
   expect(screen.getByText('Pay')).toBeTruthy();

@@ -3,7 +3,6 @@ import { inOneTab } from '@/platform/page';
 import { newId } from '@/platform/random';
 import { OrderState } from '@/core/api/orders';
 import { getDepositState, getPayState, type PayState } from '@/core/api/payments';
-import { briefly } from '@/core/helpers/briefly';
 import { isEmpty } from '@/core/helpers/checks';
 import { pause } from '@/core/helpers/pause';
 import { day } from '@/core/helpers/time';
@@ -180,7 +179,7 @@ async function askForOrders(key: PaymentKey, options: CallOptions): Promise<{ St
 /** Asks the server once. No response says nothing. */
 export async function askForMoney(key: PaymentKey): Promise<void> {
   const { payOrderId = '', buys, confirmedBy, user } = stored.get(key) ?? {};
-  if (!(payOrderId || buys) || !session.isSignedIn || session.owner !== user) return;
+  if (!(payOrderId || buys?.length) || !session.isSignedIn || session.owner !== user) return;
   const late = new AbortController();
   const timer = setTimeout(() => late.abort(), TIMEOUT);
   const options = { quiet: true, signal: late.signal };
@@ -215,7 +214,7 @@ async function follow(key: PaymentKey): Promise<void> {
     const { state, since, until } = kept;
     const age = Date.now() - since;
     // A page that still shows the old state would offer to pay again.
-    if (isSettled(kept)) await briefly(latestRenewal());
+    if (isSettled(kept)) await latestRenewal();
     if (isSettled(kept) || age > day) return forgetPayment(key);
     if (state === 'awaited' && !until) await nextChange(key);
     else if (until && Date.now() >= until) {
