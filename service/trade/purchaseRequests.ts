@@ -7,6 +7,7 @@ import { phases } from '../world/terms';
 import { day, never } from '../world/time';
 import { canPublish, isCooling } from './stock';
 import { Flow, payIn, walletOf, type Reason } from './wallets';
+import { accountUses } from './accountUses';
 
 type Range = readonly [from: number, to: number];
 
@@ -305,3 +306,9 @@ export function payForItem(world: World, request: PurchaseRequest, thing: object
   if (world.traders.includes(buyer)) endRequest(request, world);
   else pauseRequest(request, world);
 }
+
+accountUses.push((world) =>
+  [...[...requestsOf(world).values()].flat(), ...pausedOf(world)]
+    .filter(({ left }) => left > 0)
+    .map(({ receiver }) => receiver),
+);

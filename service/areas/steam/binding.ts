@@ -14,17 +14,14 @@ import {
   updateTradeLink,
   type SteamAbnormalCheck,
 } from '@/screens/steam/api';
-import { OrderState } from '@/core/api/orders';
-import { LeaseState } from '@/core/api/rentOrders';
 import { refuse, serve, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { hub } from '@service/core/hub';
 import { identityOf, isBound, makeTradeLink, steamIdIn } from '@service/outside/steam';
 import { say } from '@service/records/records';
-import { isUnderWay, ordersOf } from '@service/trade/orders/orders';
-import { isLet, rentOrdersOf } from '@service/trade/leases/leases';
+import { areInUse } from '@service/trade/accountUses';
 import { endListing } from '@service/trade/shelf';
 import { troublesOf } from '@service/trade/steamTroubles';
-import type { SteamAccount, World } from '@service/world';
+import type { SteamAccount } from '@service/world';
 import { makeApiKey } from '@service/world/people';
 import type { Name } from '@service/world/terms';
 import { avatar } from '@service/pictures/address';
@@ -132,28 +129,21 @@ serveSignedIn(getAbnormalInfo, ({ SteamId }, visit) => abnormal(SteamId, visit))
 // The app may always take an authenticator in.
 serveSignedIn(getMoveNotice, () => ({ JudgmentNotice: 3, Notice: '' }));
 
-const busy: Name = ['该账号有进行中的订单，暂不能解绑', 'This account has orders under way, and can’t be unlinked yet'];
-
-/** Something holds an item of theirs, or is on its way to them. */
-const isBusy = (world: World, accounts: readonly SteamAccount[]): boolean =>
-  [...world.assets.values()].some(({ heldBy, account }) => heldBy && accounts.includes(account)) ||
-  [...ordersOf(world).values()].some(
-    (order) => (isUnderWay(order) || order.state === OrderState.preSale) && accounts.includes(order.receiver!),
-  ) ||
-  [...rentOrdersOf(world).values()].some(
-    (order) => (isLet(order) || order.state === LeaseState.handOver) && accounts.includes(order.receiver!),
-  );
+const busy: Name = [
+  '该账号有进行中的订单、求购、悬赏或汰换，暂不能解绑',
+  'This account has orders, purchase requests, bounties or trade-ups under way, and can’t be unlinked yet',
+];
 
 serveSignedIn(batchTransaction, ({ SteamID }, visit) => {
   const accounts = SteamID.map((id) => ownAccount(visit.user, id));
-  return isBusy(visit.world, accounts) ? [{ ErrorMsg: say(busy, visit) }] : [];
+  return areInUse(visit.world, accounts) ? [{ ErrorMsg: say(busy, visit) }] : [];
 });
 
 serveSignedIn(unbindSteam, (sent, { user, world }) => {
   const account = ownAccount(user, sent.SteamID);
   if ('Cookies' in sent && steamIdIn(sent.Cookies) !== account.steamId)
     refuse(500, ['登录的Steam账号与要解绑的账号不一致', 'You have signed in with another Steam account']);
-  if (isBusy(world, [account])) refuse(500, busy);
+  if (areInUse(world, [account])) refuse(500, busy);
   for (const { sale, rent, pack } of account.inventory)
     for (const listing of [sale, rent, pack]) if (listing) endListing(listing, world);
   user.accounts.splice(user.accounts.indexOf(account), 1);

@@ -21,6 +21,7 @@ import { statusOf } from '../stock';
 import { offerSources, type SteamOffer } from '../steamOffers';
 import { inform } from '../news';
 import { Flow, heldIn, payIn, settle } from '../wallets';
+import { accountUses } from '../accountUses';
 
 /** Bounties: an employer's formula, which a worker trades up with materials of their own. Money in fen. */
 
@@ -373,4 +374,10 @@ offerSources.push((world, account) =>
       // The platform sends it again. The worker doesn't gain time by that.
       decline: () => moveBounty(world, bounty, BountyState.sending, bounty.endsAt),
     })),
+);
+
+accountUses.push((world) =>
+  [...bountiesOf(world).values()]
+    .filter(({ state }) => state !== BountyState.completed)
+    .flatMap(({ receiver, worker }) => [receiver, worker?.account]),
 );

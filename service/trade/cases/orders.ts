@@ -14,6 +14,7 @@ import { inform } from '../news';
 import { PROTECTION } from '../orders/delivery';
 import { offerSources, type SteamOffer } from '../steamOffers';
 import { Flow, passOn, payIn, settle } from '../wallets';
+import { accountUses } from '../accountUses';
 
 /** A purchase of cases, which the platform opens. Money in fen. */
 export interface CaseOrder {
@@ -304,4 +305,13 @@ offerSources.push((world, account) =>
       },
     ];
   }),
+);
+
+accountUses.push((world) =>
+  [...caseOrdersOf(world).values()].flatMap(({ state, receiver, items }) => [
+    state === CaseOrderState.unpaid || state === CaseOrderState.opening ? receiver : undefined,
+    ...items
+      .filter((item) => item.state < ItemState.protected)
+      .map(({ delivery }) => (delivery ? delivery.to.account : receiver)),
+  ]),
 );

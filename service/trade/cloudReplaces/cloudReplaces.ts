@@ -18,6 +18,7 @@ import {
 import { furnaceSources } from '../furnaces/materials';
 import { addProduct } from '../products/products';
 import { Flow, settle, type Share } from '../wallets';
+import { accountUses } from '../accountUses';
 
 /** Cloud replaces: formulas for which everybody supplies materials, and the platform trades up. Money in fen. */
 export interface CloudReplace {
@@ -158,3 +159,9 @@ function giveBack(world: World, { furnace, returnsTo }: CloudReplace): void {
   }
   tellOf(furnace);
 }
+
+accountUses.push((world) =>
+  [...cloudReplacesOf(world).values()]
+    .filter(({ furnace }) => furnace.slots.some(({ state }) => state === SlotState.returning))
+    .map(({ returnsTo }) => returnsTo),
+);

@@ -21,6 +21,7 @@ import {
 } from '../formulas/formulas';
 import { hasEnded, ordersOf } from '../orders/orders';
 import { advance, Flow, heldIn, payIn, settle, type Share } from '../wallets';
+import { accountUses } from '../accountUses';
 
 /** Furnaces: trade-ups whose materials several users add. Money in fen. */
 
@@ -396,3 +397,8 @@ function endState(furnace: Furnace, world: World): void {
   else if (furnace.played) showResult(furnace, furnace.played, world);
   else failFurnace(furnace, world);
 }
+
+const ended: readonly Furnace['state'][] = [FurnaceState.completed, FurnaceState.failed, FurnaceState.rejected];
+accountUses.push((world) =>
+  [...furnacesOf(world).values()].filter(({ state }) => !ended.includes(state)).map(({ receiver }) => receiver),
+);

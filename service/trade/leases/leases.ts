@@ -9,6 +9,7 @@ import type { Name } from '@service/world/terms';
 import { CLAIM_FEE, LONG_RENT, RENT_FEE, type RentTerms } from '@service/world/shelves';
 import { day, minute } from '@service/world/time';
 import { countOffers, offerCounters } from '../orders/orders';
+import { accountUses } from '../accountUses';
 
 export interface Renewal {
   /** Fen. */
@@ -321,3 +322,9 @@ export function rentOrderFor({ world, user }: SignedVisit, num: string): RentOrd
     ? order
     : refuse(3002, ['订单不存在', 'There is no such order']);
 }
+
+accountUses.push((world) =>
+  allOf(world)
+    .filter((order) => order.state <= handOver || isLet(order))
+    .map(({ receiver }) => receiver),
+);

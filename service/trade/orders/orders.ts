@@ -6,6 +6,7 @@ import type { Demo, Listing, SteamAccount, User, World } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import type { Name } from '@service/world/terms';
 import { hour, minute } from '@service/world/time';
+import { accountUses } from '../accountUses';
 
 /** The deposit and the rest of a pre-sale, in fen. */
 export interface PreSale {
@@ -245,3 +246,9 @@ export function orderFor({ world, user }: SignedVisit, num: string): Order {
 }
 
 serveSignedIn(getOrderState, ({ orderNum }, visit) => ({ OrderState: orderFor(visit, orderNum).state }));
+
+accountUses.push((world) =>
+  allOf(world)
+    .filter((order) => !hasEnded(order))
+    .map(({ receiver }) => receiver),
+);

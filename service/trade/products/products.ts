@@ -13,6 +13,7 @@ import { feeOf } from '../orders/delivery';
 import { draftOrder, moveOrder, ordersOf, type Order } from '../orders/orders';
 import { payForItem, type PurchaseRequest } from '../purchaseRequests';
 import { Flow, payIn, settle, walletOf } from '../wallets';
+import { accountUses } from '../accountUses';
 
 /** Replace products: what came out of a user's cloud replaces, as long as the platform keeps it. Money in fen. */
 export interface Product {
@@ -160,3 +161,9 @@ export function letTradersBuyProducts(world: World, users: Iterable<string> = hu
     }
   }
 }
+
+accountUses.push((world) =>
+  [...productsOf(world).values()]
+    .filter(({ state }) => state === ProductState.withdrawing)
+    .map(({ receiver }) => receiver),
+);
