@@ -79,7 +79,7 @@ test('an outside account gets a phone number the first time, and several account
 test('theme and language change at once, and stay', async ({ browser }) => {
   const page = await browser.newPage({ locale: 'en-US' });
   const person = new Person(page);
-  await person.open('Agree', 'Skip');
+  await person.open('Agree');
   await person.turnTo('Me');
   await person.tap('Settings');
   await person.tap('Preferences');

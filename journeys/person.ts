@@ -1,4 +1,5 @@
 import { expect, type Locator, type Page } from '@playwright/test';
+import { version } from '../src/platform/device/version.json';
 
 /** The app ignores a second tap within half a second. */
 const BETWEEN_TAPS = 510;
@@ -9,16 +10,16 @@ export class Person {
 
   constructor(readonly page: Page) {}
 
-  /** Opens the app for the first time: accepts the agreements, and skips the guide. */
-  async open(agree = '同意', skip = '跳过'): Promise<void> {
+  /** Opens the app for the first time and accepts the agreements. The guide counts as seen: it only comes when it has loaded in time. */
+  async open(agree = '同意'): Promise<void> {
     // Closes text messages, which would cover the screen.
     await this.page.addLocatorHandler(
       this.page.getByRole('alert').filter({ hasText: '【Tavrolin】' }).getByRole('button'),
       (message) => message.click(),
     );
+    await this.page.addInitScript(`localStorage.setItem('App_desc_key', '${JSON.stringify(version)}')`);
     await this.page.goto('/');
     await this.tap(agree);
-    await this.tap(skip);
   }
 
   /** Logs in from the Mine tab with a phone number. The local service accepts this code for all of them. */

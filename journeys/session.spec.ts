@@ -85,7 +85,6 @@ test('whoever leaves the login stays where he was; an expired login costs nobody
   await page.goBack();
   await expect(page).toHaveURL(/\/GoodsDetail$/);
   await page.goBack();
-  await person.tap('跳过');
 
   await person.signIn('13800138000');
   await person.turnTo('库存');

@@ -11,10 +11,9 @@ test('a shared link opens its item at the first start, and a scanned code logs a
   await page.goto(link);
   await person.tap('同意');
   await expect(page).toHaveURL(/\/GoodsDetail$/);
-  // A reload keeps the item. The guide has waited for home.
+  // A reload keeps the item.
   await page.reload();
   await person.tap('返回');
-  await person.tap('跳过');
   await expect(person.sees('最新上架')).toBeVisible();
 
   await person.tap('扫一扫');

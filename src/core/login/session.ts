@@ -75,7 +75,13 @@ export function editUser(news: Partial<UserInfo>): void {
   if (user) keepUser({ ...user, ...news });
 }
 
+/** When the user consented, if that was since the start. */
+export let consentTime: number | undefined;
+
 /** Whether the user has agreed to the terms. Until then no outside service starts, and no device id is sent. */
 export const hasConsent = (): boolean => stored.get('AGREEMENTPOLICYEDITINGTIME') === 'true';
-export const giveConsent = (): void => stored.set('AGREEMENTPOLICYEDITINGTIME', 'true');
+export const giveConsent = (): void => {
+  consentTime = Date.now();
+  stored.set('AGREEMENTPOLICYEDITINGTIME', 'true');
+};
 export const useConsent = (): boolean => useStored('AGREEMENTPOLICYEDITINGTIME') === 'true';

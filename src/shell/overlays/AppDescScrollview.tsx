@@ -12,7 +12,7 @@ import { useApiQuery } from '@/core/net/queries';
 import { CommonWhite } from '@/core/theme/colours';
 import { useScreen } from '@/core/theme/design';
 import { AppVersion } from '@/core/settings';
-import { useConsent } from '@/core/login/session';
+import { consentTime, useConsent } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { getAdverts } from '@/core/api/notices';
@@ -22,20 +22,27 @@ import { useOpenScreens } from '@/core/navigation/useOpenScreens';
 /** The server may send more pictures. */
 const MOST = 5;
 const BACKGROUND = '#101B2B';
+/** Whoever has seen home for longer already looks around. */
+const IN_TIME = 1000;
 
 interface GuideProps {
   /** Closes the guide over the app. The page with the same pictures has its header's arrow instead. */
   onEnd?: () => void;
   /** Loads the pictures without showing them yet. */
   isWaiting?: boolean;
+  onLoad?: () => void;
 }
 
 /** The guide's pictures, side by side, shown once the first has loaded. A tap leads to the next one, for those who can't swipe. */
-function GuidePages({ pictures, onEnd, isWaiting }: GuideProps & { pictures: string[] }) {
+function GuidePages({ pictures, onEnd, isWaiting, onLoad }: GuideProps & { pictures: string[] }) {
   const t = useTexts();
   const { width, height, insets } = useScreen();
   const [index, setIndex] = useState(0);
   const [isLoaded, setLoaded] = useState(false);
+  const finishLoading = () => {
+    setLoaded(true);
+    onLoad?.();
+  };
   const isReady = isLoaded && !isWaiting;
   const last = pictures.length - 1;
   const isOverApp = isReady && !!onEnd;
@@ -69,7 +76,7 @@ function GuidePages({ pictures, onEnd, isWaiting }: GuideProps & { pictures: str
             onPress={() => setIndex(Math.min(page + 1, last))}
             accessibilityLabel={t('guide_page', { page: page + 1 })}
           >
-            <Picture address={picture} width={width} height={height} fit="cover" onLoad={() => setLoaded(true)} />
+            <Picture address={picture} width={width} height={height} fit="cover" onLoad={finishLoading} />
           </Pressable>
         ))}
       />
@@ -173,16 +180,29 @@ export default function AppDescScrollview() {
 
 const isOnTabs = () => !navigationRef.isReady() || navigationRef.getRootState()?.routes.length === 1;
 
-/** Shows after the consent, and loads while a new user reads that. When it comes late, it doesn't cover a page that was opened meanwhile. */
+/**
+ * Shows after the consent, and loads while a new user reads that. When it comes late, or another page was opened, it waits for the next
+ * start: it covers nothing that the user is looking at.
+ */
 function FirstGuide() {
   const { pictures } = useGuide(true);
   const hasConsent = useConsent();
-  const isFree = useOpenScreens(isOnTabs);
+  const isFree = useOpenScreens(isOnTabs) && hasConsent;
+  const [isLoaded, setLoaded] = useState(false);
+  const [isLate, setLate] = useState(false);
+  useEffect(() => {
+    if (!hasConsent || (isLoaded && isFree)) return undefined;
+    const since = consentTime ?? Date.now();
+    const timer = setTimeout(() => setLate(true), since + IN_TIME - Date.now());
+    return () => clearTimeout(timer);
+  }, [hasConsent, isLoaded, isFree]);
   return (
+    !isLate &&
     !!pictures?.length && (
       <GuidePages
         pictures={pictures}
-        isWaiting={!hasConsent || !isFree}
+        isWaiting={!isFree}
+        onLoad={() => setLoaded(true)}
         onEnd={() => stored.set('App_desc_key', AppVersion)}
       />
     )
