@@ -12,6 +12,7 @@ export const tradeTexts = {
   sy_pay_success: ['支付成功', 'Paid'],
   pay_confirming: ['付款确认中', 'Being confirmed'],
   paid_late: ['支付成功，点此在「{{place}}」查看', 'Paid. Tap to see it under “{{place}}”.'],
+  recharged_late: ['充值已到账', 'Your top-up has arrived'],
   failed_late: [
     '「{{place}}」有一笔付款未成功，如已扣款，款项将退还给您',
     'A payment under “{{place}}” failed. If money was taken, you get it back.',

@@ -46,6 +46,8 @@ function thingsOf({ type, orderIds = [], goodsNums = [], thing = '', params, cas
   return ids.length ? ids : [JSON.stringify([type, isEmpty(params) ? null : params, cashSelfParams ?? {}])];
 }
 
+const isPurse = (thing: string) => thing === 'balance' || thing === 'fund';
+
 let keys: PaymentKey[] | undefined;
 const allKeys = () => (keys ??= stored.keys().filter(isPaymentKey));
 
@@ -150,9 +152,11 @@ export function settlePayment(key: PaymentKey, state: 'paid' | 'failed'): void {
 
 const isSettled = ({ state }: KeptPayment) => state === 'paid' || state === 'failed';
 
-async function tellUser({ place, order, offers }: KeptPayment, state: 'paid' | 'failed'): Promise<void> {
+async function tellUser({ things, place, order, offers }: KeptPayment, state: 'paid' | 'failed'): Promise<void> {
   if (state === 'paid' && offers) await sendOffersOf(offers).catch(() => undefined);
-  const text = t(state === 'paid' ? 'paid_late' : 'failed_late', { place: t(place.title as TextKey) });
+  // The desk of a purchase may have opened since: that isn't paid.
+  const paidText = things.some(isPurse) ? 'recharged_late' : 'paid_late';
+  const text = t(state === 'paid' ? paidText : 'failed_late', { place: t(place.title as TextKey) });
   whenInFront(() => ToastUtil.showLink(text, () => openAbove(order ?? place.page)));
 }
 

@@ -219,6 +219,17 @@ test('money that comes while the user is in another app or browser tab is told o
   expect(log.at(-1)).toBe('push ["/OrderRentListController",{"roleType":1}]');
 });
 
+test('a recharge that arrives late isn’t taken for the purchase that it was for', async () => {
+  const recharge = desk.open({ type: 0, money: '10.00', goodsNums: [] });
+  desk.appEnd = 'silent';
+  void recharge.pay(desk.choose(recharge, { way: PayType.alipay }));
+  await wait(1000);
+  recharge.laterClick();
+  log.length = 0;
+  await wait(20_000);
+  expect(log).toEqual(['“充值已到账”']);
+});
+
 test('money that was on its way when the system ended the app isn’t taken twice', async () => {
   renewable();
   desk.appEnd = 'open';
