@@ -3,6 +3,7 @@ import {
   Pressable,
   type GestureResponderEvent,
   type PressableProps,
+  StyleSheet,
   type StyleProp,
   type View,
   type ViewStyle,
@@ -28,6 +29,17 @@ export interface TouchableProps extends Omit<PressableProps, 'style' | 'onPress'
 
 /** How long other buttons ignore taps after one of them. */
 const GUARD = 500;
+
+const REACH = 40;
+const missing = (length: unknown) => (typeof length === 'number' ? Math.max(0, (REACH - length) / 2) : 0);
+
+/** How far the touch area extends beyond the style: to 40 points where the height is known, so that it takes nothing from neighbours. */
+function slopOf(style: StyleProp<ViewStyle>): PressableProps['hitSlop'] {
+  const { height, minHeight, width, minWidth } = StyleSheet.flatten(style) ?? {};
+  if (height === undefined && minHeight === undefined) return 8;
+  const [vertical, horizontal] = [missing(height ?? minHeight), missing(width ?? minWidth)];
+  return { top: vertical, bottom: vertical, left: horizontal, right: horizontal };
+}
 
 /** The base of everything that can be tapped. */
 export function Touchable({
@@ -60,7 +72,7 @@ export function Touchable({
       aria-checked={checked}
       aria-expanded={expanded}
       aria-busy={busy}
-      hitSlop={8}
+      hitSlop={slopOf(style)}
       {...others}
       onPress={onPress && (kind === 'page' ? pressOnce : onPress)}
       style={({ pressed }) => [style, pressed && { opacity: pressedOpacity }]}
