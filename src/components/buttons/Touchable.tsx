@@ -1,16 +1,10 @@
 import { useRef, type Ref } from 'react';
-import {
-  Pressable,
-  type GestureResponderEvent,
-  type PressableProps,
-  StyleSheet,
-  type StyleProp,
-  type View,
-  type ViewStyle,
-} from 'react-native';
+import { StyleSheet, type GestureResponderEvent, type StyleProp, type View, type ViewStyle } from 'react-native';
 import { HandleSingleTap } from '@/core/helpers/tap';
+import { ReadablePressable } from '@/platform/voiceover';
+import type { TouchedProps } from '@/platform/voiceover/types';
 
-export interface TouchableProps extends Omit<PressableProps, 'style' | 'onPress'> {
+export interface TouchableProps extends Omit<TouchedProps, 'style' | 'onPress'> {
   /** For screen readers, where the content isn't text. */
   label?: string;
   /**
@@ -34,7 +28,7 @@ const REACH = 40;
 const missing = (length: unknown) => (typeof length === 'number' ? Math.max(0, (REACH - length) / 2) : 0);
 
 /** How far the touch area extends beyond the style: to 40 points where the height is known, so that it takes nothing from neighbours. */
-function slopOf(style: StyleProp<ViewStyle>): PressableProps['hitSlop'] {
+function slopOf(style: StyleProp<ViewStyle>): TouchedProps['hitSlop'] {
   const { height, minHeight, width, minWidth } = StyleSheet.flatten(style) ?? {};
   if (height === undefined && minHeight === undefined) return 8;
   const [vertical, horizontal] = [missing(height ?? minHeight), missing(width ?? minWidth)];
@@ -65,7 +59,7 @@ export function Touchable({
     );
   };
   return (
-    <Pressable
+    <ReadablePressable
       accessibilityRole="button"
       accessibilityLabel={label}
       aria-selected={selected}
