@@ -30,7 +30,7 @@ interface Options<Row, Read> {
 export type PagedOptions<Row, Read> = Options<Row, Read> &
   (NonNullable<Read> extends readonly unknown[] ? { empty: Read } : unknown);
 
-/** A page, when it was requested, its rows' ids, and how many rows the list had then. */
+/** A page, when it was requested, its rows' ids, and how many rows the list has, as the latest page says. */
 export interface RequestedPage<Read> {
   step: number;
   read: Read;
@@ -66,9 +66,9 @@ export function pagedQuery<Sent, Row, Read>(
   const editsKey = ['edits', ...queryKey];
   const getPages = () => queryClient.getQueryData<Pages<Read>>(queryKey);
   const getEdits = () => queryClient.getQueryData<Edits<Row>>(editsKey);
-  /** `removed`: so many rows were taken away since the last page was requested. The server's pages have moved up, and its total is too high. */
+  /** `removed`: so many rows were taken away since the latest request. The server's pages have moved up, and its total is too high. */
   const rowsIn = (pages: readonly RequestedPage<Read>[] = [], edits: Edits<Row> = {}) => {
-    const lastStep = pages.at(-1)?.step ?? 0;
+    const latest = Math.max(...pages.map(({ step }) => step));
     const seen = new Set<string>();
     const rows: Row[] = [];
     let removed = 0;
@@ -80,20 +80,16 @@ export function pagedQuery<Sent, Row, Read>(
         const newer = edits[id]?.filter((edit) => edit.step > step) ?? [];
         const removal = newer.find(({ change }) => !change);
         if (!removal) rows.push(newer.length ? Object.assign({}, row, ...newer.map(({ change }) => change)) : row);
-        else if (removal.step > lastStep) removed += 1;
+        else if (removal.step > latest) removed += 1;
       }
     }
     return { rows, removed, seen };
   };
   /** The last of these pages ends the list. So does a page without a new row: the next would hardly have one. A total of 0 is ignored. */
   const isWhole = (pages: readonly RequestedPage<Read>[], isRepeated = false) => {
-    const last = pages.at(-1)!.read;
+    const { ids, total } = pages.at(-1)!;
     const { rows, removed, seen } = rowsIn(pages, getEdits());
-    if (
-      (rowsOf(last) ?? []).length < (isGuest ? guestRows : size) ||
-      rows.length + removed >= (totalOf(last) || Infinity)
-    )
-      return true;
+    if (ids.length < (isGuest ? guestRows : size) || rows.length + removed >= (total || Infinity)) return true;
     return !isRepeated && seen.size === rowsIn(pages.slice(0, -1)).seen.size;
   };
   return {
@@ -103,7 +99,6 @@ export function pagedQuery<Sent, Row, Read>(
     isWhole,
     rowsIn,
     rowsOf,
-    totalOf,
     getPages,
     getEdits,
     query: {
@@ -118,7 +113,7 @@ export function pagedQuery<Sent, Row, Read>(
           options.empty ?? (noRows as Read),
         );
         const read = options.complete ? await options.complete(page, signal, Math.abs(pageParam)) : page;
-        return { step, read, ids: (rowsOf(read) ?? []).map(options.idOf), total: totalOf(page) };
+        return { step, read, ids: (rowsOf(read) ?? []).map(options.idOf), total: totalOf(read) };
       },
       initialPageParam: 1,
       // After removals, rows have moved up from the next page: asks again for the page where they begin now, which its negative number says.

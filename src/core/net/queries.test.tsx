@@ -154,6 +154,23 @@ test.each([
   expect(idsOf(result.current.rows)).toEqual(range(0, 19).filter((id) => id !== gone));
 });
 
+const openAll = async () => {
+  serve(27);
+  const { result } = openList();
+  await waitFor(() => expect(result.current.rows).toHaveLength(3));
+  while (!(await act(() => result.current.loadNext())).isEnd);
+  return result;
+};
+const renewed = () => act(() => new Promise((resolve) => setTimeout(resolve, 500)));
+
+test('after a change at its top, a long list has the new total and ends there', async () => {
+  const result = await openAll();
+  serve(27, '0');
+  act(() => renew());
+  await renewed();
+  expect(result.current).toMatchObject({ total: 26, isEnd: true });
+});
+
 test('a refused first page is a failure, not an empty list', async () => {
   asked.mockRejectedValue(refusal);
   const { result } = openList();

@@ -204,7 +204,6 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
     isWhole,
     rowsIn,
     rowsOf,
-    totalOf,
     getPages,
     getEdits,
     query: paged,
@@ -236,8 +235,7 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
   // A further page that isn't there leaves the others.
   const data = latestFailure?.isGone && !query.isFetchNextPageError ? undefined : query.data;
   const { rows, removed } = rowsIn(data?.pages, edits);
-  const last = data?.pages.at(-1);
-  const total = last && totalOf(last.read);
+  const total = data?.pages.at(-1)?.total;
   const needsLogin = isGuest && !(data && isWhole(data.pages));
 
   const refresh = async ({ quiet = false, inPlace = false } = {}) => {
