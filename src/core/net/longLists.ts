@@ -18,8 +18,8 @@ import { queryClient } from './queryClient';
 const NEAR = 3;
 
 interface Place {
-  /** The page in the window. */
-  front: number;
+  /** The share of the rows that is above the window. */
+  above: number;
   /** The step of the latest change: the pages that were requested before it are old. */
   changed: number;
 }
@@ -35,7 +35,7 @@ export const nextStep = (): number => (steps += 1);
 
 const places = new WeakMap<Query, Place>();
 const placeOf = (query: Query): Place => {
-  const place = places.get(query) ?? { front: 0, changed: 0 };
+  const place = places.get(query) ?? { above: 0, changed: 0 };
   places.set(query, place);
   return place;
 };
@@ -45,9 +45,16 @@ const pagesOf = ({ state }: Query) => (state.data as Partial<Held> | undefined)?
 /** Something has changed: all pages are old. */
 export const outdatePages = (query: Query): void => void (placeOf(query).changed = nextStep());
 
+/** The page in the window. */
+function frontOf(query: Query): number {
+  const { length } = pagesOf(query);
+  return Math.min(Math.max(Math.floor(placeOf(query).above * length), 0), length - 1);
+}
+
 /** The old pages that load again now. */
 function duePages(query: Query): number[] {
-  const { front, changed } = placeOf(query);
+  const { changed } = placeOf(query);
+  const front = frontOf(query);
   return pagesOf(query).flatMap(({ step }, page, { length }) =>
     step < changed && (length <= NEAR || Math.abs(page - front) < NEAR / 2) ? [page] : [],
   );
@@ -108,8 +115,11 @@ export function reloadOptions(query: Query): QueryOptions {
 /** The user has scrolled, to this share of the rows. Returns the query if it has old pages there. */
 export function reachPage(queryKey: QueryKey, share: number): Query | undefined {
   const query = queryClient.getQueryCache().get(hashKey(queryKey));
-  const count = query ? pagesOf(query).length : 0;
-  if (!query || count <= NEAR) return undefined;
-  placeOf(query).front = Math.min(Math.max(Math.floor(share * count), 0), count - 1);
-  return query.state.fetchStatus === 'idle' && hasDuePages(query) ? query : undefined;
+  if (!query) return undefined;
+  const before = frontOf(query);
+  placeOf(query).above = share;
+  const { fetchStatus, status } = query.state;
+  // After a failure, only another page tries again: there are many events to a scroll.
+  const isDue = fetchStatus === 'idle' && (status !== 'error' || frontOf(query) !== before);
+  return isDue && pagesOf(query).length > NEAR && hasDuePages(query) ? query : undefined;
 }

@@ -163,12 +163,47 @@ const openAll = async () => {
 };
 const renewed = () => act(() => new Promise((resolve) => setTimeout(resolve, 500)));
 
+test('a long list that has become much shorter hears of the next change, too', async () => {
+  const result = await openAll();
+  act(() => result.current.scrolledTo(0.99));
+  for (const first of [14, 15]) {
+    serve(27, ...range(0, first).map(String));
+    act(() => renew());
+    await renewed();
+    expect(idsOf(result.current.rows)).toEqual(range(first, 27));
+  }
+});
+
 test('after a change at its top, a long list has the new total and ends there', async () => {
   const result = await openAll();
   serve(27, '0');
   act(() => renew());
   await renewed();
   expect(result.current).toMatchObject({ total: 26, isEnd: true });
+});
+
+test('where a long list was scrolled to while it loaded again, nothing old stays', async () => {
+  const result = await openAll();
+  const answer = asked.getMockImplementation()!;
+  asked.mockImplementation(async (query) => {
+    act(() => result.current.scrolledTo(0.99));
+    return answer(query);
+  });
+  asked.mockClear();
+  act(() => renew());
+  await renewed();
+  expect(asked.mock.calls.map(([{ PageIndex }]) => PageIndex)).toEqual([1, 2, 8, 9]);
+});
+
+test('scrolling doesn’t repeat a reload that has failed', async () => {
+  const result = await openAll();
+  asked.mockClear();
+  asked.mockRejectedValue(refusal);
+  act(() => renew());
+  await renewed();
+  for (const share of [0.01, 0.02, 0.03]) await act(async () => result.current.scrolledTo(share));
+  await renewed();
+  expect(asked).toHaveBeenCalledTimes(2);
 });
 
 test('a refused first page is a failure, not an empty list', async () => {

@@ -78,6 +78,10 @@ function reload(query: Query): Promise<unknown> {
   // A first response can't be replaced while it is on its way: it may be older than the change.
   const isFirst = query.state.data === undefined && query.state.fetchStatus !== 'idle';
   return (isFirst ? query.fetch().then(() => (query.isActive() ? fetch() : undefined)) : fetch())
+    .then(() => {
+      // The user has scrolled a long list meanwhile.
+      if (hasDuePages(query)) renewSoon();
+    })
     .catch(() => undefined)
     .finally(() => renewed.delete(query.queryKey));
 }
