@@ -15,6 +15,7 @@ import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { ReceiverRow } from '@/trade/accounts/ReceiverRow';
+import { useReceiver } from '@/trade/accounts/useReceiver';
 import { needSteamAccount } from '@/trade/actions/checks';
 import type { BountyTerms } from '@/trade/furnace/payments';
 import { ChoiceRow, TermsForm } from '@/trade/furnace/TermsForm';
@@ -43,7 +44,7 @@ export default function CreateBountyFurnaceView() {
   const accounts = useStored('STEAMINFOLIST') ?? [];
   const [rate, setRate] = useState('');
   const [isRetrieved, setRetrieved] = useState(true);
-  const [receiver, setReceiver] = useState(() => stored.get('RECEIVEGOODSSTEAMINFO'));
+  const [receiver, setReceiver] = useReceiver();
   const [isExplaining, explain] = useState(false);
   // Paid or not, the bounty is followed up there.
   usePaymentEnd(() => leaveForBounties(key, 1));

@@ -1,5 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { SteamAccount } from '@/core/api/steam';
 import { renew } from '@/core/net/renewal';
+import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { reply } from '@service/testService';
 import { unsettledOf } from '@service/trade/orders/delivery';
@@ -164,4 +166,15 @@ test('a sheet that is shown again goes on with the account and the way that were
   expect(await screen.findByText(new RegExp(`^其中${unsettled.toFixed(2)}元`))).toBeTruthy();
   // The balance would pay at once.
   await waitFor(() => expect(screen.getByLabelText('支付宝')).toBeChecked());
+});
+
+test('an account that was unbound elsewhere leaves its place to the one that is left', async () => {
+  const [unbound, left] = user.accounts.map(({ steamId }) => ({ SteamId: steamId })) as SteamAccount[];
+  stored.change({ STEAMINFOLIST: [unbound!, left!], RECEIVEGOODSSTEAMINFO: unbound });
+  const { pay } = open('400.00');
+  await screen.findByLabelText('余额');
+  act(() => stored.change({ STEAMINFOLIST: [left!], RECEIVEGOODSSTEAMINFO: left }));
+  await waitFor(() => expect(screen.getByLabelText('确认支付')).toBeEnabled());
+  await press('确认支付');
+  expect(pay.mock.calls[0]![0].receiver).toEqual(left);
 });

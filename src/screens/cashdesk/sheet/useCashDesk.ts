@@ -4,8 +4,8 @@ import { useAction, useApiQuery, usePoll } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';
 import { accSub, compareMoney, sum } from '@/core/helpers/money';
 import { getGame } from '@/core/account/selectedGame';
-import { stored } from '@/core/store';
 import { briefly } from '@/core/helpers/briefly';
+import { useReceiver } from '@/trade/accounts/useReceiver';
 import { bestPeriod, inInstalments, lessVoucher, type HBFQPeriod } from '../amounts';
 import { getPayWays } from '../api';
 import { businessOf, requestOf } from '../payment/businesses';
@@ -37,9 +37,7 @@ export function useCashDesk(payment: Payment) {
   const money = business.price?.(params) ?? given;
 
   // receiving account and balance
-  const [receiver, setReceiver] = useState(() =>
-    [recevieSteam, stored.get('RECEIVEGOODSSTEAMINFO')].find((account) => account?.SteamId),
-  );
+  const [receiver, setReceiver] = useReceiver(recevieSteam);
   const balanceQuery = business.usesPendingMoney?.(params) ? { gameId: getGame(), steamId: receiver?.SteamId } : {};
   const balance = useApiQuery(getBalance, balanceQuery, { ...fresh, when: !business.isRecharge });
   const pending = pendingOf(balance.data);

@@ -5,7 +5,6 @@ import { LeftTextRightTextAndImgView, RowGroup } from '@/components/forms/Settin
 import { FactRow } from '@/components/layout/FactRow';
 import { FailedPart } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import type { SteamAccount } from '@/core/api/steam';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
@@ -14,6 +13,7 @@ import { RMB } from '@/core/settings';
 import { useOwner } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { ReceiverRow } from '@/trade/accounts/ReceiverRow';
+import { useReceiver } from '@/trade/accounts/useReceiver';
 import { ListingCard } from '@/trade/listings/ListingCard';
 import { numberOf } from '@/trade/listings/listing';
 import { getVouchers } from '@/trade/payment/api';
@@ -40,7 +40,7 @@ export default function ConfirmRentOrder() {
   const user = useOwner() ?? '';
   const isAgreed = useStored(`${user}-rent`) ?? false;
   const [days, setDays] = useState(() => fewestDays(goodsInfo));
-  const [receiver, setReceiver] = useState<SteamAccount | undefined>(() => stored.get('RECEIVEGOODSSTEAMINFO'));
+  const [receiver, setReceiver] = useReceiver();
   const [couponId, setCouponId] = useState<string>();
   const [isChoosing, setChoosing] = useState(false);
   const { asked, ask } = useQuestion<RentQuestion>();
