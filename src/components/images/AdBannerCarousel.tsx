@@ -55,7 +55,7 @@ export function AdBannerCarousel({ bannerData, openLink, style }: AdBannerCarous
   };
   return (
     <View
-      style={[{ backgroundColor: colours.ItemBackGroundColor }, style]}
+      style={[{ backgroundColor: colours.BoneColor }, style]}
       onLayout={({ nativeEvent: { layout } }) => setSize({ width: layout.width, height: layout.height })}
     >
       {width > 0 && (

@@ -22,6 +22,8 @@ import type { MarketType } from './marketParams';
 /** The menu pictures have a transparent rim, which this scale crops. */
 const RIM = 1.04;
 const ROUND = 0.26;
+/** The names are white: they have to be legible while the pictures load, or when they don't. */
+const TILE = '#8B94A8';
 
 function HomeMenuItem({ menu, width, onPress }: { menu: HomeMenuEntry; width: number; onPress: () => void }) {
   return (
@@ -38,6 +40,8 @@ function HomeMenuItem({ menu, width, onPress }: { menu: HomeMenuEntry; width: nu
         justifyContent: 'center',
       }}
     >
+      {/* Smaller than the picture, whose rim it would colour. */}
+      <View style={{ position: 'absolute', inset: 2, borderRadius: width * ROUND, backgroundColor: TILE }} />
       <Picture address={menu.Icon} width={width * RIM} height={width * RIM} fit="cover" />
       <View
         style={[
