@@ -185,9 +185,13 @@ function billFor(parts: Part[], sumBond: unknown, { world }: SignedVisit) {
 }
 
 payable(payCalls.paySupplyDeposit, (sent, visit) => {
-  const { GoodsIds, SumBond, ...terms } = sent as unknown as {
+  const {
+    GoodsIds = [],
+    SumBond,
+    ...terms
+  } = sent as unknown as {
     PurchaseId: string;
-    GoodsIds: string[];
+    GoodsIds?: string[];
     UnitPrice: number;
     SumBond: number;
   };
