@@ -124,7 +124,12 @@ export default function FurnaceInfnDetailView() {
       </FadingPage>
       {furnace && state === FurnaceStateText.pooling && (
         <BottomBar>
-          <Button title={t('furnace_add_material')} onPress={actions.addMaterial} style={{ flex: 1 }} />
+          <Button
+            title={t(actions.isFull ? 'furnace_nothing_missing' : 'furnace_add_material')}
+            isDisabled={actions.isFull}
+            onPress={actions.addMaterial}
+            style={{ flex: 1 }}
+          />
         </BottomBar>
       )}
       {furnace && state === FurnaceStateText.onDisplay && (

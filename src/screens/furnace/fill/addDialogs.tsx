@@ -29,7 +29,7 @@ export function StillMissing({ limits, materials, onSure, onClose }: StillMissin
   return (
     <CommonAlert
       visible
-      title={t('furnace_still_missing')}
+      title={t(limits.length ? 'furnace_still_missing' : 'furnace_nothing_missing')}
       custom={
         <View style={styles.list}>
           {limits.map(({ key, HashName, Num }) => (
@@ -40,11 +40,6 @@ export function StillMissing({ limits, materials, onSure, onClose }: StillMissin
               </AppText>
             </View>
           ))}
-          {!limits.length && (
-            <AppText tone="sub" align="center">
-              {t('furnace_nothing_missing')}
-            </AppText>
-          )}
         </View>
       }
       sure={t('furnace_add_material')}

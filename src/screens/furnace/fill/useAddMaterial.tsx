@@ -40,6 +40,8 @@ export function useAddMaterial(furnace: FurnaceDetailInfo | undefined, FurnaceId
   });
 
   return {
+    /** Others may have filled it. */
+    isFull: !limits.length,
     add: () => tell('missing'),
     addTo: (slot: FurnaceMaterial) => {
       const isOpen = slot.State === SlotState.empty && furnace?.FurnaceState === FurnaceStateText.pooling;

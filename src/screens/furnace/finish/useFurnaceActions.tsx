@@ -72,6 +72,7 @@ export function useFurnaceActions(
     tradeUp: oneClick.ask,
     /** The owner has traded up in the game. */
     finish: verifying.ask,
+    isFull: materials.isFull,
     addMaterial: materials.add,
     pickSlot: materials.addTo,
     payTopUp: () => void topUp.run(),
