@@ -8,7 +8,7 @@ import { accMul, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import { useColours, useIsDark } from '@/core/theme/colours';
-import { corner, space, useScreen } from '@/core/theme/design';
+import { corner, space } from '@/core/theme/design';
 import { gradeOfOutcome } from '@/trade/furnace/grades';
 import { HiddenResult } from '@/trade/furnace/HiddenResult';
 import { IncomeStrip } from '@/trade/furnace/IncomeStrip';
@@ -102,19 +102,21 @@ export function BountyCard({ item, onPress, onCover, head, children, foot, style
   );
 }
 
-/** Two facts in one line; below each other on the smallest phones. */
+/** Two facts in one line, or below each other where they don't fit. */
 export function Pair({ texts }: { texts: readonly [string, string] }) {
   const colours = useColours();
-  const { isNarrow } = useScreen();
   return (
-    <View style={isNarrow ? undefined : styles.pair}>
-      <AppText size={11} tone="light" numberOfLines={1} style={styles.shrinks}>
-        {texts[0]}
-      </AppText>
-      {!isNarrow && !!texts[1] && <View style={[styles.rule, { backgroundColor: colours.separatorColor }]} />}
-      <AppText size={11} tone="light" numberOfLines={1} style={styles.shrinks}>
-        {texts[1]}
-      </AppText>
+    <View style={{ overflow: 'hidden' }}>
+      <View style={styles.pair}>
+        {texts.filter(Boolean).map((text) => (
+          <View key={text} style={styles.half}>
+            <View style={[styles.rule, { backgroundColor: colours.separatorColor }]} />
+            <AppText size={11} tone="light" numberOfLines={1} style={{ flexShrink: 1 }}>
+              {text}
+            </AppText>
+          </View>
+        ))}
+      </View>
     </View>
   );
 }
@@ -138,9 +140,10 @@ const styles = StyleSheet.create({
   body: { padding: 10, gap: space.s },
   main: { flexDirection: 'row', gap: space.m },
   facts: { flex: 1, gap: 6, justifyContent: 'center' },
-  pair: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  // Cuts off the rule at the beginning of each line.
+  pair: { marginLeft: -7, flexDirection: 'row', flexWrap: 'wrap', columnGap: 6 },
+  half: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', gap: 6 },
   rule: { width: 1, height: 10 },
-  shrinks: { flexShrink: 1 },
   fact: { flexGrow: 1, gap: 1 },
   // Digits and Chinese characters stand on one line.
   value: { lineHeight: 16 },
