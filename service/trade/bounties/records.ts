@@ -62,9 +62,12 @@ export const formulaRecord = (bounty: Bounty, visit: Visit): BountyFormulaInfo =
 
 const bestOf = ({ outcomes }: BountyTerms) => outcomes.reduce((one, other) => (other.value > one.value ? other : one));
 
+/** Whether the employer gets the item: not when the worker hasn't delivered it. */
+const isRetrieved = ({ receiver, isUndelivered }: Bounty) => !!receiver && !isUndelivered;
+
 /** What the rows of all lists share. */
 function row(bounty: Bounty, visit: Visit): BountySummary {
-  const { id, outcomes, cost, reward, receiver, breakEven } = bounty;
+  const { id, outcomes, cost, reward, breakEven } = bounty;
   const { type } = bestOf(bounty);
   const values = outcomes.map(({ value }) => value);
   return {
@@ -76,7 +79,7 @@ function row(bounty: Bounty, visit: Visit): BountySummary {
     MinIncome: yuan(Math.max(0, cost - Math.min(...values))),
     MaxIncome: yuan(Math.max(0, Math.max(...values) - cost)),
     RewardMoney: yuan(reward),
-    IsRetrieve: !!receiver,
+    IsRetrieve: isRetrieved(bounty),
   };
 }
 
@@ -193,7 +196,7 @@ export function bountyRecord(bounty: Bounty, visit: SignedVisit): BountyDetail {
     SJPrice: yuan(reward),
     // Who has taken it had everything.
     CapCount: role === BountyRole.worker ? 10 : Math.floor(bestAccount(bounty, user).match / 10),
-    IsRetrieve: !!receiver,
+    IsRetrieve: isRetrieved(bounty),
     ExpirationTime: secondsLeft(bounty) ?? 0,
     SJReplaceSteamInfo: role === BountyRole.worker && partner ? partnerRecord(partner) : null,
     SJMaterials: bounty.slots.map((slot) => ({ ...materialRecord(slot, visit), FurnaceMatWear: wearRecord(slot) })),
