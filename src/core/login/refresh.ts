@@ -53,6 +53,9 @@ async function renewLogin(old: TokenPair): Promise<string> {
   }
 }
 
+/** Another browser tab has this long to renew the login: its request may hang, and every request here waits for it. */
+const OTHER_TAB = 10_000;
+
 let running: { of: string; renewal: Promise<string> } | undefined;
 
 /**
@@ -64,7 +67,7 @@ export function refreshSaveToken(): Promise<string> {
   if (running?.of !== of) {
     const old = { Token: stored.get('TokenKey') ?? '', RefreshToken: of };
     const renewal = new Promise<string>((resolve, reject) =>
-      inOneTab('RefreshTokenKey', () => renewLogin(old).then(resolve, reject)),
+      inOneTab('RefreshTokenKey', () => renewLogin(old).then(resolve, reject), OTHER_TAB),
     ).finally(() => {
       if (running?.renewal === renewal) running = undefined;
     });

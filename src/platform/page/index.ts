@@ -16,7 +16,8 @@ export const loadWhileIdle = async (_loads: readonly (() => Promise<unknown>)[])
 /** Only browsers show the app in several tabs at once. */
 export const tellTabs = (_message: unknown): void => undefined;
 export const onTabMessage = (_listener: (message: unknown) => void): void => undefined;
-export const inOneTab = (_name: string, run: () => Promise<void>): void => void Promise.resolve().then(run);
+export const inOneTab = (_name: string, run: () => Promise<void>, _patience?: number): void =>
+  void Promise.resolve().then(run);
 
 /** Only browsers reload. */
 export const placeBefore: string | undefined = undefined;

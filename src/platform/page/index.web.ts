@@ -30,10 +30,18 @@ export const tellTabs = (message: unknown): void => tabs.postMessage(message);
 export const onTabMessage = (listener: (message: unknown) => void): void =>
   void (tabs.onmessage = ({ data }) => listener(data));
 
-/** Runs something that one tab does for all: when it has ended there, or that tab has closed, the next one runs it. */
-export const inOneTab = (name: string, run: () => Promise<void>): void =>
-  // Only missing where the page isn't loaded securely.
-  void (navigator.locks ? navigator.locks.request(name, run) : Promise.resolve().then(run));
+/**
+ * Runs something that one tab does for all: when it has ended there, or that tab has closed, the next one runs it. After `patience`
+ * milliseconds this tab doesn't wait any longer: the system may have frozen the other one.
+ */
+export function inOneTab(name: string, run: () => Promise<void>, patience?: number): void {
+  let running: Promise<void> | undefined;
+  const runOnce = () => (running ??= run());
+  const options = patience ? { signal: AbortSignal.timeout(patience) } : {};
+  // There are no locks where the page isn't loaded securely, and browsers that forbid storage refuse them.
+  const turn = Promise.resolve(navigator.locks?.request(name, options, runOnce));
+  void turn.catch(() => undefined).then(runOnce);
+}
 
 /**
  * Chromium caches a script's compiled code when it runs for the second time, which blocks rendering. So that this doesn't slow down the
