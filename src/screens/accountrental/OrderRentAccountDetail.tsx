@@ -5,7 +5,6 @@ import { BottomBar } from '@/components/layout/BottomBar';
 import { useHeader } from '@/components/layout/useHeader';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import { ServerHtml } from '@/components/text/ServerHtml';
 import { getTransactionPrompt } from '@/core/api/orders';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { formatTime } from '@/core/helpers/time';
@@ -17,10 +16,11 @@ import { callApi } from '@/core/net/callApi';
 import { renew } from '@/core/net/renewal';
 import { useApiQuery, usePoll, type QueryResult } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
-import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
+import { corner, space, tabularNums } from '@/core/theme/design';
 import { PayButton } from '@/trade/payment/PayButton';
 import { OrderDetailView } from '@/trade/orders/OrderDetailView';
 import { OrderScroll } from '@/trade/orders/OrderScroll';
+import { Prompt } from '@/trade/orders/Prompt';
 import { rentAccountState } from '@/trade/orders/states';
 import { getRecommendedAccounts, getRental, RentalState, type RentAccountOrder } from './api';
 import { moneyFacts, orderFacts } from './facts';
@@ -82,10 +82,12 @@ function Loaded({ loaded, order, orderId }: LoadedProps) {
     <View style={{ flex: 1 }}>
       <OrderScroll refresh={loaded.refresh} hasFailed={!!loaded.latestFailure}>
         <StateLine order={order} phase={view.phase} left={left} />
-        {view.canPlay && <Login order={order} prompt={prompt ?? ''} />}
+        {view.canPlay && <Login order={order} />}
         <OrderRentAccountGoodsView isCard data={order} tags={tagsOfOrder(order, t)} style={styles.card} />
         <OrderDetailView itemList={orderFacts(order, t)} />
         <OrderDetailView itemList={moneyFacts(order, view, t)} />
+        {/* Last, since it may load late, and would push down what is below it. */}
+        {view.canPlay && <Prompt html={prompt ?? ''} />}
         {view.isDone && !!recommended?.length && (
           <View style={{ marginTop: space.xl }}>
             <AppText bold align="center" accessibilityRole="header" style={{ marginBottom: space.m }}>
@@ -141,10 +143,9 @@ function StateLine({ order, phase, left }: { order: RentAccountOrder; phase: Ren
 }
 
 /** What the renter has paid for: the unlock code, and how to log in with it. */
-function Login({ order: { UnlockCode, KlvShq: link }, prompt }: { order: RentAccountOrder; prompt: string }) {
+function Login({ order: { UnlockCode, KlvShq: link } }: { order: RentAccountOrder }) {
   const colours = useColours();
   const t = useTexts();
-  const { width } = useScreen();
   const steps = ['ra_how_tool', 'ra_how_code', 'ra_how_play'] as const;
   return (
     <View style={[styles.card, styles.login, { backgroundColor: colours.ItemBackGroundColor }]}>
@@ -180,11 +181,6 @@ function Login({ order: { UnlockCode, KlvShq: link }, prompt }: { order: RentAcc
           )}
         </View>
       ))}
-      {!!prompt && (
-        <View style={[styles.prompt, { borderColor: colours.separatorColor }]}>
-          <ServerHtml html={prompt} fontSize={13} width={width - 4 * space.m} />
-        </View>
-      )}
     </View>
   );
 }
@@ -230,6 +226,5 @@ const styles = StyleSheet.create({
   login: { padding: space.m, gap: space.s, borderRadius: corner.l },
   step: { minHeight: 28, gap: space.s, flexDirection: 'row', alignItems: 'center' },
   number: { width: 22, height: 22, borderRadius: 11, alignItems: 'center', justifyContent: 'center' },
-  prompt: { marginTop: space.xs, paddingTop: space.s, borderTopWidth: 0.5 },
   buttons: { flex: 1, gap: space.s, flexDirection: 'row', justifyContent: 'flex-end' },
 });

@@ -119,7 +119,11 @@ export default function PurchaseFastPricingList() {
   return (
     <View style={{ flex: 1, paddingTop: insets.top + topBarHeight }}>
       <Tint />
-      {rows.length > 0 && <TipStrip>{t('low_ranked', { count: rows.length })}</TipStrip>}
+      {(rows.length > 0 || list.isLoading) && (
+        <View aria-hidden={list.isLoading} style={list.isLoading && { opacity: 0 }}>
+          <TipStrip>{t('low_ranked', { count: rows.length })}</TipStrip>
+        </View>
+      )}
       <PagedList
         list={list}
         idOf={idOf}

@@ -119,13 +119,14 @@ export default function GoodsTreasureView() {
   return (
     <View style={{ flex: 1 }}>
       <ScrollView contentContainerStyle={{ padding: 15, paddingBottom: insets.bottom + space.xl, gap: space.m }}>
-        {ratio !== undefined && (
-          <View style={[styles.pill, gradient(linearGradient(mainGradient))]}>
-            <AppText size="small" colour={CommonWhite} align="center">
-              {t('spb_listing_gift_income', { fixedRatio: ratio })}
-            </AppText>
-          </View>
-        )}
+        <View
+          aria-hidden={ratio === undefined}
+          style={[styles.pill, gradient(linearGradient(mainGradient)), ratio === undefined && { opacity: 0 }]}
+        >
+          <AppText size="small" colour={CommonWhite} align="center">
+            {t('spb_listing_gift_income', { fixedRatio: ratio ?? '' })}
+          </AppText>
+        </View>
         <View style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}>
           {!isIn && (
             <Touchable onPress={() => Router.login(true)} style={styles.login}>

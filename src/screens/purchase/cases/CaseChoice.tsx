@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Picture } from '@/components/images/Picture';
 import { SidewaysScroll } from '@/components/layout/Framed';
@@ -86,7 +86,13 @@ export function CaseChoice({ listData, choice, choose, group, page, prices, fail
                 isHalf
                 isOn={choice.exterior === at}
                 label={WearName}
-                note={MaxPrice ? `￥${toMoney(MinPrice)}-￥${toMoney(MaxPrice)}` : t('zanwu')}
+                note={
+                  MaxPrice
+                    ? `￥${toMoney(MinPrice)}-￥${toMoney(MaxPrice)}`
+                    : MaxPrice === undefined
+                      ? '--'
+                      : t('zanwu')
+                }
                 onPress={() => choose({ exterior: at })}
               >
                 {WearName}
@@ -146,10 +152,13 @@ function Option({ label, isOn, isHalf, note, onPress, children }: OptionProps) {
         {children}
       </AppText>
       {!!note && (
-        <AppText size="tiny" tone="light" fits style={tabularNums}>
+        <AppText size="tiny" tone="light" fits style={[tabularNums, styles.note]}>
           {note}
         </AppText>
       )}
     </Touchable>
   );
 }
+
+// As high with a price as with none.
+const styles = StyleSheet.create({ note: { lineHeight: 14 } });

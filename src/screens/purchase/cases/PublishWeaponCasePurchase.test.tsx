@@ -33,7 +33,7 @@ test('a request without a response isn’t published a second time: the form clo
       qualityName: '军规级',
     },
   });
-  await screen.findByText(t('lowest_price'));
+  await screen.findAllByText(/^￥\d.*-￥/);
   fireEvent.press(screen.getByText(t('ask_publish')));
   // The dialog's button has the same name.
   await waitFor(() => expect(screen.getAllByText(t('case_publish'))).toHaveLength(2));

@@ -185,7 +185,7 @@ export default function PublishWeaponCasePurchase() {
               {price.MinPrice ? (
                 <Price amount={price.MinPrice} size={16} />
               ) : (
-                <AppText tone="light">{t('zanwu')}</AppText>
+                <AppText tone="light">{price.MinPrice === undefined ? '--' : t('zanwu')}</AppText>
               )}
             </FormRow>
           )}

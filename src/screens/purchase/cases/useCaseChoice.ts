@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { useGame } from '@/core/account/selectedGame';
+import { useTexts } from '@/core/i18n/texts';
 import { useApiQuery } from '@/core/net/queries';
+import { exteriors } from '@/trade/propertyFilter/exteriors';
 import { getBoxPurchasePage, type BoxPurchasePage } from '../api';
 import type { WeaponCasePurchaseParams } from './params';
 import { rarityOf } from './rules';
@@ -14,8 +16,16 @@ interface Choice {
   queried: number;
 }
 
+/** The price range of an exterior, in yuan: 0 for none, and nothing until it has loaded. */
+interface ExteriorPrice {
+  WearName: string;
+  MinPrice?: number;
+  MaxPrice?: number;
+}
+
 /** Which of a case's items are meant: their rarity, category and exterior, and what they cost. */
 export function useCaseChoice({ caseInfo = {}, listData = [], formulaId, ...params }: WeaponCasePurchaseParams) {
+  const t = useTexts();
   const GameId = useGame();
   const [choice, setChoice] = useState<Choice>({
     tab: params.quality ?? 0,
@@ -39,7 +49,9 @@ export function useCaseChoice({ caseInfo = {}, listData = [], formulaId, ...para
     { keep: true },
   );
   const page = query.isChanging ? undefined : query.data;
-  const prices = query.data?.PriceList ?? [];
+  // They keep their place while they load.
+  const awaited = query.isLoading ? exteriors.map(([name]) => ({ WearName: t(name) })) : [];
+  const prices: readonly ExteriorPrice[] = query.data?.PriceList ?? awaited;
   const [taken, take] = useState<BoxPurchasePage>();
   if (page && page !== taken) {
     take(page);
