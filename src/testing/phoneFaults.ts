@@ -7,7 +7,12 @@ const parseGradient = require('react-native/Libraries/StyleSheet/processBackgrou
 const parseShadow = require('react-native/Libraries/StyleSheet/processBoxShadow').default as Parser;
 type Parser = (text: string) => readonly unknown[];
 
-function* faultsIn(node: ReactTestRendererJSON | string, parent = ''): Generator<string> {
+function* faultsIn(
+  node: ReactTestRendererJSON | string,
+  parent = '',
+  isInSideways = false,
+  isOutOfReach = false,
+): Generator<string> {
   if (typeof node === 'string') {
     if (!/Text|TSpan/.test(parent)) yield `"${node}" stands outside of a Text, in ${parent}`;
     return;
@@ -18,10 +23,21 @@ function* faultsIn(node: ReactTestRendererJSON | string, parent = ''): Generator
   if (typeof shadow === 'string' && shadow !== 'none' && !parseShadow(shadow).length) yield `shadow ${shadow}`;
   for (const [name, value] of Object.entries(style))
     if (/color$/i.test(name) && typeof value === 'string' && processColor(value) == null) yield `${name} ${value}`;
-  for (const child of node.children ?? []) yield* faultsIn(child, node.type);
+  const { horizontal, scrollEnabled, nestedScrollEnabled, onMoveShouldSetResponder } = node.props;
+  const isSideways = !!horizontal && scrollEnabled !== false;
+  if (isInSideways && isSideways && !nestedScrollEnabled)
+    yield 'sideways scroller without nestedScrollEnabled in another';
+  if (isInSideways && onMoveShouldSetResponder) yield 'something that is drawn aside in a sideways scroller';
+  const isUntouchable = style.pointerEvents === 'none';
+  if (node.type === 'Text' && isUntouchable && !isOutOfReach) yield 'Text with pointerEvents, which Android ignores';
+  for (const child of node.children ?? [])
+    yield* faultsIn(child, node.type, isInSideways || isSideways, isOutOfReach || isUntouchable);
 }
 
-/** What a browser forgives and a phone doesn't: text outside of a Text; colours, gradients and shadows that can't be read. */
+/**
+ * What a browser forgives and a phone doesn't: text outside of a Text; colours, gradients and shadows that can't be read; what is moved
+ * sideways inside of something that scrolls sideways, which takes the finger on Android; texts that should let taps pass.
+ */
 export const findPhoneFaults = (): string[] => {
   const tree = screen.toJSON();
   return [tree ?? []].flat().flatMap((node) => [...faultsIn(node)]);
