@@ -391,7 +391,7 @@ test('a purchase whose response was lost is found among the orders', async () =>
 });
 
 test.each([
-  ['purchase request', { type: 10, params: { PurchaseId: 'gone' } } as const, 'SupplyRefused "gone"'],
+  ['purchase request', { type: 10, params: { PurchaseId: 'gone', GoodsIds: [] } } as const, 'SupplyRefused "gone"'],
   ['bounty', { type: 206, opener: 'form' } as const, 'close "form"'],
 ])('the form for a %s that somebody else was faster with doesn’t stay', async (_what, opened, last) => {
   service.before('SJReplace/ReceiveOrder', () => answer(300201, 'taken'));
