@@ -41,11 +41,10 @@ interface MarkProps {
   size?: number;
   onPress?: TouchableProps['onPress'];
   style?: StyleProp<ViewStyle>;
-  hitSlop?: TouchableProps['hitSlop'];
 }
 
 /** A small sign that says something about an item, on its picture or beside its name. */
-export function Mark({ kind, size = 15, onPress, style, hitSlop = 12 }: MarkProps) {
+export function Mark({ kind, size = 15, onPress, style }: MarkProps) {
   const t = useTexts();
   const { icon: Icon, colour, text } = marks[kind];
   return (
@@ -54,7 +53,8 @@ export function Mark({ kind, size = 15, onPress, style, hitSlop = 12 }: MarkProp
       accessibilityRole={onPress ? 'button' : 'image'}
       disabled={!onPress}
       onPress={onPress}
-      hitSlop={hitSlop}
+      // Others stand beside it.
+      hitSlop={{ top: 12, bottom: 12, left: 3, right: 3 }}
       style={[
         {
           width: size,

@@ -38,7 +38,6 @@ export function Marks({ listing, kinds, onMark }: MarksProps) {
         <Mark
           key={kind}
           kind={kind}
-          hitSlop={{ top: 12, bottom: 12, left: 3, right: 3 }}
           onPress={({ nativeEvent }) => onMark(kind, listing, { x: nativeEvent.pageX, y: nativeEvent.pageY })}
         />
       ))}

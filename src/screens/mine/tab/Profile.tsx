@@ -62,7 +62,7 @@ function TradeState({ state, isChecking, onCheck }: TradeStateProps) {
             {whole}
           </AppText>
         </Touchable>
-        <Touchable label={t('check_again')} hitSlop={14} onPress={() => onCheck(true)}>
+        <Touchable label={t('check_again')} hitSlop={{ top: 14, bottom: 14, right: 20 }} onPress={() => onCheck(true)}>
           <RefreshIcon isTurning={isChecking} />
         </Touchable>
       </View>
