@@ -83,6 +83,7 @@ export const cashdeskTexts = {
   look_there: ['去查看', 'See it'],
   ask_again: ['再次查询', 'Check again'],
   pay_open: ['支付尚未完成，可在「{{place}}」查看', 'Not paid yet. You find it under “{{place}}”.'],
+  pay_nothing_made: ['支付未完成，您可以重新提交', 'Not paid. You can try again.'],
   pay_order_again: ['支付未完成，您可以重新下单', 'Not paid. You can order again.'],
   pay_not_started: [
     '订单已创建，但未能发起支付，可在「{{place}}」查看',

@@ -246,6 +246,7 @@ export const businesses: Record<CashDeskType, Business> = {
   [CashDeskType.publishPreSale]: {
     request: requests.payAndPublishOrEdit,
     place: places.listings,
+    unpaidText: 'pay_nothing_made',
     ...always(listed),
     ...closing(2),
   },
@@ -259,12 +260,14 @@ export const businesses: Record<CashDeskType, Business> = {
   [CashDeskType.supply]: {
     request: requests.paySupplyDeposit,
     place: places.sales,
+    unpaidText: 'pay_nothing_made',
     mayBeFree: true,
     successText: null,
   },
   [CashDeskType.supplyMany]: {
     request: requests.payBatchSupply,
     place: places.sales,
+    unpaidText: 'pay_nothing_made',
     mayBeFree: true,
     successText: null,
   },
