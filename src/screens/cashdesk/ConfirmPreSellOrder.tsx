@@ -17,11 +17,11 @@ import { compareMoney, toMoney } from '@/core/helpers/money';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import type { SteamAccount } from '@/core/api/steam';
 import { useParams } from '@/core/navigation/router';
 import { needStock } from '@/trade/actions/checks';
 import { isOwn, numberOf, priceOf } from '@/trade/listings/listing';
 import { ReceiverRow } from '@/trade/accounts/ReceiverRow';
+import { useReceiver } from '@/trade/accounts/useReceiver';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { ConfirmPage } from './confirm/ConfirmPage';
@@ -36,11 +36,9 @@ export default function ConfirmPreSellOrder() {
   const terms = useApiQuery(getTip, { tipType: 37 }).data?.tipContent;
   const rule = useApiQuery(getTip, { tipType: 38 }).data?.tipContent;
   const accounts = useStored('STEAMINFOLIST') ?? [];
-  const usual = useStored('RECEIVEGOODSSTEAMINFO');
-  const [chosen, setChosen] = useState<SteamAccount>();
+  const [receiver, setReceiver] = useReceiver();
   const [asks, setAsks] = useState<'rule' | 'resale'>();
 
-  const receiver = chosen ?? usual;
   const isResale = goodsInfo.TradeType === 7;
   const price = priceOf(goodsInfo);
   const deposit = toMoney(goodsInfo.Deposit);
@@ -113,7 +111,7 @@ export default function ConfirmPreSellOrder() {
             </AppText>
           </View>
         </View>
-        {accounts.length > 1 && <ReceiverRow receiver={receiver} onChange={setChosen} />}
+        {accounts.length > 1 && <ReceiverRow receiver={receiver} onChange={setReceiver} />}
       </RowGroup>
       {!!terms && (
         <View style={{ paddingHorizontal: space.xs }}>

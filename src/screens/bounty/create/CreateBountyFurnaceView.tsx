@@ -114,9 +114,7 @@ export default function CreateBountyFurnaceView() {
             chosen={isRetrieved}
             onChoose={setRetrieved}
           />
-          {isRetrieved && accounts.length > 1 && (
-            <ReceiverRow receiver={receiver} onChange={(account) => account && setReceiver(account)} />
-          )}
+          {isRetrieved && accounts.length > 1 && <ReceiverRow receiver={receiver} onChange={setReceiver} />}
           {!isRetrieved && (
             <AppText size="small" tone="price" style={[styles.note, { backgroundColor: colours.RemarkBgColor }]}>
               {t('create_bounty_no_retrieve_tip')}

@@ -168,13 +168,20 @@ test('a sheet that is shown again goes on with the account and the way that were
   await waitFor(() => expect(screen.getByLabelText('支付宝')).toBeChecked());
 });
 
-test('an account that was unbound elsewhere leaves its place to the one that is left', async () => {
-  const [unbound, left] = user.accounts.map(({ steamId }) => ({ SteamId: steamId })) as SteamAccount[];
-  stored.change({ STEAMINFOLIST: [unbound!, left!], RECEIVEGOODSSTEAMINFO: unbound });
+const [unbound, left, other] = ['1', '2', '3'].map((SteamId) => ({ SteamId })) as [
+  SteamAccount,
+  SteamAccount,
+  SteamAccount,
+];
+test.each([
+  ['leaves its place to the one that is left', [left], left],
+  ['isn’t replaced by one that nobody has chosen', [left, other], unbound],
+])('an account that was unbound elsewhere %s', async (_what, accounts, receiver) => {
+  stored.change({ STEAMINFOLIST: [unbound, ...accounts], RECEIVEGOODSSTEAMINFO: unbound });
   const { pay } = open('400.00');
   await screen.findByLabelText('余额');
-  act(() => stored.change({ STEAMINFOLIST: [left!], RECEIVEGOODSSTEAMINFO: left }));
+  act(() => stored.change({ STEAMINFOLIST: accounts, RECEIVEGOODSSTEAMINFO: left }));
   await waitFor(() => expect(screen.getByLabelText('确认支付')).toBeEnabled());
   await press('确认支付');
-  expect(pay.mock.calls[0]![0].receiver).toEqual(left);
+  expect(pay.mock.calls[0]![0].receiver).toEqual(receiver);
 });

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { CS2 } from '@/core/account/selectedGame';
 import { useParams } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
-import { stored } from '@/core/store';
+import { useReceiver } from '@/trade/accounts/useReceiver';
 import { PublishState } from '@/trade/furnace/records';
 import { TermsForm } from '@/trade/furnace/TermsForm';
 import { getFurnaceFormula } from './api';
@@ -21,9 +21,9 @@ export default function CreateFurnaceView() {
     openRate: String(openRate),
     publishState: String(tepmPublishState ?? PublishState.open),
     isFreeAfterLoss: true,
-    receiver: stored.get('RECEIVEGOODSSTEAMINFO'),
   }));
-  const opening = useOpening(formula.data, () => termsOf(formulaID, form));
+  const [receiver, setReceiver] = useReceiver();
+  const opening = useOpening(formula.data, () => termsOf(formulaID, form, receiver));
   return (
     <>
       <TermsForm
@@ -37,6 +37,8 @@ export default function CreateFurnaceView() {
         <TermsFields
           form={form}
           onChange={setForm}
+          receiver={receiver}
+          onReceiver={setReceiver}
           materials={formula.data?.IsNoWear ? formula.data.AllMaterialPrice : undefined}
         />
       </TermsForm>

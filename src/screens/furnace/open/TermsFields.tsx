@@ -5,6 +5,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { LeftTextRightTextAndImgView, RowGroup, SwitchRow } from '@/components/forms/SettingRows';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
+import type { SteamAccount } from '@/core/api/steam';
 import { getTip } from '@/core/api/tips';
 import { useTexts } from '@/core/i18n/texts';
 import { useApiQuery } from '@/core/net/queries';
@@ -23,12 +24,14 @@ const FEE_TIP = 21;
 interface TermsFieldsProps {
   form: FurnaceForm;
   onChange: (form: FurnaceForm) => void;
+  receiver: SteamAccount | undefined;
+  onReceiver: (receiver: SteamAccount | undefined) => void;
   /** What the materials are worth together, where that is known. */
   materials: number | string | undefined;
 }
 
 /** The terms on which a furnace is opened. */
-export function TermsFields({ form, onChange, materials }: TermsFieldsProps) {
+export function TermsFields({ form, onChange, receiver, onReceiver, materials }: TermsFieldsProps) {
   const colours = useColours();
   const t = useTexts();
   const accounts = useStored('STEAMINFOLIST') ?? [];
@@ -49,9 +52,7 @@ export function TermsFields({ form, onChange, materials }: TermsFieldsProps) {
           isOn={form.isFreeAfterLoss}
           onChange={(isFreeAfterLoss) => change({ isFreeAfterLoss })}
         />
-        {accounts.length > 1 && (
-          <ReceiverRow receiver={form.receiver} onChange={(receiver) => receiver && change({ receiver })} />
-        )}
+        {accounts.length > 1 && <ReceiverRow receiver={receiver} onChange={onReceiver} />}
       </RowGroup>
       {!!voucher?.EnableFurnaceRegisterVoucher && (
         <AppText size="small" colour={CommonF67027} style={{ paddingHorizontal: space.l }}>

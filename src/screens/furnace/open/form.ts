@@ -26,12 +26,11 @@ export interface FurnaceForm {
   openRate: string;
   publishState: string;
   isFreeAfterLoss: boolean;
-  receiver: SteamAccount | undefined;
 }
 
-export const termsOf = (FormulaID: string, form: FurnaceForm): FurnaceTerms => ({
+export const termsOf = (FormulaID: string, form: FurnaceForm, receiver: SteamAccount | undefined): FurnaceTerms => ({
   FormulaID,
-  ...(form.receiver?.SteamId && { ReceiveSteamID: form.receiver.SteamId }),
+  ...(receiver?.SteamId && { ReceiveSteamID: receiver.SteamId }),
   GameId: CS2,
   Title: form.title,
   FurnaceOpenRate: form.openRate || '0',
