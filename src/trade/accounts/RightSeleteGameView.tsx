@@ -7,7 +7,13 @@ export function RightSeleteGameView({ onImgPress }: { onImgPress: () => void }) 
   const game = useStored('SELECTGAME');
   if (!game) return null;
   return (
-    <Touchable kind="plain" label={game.ShortName} onPress={onImgPress} style={{ paddingRight: 15 }}>
+    <Touchable
+      kind="plain"
+      label={game.ShortName}
+      hitSlop={{ top: 8, bottom: 8 }}
+      onPress={onImgPress}
+      style={{ paddingRight: 15 }}
+    >
       <Picture address={game.GameIcon} width={24} height={24} style={{ borderRadius: 2 }} />
     </Touchable>
   );
