@@ -155,6 +155,16 @@ export function makeAccount(owner: User, random: Random, name = owner.name, stea
 export const needAccount = ({ accounts }: User): SteamAccount =>
   accounts[0] ?? refuse(900101, ['请先绑定Steam账号', 'Please link a Steam account first']);
 
+/** Where things go: the Steam account that a request names, or the user's first. */
+export const chosenAccount = (user: User, id: unknown): SteamAccount =>
+  id
+    ? (user.accounts.find(({ steamId }) => steamId === String(id)) ??
+      refuse(300107, [
+        '收货账号不属于当前用户，请重新选择',
+        'This receiving account isn’t yours. Please choose another.',
+      ]))
+    : needAccount(user);
+
 export function makeUser(random: Random, start: number, person: { name: string; phone: string }): User {
   const automatic = random.chance(0.3);
   const sold = random.whole(4, 900);

@@ -53,6 +53,7 @@ import { formulasOf } from '@service/trade/formulas/formulas';
 import { payable } from '@service/trade/payments';
 import { Flow } from '@service/trade/wallets';
 import type { SteamAccount } from '@service/world';
+import { chosenAccount } from '@service/world/people';
 import { page } from '../home/market';
 
 const bountyWith = (id: unknown, { world }: Visit): Bounty =>
@@ -179,9 +180,8 @@ payable(payCalls.payBountyFurnaceDeposit, (sent, visit) => {
   const terms = quotesOf(visit).get(String(sent.FormulaId)) ?? ownTerms(sent.FormulaId, visit);
   const rate = Math.round(Number(sent.RewardRate) * 100);
   if (!(rate >= 5 && rate <= 20)) refuse(500, ['赏金比例为5%-20%', 'The bounty is 5% to 20% of the materials']);
-  const receiver = user.accounts.find(({ steamId }) => steamId === sent.ReceiveSteamID);
-  if (sent.IsRetrieve && !receiver) refuse(900101, ['请先绑定Steam账号', 'Please add a Steam account first']);
-  const bounty = makeBounty(world, terms, { employer: user, rate, receiver: sent.IsRetrieve ? receiver : undefined });
+  const receiver = sent.IsRetrieve ? chosenAccount(user, sent.ReceiveSteamID) : undefined;
+  const bounty = makeBounty(world, terms, { employer: user, rate, receiver });
   const amount = bounty.cost + bounty.reward;
   if (fen(sent.PayMoney) !== amount)
     refuse(300201, ['材料价格已变动，请重新创建', 'The prices of the materials have changed. Please start again.']);

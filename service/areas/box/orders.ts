@@ -13,6 +13,7 @@ import {
 } from '@service/trade/cases/orders';
 import { caseSetsOf, drawFillers, isOnSale } from '@service/trade/cases/sets';
 import { payable } from '@service/trade/payments';
+import { chosenAccount } from '@service/world/people';
 import { randomFrom } from '@service/world/random';
 import { pageOf } from './hall';
 import { caseItemRecord, caseOrderRecord, fillerRecord, queueOf } from './records';
@@ -30,7 +31,7 @@ payable(payCalls.createWeaponCaseOrder, ({ Goods, SteamId, PayType: way }, visit
     refuse(300201, ['剩余库存数量不足', 'There aren’t that many left']);
   if (count < Math.min(set.minimum, set.stock))
     refuse(300202, [`至少购买${set.minimum}个`, `You have to open at least ${set.minimum}`]);
-  const receiver = user.accounts.find(({ steamId }) => steamId === SteamId);
+  const receiver = SteamId ? chosenAccount(user, SteamId) : undefined;
   const order = draftCaseOrder({ buyer: user, set, count, receiver, way: Number(way) });
   return {
     amount: [[order, set.price * count]],

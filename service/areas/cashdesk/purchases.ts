@@ -11,7 +11,7 @@ import { promiseSubsidy } from '@service/trade/subsidies';
 import { voucherFor, VoucherUse } from '@service/trade/vouchers';
 import { Flow } from '@service/trade/wallets';
 import type { Listing, SteamAccount, World } from '@service/world';
-import { needAccount } from '@service/world/people';
+import { chosenAccount } from '@service/world/people';
 import { friendOf } from './gifts';
 
 const gone = () =>
@@ -25,13 +25,8 @@ const voucherUseOf = (tradeType: TradeType): VoucherUse =>
       ? VoucherUse.materials
       : VoucherUse.purchase;
 
-export function receiverOf({ SteamID, SteamId = SteamID }: PaymentFields, { user }: SignedVisit): SteamAccount {
-  if (!SteamId) return needAccount(user);
-  return (
-    user.accounts.find(({ steamId }) => steamId === SteamId) ??
-    refuse(300107, ['收货账号不属于当前用户，请重新选择', 'This receiving account isn’t yours. Please choose another.'])
-  );
-}
+export const receiverOf = ({ SteamID, SteamId = SteamID }: PaymentFields, { user }: SignedVisit): SteamAccount =>
+  chosenAccount(user, SteamId);
 
 const paidInFull = ({ deposit, price }: Listing): Order['preSale'] => ({
   deposit,

@@ -33,6 +33,7 @@ import { furnacesOf } from '@service/trade/furnaces/furnaces';
 import { isOf } from '@service/trade/furnaces/records';
 import { demoPhone, type World } from '@service/world';
 import { demoAccount } from '@service/world/demoAccounts';
+import { chosenAccount } from '@service/world/people';
 import { day, serverTime } from '@service/world/time';
 import { page } from '../home/market';
 
@@ -147,13 +148,7 @@ serveSignedIn(removeFromCloud, ({ YunReplaceId }, visit) => {
 
 serveSignedIn(endCall, ({ ReturnMatSteamId, YunReplaceId }, visit) => {
   const { user, world } = visit;
-  const receiver =
-    user.accounts.find(({ steamId }) => steamId === ReturnMatSteamId) ??
-    refuse(300107, [
-      '收货账号不属于当前用户，请重新选择',
-      'This receiving account isn’t yours. Please choose another.',
-    ]);
-  endCloudReplace(world, ownCloud(YunReplaceId, visit), receiver);
+  endCloudReplace(world, ownCloud(YunReplaceId, visit), chosenAccount(user, ReturnMatSteamId));
   return true;
 });
 

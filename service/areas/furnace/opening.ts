@@ -26,6 +26,7 @@ import {
 import { codeOf, furnaceRecord, furnaceRow, ownFurnaces } from '@service/trade/furnaces/records';
 import { payable } from '@service/trade/payments';
 import { Flow, heldIn, settle } from '@service/trade/wallets';
+import { chosenAccount } from '@service/world/people';
 import { minute } from '@service/world/time';
 import { page } from '../home/market';
 
@@ -73,14 +74,11 @@ function draftFurnace(sent: Partial<FurnaceTerms & { AllowReplace: boolean }>, v
   if (!(openRate >= 0 && openRate <= 10)) refuse(500, ['开炉费比例为0-10%', 'The owner’s fee is 0 to 10%']);
   const title = sent.Title ?? '';
   if (title.length > 10) refuse(500, ['熔炉标题最多10个字', 'The title has 10 characters at most']);
-  const receiver = sent.ReceiveSteamID
-    ? user.accounts.find(({ steamId }) => steamId === sent.ReceiveSteamID)
-    : user.accounts[0];
   return makeFurnace(
     {
       owner: user,
       formula,
-      receiver: receiver ?? refuse(900101, ['请先绑定Steam账号', 'Please add a Steam account first']),
+      receiver: chosenAccount(user, sent.ReceiveSteamID),
       title,
       openRate,
       isPublic: String(sent.PublishState) !== PublishState.private,

@@ -3,6 +3,7 @@ import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch'
 import { fen, iconOf, propertiesOf, say, yuan } from '@service/records/records';
 import { openRequest, requestsBy, requestsOf } from '@service/trade/purchaseRequests';
 import type { ItemType, World } from '@service/world';
+import { chosenAccount } from '@service/world/people';
 import { randomFrom } from '@service/world/random';
 import { exteriors, rarities, type ExteriorId, type RarityId } from '@service/world/terms';
 import { boxesOf } from '@service/trade/cases/boxes';
@@ -106,7 +107,7 @@ serveSignedIn(publishBox, ({ PurchaseGoodsList, PurchaseCount, WearMin, WearMax,
     takesCooling: false,
     isAutomatic: false,
     publishedAt: Date.now(),
-    receiver: user.accounts.find(({ steamId }) => steamId === SteamID) ?? user.accounts[0],
+    receiver: chosenAccount(user, SteamID),
   }));
   if (!requests.every((request) => isCovered(world, request)))
     refuse(2006, ['余额不足，请充值', 'Your purchase fund is too small']);

@@ -41,6 +41,7 @@ import {
   type PurchaseRequest,
 } from '@service/trade/purchaseRequests';
 import type { ItemType, User, World } from '@service/world';
+import { chosenAccount } from '@service/world/people';
 import { randomFrom } from '@service/world/random';
 import { exteriors, phases, wearEnds, type ExteriorId } from '@service/world/terms';
 import { hour, minute, serverTime } from '@service/world/time';
@@ -279,8 +280,6 @@ function termsOf(body: PurchaseTerms, type: ItemType, { user }: SignedVisit) {
   const phase = phaseOfStyle(body.Style);
   const [least, most] = boundsOf({ ...type, price: type.price * Math.max(1, phase?.worth ?? 1) });
   if (!(price >= least && price <= most)) refuse(3002, ['求购价格超出范围', 'This price is out of bounds']);
-  const receiver = user.accounts.find(({ steamId }) => steamId === body.SteamID);
-  if (body.SteamID && !receiver) refuse(3002, ['收货账号有误', 'This account isn’t yours']);
   return {
     price,
     left: countOf(body.Count),
@@ -289,7 +288,7 @@ function termsOf(body: PurchaseTerms, type: ItemType, { user }: SignedVisit) {
     fade: range(body.FadeMin, body.FadeMax),
     takesCooling: !!body.IsSupportPreSale,
     isPaidLater: !!body.IsFreePay,
-    receiver: receiver ?? user.accounts[0],
+    receiver: chosenAccount(user, body.SteamID),
   };
 }
 

@@ -32,6 +32,7 @@ import {
   requestToSupply,
   requirementsOf,
 } from '@service/trade/purchaseRequests';
+import { chosenAccount } from '@service/world/people';
 import type { Name } from '@service/world/terms';
 import { serverTime, timeLeft } from '@service/world/time';
 import { matchesWords, page } from '../home/market';
@@ -138,12 +139,7 @@ function chosen(ids: readonly string[], states: readonly ProductState[], visit: 
 }
 
 serveSignedIn(withdrawProducts, ({ ResultIds, ReceiveSteamId }, visit) => {
-  const receiver =
-    visit.user.accounts.find(({ steamId }) => steamId === String(ReceiveSteamId)) ??
-    refuse(300107, [
-      '收货账号不属于当前用户，请重新选择',
-      'This receiving account isn’t yours. Please choose another.',
-    ]);
+  const receiver = chosenAccount(visit.user, ReceiveSteamId);
   for (const product of chosen(ResultIds, [ProductState.inStock], visit))
     withdrawProduct(visit.world, product, receiver);
   return true;

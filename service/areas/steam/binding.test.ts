@@ -38,3 +38,11 @@ test.each<[string, number, (account: SteamAccount) => unknown]>([
   const answer = await dispatch('main', 'POST', 'User/UnBindSteam', { SteamID: account.steamId }, visit);
   expect([answer!.StatusData.ResultCode, user.accounts.includes(account)]).toEqual([code, !!code]);
 });
+
+test('what is asked for doesn’t go to another account than the one that was chosen, and unbound since', async () => {
+  const visit = { world, user, language: '1', headers: {}, origin: '' };
+  const PurchaseGoodsList = [{ PresettingGoodsId: world.types.at(-1)!.id, UnitPrice: '0.01' }];
+  const body = { PurchaseGoodsList, PurchaseCount: '1', WearMin: 0, WearMax: 0, SteamID: '76561198000000000' };
+  const answer = await dispatch('main', 'POST', 'Purchase/BoxPurchasePublish', body, visit);
+  expect(answer!.StatusData.ResultCode).toBe(300107);
+});
