@@ -1,5 +1,5 @@
 import { createContext, use, useLayoutEffect, useRef, type ReactNode, type RefObject } from 'react';
-import { InteractionManager } from 'react-native';
+import { InteractionManager, Platform } from 'react-native';
 import {
   CommonActions,
   createNavigationContainerRef,
@@ -64,7 +64,19 @@ let drawPage: (name: keyof Registry, params?: unknown) => ReactNode = () => null
 /** The navigation that waits for a login: the stack's length when it began, and the action that follows. */
 let waiting: { startLen: number; action: () => void; loginShown: boolean } | null = null;
 
-const rootRoutes = () => (navigationRef.isReady() ? navigationRef.getRootState()?.routes : undefined) ?? [];
+type RootRoute = NavigationState['routes'][number];
+
+/**
+ * Android: a page that has closed below an open overlay. It counts as closed, but leaves the stack with the overlay only: react-native-screens
+ * ends the app when another page appears below one that stays (software-mansion/react-native-screens#4156).
+ */
+let lingering: RootRoute | undefined;
+
+/** Somebody who navigates to it with new parameters opens it again. */
+const isOpen = ({ key, params }: RootRoute): boolean => key !== lingering?.key || params !== lingering.params;
+
+const rootRoutes = () =>
+  (navigationRef.isReady() ? navigationRef.getRootState()?.routes.filter(isOpen) : undefined) ?? [];
 
 interface Holder {
   key?: string;
@@ -77,10 +89,16 @@ export const holds = (route: Holder, key: string): boolean =>
 
 /** Removes screens from the root stack, except the first. The last remaining one is in front. */
 function keep(isKept: (route: { key: string; name: string }, index: number) => boolean): void {
-  const state = navigationRef.getRootState();
+  const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
   if (!state) return;
-  const routes = state.routes.filter((route, index) => index === 0 || isKept(route, index));
-  if (routes.length === state.routes.length) return;
+  const open = state.routes.filter(isOpen);
+  const kept = open.filter((route, index) => index === 0 || isKept(route, index));
+  const page = state.routes.findLast(({ name }) => !Router.isOverlay(name))!;
+  const isCovered = state.routes.indexOf(kept.at(-1)!) > state.routes.indexOf(page);
+  const below = Platform.OS === 'android' && isCovered ? page : undefined;
+  if (below && !kept.includes(below)) lingering = below;
+  const routes = state.routes.filter((route) => kept.includes(route) || route === below);
+  if (routes.length === state.routes.length && kept.length === open.length) return;
   navigationRef.dispatch({
     ...CommonActions.reset({ ...state, routes, index: routes.length - 1 } as NavigationState),
     target: state.key,
@@ -205,7 +223,8 @@ export const Router = {
   },
 
   pop(count = 1): void {
-    if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.dispatch(StackActions.pop(count));
+    const closed = rootRoutes().slice(-count);
+    keep((route) => !closed.some(({ key }) => key === route.key));
   },
 
   popToTop(): void {
@@ -279,6 +298,7 @@ export const Router = {
 
   /** Runs at each change of the navigation, and when it is ready: closing the last screen of a login leaves it. */
   onStateChange(): void {
+    if (lingering) keep(() => true);
     const open = rootRoutes().map(({ key }) => key);
     for (const [key, onClosed] of [...closing]) {
       if (open.includes(key)) continue;

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { Platform } from 'react-native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
@@ -126,6 +127,28 @@ test('a screen closes itself, and no other', async () => {
   await does(() => Router.close(key));
   await does(() => Router.close(key));
   expect(stack()).toEqual(['/Home', '/CommonWebView']);
+});
+
+test('Android: a page that closes below an open overlay leaves the stack with it, and counts as closed before', async () => {
+  const system = jest.replaceProperty(Platform, 'OS', 'android');
+  const closed = jest.fn();
+  const openAll = async () => {
+    for (const name of ['/GoodsDetail', '/CommonWebView', '/SortFilterPopup'] as const)
+      await does(() => Router.push(name, {} as never));
+    Router.whenClosed('/CommonWebView', closed);
+    await does(() => Router.clearPage('/CommonWebView'));
+  };
+  await openAll();
+  expect(stack()).toEqual(['/Home', '/GoodsDetail', '/CommonWebView', '/SortFilterPopup']);
+  expect(closed).toHaveBeenCalledTimes(1);
+  expect(Router.getLastRouteName()).toBe('/GoodsDetail');
+  await does(() => Router.goBack());
+  expect(stack()).toEqual(['/Home', '/GoodsDetail']);
+  await does(() => Router.popToTop());
+  await openAll();
+  await does(() => Router.pop(2));
+  expect(stack()).toEqual(['/Home']);
+  system.restore();
 });
 
 test('a link to a main tab goes back to it', async () => {
