@@ -8,9 +8,8 @@ import { readPickedCode } from '.';
 jest.mock('expo-camera', () => ({ scanFromURLAsync: jest.fn() }));
 jest.mock('expo-image-picker', () => ({ launchImageLibraryAsync: jest.fn() }));
 jest.mock('expo-file-system', () => ({
-  File: class {
-    bytes = async () => new Uint8Array(mockPicture);
-    delete = () => undefined;
+  File: function (uri: string) {
+    return { bytes: async () => new Uint8Array(mockPicture), delete: () => mockDeleted(uri) };
   },
 }));
 jest.mock('expo-image-manipulator', () => {
@@ -18,6 +17,7 @@ jest.mock('expo-image-manipulator', () => {
   return { ImageManipulator: { manipulate: () => context }, SaveFormat: {} };
 });
 let mockPicture: Buffer;
+const mockDeleted = jest.fn();
 
 test.each([
   ['a photo with a code', true, 3, 'tavrolin://sku?id=1'],
@@ -38,4 +38,5 @@ test.each([
   const picture = sharp(await ground.png().toBuffer());
   mockPicture = await (channels === 4 ? picture.ensureAlpha() : picture).png({ adaptiveFiltering: true }).toBuffer();
   expect(await readPickedCode()).toBe(text);
+  expect(mockDeleted).toHaveBeenLastCalledWith('file:///picture.jpg');
 });

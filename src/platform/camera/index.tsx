@@ -2,6 +2,7 @@ import { Camera, CameraView, scanFromURLAsync } from 'expo-camera';
 import { File } from 'expo-file-system';
 import { launchImageLibraryAsync, type ImagePickerAsset } from 'expo-image-picker';
 import { StyleSheet } from 'react-native';
+import { discardFile } from '@/platform/files';
 
 /** Whether the camera permission is granted, without asking for it. */
 export const mayUseCamera = async (): Promise<boolean> =>
@@ -58,9 +59,11 @@ export async function readPickedCode(): Promise<string | undefined> {
   const { assets } = await launchImageLibraryAsync({ mediaTypes: 'images' });
   const picture = assets?.[0];
   if (!picture) return undefined;
-  return scanFromURLAsync(picture.uri, ['qr']).then(
-    ([found]) => found?.data ?? '',
-    // Expo's reader refuses to work on Android phones without Google's store, which are most in China.
-    () => readCode(picture).catch(() => ''),
-  );
+  return scanFromURLAsync(picture.uri, ['qr'])
+    .then(
+      ([found]) => found?.data ?? '',
+      // Expo's reader refuses to work on Android phones without Google's store, which are most in China.
+      () => readCode(picture).catch(() => ''),
+    )
+    .finally(() => discardFile(picture.uri));
 }
