@@ -1,6 +1,7 @@
 import { useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
+import { WebPageSpace } from '@/platform/keyboard';
 import { WebFrame, type WebFrameHandle } from '@/platform/webview';
 import type { WebFrameProps } from '@/platform/webview/types';
 
@@ -12,7 +13,7 @@ export function PageFrame({ ref, ...page }: PageFrameProps) {
   useImperativeHandle(ref, () => frame.current!, []);
   const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
   return (
-    <View style={styles.all}>
+    <WebPageSpace style={styles.all}>
       <WebFrame
         {...page}
         ref={frame}
@@ -36,7 +37,7 @@ export function PageFrame({ ref, ...page }: PageFrameProps) {
           />
         </View>
       )}
-    </View>
+    </WebPageSpace>
   );
 }
 

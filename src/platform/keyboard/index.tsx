@@ -1,5 +1,13 @@
 import { createContext, use, useRef, type ReactNode, type RefObject } from 'react';
-import { Platform, ScrollView, TextInput, View, type LayoutChangeEvent, type ScrollViewProps } from 'react-native';
+import {
+  Platform,
+  ScrollView,
+  TextInput,
+  View,
+  type LayoutChangeEvent,
+  type ScrollViewProps,
+  type ViewProps,
+} from 'react-native';
 import {
   KeyboardAvoidingView,
   KeyboardAwareScrollView,
@@ -38,6 +46,14 @@ export function AvoidKeyboard({ offset = 0, children, ...others }: AvoidKeyboard
     </KeyboardAvoidingView>
   );
 }
+
+/** The space of a web page that fills the screen. Before version 139, Android's web views leave their fields behind the keyboard. */
+export const WebPageSpace = (props: ViewProps) =>
+  Platform.OS === 'android' ? (
+    <KeyboardAvoidingView behavior="padding" automaticOffset {...props} />
+  ) : (
+    <View {...props} />
+  );
 
 /** Scrolls the focused field into view. */
 export const FieldScroll = ({ space, ...others }: FieldScrollProps) =>
