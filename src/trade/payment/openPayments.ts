@@ -19,7 +19,6 @@ import {
   stored,
   type EarlierPayment,
   type KeptPayment,
-  type PaidOrders,
   type PaymentKey,
   type StoredPage,
 } from '@/core/store';
@@ -78,11 +77,11 @@ export const isBeingPaid = (paid: Paid): boolean => findPayments(paid, 'awaited'
 export const useIsBeingPaid = (paid: Paid): boolean =>
   useSyncExternalStore(stored.listen, () => findPayments(paid, 'awaited', 'paid', 'failed').length > 0);
 
-/**
- * Told of each new state, and of the orders whose Steam offers go out now. Returns whether it shows the end: otherwise the user is told
- * here.
- */
-type Watcher = (state: PaymentState, offers?: PaidOrders) => boolean;
+/** What was ordered without a response, and the orders whose Steam offers go out now. */
+export type PaymentNews = Pick<KeptPayment, 'orderIds' | 'offers'>;
+
+/** Told of each new state. Returns whether it shows the end: otherwise the user is told here. */
+type Watcher = (state: PaymentState, news?: PaymentNews) => boolean;
 const watchers = new Map<PaymentKey, Watcher>();
 
 /** Changes what is known of a payment, unless it was forgotten meanwhile, or its user has gone. */
@@ -145,7 +144,7 @@ export function settlePayment(key: PaymentKey, state: 'paid' | 'failed'): void {
   // Other tabs find no offers left to send.
   notePayment(key, { state, offers: undefined });
   renewAll('anything');
-  if (tellWatcher(key, state, kept.offers)) return;
+  if (tellWatcher(key, state, kept)) return;
   // Who has cancelled a payment isn't surprised that there is none.
   if (state === 'paid' || kept.state !== 'unlikely') void tellUser(kept, state);
 }
@@ -176,7 +175,7 @@ async function askForOrders(key: PaymentKey, options: CallOptions): Promise<{ St
   const numbersOf = (some: typeof orders) => some.map(({ OrderNo }) => OrderNo);
   const sellerSends = numbersOf(orders.filter(({ SendOfferRole }) => SendOfferRole === 2));
   const orderIds = numbersOf(orders);
-  notePayment(key, { order: pageOfOwn(orders), offers: offers && { ...offers, orderIds, sellerSends } });
+  notePayment(key, { orderIds, order: pageOfOwn(orders), offers: offers && { ...offers, orderIds, sellerSends } });
   return { State: '支付成功' };
 }
 
@@ -285,7 +284,7 @@ stored.listen((key, isElsewhere) => {
   keys = undefined;
   const kept = isElsewhere && stored.get(key);
   if (!kept) return;
-  if (isSettled(kept)) tellWatcher(key, kept.state);
+  if (isSettled(kept)) tellWatcher(key, kept.state, kept);
   // The tab that has begun it comes first, however slow it is.
   void pause(3000).then(() => takeOver(key));
 });

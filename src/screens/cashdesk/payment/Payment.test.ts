@@ -390,6 +390,24 @@ test('a purchase whose response was lost is found among the orders', async () =>
   expect(service.count('Order/CreateOrdersNew')).toBe(2);
 });
 
+test('a gift that only its order confirms later can’t be bought again from its confirmation, either', async () => {
+  const payment = desk.open({ type: 1, params: { from: '赠送' }, opener: 'confirmation' });
+  service.before('Order/CreateOrdersNew', async ({ token, sent }) => {
+    service.before('Order/CreateOrdersNew', undefined);
+    const headers = { Authorization: `Bearer ${token}` };
+    await fetch('/Api/Order/CreateOrdersNew', { method: 'POST', headers, body: JSON.stringify(sent) });
+    service.isLost = true;
+    throw new TypeError('Network request failed');
+  });
+  void payment.pay(desk.choose(payment));
+  await wait();
+  expect(payment.shown.over).toBe('unanswered');
+  service.isLost = false;
+  await wait();
+  expect(log).toContain('close "confirmation"');
+  expect(log).toContain(`RemoveSellGoods ${JSON.stringify(payment.params.goodsNums)}`);
+});
+
 test.each([
   ['purchase request', { type: 10, params: { PurchaseId: 'gone', GoodsIds: [] } } as const, 'SupplyRefused "gone"'],
   ['bounty', { type: 206, opener: 'form' } as const, 'close "form"'],

@@ -28,6 +28,7 @@ import {
   notePayment,
   openAbove,
   settlePayment,
+  type PaymentNews,
   type PaymentState,
 } from '@/trade/payment/openPayments';
 import { aliPay, CANCELLED, saysPaid, saysUnpaid, type PaymentResult } from '@/trade/payment/paymentApp';
@@ -327,10 +328,8 @@ export class Payment {
       if (!created.length && !response.FailCount) return this.doubt(tap);
       this.orderIds = created;
     }
-    this.closeConfirmation();
+    this.noteOrders(request, tap);
     const { params, orderIds } = this;
-    if (hasReceiver(request) && tap.receiver) stored.set('RECEIVEGOODSSTEAMINFO', tap.receiver);
-    if (request.usesCode) getRemoveOtherPn(params.goodsNums ?? []);
     const made = {
       payOrderId: String((request.payment ? request.payment(response, tap) : response.OrderId) ?? ''),
       orderIds,
@@ -339,8 +338,15 @@ export class Payment {
       sellerSends: listOf(response.SellSendOfferOrder ?? this.made.sellerSends),
     };
     nameThings(this.key, this.paid, { order: pageOf(params, orderIds), offers: offersToSend(params, made) });
-    request.made?.(tap, response);
     await (tap.way === PayType.balance ? this.balancePaySure(made) : this.openApp(response, made, tap));
+  }
+
+  /** What was ordered exists now, paid or not. */
+  private noteOrders(request: PayRequest, tap: Tap): void {
+    this.closeConfirmation();
+    if (hasReceiver(request) && tap.receiver) stored.set('RECEIVEGOODSSTEAMINFO', tap.receiver);
+    if (request.usesCode) getRemoveOtherPn(this.params.goodsNums ?? []);
+    request.made?.(tap);
   }
 
   private async openApp({ ActionParam }: PaymentAnswer, made: PaymentReport, { due }: Tap): Promise<void> {
@@ -423,13 +429,18 @@ export class Payment {
   }
 
   /** Hears how it goes on, as long as the server hasn't settled it. Returns whether the desk is still there to show it. */
-  private hear(key: PaymentKey, state: PaymentState, offers?: PaidOrders): boolean {
+  private hear(key: PaymentKey, state: PaymentState, { orderIds, offers }: PaymentNews = {}): boolean {
     if (this.isSettled || (key !== this.key && state !== 'paid')) return false;
     if (state === 'late') {
       if (this.shown.over === 'unsure') this.open(this.asksUser ? 'waiting' : 'unsure');
       return true;
     }
     this.isSettled = true;
+    if (orderIds) {
+      const request = requestOf(this.params, this.orderIds);
+      this.made = { ...this.made, orderIds: (this.orderIds = orderIds) };
+      this.noteOrders(request, { ...this.tapped!, params: this.params, orderIds });
+    }
     // Showing it may close the desk.
     const isShown = !this.screen.isOver;
     if (!isShown) this.notify(state === 'paid' ? 'paid' : 'unpaid');

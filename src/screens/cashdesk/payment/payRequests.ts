@@ -90,8 +90,8 @@ export interface PayRequest {
   created?: (response: PaymentAnswer, tap: Tap) => string | readonly string[] | undefined;
   /** The number by which the payment's state is queried; `OrderId` by default. */
   payment?: (response: PaymentAnswer, tap: Tap) => string | undefined;
-  /** Tells other screens what the response has changed, whether it is paid or not. */
-  made?: (tap: Tap, response: PaymentAnswer) => void;
+  /** Tells other screens what was ordered, whether it is paid or not. */
+  made?: (tap: Tap) => void;
   /** Tells other screens that it can't be bought any more. */
   gone?: (tap: Tap) => void;
   /** It pays for listings, whose orders tell whether they are paid when its response was lost. */
