@@ -69,11 +69,11 @@ const lose = () => {
   throw new TypeError('Network request failed');
 };
 
-test('when Steam’s response is lost, the platform knows whether it has moved, once there is a connection', async () => {
+test('when Steam’s response is lost, the platform knows whether it has moved, once it answers', async () => {
   const move = await begin();
-  let failures = 2;
+  const failures = [lose, () => reply(null, 500, 'busy')];
   service.before('SteamApi/FinalizeMoveAuthenticator', lose);
-  service.before('SteamApi/QueryAuthenticatorInfo', () => (failures-- > 0 ? lose() : undefined));
+  service.before('SteamApi/QueryAuthenticatorInfo', () => failures.shift()?.());
   await finishMoving(move, '88888', password);
   expect(getGuard(id)?.info).toEqual(authenticator);
 });

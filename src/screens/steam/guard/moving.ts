@@ -1,5 +1,6 @@
 import { generateUserEqumentId } from '@/core/account/device';
 import type { SteamAuthenticator } from '@/core/api/steam';
+import { briefly } from '@/core/helpers/briefly';
 import { pause } from '@/core/helpers/pause';
 import { Failure } from '@/core/net/callApi';
 import type { TextKey } from '@/core/i18n/texts';
@@ -26,7 +27,7 @@ export interface Move {
 
 const POLLS = 4;
 const PAUSE = 1000;
-/** How often it is asked whether an authenticator has moved, while there is no connection. */
+/** How often the platform is asked whether an authenticator has moved, until it answers. */
 const QUESTIONS = 10;
 
 const stop = (message: TextKey): never => {
@@ -92,12 +93,17 @@ const unanswered = new Set<string>();
  */
 async function findMoved(steamID: string): Promise<SteamAuthenticator | undefined> {
   for (let question = 1; question <= QUESTIONS; question++) {
-    try {
-      return await fetchAuthenticator(steamID, { quiet: true });
-    } catch (error) {
-      if (!isUnreached(error)) return undefined;
-      await pause(PAUSE);
-    }
+    const answer = await briefly(
+      fetchAuthenticator(steamID, { quiet: true }).then(
+        (moved) => ({ moved }),
+        (error: unknown) => {
+          if (error instanceof SteamFailure) return { moved: undefined };
+          throw error;
+        },
+      ),
+    );
+    if (answer) return answer.moved;
+    await pause(PAUSE);
   }
   return stop('may_have_gone_through');
 }
