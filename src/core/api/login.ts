@@ -1,4 +1,4 @@
-import { get, post, type Nothing } from '@/core/contract';
+import { get, post, withRecord, type Nothing } from '@/core/contract';
 import type { LoginResult } from '@/core/api/user';
 
 export interface CaptchaConfig {
@@ -96,7 +96,7 @@ export const bindOutsideAccount = post<OutsideBinding, LoginResult>('Login/Third
 
 /** The authorisation text for the Alipay app. */
 export const getAlipayAuth = get<Nothing, string>('Login/GetAlipayUserInfoAuth');
-export const getLoginKey = get<Nothing, { PublicKey: string }>('Login/GetRsaKey');
+export const getLoginKey = withRecord(get<Nothing, { PublicKey: string }>('Login/GetRsaKey'));
 /** A certificate for the advertising id, for phones that don't accept the built-in one. */
 export const getOppoCertificate = get<Nothing, string>('Login/GetOppoCertificate');
 

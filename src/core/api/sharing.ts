@@ -1,4 +1,4 @@
-import { change, get, post, type Nothing } from '@/core/contract';
+import { change, get, post, withRecord, type Nothing } from '@/core/contract';
 
 /**
  * The kind of a share code: 0 a listing or package, 1 an item type, 2 a seller's shop, 3 a team, 4 an inventory item,
@@ -7,10 +7,11 @@ import { change, get, post, type Nothing } from '@/core/contract';
 export type CodeType = 0 | 1 | 2 | 3 | 4 | 6 | 7 | 8;
 
 /** Makes a fresh share code of 26 characters. `ShareType`: the channel, from 1 to 5, or 6 for a private listing. */
-export const getPnCode = get<
-  { CodeType: CodeType; CodeWord: string; ShareType: number; gameId: string },
-  { PnCode: string }
->('Setting/GetPnCodeInfo');
+export const getPnCode = withRecord(
+  get<{ CodeType: CodeType; CodeWord: string; ShareType: number; gameId: string }, { PnCode: string }>(
+    'Setting/GetPnCodeInfo',
+  ),
+);
 
 /** The subsidy of a share code for a listing, in yuan. Refused for listings that the subsidy's rules exclude. */
 export const checkSubsidy = post<

@@ -61,7 +61,7 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
 
   const share = useAction(async ({ GoodsNum: CodeWord, GoodsName: title }: OwnListing) => {
     const sent = { CodeWord, CodeType: 0, ShareType: 6, gameId: game } as const;
-    const { PnCode: pnCode } = (await unlessLeft(callApi(getPnCode, sent))) ?? {};
+    const { PnCode: pnCode } = await unlessLeft(callApi(getPnCode, sent));
     if (!pnCode) throw emptyResponse();
     setShared({ title, pnCode });
   });

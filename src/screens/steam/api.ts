@@ -69,8 +69,8 @@ export const unbindSteam = change(
 );
 
 /** Whether an authenticator can be moved into the app now: 3 yes, 2 not yet; `Notice` explains anything else. */
-export const getMoveNotice = get<Nothing, { JudgmentNotice: number | string; Notice?: string }>(
-  'Customer/GetIncreaseJudgmentNotice',
+export const getMoveNotice = withRecord(
+  get<Nothing, { JudgmentNotice: number | string; Notice?: string }>('Customer/GetIncreaseJudgmentNotice'),
 );
 
 export interface SteamAbnormalReason {

@@ -1,4 +1,4 @@
-import { change, get, post, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
 import { getFormula } from '@/core/api/formulas';
 import type { ListedFormula } from '@/core/api/formulas';
 import type { GoodsProperty } from '@/core/api/market';
@@ -128,7 +128,7 @@ export interface Wish {
   WearValue: string;
 }
 
-export const getWishPicture = post<Wish, { Image: string }>('AIRecommendation/GetAIReResultImage');
+export const getWishPicture = withRecord(post<Wish, { Image: string }>('AIRecommendation/GetAIReResultImage'));
 export const generateFormulas = post<Wish, ListedFormula[]>('AIRecommendation/StartAIGeneration');
 
 export interface FoundName {
