@@ -12,7 +12,6 @@ import { Button } from '@/components/buttons/Button';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { useHeader } from '@/components/layout/useHeader';
 import { CommonListViewFooter, PageLoading } from '@/components/states/placeholders';
-import { Bone } from '@/components/states/Skeleton';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { getTip } from '@/core/api/tips';
@@ -77,12 +76,6 @@ export default function RentGoodsDetail() {
             {t('ra_account_value')} {RMB}
             {toMoney(account.TotalPrice)}
           </AppText>
-          {details.isLoading && <Bone width="70%" height={15} style={{ marginVertical: 3 }} />}
-          {!!account.Description && (
-            <AppText numberOfLines={3} style={{ lineHeight: 21 }}>
-              {account.Description}
-            </AppText>
-          )}
         </View>
         <View style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}>
           <TermsStrip account={account} />
@@ -101,13 +94,18 @@ export default function RentGoodsDetail() {
             {compareMoney(account.BondMoney, 0) <= 0 && <Feature icon={ShieldCheck} text={t('ra_free_deposit')} />}
           </View>
         </View>
-        {/* What follows waits for the pictures, which would push it down. */}
+        {/* What follows has no known height until it has loaded. */}
         {details.isLoading ? (
           <PageLoading />
         ) : (
           <>
             {details.failure && (
               <CommonListViewFooter state="failed" height={40} onRetry={() => void details.refresh()} />
+            )}
+            {!!account.Description && (
+              <AppText numberOfLines={3} style={[styles.inset, { lineHeight: 21 }]}>
+                {account.Description}
+              </AppText>
             )}
             {pictures.length > 0 && <RentAccountScreenshots pictures={pictures} />}
             <Section title={t('ra_login_steps')}>
