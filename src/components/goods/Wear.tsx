@@ -77,7 +77,7 @@ function useWearText(wear: number | string | null | undefined, isPackage: boolea
 }
 
 interface WearProps {
-  /** 0 to 1; without it there is no text, arrow or bar. */
+  /** 0 to 1, or "--" while it isn't known; without it there is no text, arrow or bar. */
   wearAmount?: number | string | null;
   /** A gem, a phase or another label of the paint. */
   speicalProperty?: string | null;
@@ -135,7 +135,7 @@ export function WearAmount({
           at={placeOf(wearAmount!)}
           width={arrowSize?.width}
           height={arrowSize?.height}
-          colour={arrowSize?.tintColor ?? colours.SubTitleColor}
+          colour={isNaN(Number(wearAmount)) ? 'transparent' : (arrowSize?.tintColor ?? colours.SubTitleColor)}
           style={{ marginTop: 1, marginBottom: 2 }}
         />
       )}

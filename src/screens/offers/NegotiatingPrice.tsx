@@ -50,6 +50,11 @@ export default function NegotiatingPrice() {
   const partner = isBuyer ? record.SellerName : record.BuyerName;
   useHeader({ title: partner || naviTitle || t('bargain_title') });
 
+  // The item keeps its place while its facts load.
+  const opener = goodsInfo ?? bargainInfo;
+  const properties = goodsInfo?.Property ?? record.Property ?? (facts ?? opener?.Asset)?.Property;
+  const hasWear = properties?.some(({ Category }) => Category === 'Exterior');
+
   const isAgreed = record.Status === BargainStatus.agreed;
   const missing = missingOf(record, paid?.Price);
   const pay = () => {
@@ -71,11 +76,11 @@ export default function NegotiatingPrice() {
       <View style={styles.top}>
         <OfferedItem
           name={goodsInfo?.GoodsName ?? record.GoodsName ?? listed?.GoodsName}
-          price={listing?.SellingPrice ?? record.SellingPrice}
+          price={listing?.SellingPrice ?? record.SellingPrice ?? opener?.OriginalPrice}
           goodsPic={goodsInfo?.Icon || record.Img || listed?.Img || goodsInfo?.GoodsImg}
-          propertyList={facts?.Property ?? record.Property}
+          propertyList={properties}
           CDTime={record.CDTime ?? goodsInfo?.CDTime}
-          facts={facts}
+          facts={{ PaintWear: hasWear ? '--' : undefined, ...goodsInfo, ...opener?.Asset, ...facts }}
         >
           <Touchable
             disabled={!listing}

@@ -14,7 +14,7 @@ interface OfferedItemProps extends Pick<GoodsPicProps, 'goodsPic' | 'propertyLis
   name: string | undefined;
   /** Yuan; the line is left out without it. */
   price?: Amount;
-  facts?: Partial<AssetPreview>;
+  facts?: Partial<Omit<AssetPreview, 'Property'>>;
   /** Behind the price. */
   children?: ReactNode;
 }

@@ -79,3 +79,13 @@ test('who has paid more gets that back, and pays what was agreed', async () => {
   await waitFor(() => expect(mockPay).toHaveBeenCalledTimes(2));
   expect(service.count('CounterOfferApplication/CanceMyCounterOffer')).toBe(1);
 });
+
+test('the item has room for its wear before that has loaded, or when it doesn’t', async () => {
+  service.before('SteamGoods/QueryPreviewAssets', () => reply(null));
+  const goodsInfo = {
+    ...listingDetail(one!, { world, user, language: '2', headers: {}, origin: '' }),
+    Asset: undefined,
+  };
+  renderScreen(<NegotiatingPrice />, { name: '/NegotiatingPrice', params: { goodsInfo } });
+  await screen.findByText('磨损:--');
+});

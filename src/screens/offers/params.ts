@@ -1,5 +1,6 @@
 import type { BargainingInfo } from '@/core/api/bargaining';
 import type { CounterOfferRecord } from '@/core/api/counterOffers';
+import type { AssetPreview, GoodsProperty } from '@/core/api/market';
 import type { ListingRecord } from '@/trade/listings/listing';
 
 export interface GoodsBargainingParams {
@@ -17,14 +18,20 @@ export interface SetBasePriceParams {
 
 export type BargainRole = 'buyer' | 'seller';
 
+/** What the page before knows about the item, so that it keeps its place while the rest loads. */
+interface KnownItem {
+  Property?: readonly GoodsProperty[] | null;
+  Asset?: Partial<AssetPreview>;
+  /** A counter-offer names the listing's price like this. */
+  OriginalPrice?: number;
+}
+
 export interface NegotiatingPriceParams {
   /** What the buyer starts from: a listing, or their counter-offer for it. */
-  goodsInfo?: Pick<
-    ListingRecord,
-    'GoodsNum' | 'AssetId' | 'GoodsName' | 'GoodsImg' | 'Icon' | 'CDTime' | 'SellingPrice'
-  >;
+  goodsInfo?: KnownItem &
+    Pick<ListingRecord, 'GoodsNum' | 'AssetId' | 'GoodsName' | 'GoodsImg' | 'Icon' | 'CDTime' | 'SellingPrice'>;
   /** A conversation that exists. A counter-offer knows it by its `BargainingId`. */
-  bargainInfo?: BargainingInfo;
+  bargainInfo?: BargainingInfo & KnownItem;
   role?: BargainRole;
   naviTitle?: string;
   /** `false`: the buyer has paid a counter-offer already. */

@@ -22,6 +22,7 @@ import type { OrderRow } from '@/trade/orders/list/useOrderList';
 import { WaitingLine } from '@/trade/orders/list/WaitingLine';
 import { secondsOf } from '@/trade/orders/stateLine';
 import { StateLineText } from '@/trade/orders/StateLineText';
+import { openBargain } from './openBargain';
 import { isUndecided, isUnderWay, lineInList, reserveOf } from './rules';
 import { stepOf } from './states';
 import type { useCounterOfferActions } from './useCounterOfferActions';
@@ -57,15 +58,6 @@ const raise = ({ OrderNo: orderId }: OfferRow) =>
     orderType: TradeType.preSale,
     addPriceShow: true,
   });
-
-const talk = (offer: OfferRow, role: Role) =>
-  role === Role.buyer
-    ? Router.navigate('/NegotiatingPrice', { goodsInfo: { ...offer, GoodsNum: offer.GoodsNo }, showPay: false })
-    : Router.navigate('/NegotiatingPrice', {
-        bargainInfo: { ...offer, Id: offer.BargainingId ?? undefined },
-        role: 'seller',
-        showPay: false,
-      });
 
 /** The state, and while the seller decides, how long they still have. */
 function StateTime({ offer, role, onEnd }: Omit<RowProps, 'ask'>) {
@@ -108,7 +100,7 @@ function BuyersButtons({ offer, ask }: { offer: OfferRow; ask: Ask }) {
     <>
       <Bubble text={t('co_chat_tip')} />
       <View style={styles.buttons}>
-        <TalkButton hasBubble onPress={() => talk(offer, Role.buyer)} />
+        <TalkButton hasBubble onPress={() => openBargain(offer, Role.buyer)} />
         <Deed title={t('os_cancel_counter_offer')} onPress={() => ask('cancel', offer)} />
         {offer.IsCanMarkUp && <Deed title={t('co_add_money')} isMain onPress={() => raise(offer)} />}
       </View>
@@ -133,7 +125,7 @@ function SellersButtons({ offer, ask }: { offer: OfferRow; ask: Ask }) {
       </Touchable>
       <View style={[styles.buttons, styles.sellers]}>
         {hasTalk && (
-          <TalkButton hasBubble={!isEmpty(offer.LatestMsgContent)} onPress={() => talk(offer, Role.seller)} />
+          <TalkButton hasBubble={!isEmpty(offer.LatestMsgContent)} onPress={() => openBargain(offer, Role.seller)} />
         )}
         <Deed title={t('co_refuse')} onPress={() => ask('refuse', offer)} />
         <Deed title={t('co_agree')} isMain onPress={() => ask('agree', offer)} />

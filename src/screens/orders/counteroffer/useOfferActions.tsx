@@ -3,11 +3,11 @@ import type { CounterOfferDetail } from '@/core/api/counterOffers';
 import { Role, TradeType } from '@/core/api/orders';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { session } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
 import { AddPriceDialog } from '@/trade/offers/AddPriceDialog';
+import { openBargain } from '@/trade/offers/openBargain';
 import { raiseOffer } from '@/trade/offers/raiseOffer';
 import { useCounterOfferActions } from '@/trade/offers/useCounterOfferActions';
 import type { OrderButton } from '@/trade/orders/buttons';
@@ -76,14 +76,6 @@ export function useOfferActions({ offer, page, role, loaded, buttons, left }: Op
     setRaising(false);
     raiseOffer(offer, amount);
   };
-  const talk = () =>
-    isSeller
-      ? Router.navigate('/NegotiatingPrice', {
-          bargainInfo: { ...offer, Id: offer.BargainingId ?? undefined },
-          role: 'seller',
-          showPay: false,
-        })
-      : Router.navigate('/NegotiatingPrice', { goodsInfo: { ...offer, GoodsNum: offer.GoodsNo }, showPay: false });
   const report = async () => {
     const { flag } = await callApi(reportReversal, { OrderNum: orderId });
     if (flag) await reload();
@@ -94,7 +86,7 @@ export function useOfferActions({ offer, page, role, loaded, buttons, left }: Op
     isBusy: answer.isBusy || steam.isSending,
     actions: {
       pay,
-      yijia: talk,
+      yijia: () => openBargain(offer, role),
       cancelPrice: () => answer.ask('cancel', offer),
       addPrice: () => setRaising(true),
       agree: () => answer.ask('agree', offer),

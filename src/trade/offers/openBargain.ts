@@ -1,0 +1,16 @@
+import type { CounterOfferDetail } from '@/core/api/counterOffers';
+import { Role } from '@/core/api/orders';
+import { Router } from '@/core/navigation/router';
+
+/** Opens what both sides have said about the listing of a counter-offer. */
+export function openBargain(offer: CounterOfferDetail, role: Role): void {
+  const known = { ...offer, Asset: offer.Asset ?? offer.AssetPreviewModel ?? undefined };
+  if (role === Role.buyer)
+    Router.navigate('/NegotiatingPrice', { goodsInfo: { ...known, GoodsNum: offer.GoodsNo }, showPay: false });
+  else
+    Router.navigate('/NegotiatingPrice', {
+      bargainInfo: { ...known, Id: offer.BargainingId ?? undefined },
+      role: 'seller',
+      showPay: false,
+    });
+}
