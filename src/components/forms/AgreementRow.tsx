@@ -41,7 +41,8 @@ export function AgreementRow({ label, isOn, onChange, links }: AgreementRowProps
         <Touchable
           key={title}
           role="link"
-          hitSlop={{ top: 10, bottom: 10 }}
+          // Below the consent, it would take touches on that.
+          hitSlop={{ top: 4, bottom: 16 }}
           onPress={() => {
             Keyboard.dismiss();
             onOpen();

@@ -22,6 +22,9 @@ import { usePhoneCodeForm } from './usePhoneCodeForm';
 
 const logo = require('../../../assets/icon.png') as number;
 
+/** Touches on the words above or beside a link are theirs. */
+const below = { top: 4, bottom: 16 };
+
 /** The checkbox of the agreements, with links to them. */
 function Agreements({ isAgreed, onToggle }: { isAgreed: boolean; onToggle: () => void }) {
   const colours = useColours();
@@ -56,7 +59,7 @@ function Agreements({ isAgreed, onToggle }: { isAgreed: boolean; onToggle: () =>
           {t('spb_read_and_agree')}
         </AppText>
       </Touchable>
-      <Touchable onPress={() => openAgreement(t('login_user_agreement_short'), 101)} hitSlop={12}>
+      <Touchable onPress={() => openAgreement(t('login_user_agreement_short'), 101)} hitSlop={below}>
         <AppText size="small" style={link}>
           {t('login_user_agreement_with_bracket')}
         </AppText>
@@ -64,7 +67,7 @@ function Agreements({ isAgreed, onToggle }: { isAgreed: boolean; onToggle: () =>
       <AppText size="small" tone="light">
         {t('login_and')}
       </AppText>
-      <Touchable onPress={() => openAgreement(t('login_policy'), 102)} hitSlop={12}>
+      <Touchable onPress={() => openAgreement(t('login_policy'), 102)} hitSlop={below}>
         <AppText size="small" style={link}>
           {t('login_policy_with_bracket')}
         </AppText>
