@@ -6,7 +6,7 @@ import { accMul, compareMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useAppReturn } from '@/core/navigation/appReturn';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi, emptyResponse, isUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePoll } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
@@ -70,6 +70,12 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
     SteamID: request?.SteamID,
   };
 
+  /** They take the place of the form. */
+  const openOwnRequests = () => {
+    if (Router.getCurrentKey() === key) Router.navigate('/Buy', { selectPos: 0 });
+    else Router.close(key);
+  };
+
   const finish = async (body: PurchaseTerms) => {
     keepReceiver(account);
     unsigned.current = undefined;
@@ -81,8 +87,7 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
       Router.close(key);
       emit('EditAskBuy', { ...terms, Id: request.Id, UnitPrice: Number(UnitPrice), CurCount: Number(Count) });
     } else {
-      if (Router.getCurrentKey() === key) Router.navigate('/Buy', { selectPos: 0 });
-      else Router.close(key);
+      openOwnRequests();
       emit('PublishAskBuy');
     }
   };
@@ -94,6 +99,8 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
       unsigned.current = { id, body };
       return ToastUtil.showLongText(t('ask_not_signed'));
     } catch (error) {
+      // It may be out, and binds money: there it would show.
+      if (isUnanswered(error) && !body.Id) openOwnRequests();
       const id = !body.Id && existingRequest(error);
       if (!id) throw error;
       const existing = await unlessLeft(callApi(getPurchaseInfo, { Id: id }));
