@@ -116,7 +116,7 @@ export default function IncomeDetailView() {
         {statistic.failure ? (
           <FailedPart />
         ) : (
-          <AppText size={20} bold numberOfLines={1} style={tabularNums}>
+          <AppText size={20} bold fits style={tabularNums}>
             {statistic.data ? formatNumberMoney1(statistic.data.IncomeAmount) : '--'}
           </AppText>
         )}

@@ -93,7 +93,7 @@ export default function NewGoodsTreasureView() {
             {total.failure ? (
               <FailedPart colour={CommonWhite} />
             ) : (
-              <AppText size={30} bold colour={CommonWhite} numberOfLines={1} style={tabularNums}>
+              <AppText size={30} bold colour={CommonWhite} fits style={tabularNums}>
                 {total.data === undefined ? '--' : formatNumberMoney1(total.data)}
               </AppText>
             )}
