@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { AdBannerCarousel } from '@/components/images/AdBannerCarousel';
@@ -26,6 +27,7 @@ const ROUND = 0.26;
 const TILE = '#8B94A8';
 
 function HomeMenuItem({ menu, width, onPress }: { menu: HomeMenuEntry; width: number; onPress: () => void }) {
+  const [isLoaded, setLoaded] = useState(false);
   return (
     <Touchable
       label={menu.Name}
@@ -38,11 +40,17 @@ function HomeMenuItem({ menu, width, onPress }: { menu: HomeMenuEntry; width: nu
         overflow: 'hidden',
         alignItems: 'center',
         justifyContent: 'center',
+        // It would colour the rim of a loaded picture.
+        backgroundColor: isLoaded ? undefined : TILE,
       }}
     >
-      {/* Smaller than the picture, whose rim it would colour. */}
-      <View style={{ position: 'absolute', inset: 2, borderRadius: width * ROUND, backgroundColor: TILE }} />
-      <Picture address={menu.Icon} width={width * RIM} height={width * RIM} fit="cover" />
+      <Picture
+        address={menu.Icon}
+        width={width * RIM}
+        height={width * RIM}
+        fit="cover"
+        onLoad={() => setLoaded(true)}
+      />
       <View
         style={[
           {
