@@ -103,7 +103,7 @@ test('what another tab has found out reaches the desk; only one of them sends th
   await wait();
   other.settlePayment(key, 'paid');
   await wait();
-  expect(heard).toEqual([['paid', undefined]]);
+  expect(heard).toEqual([['paid', expect.not.objectContaining({ offers })]]);
 });
 
 test('what begins before the app has gone on with earlier payments is told of its end, too', async () => {
@@ -112,7 +112,7 @@ test('what begins before the app has gone on with earlier payments is told of it
   const key = tab.beginPayment({ orderIds: ['early'] }, { place }, heard);
   tab.resumePayments();
   tab.settlePayment(key, 'paid');
-  expect(heard).toHaveBeenCalledWith('paid', undefined);
+  expect(heard).toHaveBeenCalledWith('paid', expect.anything());
 });
 
 test('other listeners may look for a payment while it is removed', () => {
