@@ -27,14 +27,17 @@ afterEach(() => void jest.useRealTimers());
 
 const call = (user: User, method: 'GET' | 'POST', path: string, sent: object) =>
   dispatch('main', method, path, sent as never, { world, user, language: '1', headers: {}, origin: '' });
-const sellOn = async () => {
-  await call(seller, 'POST', 'ReSellGoods/ReSellPublish', { OrderNum: order.num, ReSellPrice: '20', Remark: '' });
+const sellOn = async (ReSellPrice = '20') => {
+  await call(seller, 'POST', 'ReSellGoods/ReSellPublish', { OrderNum: order.num, ReSellPrice, Remark: '' });
   return order.resale!.num;
 };
 
 test('whoever sells a purchase on and backs out pays the bond, and can sell it on again', async () => {
+  // The bond follows the price.
+  const GoodsNum = await sellOn('300');
+  await call(seller, 'POST', 'ReSellGoods/ReSellEditPrice', { GoodNum: GoodsNum, Price: '20', Remark: '' });
   await call(buyer, 'POST', 'ReSellGoods/ReSellFullPayment', {
-    GoodsNum: await sellOn(),
+    GoodsNum,
     Price: '20',
     PayType: PayType.balance,
   });

@@ -116,19 +116,20 @@ serveSignedIn(getResale, ({ ID }, visit) => {
   };
 });
 
-const priceIn = (text: string): number => {
+/** What the next buyer pays, and loses of it if they cancel. */
+function pricesIn(text: string): { price: number; deposit: number } {
   const price = fen(text);
-  return price > 0 ? price : refuse(500, ['转售价格须大于0元', 'Please ask for more than nothing']);
-};
+  if (!(price > 0)) refuse(500, ['转售价格须大于0元', 'Please ask for more than nothing']);
+  return { price, deposit: Math.round(price / 10) };
+}
 
 serveSignedIn(publishResale, ({ OrderNum, ReSellPrice, Remark }, visit) => {
   const { world, user } = visit;
   const order = ownPreSale(OrderNum, visit);
   if (order.resale) refuse(500, ['该饰品已在转售', 'It is on sale already']);
-  const price = priceIn(ReSellPrice);
+  const prices = pricesIn(ReSellPrice);
   const listing = world.offer(order.listing.asset, 'presale', {
-    price,
-    deposit: Math.round(price / 10),
+    ...prices,
     listedAt: Date.now(),
     note: Remark,
     bargain: false,
@@ -136,7 +137,7 @@ serveSignedIn(publishResale, ({ OrderNum, ReSellPrice, Remark }, visit) => {
     by: order,
     resale: { paid: order.price, account: order.receiver ?? user.accounts[0]! },
   });
-  order.resale = { num: listing.num, price, note: Remark, isSold: false };
+  order.resale = { num: listing.num, price: prices.price, note: Remark, isSold: false };
   return true;
 });
 
@@ -152,8 +153,8 @@ function unsoldResale(num: string, { world, user }: SignedVisit) {
 
 serveSignedIn(editResale, ({ GoodNum, Price, Remark }, visit) => {
   const { resale, listing } = unsoldResale(GoodNum, visit);
-  const terms = { price: priceIn(Price), note: Remark };
-  Object.assign(resale, terms);
+  const terms = { ...pricesIn(Price), note: Remark };
+  Object.assign(resale, { price: terms.price, note: Remark });
   if (listing) {
     // The lists sort by price, so it has to leave them for the change.
     visit.world.withdraw(listing, 'ordered');
