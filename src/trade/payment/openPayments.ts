@@ -171,7 +171,11 @@ const TIMEOUT = 6000;
 async function askForOrders(key: PaymentKey, options: CallOptions): Promise<{ State: PayState } | undefined> {
   const { buys = [], offers } = stored.get(key) ?? {};
   const orders = await findOwnOrders(buys, options);
-  if (!orders.length || orders.some(({ State }) => State === OrderState.unpaid)) return undefined;
+  if (!orders.length || orders.some(({ State }) => State === OrderState.unpaid)) {
+    // What is sold once can't be bought twice: it may be tried again.
+    if (stored.get(key)?.state !== 'unlikely') notePayment(key, { state: 'unlikely' });
+    return undefined;
+  }
   const numbersOf = (some: typeof orders) => some.map(({ OrderNo }) => OrderNo);
   const sellerSends = numbersOf(orders.filter(({ SendOfferRole }) => SendOfferRole === 2));
   const orderIds = numbersOf(orders);

@@ -429,7 +429,9 @@ test('a request without an answer may have paid: it isn’t sent again, and says
   expect(payment.shown).toEqual({ isSheet: false, over: 'unanswered' });
   void payment.pay(desk.choose(payment));
   payment.laterClick();
-  // The stock check before the next desk says whether it is sold.
+  expect(isBeingPaid(payment.params)).toBe(true);
+  // The server has no order of it.
+  await wait(2000);
   expect(isBeingPaid(payment.params)).toBe(false);
   expect(service.count('Order/CreateOrdersNew')).toBe(1);
   expect(log).toEqual(expect.arrayContaining(['pop 1', 'RefreshSKUSellList']));

@@ -313,8 +313,6 @@ export class Payment {
   /** The request may have done what it was for. Without its response, only the balance can have paid. */
   private doubt({ way }: Tap): void {
     if (way !== PayType.balance) forgetPayment(this.key);
-    // What is sold once can't be bought twice: its order tells.
-    else if (this.buys?.length) notePayment(this.key, { state: 'unlikely' });
     else awaitMoneyOf(this.key);
     this.open('unanswered');
   }
