@@ -66,7 +66,7 @@ async function find<Sent, Row>(
       const rows = read?.PageResult ?? [];
       for (const row of rows) {
         const subject = subjectOf(row);
-        if (subject && subjects.includes(subject)) found.set(subject, row);
+        if (subject && subjects.includes(subject) && !found.has(subject)) found.set(subject, row);
       }
       if (rows.length < PAGE) break;
     }
