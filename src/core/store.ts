@@ -162,6 +162,8 @@ export interface KeptPayment {
   until?: number;
   /** The number that its state is queried by. Empty until the server has accepted it. */
   payOrderId: string;
+  /** The payment app opens once the server has responded: until then nothing can be paid. */
+  awaitsApp?: boolean | undefined;
   /** The listings that it buys. Until it has a number, their orders tell whether it is paid. */
   buys?: readonly string[] | undefined;
   /** A query of its own confirms it. */

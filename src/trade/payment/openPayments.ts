@@ -245,7 +245,8 @@ function takeOver(key: PaymentKey): void {
   inOneTab(key, async () => {
     // What the last tab has stored may still be on its way.
     await pause(1000);
-    const { state, until } = stored.get(key) ?? {};
+    const { state, until, awaitsApp } = stored.get(key) ?? {};
+    if (awaitsApp) return forgetPayment(key);
     if (state === 'awaited' && !until) awaitMoneyOf(key);
     if (state && !isSettled(stored.get(key)!)) await askForMoney(key);
     return follow(key);

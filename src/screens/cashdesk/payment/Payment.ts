@@ -217,9 +217,9 @@ export class Payment {
     const { buys } = this;
     // The listings stand for their orders until those are known.
     const offers = offersToSend(this.params, { ...this.made, orderIds: buys ?? [] });
-    const key: PaymentKey = (this.key = beginPayment(this.paid, { place, confirmedBy, buys, offers }, (...news) =>
-      this.hear(key, ...news),
-    ));
+    const awaitsApp = chosen.way !== PayType.balance;
+    const known = { place, confirmedBy, buys, offers, awaitsApp };
+    const key: PaymentKey = (this.key = beginPayment(this.paid, known, (...news) => this.hear(key, ...news)));
 
     // The money of an earlier visit to the payment app may have arrived since, or may still do so.
     const states = await Promise.all(earlier.map((each) => this.askAbout(each)));
@@ -311,8 +311,8 @@ export class Payment {
   };
 
   /** The request may have done what it was for. Without its response, only the balance can have paid. */
-  private doubt({ way }: Tap): void {
-    if (way !== PayType.balance) forgetPayment(this.key);
+  private doubt(): void {
+    if (stored.get(this.key)?.awaitsApp) forgetPayment(this.key);
     else awaitMoneyOf(this.key);
     this.open('unanswered');
   }
@@ -323,7 +323,7 @@ export class Payment {
     if (request.created) {
       const created = listOf(request.created(response, tap));
       // Only a supply may have failed for each of its items.
-      if (!created.length && !response.FailCount) return this.doubt(tap);
+      if (!created.length && !response.FailCount) return this.doubt();
       this.orderIds = created;
     }
     this.noteOrders(request, tap);
@@ -335,7 +335,8 @@ export class Payment {
       // Only the response that creates the orders says it.
       sellerSends: listOf(response.SellSendOfferOrder ?? this.made.sellerSends),
     };
-    nameThings(this.key, this.paid, { order: pageOf(params, orderIds), offers: offersToSend(params, made) });
+    const [order, offers] = [pageOf(params, orderIds), offersToSend(params, made)];
+    nameThings(this.key, this.paid, { order, offers, awaitsApp: undefined });
     await (tap.way === PayType.balance ? this.balancePaySure(made) : this.openApp(response, made, tap));
   }
 
@@ -376,7 +377,7 @@ export class Payment {
     const own = isGone || isUnsure ? await this.findOrders() : [];
     if (own?.length) return this.take(request, ...asMade(own, tap));
     // Cancelled: another account is in use by now.
-    if (isUnsure || !own || (error instanceof Failure && error.cancelled)) return this.doubt(tap);
+    if (isUnsure || !own || (error instanceof Failure && error.cancelled)) return this.doubt();
     forgetPayment(this.key);
     if (this.isSettled) return undefined;
     if (!isGone) {

@@ -609,6 +609,7 @@ test.each([
     'buy → app, unsent → laterClick → buy → balance, late → another account',
   ],
   ['the payment app never opened', 'recharge → app, unanswered → laterClick → 1 min → recharge → app'],
+  ['the page is loaded again before the payment app opens', 'create → app, late → restart → 1 min → create → app'],
   ['an offer and a purchase are both unpaid', 'offer → app, unanswered → go back → buy → app, unanswered'],
 ])('when %s, the app says how it is', async (_when, course) => {
   expect((await play('', course.split(' → '))).faults).toEqual([]);
