@@ -163,11 +163,12 @@ const useGuide = (quiet: boolean) => {
 /** The guide as a page. */
 export default function AppDescScrollview() {
   const { pictures, failure, refresh } = useGuide(false);
-  if (pictures?.length) return <GuidePages pictures={pictures} />;
   return (
     // The header's arrow is white.
     <View style={{ flex: 1, backgroundColor: BACKGROUND }}>
-      {failure ? (
+      {pictures?.length ? (
+        <GuidePages pictures={pictures} />
+      ) : failure ? (
         <FailedView failure={failure} onRetry={() => void refresh()} />
       ) : pictures ? (
         <CommonLoadingEmptyView />
