@@ -179,8 +179,8 @@ export function TradeBar({ goods, deeds, is3D }: { goods: Goods; deeds: Deeds; i
   if (order.isLoading)
     return (
       <BottomBar>
-        <Skeleton style={row}>
-          <Bone width={widthOf({ deed: 'buy', title: 'buy' })} height={36} style={{ flexGrow: 1 }} />
+        <Skeleton style={{ flex: 1 }}>
+          <Bone height={36} />
         </Skeleton>
       </BottomBar>
     );
