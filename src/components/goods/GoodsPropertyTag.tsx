@@ -11,7 +11,7 @@ export interface GoodsPropertyTagProps extends TagSource {
   extraStyle?: StyleProp<ViewStyle>;
 }
 
-/** Exterior, quality and rarity in the top left corner of a picture. What doesn't fit is cut off. */
+/** Exterior, quality and rarity in the top left corner of a picture. The first stays whole; the others get shorter. */
 export function GoodsPropertyTag({ game, extraStyle, ...source }: GoodsPropertyTagProps) {
   const t = useTexts();
   const selected = useGame();
@@ -42,7 +42,7 @@ export function GoodsPropertyTag({ game, extraStyle, ...source }: GoodsPropertyT
           size="tiny"
           colour={legible(colour)}
           numberOfLines={1}
-          style={{ lineHeight: 15, paddingHorizontal: 4 }}
+          style={{ flexShrink: index ? 1 : 0, lineHeight: 15, paddingHorizontal: 4 }}
         >
           {text}
         </AppText>
