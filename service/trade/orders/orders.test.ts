@@ -112,8 +112,11 @@ test('what nobody delivers is cancelled, and the money goes back', () => {
   let order = buyFrom(world, user)!;
   // Traders do send what is theirs to send.
   while (order.sender === 'buyer') order = buyFrom(world, user)!;
-  const buyer = walletOf(world, order.buyer);
-  const before = buyer.balance;
+  const { movements } = walletOf(world, order.buyer);
+  const before = movements.length;
   jest.advanceTimersByTime(12 * hour + minute);
-  expect([order.state, order.fault, buyer.balance - before]).toEqual([OrderState.cancelled, 'seller', order.price]);
+  expect([order.state, order.fault]).toEqual([OrderState.cancelled, 'seller']);
+  // The same trader may have bought something else, too.
+  const own = movements.slice(before).filter((movement) => movement.order?.num === order.num);
+  expect(own.map(({ amount }) => amount)).toEqual([order.price]);
 });
