@@ -1,6 +1,7 @@
 import { useRef, type Ref } from 'react';
 import { StyleSheet, type GestureResponderEvent, type StyleProp, type View, type ViewStyle } from 'react-native';
 import { HandleSingleTap } from '@/core/helpers/tap';
+import { useSentCheck } from '@/core/navigation/sending';
 import { ReadablePressable } from '@/platform/voiceover';
 import type { TouchedProps } from '@/platform/voiceover/types';
 
@@ -12,6 +13,8 @@ export interface TouchableProps extends Omit<TouchedProps, 'style' | 'onPress'> 
    * "plain" is for chips, switches and steppers, which people tap quickly.
    */
   kind?: 'page' | 'plain';
+  /** Changes what a form sends, so it does nothing while that is on its way (`useAction`). Choices and switches are inputs by themselves. */
+  isInput?: boolean;
   /** How long it ignores further taps, in milliseconds. Everything else can be tapped again after half a second at most. */
   throttleTime?: number;
   onPress?: (event: GestureResponderEvent) => void;
@@ -20,6 +23,8 @@ export interface TouchableProps extends Omit<TouchedProps, 'style' | 'onPress'> 
   pressedOpacity?: number;
   ref?: Ref<View>;
 }
+
+const inputs: readonly unknown[] = ['radio', 'checkbox', 'switch'];
 
 /** How long other buttons ignore taps after one of them. */
 const GUARD = 500;
@@ -39,6 +44,7 @@ function slopOf(style: StyleProp<ViewStyle>): TouchedProps['hitSlop'] {
 export function Touchable({
   label,
   kind = 'page',
+  isInput,
   throttleTime = GUARD,
   onPress,
   style,
@@ -48,12 +54,17 @@ export function Touchable({
   // Browsers know the state by these names only.
   const { selected, checked, expanded, busy } = others.accessibilityState ?? {};
   const openAgainAt = useRef(0);
+  const isSent = useSentCheck();
+  const press = (event: GestureResponderEvent) => {
+    if ((isInput ?? inputs.includes(others.role)) && isSent()) return;
+    onPress?.(event);
+  };
   const pressOnce = (event: GestureResponderEvent) => {
     if (Date.now() < openAgainAt.current) return;
     HandleSingleTap(
       () => {
         if (throttleTime > GUARD) openAgainAt.current = Date.now() + throttleTime;
-        onPress?.(event);
+        press(event);
       },
       Math.min(throttleTime, GUARD),
     );
@@ -68,7 +79,7 @@ export function Touchable({
       aria-busy={busy}
       hitSlop={slopOf(style)}
       {...others}
-      onPress={onPress && (kind === 'page' ? pressOnce : onPress)}
+      onPress={onPress && (kind === 'page' ? pressOnce : press)}
       style={({ pressed }) => [style, pressed && { opacity: pressedOpacity }]}
     />
   );

@@ -35,7 +35,12 @@ export function AmountField({ title, all, ...field }: AmountFieldProps) {
         inputStyle={field.value ? { fontWeight: '600' } : undefined}
       >
         {all && (
-          <Touchable kind="plain" onPress={all.onPress} style={{ paddingLeft: space.s, paddingVertical: space.m }}>
+          <Touchable
+            kind="plain"
+            isInput
+            onPress={all.onPress}
+            style={{ paddingLeft: space.s, paddingVertical: space.m }}
+          >
             <AppText tone="theme">{all.title}</AppText>
           </Touchable>
         )}

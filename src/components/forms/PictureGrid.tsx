@@ -11,7 +11,7 @@ import type { FileInfoType } from '@/core/api/upload';
 import { handleImageUrl } from '@/core/helpers/pictures';
 import { useTexts } from '@/core/i18n/texts';
 import { useEntered } from '@/core/navigation/leaving';
-import { useAction } from '@/core/net/queries';
+import { useQuickAction } from '@/core/net/queries';
 import { orderUploadImage } from '@/core/net/upload';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
@@ -53,7 +53,7 @@ export function PictureGrid({
   const side = Math.round(width / columns);
   const cell = [styles.cell, { width: `${100 / columns}%` as const }];
 
-  const upload = useAction(async (files: PickedFile[]) => {
+  const upload = useQuickAction(async (files: PickedFile[]) => {
     if (files.some(({ bytes = 0 }) => bytes > maxMegabytes * 1024 * 1024)) {
       files.forEach(({ uri }) => discardFile(uri));
       return ToastUtil.showText(t('picture_too_large', { count: maxMegabytes }));
@@ -89,6 +89,7 @@ export function PictureGrid({
           </Touchable>
           <Touchable
             kind="plain"
+            isInput
             label={t('remove_picture', { index: index + 1 })}
             hitSlop={{ top: 8, right: 8, bottom: 12, left: 12 }}
             onPress={() => onChange((now) => now.filter((each) => each !== address))}
@@ -102,6 +103,7 @@ export function PictureGrid({
         <View style={cell}>
           <Touchable
             kind="plain"
+            isInput
             label={t('add_picture')}
             hitSlop={0}
             disabled={upload.isBusy}

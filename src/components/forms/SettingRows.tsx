@@ -64,6 +64,8 @@ export interface RowProps {
   isChosen?: boolean;
   /** Replaces the arrow at the right end. */
   end?: ReactNode;
+  /** What it opens changes the form, as in `Touchable`. A row with a placeholder is an input by itself. */
+  isInput?: boolean;
   /** The help article that the row opens, in place of `onPress`. */
   id?: string;
   /** Adds what helps when an update fails. */
@@ -81,6 +83,7 @@ export function LeftTextRightTextAndImgView({
   height = 52,
   isChosen,
   end,
+  isInput,
   id,
   showDetail,
   onPress,
@@ -93,6 +96,7 @@ export function LeftTextRightTextAndImgView({
     <Touchable
       label={value ? `${title}, ${value}` : title}
       onPress={id ? () => Router.push('/HelpDetails', { id, title: t('helper_center') }) : onPress}
+      isInput={isInput || placeholder !== undefined || isChosen !== undefined}
       hitSlop={0}
       {...(isChosen !== undefined && { kind: 'plain', role: 'radio', 'aria-checked': isChosen })}
       style={{

@@ -26,6 +26,7 @@ export function Stepper({ count, least, most, onStep, editable = true, ...field 
     return (
       <Touchable
         kind="plain"
+        isInput
         label={t(by > 0 ? 'one_more' : 'one_less')}
         disabled={isOff}
         hitSlop={4}

@@ -13,6 +13,7 @@ import CircleX from 'lucide-react-native/icons/circle-x';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { useEntered } from '@/core/navigation/leaving';
+import { useIsSent } from '@/core/navigation/sending';
 import { cutTo, readDecimalKey } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
@@ -80,8 +81,11 @@ export function TextField({
   const shown = cutsItself && isFocused && long && cutTo(long, maxLength) === value ? long : value;
   const isTooLong = cutsItself && isFocused && shown.length > maxLength;
   const [isTyped, setTyped] = useState(false);
-  useEntered(isTyped && !!value && input.returnKeyType !== 'search');
+  const isSearch = input.returnKeyType === 'search';
+  useEntered(isTyped && !!value && !isSearch);
+  const isSent = useIsSent() && !isSearch;
   const type = (typed: string) => {
+    if (isSent) return;
     setTyped(true);
     if (!cutsItself) return onChangeText(isDecimal ? readDecimalKey(value, typed) : typed);
     setLong(typed);
@@ -91,6 +95,7 @@ export function TextField({
   const clear = !hidesClear && !!value && input.editable !== false && (
     <Touchable
       kind="plain"
+      isInput={!isSearch}
       label={t('clear_input')}
       hitSlop={4}
       onPress={() => {
@@ -128,13 +133,15 @@ export function TextField({
         underlineColorAndroid="transparent"
         accessibilityLabel={label ?? input.placeholder}
         {...input}
+        // A phone would close the keyboard. There, the focused field stays, and takes nothing.
+        editable={input.editable !== false && (!isSent || (isFocused && Platform.OS !== 'web'))}
         ref={field}
         maxLength={cutsItself ? undefined : maxLength}
         value={shown}
         onChangeText={type}
         onFocus={(event) => {
           setFocused(true);
-          input.onFocus?.(event);
+          if (!isSent) input.onFocus?.(event);
         }}
         onBlur={(event) => {
           setFocused(false);

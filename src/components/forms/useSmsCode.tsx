@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react';
-import { useAction } from '@/core/net/queries';
+import { useQuickAction } from '@/core/net/queries';
 import { callApi, Failure } from '@/core/net/callApi';
 import { getCaptchaConfig, type CodeLock } from '@/core/api/login';
 import { useCountdown, type Target } from '@/core/helpers/useCountdown';
@@ -48,13 +48,13 @@ export function useSmsCode(send: (proof: CodeProof, way: string) => Promise<unkn
   };
   const withType = (known: string): CodeProof => (known ? { TCodeType: known } : {});
 
-  const asking = useAction(async () => {
+  const asking = useQuickAction(async () => {
     const config = await callApi(getCaptchaConfig);
     if (!config.IsNeedGraphicVerifyCode) return deliver(withType(type), config.Type);
     setType(config.Type);
     setAppId(config.TCaptchaConfigAppId);
   });
-  const solved = useAction(({ ticket, randstr }: CaptchaResult) =>
+  const solved = useQuickAction(({ ticket, randstr }: CaptchaResult) =>
     deliver({ ...withType(type), TCodeTicket: ticket, TCodeRandstr: randstr }, type),
   );
 

@@ -13,6 +13,8 @@ export interface SwipeAction {
   label: string;
   icon?: typeof Trash2;
   colour?: string;
+  /** Takes the row out of what a form sends, as in `Touchable`. */
+  isInput?: boolean;
   onPress: () => void;
 }
 
@@ -103,10 +105,11 @@ export function SwipeRow({
           opacity: shift.interpolate({ inputRange: [-1, 0], outputRange: [1, 0], extrapolate: 'clamp' }),
         }}
       >
-        {(isLocked ? [] : actions).map(({ label, icon: Icon, colour = CommonEB4B4B, onPress }) => (
+        {(isLocked ? [] : actions).map(({ label, icon: Icon, colour = CommonEB4B4B, isInput, onPress }) => (
           <Touchable
             key={label}
             label={label}
+            isInput={isInput}
             hitSlop={0}
             onPress={onPress}
             onFocus={() => isFocusVisible() && onChange(true)}

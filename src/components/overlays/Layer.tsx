@@ -31,6 +31,7 @@ import { CommonTransparentBlack_50, ScreenColours, useColours } from '@/core/the
 import { corner, floating, nativeDriver, useScreen } from '@/core/theme/design';
 import { isMotionReduced } from '@/core/theme/motion';
 import { ThisRoute } from '@/core/navigation/router';
+import { nextMoment, OpenedAt } from '@/core/navigation/sending';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { ButtonHeight } from '@/components/buttons/Button';
 import { Boundary } from '@/components/states/Boundary';
@@ -260,6 +261,7 @@ function OpenContainer({
 }: ModalContainerProps) {
   const { width, height } = useScreen();
   const progress = useEntrance({ fade: 180, slide: 220, side: 220, none: 0 }[animationType]);
+  const [openedAt] = useState(nextMoment);
   const from = (start: number) => progress.interpolate({ inputRange: [0, 1], outputRange: [start, 0] });
   const entrance =
     animationType === 'slide'
@@ -279,7 +281,7 @@ function OpenContainer({
         colour={overlayBackgroundColor}
       />
       <Animated.View role="dialog" aria-label={label} style={[{ overflow: 'hidden' }, entrance, contentStyle]}>
-        {children}
+        <OpenedAt value={openedAt}>{children}</OpenedAt>
       </Animated.View>
     </AvoidKeyboard>
   );

@@ -18,6 +18,7 @@ import { briefly } from '@/core/helpers/briefly';
 import { report } from '@/core/report';
 import { session, useIsSignedIn, useOwner } from '@/core/login/session';
 import { getLanguage, t, useLanguage } from '@/core/i18n/texts';
+import { nextMoment, useSending } from '@/core/navigation/sending';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { Call, Page } from '@/core/contract';
 
@@ -341,6 +342,7 @@ async function attempt(action: () => Promise<unknown>): Promise<'done' | 'unsure
 
 interface Run<Sent> {
   sent: Sent;
+  began: number;
   isAnswered: boolean;
 }
 
@@ -358,7 +360,7 @@ function useRuns<Sent extends unknown[]>(
   };
   const run = async (...sent: Sent): Promise<boolean> => {
     if (latest.current.some((one) => excludes(one, sent))) return false;
-    const own = { sent, isAnswered: false };
+    const own = { sent, began: nextMoment(), isAnswered: false };
     change([...latest.current, own]);
     const earlier = latestRenewal();
     const result = await attempt(() => action(...sent));
@@ -375,16 +377,21 @@ function useRuns<Sent extends unknown[]>(
 /**
  * Something that the user does: one run at a time, its failure shown once. `run` resolves to whether it succeeded. When it has changed
  * something, `isBusy` lasts until the screen shows that; meanwhile only something else can be done (`run` with other arguments).
+ * As long as it is busy, the inputs of its screen stay as they are: what they show is what is sent.
  */
 export function useAction<Sent extends unknown[]>(action: (...sent: Sent) => Promise<unknown>) {
   const { run, runs } = useRuns(
     action,
     ({ sent, isAnswered }, next) => !isAnswered || next.every((each, at) => Object.is(each, sent[at])),
   );
+  useSending(runs.at(-1)?.began);
   return { run, isBusy: runs.length > 0 };
 }
 
-/** The same for what people turn round or repeat at once, such as switches, hearts and messages: `isBusy` ends with the response. */
+/**
+ * The same for what people turn round or repeat at once, such as switches, hearts and messages, and for what sends nothing of a form, such as
+ * an explanation: `isBusy` ends with the response, and the inputs stay free.
+ */
 export function useQuickAction<Sent extends unknown[]>(action: (...sent: Sent) => Promise<unknown>) {
   const { run, runs } = useRuns(action, () => true, true);
   return { run, isBusy: runs.length > 0 };

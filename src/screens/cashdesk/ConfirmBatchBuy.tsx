@@ -129,6 +129,7 @@ export default function ConfirmBatchBuy() {
                 {
                   label: t('take_out', { price: toMoney(priceOf(item)) }),
                   icon: Trash2,
+                  isInput: true,
                   onPress: () => {
                     setOpen(undefined);
                     setRows(rows.filter((row) => row !== item));

@@ -39,6 +39,7 @@ function Field({ title, isNeeded, onClear, children }: FieldProps) {
       {onClear ? (
         <Touchable
           kind="plain"
+          isInput
           label={t('clear_input')}
           hitSlop={0}
           onPress={onClear}
@@ -98,6 +99,7 @@ export default function FriendsAdd() {
         </Field>
         <Field title={t('sy_tradeurl')} isNeeded onClear={link ? () => editor.changeLink('') : undefined}>
           <Touchable
+            isInput
             label={`${t('sy_tradeurl')}, ${link || t('sy_inputtradeurl')}`}
             hitSlop={0}
             onPress={typeLink}

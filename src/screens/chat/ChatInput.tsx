@@ -10,7 +10,7 @@ import { usePictureSource } from '@/components/forms/usePictureSource';
 import { Sheet } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
-import { useAction, useQuickAction } from '@/core/net/queries';
+import { useQuickAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { cameraTakesBoth, offersCameraItself, pickFiles, takeFile, type PickedFile } from '@/platform/picker';
@@ -47,8 +47,8 @@ export function ChatInput(props: ChatInputProps) {
     // More may have been typed meanwhile.
     setTyped((now) => (now.startsWith(typed) ? now.slice(typed.length) : now));
   });
-  const media = useAction(props.selectMedia);
-  const change = useAction(props.transferOrEndChat);
+  const media = useQuickAction(props.selectMedia);
+  const change = useQuickAction(props.transferOrEndChat);
 
   // Not part of the action: some browsers never report that their file dialog was cancelled.
   const pick = async () => {

@@ -5,7 +5,7 @@ import { Refreshable } from '@/components/lists/Refreshable';
 import { AppText } from '@/components/text/AppText';
 import { pause } from '@/core/helpers/pause';
 import { useTexts } from '@/core/i18n/texts';
-import { useAction } from '@/core/net/queries';
+import { useQuickAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, floating, space } from '@/core/theme/design';
 import { ChatTimeView } from './ChatNotices';
@@ -31,7 +31,7 @@ export function ChatList({ entries, isConnecting, hasOlder, onOlder, renderEntry
   const scroll = useRef<ScrollView>(null);
   const place = useRef({ offset: 0, view: 0, content: 0, isAtEnd: true, first: '', last: '' });
 
-  const older = useAction(() => Promise.all([onOlder(), pause(MOMENT)]));
+  const older = useQuickAction(() => Promise.all([onOlder(), pause(MOMENT)]));
 
   const onScroll = ({ contentOffset, contentSize, layoutMeasurement }: NativeScrollEvent) => {
     const { content, view } = place.current;

@@ -7,7 +7,7 @@ import { CommonLoginEmptyView, Placeholder } from '@/components/states/placehold
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
-import { useAction } from '@/core/net/queries';
+import { useQuickAction } from '@/core/net/queries';
 import { useOwner } from '@/core/login/session';
 import { useColours } from '@/core/theme/colours';
 import { space, topBarHeight, useScreen } from '@/core/theme/design';
@@ -45,8 +45,8 @@ function Chat() {
   useEffect(() => chat.open(), [chat]);
   useEffect(() => navigation.addListener('focus', () => chat.connectAgain()), [navigation, chat]);
 
-  const ask = useAction(chat.askRobot);
-  const transfer = useAction(chat.transferTo);
+  const ask = useQuickAction(chat.askRobot);
+  const transfer = useQuickAction(chat.transferTo);
 
   const renderEntry = (entry: ChatEntry) => {
     if (entry.type === 'chooseTurnArtifical')

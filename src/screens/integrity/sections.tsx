@@ -12,7 +12,7 @@ import type { SteamAccount } from '@/core/api/steam';
 import { checkNumberInput } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { useAction } from '@/core/net/queries';
+import { useQuickAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { MOST_ACCOUNTS, MOST_PICTURES, type Contact } from './form';
@@ -45,7 +45,7 @@ export function Section({ title, about, children }: { title?: string; about?: st
 export function AccountsSection({ accounts }: { accounts: readonly SteamAccount[] }) {
   const colours = useColours();
   const t = useTexts();
-  const reload = useAction(() => getQuerySteamAccountList());
+  const reload = useQuickAction(() => getQuerySteamAccountList());
   const load = useEffectEvent(() => void reload.run());
   useEffect(() => load(), []);
   return (

@@ -49,7 +49,7 @@ export function FormRow({ title, onPress, onHelp, children }: FormRowProps) {
     alignItems: 'center',
   } as const;
   return onPress ? (
-    <Touchable label={title} hitSlop={0} onPress={onPress} style={style}>
+    <Touchable isInput label={title} hitSlop={0} onPress={onPress} style={style}>
       {content}
     </Touchable>
   ) : (

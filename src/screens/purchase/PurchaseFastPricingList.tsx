@@ -14,7 +14,7 @@ import { useGame } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi, emptyResponse } from '@/core/net/callApi';
-import { useAction, usePagedList, useRowAction } from '@/core/net/queries';
+import { usePagedList, useQuickAction, useRowAction } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
@@ -67,7 +67,7 @@ export default function PurchaseFastPricingList() {
     selection.set(now.has(Id) ? deselect(now, Id) : select(now, Id, [Id], Infinity));
   };
 
-  const lift = useAction(async () => {
+  const lift = useQuickAction(async () => {
     const job = await callApi(priceAtOnce, [...selection.get().keys()]);
     if (!job?.MarkID) throw emptyResponse();
     clear();

@@ -6,7 +6,7 @@ import { emit, useEvent } from '@/core/events';
 import { isSecondTap } from '@/core/helpers/tap';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { useAction, type PagedResult } from '@/core/net/queries';
+import { useQuickAction, type PagedResult } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import {
   countSelected,
@@ -80,7 +80,7 @@ export function useStockSelection(
   );
   useEffect(() => keepSelected(), [answeredAt]);
 
-  const selling = useAction(sell);
+  const selling = useQuickAction(sell);
   useEvent('StockBottomEventNoti', (command) => {
     if (command === '1') selection.set(selectAllRows(selection.get(), source));
     else if (command === '2') selection.set(noSelection);

@@ -22,6 +22,7 @@ export function ReceiverRow({ receiver, onChange }: ReceiverRowProps) {
   return (
     <>
       <Touchable
+        isInput
         label={`${t('sy_receiveraccount')}, ${receiver?.NickName ?? ''}`}
         hitSlop={0}
         onPress={() => picker.current?.showModal(receiver)}

@@ -5,7 +5,7 @@ import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import { Floating } from '@/components/overlays/Layer';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
-import { useAction } from '@/core/net/queries';
+import { useQuickAction } from '@/core/net/queries';
 import { callApi, Failure } from '@/core/net/callApi';
 import { useColours } from '@/core/theme/colours';
 import { corner, tabularNums, floating, space, useScreen } from '@/core/theme/design';
@@ -56,7 +56,7 @@ export function UserDealInfoCard({ ref }: { ref: Ref<DealInfoHandle> }) {
   const [shown, setShown] = useState<Shown>();
   const hide = () => setShown(undefined);
 
-  const look = useAction(async (goodsNum: string, top: number, left: number) => {
+  const look = useQuickAction(async (goodsNum: string, top: number, left: number) => {
     try {
       setShown({ record: await callApi(getTradeRecord, { GoodsNum: goodsNum }), top, left });
     } catch (error) {

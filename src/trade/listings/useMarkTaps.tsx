@@ -3,7 +3,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import type { MarkKind } from '@/components/goods/Mark';
 import { LoadingView } from '@/components/states/placeholders';
 import { getTip } from '@/core/api/tips';
-import { useAction, useApiQuery } from '@/core/net/queries';
+import { useApiQuery, useQuickAction } from '@/core/net/queries';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { needRealName } from '@/trade/actions/checks';
 import { numberOf, type ListingRecord } from './listing';
@@ -35,7 +35,7 @@ export function useMarkTaps(): { tap: MarkTap; told: ReactNode } {
   const [tapped, setTapped] = useState<{ kind: Explained; listing: ListingRecord }>();
   const card = useRef<DealInfoHandle>(null);
   // Others' trade records are open to verified users only.
-  const look = useAction(async (num: string, { x, y }: { x: number; y: number }) => {
+  const look = useQuickAction(async (num: string, { x, y }: { x: number; y: number }) => {
     await needRealName();
     card.current?.showModal(num, y + 10, x);
   });

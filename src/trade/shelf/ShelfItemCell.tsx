@@ -86,7 +86,7 @@ export function ShelfItemCell(props: ShelfItemCellProps) {
   return (
     <View style={styles.place}>
       <SwipeRow
-        actions={[{ label: t('sy_delete'), icon: Trash2, onPress: remove }]}
+        actions={[{ label: t('sy_delete'), icon: Trash2, isInput: true, onPress: remove }]}
         buttonWidth={80}
         isOpen={isOpen}
         onChange={setOpen}
@@ -109,7 +109,7 @@ export function ShelfItemCell(props: ShelfItemCellProps) {
                   {row.GoodsName}
                 </AppText>
                 {!!onDelete && hasMouse() && (
-                  <Touchable label={`${t('sy_delete')}, ${row.GoodsName}`} hitSlop={10} onPress={remove}>
+                  <Touchable isInput label={`${t('sy_delete')}, ${row.GoodsName}`} hitSlop={10} onPress={remove}>
                     <Trash2 size={17} color={colours.LightGrayTitleColor} />
                   </Touchable>
                 )}
@@ -180,6 +180,7 @@ export function ShelfItemCell(props: ShelfItemCellProps) {
           )}
           <ItemSaleRentSelectView row={row} editor={editor} />
           <Touchable
+            isInput
             label={`${t('kc_add_describe')}, ${row.GoodsName}`}
             hitSlop={0}
             onPress={() => editor.onDescribe(row)}

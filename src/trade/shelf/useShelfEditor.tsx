@@ -4,7 +4,7 @@ import { getTips } from '@/core/account/verification';
 import type { ShelfPreference } from '@/core/api/shelving';
 import { accMul } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { useAction, useApiQuery } from '@/core/net/queries';
+import { useApiQuery, useQuickAction } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
@@ -31,7 +31,7 @@ export function useShelfEditor(
   const [tip, setTip] = useState<string>();
   const share = useApiQuery(getQueryRentClaimBaseConfig, undefined, { quiet: true }).data;
   const claimRate = `${accMul(share?.ClaimFreeWithDepositCompensation, 100)}%`;
-  const explain = useAction(async () => setTip((await unlessLeft(getTips(FREE_RENT))).tipContent));
+  const explain = useQuickAction(async () => setTip((await unlessLeft(getTips(FREE_RENT))).tipContent));
 
   const rowNow = (row: ShelfItem) => rows.find((each) => idOf(each) === idOf(row));
   const refuseLowDeposit = (row: ShelfItem) => {

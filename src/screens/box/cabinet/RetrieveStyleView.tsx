@@ -123,6 +123,7 @@ export default function RetrieveStyleView() {
               placeholder={t('sy_pleaseinputtradeurl')}
               maxLength={500}
               returnKeyType="search"
+              editable={!retrieve.isBusy}
               autoCapitalize="none"
               autoCorrect={false}
               onBlur={() => void (owner || check())}
@@ -205,6 +206,7 @@ function Chooser({ title, avatar, isOpen, onPress, children }: ChoiceProps & { i
     <View style={[styles.chooser, { backgroundColor: colours.TagBackGroundColor }]}>
       <Touchable
         kind="plain"
+        isInput
         accessibilityState={{ expanded: isOpen }}
         hitSlop={0}
         onPress={onPress}
@@ -234,6 +236,7 @@ function Choice({ title, avatar, isChosen, onPress }: ChoiceProps & { isChosen: 
   return (
     <Touchable
       kind="plain"
+      isInput
       role="menuitem"
       accessibilityState={{ selected: isChosen }}
       hitSlop={0}

@@ -14,7 +14,7 @@ import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
-import { useAction } from '@/core/net/queries';
+import { useAction, useQuickAction } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
@@ -92,7 +92,7 @@ function ListItem({ item, type, steamId, entry, onChange }: ListItemProps) {
   const [{ available, price }, setKnown] = useState({ available: item.StockCount ?? 0, price: item.RefSellPrice });
   const isNew = Number(type) === 1;
 
-  const update = useAction(async () => {
+  const update = useQuickAction(async () => {
     const now = await callApi(getPublishable, { SteamId: steamId, BoxHashName: item.BoxHashName });
     const count = now?.CanPublishCount ?? available;
     setKnown({ available: count, price: now?.RefSellPrice ?? price });

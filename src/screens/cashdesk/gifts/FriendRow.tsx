@@ -73,6 +73,7 @@ export function FriendRow({ friend, onChange }: FriendRowProps) {
   const t = useTexts();
   return (
     <Touchable
+      isInput
       label={friend ? `${t('sy_sendto')} ${nameOf(friend)}` : t('sy_choosefriend')}
       hitSlop={0}
       onPress={() => Router.push('/FriendsManage', { selected: friend, onChosen: onChange })}

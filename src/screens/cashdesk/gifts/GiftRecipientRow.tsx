@@ -5,7 +5,7 @@ import { Avatar } from '@/components/images/Avatar';
 import { Tick } from '@/components/forms/TickRow';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
-import { useAction } from '@/core/net/queries';
+import { useQuickAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -35,7 +35,7 @@ export function GiftRecipientRow({
 }: GiftRecipientRowProps) {
   const colours = useColours();
   const t = useTexts();
-  const refresh = useAction(onRefresh);
+  const refresh = useQuickAction(onRefresh);
   const { Img, JoinTime, TradeLink, TradeLinkIsEnable } = recipient;
   const isOpen = TradeLinkIsEnable || isEditing;
   return (

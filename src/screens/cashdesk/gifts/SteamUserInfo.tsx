@@ -4,7 +4,7 @@ import { Button } from '@/components/buttons/Button';
 import { gradient } from '@/components/layout/GradientView';
 import { Picture } from '@/components/images/Picture';
 import { AppText } from '@/components/text/AppText';
-import { useAction } from '@/core/net/queries';
+import { useQuickAction } from '@/core/net/queries';
 import { CommonABB4C7, CommonWhite } from '@/core/theme/colours';
 import { corner, tabularNums, space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -19,7 +19,7 @@ interface SteamUserInfoProps {
 /** The Steam user behind a trade link. Dark like Steam itself, in both themes. */
 export function SteamUserInfo({ userInfo, onRefresh }: SteamUserInfoProps) {
   const t = useTexts();
-  const refresh = useAction(onRefresh);
+  const refresh = useQuickAction(onRefresh);
   const { Img, JoinTime, Level, LevelIcon } = userInfo;
   return (
     <View

@@ -61,6 +61,7 @@ export function TermsFields({ form, onChange, receiver, onReceiver, materials }:
       )}
       <RowGroup>
         <LeftTextRightTextAndImgView
+          isInput
           title={t('title_dec_furnce')}
           value={form.title || t('text_input_10_tip')}
           onPress={() => setOpen('title')}
@@ -68,6 +69,7 @@ export function TermsFields({ form, onChange, receiver, onReceiver, materials }:
         <View style={styles.fee}>
           <View style={{ flex: 1 }}>
             <LeftTextRightTextAndImgView
+              isInput
               title={t('furnace_cost_money')}
               value={`${form.openRate || t('furnace_rate_range')}%`}
               onPress={() => setOpen('rate')}

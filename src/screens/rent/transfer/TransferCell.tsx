@@ -93,6 +93,7 @@ export function TransferCell({ row, onPrice, onDescription, onPending }: Transfe
       </View>
       <Touchable
         throttleTime={800}
+        isInput
         label={row.description || t('kc_add_describe')}
         onPress={onDescription}
         style={{ minHeight: 32, gap: space.s, flexDirection: 'row', alignItems: 'center' }}

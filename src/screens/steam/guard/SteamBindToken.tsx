@@ -14,7 +14,7 @@ import { Placeholder } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { isLocalService } from '@/core/settings';
 import { useCountdown, type Target } from '@/core/helpers/useCountdown';
-import { useAction } from '@/core/net/queries';
+import { useAction, useQuickAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -60,7 +60,7 @@ export default function SteamBindToken() {
     setMove(await openMove(steamID, name, password));
     setStep(2);
   });
-  const getCode = useAction(async () => {
+  const getCode = useQuickAction(async () => {
     Keyboard.dismiss();
     setMove(await sendMoveCode(move!));
     setSentAt({ inSeconds: NEXT_CODE, since: Date.now() });

@@ -1,0 +1,135 @@
+import { useState } from 'react';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Button } from '@/components/buttons/Button';
+import { Dialog } from '@/components/overlays/Layer';
+import { shownFailure } from '@/core/net/callApi';
+import { useAction, useQuickAction } from '@/core/net/queries';
+import { renderScreen } from '@/testing/renderScreen';
+import { Stepper } from './Stepper';
+import { TextField } from './TextField';
+import { TickRow } from './TickRow';
+
+let answer: () => void;
+let refuse: (reason: unknown) => void;
+const sent = jest.fn(
+  (..._form: unknown[]) => new Promise<void>((resolve, reject) => ([answer, refuse] = [resolve, reject])),
+);
+const explained = jest.fn(() => new Promise<void>(() => undefined));
+
+function Sale({ asks = false }) {
+  const [price, setPrice] = useState('50');
+  const [note, setNote] = useState('');
+  const [count, setCount] = useState(1);
+  const [isFast, setFast] = useState(false);
+  const [word, setWord] = useState('');
+  const [isAsked, setAsked] = useState(false);
+  const [isSure, setSure] = useState(false);
+  const sell = useAction(async () => {
+    setAsked(asks);
+    await sent(price, note, count, isFast);
+  });
+  const explain = useQuickAction(explained);
+  return (
+    <>
+      <TextField label="price" value={price} onChangeText={setPrice} />
+      <TextField label="note" value={note} onChangeText={setNote} />
+      <TextField label="search" returnKeyType="search" value={word} onChangeText={setWord} />
+      <Stepper
+        label="count"
+        value={String(count)}
+        count={count}
+        least={1}
+        most={9}
+        onStep={setCount}
+        onChangeText={() => undefined}
+      />
+      <TickRow label="fast" isOn={isFast} onChange={setFast} />
+      <Button title="help" onPress={() => void explain.run()} />
+      <Button title="sell" isBusy={sell.isBusy} onPress={() => void sell.run()} />
+      {isAsked && (
+        <Dialog onClose={() => setAsked(false)}>
+          <TickRow label="sure" isOn={isSure} onChange={setSure} />
+        </Dialog>
+      )}
+    </>
+  );
+}
+
+/** Changes all of the form as far as it can be changed, and says what it shows then. */
+function change(): unknown[] {
+  fireEvent.changeText(screen.getByLabelText('price'), '500');
+  fireEvent.changeText(screen.getByLabelText('note'), 'new');
+  fireEvent.press(screen.getByRole('button', { name: /多|增加|more/i }));
+  fireEvent.press(screen.getByRole('checkbox', { name: 'fast' }));
+  return [
+    screen.getByLabelText('price').props.value,
+    screen.getByLabelText('note').props.value,
+    Number(screen.getByLabelText('count').props.value),
+    screen.getByRole('checkbox', { name: 'fast' }).props.accessibilityState.checked,
+  ];
+}
+
+const tap = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+
+test.each([
+  ['answered', () => answer()],
+  ['refused', () => refuse(shownFailure())],
+])('a form shows what it has sent until that is %s', async (_how, end) => {
+  renderScreen(<Sale />);
+  // The cursor is still there.
+  fireEvent(screen.getByLabelText('price'), 'focus');
+  tap('sell');
+  expect(change()).toEqual(sent.mock.lastCall);
+  expect(screen.getByLabelText('price').props.editable).toBe(true);
+  fireEvent.changeText(screen.getByLabelText('search'), 'AK');
+  expect(screen.getByLabelText('search').props.value).toBe('AK');
+
+  await act(async () => end());
+  expect(change()).toEqual(['500', 'new', 2, true]);
+});
+
+test('a question that comes with the action can be answered', () => {
+  renderScreen(<Sale asks />);
+  tap('sell');
+  fireEvent.press(screen.getByRole('checkbox', { name: 'sure' }));
+  expect(screen.getByRole('checkbox', { name: 'sure' }).props.accessibilityState.checked).toBe(true);
+});
+
+test('an explanation that is on its way leaves the form free', () => {
+  renderScreen(<Sale />);
+  tap('help');
+  expect(change()).toEqual(['500', 'new', 2, true]);
+});
+
+function Rename({ onClose }: { onClose: () => void }) {
+  const rename = useAction(explained);
+  return (
+    <Dialog onClose={onClose}>
+      <Button title="rename" onPress={() => void rename.run()} />
+      <Button title="close" onPress={onClose} />
+    </Dialog>
+  );
+}
+
+function Page() {
+  const [isOpen, setOpen] = useState(true);
+  const [text, setText] = useState('');
+  return (
+    <>
+      <TextField label="text" value={text} onChangeText={setText} />
+      {isOpen && <Rename onClose={() => setOpen(false)} />}
+    </>
+  );
+}
+
+test('a dialog that is closed without an answer leaves the page free', () => {
+  renderScreen(<Page />);
+  const type = (text: string) => {
+    fireEvent.changeText(screen.getByLabelText('text'), text);
+    return screen.getByLabelText('text').props.value as string;
+  };
+  tap('rename');
+  expect(type('a')).toBe('');
+  tap('close');
+  expect(type('a')).toBe('a');
+});
