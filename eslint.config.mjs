@@ -125,6 +125,71 @@ const readsInRender = {
     };
   },
 };
+/**
+ * An answer may come after the user has left the page: what it opens or closes then is the page that they are on by now. So after an `await`
+ * a page is compared before anything opens or closes.
+ */
+const movesAfterAnswer = {
+  meta: {
+    messages: {
+      late: 'The user may be elsewhere by now: `Router.leave(key, () => …)` where this page is done, otherwise `await unlessLeft(…)` above.',
+    },
+  },
+  create({ sourceCode, report }) {
+    const around = (node) => {
+      let outer = node.parent;
+      while (outer && !outer.type.includes('Function')) outer = outer.parent;
+      return outer;
+    };
+    const isCall = (node, names) => node?.type === 'CallExpression' && names.test(sourceCode.getText(node.callee));
+    /** Ends the action, or doesn't take any time. */
+    const isGuarded = (node) =>
+      isCall(node, /^(unlessLeft|need[A-Z]\w*|measure)$/) ||
+      (isCall(node, /\.(then|catch|finally)$/) && isGuarded(node.callee.object));
+    const isCompared = (node) =>
+      !!node &&
+      !node.type.includes('Function') &&
+      ((node.type === 'IfStatement' && /get(SubjectInFront|CurrentKey)\(\) === /.test(sourceCode.getText(node.test))) ||
+        isCompared(node.parent));
+    const awaits = [];
+    const moves = [];
+    const isLate = (node) =>
+      (isCall(node.parent, /^ifUnanswered$|\.(then|catch)$/) &&
+        node.parent.callee !== node &&
+        !(isCall(node.parent, /\.then$/) && isGuarded(node.parent.callee.object))) ||
+      (awaits.some((each) => around(each) === around(node) && each.range[1] <= node.range[0]) && !isCompared(node));
+    return {
+      AwaitExpression: (node) => void (isGuarded(node.argument) || awaits.push(node)),
+      'CallExpression[callee.object.name="Router"][callee.property.name=/^(push|pop|replace|navigate|goBack|backToPage|getStackRefreshGoTo|clearPage)$/]':
+        (node) => void moves.push(node),
+      'Program:exit'() {
+        const late = new Set();
+        for (const move of moves) {
+          const own = around(move);
+          if (isLate(move)) late.add(move);
+          if (!own || isCall(own.parent, /^Router\.leave$/)) continue;
+          if (isLate(own) && own.parent.type === 'CallExpression') late.add(own);
+          // A function with a name, such as `leave`, is late where it is called.
+          const named = own.id ? own : own.parent.type === 'VariableDeclarator' ? own.parent : undefined;
+          for (const { identifier } of (named && sourceCode.getDeclaredVariables(named)[0]?.references) ?? []) {
+            const { parent } = identifier;
+            const place = parent.type === 'CallExpression' && parent.callee === identifier ? parent : identifier;
+            if (parent !== named && parent.type === 'CallExpression' && isLate(place)) late.add(place);
+          }
+        }
+        for (const node of late) report({ node, messageId: 'late' });
+      },
+    };
+  },
+};
+const moves = {
+  files: ['src/trade/**', 'src/screens/**'],
+  // What a link leads to may open wherever the user is by then. A login has its own rules.
+  ignores: ['**/*.test.*', 'src/trade/links/**', 'src/screens/login/**'],
+  plugins: { late: { rules: { moves: movesAfterAnswer } } },
+  rules: { 'late/moves': 'error' },
+};
+
 const reads = {
   files: ['src/**'],
   ignores: ['**/*.test.*'],
@@ -152,4 +217,5 @@ export default tseslint.config(
   session,
   texts,
   reads,
+  moves,
 );

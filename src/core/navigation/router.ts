@@ -245,6 +245,15 @@ export const Router = {
     if (rootRoutes().some((route) => route.key === key)) keep((route) => route.key !== key);
   },
 
+  /**
+   * Leaves a page that is done, once its answer is there: `go` leads on. Somebody who has gone elsewhere meanwhile stays there, and the page
+   * only closes.
+   */
+  leave(key: string, go: () => void): void {
+    if (Router.getCurrentKey() === key) go();
+    else Router.close(key);
+  },
+
   /** Closes the login's screens and those opened from them. */
   clearStackLogin(from = 1): void {
     const first = rootRoutes().findIndex((route, index) => index >= from && loginScreens.includes(route.name));

@@ -27,6 +27,8 @@ export interface Outgoing {
   token?: string;
   /** It is repeated with a renewed token, which isn't renewed again. */
   isRenewed?: boolean;
+  /** The key of the screen that was in front when it was sent. */
+  from?: string;
 }
 
 /** The result of a request. `isShown`: the user has seen the failure, or needn't. */
@@ -157,7 +159,8 @@ export function unreached(outgoing: Pick<Outgoing, 'quiet' | 'isQuery'>, failure
 }
 
 /** Sends a request and routes its errors. It always ends, and never throws. */
-export async function send(outgoing: Outgoing): Promise<Ending> {
+export async function send(request: Outgoing): Promise<Ending> {
+  const outgoing = { from: Router.getCurrentKey(), ...request };
   const { login } = session;
   const token = outgoing.token ?? session.token;
   // After a sign-out or a switch, the last user's responses are dropped.

@@ -63,6 +63,15 @@ test.each<[code: number | string, path: string, where: RouteName, opens: unknown
   for (const told of [navigated, replaced, shown]) expect(told).not.toHaveBeenCalled();
 });
 
+test('the cash desk stays where the request of an earlier page is refused', async () => {
+  const front = jest.spyOn(Router, 'getCurrentKey').mockReturnValueOnce('inventory').mockReturnValue('desk');
+  current.mockReturnValue('/CashDeskView');
+  service.before('Order/Create', () => reply(null, 4002, 'why'));
+  await failureOf(callApi(get<Nothing, unknown>('Order/Create')));
+  expect([navigated.mock.calls, replaced.mock.calls]).toEqual([[['/TipRealAuth', { type: 0 }]], []]);
+  front.mockRestore();
+});
+
 test('a guest who asks for what needs a user gets the login, once, and no refresh', async () => {
   await Promise.all([1, 2].map(() => failureOf(callApi(getSteamAccounts))));
   await new Promise((resolve) => setTimeout(resolve, 400));

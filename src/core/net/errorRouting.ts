@@ -67,15 +67,20 @@ async function renew(outgoing: Outgoing, token: string): ReturnType<ErrorRouting
   }
 }
 
-/** Opens the screen that explains an error. It replaces the cash desk, which can't go on. */
-function openPrompt(route: '/TipRealAuth' | '/TipBindSteam', params: Record<string, unknown>): void {
+/** Opens the screen that explains an error. It replaces the cash desk whose own request was refused, which can't go on. */
+function openPrompt(
+  { from }: Outgoing,
+  route: '/TipRealAuth' | '/TipBindSteam',
+  params: Record<string, unknown>,
+): void {
   ToastUtil.hideLoading();
-  if (Router.getCurrentRouteName() === '/CashDeskView') Router.replace(route, params);
+  if (Router.getCurrentRouteName() === '/CashDeskView' && Router.getCurrentKey() === from)
+    Router.replace(route, params);
   else Router.navigate(route, params);
 }
 
 function askForRealName(outgoing: Outgoing): void {
-  openPrompt('/TipRealAuth', { type: outgoing.address.endsWith('/Api/SPBIncome/Balance') ? 1 : 0 });
+  openPrompt(outgoing, '/TipRealAuth', { type: outgoing.address.endsWith('/Api/SPBIncome/Balance') ? 1 : 0 });
 }
 
 const steamErrors = [400101, 500101, 500102, 700101, 700102, 800101, 900101];
@@ -98,7 +103,7 @@ export const routeError: ErrorRouting = async (outgoing: Outgoing, envelope: Api
     ToastUtil.hideLoading();
     ToastUtil.showText(ResultMsg);
   } else if (steamErrors.includes(code) && !(code === 900101 && outgoing.address.endsWith(friendList))) {
-    openPrompt('/TipBindSteam', { errorCode: ResultCode, returnModel: ReturnModel ?? null });
+    openPrompt(outgoing, '/TipBindSteam', { errorCode: ResultCode, returnModel: ReturnModel ?? null });
   } else return 'own';
   return 'shown';
 };

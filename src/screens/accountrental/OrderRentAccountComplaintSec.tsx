@@ -39,10 +39,11 @@ export default function OrderRentAccountComplaintSec() {
   const [text, setText] = useState('');
   const [pictures, setPictures] = useState<readonly string[]>([]);
 
-  const leave = () => {
-    Router.close(key);
-    Router.clearPage('/OrderRentAccountComplaint');
-  };
+  const leave = () =>
+    Router.leave(key, () => {
+      Router.close(key);
+      Router.clearPage('/OrderRentAccountComplaint');
+    });
   const submit = useAction(async () => {
     const description = text.trim();
     if (!isPersonalReason && !description) return ToastUtil.showText(t('ra_enter_problem'));

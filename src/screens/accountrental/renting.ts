@@ -15,6 +15,6 @@ export async function checkCanOrder(KLVId: string): Promise<void> {
 
 /** Run it in a `useAction`. */
 export async function rentAccount(KLVId: string): Promise<void> {
-  await checkCanOrder(KLVId);
+  await unlessLeft(checkCanOrder(KLVId));
   Router.navigate('/OrderRentAccountReRent', { shopId: KLVId });
 }

@@ -3,8 +3,9 @@ import { Router } from '@/core/navigation/router';
 /** After a payment the user's bounties take the place of the form: back leads out of the trade-ups. */
 export function leaveForBounties(form: string, index: 1 | 2): void {
   // Money may arrive while the user is elsewhere.
-  if (Router.getCurrentKey() !== form) return Router.close(form);
-  const hasHall = Router.isContainRouterName('/PlayReplace');
-  Router.navigate('/BountyReplaceContaier', { index });
-  if (!hasHall) Router.close(form);
+  Router.leave(form, () => {
+    const hasHall = Router.isContainRouterName('/PlayReplace');
+    Router.navigate('/BountyReplaceContaier', { index });
+    if (!hasHall) Router.close(form);
+  });
 }

@@ -16,7 +16,7 @@ export default function SendVerifyCodeView() {
   const close = () => Router.close(key);
   const save = async (code: string) => {
     if (!isRightCode(code)) return ToastUtil.showText(t('login_input_right_code_please'));
-    return saveRecipient(Id, { Remark: remark, TradeLink: link, VerfyCode: code });
+    return saveRecipient(key, Id, { Remark: remark, TradeLink: link, VerfyCode: code });
   };
   return (
     <Card title={t('sy_safetycheck')} maskClosable={false} onClose={close}>

@@ -39,7 +39,7 @@ async function loadListing(row: FavoriteGoods): Promise<ListingRecord> {
 
 async function open(row: FavoriteGoods): Promise<void> {
   const kind = kindOf(row);
-  const goodsInfo = await loadListing(row);
+  const goodsInfo = await unlessLeft(loadListing(row));
   if (kind === 'transfer')
     return Router.push('/GoodsDetailContainer', {
       datas: [goodsInfo],

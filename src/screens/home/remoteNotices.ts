@@ -117,6 +117,7 @@ async function openGoal(goal: NoticeGoal): Promise<void> {
     if (!goal.listing) return;
     const goodsInfo = await callApi(getSaleListing, { goodsNum: goal.listing });
     if (!goodsInfo) throw emptyResponse();
+    // eslint-disable-next-line late/moves -- A tapped notice leads there from any page.
     Router.push('/GoodsDetail', { goodsInfo, type: 'buy', from: '首页' });
   } catch (error) {
     showFailure(error);

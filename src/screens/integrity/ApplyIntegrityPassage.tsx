@@ -53,8 +53,8 @@ export default function ApplyIntegrityPassage() {
     const self = needsContact(level) ? await unlessLeft(callApi(getApplicant)) : undefined;
     const refusal = formRefusal(form, self);
     if (refusal) return ToastUtil.showLongText(t(refusal));
-    if (!(await applicant.needFace())) return;
-    const position = await locate();
+    if (!(await unlessLeft(applicant.needFace()))) return;
+    const position = await unlessLeft(locate());
     if (!position) return;
     const { Flag, IntegrityInfo } = await unlessLeft(
       callApi(applyForIntegrity, {

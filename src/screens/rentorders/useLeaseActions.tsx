@@ -80,8 +80,7 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
   };
 
   /** The return is off, also when the user has left meanwhile; but then nothing opens. */
-  const withdraw = (Purpose: 1 | 2) =>
-    unlessLeft(callApi(withdrawReturn, { OrderId, Purpose }).then(() => void reload()));
+  const withdraw = (Purpose: 1 | 2) => callApi(withdrawReturn, { OrderId, Purpose }).then(() => void reload());
   const renew = () =>
     Router.push('/RentMoreDialogView', {
       ...renewalOf(order),
@@ -117,11 +116,11 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
       ToastUtil.showText(t('ob_reminder_order_success_for_buyer'));
     },
     renewAfterAll: async () => {
-      await withdraw(2);
+      await unlessLeft(withdraw(2));
       renew();
     },
     buyAfterAll: async () => {
-      await withdraw(1);
+      await unlessLeft(withdraw(1));
       await askPrice();
     },
     buyOut: () => ask('buyOut'),

@@ -8,11 +8,10 @@ import { AppText } from '@/components/text/AppText';
 import { sendVerifyCode } from '@/core/api/login';
 import { isRightPhone } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/trade/actions/checks';
 import { carryOut } from '@/trade/payment/movements';
 import { changePhone } from './api';
 import { purpose } from './ChangePhone';
@@ -25,6 +24,7 @@ export interface ChangeNewPhoneParams {
 /** The second step: the new number, and its code. */
 export default function ChangeNewPhone() {
   const { token } = useParams('/ChangeNewPhone');
+  const key = useScreenKey();
   const t = useTexts();
   const [phone, setPhone] = useState('');
   const [code, setCode] = useState('');
@@ -37,10 +37,8 @@ export default function ChangeNewPhone() {
   const submit = useAction(async () => {
     Keyboard.dismiss();
     // It shows the number.
-    const leave = () => Router.navigate('/AccountSecurity');
-    await unlessLeft(carryOut(changePhone, { PhoneNum: phone, VerifyCode: code, Token: token })).catch(
-      ifUnanswered(leave),
-    );
+    const leave = () => Router.leave(key, () => Router.navigate('/AccountSecurity'));
+    await carryOut(changePhone, { PhoneNum: phone, VerifyCode: code, Token: token }).catch(ifUnanswered(leave));
     ToastUtil.showText(t('set_chang_phone_success'));
     leave();
   });

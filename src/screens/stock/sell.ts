@@ -25,17 +25,17 @@ const itemsOf = (entries: readonly StockItem[]) => entries.flatMap(({ Items }) =
 
 /** Opens the prompt where something is wrong with an account that holds one of the items. */
 const checkAccounts = (items: readonly StockItem[]) =>
-  unlessLeft(getCheckMoreSteamInfo('102', [1, 2, 3, 4], [...new Set(items.map(({ SteamId }) => SteamId))]));
+  getCheckMoreSteamInfo('102', [1, 2, 3, 4], [...new Set(items.map(({ SteamId }) => SteamId))]);
 
 async function sellPrivately(entries: StockItem[]): Promise<void> {
   if (itemsOf(entries).some((item) => isCooling(item))) stop('private_putaway_tip');
-  await checkAccounts(itemsOf(entries));
+  await unlessLeft(checkAccounts(itemsOf(entries)));
   const data = entries.map((row) => ({ ...row, ...row.Items[0], Items: row.Items }));
   Router.push('/PrivateShelfView', { data, editPrice: false } satisfies ShelvingParams);
 }
 
 async function list(entries: StockItem[]): Promise<void> {
-  await checkAccounts(itemsOf(entries));
+  await unlessLeft(checkAccounts(itemsOf(entries)));
   const data = entries.flatMap((row) => {
     const Items = row.Items.filter(({ CanPublish }) => CanPublish);
     return Items.length ? [{ ...row, ...(Items.length === 1 && Items[0]), Items }] : [];
@@ -59,12 +59,10 @@ async function packageLines(entries: StockItem[]): Promise<StockItem[]> {
     const items = row.Items.filter(({ CanPublish }) => CanPublish);
     const facts =
       items.length > 1
-        ? await unlessLeft(
-            callApi(getAssetPreviews, {
-              SteamGameId: getGame(),
-              AssetIds: items.map(({ AssetId }) => AssetId),
-            }),
-          )
+        ? await callApi(getAssetPreviews, {
+            SteamGameId: getGame(),
+            AssetIds: items.map(({ AssetId }) => AssetId),
+          })
         : [];
     for (const item of items) {
       const { FrauDwarnings: _, ...known } = facts?.find(({ AssetId }) => AssetId === item.AssetId) ?? {};
@@ -79,13 +77,13 @@ const isCovert = ({ Property }: StockItem) =>
   Property.some(({ Category, Value }) => Category === 'Rarity' && (Value === '隐秘' || Value === 'Covert'));
 
 async function sellAsPackage(entries: StockItem[]): Promise<void> {
-  const data = await packageLines(entries);
+  const data = await unlessLeft(packageLines(entries));
   if (!data.length) stop('kc_not_trade_tip');
   if (data.length > PACKAGE_LIMIT) stop('package_limit');
   if (data.some(isCovert)) stop('package_no_covert');
   if (new Set(data.map(({ SteamId }) => SteamId)).size > 1) stop('package_one_account');
   if (data.some((item) => isCooling(item))) stop('package_no_cooling');
-  await checkAccounts(data);
+  await unlessLeft(checkAccounts(data));
   Router.push('/PackSaleShelvesView', { data, editPrice: false } satisfies ShelvingParams);
 }
 

@@ -11,13 +11,14 @@ import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
+import { unlessLeft } from '@/trade/actions/checks';
 
 /** Where an order can be shared: in the news of the user's team. Render it only while it is open. */
 export function OrderShareDialog({ orderId, onClose }: { orderId: string; onClose: () => void }) {
   const colours = useColours();
   const t = useTexts();
   const share = useAction(async () => {
-    const isShared = await callApi(shareOrder, { OrderID: orderId }).catch((error: unknown) => {
+    const isShared = await unlessLeft(callApi(shareOrder, { OrderID: orderId })).catch((error: unknown) => {
       onClose();
       throw error;
     });

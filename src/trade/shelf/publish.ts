@@ -104,7 +104,7 @@ export function tellLists(
 
 /** Leaves the screen of a job that has ended. Somebody who has gone elsewhere meanwhile stays there. */
 export function leaveShelf({ editPrice, screen }: Pick<Publishing, 'editPrice' | 'screen'>): void {
-  if (!editPrice && Router.getCurrentKey() === screen) Router.navigate('/StockContainer');
+  if (!editPrice) Router.leave(screen, () => Router.navigate('/StockContainer'));
   Router.close(screen);
 }
 
@@ -142,7 +142,9 @@ function showFailures(results: readonly ListingJobResult[], publishing: Publishi
   if (!failures.length || Router.getCurrentKey() !== screen)
     return finish(outcomeOf({ Status: '', Results: results }, results.length), publishing, results);
   tellLists(publishing, priceChanges(rows, results));
-  Router.replace('/ShelfChangePriceFailView', { results: failures, isChangePrice: editPrice });
+  Router.leave(screen, () =>
+    Router.replace('/ShelfChangePriceFailView', { results: failures, isChangePrice: editPrice }),
+  );
 }
 
 const resultsIn = (error: unknown): readonly ListingJobResult[] => {

@@ -23,6 +23,7 @@ const user = service.world.userByPhone(demoPhone);
 const opened: Record<string, unknown> = {};
 jest.spyOn(Router, 'push').mockImplementation((...[name, params]) => void (opened[name] = params));
 jest.spyOn(Router, 'close').mockImplementation(() => undefined);
+jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Test');
 const back = jest.spyOn(Router, 'backToPage').mockImplementation(() => undefined);
 
 const open = (Screen: ComponentType, params: object) => renderScreen(<Screen />, { params });

@@ -7,7 +7,7 @@ import { session } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router } from '@/core/navigation/router';
+import { Router, useScreenKey } from '@/core/navigation/router';
 import { unlessLeft } from '@/trade/actions/checks';
 import {
   addRecipient,
@@ -21,10 +21,10 @@ import {
 
 const isLegal = (link: string) => isURL(link) && checkURLInput(link);
 
-/** Saves a recipient, new or `id`, and returns to the list of all: without a response, that shows what has become of it. */
-export async function saveRecipient(id: string | undefined, recipient: NewRecipient): Promise<void> {
+/** Saves a recipient, new or `id`, and returns from `form` to the list of all: without a response, that shows what has become of it. */
+export async function saveRecipient(form: string, id: string | undefined, recipient: NewRecipient): Promise<void> {
   const leave = () => {
-    Router.backToPage('/FriendsManage');
+    Router.leave(form, () => Router.backToPage('/FriendsManage'));
     emit('EditSaveSuccess');
   };
   const saved = id ? callApi(editRecipient, { ID: id, ...recipient }) : callApi(addRecipient, recipient);
@@ -34,6 +34,7 @@ export async function saveRecipient(id: string | undefined, recipient: NewRecipi
 
 /** The form for a recipient: remark, trade link, and the Steam user that the link belongs to. */
 export function useRecipientEditor(editData: GiftRecipient | undefined) {
+  const key = useScreenKey();
   const [remark, setRemark] = useState(editData?.Remark ?? '');
   const [link, setLink] = useState(editData?.TradeLink ?? '');
   const [known, setKnown] = useState(editData);
@@ -58,7 +59,7 @@ export function useRecipientEditor(editData: GiftRecipient | undefined) {
         phoneNum: session.user?.BindMobile ?? '',
       });
     }
-    return saveRecipient(editData?.Id, { Remark: remark, TradeLink: link, VerfyCode: '', IsSkipVerfy: true });
+    return saveRecipient(key, editData?.Id, { Remark: remark, TradeLink: link, VerfyCode: '', IsSkipVerfy: true });
   });
 
   return {

@@ -43,15 +43,14 @@ export function useOpening(formula: FurnaceFormula | undefined, terms: () => Fur
   }, [isReady]);
 
   /** My furnaces take the place of the form. */
-  const openOwn = () => {
-    const hasHall = Router.isContainRouterName('/PlayReplace');
-    Router.navigate('/FurnaceContainer', { type: 1 });
-    if (!hasHall) Router.close(key);
-  };
-  const openFurnace = (FurnaceID: string) => {
-    if (Router.getCurrentKey() === key) Router.replace('/FurnaceInfnDetailView', { FurnaceID });
-    else Router.close(key);
-  };
+  const openOwn = () =>
+    Router.leave(key, () => {
+      const hasHall = Router.isContainRouterName('/PlayReplace');
+      Router.navigate('/FurnaceContainer', { type: 1 });
+      if (!hasHall) Router.close(key);
+    });
+  const openFurnace = (FurnaceID: string) =>
+    Router.leave(key, () => Router.replace('/FurnaceInfnDetailView', { FurnaceID }));
   usePaymentEnd(({ end, id }) => {
     if (end === 'paid') tell('paid', () => openFurnace(id));
     else if (end === 'unpaid') tell('failed');
@@ -59,8 +58,7 @@ export function useOpening(formula: FurnaceFormula | undefined, terms: () => Fur
 
   const withoutDeposit = useAction(async () => {
     await moveFunds(carryOut(createFurnace, { ...terms(), AllowReplace: true }), openOwn);
-    if (Router.getCurrentKey() === key) openOwn();
-    else Router.close(key);
+    openOwn();
   });
   const create = useAction(async () => {
     const owed = await unlessLeft(callApi(findOwedTopUp));

@@ -71,10 +71,7 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
   };
 
   /** They take the place of the form. */
-  const openOwnRequests = () => {
-    if (Router.getCurrentKey() === key) Router.navigate('/Buy', { selectPos: 0 });
-    else Router.close(key);
-  };
+  const openOwnRequests = () => Router.leave(key, () => Router.navigate('/Buy', { selectPos: 0 }));
 
   const finish = async (body: PurchaseTerms) => {
     keepReceiver(account);

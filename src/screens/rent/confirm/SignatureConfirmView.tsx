@@ -43,9 +43,7 @@ export default function SignatureConfirmView() {
   const [openedAt] = useState(() => Date.now());
 
   const openOrder = () => {
-    if (Router.getCurrentKey() === key)
-      Router.getStackRefreshGoTo('/OrderRentDetail', { orderId: OrderId, roleType: 1 });
-    else Router.close(key);
+    Router.leave(key, () => Router.getStackRefreshGoTo('/OrderRentDetail', { orderId: OrderId, roleType: 1 }));
     renew();
   };
   const left = useCountdown({ inSeconds: Number(expireTime) || USUAL, since: openedAt }, () => {

@@ -58,8 +58,9 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
   const order = useRef('');
   const openPage = (orderId: string) => {
     order.current = '';
-    if (Router.getCurrentKey() !== key) return Router.close(key);
-    return Router.replace('/OrderRentDetail', { orderId, roleType: 1, errand: isPreRent ? undefined : 'send' });
+    Router.leave(key, () =>
+      Router.replace('/OrderRentDetail', { orderId, roleType: 1, errand: isPreRent ? undefined : 'send' }),
+    );
   };
   useOnReturn(() => void (order.current && openPage(order.current)));
 
@@ -163,8 +164,10 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
         openPage(orderId);
         throw error;
       });
-      if (end.signWithin === undefined || Router.getCurrentKey() !== key) return openPage(orderId);
-      return Router.replace('/SignatureConfirmView', { orderInfo: { OrderId: orderId }, expireTime: end.signWithin });
+      if (end.signWithin === undefined) return openPage(orderId);
+      return Router.leave(key, () =>
+        Router.replace('/SignatureConfirmView', { orderInfo: { OrderId: orderId }, expireTime: end.signWithin }),
+      );
     }
     order.current = orderId;
     return getGotoCashDesk({

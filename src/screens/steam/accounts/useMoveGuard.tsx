@@ -5,6 +5,7 @@ import { useAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { getMoveNotice } from '../api';
+import { unlessLeft } from '@/trade/actions/checks';
 import type { SteamAccountParams } from '../params';
 import { BindSteamTipAlert } from './BindSteamTipAlert';
 
@@ -17,7 +18,7 @@ export function useMoveGuard(account: SteamAccountParams): {
   const t = useTexts();
   const [refusal, setRefusal] = useState<{ isTooEarly: boolean; notice: string }>();
   const { run } = useAction(async () => {
-    const { JudgmentNotice, Notice } = await callApi(getMoveNotice);
+    const { JudgmentNotice, Notice } = await unlessLeft(callApi(getMoveNotice));
     if (Number(JudgmentNotice) !== 3)
       return setRefusal({ isTooEarly: Number(JudgmentNotice) === 2, notice: Notice || t('refused') });
     Router.push('/SteamBindTipDialog', { onSureClick: () => Router.push('/SteamBindToken', account) });

@@ -10,7 +10,7 @@ import { getSbpSendGiftTime } from '@/core/helpers/timeTexts';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
@@ -30,6 +30,7 @@ const participants: readonly TextKey[] = [
 /** Sends a lucky bag to the members of the user's team. */
 export default function SPBWelfareView() {
   const { teamID } = useParams('/SPBWelfareView');
+  const key = useScreenKey();
   const colours = useColours();
   const t = useTexts();
   const { insets } = useScreen();
@@ -56,6 +57,7 @@ export default function SPBWelfareView() {
   const hasValue = isLoading || isCovered(gift, winners, 'WelfareValue', value.data);
   const hasGoods = isLoading || isCovered(gift, winners, 'GoodsAmount', value.data);
 
+  const openNews = () => Router.leave(key, () => Router.navigate('/SPBTeamNews'));
   const send = useAction(async () => {
     // Without an answer it may be out: the news tell.
     await moveFunds(
@@ -66,9 +68,9 @@ export default function SPBWelfareView() {
         ...(time !== undefined && { Countdown: time }),
         TeamID: teamID ?? '',
       }),
-      () => Router.navigate('/SPBTeamNews'),
+      openNews,
     );
-    Router.navigate('/SPBTeamNews');
+    openNews();
     ToastUtil.showText(t('spb_send_lucky_bag_successfully'));
   });
 

@@ -6,6 +6,7 @@ import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
+import { unlessLeft } from '@/trade/actions/checks';
 import { clearFormula, savedLines } from '@/trade/formulas/inProgress';
 import { ResultMode, type SimulationResultsParams } from '@/trade/formulas/params';
 import { carryOut } from '@/trade/payment/movements';
@@ -35,17 +36,21 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
   });
 
   const save = useAction(async (name: string) => {
-    const saved = await callApi(saveSimulation, {
+    const saved = callApi(saveSimulation, {
       ...body(name),
       IsEditWearInfo: false,
       ...(mode === ResultMode.simulation && formulaId && { FormulaID: formulaId }),
       ...(mode === ResultMode.ai && { ReplaceFormulaSource: '3' }),
     });
-    setSavedName(name);
-    if (mode !== ResultMode.real) setFormulaId(String(saved.FormulaID));
-    ToastUtil.showText(t('save_formula_tip'));
+    await unlessLeft(
+      saved.then(({ FormulaID }) => {
+        setSavedName(name);
+        if (mode !== ResultMode.real) setFormulaId(String(FormulaID));
+        ToastUtil.showText(t('save_formula_tip'));
+        if (mode === ResultMode.simulation) clearFormula();
+      }),
+    );
     if (mode !== ResultMode.simulation) return;
-    clearFormula();
     // Without a hall below, it takes the place of this page and the simulator.
     const hasHall = Router.isContainRouterName('/PlayReplace');
     Router.navigate('/TradeUPContainer', { selectIndex: 1 });
