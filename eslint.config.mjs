@@ -105,6 +105,11 @@ const texts = {
         selector: "ImportDeclaration[source.value='@/core/i18n/texts'] ImportSpecifier[imported.name='t']",
         message: 'A component would keep its first language: `const t = useTexts()`.',
       },
+      {
+        selector:
+          "JSXAttribute[name.name='onClose'] ConditionalExpression[test.name='isBusy'], JSXOpeningElement:has(JSXAttribute[name.name='onPress'] > JSXExpressionContainer > Identifier[name=/^(onC|c)lose$/]) > JSXAttribute[name.name='isDisabled']",
+        message: 'A server can be silent for ten minutes: a dialog can be left all the same.',
+      },
     ],
   },
 };

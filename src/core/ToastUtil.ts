@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { Platform } from 'react-native';
 import { showCustomBottomToast } from '@/platform/toast';
+import { t } from '@/core/i18n/texts';
 
 /** Toasts and the loading indicator above every screen. `Toasts` renders them. */
 export interface Toast {
@@ -17,7 +18,7 @@ const SHORT = 2000;
 const LONG = 3000;
 /** Time to tap it. */
 const TAPPABLE = 8000;
-/** A loading indicator hides by itself, so that a forgotten one can't lock the app. 0 keeps it until it is hidden. */
+/** A loading indicator hides by itself, and says so: what takes longer doesn't lock the app. 0 keeps it until it is hidden. */
 const LOADING = 15_000;
 
 let toasts: readonly Toast[] = [];
@@ -46,7 +47,10 @@ function show(kind: Toast['kind'], content: string, mask: boolean, duration: num
   if (duration)
     timers.set(
       id,
-      setTimeout(() => update(toasts.filter((toast) => toast.id !== id)), duration),
+      setTimeout(() => {
+        update(toasts.filter((toast) => toast.id !== id));
+        if (kind === 'loading') ToastUtil.showLongText(t('no_answer_yet'));
+      }, duration),
     );
 }
 

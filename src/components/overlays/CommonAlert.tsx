@@ -36,6 +36,8 @@ export interface CommonAlertProps {
   /** Called when it is closed by a tap outside, the back key or the cross. */
   closeClick?: () => void;
   sureDisabled?: boolean;
+  /** What the user has agreed to is under way: the button turns. The dialog can be closed all the same. */
+  isBusy?: boolean;
   cancelBtnStyle?: StyleProp<ViewStyle>;
   cancelTitleStyle?: StyleProp<TextStyle>;
   sureBtnStyle?: StyleProp<ViewStyle>;
@@ -154,6 +156,7 @@ export function CommonAlert(props: CommonAlertProps) {
         <Button
           title={sure ?? t('sure')}
           isDisabled={props.sureDisabled}
+          isBusy={props.isBusy}
           onPress={props.sureClick ?? props.closeClick}
           style={[{ flex: 1, paddingHorizontal: space.s }, props.sureBtnStyle]}
         />

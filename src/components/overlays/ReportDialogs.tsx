@@ -50,7 +50,7 @@ function Report({ sendReport, closeClick }: Omit<ReportProps, 'visible'>) {
         title={t('sure_report_tip')}
         cancel={t('cancel')}
         cancelClick={closeClick}
-        sureDisabled={send.isBusy}
+        isBusy={send.isBusy}
         sureClick={() => void send.run(type, text)}
       />
     );

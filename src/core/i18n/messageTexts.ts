@@ -6,6 +6,11 @@ export const messageTexts = {
   net_unreadable: ['网络请求解析有错误', 'Something went wrong. Please try again later.'],
   net_lost: ['网络连接不可用，请检查网络', 'No connection. Please check your network.'],
   may_have_gone_through: ['可能已经成功，请先核对', 'This may have gone through. Please check before you try again.'],
+  still_waiting: [
+    '上一步操作还没有结果，本次操作未提交，请稍后再试',
+    'Your last step has no answer yet, so this one wasn’t sent. Please try again in a moment.',
+  ],
+  no_answer_yet: ['还没有收到结果，您可以先做别的', 'No answer yet. You can go on meanwhile.'],
   try_again: ['重试', 'Try again'],
   refused: ['操作失败，请稍后重试', 'That didn’t work. Please try again later.'],
   load_failed: ['加载失败', 'Could not load'],

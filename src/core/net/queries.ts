@@ -342,9 +342,14 @@ async function attempt(action: () => Promise<unknown>): Promise<'done' | 'unsure
 
 interface Run<Sent> {
   sent: Sent;
+  /** Its place among all that has begun. */
   began: number;
+  since: number;
   isAnswered: boolean;
 }
+
+/** What is dropped so soon is an impatient tap. */
+const IMPATIENCE = 1000;
 
 /** `excludes`: whether a run that isn't over keeps another one from beginning. */
 function useRuns<Sent extends unknown[]>(
@@ -359,8 +364,12 @@ function useRuns<Sent extends unknown[]>(
     setRuns(next);
   };
   const run = async (...sent: Sent): Promise<boolean> => {
-    if (latest.current.some((one) => excludes(one, sent))) return false;
-    const own = { sent, began: nextMoment(), isAnswered: false };
+    const before = latest.current.find((one) => excludes(one, sent));
+    if (before) {
+      if (!before.isAnswered && Date.now() - before.since > IMPATIENCE) ToastUtil.showText(t('still_waiting'));
+      return false;
+    }
+    const own = { sent, began: nextMoment(), since: Date.now(), isAnswered: false };
     change([...latest.current, own]);
     const earlier = latestRenewal();
     const result = await attempt(() => action(...sent));

@@ -45,7 +45,7 @@ export function useApplicant() {
         message={t('fact_auth_tip_for_cxt')}
         cancel={t('cancel')}
         sure={t('mine_go_to_verify')}
-        sureDisabled={checkFace.isBusy}
+        isBusy={checkFace.isBusy}
         closeClick={() => setFace(undefined)}
         sureClick={() => face && void checkFace.run(face)}
       />

@@ -229,7 +229,7 @@ function OfferDialog({ offer: { product, furnace, isNew }, isBusy, onSure, onClo
       cancel={t('cancel')}
       closeClick={onClose}
       sure={t(isNew ? 'create_lucky_replace_btn' : 'join_lucky_replace_btn')}
-      sureDisabled={isBusy}
+      isBusy={isBusy}
       sureClick={onSure}
     />
   );

@@ -160,7 +160,7 @@ export function GoBackSureDialog({ lastTime, isBusy, sureClick, cancelClick }: G
       }
       cancel={t('cancel')}
       sure={t('ob_make_sure_back')}
-      sureDisabled={isBusy}
+      isBusy={isBusy}
       sureClick={sureClick}
       closeClick={cancelClick}
     />

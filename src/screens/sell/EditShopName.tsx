@@ -45,7 +45,7 @@ export default function EditShopName() {
       <AppText size="small" tone="light" style={{ lineHeight: 18 }}>
         {t('ss_edit_shop_name_rule')}
       </AppText>
-      <Button title={t('commit')} isDisabled={save.isBusy} onPress={() => void save.run()} />
+      <Button title={t('commit')} isBusy={save.isBusy} onPress={() => void save.run()} />
     </FormPage>
   );
 }

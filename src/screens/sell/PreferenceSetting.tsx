@@ -156,7 +156,7 @@ export default function PreferenceSetting() {
       </FormScroll>
       <Button
         title={t('sy_save')}
-        isDisabled={save.isBusy}
+        isBusy={save.isBusy}
         onPress={() => void save.run()}
         style={{ marginHorizontal: space.l, marginVertical: space.m }}
       />

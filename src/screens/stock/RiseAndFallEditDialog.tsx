@@ -44,7 +44,7 @@ export function RiseAndFallEditDialog({ item, sureClick, cancelClick }: RiseAndF
       title={t('sale_cost_price')}
       cancel={t('cancel')}
       closeClick={cancelClick}
-      sureDisabled={save.isBusy}
+      isBusy={save.isBusy}
       sureClick={() => void save.run()}
       custom={
         <View style={styles.content}>

@@ -24,7 +24,7 @@ export default function SaveFormulaInput() {
     if (await saveFormula(text.trim())) close();
   });
   return (
-    <Dialog isInScreen onClose={isBusy ? undefined : close} label={t('save_formula')}>
+    <Dialog isInScreen onClose={close} label={t('save_formula')}>
       <View style={{ padding: space.xl, gap: space.l }}>
         <AppText size="title" bold align="center">
           {t('save_formula')}
@@ -39,7 +39,7 @@ export default function SaveFormulaInput() {
           autoFocus
         />
         <View style={{ flexDirection: 'row', gap: space.m }}>
-          <Button title={t('cancel')} isMain={false} isDisabled={isBusy} onPress={close} style={{ flex: 1 }} />
+          <Button title={t('cancel')} isMain={false} onPress={close} style={{ flex: 1 }} />
           <Button title={t('sure')} isBusy={isBusy} onPress={() => void save()} style={{ flex: 1 }} />
         </View>
       </View>

@@ -40,7 +40,7 @@ export function WearDialog({
   const [wear, setWear] = useState('');
   const { run: sure, isBusy } = useAction(() => onSure(wear));
   return (
-    <Dialog isInScreen={isInScreen} onClose={isBusy ? undefined : onClose} label={title}>
+    <Dialog isInScreen={isInScreen} onClose={onClose} label={title}>
       <View style={{ padding: space.xl, gap: space.m, alignItems: 'center' }}>
         <AppText size="title" bold align="center">
           {title}
@@ -61,7 +61,7 @@ export function WearDialog({
         />
         {children}
         <View style={{ alignSelf: 'stretch', flexDirection: 'row', gap: space.m }}>
-          <Button title={t('cancel')} isMain={false} isDisabled={isBusy} onPress={onClose} style={{ flex: 1 }} />
+          <Button title={t('cancel')} isMain={false} onPress={onClose} style={{ flex: 1 }} />
           <Button title={t('sure')} isBusy={isBusy} onPress={() => void sure()} style={{ flex: 1 }} />
         </View>
       </View>

@@ -39,7 +39,7 @@ export function RechageBackDialog({ allMoney, canBackMoney, isBusy, sureClick, o
     else sureClick(amount);
   };
   return (
-    <Dialog label={t('ask_back_for_def')} onClose={isBusy ? undefined : onClose}>
+    <Dialog label={t('ask_back_for_def')} onClose={onClose}>
       <FormScroll style={{ flexGrow: 0, flexShrink: 1 }} contentContainerStyle={{ padding: space.xl, gap: space.m }}>
         <AppText size="title" bold align="center" accessibilityRole="header">
           {t('ask_back_for_def')}
@@ -73,7 +73,7 @@ export function RechageBackDialog({ allMoney, canBackMoney, isBusy, sureClick, o
           </AppText>
         )}
         <View style={{ flexDirection: 'row', gap: space.m, paddingTop: space.s }}>
-          <Button title={t('cancel')} isMain={false} isDisabled={isBusy} onPress={onClose} style={{ flex: 1 }} />
+          <Button title={t('cancel')} isMain={false} onPress={onClose} style={{ flex: 1 }} />
           <Button
             title={t('ask_back_for_def')}
             isBusy={isBusy}

@@ -40,9 +40,11 @@ export default function RechargeRecords() {
     setChosen({ record, allMoney: fund.CashOut });
   });
   const refund = useAction(async ({ SerialNum, AccountType }: RechargeRecord, refundMoney: string) => {
-    const sent = moveFunds(callApi(refundRecharge, { serialNum: SerialNum, refundMoney }), () => setChosen(undefined));
+    // Whoever didn't wait may be looking at another recharge.
+    const close = () => setChosen((now) => (now?.record.SerialNum === SerialNum ? undefined : now));
+    const sent = moveFunds(callApi(refundRecharge, { serialNum: SerialNum, refundMoney }), close);
     await sent.finally(() => void list.refresh({ quiet: true }));
-    setChosen(undefined);
+    close();
     setReturnedTo(AccountType);
   });
 

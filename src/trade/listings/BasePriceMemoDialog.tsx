@@ -80,7 +80,7 @@ export function BasePriceMemoDialog({ ref }: { ref: Ref<BasePriceMemoHandle> }) 
       closeClick={hide}
       // A tap beside the fields must not lose what was typed.
       maskClosable={false}
-      sureDisabled={save.isBusy}
+      isBusy={save.isBusy}
       sureClick={() => void save.run(item)}
       custom={
         <>

@@ -39,7 +39,7 @@ export function SallerCancelDialog({ isBusy, cancelClick, sureClick }: SallerCan
       maskClosable={false}
       showClose
       sure={t('sure_cancel')}
-      sureDisabled={isBusy}
+      isBusy={isBusy}
       sureClick={() => sureClick(chosen)}
       custom={
         <View role="radiogroup" style={{ gap: space.s, marginTop: space.l, marginHorizontal: space.xl }}>

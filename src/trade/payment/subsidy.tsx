@@ -66,7 +66,7 @@ export function useSubsidy<Thing>(pay: (thing: Thing) => Promise<unknown>): {
       message={t(offer.isForMembers ? 'spb_user_only' : 'subsidy_unknown')}
       cancel={t(offer.isForMembers ? 'spb_abandon_subsiby' : 'cancel')}
       sure={t(offer.isForMembers ? 'spb_open_pay' : 'buy_without_subsidy')}
-      sureDisabled={answer.isBusy}
+      isBusy={answer.isBusy}
       cancelClick={() => (offer.isForMembers ? void answer.run(offer, false) : close())}
       sureClick={() => void answer.run(offer, offer.isForMembers)}
       closeClick={close}

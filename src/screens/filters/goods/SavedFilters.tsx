@@ -90,7 +90,7 @@ export function SavedFilters({ saved, lists, applied, onApply }: SavedFiltersPro
         message={doomed?.Name}
         cancel={t('cancel')}
         closeClick={cancel}
-        sureDisabled={remove.isBusy}
+        isBusy={remove.isBusy}
         sureClick={() => doomed && void remove.run(doomed)}
       />
     </View>

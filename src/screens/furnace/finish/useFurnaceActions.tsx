@@ -106,7 +106,7 @@ export function useFurnaceActions(
           message={t('furnace_publish_ask')}
           cancel={t('cancel')}
           closeClick={close}
-          sureDisabled={publish.isBusy}
+          isBusy={publish.isBusy}
           sureClick={() => void publish.run()}
         />
         {materials.dialogs}

@@ -50,7 +50,7 @@ export function useVerifying(FurnaceID: string, load: () => Promise<FurnaceDetai
           message={html || tip.isLoading ? undefined : t('furnace_finish_tip')}
           cancel={t('cancel')}
           closeClick={close}
-          sureDisabled={verify.isBusy}
+          isBusy={verify.isBusy}
           sureClick={() => void verify.run()}
         />
         {step === 'verifying' && (

@@ -186,7 +186,7 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
         }
         cancel={t('cancel')}
         closeClick={() => setForSale(undefined)}
-        sureDisabled={publish.isBusy}
+        isBusy={publish.isBusy}
         sureClick={() => forSale && void publish.run(forSale)}
       />
       {leaving && (

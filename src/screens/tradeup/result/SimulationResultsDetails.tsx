@@ -154,7 +154,8 @@ export default function SimulationResultsDetails() {
         <EditWearDialog
           material={edited}
           onChange={(wear, isForAll) => formula.changeWear(edited, wear, isForAll)}
-          onClose={() => setEdited(undefined)}
+          // A late answer doesn't close the dialog of the next material.
+          onClose={() => setEdited((now) => (now === edited ? undefined : now))}
         />
       )}
       {isPublishing && (
