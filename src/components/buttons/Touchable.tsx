@@ -1,6 +1,6 @@
 import { useRef, type Ref } from 'react';
 import { StyleSheet, type GestureResponderEvent, type StyleProp, type View, type ViewStyle } from 'react-native';
-import { HandleSingleTap } from '@/core/helpers/tap';
+import { HandleSingleTap, isMisplaced } from '@/core/helpers/tap';
 import { useSentCheck } from '@/core/navigation/sending';
 import { ReadablePressable } from '@/platform/voiceover';
 import type { TouchedProps } from '@/platform/voiceover/types';
@@ -60,7 +60,7 @@ export function Touchable({
     onPress?.(event);
   };
   const pressOnce = (event: GestureResponderEvent) => {
-    if (Date.now() < openAgainAt.current) return;
+    if (Date.now() < openAgainAt.current || isMisplaced(event)) return;
     HandleSingleTap(
       () => {
         if (throttleTime > GUARD) openAgainAt.current = Date.now() + throttleTime;

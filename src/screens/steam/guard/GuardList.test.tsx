@@ -1,0 +1,40 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { loginByPhone } from '@/core/api/login';
+import { t } from '@/core/i18n/texts';
+import { completeLogin } from '@/core/login/completion';
+import { getLoginOrigin } from '@/core/login/device';
+import { callApi } from '@/core/net/callApi';
+import { renderScreen } from '@/testing/renderScreen';
+import { testService } from '@service/testService';
+import { demoPhone } from '@service/world';
+import SteamPriceDeal from './SteamPriceDeal';
+
+const service = testService();
+const HANDLE = 'SteamApi/MultiHandleOffer';
+
+test('who goes on tapping accepts no offer but the one that he has read', async () => {
+  await completeLogin(
+    await callApi(loginByPhone, { PhoneNo: demoPhone, VerfyCode: '888888', ...(await getLoginOrigin()) }),
+    true,
+  );
+  renderScreen(<SteamPriceDeal />);
+  const buttons = () =>
+    screen.getAllByRole('button', { name: RegExp(`^(${t('os_receive_offer')}|${t('sure_offer')})$`) });
+  const tap = () => fireEvent.press(buttons()[0]!, { nativeEvent: { pageX: 300, pageY: 200 } });
+  const before = (await waitFor(buttons)).length;
+  let now = Date.now();
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now);
+  tap();
+  await waitFor(() => expect(buttons()).toHaveLength(before - 1));
+  // Impatient taps on the same place, where the next offer is now.
+  for (let taps = 0; taps < 3; taps++) {
+    now += 600;
+    tap();
+    await act(async () => undefined);
+  }
+  expect(service.count(HANDLE)).toBe(1);
+  now += 1200;
+  tap();
+  await waitFor(() => expect(service.count(HANDLE)).toBe(2));
+  clock.mockRestore();
+});
