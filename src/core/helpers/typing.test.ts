@@ -36,6 +36,7 @@ test.each([
 test.each([
   ['12', '12,', '12.'],
   ['125', '12,5', '12.5'],
+  ['12', '12。', '12.'],
   ['', '1,234', '1,234'], // pasted
   ['12', '123', '123'],
 ])('a decimal key after "%s" that gives "%s" counts as "%s"', (before, typed, read) =>

@@ -19,9 +19,9 @@ const cut = (text: string, places: number): string => {
   return point < 0 ? text : text.slice(0, places ? point + 1 + places : point);
 };
 
-/** The decimal key of a phone is a comma in some regions. One that was typed, not pasted, becomes a point. */
+/** The decimal key is a comma in some regions, and a Chinese full stop on some keyboards. One that was typed, not pasted, becomes a point. */
 export function readDecimalKey(before: string, typed: string): string {
-  const at = typed.indexOf(',');
+  const at = typed.search(/[,，。．]/);
   const [left, right] = [typed.slice(0, at), typed.slice(at + 1)];
   return at >= 0 && left + right === before ? `${left}.${right}` : typed;
 }
