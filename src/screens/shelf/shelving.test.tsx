@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { makeToken } from '@service/core/tokens';
 import { listingRecord } from '@service/records/listingRecords';
 import { fen } from '@service/records/records';
@@ -130,6 +130,22 @@ test('a job that lists nothing says why, and the typed price stays', async () =>
   await screen.findByText(/系统维护中/, {}, { timeout: 8000 });
   expect(screen.getByLabelText(/^出售价格, /).props.value).toBe(dear(asset));
   expect([told, went.mock.calls, closed.mock.calls]).toEqual([[], [], []]);
+});
+
+test('what is on its way to the market keeps the price that it shows', async () => {
+  const asset = free();
+  service.before(PUBLISH, () => reply({ Status: 'Processing', QueryId: '1' }));
+  service.before('UserStock/QueryListingStatus', () =>
+    reply({ Status: 'Finished', Results: [{ StockId: asset.stockId, Success: true }] }),
+  );
+  list(asset);
+  await type(dear(asset));
+  await press('上架');
+  await screen.findByText('查询上架结果...');
+  const field = screen.getByLabelText(/^出售价格, /);
+  await userEvent.clear(field);
+  expect(field.props.value).toBe(dear(asset));
+  await waitFor(() => expect(went).toHaveBeenCalled(), { timeout: 8000 });
 });
 
 test('typed prices stay while a part of the screen that had failed loads again', async () => {
