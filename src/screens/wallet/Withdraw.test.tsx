@@ -80,3 +80,24 @@ test('a withdrawal that the server hasn’t taken leaves the form as it is', asy
   expect(push).not.toHaveBeenCalled();
   expect(screen.getByLabelText('提现金额').props.value).toBe('100');
 });
+
+test('who leaves while a withdrawal is on its way can’t send it again, and is told when it has arrived', async () => {
+  let answer = () => undefined as void;
+  service.before(cashOut, () => new Promise<void>((resolve) => (answer = resolve)));
+  open();
+  await screen.findByText(/^\d+\.50$/);
+  type('100');
+  await screen.findByText('100.00元');
+  await send();
+  await waitFor(() => expect(sent()).toHaveLength(1));
+  screen.unmount();
+  renderScreen(<Withdraw />, { name: '/WithdrawAgain', params: { type: 0 } });
+  await screen.findByText(/^\d+\.50$/);
+  type('100');
+  await screen.findByText('100.00元');
+  await send();
+  await act(async () => answer());
+  await waitFor(() => expect(says).toHaveBeenCalledWith('提现申请已提交'));
+  expect(sent()).toHaveLength(1);
+  expect(push).not.toHaveBeenCalled();
+});

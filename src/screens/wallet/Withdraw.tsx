@@ -18,6 +18,7 @@ import { getBalance, getPurchaseFund } from '@/core/api/payments';
 import { accSub, compareMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
+import { getSubjectInFront } from '@/core/navigation/subject';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { CommonWhite, useColours } from '@/core/theme/colours';
@@ -26,6 +27,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { needCertificate, unlessLeft } from '@/trade/actions/checks';
 import { moveFunds } from '@/trade/payment/movements';
 import { getCashOutConfig, getFundCashOutConfig, getWithdrawalVoucher, withdraw, type WithdrawalVoucher } from './api';
+import { asWithdrawal, useIsWithdrawing } from './underWay';
 import { freedBy, sumsOf, withdrawalOf, withdrawalRefusal } from './withdrawal';
 
 export interface WithdrawParams {
@@ -74,6 +76,7 @@ export default function Withdraw() {
   const areSumsKnown = isFund || !!vouchers.data || !!vouchers.failure;
   const sums = config.data && hasAmount && areSumsKnown ? sumsOf(amount, config.data, voucher) : undefined;
 
+  const isWithdrawing = useIsWithdrawing();
   const submit = useAction(async () => {
     if (!config.data || available === undefined) return;
     const refusal = withdrawalRefusal({ account, amount, available, config: config.data });
@@ -83,16 +86,14 @@ export default function Withdraw() {
       ? voucher
       : existing(await unlessLeft(callApi(getWithdrawalVoucher, { withdrawalMoney: amount })));
     await needCertificate(1, { from: 'Withdraw' });
-    const sent = moveFunds(callApi(withdraw, withdrawalOf(isFund, { account, amount }, used)), () =>
+    const subject = getSubjectInFront();
+    await moveFunds(asWithdrawal(callApi(withdraw, withdrawalOf(isFund, { account, amount }, used))), () =>
       Router.push('/WithdrawRecords', { type }),
     );
-    await unlessLeft(
-      sent.then(() => {
-        setAmount('');
-        void totals.refresh();
-      }),
-    );
-    Router.push('/WithdrawState', { message: config.data.ApplySuccessTips });
+    setAmount('');
+    void totals.refresh();
+    if (getSubjectInFront() === subject) Router.push('/WithdrawState', { message: config.data.ApplySuccessTips });
+    else ToastUtil.showText(t('wallet_withdraw_success_tip'));
   });
 
   useHeader({
@@ -157,7 +158,7 @@ export default function Withdraw() {
       </View>
       <Button
         title={t('wallet_withdraw_sure')}
-        isBusy={submit.isBusy}
+        isBusy={submit.isBusy || isWithdrawing}
         isDisabled={!config.data || available === undefined}
         onPress={() => void submit.run()}
       />
