@@ -53,7 +53,7 @@ test('a buyer names a price, and pays what another seller has agreed to', async 
   await person.tap('还价列表');
   await expect(person.sees('待处理')).toBeVisible();
   // The seller takes some seconds to agree.
-  await person.tap(page.getByRole('tab', { name: '已同意', exact: true }));
+  await person.turnTo('已同意');
   const agreed = page.getByRole('button', { name: /待收货/ }).filter({ visible: true, hasText: `¥${price}` });
   await expect(agreed).toHaveCount(1, { timeout: 25_000 });
 });

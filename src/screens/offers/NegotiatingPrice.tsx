@@ -18,6 +18,9 @@ import { useAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
+import { useGame } from '@/core/account/selectedGame';
+import { useOwnOrder } from '@/trade/orders/ownOrder';
+import { openAbove } from '@/trade/payment/openPayments';
 import { raiseOffer } from '@/trade/offers/raiseOffer';
 import { isOver, missingOf } from './bargain';
 import { BargainingTemplateSheet } from './BargainingTemplateSheet';
@@ -36,6 +39,7 @@ export default function NegotiatingPrice() {
   const t = useTexts();
   const { insets } = useScreen();
   const isBuyer = role === 'buyer';
+  const game = useGame();
   const bargain = useBargain(params);
   const { record, listing, listed, facts, paid, say } = bargain;
   const [isChoosing, setChoosing] = useState(false);
@@ -67,6 +71,8 @@ export default function NegotiatingPrice() {
       ? Router.navigate('/OrderCounterOfferListController', { roleType: 0, orderType: [4] })
       : Router.navigate('/Sell', { selectPos: 'offers' });
   const isClosed = isOver(record);
+  // Who has bought it isn't told that it was sold.
+  const bought = useOwnOrder({ num: goodsInfo?.GoodsNum ?? listed?.GoodsNum ?? '', game }, isBuyer && isClosed).page;
   const isSilent = !bargain.hasLoaded || isClosed || (!isBuyer && isAgreed);
 
   if (bargain.failure) return <FailedView failure={bargain.failure} onRetry={() => void bargain.retry()} />;
@@ -95,6 +101,7 @@ export default function NegotiatingPrice() {
         <PriceCard
           bargain={record}
           role={role}
+          isBought={!!bought}
           paid={paid?.Price}
           onEdit={
             bargain.hasLoaded && (isBuyer || !isAgreed)
@@ -123,7 +130,8 @@ export default function NegotiatingPrice() {
         ]}
       >
         <View style={styles.buttons}>
-          {isBuyer && showPay && !paid && (
+          {bought && <Button title={t('see_order')} height={36} onPress={() => openAbove(bought)} />}
+          {isBuyer && showPay && !paid && !bought && (
             <Button title={t('bargain_pay')} height={36} isDisabled={isClosed || !listing} onPress={pay} />
           )}
           <Button title={t('bargain_list')} isMain={false} height={36} onPress={openOffers} />

@@ -18,6 +18,8 @@ import type { BargainRole } from './params';
 interface PriceCardProps {
   bargain: BargainingInfo;
   role: BargainRole;
+  /** The buyer has an order of it. */
+  isBought?: boolean;
   /** What the buyer has paid already, while the seller decides. */
   paid?: Amount;
   /** Left out while the own price can't be changed. */
@@ -31,7 +33,7 @@ interface PriceCardProps {
 const icons: Record<number, typeof Scale> = { [BargainStatus.apart]: Scale, [BargainStatus.agreed]: Handshake };
 
 /** What both have named, and what comes next. */
-export function PriceCard({ bargain, role, paid, onEdit, onPay, onExplain }: PriceCardProps) {
+export function PriceCard({ bargain, role, isBought, paid, onEdit, onPay, onExplain }: PriceCardProps) {
   const colours = useColours();
   const t = useTexts();
   const isBuyer = role === 'buyer';
@@ -50,7 +52,7 @@ export function PriceCard({ bargain, role, paid, onEdit, onPay, onExplain }: Pri
         <Named title={t('bargain_me')} {...own} onEdit={onEdit} onExplain={onExplain} />
       </View>
       <AppText size={13} tone="price" align="center" style={styles.status}>
-        {handleStatusText(bargain, role, t, paid)}
+        {isBought ? t('bargain_bought') : handleStatusText(bargain, role, t, paid)}
       </AppText>
     </View>
   );

@@ -1,5 +1,6 @@
 import type { ReactElement, ReactNode } from 'react';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { useCounts, waiting } from '@/core/account/counts';
 import { useGame } from '@/core/account/selectedGame';
 import type { CounterOfferRecord } from '@/core/api/counterOffers';
 import { Role } from '@/core/api/orders';
@@ -14,6 +15,9 @@ import { useCounterOfferActions } from './useCounterOfferActions';
 export function CounterOfferTabs({ role }: { role: Role }) {
   const t = useTexts();
   const game = useGame();
+  const { counts } = useCounts();
+  // What the buyer has to receive is here, as the badge that leads here says.
+  const toReceive = role === Role.buyer && !!counts && waiting.offersMade(counts) > 0;
   const { ask, dialogs } = useCounterOfferActions();
   const renderRow = (offer: OfferRow, follow: (offer: CounterOfferRecord) => void): ReactElement => (
     <CounterOfferItem offer={offer} role={role} ask={ask} onEnd={() => follow(offer)} />
@@ -34,7 +38,7 @@ export function CounterOfferTabs({ role }: { role: Role }) {
         key={game}
         tabs={[
           { name: OfferTab.waiting, title: t('co_wait_deal') },
-          { name: OfferTab.agreed, title: t('co_agreed') },
+          { name: OfferTab.agreed, title: t('co_agreed'), ...(toReceive && { news: t('os_wait_receive') }) },
           { name: OfferTab.refused, title: t('co_refused') },
         ]}
         draw={draw}

@@ -40,7 +40,7 @@ export type PaymentState = KeptPayment['state'];
 
 /** Recharges are for a purse, whatever the amount is, and whatever needs it. */
 function thingsOf({ type, orderIds = [], goodsNums = [], thing = '', params, cashSelfParams }: Paid): string[] {
-  if (type !== undefined && type <= 0) return [type === CashDeskType.recharge ? 'balance' : 'fund'];
+  if (type !== undefined && type <= 0 && !thing) return [type === CashDeskType.recharge ? 'balance' : 'fund'];
   const ids = [...orderIds, ...goodsNums, thing].filter(Boolean);
   return ids.length ? ids : [JSON.stringify([type, isEmpty(params) ? null : params, cashSelfParams ?? {}])];
 }

@@ -37,6 +37,7 @@ import { tellOpener, type End } from '@/trade/payment/usePaymentEnd';
 import type { PaymentAnswer } from '../api';
 import { businessOf, requestOf, type Business } from './businesses';
 import { closesWithOrder, exitOf, exitToOrder, leave, offersToSend, pageOf, type Exit } from './exits';
+import { places, type Place } from './places';
 import { bodyOf, hasReceiver, listOf, type Choice, type PayRequest, type Tap } from './payRequests';
 
 /** What is known of a payment once the server has accepted it. */
@@ -141,7 +142,8 @@ export class Payment {
     readonly params: CashDeskParams,
     private readonly deskKey: string,
   ) {
-    this.business = businessOf(params.type);
+    const business = businessOf(params.type);
+    this.business = params.authInfo ? { ...business, place: places.identity } : business;
     this.orderIds = listOf(params.orderIds);
     this.money = String(params.money);
     this.chosen = { recevieSteam: params.recevieSteam, couponId: params.couponId };
@@ -181,6 +183,11 @@ export class Payment {
     return !!this.made.payOrderId;
   }
 
+  /** Where it can be looked up. */
+  get place(): Place {
+    return this.business.place;
+  }
+
   /** The way to pay of the last tap. */
   get way(): PayType | undefined {
     return this.tapped?.way;
@@ -192,8 +199,8 @@ export class Payment {
   }
 
   /** The orders of all that it buys, if there are any; `undefined` when they can't be loaded. */
-  private findOrders(): Promise<OrderRecord[] | undefined> {
-    return briefly(findOwnOrders(this.buys ?? [], { quiet: true }));
+  private findOrders(listings = this.buys ?? []): Promise<OrderRecord[] | undefined> {
+    return briefly(findOwnOrders(listings, { quiet: true }));
   }
 
   private get paid(): CashDeskParams {
@@ -576,7 +583,8 @@ export class Payment {
   /** Opens the order where there is one, or else the list that will show it. */
   lookClick = async (): Promise<void> => {
     this.check();
-    const order = pageOf(this.params, this.orderIds) ?? pageOfOwn((await this.findOrders()) ?? []);
+    const order =
+      pageOf(this.params, this.orderIds) ?? pageOfOwn((await this.findOrders(listOf(this.params.goodsNums))) ?? []);
     if (this.isSettled || this.screen.isOver) return;
     this.end('unsure');
     openAbove(order ?? this.business.place.page);

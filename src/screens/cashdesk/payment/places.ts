@@ -9,6 +9,7 @@ export interface Place {
 
 export const places = {
   wallet: { title: 'wallet_title', page: ['/MyWallet'] },
+  identity: { title: 'setting_account_security', page: ['/AccountSecurity'] },
   fund: { title: 'mine_qgzh', page: ['/AskBuyAccount'] },
   orders: { title: 'mine_buy_list', page: ['/OrderBuyListController', { roleType: 0, index: 0 }] },
   sales: { title: 'mine_sell_list', page: ['/OrderBuyListController', { roleType: 1, index: 0 }] },

@@ -73,7 +73,7 @@ export function OrderSkeletons({ hasWear = true, hasState = true }: { hasWear?: 
 }
 
 interface OrderTabsProps {
-  tabs: readonly { name: string; title: string }[];
+  tabs: readonly { name: string; title: string; news?: string }[];
   draw: (name: string) => ReactNode;
 }
 
@@ -85,7 +85,7 @@ export function OrderTabs({ tabs, draw }: OrderTabsProps) {
       header={null}
       front={front}
       onChange={setFront}
-      tabs={tabs.map(({ name, title }) => ({ name, title, draw: () => draw(name) }))}
+      tabs={tabs.map(({ name, ...tab }) => ({ name, ...tab, draw: () => draw(name) }))}
     />
   );
 }
