@@ -360,6 +360,9 @@ export const Router = {
       ? ((navigationRef.getCurrentRoute() as { name: string } | undefined)?.name as RouteName | undefined)
       : undefined,
 
+  /** Whether this page, or the tabs that hold it, are in front. */
+  isInFront: (name: string): boolean => rootRoutes().at(-1)?.name === nested(name, undefined)[0],
+
   /** The key of the screen in front. It changes when the user goes elsewhere. */
   getCurrentKey: (): string | undefined =>
     navigationRef.isReady() ? (navigationRef.getCurrentRoute() as { key: string } | undefined)?.key : undefined,

@@ -58,10 +58,11 @@ async function find<Sent, Row>(
   games: readonly string[],
   subjects: readonly string[],
   options: CallOptions,
+  most = MOST,
 ): Promise<Row[]> {
   const found = new Map<string, Row>();
   const lookIn = async (game: string) => {
-    for (let page = 1; found.size < subjects.length && page <= MOST / PAGE; page++) {
+    for (let page = 1; found.size < subjects.length && page <= Math.ceil(most / PAGE); page++) {
       const read = await callApi(call as Call<unknown, Page<Row> | null>, queryFor(game, page), options);
       const rows = read?.PageResult ?? [];
       for (const row of rows) {
@@ -76,8 +77,12 @@ async function find<Sent, Row>(
 }
 
 /** The user's own orders of these listings, whichever game is selected; none unless all of them were ordered. */
-export async function findOwnOrders(goodsNums: readonly string[], options: CallOptions = {}): Promise<OrderRecord[]> {
-  const orders = await find(purchases, [CS2, DOTA2], goodsNums, options);
+export async function findOwnOrders(
+  goodsNums: readonly string[],
+  options: CallOptions = {},
+  most?: number,
+): Promise<OrderRecord[]> {
+  const orders = await find(purchases, [CS2, DOTA2], goodsNums, options, most);
   return orders.length < goodsNums.length ? [] : orders;
 }
 

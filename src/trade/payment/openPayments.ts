@@ -161,7 +161,7 @@ async function tellUser({ things, place, order, offers }: KeptPayment, state: 'p
 
 /** Opens a page above what is there, such as a form that is being filled in. */
 export function openAbove([name, params]: StoredPage): void {
-  const isInFront = Router.getCurrentRouteName() === name;
+  const isInFront = Router.isInFront(name);
   leaveFor(name, () => (isInFront ? Router.navigate : Router.push)(name as never, params as never));
 }
 

@@ -198,9 +198,10 @@ export class Payment {
     return requestOf(this.params, this.orderIds).isPurchase && listOf(this.params.goodsNums);
   }
 
-  /** The orders of all that it buys, if there are any; `undefined` when they can't be loaded. */
-  private findOrders(listings = this.buys ?? []): Promise<OrderRecord[] | undefined> {
-    return briefly(findOwnOrders(listings, { quiet: true }));
+  /** The orders of all that it buys, if there are any. */
+  private findOrders(listings = this.buys ?? []): Promise<OrderRecord[]> {
+    // They were on sale a moment ago: their orders are the latest.
+    return findOwnOrders(listings, { quiet: true }, this.orderIds.length ? undefined : listings.length + 10);
   }
 
   private get paid(): CashDeskParams {
@@ -366,7 +367,7 @@ export class Payment {
       return this.end('unpaid', exitToOrder(this.params, this.orderIds));
     }
     // With its number: the system may end this app while the other one is in front.
-    notePayment(this.key, { payOrderId: made.payOrderId });
+    notePayment(this.key, { payOrderId: made.payOrderId, awaitsApp: undefined });
     // The payment app doesn't open for somebody who has stopped waiting, nor once earlier money has come.
     if (this.screen.isOver || this.hasGivenUp || this.isSettled)
       return this.zfbPaySure({ ...made, result: { resultStatus: CANCELLED, memo: '' } });
@@ -381,7 +382,12 @@ export class Payment {
     // The client's toast says “try again”, which could pay twice.
     if (isUnsure) ToastUtil.hideAllTips();
     // A lost response, or a request that the browser has repeated, may have made the order all the same.
-    const own = isGone || isUnsure ? await this.findOrders() : [];
+    // The server has refused it: on a slow line, that isn't a doubt yet.
+    const own = isGone
+      ? await this.findOrders().catch(() => undefined)
+      : isUnsure
+        ? await briefly(this.findOrders())
+        : [];
     if (own?.length) return this.take(request, ...asMade(own, tap));
     // Cancelled: another account is in use by now.
     if (isUnsure || !own || (error instanceof Failure && error.cancelled)) return this.doubt();
@@ -583,8 +589,8 @@ export class Payment {
   /** Opens the order where there is one, or else the list that will show it. */
   lookClick = async (): Promise<void> => {
     this.check();
-    const order =
-      pageOf(this.params, this.orderIds) ?? pageOfOwn((await this.findOrders(listOf(this.params.goodsNums))) ?? []);
+    const bought = () => briefly(this.findOrders(listOf(this.params.goodsNums)));
+    const order = pageOf(this.params, this.orderIds) ?? pageOfOwn((await bought()) ?? []);
     if (this.isSettled || this.screen.isOver) return;
     this.end('unsure');
     openAbove(order ?? this.business.place.page);
