@@ -20,7 +20,7 @@ Tavrolin是一个供用户之间买卖、租赁CS2与Dota 2饰品的平台。饰
 # 4. 出售与收款
 - 您保证所上架的饰品归您所有，来源合法，且描述属实。
 - 成交后请在时限内发货。多次不发货会影响店铺评分，并可能限制上架。
-- 货款在Steam交易保护期结束后到账，平台按成交价收取服务费，费率在上架时显示。
+- 货款在Steam交易保护期结束后到账，上架免费，成交后平台收取成交价的1%作为服务费。
 # 5. 不允许的行为
 - 绕过平台私下交易，或引导他人私下交易。
 - 使用外挂、脚本或虚假交易影响价格与排名。
@@ -47,7 +47,7 @@ On Tavrolin people buy, sell and rent items of CS2 and Dota 2 from each other. T
 # 4. Selling
 - What you list is yours, you came by it lawfully, and you describe it truthfully.
 - Deliver in time. Sellers who often don’t are rated lower, and may be kept from listing.
-- You are paid when Steam’s trade protection has ended, less the fee that was shown when you listed the item.
+- You are paid when Steam’s trade protection has ended, less our fee of 1% of the price. Listing is free.
 # 5. What isn’t allowed
 - Trading past the platform, or talking others into it.
 - Scripts, bots or sham trades that move prices or rankings.
@@ -182,14 +182,14 @@ After three days of delay the item counts as bought. The owner has chosen before
       `上架饰品前，请确认以下内容。
 - 饰品归您所有，在您绑定的Steam账号库存中，并且可以交易。
 - 成交后12小时内发出交易报价；开启自动发货的，由系统代为发出。
-- 服务费按成交价计算，在上架页显示，未成交不收费。
+- 上架免费。成交后平台收取成交价的1%作为服务费，未成交不收费。
 - 货款在Steam交易保护期（7天）结束后转入余额。
 - 成交后撤回交易报价或从Steam撤销交易的，视为违约，需赔付买家损失。
 - 价格明显偏离市场时，系统会提醒您再次确认。成交后不能以标错价格为由拒绝发货。`,
       `Before you list an item, please make sure of the following.
 - It is yours, in the inventory of a Steam account that you have linked, and can be traded.
 - Send the trade offer within 12 hours after the sale. With automatic delivery we do it for you.
-- The fee is a share of the price. You see it when you list the item, and pay nothing if it isn’t sold.
+- Listing is free. When the item is sold we keep 1% of its price.
 - The money is yours when Steam’s trade protection has ended, after 7 days.
 - If you take back the offer or reverse the trade on Steam, you break the contract, and make up for the buyer’s loss.
 - When a price is far from the market’s, we ask you again. After the sale a wrong price is no reason not to deliver.`,
