@@ -23,6 +23,7 @@ const plain = (text: string) =>
     .toLowerCase()
     .replace(/-/g, '')
     .replace(/[|★™()（）·、,，'"“”]/g, ' ')
+    .replace(/(?<=[a-z0-9])(?=\p{Script=Han})|(?<=\p{Script=Han})(?=[a-z0-9])/gu, ' ')
     .trim();
 
 /** Every word must occur, in either language. Letters count where a word begins: "ak" doesn't find every StatTrak. */
