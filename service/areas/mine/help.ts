@@ -52,9 +52,9 @@ interface ArticleClass {
 
 /** The classes of the help centre. The id of the one about renting is known to the app. */
 const classes: readonly ArticleClass[] = [
-  { id: '1', name: ['买卖饰品', 'Buying and selling'], icon: 'buy', articles: [116, 117, 109, 111, 166, 118, 124] },
+  { id: '1', name: ['买卖饰品', 'Buying and selling'], icon: 'buy', articles: [111, 109, 117, 118, 124, 129] },
   { id: '42abada6206c4a88b514a92b8ff37125', name: ['租赁', 'Renting'], icon: 'rent', articles: [123, 103, 121] },
-  { id: '2', name: ['汰换与开箱', 'Trade-ups and cases'], icon: 'furnace', articles: [107, 113, 55, 129, 130] },
+  { id: '2', name: ['汰换与开箱', 'Trade-ups and cases'], icon: 'furnace', articles: [107, 113, 130, 116, 166, 55] },
   { id: '3', name: ['Steam账号', 'Steam accounts'], icon: 'steam', articles: [128, 301] },
   { id: '4', name: ['规则与协议', 'Rules'], icon: 'notice', articles: agreements.map(({ no }) => Number(no)) },
 ];
