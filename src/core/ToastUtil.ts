@@ -16,6 +16,8 @@ export interface Toast {
 
 const SHORT = 2000;
 const LONG = 3000;
+/** Long enough to read it: a Chinese character takes longer than a letter. */
+const readingTime = (text: string): number => Math.max(SHORT, text.length * (/\p{Script=Han}/u.test(text) ? 150 : 60));
 /** Time to tap it. */
 const TAPPABLE = 8000;
 /** A loading indicator hides by itself, and says so: what takes longer doesn't lock the app. 0 keeps it until it is hidden. */
@@ -55,7 +57,7 @@ function show(kind: Toast['kind'], content: string, mask: boolean, duration: num
 }
 
 export const ToastUtil = {
-  showText: (text: string, mask = false): void => show('text', text, mask, SHORT),
+  showText: (text: string, mask = false): void => show('text', text, mask, readingTime(text)),
   showLongText: (text: string, mask = false): void => show('text', text, mask, LONG),
   showLink: (text: string, open: () => void): void =>
     show('text', text, false, TAPPABLE, () => {
