@@ -1,4 +1,5 @@
 import type { StockItem } from '@/core/api/stock';
+import { toMoney } from '@/core/helpers/money';
 import { getTimeDifference, getTimeDifferenceHours, getTimeisOverCurrent } from '@/core/helpers/timeTexts';
 import type { t as inUse, TextKey } from '@/core/i18n/texts';
 
@@ -80,5 +81,5 @@ export function getTextMemo(
 ): string {
   if (Memo) return Memo;
   const price = String(BasePrice ?? '');
-  return price ? t('sale_cost_price_with_price', { price }) : t('sale_cost_price');
+  return price ? t('sale_cost_price_with_price', { price: toMoney(price) }) : t('sale_cost_price');
 }

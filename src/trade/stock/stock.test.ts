@@ -72,7 +72,7 @@ test('items in their cool-down and others aren’t selected together, and 500 ar
 
 test.each([
   [{}, t('sale_cost_price')],
-  [{ BasePrice: 12.5 }, t('sale_cost_price_with_price', { price: 12.5 })],
+  [{ BasePrice: 12.5 }, t('sale_cost_price_with_price', { price: '12.50' })],
   [{ BasePrice: 12.5, Memo: 'mine' }, 'mine'],
 ])('the label of a remark: %j', (noted, label) => expect(getTextMemo(noted, t)).toBe(label));
 
