@@ -2,7 +2,7 @@ import type { Texts } from '@/core/i18n/texts';
 
 export const tradeTexts = {
   check_steam_reason: ['查看原因', 'Why?'],
-  zel_trade_abnormal: ['交易异常', 'Can’t trade'],
+  zel_trade_abnormal: ['交易异常', 'Trade problem'],
   zel_trade_pending: ['交易暂挂', 'Trades are on hold'],
   no_receiving_account: ['默认Steam收货账号为空', 'Choose the Steam account that receives your items first'],
   pre_sale_limit: [
