@@ -19,14 +19,17 @@ const application: Addition[] = [
     before: /^ {4}loadReactNative\(this\)/,
     code: `\
     // A GET that changes something is marked so (src/core/net/FetchManager.ts).
-    fun isQuery(request: Request) = request.method == "GET" && request.header("Cache-Control") != "no-store"
+    fun isQuery(request: Request) =
+      when (request.header("Cache-Control")) { "no-store" -> false; "no-cache" -> true; else -> request.method == "GET" }
     val connections = ConnectionPool()
     OkHttpClientProvider.setOkHttpClientFactory {
       OkHttpClientProvider.createClientBuilder()
         // When a connection breaks, OkHttp repeats a request by itself, also one that buys something. After this error it doesn't.
         .addNetworkInterceptor { chain ->
           try {
-            chain.proceed(chain.request())
+            val answer = chain.proceed(chain.request())
+            // After 408 and 503, too, OkHttp repeats a request, unless it is to wait.
+            if (isQuery(chain.request())) answer else answer.newBuilder().header("Retry-After", "1").build()
           } catch (broken: IOException) {
             val wasSent = broken !is ConnectionShutdownException
             throw if (wasSent && !isQuery(chain.request())) ProtocolException(broken.message) else broken
@@ -34,6 +37,8 @@ const application: Addition[] = [
         }
         // So it must not meet a connection that the server has closed meanwhile: it uses none that had nothing to do.
         .connectionPool(connections)
+        // With HTTP/2, new requests share the connection of those under way, also one that a lost network has cut off: after two pings without an answer it ends.
+        .pingInterval(10, TimeUnit.SECONDS)
         .addInterceptor { chain ->
           if (!isQuery(chain.request())) connections.evictAll()
           chain.proceed(chain.request())
@@ -74,6 +79,7 @@ import com.facebook.react.modules.network.OkHttpClientProvider
 import com.facebook.react.uimanager.util.ReactFindViewUtil
 import java.io.IOException
 import java.net.ProtocolException
+import java.util.concurrent.TimeUnit
 import okhttp3.ConnectionPool
 import okhttp3.Request
 import okhttp3.internal.http2.ConnectionShutdownException`,
@@ -81,6 +87,17 @@ import okhttp3.internal.http2.ConnectionShutdownException`,
 ];
 
 const activity: Addition[] = [
+  {
+    tag: 'errors',
+    before: /^ {4}super\.onCreate\(/,
+    code: `\
+    // After an error, expo-updates keeps the app open with an empty page that nothing fills again (expo/expo#41543). Without it, the app ends.
+    val host = reactHost
+    if (!BuildConfig.DEBUG) host?.addBeforeDestroyListener {
+      // After a restart there is a new context by then.
+      Handler(Looper.getMainLooper()).postDelayed({ check(host.currentReactContext != null) { "React Native has ended" } }, 5000)
+    }`,
+  },
   {
     tag: 'links',
     before: /^ {4}super\.onCreate\(/,
@@ -106,6 +123,8 @@ const activity: Addition[] = [
     before: /^import /,
     code: `\
 import android.content.Intent
+import android.os.Handler
+import android.os.Looper
 import expo.modules.notifications.service.delegates.ExpoNotificationLifecycleListener`,
   },
 ];

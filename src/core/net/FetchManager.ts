@@ -86,7 +86,8 @@ function headers(outgoing: Outgoing, token: string): Record<string, string> {
     deviceid: hasConsent() ? generateUserEqumentId() : '',
     ...(outgoing.method === 'postjson' && { Accept: '*/*', 'Content-Type': 'application/json;charset=UTF-8' }),
     // Otherwise Android would repeat a GET by itself: see `native.plugin.ts`.
-    ...(Platform.OS === 'android' && outgoing.isChange && { 'Cache-Control': 'no-store' }),
+    ...(Platform.OS === 'android' &&
+      (outgoing.isChange || outgoing.isQuery) && { 'Cache-Control': outgoing.isChange ? 'no-store' : 'no-cache' }),
     // Browsers set these two themselves, and forbid scripts to.
     ...(Platform.OS !== 'web' &&
       agent && {
