@@ -45,6 +45,8 @@ const config: ExpoConfig = {
       // Screens set their own status bar style.
       UIViewControllerBasedStatusBarAppearance: true,
       CFBundleAllowMixedLocalizations: true,
+      // In native.plugin.ts.
+      NSPrincipalClass: 'TavrolinApplication',
       ...reasonsIn(1),
     },
   },

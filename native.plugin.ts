@@ -137,6 +137,19 @@ const appDelegate: Addition[] = [
     // Requests and responses hold names, identity numbers and tokens. By default iOS would write them to the disk.
     URLCache.shared = URLCache(memoryCapacity: 4_000_000, diskCapacity: 0, directory: nil)`,
   },
+  {
+    tag: 'window',
+    before: /^class ReactNativeDelegate/,
+    code: `\
+/// Expo 57 opens the album, the share sheet and the sign-in with Apple in this window. With scenes, iOS may name none.
+@objc(TavrolinApplication)
+class TavrolinApplication: UIApplication {
+  override var keyWindow: UIWindow? {
+    super.keyWindow ?? (applicationState == .active ? (delegate as? AppDelegate)?.window : nil)
+  }
+}
+`,
+  },
 ];
 
 const add = (file: { contents: string }, additions: Addition[]) =>
