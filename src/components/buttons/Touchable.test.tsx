@@ -1,6 +1,8 @@
+import { useState } from 'react';
 import { AccessibilityInfo } from 'react-native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { AppText } from '@/components/text/AppText';
+import { List } from '@/platform/list';
 import { renderScreen } from '@/testing/renderScreen';
 import { Touchable } from './Touchable';
 
@@ -27,4 +29,75 @@ test('for VoiceOver, a card offers the buttons in it as its actions', () => {
   expect(pressed.mock.calls).toEqual([['cancel']]);
   screen.rerender(card(true));
   expect(actions()).toEqual(['pay']);
+});
+
+const accepted = jest.fn();
+let now = Date.now();
+
+/** Three offers of many: where one leaves, another appears. */
+function Offers() {
+  const [first, setFirst] = useState(0);
+  const accept = (offer: string) => {
+    accepted(offer);
+    setFirst(first + 1);
+  };
+  return (
+    <>
+      <List
+        data={['a', 'b', 'c', 'd', 'e'].slice(first, first + 3)}
+        keyExtractor={(offer) => offer}
+        renderItem={({ item }) => <Touchable label={item} onPress={() => accept(item)} />}
+      />
+      <Touchable label="next" onPress={() => accept('next')} />
+    </>
+  );
+}
+
+test.each<[string, taps: [label: string, place: object, after?: number][], counted: string[]]>([
+  [
+    'an impatient tap on the place of a row that has left',
+    [
+      ['a', { pageX: 300, pageY: 200 }],
+      ['b', { pageX: 302, pageY: 198 }, 600],
+      ['b', { pageX: 300, pageY: 200 }, 900],
+      ['b', { pageX: 300, pageY: 200 }, 1100],
+    ],
+    ['a', 'b'],
+  ],
+  [
+    'a tap on another row',
+    [
+      ['a', { pageX: 300, pageY: 200 }],
+      ['c', { pageX: 300, pageY: 300 }, 600],
+    ],
+    ['a', 'c'],
+  ],
+  [
+    'the same button again',
+    [
+      ['next', { pageX: 300, pageY: 700 }],
+      ['next', { pageX: 300, pageY: 700 }, 600],
+    ],
+    ['next', 'next'],
+  ],
+  [
+    'keys',
+    [
+      ['a', {}],
+      ['b', {}, 600],
+      ['c', { pageX: 0, pageY: 0, detail: 0 }, 600],
+      ['d', { pageX: 0, pageY: 0, detail: 0 }, 600],
+    ],
+    ['a', 'b', 'c', 'd'],
+  ],
+])('%s', (_name, taps, counted) => {
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now);
+  accepted.mockClear();
+  renderScreen(<Offers />);
+  for (const [label, nativeEvent, after = 5000] of taps) {
+    now += after;
+    fireEvent.press(screen.getByLabelText(label), { nativeEvent });
+  }
+  expect(accepted.mock.calls.flat()).toEqual(counted);
+  clock.mockRestore();
 });

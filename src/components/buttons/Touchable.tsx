@@ -60,7 +60,7 @@ export function Touchable({
     onPress?.(event);
   };
   const pressOnce = (event: GestureResponderEvent) => {
-    if (Date.now() < openAgainAt.current || isMisplaced(event)) return;
+    if (Date.now() < openAgainAt.current || isMisplaced(event, openAgainAt)) return;
     HandleSingleTap(
       () => {
         if (throttleTime > GUARD) openAgainAt.current = Date.now() + throttleTime;

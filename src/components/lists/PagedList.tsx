@@ -13,7 +13,6 @@ import { View, type NativeScrollEvent, type ScrollViewProps, type StyleProp, typ
 import { FieldScroll } from '@/platform/keyboard';
 import { List } from '@/platform/list';
 import type { ListHandle } from '@/platform/list/types';
-import { noteRowsMoved } from '@/core/helpers/tap';
 import type { PagedResult } from '@/core/net/queries';
 import { FramedScroll, Framing, type Frame } from '@/components/layout/Framed';
 import {
@@ -103,12 +102,6 @@ export function PagedList<Row>({
     held.current = 0;
     inner.current?.scrollToOffset({ offset: startOf(frame), animated: false });
   }, [list.isChanging, list.key, frame]);
-
-  const count = useRef(0);
-  useLayoutEffect(() => {
-    if (list.rows.length < count.current) noteRowsMoved();
-    count.current = list.rows.length;
-  }, [list.rows.length]);
 
   // Whoever sees the end of the rows gets the next page, also without a scroll: the rows may not fill the window.
   const fill = () => {

@@ -1,4 +1,5 @@
 import type { GestureResponderEvent } from 'react-native';
+import { rowsLeftAt } from '@/platform/list/leaving';
 
 let isOpen = true;
 
@@ -17,17 +18,21 @@ export function HandleSingleTap<Result>(action: () => Result, window = 500): Res
 const SETTLED = 1000;
 const NEAR = 20;
 
-let last = { x: 0, y: 0 };
-let movedAt = 0;
+let last = { x: 0, y: 0, button: undefined as unknown };
+let ignoredAt = 0;
 
-/** When a row leaves a list, the next one comes to its place, with the same buttons. */
-export const noteRowsMoved = (): void => void (movedAt = Date.now());
-
-/** Whoever goes on tapping the same place means what was there before the rows moved. */
-export function isMisplaced(event: GestureResponderEvent | undefined): boolean {
-  const { pageX: x = NaN, pageY: y = NaN } = event?.nativeEvent ?? {};
-  const isSame = Date.now() - movedAt < SETTLED && Math.hypot(x - last.x, y - last.y) < NEAR;
-  if (isSame) noteRowsMoved();
-  last = { x, y };
-  return isSame;
+/**
+ * Whoever goes on tapping a place means the button that was there, not that of the next row, which has come there since. Keyboards and screen
+ * readers press a button at no place.
+ */
+export function isMisplaced(event: GestureResponderEvent | undefined, button: unknown): boolean {
+  const { pageX: x = NaN, pageY: y = NaN, detail } = (event?.nativeEvent ?? {}) as Partial<MouseEvent>;
+  const isIgnored =
+    Date.now() - Math.max(rowsLeftAt(), ignoredAt) < SETTLED &&
+    Math.hypot(x - last.x, y - last.y) < NEAR &&
+    button !== last.button &&
+    detail !== 0;
+  if (isIgnored) ignoredAt = Date.now();
+  last = { x, y, button: isIgnored ? last.button : button };
+  return isIgnored;
 }

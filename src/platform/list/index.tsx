@@ -1,6 +1,7 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { FlashList, useFlashListContext, type FlashListRef } from '@shopify/flash-list';
+import { useLeaving } from './leaving';
 import { AHEAD, APPEARING, type ListProps } from './types';
 
 /** FlashList measures new rows in batches, each of which costs a render. */
@@ -22,6 +23,7 @@ export function List<Row>({ contentContainerStyle, style, ref, ...others }: List
           list.current.getAbsoluteLastScrollOffset()
         : 0,
   }));
+  useLeaving(others);
   const [isDrawn, setDrawn] = useState(false);
   const [drawsAhead, setDrawsAhead] = useState(false);
   useEffect(() => {

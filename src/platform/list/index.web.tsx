@@ -10,6 +10,7 @@ import {
 } from 'react';
 import { flushSync } from 'react-dom';
 import { ScrollView } from 'react-native';
+import { useLeaving } from './leaving';
 import { Cells, Lines } from './places';
 import { AHEAD, APPEARING, type ListProps } from './types';
 
@@ -66,6 +67,7 @@ export function List<Row>(props: ListProps<Row>) {
     },
     endOfRows: () => (grid.current ? grid.current.offsetHeight - scrolledInto(grid.current) : 0),
   }));
+  useLeaving(props);
   const Scroll = (renderScrollComponent ?? ScrollView) as typeof ScrollView;
   return (
     <Scroll
