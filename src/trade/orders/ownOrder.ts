@@ -14,8 +14,8 @@ import { pageOfOrder, pageOfRecord } from './openOrder';
  * by themselves, and another browser tab or phone may have ordered it.
  */
 
-/** How many orders are loaded at once, and how many at most: as many as the largest batch has. */
-const [PAGE, MOST] = [20, 100];
+/** How many orders are loaded at once. */
+const PAGE = 20;
 
 interface Orders<Sent, Row> {
   call: Call<Sent, Page<Row>>;
@@ -52,17 +52,17 @@ const leases: Orders<RentOrderQuery, RentOrderRecord> = {
   subjectOf: ({ AssetId }) => AssetId && String(AssetId),
 };
 
-/** Goes through the pages of these games until there is an order of each subject. */
+/** Goes through the latest orders of these games until there is one of each subject. */
 async function find<Sent, Row>(
   { call, queryFor, subjectOf }: Orders<Sent, Row>,
   games: readonly string[],
   subjects: readonly string[],
+  most: number,
   options: CallOptions,
-  most = MOST,
 ): Promise<Row[]> {
   const found = new Map<string, Row>();
   const lookIn = async (game: string) => {
-    for (let page = 1; found.size < subjects.length && page <= Math.ceil(most / PAGE); page++) {
+    for (let page = 1; found.size < subjects.length && (page - 1) * PAGE < most; page++) {
       const read = await callApi(call as Call<unknown, Page<Row> | null>, queryFor(game, page), options);
       const rows = read?.PageResult ?? [];
       for (const row of rows) {
@@ -76,13 +76,12 @@ async function find<Sent, Row>(
   return [...found.values()];
 }
 
-/** The user's own orders of these listings, whichever game is selected; none unless all of them were ordered. */
-export async function findOwnOrders(
-  goodsNums: readonly string[],
-  options: CallOptions = {},
-  most?: number,
-): Promise<OrderRecord[]> {
-  const orders = await find(purchases, [CS2, DOTA2], goodsNums, options, most);
+/**
+ * The user's own orders of listings that were on sale a moment ago, whichever game is selected; none unless all of them were ordered. Their
+ * orders are among the latest.
+ */
+export async function findOwnOrders(goodsNums: readonly string[], options: CallOptions = {}): Promise<OrderRecord[]> {
+  const orders = await find(purchases, [CS2, DOTA2], goodsNums, goodsNums.length + PAGE / 2, options);
   return orders.length < goodsNums.length ? [] : orders;
 }
 
@@ -97,7 +96,8 @@ function useOrder<Sent, Row>(orders: Orders<Sent, Row>, game: string, subject: s
     quiet: true,
     fresh: true,
     load: async (options) => {
-      const PageResult = await find(orders, [game], [subject], options);
+      // The page of a listing may be opened long after.
+      const PageResult = await find(orders, [game], [subject], 5 * PAGE, options);
       return { PageResult, TotalRecord: PageResult.length };
     },
   });

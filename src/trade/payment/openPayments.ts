@@ -1,7 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { inOneTab } from '@/platform/page';
 import { newId } from '@/platform/random';
-import { OrderState } from '@/core/api/orders';
+import { OrderState, type OrderRecord } from '@/core/api/orders';
 import { getDepositState, getPayState, type PayState } from '@/core/api/payments';
 import { isEmpty } from '@/core/helpers/checks';
 import { pause } from '@/core/helpers/pause';
@@ -167,10 +167,24 @@ export function openAbove([name, params]: StoredPage): void {
 
 const TIMEOUT = 6000;
 
+/** For what is asked again soon: `undefined` when it fails or takes too long. */
+async function ask<Read>(request: (options: CallOptions) => Promise<Read>): Promise<Read | undefined> {
+  const late = new AbortController();
+  const timer = setTimeout(() => late.abort(), TIMEOUT);
+  const response = await request({ quiet: true, signal: late.signal }).catch(() => undefined);
+  clearTimeout(timer);
+  return response;
+}
+
+/** The orders of all that a payment buys, if there are any; `undefined` when nobody knows. */
+export const findBought = (goodsNums: readonly string[]): Promise<OrderRecord[] | undefined> =>
+  ask((options) => findOwnOrders(goodsNums, options));
+
 /** The response to a purchase was lost: it is paid when all that it buys is. */
-async function askForOrders(key: PaymentKey, options: CallOptions): Promise<{ State: PayState } | undefined> {
+async function askForOrders(key: PaymentKey): Promise<{ State: PayState } | undefined> {
   const { buys = [], offers } = stored.get(key) ?? {};
-  const orders = await findOwnOrders(buys, options);
+  const orders = await findBought(buys);
+  if (!orders) return undefined;
   if (!orders.length || orders.some(({ State }) => State === OrderState.unpaid)) {
     // What is sold once can't be bought twice: it may be tried again.
     if (stored.get(key)?.state !== 'unlikely') notePayment(key, { state: 'unlikely' });
@@ -187,18 +201,16 @@ async function askForOrders(key: PaymentKey, options: CallOptions): Promise<{ St
 export async function askForMoney(key: PaymentKey): Promise<void> {
   const { payOrderId = '', buys, confirmedBy, user } = stored.get(key) ?? {};
   if (!(payOrderId || buys?.length) || !session.isSignedIn || session.owner !== user) return;
-  const late = new AbortController();
-  const timer = setTimeout(() => late.abort(), TIMEOUT);
-  const options = { quiet: true, signal: late.signal };
-  const request = !payOrderId
-    ? askForOrders(key, options)
-    : confirmedBy
-      ? callApi(getDepositState, { furnaceId: payOrderId, ...(confirmedBy === 'extension' && { type: 1 }) }, options)
-      : callApi(getPayState, { payOrderId }, options);
-  const state = (await request.catch(() => undefined))?.State;
-  clearTimeout(timer);
-  if (state === '支付成功') settlePayment(key, 'paid');
-  if (state === '支付失败') settlePayment(key, 'failed');
+  const type = confirmedBy === 'extension' && { type: 1 };
+  const answer = !payOrderId
+    ? await askForOrders(key)
+    : await ask((options) =>
+        confirmedBy
+          ? callApi(getDepositState, { furnaceId: payOrderId, ...type }, options)
+          : callApi(getPayState, { payOrderId }, options),
+      );
+  if (answer?.State === '支付成功') settlePayment(key, 'paid');
+  if (answer?.State === '支付失败') settlePayment(key, 'failed');
 }
 
 /** Resolves when more is known of a payment, at the latest after so many milliseconds. */
@@ -215,7 +227,10 @@ const nextChange = (key: PaymentKey, time?: number): Promise<void> =>
     const unlisten = stored.listen((changed) => void ((changed === key || session.login !== login) && end()));
   });
 
-/** Asks for a payment's money until it has ended: every second at first, then less and less often. One browser tab does so. */
+/** How long to wait at least before the next question. */
+const PAUSE = { awaited: 1000, others: 5000 };
+
+/** Asks for a payment's money until it has ended, less and less often. One browser tab does so. */
 async function follow(key: PaymentKey): Promise<void> {
   for (let kept = stored.get(key); kept; kept = stored.get(key)) {
     const { state, since, until } = kept;
@@ -228,7 +243,7 @@ async function follow(key: PaymentKey): Promise<void> {
       notePayment(key, { state: 'late' });
       watchers.get(key)?.('late');
     } else {
-      const rest = Math.max(1000, age / 6);
+      const rest = Math.max(state === 'awaited' ? PAUSE.awaited : PAUSE.others, age / 4);
       await nextChange(key, until ? Math.min(rest, until - Date.now()) : rest);
       if (stored.get(key) === kept) await askForMoney(key);
     }

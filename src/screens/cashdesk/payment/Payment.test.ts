@@ -350,10 +350,15 @@ test('a refusal can be tried again; what is sold closes the desk', async () => {
   expect(payment.shown).toEqual({ isSheet: true });
   expect(log).toEqual(['“busy”']);
 
+  // On a slow line, too: until the orders are there, nobody says that it may be paid.
   log.length = 0;
   service.before('Order/CreateOrdersNew', () => answer(300201, 'sold'));
+  service.before('Order/GetMyOrdersList', () => new Promise<void>((resolve) => setTimeout(resolve, 4000)));
   void payment.pay(desk.choose(payment));
-  await wait(100);
+  await wait(3900);
+  expect(payment.shown.over).toBe('busy');
+  await wait(200);
+  service.before('Order/GetMyOrdersList', undefined);
   expect(log).toEqual(['pop 1', '“sold”', `RemoveSellGoods ["${payment.params.goodsNums![0]}"]`]);
 
   // Of several, the others may still be there.
@@ -430,9 +435,11 @@ test('a request without an answer may have paid: it isn’t sent again, and says
   void payment.pay(desk.choose(payment));
   payment.laterClick();
   expect(isBeingPaid(payment.params)).toBe(true);
-  // The server has no order of it.
+  // The server has no order of it. It is asked soon, and then seldom: otherwise it wants a captcha.
   await wait(2000);
   expect(isBeingPaid(payment.params)).toBe(false);
+  await wait(58_000);
+  expect(service.count('Order/GetMyOrdersList')).toBeLessThanOrEqual(24);
   expect(service.count('Order/CreateOrdersNew')).toBe(1);
   expect(log).toEqual(expect.arrayContaining(['pop 1', 'RefreshSKUSellList']));
 });

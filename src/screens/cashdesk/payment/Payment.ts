@@ -13,13 +13,14 @@ import { t } from '@/core/i18n/texts';
 import { session } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
-import { findOwnOrders, pageOfOwn } from '@/trade/orders/ownOrder';
+import { pageOfOwn } from '@/trade/orders/ownOrder';
 import { sendOffersOf, type Success } from '@/trade/payment/offers';
 import {
   askForMoney,
   awaitMoneyOf,
   beginPayment,
   coversAll,
+  findBought,
   findPayments,
   forgetPayment,
   isBeingPaid,
@@ -196,12 +197,6 @@ export class Payment {
   /** For a purchase: the listings whose orders tell whether it is paid. */
   private get buys(): string[] | undefined {
     return requestOf(this.params, this.orderIds).isPurchase && listOf(this.params.goodsNums);
-  }
-
-  /** The orders of all that it buys, if there are any. */
-  private findOrders(listings = this.buys ?? []): Promise<OrderRecord[]> {
-    // They were on sale a moment ago: their orders are the latest.
-    return findOwnOrders(listings, { quiet: true }, this.orderIds.length ? undefined : listings.length + 10);
   }
 
   private get paid(): CashDeskParams {
@@ -382,12 +377,7 @@ export class Payment {
     // The client's toast says “try again”, which could pay twice.
     if (isUnsure) ToastUtil.hideAllTips();
     // A lost response, or a request that the browser has repeated, may have made the order all the same.
-    // The server has refused it: on a slow line, that isn't a doubt yet.
-    const own = isGone
-      ? await this.findOrders().catch(() => undefined)
-      : isUnsure
-        ? await briefly(this.findOrders())
-        : [];
+    const own = isGone || isUnsure ? await findBought(this.buys ?? []) : [];
     if (own?.length) return this.take(request, ...asMade(own, tap));
     // Cancelled: another account is in use by now.
     if (isUnsure || !own || (error instanceof Failure && error.cancelled)) return this.doubt();
@@ -589,8 +579,8 @@ export class Payment {
   /** Opens the order where there is one, or else the list that will show it. */
   lookClick = async (): Promise<void> => {
     this.check();
-    const bought = () => briefly(this.findOrders(listOf(this.params.goodsNums)));
-    const order = pageOf(this.params, this.orderIds) ?? pageOfOwn((await bought()) ?? []);
+    const order =
+      pageOf(this.params, this.orderIds) ?? pageOfOwn((await findBought(listOf(this.params.goodsNums))) ?? []);
     if (this.isSettled || this.screen.isOver) return;
     this.end('unsure');
     openAbove(order ?? this.business.place.page);
