@@ -7,6 +7,7 @@ import { LayerHost } from '@/components/overlays/Layer';
 import { Toasts } from '@/components/overlays/Toasts';
 import * as tap from '@/core/helpers/tap';
 import { navigationRef, ThisRoute } from '@/core/navigation/router';
+import { FormScope } from '@/core/navigation/sending';
 import { queryClient } from '@/core/net/queryClient';
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
@@ -24,7 +25,11 @@ export function TestScreen({ name = '/Test', params, children }: Opened & { chil
       <NavigationContainer ref={navigationRef}>
         <Stack.Navigator>
           <Stack.Screen name={name}>
-            {() => <ThisRoute value={{ key: name, name, params }}>{children}</ThisRoute>}
+            {() => (
+              <ThisRoute value={{ key: name, name, params }}>
+                <FormScope>{children}</FormScope>
+              </ThisRoute>
+            )}
           </Stack.Screen>
         </Stack.Navigator>
       </NavigationContainer>

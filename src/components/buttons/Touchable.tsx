@@ -1,7 +1,7 @@
-import { useRef, type Ref } from 'react';
+import { use, useRef, type Ref } from 'react';
 import { StyleSheet, type GestureResponderEvent, type StyleProp, type View, type ViewStyle } from 'react-native';
 import { HandleSingleTap, isMisplaced } from '@/core/helpers/tap';
-import { useSentCheck } from '@/core/navigation/sending';
+import { ThisForm } from '@/core/navigation/sending';
 import { ReadablePressable } from '@/platform/voiceover';
 import type { TouchedProps } from '@/platform/voiceover/types';
 
@@ -13,7 +13,7 @@ export interface TouchableProps extends Omit<TouchedProps, 'style' | 'onPress'> 
    * "plain" is for chips, switches and steppers, which people tap quickly.
    */
   kind?: 'page' | 'plain';
-  /** Changes what a form sends, so it does nothing while that is on its way (`useAction`). Choices and switches are inputs by themselves. */
+  /** Changes what a form sends, so it rests while that is on its way (`useAction`). Choices and switches are inputs by themselves. */
   isInput?: boolean;
   /** How long it ignores further taps, in milliseconds. Everything else can be tapped again after half a second at most. */
   throttleTime?: number;
@@ -25,6 +25,9 @@ export interface TouchableProps extends Omit<TouchedProps, 'style' | 'onPress'> 
 }
 
 const inputs: readonly unknown[] = ['radio', 'checkbox', 'switch'];
+
+/** The look of an input that rests. */
+export const atRest = { opacity: 0.4 };
 
 /** How long other buttons ignore taps after one of them. */
 const GUARD = 500;
@@ -44,7 +47,7 @@ function slopOf(style: StyleProp<ViewStyle>): TouchedProps['hitSlop'] {
 export function Touchable({
   label,
   kind = 'page',
-  isInput,
+  isInput: isNamedInput,
   throttleTime = GUARD,
   onPress,
   style,
@@ -54,10 +57,10 @@ export function Touchable({
   // Browsers know the state by these names only.
   const { selected, checked, expanded, busy } = others.accessibilityState ?? {};
   const openAgainAt = useRef(0);
-  const isSent = useSentCheck();
+  const isInput = isNamedInput ?? inputs.includes(others.role);
+  const form = isInput ? use(ThisForm) : undefined;
   const press = (event: GestureResponderEvent) => {
-    if ((isInput ?? inputs.includes(others.role)) && isSent()) return;
-    onPress?.(event);
+    if (!form?.isSent()) onPress?.(event);
   };
   const pressOnce = (event: GestureResponderEvent) => {
     if (Date.now() < openAgainAt.current || isMisplaced(event, openAgainAt)) return;
@@ -77,10 +80,11 @@ export function Touchable({
       aria-checked={checked}
       aria-expanded={expanded}
       aria-busy={busy}
+      aria-disabled={form?.isResting || undefined}
       hitSlop={slopOf(style)}
       {...others}
       onPress={onPress && (kind === 'page' ? pressOnce : press)}
-      style={({ pressed }) => [style, pressed && { opacity: pressedOpacity }]}
+      style={({ pressed }) => [style, pressed && { opacity: pressedOpacity }, form?.isResting && atRest]}
     />
   );
 }

@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
+import { use, useImperativeHandle, useRef, useState, type ReactNode, type Ref } from 'react';
 import {
   Platform,
   StyleSheet,
@@ -10,10 +10,10 @@ import {
   type ViewStyle,
 } from 'react-native';
 import CircleX from 'lucide-react-native/icons/circle-x';
-import { Touchable } from '@/components/buttons/Touchable';
+import { atRest, Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { useEntered } from '@/core/navigation/leaving';
-import { useIsSent } from '@/core/navigation/sending';
+import { ThisForm } from '@/core/navigation/sending';
 import { cutTo, readDecimalKey } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
@@ -83,9 +83,11 @@ export function TextField({
   const [isTyped, setTyped] = useState(false);
   const isSearch = input.returnKeyType === 'search';
   useEntered(isTyped && !!value && !isSearch);
-  const isSent = useIsSent() && !isSearch;
+  const form = use(ThisForm);
+  const isSent = () => !isSearch && form.isSent();
+  const isResting = !isSearch && form.isResting;
   const type = (typed: string) => {
-    if (isSent) return;
+    if (isSent()) return;
     setTyped(true);
     if (!cutsItself) return onChangeText(isDecimal ? readDecimalKey(value, typed) : typed);
     setLong(typed);
@@ -134,14 +136,14 @@ export function TextField({
         accessibilityLabel={label ?? input.placeholder}
         {...input}
         // A phone would close the keyboard. There, the focused field stays, and takes nothing.
-        editable={input.editable !== false && (!isSent || (isFocused && Platform.OS !== 'web'))}
+        editable={input.editable !== false && (!isResting || (isFocused && Platform.OS !== 'web'))}
         ref={field}
         maxLength={cutsItself ? undefined : maxLength}
         value={shown}
         onChangeText={type}
         onFocus={(event) => {
           setFocused(true);
-          if (!isSent) input.onFocus?.(event);
+          if (!isSent()) input.onFocus?.(event);
         }}
         onBlur={(event) => {
           setFocused(false);
@@ -153,6 +155,7 @@ export function TextField({
           multiline && styles.linesInput,
           { fontSize: typeof size === 'number' ? size : sizes[size], textAlign: align, color: colours.MainTitleColor },
           inputStyle,
+          isResting && atRest,
         ]}
       />
       {multiline ? (

@@ -88,6 +88,21 @@ test.each([
   expect(change()).toEqual(['500', 'new', 2, true]);
 });
 
+test('whoever waits sees that the form rests, but nothing flickers before', async () => {
+  jest.useFakeTimers();
+  renderScreen(<Sale />);
+  const resting = () => screen.queryAllByRole(/checkbox|button/, { disabled: true }).length;
+  const before = resting();
+  tap('sell');
+  act(() => jest.advanceTimersByTime(300));
+  expect([screen.getByLabelText('note').props.editable, resting()]).toEqual([true, before + 1]);
+  act(() => jest.advanceTimersByTime(300));
+  expect([screen.getByLabelText('note').props.editable, resting() > before + 1]).toEqual([false, true]);
+  await act(async () => answer());
+  expect([screen.getByLabelText('note').props.editable, resting()]).toEqual([true, before]);
+  jest.useRealTimers();
+});
+
 test('a question that comes with the action can be answered', () => {
   renderScreen(<Sale asks />);
   tap('sell');

@@ -31,7 +31,7 @@ import { CommonTransparentBlack_50, ScreenColours, useColours } from '@/core/the
 import { corner, floating, nativeDriver, useScreen } from '@/core/theme/design';
 import { isMotionReduced } from '@/core/theme/motion';
 import { ThisRoute } from '@/core/navigation/router';
-import { nextMoment, OpenedAt } from '@/core/navigation/sending';
+import { FormScope, ThisForm } from '@/core/navigation/sending';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { ButtonHeight } from '@/components/buttons/Button';
 import { Boundary } from '@/components/states/Boundary';
@@ -142,12 +142,15 @@ export function Layer({ children }: { children: ReactNode }) {
   const id = useId();
   const route = use(ThisRoute);
   const colours = use(ScreenColours);
+  const form = use(ThisForm);
   const isShown = useIsShown();
   const view = useRef<View>(null);
   useLayoutEffect(() => {
     const content = (
       <ThisRoute value={route}>
-        <ScreenColours value={colours}>{children}</ScreenColours>
+        <ScreenColours value={colours}>
+          <ThisForm value={form}>{children}</ThisForm>
+        </ScreenColours>
       </ThisRoute>
     );
     const layer = { id, content, isShown, view };
@@ -156,7 +159,7 @@ export function Layer({ children }: { children: ReactNode }) {
         ? layers.map((each) => (each.id === id ? layer : each))
         : [...layers, layer],
     );
-  }, [id, children, route, colours, isShown]);
+  }, [id, children, route, colours, form, isShown]);
   // In a browser, covering a screen ends its layout effects but not its other effects.
   useLayoutEffect(
     () => () => {
@@ -261,7 +264,6 @@ function OpenContainer({
 }: ModalContainerProps) {
   const { width, height } = useScreen();
   const progress = useEntrance({ fade: 180, slide: 220, side: 220, none: 0 }[animationType]);
-  const [openedAt] = useState(nextMoment);
   const from = (start: number) => progress.interpolate({ inputRange: [0, 1], outputRange: [start, 0] });
   const entrance =
     animationType === 'slide'
@@ -281,7 +283,7 @@ function OpenContainer({
         colour={overlayBackgroundColor}
       />
       <Animated.View role="dialog" aria-label={label} style={[{ overflow: 'hidden' }, entrance, contentStyle]}>
-        <OpenedAt value={openedAt}>{children}</OpenedAt>
+        <FormScope>{children}</FormScope>
       </Animated.View>
     </AvoidKeyboard>
   );

@@ -1,13 +1,26 @@
-import { createContext, use, useLayoutEffect, useSyncExternalStore } from 'react';
+import {
+  createContext,
+  createElement,
+  use,
+  useEffect,
+  useLayoutEffect,
+  useState,
+  useSyncExternalStore,
+  type ReactNode,
+} from 'react';
 import { ThisRoute, useScreenKey } from './router';
 
-interface Sending {
-  screen: string;
-  began: number;
-}
+/*
+ * A form sends what it shows: while a `useAction` is busy, the inputs of its page stay as they are, and those of the dialogs that were open
+ * when it began. A dialog that has opened since is free: it may be a question of the action itself.
+ */
 
-/** The actions that are under way. */
-let sending: readonly Sending[] = [];
+let latest = 0;
+/** The time on the phone's clock, but never the same twice: it also tells what came first. */
+export const nextMoment = (): number => (latest = Math.max(latest + 1, Date.now()));
+
+/** The actions that are under way, by their screen and beginning. */
+let sending: readonly { screen: string; began: number }[] = [];
 const listeners = new Set<() => void>();
 
 function update(next: typeof sending): void {
@@ -20,13 +33,6 @@ const subscribe = (listener: () => void) => {
   return () => void listeners.delete(listener);
 };
 
-let moments = 0;
-/** Tells what came first, also within a millisecond. */
-export const nextMoment = (): number => ++moments;
-
-/** When the surrounding dialog has opened. */
-export const OpenedAt = createContext(0);
-
 /** Keeps the inputs of this screen as they are, since what they showed at `began` is on its way. */
 export function useSending(began: number | undefined): void {
   const screen = useScreenKey();
@@ -38,17 +44,32 @@ export function useSending(began: number | undefined): void {
   }, [screen, began]);
 }
 
-/**
- * Tells an input whether it has to stay as it is. A dialog that has opened since then is free: it may be a question of the action itself.
- * Ask at the tap, or re-render with `useIsSent`.
- */
-export function useSentCheck(): () => boolean {
-  const { key } = use(ThisRoute);
-  const openedAt = use(OpenedAt);
-  return () => sending.some(({ screen, began }) => screen === key && began > openedAt);
+/** What an input knows of its form. */
+interface FormState {
+  /** It has to stay as it is. For event handlers. */
+  isSent: () => boolean;
+  /** It shows that it stays as it is. */
+  isResting: boolean;
 }
+export const ThisForm = createContext<FormState>({ isSent: () => false, isResting: false });
 
-export function useIsSent(): boolean {
-  const isSent = useSentCheck();
-  return useSyncExternalStore(subscribe, isSent, isSent);
+/** Most answers are there by then, and nothing flickers. */
+const SHOWS_AFTER = 400;
+
+/** Surrounds each page and dialog. Only inputs re-render when it comes to rest. */
+export function FormScope({ children }: { children: ReactNode }) {
+  const { key } = use(ThisRoute);
+  const [openedAt] = useState(nextMoment);
+  const isSent = () => sending.some(({ screen, began }) => screen === key && began > openedAt);
+  const isBusy = useSyncExternalStore(subscribe, isSent, isSent);
+  const [isResting, setResting] = useState(false);
+  useEffect(() => {
+    if (!isBusy) return undefined;
+    const timer = setTimeout(() => setResting(true), SHOWS_AFTER);
+    return () => {
+      clearTimeout(timer);
+      setResting(false);
+    };
+  }, [isBusy]);
+  return createElement(ThisForm, { value: { isSent, isResting } }, children);
 }

@@ -342,9 +342,7 @@ async function attempt(action: () => Promise<unknown>): Promise<'done' | 'unsure
 
 interface Run<Sent> {
   sent: Sent;
-  /** Its place among all that has begun. */
   began: number;
-  since: number;
   isAnswered: boolean;
 }
 
@@ -366,10 +364,10 @@ function useRuns<Sent extends unknown[]>(
   const run = async (...sent: Sent): Promise<boolean> => {
     const before = latest.current.find((one) => excludes(one, sent));
     if (before) {
-      if (!before.isAnswered && Date.now() - before.since > IMPATIENCE) ToastUtil.showText(t('still_waiting'));
+      if (!before.isAnswered && Date.now() - before.began > IMPATIENCE) ToastUtil.showText(t('still_waiting'));
       return false;
     }
-    const own = { sent, began: nextMoment(), since: Date.now(), isAnswered: false };
+    const own = { sent, began: nextMoment(), isAnswered: false };
     change([...latest.current, own]);
     const earlier = latestRenewal();
     const result = await attempt(() => action(...sent));

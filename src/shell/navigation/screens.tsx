@@ -3,6 +3,7 @@ import { loadWhileIdle } from '@/platform/page';
 import HomeContainer from '@/screens/home/HomeContainer';
 import { Boundary } from '@/components/states/Boundary';
 import { Router, ThisRoute, type RouteName } from '@/core/navigation/router';
+import { FormScope } from '@/core/navigation/sending';
 import { ScreenColours } from '@/core/theme/colours';
 import { loadBars } from './bars';
 import { Covered } from './Covered';
@@ -66,7 +67,9 @@ export const screenLayout = ({ route, children }: Layout): ReactElement => {
   return (
     <ThisRoute value={route}>
       <ScreenColours value={(registry as Record<string, Route | undefined>)[route.name]?.options.colours}>
-        <Covered>{Router.isOverlay(route.name) ? <Overlay>{screen}</Overlay> : screen}</Covered>
+        <FormScope>
+          <Covered>{Router.isOverlay(route.name) ? <Overlay>{screen}</Overlay> : screen}</Covered>
+        </FormScope>
       </ScreenColours>
     </ThisRoute>
   );
@@ -75,6 +78,8 @@ export const screenLayout = ({ route, children }: Layout): ReactElement => {
 /** The page of another area inside a page, by its route name. */
 export const drawPage = (name: keyof typeof registry, params?: unknown): ReactNode => (
   <ThisRoute value={{ key: name, name, params }}>
-    <Boundary Fallback={ScreenFallback}>{createElement(componentOf(name))}</Boundary>
+    <FormScope>
+      <Boundary Fallback={ScreenFallback}>{createElement(componentOf(name))}</Boundary>
+    </FormScope>
   </ThisRoute>
 );
