@@ -17,7 +17,8 @@ export interface Toast {
 const SHORT = 2000;
 const LONG = 3000;
 /** Long enough to read it: a Chinese character takes longer than a letter. */
-const readingTime = (text: string): number => Math.max(SHORT, text.length * (/\p{Script=Han}/u.test(text) ? 150 : 60));
+const readingTime = (text: string, least: number): number =>
+  Math.max(least, text.length * (/\p{Script=Han}/u.test(text) ? 150 : 60));
 /** Time to tap it. */
 const TAPPABLE = 8000;
 /** A loading indicator hides by itself, and says so: what takes longer doesn't lock the app. 0 keeps it until it is hidden. */
@@ -25,6 +26,7 @@ const LOADING = 15_000;
 
 let toasts: readonly Toast[] = [];
 let lastId = 0;
+let delaySaidAt = 0;
 const listeners = new Set<() => void>();
 
 const timers = new Map<number, ReturnType<typeof setTimeout>>();
@@ -51,14 +53,20 @@ function show(kind: Toast['kind'], content: string, mask: boolean, duration: num
       id,
       setTimeout(() => {
         update(toasts.filter((toast) => toast.id !== id));
-        if (kind === 'loading') ToastUtil.showLongText(t('no_answer_yet'));
+        if (kind === 'loading') ToastUtil.showDelay();
       }, duration),
     );
 }
 
 export const ToastUtil = {
-  showText: (text: string, mask = false): void => show('text', text, mask, readingTime(text)),
-  showLongText: (text: string, mask = false): void => show('text', text, mask, LONG),
+  showText: (text: string, mask = false): void => show('text', text, mask, readingTime(text, SHORT)),
+  showLongText: (text: string, mask = false): void => show('text', text, mask, readingTime(text, LONG)),
+  /** An answer takes long. Said once for all that the user is waiting for. */
+  showDelay: (): void => {
+    if (Date.now() - delaySaidAt < LOADING) return;
+    delaySaidAt = Date.now();
+    ToastUtil.showText(t('no_answer_yet'));
+  },
   showLink: (text: string, open: () => void): void =>
     show('text', text, false, TAPPABLE, () => {
       ToastUtil.hideText(text);

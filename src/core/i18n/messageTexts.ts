@@ -10,7 +10,10 @@ export const messageTexts = {
     '上一步操作还没有结果，本次操作未提交，请稍后再试',
     'Your last step has no answer yet, so this one wasn’t sent. Please try again in a moment.',
   ],
-  no_answer_yet: ['还没有收到结果，您可以先做别的', 'No answer yet. You can go on meanwhile.'],
+  no_answer_yet: [
+    '还没有收到结果。您可以继续等待，也可以离开此页，稍后再核对',
+    'No answer yet. You can wait, or leave this page and check later.',
+  ],
   try_again: ['重试', 'Try again'],
   refused: ['操作失败，请稍后重试', 'That didn’t work. Please try again later.'],
   load_failed: ['加载失败', 'Could not load'],

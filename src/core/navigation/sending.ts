@@ -33,6 +33,8 @@ const subscribe = (listener: () => void) => {
   return () => void listeners.delete(listener);
 };
 
+export const isSending = (): boolean => sending.length > 0;
+
 /** Keeps the inputs of this screen as they are, since what they showed at `began` is on its way. */
 export function useSending(began: number | undefined): void {
   const screen = useScreenKey();

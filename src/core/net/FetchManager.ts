@@ -6,6 +6,7 @@ import { hasConsent, session } from '@/core/login/session';
 import { getLanguage, t, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
+import { isSending } from '@/core/navigation/sending';
 import type { ApiResponse } from '@/core/contract';
 
 /** A request to send. */
@@ -52,6 +53,8 @@ export type ErrorRouting = (
 ) => Promise<'replay' | 'renewed' | 'shown' | 'unreached' | 'own'>;
 
 const TIMEOUT = 600_000;
+/** When an action that still waits says so. */
+const SLOW = 15_000;
 
 let route: ErrorRouting = async () => 'own';
 
@@ -102,10 +105,13 @@ type Transport =
   | { failure: 'cancelled' | 'failed' | 'ignored' | 'late' | 'lost' | 'unreadable'; cause: string };
 
 async function transport(outgoing: Outgoing, token: string): Promise<Transport> {
-  const late = new AbortController();
-  const timer = setTimeout(() => late.abort(), TIMEOUT);
-  const cancel = () => late.abort();
   if (outgoing.signal?.aborted) return { failure: 'cancelled', cause: '' };
+  const late = new AbortController();
+  const timers = [
+    setTimeout(() => late.abort(), TIMEOUT),
+    setTimeout(() => !outgoing.isQuery && isSending() && ToastUtil.showDelay(), SLOW),
+  ];
+  const cancel = () => late.abort();
   outgoing.signal?.addEventListener('abort', cancel);
   let response: Response;
   let body: string;
@@ -125,7 +131,7 @@ async function transport(outgoing: Outgoing, token: string): Promise<Transport> 
     if (outgoing.signal?.aborted) return { failure: 'cancelled', cause: '' };
     return { failure: late.signal.aborted ? 'late' : 'lost', cause: String(error) };
   } finally {
-    clearTimeout(timer);
+    timers.forEach(clearTimeout);
     outgoing.signal?.removeEventListener('abort', cancel);
   }
   if (response.status !== 200)

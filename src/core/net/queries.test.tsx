@@ -1,9 +1,10 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { queryClient } from './queryClient';
 import { useAction, usePagedList, useRowAction } from './queries';
-import { Failure } from './callApi';
+import { callApi, Failure } from './callApi';
 import { renew } from './renewal';
 import { post, type Page } from '@/core/contract';
+import { t } from '@/core/i18n/texts';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { UserInfo } from '@/core/api/user';
@@ -383,6 +384,26 @@ test('an action runs once at a time, shows its failure once, and always ends', a
   expect(action).toHaveBeenCalledTimes(1);
   expect(show.mock.calls).toEqual([['no']]);
   expect(result.current.isBusy).toBe(false);
+});
+
+test('an action without an answer says so once, in place of its loading indicator', async () => {
+  jest.useFakeTimers();
+  asked.mockReturnValue(new Promise(() => undefined));
+  const shown = jest.spyOn(ToastUtil, 'showText').mockClear();
+  const { result } = renderHook(
+    () =>
+      useAction(async () => {
+        ToastUtil.showLoading();
+        await Promise.all([1, 2].map((sort) => callApi(call, { sort, PageIndex: 1, PageSize: 1 })));
+      }),
+    { wrapper: TestScreen },
+  );
+  act(() => void result.current.run());
+  await act(() => jest.advanceTimersByTimeAsync(14_000));
+  expect(shown).not.toHaveBeenCalled();
+  await act(() => jest.advanceTimersByTimeAsync(60_000));
+  expect(shown.mock.calls).toEqual([[t('no_answer_yet')]]);
+  jest.useRealTimers();
 });
 
 test('in a list, each row has its own action: none waits for another', async () => {
