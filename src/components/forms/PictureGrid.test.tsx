@@ -3,7 +3,11 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { discardFile } from '@/platform/files';
 import { pickFiles } from '@/platform/picker';
 import { stored } from '@/core/store';
+import { shownFailure } from '@/core/net/callApi';
 import { orderUploadImage } from '@/core/net/upload';
+import { Button } from '@/components/buttons/Button';
+import { t } from '@/core/i18n/texts';
+import { useAction } from '@/core/net/queries';
 import { renderScreen } from '@/testing/renderScreen';
 import { PictureGrid } from './PictureGrid';
 
@@ -19,13 +23,22 @@ const pick = (...bytes: number[]) => {
   fireEvent.press(screen.getByLabelText('添加图片'));
 };
 
+const sent = jest.fn(async (_pictures: readonly string[]) => undefined);
+
 function Form() {
   const [pictures, setPictures] = useState<string[]>(['/1', '/2']);
-  return <PictureGrid pictures={pictures} onChange={setPictures} maximum={4} maxMegabytes={8} />;
+  const send = useAction(() => sent(pictures));
+  return (
+    <>
+      <PictureGrid pictures={pictures} onChange={setPictures} maximum={4} maxMegabytes={8} />
+      <Button title="send" onPress={() => void send.run()} />
+    </>
+  );
 }
 
+beforeEach(() => stored.set('LanguageAutoKey', false));
+
 test('one large picture refuses all; a picture removed during an upload stays removed, and the maximum holds', async () => {
-  stored.set('LanguageAutoKey', false);
   renderScreen(<Form />);
   pick(MB, 9 * MB);
   await screen.findByText('图片尺寸不超过8M');
@@ -41,4 +54,36 @@ test('one large picture refuses all; a picture removed during an upload stays re
   await act(async () => finish(['/3', '/4', '/5', '/6']));
   expect(screen.getAllByLabelText(/张图片，共4张/)).toHaveLength(4);
   expect(screen.queryByLabelText('添加图片')).toBeNull();
+});
+
+test('no form goes without the picture that is on its way, unless its user does without it', async () => {
+  renderScreen(<Form />);
+  const send = () => act(async () => void fireEvent.press(screen.getByText('send')));
+  let finish!: (addresses: string[]) => void;
+  const upload = () => {
+    jest.mocked(orderUploadImage).mockImplementationOnce(
+      (_files, _type, stop) =>
+        new Promise((resolve, reject) => {
+          finish = resolve;
+          stop!.signal.addEventListener('abort', () => reject(shownFailure()));
+        }),
+    );
+    pick(MB);
+    return screen.findByText(t('uploading'));
+  };
+  await upload();
+  await send();
+  await screen.findByText(t('upload_first'));
+  expect(sent).not.toHaveBeenCalled();
+  await act(async () => finish(['/3']));
+  await send();
+  expect(sent).toHaveBeenLastCalledWith(['/1', '/2', '/3']);
+
+  // The server is silent.
+  await upload();
+  fireEvent.press(screen.getByLabelText(t('stop_upload')));
+  await screen.findByLabelText(t('add_picture'));
+  await send();
+  expect(sent).toHaveBeenCalledTimes(2);
+  expect(sent).toHaveBeenLastCalledWith(['/1', '/2', '/3']);
 });

@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useRef, useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import Plus from 'lucide-react-native/icons/plus';
 import X from 'lucide-react-native/icons/x';
 import { Touchable } from '@/components/buttons/Touchable';
@@ -11,6 +11,7 @@ import type { FileInfoType } from '@/core/api/upload';
 import { handleImageUrl } from '@/core/helpers/pictures';
 import { useTexts } from '@/core/i18n/texts';
 import { useEntered } from '@/core/navigation/leaving';
+import { useUploading } from '@/core/navigation/sending';
 import { useQuickAction } from '@/core/net/queries';
 import { orderUploadImage } from '@/core/net/upload';
 import { CommonWhite, useColours } from '@/core/theme/colours';
@@ -49,18 +50,21 @@ export function PictureGrid({
   const [isChoosing, setChoosing] = useState(false);
   const [shown, setShown] = useState<number>();
   const count = maximum - pictures.length;
-  useEntered(pictures.length > 0);
   const side = Math.round(width / columns);
   const cell = [styles.cell, { width: `${100 / columns}%` as const }];
 
+  const stop = useRef<AbortController>(undefined);
   const upload = useQuickAction(async (files: PickedFile[]) => {
     if (files.some(({ bytes = 0 }) => bytes > maxMegabytes * 1024 * 1024)) {
       files.forEach(({ uri }) => discardFile(uri));
       return ToastUtil.showText(t('picture_too_large', { count: maxMegabytes }));
     }
-    const addresses = await orderUploadImage(files, fileInfoType);
+    stop.current = new AbortController();
+    const addresses = await orderUploadImage(files, fileInfoType, stop.current);
     return onChange((now) => [...now, ...addresses].slice(0, maximum));
   });
+  useUploading(upload.isBusy);
+  useEntered(pictures.length > 0 || upload.isBusy);
 
   // Not part of the action: some browsers never report that their file dialog was cancelled.
   const pick = async () => {
@@ -87,26 +91,30 @@ export function PictureGrid({
           >
             <Picture address={address} width={side} height={side} fit="cover" style={styles.picture} />
           </Touchable>
-          <Touchable
-            kind="plain"
-            isInput
+          <Cross
             label={t('remove_picture', { index: index + 1 })}
-            hitSlop={{ top: 8, right: 8, bottom: 12, left: 12 }}
             onPress={() => onChange((now) => now.filter((each) => each !== address))}
-            style={styles.remove}
-          >
-            <X size={14} color={CommonWhite} />
-          </Touchable>
+          />
         </View>
       ))}
-      {count > 0 && (
+      {upload.isBusy && (
+        <View style={cell}>
+          <View style={[styles.picture, styles.add, { backgroundColor: colours.TagBackGroundColor }]}>
+            <ActivityIndicator color={colours.ThemeColor} />
+            <AppText size="small" tone="light">
+              {t('uploading')}
+            </AppText>
+          </View>
+          <Cross label={t('stop_upload')} onPress={() => stop.current?.abort()} />
+        </View>
+      )}
+      {count > 0 && !upload.isBusy && (
         <View style={cell}>
           <Touchable
             kind="plain"
             isInput
             label={t('add_picture')}
             hitSlop={0}
-            disabled={upload.isBusy}
             onPress={() => (offersCameraItself ? void pick() : setChoosing(true))}
             style={[styles.picture, styles.add, { backgroundColor: colours.TagBackGroundColor }]}
           >
@@ -135,6 +143,19 @@ export function PictureGrid({
     </View>
   );
 }
+
+const Cross = ({ label, onPress }: { label: string; onPress: () => void }) => (
+  <Touchable
+    kind="plain"
+    isInput
+    label={label}
+    hitSlop={{ top: 8, right: 8, bottom: 12, left: 12 }}
+    onPress={onPress}
+    style={styles.remove}
+  >
+    <X size={14} color={CommonWhite} />
+  </Touchable>
+);
 
 const styles = StyleSheet.create({
   grid: { margin: -space.xs, flexDirection: 'row', flexWrap: 'wrap' },

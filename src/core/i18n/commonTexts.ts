@@ -47,6 +47,11 @@ export const coreTexts = {
   face_check_failed: ['人脸验证失败，请重试', 'The face check failed. Please try again.'],
   hk_refresh_and_retry: ['验证失败，请刷新后重试', 'The check failed. Please try again.'],
   uploading: ['上传中...', 'Uploading…'],
+  upload_first: [
+    '图片还在上传，请等待上传完成或取消上传',
+    'A picture is still uploading. Please wait for it, or cancel it.',
+  ],
+  stop_upload: ['取消上传', 'Cancel upload'],
   upload_late: ['请求超时', 'The request timed out'],
   setting_on_camera_permissions: ['开启相机权限', 'Allow the camera'],
   setting_on_camera_tip: ['为了拍摄照片，我们将征求您的同意来使用相机', 'To take a photo, the app needs the camera'],

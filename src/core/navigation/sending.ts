@@ -46,6 +46,20 @@ export function useSending(began: number | undefined): void {
   }, [screen, began]);
 }
 
+/** The screens with pictures that are being uploaded. */
+const uploading: string[] = [];
+
+/** Keeps this screen's form from being sent: it would go without the picture that is on its way. */
+export function useUploading(isOn: boolean): void {
+  const screen = useScreenKey();
+  useLayoutEffect(() => {
+    if (!isOn) return undefined;
+    uploading.push(screen);
+    return () => void uploading.splice(uploading.indexOf(screen), 1);
+  }, [screen, isOn]);
+}
+export const isUploading = (screen: string): boolean => uploading.includes(screen);
+
 /** What an input knows of its form. */
 interface FormState {
   /** It has to stay as it is. For event handlers. */

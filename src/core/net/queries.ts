@@ -18,7 +18,8 @@ import { briefly } from '@/core/helpers/briefly';
 import { report } from '@/core/report';
 import { session, useIsSignedIn, useOwner } from '@/core/login/session';
 import { getLanguage, t, useLanguage } from '@/core/i18n/texts';
-import { nextMoment, useSending } from '@/core/navigation/sending';
+import { useScreenKey } from '@/core/navigation/router';
+import { isUploading, nextMoment, useSending } from '@/core/navigation/sending';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { Call, Page } from '@/core/contract';
 
@@ -392,7 +393,13 @@ export function useAction<Sent extends unknown[]>(action: (...sent: Sent) => Pro
     ({ sent, isAnswered }, next) => !isAnswered || next.every((each, at) => Object.is(each, sent[at])),
   );
   useSending(runs.at(-1)?.began);
-  return { run, isBusy: runs.length > 0 };
+  const screen = useScreenKey();
+  const send = async (...sent: Sent): Promise<boolean> => {
+    if (!isUploading(screen)) return run(...sent);
+    ToastUtil.showText(t('upload_first'));
+    return false;
+  };
+  return { run: send, isBusy: runs.length > 0 };
 }
 
 /**

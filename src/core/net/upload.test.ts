@@ -44,7 +44,6 @@ test('each picture goes out by itself, and the addresses keep the order', async 
       parameters: { fileInfoType: '9', name: '9d3f2a106c1e4b578a420c5d7e9f1b23.png', chunk: '0', chunks: '1' },
     }),
   );
-  expect(ended).toHaveBeenCalled();
 
   await uploadImageWithPaths(['me.jpg']);
   expect(mockUpload.mock.lastCall).toMatchObject([
@@ -52,6 +51,7 @@ test('each picture goes out by itself, and the addresses keep the order', async 
     `${BASEURL}/Api/Upload/UploadFile`,
     { parameters: { fileInfoType: '5' } },
   ]);
+  expect(ended).toHaveBeenCalled();
 });
 
 test('one refused picture fails the whole, with the server’s message; the phone keeps no copies', async () => {

@@ -25,6 +25,14 @@ const nameFor = ({ uri, name = '' }: Picked) => {
   return `${newId().replaceAll('-', '')}.${ending}`;
 };
 
+interface UploadOptions {
+  type?: string;
+  /** The part that is sent, from 0 to 1. Phones only. */
+  onProgress?: (sent: number) => void;
+  /** Aborted by the user, who needs no message then. */
+  stop?: AbortController;
+}
+
 /**
  * Uploads one file and returns its address on the server. These requests carry no token. The picker's copy goes, also after a failure:
  * it may show more than the phone should keep.
@@ -32,20 +40,23 @@ const nameFor = ({ uri, name = '' }: Picked) => {
 async function uploadImageTask(
   picked: Picked,
   fileInfoType: FileInfoType,
-  type = 'image/jpeg',
-  onProgress?: (sent: number) => void,
+  { type = 'image/jpeg', onProgress, stop = new AbortController() }: UploadOptions = {},
 ): Promise<string> {
   const { service, path } = fileInfoType === 5 ? uploadAvatar : uploadFile;
-  const late = new AbortController();
-  const timer = setTimeout(() => late.abort(), TIMEOUT);
+  let isLate = false;
+  const timer = setTimeout(() => {
+    isLate = true;
+    stop.abort();
+  }, TIMEOUT);
   let envelope: ApiResponse<{ FileUrl: string }>;
   try {
     const fields = { fileInfoType: String(fileInfoType), name: nameFor(picked), chunk: '0', chunks: '1' };
-    const sent = { fields, type, signal: late.signal, onProgress };
+    const sent = { fields, type, signal: stop.signal, onProgress };
     envelope = JSON.parse(await sendFile(picked.uri, `${addressOf[service]}/Api/${path}`, sent)) as typeof envelope;
     // A success without an address has brought nothing: it counts as no response.
     if (isSuccess(envelope)) return envelope.StatusData.ResultData.FileUrl;
   } catch (error) {
+    if (stop.signal.aborted && !isLate) throw shownFailure();
     report('图片上传失败错误原因', error);
     ToastUtil.showText(t('upload_late'));
     throw shownFailure();
@@ -58,27 +69,31 @@ async function uploadImageTask(
   throw shownFailure(envelope.StatusData && envelope);
 }
 
-/** Uploads pictures in parallel and returns their addresses in the same order. If one fails, this shows a message and throws. */
-async function uploadAll(pictures: Picked[], fileInfoType: FileInfoType): Promise<string[]> {
+/**
+ * Uploads pictures in parallel, by default evidence for complaints and appeals, and returns their addresses in the same order. If one fails,
+ * this shows a message and throws.
+ */
+export const orderUploadImage = (
+  pictures: Picked[],
+  fileInfoType: FileInfoType = 9,
+  stop?: AbortController,
+): Promise<string[]> => Promise.all(pictures.map((picture) => uploadImageTask(picture, fileInfoType, { stop })));
+
+function uploadBehindIndicator(pictures: Picked[], fileInfoType: FileInfoType): Promise<string[]> {
   ToastUtil.showLoadingWithText(t('uploading'));
-  try {
-    return await Promise.all(pictures.map((picture) => uploadImageTask(picture, fileInfoType)));
-  } finally {
-    ToastUtil.hideLoading();
-  }
+  return orderUploadImage(pictures, fileInfoType).finally(ToastUtil.hideLoading);
 }
 
-/** Evidence for complaints and appeals. */
-export const orderUploadImage = (pictures: Picked[], fileInfoType: FileInfoType = 9): Promise<string[]> =>
-  uploadAll(pictures, fileInfoType);
 /** Pictures for the customer-service chat. */
-export const uploadImage = (pictures: Picked[]): Promise<string[]> => orderUploadImage(pictures, 6);
+export const uploadImage = (pictures: Picked[]): Promise<string[]> => uploadBehindIndicator(pictures, 6);
 /** The avatar. */
 export const uploadImageWithPaths = (paths: string[], fileInfoType: FileInfoType = 5): Promise<string[]> =>
-  uploadAll(
+  uploadBehindIndicator(
     paths.map((uri) => ({ uri })),
     fileInfoType,
   );
-/** A video for the chat, which shows its own loading indicator. `onProgress`: the part that is sent, from 0 to 1. Phones only. */
-export const uploadVideo = ([video]: [Picked, ...Picked[]], onProgress?: (sent: number) => void): Promise<string> =>
-  uploadImageTask(video, 21, 'video/mp4', onProgress);
+/** A video for the chat, which shows its own loading indicator. */
+export const uploadVideo = (
+  [video]: [Picked, ...Picked[]],
+  onProgress?: UploadOptions['onProgress'],
+): Promise<string> => uploadImageTask(video, 21, { type: 'video/mp4', onProgress });
