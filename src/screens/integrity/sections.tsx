@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, type Dispatch, type ReactNode, type SetStateAction } from 'react';
-import { ScrollView, View } from 'react-native';
+import { ActivityIndicator, ScrollView, View } from 'react-native';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
@@ -56,12 +56,13 @@ export function AccountsSection({ accounts }: { accounts: readonly SteamAccount[
         </AppText>
         <Touchable
           disabled={reload.isBusy}
+          accessibilityState={{ busy: reload.isBusy }}
           label={t('refresh_account_list')}
           onPress={() => void reload.run()}
           style={{ minHeight: 40, gap: space.xs, flexDirection: 'row', alignItems: 'center' }}
         >
-          <RefreshCw size={14} color={reload.isBusy ? colours.SubLightGrayTitleColor : colours.ThemeColor} />
-          <AppText size="small" tone={reload.isBusy ? 'light' : 'theme'}>
+          {reload.isBusy ? <ActivityIndicator size="small" /> : <RefreshCw size={14} color={colours.ThemeColor} />}
+          <AppText size="small" tone="theme">
             {t('refresh')}
           </AppText>
         </Touchable>

@@ -11,7 +11,7 @@ import { getTip } from '@/core/api/tips';
 import { emit } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { callApi, emptyResponse, ifUnanswered } from '@/core/net/callApi';
-import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
+import { useAction, useApiQuery, usePagedList, useRowAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
@@ -70,14 +70,17 @@ export function LuckyReplaceProductView() {
     await Promise.all([list.refresh(options), totals.refresh()]);
   };
 
-  const search = useAction(async (product: LuckyProduct) => {
-    const found = await unlessLeft(callApi(findAnotherFurnace, { LuckyRealId: product.Id }));
-    if (!found?.LuckyFurnaceInfo) throw emptyResponse();
-    setOffer({ product, furnace: found.LuckyFurnaceInfo, isNew: found.IsShowCreate });
+  const search = useRowAction(async (LuckyRealId, product: LuckyProduct) => {
+    const found = await unlessLeft(callApi(findAnotherFurnace, { LuckyRealId }));
+    const furnace = found?.LuckyFurnaceInfo;
+    if (!furnace) throw emptyResponse();
+    // Another one may have been found first: its question stays.
+    setOffer((now) => now ?? { product, furnace, isNew: found.IsShowCreate });
   });
-  const join = useAction(async ({ furnace, isNew }: Offer) => {
+  const join = useAction(async (joined: Offer) => {
+    const { furnace, isNew } = joined;
     const { LuckyId, RealId, RarityNew } = furnace;
-    const close = () => setOffer(undefined);
+    const close = () => setOffer((now) => (now === joined ? undefined : now));
     await (
       isNew ? carryOut(openWithProduct, { LuckyRealId: RealId }) : carryOut(joinWithProduct, { LuckyId, RealId })
     ).catch(ifUnanswered(close));
@@ -108,8 +111,8 @@ export function LuckyReplaceProductView() {
             <Button
               title={t('join_lucky_replace_btn')}
               height={24}
-              isDisabled={search.isBusy}
-              onPress={() => void search.run(product)}
+              isBusy={search.isBusy(product.Id)}
+              onPress={() => void search.run(product.Id, product)}
               titleStyle={{ fontSize: 11 }}
               style={styles.join}
             />

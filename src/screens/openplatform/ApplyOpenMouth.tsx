@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import Blocks from 'lucide-react-native/icons/blocks';
 import Bot from 'lucide-react-native/icons/bot';
 import ChartLine from 'lucide-react-native/icons/chart-line';
@@ -104,10 +104,14 @@ export default function ApplyOpenMouth() {
               onPress={() => void enter.run()}
               style={[styles.button, button ? gradient(linearGradient(button.colours)) : styles.waits]}
             >
-              {button && (
-                <AppText size="title" bold colour={CommonWhite}>
-                  {t(button.title)}
-                </AppText>
+              {enter.isBusy ? (
+                <ActivityIndicator color={CommonWhite} />
+              ) : (
+                button && (
+                  <AppText size="title" bold colour={CommonWhite}>
+                    {t(button.title)}
+                  </AppText>
+                )
               )}
             </Touchable>
           )}

@@ -195,6 +195,7 @@ export default function ApplyOpenSetting() {
         message={t('reset_identity_id_tip')}
         cancel={t('cancel')}
         closeClick={close}
+        isBusy={reset.isBusy}
         sureClick={() => void reset.run()}
       />
       <CommonAlert

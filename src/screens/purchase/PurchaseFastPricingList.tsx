@@ -20,7 +20,13 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
 import { follow } from '@/trade/actions/job';
 import { deselect, keepPresent, noSelection, select, selectAll } from '@/trade/selection/selection';
-import { useSelectedCount, useSelectedItems, useSelection, type SelectionStore } from '@/trade/selection/useSelection';
+import {
+  endSelection,
+  useSelectedCount,
+  useSelectedItems,
+  useSelection,
+  type SelectionStore,
+} from '@/trade/selection/useSelection';
 import {
   getPricingList,
   getPricingProgress,
@@ -68,9 +74,10 @@ export default function PurchaseFastPricingList() {
   };
 
   const lift = useQuickAction(async () => {
-    const job = await callApi(priceAtOnce, [...selection.get().keys()]);
+    const ids = [...selection.get().keys()];
+    const job = await callApi(priceAtOnce, ids);
     if (!job?.MarkID) throw emptyResponse();
-    clear();
+    endSelection(ids);
     const end = await follow<PricingProgress>(
       {
         every: 1000,
@@ -112,7 +119,8 @@ export default function PurchaseFastPricingList() {
       request={request}
       selection={selection}
       onTap={tap}
-      isBusy={takeFirst.isBusy(request.Id) || lift.isBusy}
+      isBusy={takeFirst.isBusy(request.Id)}
+      isDisabled={lift.isBusy}
       onFirst={(row) => void takeFirst.run(row.Id, row)}
     />
   );
@@ -177,11 +185,12 @@ interface PricedRowProps {
   request: OwnRequest;
   selection: SelectionStore;
   isBusy: boolean;
+  isDisabled: boolean;
   onTap: (request: OwnRequest) => void;
   onFirst: (request: OwnRequest) => void;
 }
 
-function PricedRow({ request, selection, isBusy, onTap, onFirst }: PricedRowProps) {
+function PricedRow({ request, selection, isBusy, isDisabled, onTap, onFirst }: PricedRowProps) {
   const t = useTexts();
   const isOn = !!useSelectedItems(selection, request.Id);
   return (
@@ -189,7 +198,7 @@ function PricedRow({ request, selection, isBusy, onTap, onFirst }: PricedRowProp
       isPricing
       request={request}
       selecting={{ isOn, canBe: true, onPress: () => onTap(request) }}
-      buttons={[{ title: t('take_first'), isMain: true, isDisabled: isBusy, onPress: () => onFirst(request) }]}
+      buttons={[{ title: t('take_first'), isMain: true, isBusy, isDisabled, onPress: () => onFirst(request) }]}
       note={
         <AppText size="small" tone="sub" style={tabularNums}>
           {t('suggested_price')}

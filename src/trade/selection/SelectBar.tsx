@@ -14,6 +14,7 @@ export interface SelectBarButton {
   /** A small mark over the button's corner. */
   tag?: string;
   isDisabled?: boolean;
+  isBusy?: boolean;
 }
 
 export interface SelectBarProps {
@@ -74,7 +75,7 @@ export function SelectBar({
       <AppText size="small" tone="sub" numberOfLines={1} style={[styles.count, tabularNums]}>
         {floatsCount ? '' : `${count}/${total}`}
       </AppText>
-      {buttons.map(({ title, onPress, kind = 'main', tag, isDisabled }) => (
+      {buttons.map(({ title, onPress, kind = 'main', tag, isDisabled, isBusy }) => (
         <View key={title} style={styles.action}>
           {kind === 'plain' ? (
             <Touchable onPress={onPress} style={styles.all}>
@@ -88,6 +89,7 @@ export function SelectBar({
               height={36}
               isMain={kind === 'main'}
               isDisabled={isDisabled}
+              isBusy={isBusy}
               onPress={onPress}
               titleStyle={size && { fontSize: sizes[size] }}
               style={size ? styles.smallButton : styles.button}

@@ -161,17 +161,13 @@ export default function BountryFurnaceAddMetDetailView() {
               {` ${Object.keys(placed).length}/${slots.length}`}
             </AppText>
           </AppText>
-          <Touchable
-            label={t('bounty_add_all')}
+          <Button
+            title={t('bounty_add_all')}
+            isMain={false}
+            height={28}
+            isBusy={addAll.isBusy}
             onPress={() => void addAll.run()}
-            disabled={addAll.isBusy}
-            hitSlop={0}
-            style={{ height: 40, justifyContent: 'center', opacity: addAll.isBusy ? 0.5 : 1 }}
-          >
-            <AppText tone="theme" size={13}>
-              {t('bounty_add_all')}
-            </AppText>
-          </Touchable>
+          />
         </View>
         <SlotGrid
           slots={slots}

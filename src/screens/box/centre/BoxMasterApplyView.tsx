@@ -111,12 +111,12 @@ export function BoxMasterApplyView({
                 <Button
                   title={t('box_give_up_deposit')}
                   isMain={false}
-                  isDisabled={isBusy}
+                  isBusy={isBusy}
                   onPress={onCashOut}
                   titleStyle={{ fontSize: 13 }}
                   style={{ flex: 1.4, paddingHorizontal: space.s }}
                 />
-                {button(t('sy_nextstep'), next)}
+                <Button title={t('sy_nextstep')} isDisabled={isBusy} onPress={next} style={{ flex: 1 }} />
               </>
             )}
           </View>

@@ -115,7 +115,7 @@ function CaseSelectionBar({ type, selection, rows, steamInfo }: CaseSelectionBar
               {
                 title: t('os_off_shelf'),
                 kind: 'second' as const,
-                isDisabled: delist.isBusy,
+                isBusy: delist.isBusy,
                 onPress: () => void delist.run(),
               },
             ]

@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { ActivityIndicator, View } from 'react-native';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import SquarePen from 'lucide-react-native/icons/square-pen';
 import { Avatar } from '@/components/images/Avatar';
@@ -98,9 +98,9 @@ export function GiftRecipientRow({
           disabled={refresh.isBusy}
           aria-busy={refresh.isBusy}
           onPress={() => void refresh.run()}
-          style={[sign, { opacity: refresh.isBusy ? 0.35 : 1 }]}
+          style={sign}
         >
-          <RefreshCw size={17} color={colours.SubTitleColor} />
+          {refresh.isBusy ? <ActivityIndicator size="small" /> : <RefreshCw size={17} color={colours.SubTitleColor} />}
         </Touchable>
         <Touchable label={t('edit_of', { name: nameOf(recipient) })} hitSlop={0} onPress={onEdit} style={sign}>
           <SquarePen size={17} color={colours.SubTitleColor} />

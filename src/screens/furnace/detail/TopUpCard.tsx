@@ -48,7 +48,8 @@ export function TopUpCard({ extension, onTapPayDeposit, isBusy }: TopUpCardProps
       <BreathingImageButton
         title={t(isBeingPaid ? 'pay_confirming' : 'furnace_top_up_now')}
         onPress={onTapPayDeposit}
-        isBusy={isBusy || isBeingPaid}
+        isBusy={isBusy}
+        isDisabled={isBeingPaid}
       />
       <AppText size="small" colour="#FFDCB6" align="center">
         {t('furnace_top_up_care')}

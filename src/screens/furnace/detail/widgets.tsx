@@ -1,5 +1,5 @@
 import { useLayoutEffect, useState } from 'react';
-import { Animated, Easing, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { ActivityIndicator, Animated, Easing, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { gradient } from '@/components/layout/GradientView';
 import { ProgressBar } from '@/components/layout/ProgressBar';
@@ -15,6 +15,7 @@ interface BreathingImageButtonProps {
   title: string;
   onPress: () => void;
   isBusy?: boolean;
+  isDisabled?: boolean;
   style?: StyleProp<ViewStyle>;
   scaleFrom?: number;
   scaleTo?: number;
@@ -27,6 +28,7 @@ export function BreathingImageButton({
   title,
   onPress,
   isBusy = false,
+  isDisabled = false,
   style,
   scaleFrom = 1,
   scaleTo = 1.06,
@@ -46,14 +48,20 @@ export function BreathingImageButton({
       <Touchable
         label={title}
         onPress={onPress}
-        disabled={isBusy}
-        accessibilityState={{ busy: isBusy }}
+        disabled={isDisabled || isBusy}
+        accessibilityState={{ busy: isBusy, disabled: isDisabled }}
         pressedOpacity={0.9}
-        style={[styles.breathing, gradient('linear-gradient(180deg, #FFD98A, #F6A12C)'), isBusy && styles.busy, style]}
+        style={[
+          styles.breathing,
+          gradient('linear-gradient(180deg, #FFD98A, #F6A12C)'),
+          isDisabled && { opacity: 0.6 },
+          style,
+        ]}
       >
-        <AppText size="large" bold colour="#7E3D00">
+        <AppText size="large" bold colour="#7E3D00" style={isBusy && { opacity: 0 }}>
           {title}
         </AppText>
+        {isBusy && <ActivityIndicator color="#7E3D00" style={StyleSheet.absoluteFill} />}
       </Touchable>
     </Animated.View>
   );
@@ -142,7 +150,6 @@ export function Label({
 
 const styles = StyleSheet.create({
   breathing: { height: 40, borderRadius: 20, alignItems: 'center', justifyContent: 'center' },
-  busy: { opacity: 0.6 },
   card: { padding: space.m, borderRadius: corner.m },
   share: { marginTop: 4 },
   bar: { marginTop: 7, marginBottom: 14 },

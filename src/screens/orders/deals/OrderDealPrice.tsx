@@ -14,7 +14,7 @@ import { TipStrip } from '@/components/text/TipStrip';
 import { getTradePartner } from '@/core/api/tradeOffers';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
-import { editResponse, useAction, useApiQuery, useQuickAction } from '@/core/net/queries';
+import { editResponse, useAction, useApiQuery, useQuickAction, useRowAction } from '@/core/net/queries';
 import { useUser } from '@/core/login/session';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -101,14 +101,12 @@ export default function OrderDealPrice() {
     if (toCheck && confirmsHere) await offer.showPartner(dealOf(toCheck));
   });
 
-  const [asked, setAsked] = useState<string>();
-  const profile = useAction(async ({ OrderNum }: OneClickOfferItem) => {
-    setAsked(OrderNum);
-    const latest = await callApi(getTradePartner, { orderId: OrderNum });
+  const profile = useRowAction(async (orderId) => {
+    const latest = await callApi(getTradePartner, { orderId });
     if (!latest) return;
     const { SteamHead, SteamName, Level, LevelIcon = '', JoinTime = '' } = latest;
     const news = { Avatar: SteamHead, NickName: SteamName, Level, LevelIcon, JoinTime };
-    edit((now) => now.map((row) => (row.OrderNum === OrderNum ? { ...row, ...news } : row)));
+    edit((now) => now.map((row) => (row.OrderNum === orderId ? { ...row, ...news } : row)));
   });
 
   const isBusy = one.isBusy || all.isBusy || offer.isSending;
@@ -128,10 +126,10 @@ export default function OrderDealPrice() {
                 offer={item}
                 confirmsHere={confirmsHere}
                 isBusy={one.isBusy && pressed === item.OrderNum}
-                isDisabled={isBusy}
+                isDisabled={isBusy && !(one.isBusy && pressed === item.OrderNum)}
                 onPress={() => void one.run(item)}
-                onRefresh={() => void profile.run(item)}
-                isRefreshing={profile.isBusy && asked === item.OrderNum}
+                onRefresh={() => void profile.run(item.OrderNum)}
+                isRefreshing={profile.isBusy(item.OrderNum)}
               />
             )}
             ListHeaderComponent={
@@ -162,7 +160,7 @@ export default function OrderDealPrice() {
           <Button
             title={t('ob_one_key_deal_price')}
             isBusy={all.isBusy}
-            isDisabled={isBusy || !openOffers(rows).length}
+            isDisabled={(isBusy && !all.isBusy) || !openOffers(rows).length}
             onPress={() => void all.run()}
             style={styles.page}
           />

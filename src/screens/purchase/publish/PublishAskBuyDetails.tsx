@@ -87,7 +87,12 @@ function RequestForm({ item, request }: RequestFormProps) {
     await carryOut(flipQgFreezeMoneyFirst).finally(() => settled.refresh());
   });
   const publishing = usePublishing({ form, request, type });
-  const { info, ask, start, isBusy } = publishing;
+  const { info, ask, isBusy } = publishing;
+  const [paysLater, setPaysLater] = useState(!!request?.IsFreePurchase);
+  const start = (isLater: boolean) => {
+    setPaysLater(isLater);
+    publishing.start(isLater);
+  };
 
   const total = Number(price) > 0 && Number(count) > 0 ? accMul(price, count) : 0;
   const settledRow = settled.data && !settled.data.IsFreezeMoney;
@@ -118,7 +123,8 @@ function RequestForm({ item, request }: RequestFormProps) {
             <Button
               title={t('pay_after_use')}
               isMain={!!request?.IsFreePurchase}
-              isDisabled={isBusy}
+              isBusy={isBusy && paysLater}
+              isDisabled={isBusy && !paysLater}
               height={40}
               onPress={() => start(true)}
               style={{ paddingHorizontal: space.m }}
@@ -126,7 +132,8 @@ function RequestForm({ item, request }: RequestFormProps) {
             {!request?.IsFreePurchase && (
               <Button
                 title={t('ask_publish')}
-                isBusy={isBusy}
+                isBusy={isBusy && !paysLater}
+                isDisabled={isBusy && paysLater}
                 height={40}
                 onPress={() => start(false)}
                 style={{ minWidth: 84, paddingHorizontal: space.m }}

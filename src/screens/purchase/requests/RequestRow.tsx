@@ -22,6 +22,7 @@ export interface RequestButton {
   title: string;
   isMain?: boolean;
   isDisabled?: boolean;
+  isBusy?: boolean;
   onPress: () => void;
 }
 
@@ -168,12 +169,13 @@ export function RequestRow({
                     {t('pay_after_use')}
                   </AppText>
                 )}
-                {buttons.map(({ title, isMain = false, isDisabled, onPress }) => (
+                {buttons.map(({ title, isMain = false, isDisabled, isBusy, onPress }) => (
                   <Button
                     key={title}
                     title={title}
                     isMain={isMain}
                     isDisabled={isDisabled}
+                    isBusy={isBusy}
                     height={30}
                     onPress={onPress}
                     style={{ minWidth: isNarrow ? 50 : 60, paddingHorizontal: isNarrow ? space.s : space.m }}
