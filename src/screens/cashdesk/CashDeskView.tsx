@@ -4,6 +4,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { useParams, useScreenKey } from '@/core/navigation/router';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import { CashDeskLoadingModal } from './CashDeskLoadingModal';
+import { businessOf } from './payment/businesses';
 import { isStep, Payment } from './payment/Payment';
 import { PayFailedModal, PaySuccessModal, PayUnfinishedModal, PayUnsureModal } from './results';
 import { CashDesk } from './sheet/CashDesk';
@@ -27,7 +28,7 @@ function Desk({ params }: { params: CashDeskParams }) {
   useEffect(() => payment.watchEarlier(), [payment]);
   useEvent('dismissCashDesk', payment.dismiss);
 
-  const place = t(payment.place.title);
+  const place = t(businessOf(params).place.title);
   return (
     <>
       {isSheet && <CashDesk key={round} payment={payment} />}

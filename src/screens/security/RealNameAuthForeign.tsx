@@ -86,8 +86,6 @@ export default function RealNameAuthForeign() {
       type: CashDeskType.recharge,
       money: '1.00',
       authInfo,
-      // It stays with the platform, and is no recharge.
-      thing: 'identity',
       returnUrl: '/RealNameAuthForeign',
       params: { isFromCaskDesk: true },
     });

@@ -35,12 +35,23 @@ import type { Payable } from './shortcuts';
  */
 
 /** What a payment is for. Ids say it alone; a prepared request needs its type. */
-export type Paid = Partial<Pick<Payable, 'type' | 'orderIds' | 'goodsNums' | 'thing' | 'params' | 'cashSelfParams'>>;
+export type Paid = Partial<
+  Pick<Payable, 'type' | 'orderIds' | 'goodsNums' | 'thing' | 'params' | 'cashSelfParams' | 'authInfo'>
+>;
 export type PaymentState = KeptPayment['state'];
 
 /** Recharges are for a purse, whatever the amount is, and whatever needs it. */
-function thingsOf({ type, orderIds = [], goodsNums = [], thing = '', params, cashSelfParams }: Paid): string[] {
-  if (type !== undefined && type <= 0 && !thing) return [type === CashDeskType.recharge ? 'balance' : 'fund'];
+function thingsOf({
+  type,
+  orderIds = [],
+  goodsNums = [],
+  thing = '',
+  params,
+  cashSelfParams,
+  authInfo,
+}: Paid): string[] {
+  if (authInfo) return ['identity'];
+  if (type !== undefined && type <= 0) return [type === CashDeskType.recharge ? 'balance' : 'fund'];
   const ids = [...orderIds, ...goodsNums, thing].filter(Boolean);
   return ids.length ? ids : [JSON.stringify([type, isEmpty(params) ? null : params, cashSelfParams ?? {}])];
 }

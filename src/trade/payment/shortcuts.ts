@@ -63,7 +63,7 @@ export interface Payable {
   reletDay?: string | number;
   /** The Steam friend who gets a gift. */
   receiverId?: string;
-  /** A payment that the server has prepared. */
+  /** The fee that proves somebody's identity, which the server has prepared. */
   authInfo?: { ActionParam: string; OrderId: string } | null;
   deposit?: string;
   transferFee?: string;

@@ -4,7 +4,7 @@ import { renderHook } from '@testing-library/react-native';
 import { accountsOf, isFree } from '@service/trade/accountRentals/accountRentals';
 import { ordersOf } from '@service/trade/orders/orders';
 import { cancelOrder } from '@service/trade/orders/delivery';
-import { pay } from '@service/trade/payments';
+import { pay, preparePayment } from '@service/trade/payments';
 import { walletOf } from '@service/trade/wallets';
 import { PayType } from '@/core/api/payments';
 import { toMoney } from '@/core/helpers/money';
@@ -228,6 +228,22 @@ test('a recharge that arrives late isn’t taken for the purchase that it was fo
   log.length = 0;
   await wait(20_000);
   expect(log).toEqual(['“充值已到账”']);
+});
+
+test('the yuan that proves an identity is no recharge: it is told by its name, also after a restart, and blocks none', async () => {
+  const { world } = service;
+  const visit = { world, user, language: '2', origin: 'http://service.local', headers: {}, path: '', sent: {} };
+  const authInfo = preparePayment(visit, { amount: 100, paid: () => undefined });
+  const payment = desk.open({ type: 0, money: '1.00', authInfo, goodsNums: [] });
+  desk.appEnd = 'open';
+  void payment.pay(desk.choose(payment, { way: PayType.alipay }));
+  await wait(100);
+  expect([isBeingPaid({ type: 0 }), isBeingPaid(payment.params)]).toEqual([false, true]);
+  log.length = 0;
+  startAgain();
+  desk.arrive();
+  await wait();
+  expect(log).toEqual(['“支付成功，点此在「账号与安全」查看”']);
 });
 
 test('money that was on its way when the system ended the app isn’t taken twice', async () => {

@@ -38,7 +38,6 @@ import { tellOpener, type End } from '@/trade/payment/usePaymentEnd';
 import type { PaymentAnswer } from '../api';
 import { businessOf, requestOf, type Business } from './businesses';
 import { closesWithOrder, exitOf, exitToOrder, leave, offersToSend, pageOf, type Exit } from './exits';
-import { places, type Place } from './places';
 import { bodyOf, hasReceiver, listOf, type Choice, type PayRequest, type Tap } from './payRequests';
 
 /** What is known of a payment once the server has accepted it. */
@@ -143,8 +142,7 @@ export class Payment {
     readonly params: CashDeskParams,
     private readonly deskKey: string,
   ) {
-    const business = businessOf(params.type);
-    this.business = params.authInfo ? { ...business, place: places.identity } : business;
+    this.business = businessOf(params);
     this.orderIds = listOf(params.orderIds);
     this.money = String(params.money);
     this.chosen = { recevieSteam: params.recevieSteam, couponId: params.couponId };
@@ -182,11 +180,6 @@ export class Payment {
   /** Whether the server can be asked for the money. */
   get canAsk(): boolean {
     return !!this.made.payOrderId;
-  }
-
-  /** Where it can be looked up. */
-  get place(): Place {
-    return this.business.place;
   }
 
   /** The way to pay of the last tap. */
@@ -272,12 +265,9 @@ export class Payment {
   };
 
   private async send(request: PayRequest, tap: Tap): Promise<void> {
-    const { authInfo } = this.params;
-    if (this.business.isRecharge && authInfo)
-      return this.openApp({ ActionParam: authInfo.ActionParam }, { ...this.made, payOrderId: authInfo.OrderId }, tap);
     let response: PaymentAnswer;
     try {
-      response = (await callApi(request.call, bodyOf(request, tap))) ?? {};
+      response = this.params.authInfo ?? (await callApi(request.call, bodyOf(request, tap))) ?? {};
     } catch (error) {
       return this.refused(error, request, tap);
     }
@@ -362,7 +352,7 @@ export class Payment {
       return this.end('unpaid', exitToOrder(this.params, this.orderIds));
     }
     // With its number: the system may end this app while the other one is in front.
-    notePayment(this.key, { payOrderId: made.payOrderId, awaitsApp: undefined });
+    notePayment(this.key, { payOrderId: made.payOrderId });
     // The payment app doesn't open for somebody who has stopped waiting, nor once earlier money has come.
     if (this.screen.isOver || this.hasGivenUp || this.isSettled)
       return this.zfbPaySure({ ...made, result: { resultStatus: CANCELLED, memo: '' } });
@@ -455,8 +445,7 @@ export class Payment {
     const { successText = 'sy_pay_success' } = this.business;
     this.check();
     if (!offers) {
-      // The opener of a prepared payment shows the result itself.
-      if (successText && !this.params.authInfo) ToastUtil.showText(t(successText));
+      if (successText) ToastUtil.showText(t(successText));
       return this.end('paid');
     }
     this.notify('paid');

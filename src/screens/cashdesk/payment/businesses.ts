@@ -341,18 +341,21 @@ export const businesses: Record<CashDeskType, Business> = {
   },
 };
 
-export const businessOf = (type: CashDeskType): Business => businesses[type];
+/** The yuan by which a foreigner proves who they are. The server has prepared it, and the platform keeps it. */
+const identity: Business = { ...recharge, place: places.identity, successText: null };
+
+export const businessOf = ({ type, authInfo }: CashDeskParams): Business => (authInfo ? identity : businesses[type]);
 
 /** The request that creates the business, or pays for it once it exists. */
 export function requestOf(params: CashDeskParams, orderIds: readonly string[]): PayRequest {
-  const { request, again } = businessOf(params.type);
+  const { request, again } = businessOf(params);
   if (orderIds.length && again) return again;
   return typeof request === 'function' ? request(params) : request;
 }
 
 /** The trade type of the orders that may wait for the buyer's Steam offer. */
 export function offersOf(params: CashDeskParams): number | undefined {
-  const { offers } = businessOf(params.type);
+  const { offers } = businessOf(params);
   return typeof offers === 'function' ? offers(params) : offers;
 }
 

@@ -21,7 +21,7 @@ const closedWith = ({ params }: CashDeskParams) => params?.from && confirmations
 
 /** Whether the purchase has a confirmation screen, which closes with the desk. Then no dialog about Steam offers shows. */
 const isConfirmedBelow = (desk: CashDeskParams): boolean =>
-  businessOf(desk.type).offers !== undefined && closedWith(desk) !== undefined;
+  businessOf(desk).offers !== undefined && closedWith(desk) !== undefined;
 
 const orderingFlows = new Set<PaidFlow | undefined>(['赠送', '还价', '预售', '租赁过户']);
 
@@ -31,8 +31,8 @@ export const closesWithOrder = ({ params }: CashDeskParams): boolean =>
 
 /** Where a payment leads. */
 export function exitOf(desk: CashDeskParams, end: End, [orderId]: readonly string[]): Exit {
-  const { type, returnUrl, errorReturnUrl, params } = desk;
-  const business = businessOf(type);
+  const { returnUrl, errorReturnUrl, params } = desk;
+  const business = businessOf(desk);
   // Opened by an order's page, which stays and reloads.
   if (params?.orderPayType) {
     const isRenewal = [4, 5].includes(Number(params.orderPayType));
@@ -52,7 +52,7 @@ export function exitOf(desk: CashDeskParams, end: End, [orderId]: readonly strin
 /** Leads to the page of an order whose payment couldn't be started: the desk would create the order again. */
 export function exitToOrder(desk: CashDeskParams, orderIds: readonly string[]): Exit {
   const exit = exitOf(desk, 'unpaid', orderIds);
-  return businessOf(desk.type).orderPage && !exit.returnTo ? { ...exit, open: pageOf(desk, orderIds) } : exit;
+  return businessOf(desk).orderPage && !exit.returnTo ? { ...exit, open: pageOf(desk, orderIds) } : exit;
 }
 
 /** The page of what a payment has ordered. */
@@ -60,7 +60,7 @@ export function pageOf(
   desk: CashDeskParams,
   orderIds: readonly string[],
 ): [name: RouteName, params: object] | undefined {
-  const { orderPage } = businessOf(desk.type);
+  const { orderPage } = businessOf(desk);
   const [orderId] = orderIds;
   if (!orderId) return undefined;
   if (orderPage) return [orderPage[0], { orderId, ...orderPage[1] }];

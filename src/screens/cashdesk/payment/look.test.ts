@@ -25,33 +25,3 @@ test.each([false, true])(
     expect(desk.log.join()).toContain(isAgreed ? '/OrderCounterOfferDetail' : '/OrderCounterOfferListController');
   },
 );
-
-test('the fee of a verification is no recharge, however late it comes', async () => {
-  jest.useFakeTimers();
-  desk.reset();
-  desk.appEnd = 'silent';
-  const { preparePayment } = jest.requireActual<typeof import('@service/trade/payments')>('@service/trade/payments');
-  const visit = {
-    world: desk.service.world,
-    user: desk.user,
-    language: '2',
-    origin: 'http://service.local',
-    headers: {},
-  };
-  const authInfo = preparePayment(visit as never, { amount: 100, paid: () => undefined });
-  const payment = desk.open({
-    type: CashDeskType.recharge,
-    money: '1.00',
-    authInfo,
-    thing: 'identity',
-    returnUrl: '/RealNameAuthForeign',
-    params: { x: 1 },
-    goodsNums: [],
-  });
-  void payment.pay(desk.choose(payment, { way: 1 }));
-  await jest.advanceTimersByTimeAsync(3000);
-  payment.laterClick();
-  await jest.advanceTimersByTimeAsync(20_000);
-  jest.useRealTimers();
-  expect(desk.log.at(-1)).toBe('“支付成功，点此在「账号与安全」查看”');
-});

@@ -16,7 +16,7 @@ export const fresh = { fresh: true, quiet: true } as const;
 
 /** The vouchers for what is being ordered. */
 export function useVouchers(params: CashDeskParams, isNew: boolean, money: string) {
-  const trade = isNew ? businessOf(params.type).vouchers?.(params) : undefined;
+  const trade = isNew ? businessOf(params).vouchers?.(params) : undefined;
   const GoodsNum = String(params.goodsNums?.[0] ?? materialsOf(params)[0]?.GoodsNum ?? '');
   const goods = useApiQuery(
     getVouchers,
@@ -34,7 +34,7 @@ export function useVouchers(params: CashDeskParams, isNew: boolean, money: strin
 /** The numbers of instalments that the amount can be paid in. */
 export function useInstalments(params: CashDeskParams, isNew: boolean, money: string) {
   const onlyInstalments = isRentInInstalments(params);
-  const hasInstalments = businessOf(params.type).instalments?.(params, isNew) === true;
+  const hasInstalments = businessOf(params).instalments?.(params, isNew) === true;
   const config = useApiQuery(getInstalmentConfig, undefined, { ...fresh, when: hasInstalments });
   const fees = useApiQuery(getInstalmentFees, onlyInstalments ? { tradeType: 5 } : {}, {
     ...fresh,

@@ -31,7 +31,7 @@ export function useCashDesk(payment: Payment) {
     given: payment.money,
     ...payment.chosen,
   }));
-  const business = businessOf(params.type);
+  const business = businessOf(params);
   const request = requestOf(params, orderIds);
   const isNew = orderIds.length === 0;
   const money = business.price?.(params) ?? given;
