@@ -314,6 +314,7 @@ export const tradeTexts = {
   sy_rentagreement: ['租赁服务协议', 'Rental agreement'],
 
   sy_gotosku: ['去饰品页', 'See the item'],
+  listing_ordered: ['您已下单', 'You have ordered this item'],
   see_order: ['查看订单', 'View order'],
 
   // a lease that is handed over

@@ -13,7 +13,6 @@ export const goodsTexts = {
   sy_reportsubmitted: ['举报已提交', 'Thank you. Your report is on its way.'],
   listing_gone: ['该饰品已下架或已售出', 'This item has been sold or taken off sale'],
   own_gone: ['该饰品不在出售或出租中', 'This item isn’t on offer now'],
-  listing_ordered: ['您已下单', 'You have ordered this item'],
   see_others: ['看看其他在售', 'See other offers'],
   page_before: ['上一件', 'Previous item'],
   page_after: ['下一件', 'Next item'],

@@ -6,6 +6,7 @@ import { useHeader } from '@/components/layout/useHeader';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
+import { useGame } from '@/core/account/selectedGame';
 import { BargainStatus } from '@/core/api/bargaining';
 import { getTip } from '@/core/api/tips';
 import { emit } from '@/core/events';
@@ -18,11 +19,9 @@ import { useAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
-import { useGame } from '@/core/account/selectedGame';
-import { useOwnOrder } from '@/trade/orders/ownOrder';
-import { openAbove } from '@/trade/payment/openPayments';
 import { raiseOffer } from '@/trade/offers/raiseOffer';
-import { isOver, missingOf } from './bargain';
+import { useOwnOrder } from '@/trade/orders/ownOrder';
+import { handleStatusText, isOver, missingOf } from './bargain';
 import { BargainingTemplateSheet } from './BargainingTemplateSheet';
 import { Messages } from './Messages';
 import { OfferedItem } from './OfferedItem';
@@ -71,8 +70,15 @@ export default function NegotiatingPrice() {
       ? Router.navigate('/OrderCounterOfferListController', { roleType: 0, orderType: [4] })
       : Router.navigate('/Sell', { selectPos: 'offers' });
   const isClosed = isOver(record);
-  // Who has bought it isn't told that it was sold.
-  const bought = useOwnOrder({ num: goodsInfo?.GoodsNum ?? listed?.GoodsNum ?? '', game }, isBuyer && isClosed).page;
+  // Its buyer mustn't take it for sold to somebody else.
+  const own = useOwnOrder({ num: goodsInfo?.GoodsNum ?? listed?.GoodsNum ?? '', game }, isBuyer && isClosed);
+  const status = own.page
+    ? t('listing_ordered')
+    : own.failure
+      ? own.failure.message || t('load_failed')
+      : own.isLoading
+        ? ''
+        : handleStatusText(record, role, t, paid?.Price);
   const isSilent = !bargain.hasLoaded || isClosed || (!isBuyer && isAgreed);
 
   if (bargain.failure) return <FailedView failure={bargain.failure} onRetry={() => void bargain.retry()} />;
@@ -101,8 +107,7 @@ export default function NegotiatingPrice() {
         <PriceCard
           bargain={record}
           role={role}
-          isBought={!!bought}
-          paid={paid?.Price}
+          status={status}
           onEdit={
             bargain.hasLoaded && (isBuyer || !isAgreed)
               ? () => Router.push('/NegotiatingPriceInput', { role, onPrice: bargain.name })
@@ -130,9 +135,16 @@ export default function NegotiatingPrice() {
         ]}
       >
         <View style={styles.buttons}>
-          {bought && <Button title={t('see_order')} height={36} onPress={() => openAbove(bought)} />}
-          {isBuyer && showPay && !paid && !bought && (
-            <Button title={t('bargain_pay')} height={36} isDisabled={isClosed || !listing} onPress={pay} />
+          {own.page || own.failure ? (
+            <Button
+              title={t(own.page ? 'see_order' : 'try_again')}
+              height={36}
+              onPress={() => (own.page ? Router.push(...(own.page as [never, never])) : void own.refresh())}
+            />
+          ) : (
+            isBuyer &&
+            showPay &&
+            !paid && <Button title={t('bargain_pay')} height={36} isDisabled={isClosed || !listing} onPress={pay} />
           )}
           <Button title={t('bargain_list')} isMain={false} height={36} onPress={openOffers} />
         </View>

@@ -12,16 +12,14 @@ import type { Amount } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
-import { handleStatusText, priceText } from './bargain';
+import { priceText } from './bargain';
 import type { BargainRole } from './params';
 
 interface PriceCardProps {
   bargain: BargainingInfo;
   role: BargainRole;
-  /** The buyer has an order of it. */
-  isBought?: boolean;
-  /** What the buyer has paid already, while the seller decides. */
-  paid?: Amount;
+  /** What comes next, in words. */
+  status: string;
   /** Left out while the own price can't be changed. */
   onEdit?: () => void;
   /** For the buyer, once both agree. */
@@ -33,7 +31,7 @@ interface PriceCardProps {
 const icons: Record<number, typeof Scale> = { [BargainStatus.apart]: Scale, [BargainStatus.agreed]: Handshake };
 
 /** What both have named, and what comes next. */
-export function PriceCard({ bargain, role, isBought, paid, onEdit, onPay, onExplain }: PriceCardProps) {
+export function PriceCard({ bargain, role, status, onEdit, onPay, onExplain }: PriceCardProps) {
   const colours = useColours();
   const t = useTexts();
   const isBuyer = role === 'buyer';
@@ -52,7 +50,7 @@ export function PriceCard({ bargain, role, isBought, paid, onEdit, onPay, onExpl
         <Named title={t('bargain_me')} {...own} onEdit={onEdit} onExplain={onExplain} />
       </View>
       <AppText size={13} tone="price" align="center" style={styles.status}>
-        {isBought ? t('bargain_bought') : handleStatusText(bargain, role, t, paid)}
+        {status}
       </AppText>
     </View>
   );

@@ -2,10 +2,11 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { listingDetail } from '@service/records/listingRecords';
-import { draftCounterOffer, payCounterOffer, placeCounterOffer } from '@service/trade/orders/counterOffers';
+import { agree, draftCounterOffer, payCounterOffer, placeCounterOffer } from '@service/trade/orders/counterOffers';
 import { payIn } from '@service/trade/wallets';
 import { demoPhone } from '@service/world';
 import { BargainStatus } from '@/core/api/bargaining';
+import { getMyOrders } from '@/core/api/orders';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
@@ -23,7 +24,7 @@ jest.mock('@/trade/payment/shortcuts', () => ({
 const service = testService();
 const { world } = service;
 const user = world.userByPhone(demoPhone);
-const [one, other] = [...world.listings.values()].filter(
+const [one, other, third] = [...world.listings.values()].filter(
   ({ seller, trade, state, price }) => seller !== user && trade === 'sale' && state === 'live' && price > 10_000,
 );
 
@@ -34,7 +35,12 @@ beforeEach(() => {
 afterEach(() => queryClient.clear());
 
 /** The user has paid an offer, and bargains from it. Both agree on another price. */
-async function agreeOn(listing: NonNullable<typeof one>, paid: number, agreed: number) {
+async function agreeOn(
+  listing: NonNullable<typeof one>,
+  paid: number,
+  agreed: number,
+  Status: number = BargainStatus.agreed,
+) {
   const visit = { world, user, language: '1', headers: {}, origin: '' };
   const offer = draftCounterOffer({ buyer: user, listing, price: paid, receiver: user.accounts[0] });
   placeCounterOffer(world, offer);
@@ -42,7 +48,7 @@ async function agreeOn(listing: NonNullable<typeof one>, paid: number, agreed: n
   payCounterOffer(world, offer);
   const GoodsInfo = listingDetail(listing, visit);
   service.before('CounterOfferApplication/GetBargainingInfo', () =>
-    reply({ Id: '1', Status: BargainStatus.agreed, BuyerPrice: agreed / 100, SellerPrice: agreed / 100, GoodsInfo }),
+    reply({ Id: '1', Status, BuyerPrice: agreed / 100, SellerPrice: agreed / 100, GoodsInfo }),
   );
   service.before('CounterOfferApplication/GetMinsellingPrice', () => reply({ MinPrice: agreed / 100 }));
   const goodsInfo = { GoodsNum: listing.num, GoodsName: 'AK-47' };
@@ -78,6 +84,22 @@ test('who has paid more gets that back, and pays what was agreed', async () => {
   await pay();
   await waitFor(() => expect(mockPay).toHaveBeenCalledTimes(2));
   expect(service.count('CounterOfferApplication/CanceMyCounterOffer')).toBe(1);
+});
+
+test('who has bought the item finds the order, and never reads that it was sold', async () => {
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  let answer = () => undefined as void;
+  service.before(getMyOrders.path, () => new Promise<void>((resolve) => (answer = resolve)));
+  const offer = await agreeOn(third!, 9_000, 9_000, BargainStatus.sold);
+  agree(world, offer);
+  await waitFor(() => expect(service.count(getMyOrders.path)).toBe(1));
+  expect(screen.queryByText('饰品已被购买，还价结束')).toBeNull();
+  service.before(getMyOrders.path, undefined);
+  await act(async () => answer());
+  const button = await screen.findByRole('button', { name: '查看订单' });
+  expect(screen.queryByText('饰品已被购买，还价结束')).toBeNull();
+  await act(async () => fireEvent.press(button));
+  expect(push.mock.lastCall).toMatchObject(['/OrderCounterOfferDetail', { orderId: offer.order.num }]);
 });
 
 test('the item has room for its wear before that has loaded, or when it doesn’t', async () => {

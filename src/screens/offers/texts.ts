@@ -47,7 +47,6 @@ export const offersTexts = {
     '双方同意{{price}}，支付前将先撤回原还价，退回{{paid}}',
     'You both agree on {{price}}. Before you pay it, your offer is withdrawn, and {{paid}} refunded.',
   ],
-  bargain_bought: ['您已购买该饰品', 'You have bought this item'],
   bargain_sold: ['饰品已被购买，还价结束', 'The item was sold. This is over.'],
   bargain_off_sale: ['饰品已下架，还价结束', 'The item is off sale. This is over.'],
   bargain_pay: ['还价支付', 'Pay an offer'],
