@@ -20,6 +20,7 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
 import { raiseOffer } from '@/trade/offers/raiseOffer';
+import { OfferTab } from '@/trade/offers/source';
 import { useOwnOrder } from '@/trade/orders/ownOrder';
 import { handleStatusText, isOver, missingOf } from './bargain';
 import { BargainingTemplateSheet } from './BargainingTemplateSheet';
@@ -67,7 +68,11 @@ export default function NegotiatingPrice() {
   };
   const openOffers = () =>
     isBuyer
-      ? Router.navigate('/OrderCounterOfferListController', { roleType: 0, orderType: [4] })
+      ? Router.navigate('/OrderCounterOfferListController', {
+          roleType: 0,
+          orderType: [4],
+          tab: paid && OfferTab.waiting,
+        })
       : Router.navigate('/Sell', { selectPos: 'offers' });
   const isClosed = isOver(record);
   // Its buyer mustn't take it for sold to somebody else.

@@ -11,6 +11,13 @@ export interface GoodsBargainingParams {
   replaces?: CounterOfferRecord;
 }
 
+export interface OfferListParams {
+  roleType?: number;
+  orderType?: readonly number[];
+  /** One of `OfferTab`, for somebody who looks for a certain counter-offer. */
+  tab?: string;
+}
+
 export interface SetBasePriceParams {
   /** Any counter-offer for the item. */
   data: CounterOfferRecord;

@@ -4,6 +4,7 @@ import type {
   NegotiatingPriceContainerParams,
   NegotiatingPriceInputParams,
   NegotiatingPriceParams,
+  OfferListParams,
   SetBasePriceParams,
 } from './params';
 
@@ -12,7 +13,7 @@ export const offersRoutes = {
     title: 'bp_set_base_price',
     login: true,
   }),
-  '/OrderCounterOfferListController': page<{ roleType?: number; orderType?: readonly number[] } | undefined>(
+  '/OrderCounterOfferListController': page<OfferListParams | undefined>(
     () => import('./OrderCounterOfferListController'),
     { title: 'mine_huanjia', login: true, restorable: true },
   ),

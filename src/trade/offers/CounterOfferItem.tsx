@@ -1,3 +1,4 @@
+import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import MoveRight from 'lucide-react-native/icons/move-right';
 import { Button } from '@/components/buttons/Button';
@@ -34,6 +35,8 @@ interface RowProps {
   offer: OfferRow;
   role: Role;
   ask: Ask;
+  /** An answer to it is on its way. */
+  isBusy: boolean;
   /** A countdown has ended. */
   onEnd: () => void;
 }
@@ -60,7 +63,7 @@ const raise = ({ OrderNo: orderId }: OfferRow) =>
   });
 
 /** The state, and while the seller decides, how long they still have. */
-function StateTime({ offer, role, onEnd }: Omit<RowProps, 'ask'>) {
+function StateTime({ offer, role, onEnd }: Pick<RowProps, 'offer' | 'role' | 'onEnd'>) {
   const t = useTexts();
   const inSeconds = offer.State === CounterOfferState.waiting ? secondsOf(offer.ExceptionTime) : 0;
   const left = useCountdown(inSeconds > 0 ? { inSeconds, since: offer.answeredAt } : undefined, onEnd);
@@ -90,25 +93,29 @@ const TalkButton = ({ onPress, hasBubble }: { onPress: () => void; hasBubble: bo
   );
 };
 
-const Deed = ({ title, onPress, isMain = false }: { title: string; onPress: () => void; isMain?: boolean }) => (
-  <Button title={title} isMain={isMain} height={32} onPress={onPress} />
+const Deed = ({ isMain = false, ...button }: ComponentProps<typeof Button>) => (
+  <Button isMain={isMain} height={32} {...button} />
 );
 
-function BuyersButtons({ offer, ask }: { offer: OfferRow; ask: Ask }) {
+type ButtonsProps = Pick<RowProps, 'offer' | 'ask' | 'isBusy'>;
+
+function BuyersButtons({ offer, ask, isBusy }: ButtonsProps) {
   const t = useTexts();
   return (
     <>
       <Bubble text={t('co_chat_tip')} />
       <View style={styles.buttons}>
         <TalkButton hasBubble onPress={() => openBargain(offer, Role.buyer)} />
-        <Deed title={t('os_cancel_counter_offer')} onPress={() => ask('cancel', offer)} />
-        {offer.IsCanMarkUp && <Deed title={t('co_add_money')} isMain onPress={() => raise(offer)} />}
+        <Deed title={t('os_cancel_counter_offer')} isBusy={isBusy} onPress={() => ask('cancel', offer)} />
+        {offer.IsCanMarkUp && (
+          <Deed title={t('co_add_money')} isMain isDisabled={isBusy} onPress={() => raise(offer)} />
+        )}
       </View>
     </>
   );
 }
 
-function SellersButtons({ offer, ask }: { offer: OfferRow; ask: Ask }) {
+function SellersButtons({ offer, ask, isBusy }: ButtonsProps) {
   const t = useTexts();
   const reserve = reserveOf(offer);
   const hasTalk = !isEmpty(offer.BargainingId);
@@ -127,21 +134,22 @@ function SellersButtons({ offer, ask }: { offer: OfferRow; ask: Ask }) {
         {hasTalk && (
           <TalkButton hasBubble={!isEmpty(offer.LatestMsgContent)} onPress={() => openBargain(offer, Role.seller)} />
         )}
-        <Deed title={t('co_refuse')} onPress={() => ask('refuse', offer)} />
-        <Deed title={t('co_agree')} isMain onPress={() => ask('agree', offer)} />
+        <Deed title={t('co_refuse')} isBusy={isBusy} onPress={() => ask('refuse', offer)} />
+        <Deed title={t('co_agree')} isMain isBusy={isBusy} onPress={() => ask('agree', offer)} />
       </View>
     </View>
   );
 }
 
 /** A counter-offer in a list of its buyer or its seller. */
-export function CounterOfferItem({ offer, role, ask, onEnd }: RowProps) {
+export function CounterOfferItem({ offer, role, ask, isBusy, onEnd }: RowProps) {
   const t = useTexts();
   const colours = useColours();
   const isBuyer = role === Role.buyer;
   const { Asset, State } = offer;
   const line = lineInList(offer, role, t);
   const isWaiting = State === CounterOfferState.waiting;
+  const Buttons = isBuyer ? BuyersButtons : SellersButtons;
   const [avatar, name] = isBuyer
     ? [offer.SellerHeadSculpture, offer.SellerNickname]
     : [offer.BuyerHeadSculpture, offer.BuyerNickname];
@@ -179,7 +187,7 @@ export function CounterOfferItem({ offer, role, ask, onEnd }: RowProps) {
         </View>
       </ItemRow>
       {!!latest && <Bubble text={latest} />}
-      {isWaiting && (isBuyer ? <BuyersButtons offer={offer} ask={ask} /> : <SellersButtons offer={offer} ask={ask} />)}
+      {isWaiting && <Buttons offer={offer} ask={ask} isBusy={isBusy} />}
       {line && (
         <WaitingLine key={State} inSeconds={line.countdownSeconds} since={offer.answeredAt} onEnd={onEnd}>
           {(left) => <StateLineText line={line} left={left} size="small" />}

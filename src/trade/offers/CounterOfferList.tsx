@@ -11,16 +11,22 @@ import { isUndecided } from './rules';
 import { counterOffers, OfferTab, offersQuery } from './source';
 import { useCounterOfferActions } from './useCounterOfferActions';
 
+interface CounterOfferTabsProps {
+  role: Role;
+  /** One of `OfferTab`. By default they begin where something waits for the buyer. */
+  tab?: string;
+}
+
 /** The counter-offers that a user has made, or got: those that wait for the seller, and those that were agreed or refused. */
-export function CounterOfferTabs({ role }: { role: Role }) {
+export function CounterOfferTabs({ role, tab: start }: CounterOfferTabsProps) {
   const t = useTexts();
   const game = useGame();
-  const { counts } = useCounts();
+  const { counts, isChanging } = useCounts();
   // What the buyer has to receive is here, as the badge that leads here says.
-  const toReceive = role === Role.buyer && !!counts && waiting.offersMade(counts) > 0;
-  const { ask, dialogs } = useCounterOfferActions();
+  const toReceive = role === Role.buyer && !!counts && !isChanging && waiting.offersMade(counts) > 0;
+  const { ask, isBusy, dialogs } = useCounterOfferActions();
   const renderRow = (offer: OfferRow, follow: (offer: CounterOfferRecord) => void): ReactElement => (
-    <CounterOfferItem offer={offer} role={role} ask={ask} onEnd={() => follow(offer)} />
+    <CounterOfferItem offer={offer} role={role} ask={ask} isBusy={isBusy(offer.ID)} onEnd={() => follow(offer)} />
   );
   const draw = (tab: string): ReactNode => (
     <OrderList
@@ -36,6 +42,7 @@ export function CounterOfferTabs({ role }: { role: Role }) {
     <>
       <OrderTabs
         key={game}
+        start={start ?? (toReceive ? OfferTab.agreed : OfferTab.waiting)}
         tabs={[
           { name: OfferTab.waiting, title: t('co_wait_deal') },
           { name: OfferTab.agreed, title: t('co_agreed'), ...(toReceive && { news: t('os_wait_receive') }) },

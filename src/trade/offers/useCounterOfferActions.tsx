@@ -12,7 +12,7 @@ import { getCheckSteamCookie } from '@/core/account/steamAccounts';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
-import { useAction } from '@/core/net/queries';
+import { useRowAction } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 
@@ -29,11 +29,11 @@ export async function withdrawOffer({ ID: id, BuyerSteamID }: Offer): Promise<vo
 
 /**
  * The seller agrees to a counter-offer or refuses it, the buyer withdraws it: each after a question. Render `dialogs` beside the list or
- * page. The events tell every list; `onDone` is for what else has to follow.
+ * page, and show at each offer whether it is busy: none waits for another. `onDone` is for what else has to follow.
  */
 export function useCounterOfferActions(onDone?: (deed: Deed, offer: Offer) => void): {
   ask: (deed: Deed, offer: Offer) => void;
-  isBusy: boolean;
+  isBusy: (id: string) => boolean;
   dialogs: ReactNode;
 } {
   const t = useTexts();
@@ -41,8 +41,7 @@ export function useCounterOfferActions(onDone?: (deed: Deed, offer: Offer) => vo
   const [isLast, setLast] = useState(false);
   const close = () => setAsked(undefined);
 
-  const perform = async (deed: Deed, offer: Offer, isRefuse: boolean) => {
-    const { ID: id } = offer;
+  const { run, isBusy } = useRowAction(async (id, deed: Deed, offer: Offer, isRefuse: boolean) => {
     if (deed === 'agree') {
       await callApi(agreeCounterOffer, { id });
       ToastUtil.showText(t('ob_agree_counter_offer_success'));
@@ -54,16 +53,11 @@ export function useCounterOfferActions(onDone?: (deed: Deed, offer: Offer) => vo
       ToastUtil.showText(t('ob_cancel_counter_offer_success'));
     }
     onDone?.(deed, offer);
-  };
-  const { run, isBusy } = useAction((deed: Deed, offer: Offer, isRefuse: boolean) => {
-    // A list's buttons don't show that they are busy.
-    ToastUtil.showLoading();
-    return perform(deed, offer, isRefuse).finally(ToastUtil.hideLoading);
   });
 
   const sure = () => {
     close();
-    if (asked) void run(asked.deed, asked.offer, isLast);
+    if (asked) void run(asked.offer.ID, asked.deed, asked.offer, isLast);
   };
   const buttons = {
     visible: true,
@@ -75,7 +69,6 @@ export function useCounterOfferActions(onDone?: (deed: Deed, offer: Offer) => vo
   };
   return {
     ask: (deed, offer) => {
-      if (isBusy) return;
       setLast(false);
       setAsked({ deed, offer });
     },

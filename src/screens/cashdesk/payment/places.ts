@@ -1,5 +1,6 @@
 import type { TextKey } from '@/core/i18n/texts';
 import type { RouteName } from '@/core/navigation/router';
+import { OfferTab } from '@/trade/offers/source';
 
 /** Where a payment can be looked up: a screen, by its own title. */
 export interface Place {
@@ -20,7 +21,8 @@ export const places = {
   },
   offers: {
     title: 'mine_huanjia',
-    page: ['/OrderCounterOfferListController', { roleType: 0, orderType: [4] }],
+    // Once the seller has agreed, the order itself opens.
+    page: ['/OrderCounterOfferListController', { roleType: 0, orderType: [4], tab: OfferTab.waiting }],
   },
   listings: { title: 'tab_sell', page: ['/Sell'] },
   cases: { title: 'box_opening_detail', page: ['/BoxOrder'] },

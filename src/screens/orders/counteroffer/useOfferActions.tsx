@@ -83,7 +83,7 @@ export function useOfferActions({ offer, page, role, loaded, buttons, left }: Op
   };
 
   return {
-    isBusy: answer.isBusy || steam.isSending,
+    isBusy: answer.isBusy(offer.ID) || steam.isSending,
     actions: {
       pay,
       yijia: () => openBargain(offer, role),

@@ -74,12 +74,14 @@ export function OrderSkeletons({ hasWear = true, hasState = true }: { hasWear?: 
 
 interface OrderTabsProps {
   tabs: readonly { name: string; title: string; news?: string }[];
+  /** The one that they begin with: by default the first. */
+  start?: string;
   draw: (name: string) => ReactNode;
 }
 
-/** Lists side by side, one for each state. They begin with the first. */
-export function OrderTabs({ tabs, draw }: OrderTabsProps) {
-  const [front, setFront] = useState(tabs[0]!.name);
+/** Lists side by side, one for each state. */
+export function OrderTabs({ tabs, start, draw }: OrderTabsProps) {
+  const [front, setFront] = useState(start ?? tabs[0]!.name);
   return (
     <TabbedPage
       header={null}

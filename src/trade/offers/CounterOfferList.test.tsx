@@ -1,0 +1,66 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import {
+  agree,
+  counterOffersOf,
+  draftCounterOffer,
+  payCounterOffer,
+  placeCounterOffer,
+} from '@service/trade/orders/counterOffers';
+import { payIn } from '@service/trade/wallets';
+import { demoPhone } from '@service/world';
+import { agreeCounterOffer } from '@/core/api/counterOffers';
+import { Role } from '@/core/api/orders';
+import { queryClient } from '@/core/net/queryClient';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import { CounterOfferTabs } from './CounterOfferList';
+
+const service = testService();
+const { world } = service;
+const signIn = (phone: string) => {
+  queryClient.clear();
+  const user = world.userByPhone(phone);
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  return user;
+};
+
+test('the buyer finds the offer that was agreed', async () => {
+  const user = signIn('13911112222');
+  const listing = [...world.listings.values()].find(
+    ({ seller, trade, state, price }) => seller !== user && trade === 'sale' && state === 'live' && price > 10_000,
+  )!;
+  const offer = draftCounterOffer({ buyer: user, listing, price: 9_000, receiver: user.accounts[0] });
+  placeCounterOffer(world, offer);
+  payIn(world, offer.order, user, 9_000);
+  payCounterOffer(world, offer);
+  agree(world, offer);
+  renderScreen(<CounterOfferTabs role={Role.buyer} />);
+  // Whoever is here before it is known what waits for them sees where it is.
+  const agreed = await screen.findByRole('tab', { name: /已同意.*待收货/ });
+  expect(agreed).not.toBeSelected();
+  screen.unmount();
+  renderScreen(<CounterOfferTabs role={Role.buyer} />);
+  expect(screen.getByRole('tab', { name: /已同意/ })).toBeSelected();
+});
+
+test('an offer whose answer is on its way says so, and the others can be answered', async () => {
+  const user = signIn(demoPhone);
+  const waiting = counterOffersOf(world).filter(
+    ({ stage, order }) => stage === 'waiting' && order.listing.seller === user,
+  );
+  let answer = () => undefined as void;
+  service.before(agreeCounterOffer.path, () => new Promise<void>((resolve) => (answer = resolve)));
+  renderScreen(<CounterOfferTabs role={Role.seller} />);
+  const agreeTo = async (at: number) => {
+    await act(async () => fireEvent.press(screen.getAllByText('同意')[at]!));
+    await act(async () => fireEvent.press(screen.getByRole('button', { name: '确定' })));
+  };
+  await waitFor(() => expect(screen.getAllByText('同意')).toHaveLength(waiting.length));
+  await agreeTo(0);
+  expect(screen.getAllByRole('button', { busy: true })).toHaveLength(2);
+  await agreeTo(1);
+  expect(service.count(agreeCounterOffer.path)).toBe(2);
+  await act(async () => answer());
+});
