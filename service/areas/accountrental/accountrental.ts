@@ -143,13 +143,10 @@ serve(getRecommendedAccounts, ({ KLVId }, visit) => {
     });
 });
 
-const searchable = (num: string, { name, id }: GameAccount) => [num, id, ...name].join(' ').toLowerCase();
-
 serveSignedIn(getRentals, (query, visit: Visit) => {
-  const word = query.QueryContent.trim().toLowerCase();
   const found = [...accountRentalsOf(visit.world).values()]
     .filter(({ renter, state }) => renter === visit.user && (!query.Status || state === Number(query.Status)))
-    .filter(({ num, account }) => searchable(num, account).includes(word))
+    .filter(({ num, account }) => matchesWords(account, query.QueryContent, `${num} ${account.id}`))
     .sort((one, other) => other.orderedAt - one.orderedAt);
   return { PageResult: page(found, query).map((rental) => rentalRecord(rental, visit)), TotalRecord: found.length };
 });

@@ -54,7 +54,7 @@ import { payable } from '@service/trade/payments';
 import { Flow } from '@service/trade/wallets';
 import type { SteamAccount } from '@service/world';
 import { chosenAccount } from '@service/world/people';
-import { page } from '../home/market';
+import { matchesWords, page } from '../home/market';
 
 const bountyWith = (id: unknown, { world }: Visit): Bounty =>
   bountiesOf(world).get(String(id)) ?? refuse(3002, ['该悬赏不存在或已取消', 'This bounty doesn’t exist any more']);
@@ -70,11 +70,8 @@ const ownBounty = (id: unknown, visit: SignedVisit): Bounty => {
 
 /** By the names of its outcomes and materials. */
 function matches({ outcomes, slots }: Bounty, search: unknown): boolean {
-  const word = String(search ?? '')
-    .trim()
-    .toLowerCase();
   const types = [...outcomes.map(({ type }) => type), ...slots.map(({ material }) => material.type)];
-  return !word || types.some(({ name }) => name.some((text) => text.toLowerCase().includes(word)));
+  return types.some((type) => matchesWords(type, String(search ?? '')));
 }
 
 function rows<Row>(

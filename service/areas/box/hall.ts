@@ -15,6 +15,7 @@ import {
 } from '@service/trade/cases/sets';
 import type { World } from '@service/world';
 import { day, serverTime } from '@service/world/time';
+import { matchesWords } from '../home/market';
 import { caseSetRecord, dropRecord, tallies } from './records';
 
 export function pageOf<Row>(rows: readonly Row[], index: unknown, size: unknown): Page<Row> {
@@ -42,12 +43,9 @@ function sorted(world: World, sets: CaseSet[], by: number): CaseSet[] {
 }
 
 serve(getCaseHall, ({ SearchValue = '', SortValue, SteamId, PageIndex, PageSize }, visit) => {
-  const words = SearchValue.trim().toLowerCase();
   const sets = [...caseSetsOf(visit.world).values()].filter(
     (set) =>
-      isOnSale(visit.world, set) &&
-      (!SteamId || set.account.steamId === SteamId) &&
-      set.box.name.some((name) => name.toLowerCase().includes(words)),
+      isOnSale(visit.world, set) && (!SteamId || set.account.steamId === SteamId) && matchesWords(set.box, SearchValue),
   );
   const { PageResult, TotalRecord } = pageOf(sorted(visit.world, sets, Number(SortValue)), PageIndex, PageSize);
   return { PageResult: PageResult.map((set) => caseSetRecord(set, visit)), TotalRecord };

@@ -53,6 +53,7 @@ const conditions: [string, Partial<MarketListQuery>, (row: SKUInfo) => boolean][
   ],
   ['a price range', { StartPice: '100', EndPice: 200 }, (row) => row.BottomPrice >= 100 && row.BottomPrice <= 200],
   ['an open price range', { StartPice: '5000', EndPice: '' }, (row) => row.BottomPrice >= 5000],
+  ['Chinese behind letters', { GoodsName: 'AK霓虹' }, (row) => row.GoodsName.includes('AK-47 | Neon')],
   ['English words', { GoodsName: 'ak47 neon' }, (row) => row.GoodsName.includes('AK-47 | Neon')],
   ['the beginning of a word', { GoodsName: 'ak', Sort: 4 }, (row) => row.GoodsName.includes('AK-47')],
   ['Chinese words', { GoodsName: '霓虹雨巷' }, (row) => row.GoodsName.includes('Neon Rain Alley')],

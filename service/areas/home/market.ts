@@ -17,21 +17,24 @@ import type { ItemType, Listing, Offers, SteamGame, Trade, World } from '@servic
 import { sumUp } from '@service/world/shelves';
 import { boxesOf } from '@service/trade/cases/boxes';
 
-/** "ak47" finds the AK-47. */
+/** "ak47" finds the AK-47, and "ak霓虹" needs no blank. */
 const plain = (text: string) =>
   text
     .toLowerCase()
     .replace(/-/g, '')
     .replace(/[|★™()（）·、,，'"“”]/g, ' ')
-    .replace(/(?<=[a-z0-9])(?=\p{Script=Han})|(?<=\p{Script=Han})(?=[a-z0-9])/gu, ' ')
+    .replace(/\p{Script=Han}+/gu, ' $& ')
     .trim();
 
-/** Every word must occur, in either language. Letters count where a word begins: "ak" doesn't find every StatTrak. */
-export function matchesWords(type: ItemType, text: string): boolean {
-  const name = plain(type.name.join(' '));
+/**
+ * Every word must occur in the name, in either language, or in its order's number. Letters count where a word begins: "ak" doesn't
+ * find every StatTrak.
+ */
+export function matchesWords({ name }: Pick<ItemType, 'name'>, text: string, number = ''): boolean {
+  const all = plain(`${name.join(' ')} ${number}`);
   return plain(text)
     .split(/\s+/)
-    .every((word) => (/^[a-z]+$/.test(word) ? new RegExp(`(?<![a-z])${word}`).test(name) : name.includes(word)));
+    .every((word) => (/^[a-z]+$/.test(word) ? new RegExp(`(?<![a-z])${word}`).test(all) : all.includes(word)));
 }
 
 /** The trade-up's filter has a rarity of its own for knives and gloves. */

@@ -19,6 +19,7 @@ import { acceptRentedItem, sendRentedItem } from '@service/trade/leases/delivery
 import { rentPartnerOf } from '@service/trade/leases/records';
 import { itemsOf, type Asset, type ItemType, type SteamAccount } from '@service/world';
 import { day, serverTime } from '@service/world/time';
+import { matchesWords } from '../home/market';
 
 /** Orders in lists, and the Steam offers that wait for the user. */
 
@@ -30,15 +31,12 @@ const quickDays: Record<string, number> = { 1: 7, 2: 30, 3: 91, 4: 182 };
 function fits({ orderedAt, listing, num, tradeType, state, preSale }: Order, query: OrderListQuery): boolean {
   const { QueryContent = '', GameId, TradeType, StartTime, EndTime, FastTimeFilter = '0', OrdersType } = query;
   const { type } = listing.asset;
-  const text = `${num} ${type.name.join(' ')}`.toLowerCase();
   const earliest = quickDays[FastTimeFilter] ? Date.now() - quickDays[FastTimeFilter] * day : 0;
   return (
     type.game === String(GameId) &&
     TradeType.includes(tradeType) &&
     isInTab(state, String(query.DetailsState)) &&
-    QueryContent.toLowerCase()
-      .split(/\s+/)
-      .every((word) => text.includes(word)) &&
+    matchesWords(type, QueryContent, num) &&
     orderedAt >= earliest &&
     (!StartTime || dayOf(orderedAt) >= StartTime) &&
     (!EndTime || dayOf(orderedAt) <= EndTime) &&

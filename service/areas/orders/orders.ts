@@ -52,6 +52,7 @@ import { remindOfRent } from '@service/trade/leases/traders';
 import { Flow } from '@service/trade/wallets';
 import type { Asset } from '@service/world';
 import type { Name } from '@service/world/terms';
+import { matchesWords } from '../home/market';
 
 /** One order, for its buyer and its seller. */
 
@@ -83,11 +84,7 @@ serveSignedIn(refreshTradePartner, profile);
 
 serveSignedIn(getOrdersToDeliver, ({ SteamGameId, PageIndex, PageSize, GoodsName = '' }, visit) => {
   const { world, user } = visit;
-  const words = GoodsName.toLowerCase().split(/\s+/);
-  const isFound = ({ type }: Asset) => {
-    const name = type.name.join(' ').toLowerCase();
-    return type.game === String(SteamGameId) && words.every((word) => name.includes(word));
-  };
+  const isFound = ({ type }: Asset) => type.game === String(SteamGameId) && matchesWords(type, GoodsName);
   const found = [
     ...rentsToDeliver(world, user)
       .filter(({ asset }) => isFound(asset))

@@ -14,6 +14,7 @@ import { fen, say, yuan } from '@service/records/records';
 import { isOpen, onOrder, orderFor, ordersOf, type Order } from '@service/trade/orders/orders';
 import { orderRecord } from '@service/trade/orders/records';
 import type { World } from '@service/world';
+import { matchesWords } from '../home/market';
 import { tips } from '../shell/tips';
 
 /** What the buyer of a pre-sale can do before its delivery: sell the item on, or have it sent to another account. */
@@ -55,7 +56,7 @@ serveSignedIn(getResales, ({ PageIndex, PageSize, ResellStatus, GoodsName = '' }
       order.buyer === visit.user &&
       order.resale &&
       (!Number(ResellStatus) || statusOf(order) === Number(ResellStatus)) &&
-      order.listing.asset.type.name.join(' ').toLowerCase().includes(GoodsName.toLowerCase()),
+      matchesWords(order.listing.asset.type, GoodsName),
   );
   const start = (Number(PageIndex) - 1) * Number(PageSize);
   return {

@@ -26,19 +26,13 @@ import { cancelRentOrder, overtimeOf, returnItem, withdrawReturn } from '@servic
 import { rentNews, rentRecord } from '@service/trade/leases/records';
 import type { Name } from '@service/world/terms';
 import { day, serverTime } from '@service/world/time';
-import { page } from '../home/market';
+import { matchesWords, page } from '../home/market';
 
 /** Leases, for their renters and their owners. */
-
-const isFound = ({ asset, num }: RentOrder, words: readonly string[]) => {
-  const name = `${asset.type.name.join(' ')} ${num}`.toLowerCase();
-  return words.every((word) => name.includes(word));
-};
 
 serveSignedIn(getRentOrders, (query, visit) => {
   const { world, user } = visit;
   const role = Number(query.UserRole) === LeaseRole.owner ? 'owner' : 'renter';
-  const words = (query.GoodsName ?? '').toLowerCase().split(/\s+/).filter(Boolean);
   const found = [...rentOrdersOf(world).values()]
     .filter(
       (order) =>
@@ -47,7 +41,7 @@ serveSignedIn(getRentOrders, (query, visit) => {
         order.asset.type.game === String(query.GameId) &&
         (!query.Status?.length || query.Status.includes(String(order.state))) &&
         (!query.ExtensionTab || query.ExtensionTab === String(order.mark)) &&
-        isFound(order, words),
+        matchesWords(order.asset.type, query.GoodsName ?? '', order.num),
     )
     .sort((one, other) => other.orderedAt - one.orderedAt);
   return { PageResult: page(found, query).map((order) => rentRecord(order, visit)), TotalRecord: found.length };

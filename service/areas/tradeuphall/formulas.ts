@@ -31,7 +31,7 @@ import { authorRecord, formulaRow } from '@service/trade/formulas/records';
 import type { World } from '@service/world';
 import { serverTime } from '@service/world/time';
 import { levelOf } from '@service/world/people';
-import { matchesType, page } from '../home/market';
+import { matchesType, matchesWords, page } from '../home/market';
 
 /** What the hall lists, and what is done with its formulas. */
 
@@ -58,7 +58,7 @@ const byHeat = (one: Formula, other: Formula) => other.hot - one.hot;
 function isNamed(formula: Formula, word: string | undefined, { world }: Visit): boolean {
   if (!word) return true;
   const { best } = simulate(formula.materials, world);
-  return formula.name.toLowerCase().includes(word.toLowerCase()) || matchesType(best.type, { GoodsName: word });
+  return matchesWords(best.type, word, formula.name);
 }
 
 serve(findFormulas, (query, visit) => {
