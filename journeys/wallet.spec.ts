@@ -13,7 +13,13 @@ test('a newcomer withdraws: proves who they are, gets back to the form, and foll
   await expect(person.sees('60.00')).toBeVisible();
   await person.tap('提现');
   await person.field('请输入本人实名的支付宝账号').fill('lin@example.com');
-  await person.field('请输入提现金额').fill('50');
+  // Typed with an input method, which has digits and a point of its own.
+  await person.field('请输入提现金额').focus();
+  const keyboard = await page.context().newCDPSession(page);
+  for (const text of ['５', '５０', '５０。', '５０。０'])
+    await keyboard.send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length });
+  await keyboard.send('Input.insertText', { text: '５０。０' });
+  await expect(person.field('请输入提现金额')).toHaveValue('50.0');
   await expect(person.sees('48.00元')).toBeVisible();
   await person.tap('确认提现');
 

@@ -14,10 +14,11 @@ import { atRest, Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { useEntered } from '@/core/navigation/leaving';
 import { ThisForm } from '@/core/navigation/sending';
-import { cutTo, readDecimalKey } from '@/core/helpers/typing';
+import { cutTo } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
 import { corner, fontLimit, size as sizes, space, tabularNums } from '@/core/theme/design';
+import { useComposed } from '@/platform/composing';
 
 export interface TextFieldProps extends Omit<TextInputProps, 'value' | 'style' | 'selectionColor'> {
   value: string;
@@ -70,8 +71,8 @@ export function TextField({
   const [isFocused, setFocused] = useState(false);
   const field = useRef<TextInput>(null);
   useImperativeHandle(ref, () => field.current!, []);
+  const composed = useComposed(field);
   const { multiline = false, maxLength } = input;
-  const isDecimal = input.keyboardType === 'decimal-pad' || input.inputMode === 'decimal';
   const isBox = kind === 'box';
 
   // iOS counts the letters that Chinese is typed with, too. So the field itself has no limit there: it may show more until
@@ -89,7 +90,7 @@ export function TextField({
   const type = (typed: string) => {
     if (isSent()) return;
     setTyped(true);
-    if (!cutsItself) return onChangeText(isDecimal ? readDecimalKey(value, typed) : typed);
+    if (!cutsItself) return onChangeText(typed);
     setLong(typed);
     onChangeText(cutTo(typed, maxLength));
   };
@@ -139,7 +140,7 @@ export function TextField({
         editable={input.editable !== false && (!isResting || (isFocused && Platform.OS !== 'web'))}
         ref={field}
         maxLength={cutsItself ? undefined : maxLength}
-        value={shown}
+        value={composed ?? shown}
         onChangeText={type}
         onFocus={(event) => {
           setFocused(true);

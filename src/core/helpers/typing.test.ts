@@ -1,4 +1,4 @@
-import { checkDecimalInput, checkInputMaxPrice, readDecimalKey } from './typing';
+import { checkDecimalInput, checkInputMaxPrice } from './typing';
 
 test.each<[string, number | undefined, string]>([
   ['¥1,2a3.456', 2, '123.45'],
@@ -21,7 +21,7 @@ test.each([
   ['12.345', '12.34'],
   ['1.2.3', '1.23'],
   ['.', '0.'],
-  ['.5', '.5'],
+  ['.5', '0.5'],
   ['12.', '12.'],
   ['0012', '12'],
   ['0012.345', '12.34'],
@@ -34,11 +34,16 @@ test.each([
 ])('"%s" in a price field becomes "%s"', (typed, kept) => expect(checkInputMaxPrice(typed)).toBe(kept));
 
 test.each([
-  ['12', '12,', '12.'],
-  ['125', '12,5', '12.5'],
-  ['12', '12。', '12.'],
-  ['', '1,234', '1,234'], // pasted
-  ['12', '123', '123'],
-])('a decimal key after "%s" that gives "%s" counts as "%s"', (before, typed, read) =>
-  expect(readDecimalKey(before, typed)).toBe(read),
+  ['12。', '12.'],
+  ['12。5', '12.5'],
+  ['１２．５', '12.5'],
+  ['12,', '12.'],
+  ['12,5', '12.5'],
+  ['0,125', '0.12'],
+  ['1,234', '1234'],
+  ['1，234.5', '1234.5'],
+  ['1,234,567', '1234567'],
+  ['12.5,', '12.5'],
+])('"%s", as keyboards and lists write it, becomes "%s"', (typed, kept) =>
+  expect(checkInputMaxPrice(typed)).toBe(kept),
 );

@@ -7,9 +7,17 @@ export const cutTo = (text: string, length: number): string => text.slice(0, len
 
 export const checkNumberInput = (text: string): string => text.replace(/\D/g, '');
 
-/** Keeps the digits and the first point. */
+/**
+ * Keeps the digits and the first point. Chinese keyboards have their own of both ("１２。５"), and in some regions the decimal
+ * key is a comma: it counts as the point, unless it separates thousands.
+ */
 const decimalOf = (text: string): string => {
-  const [whole = '', ...rest] = text.replace(/[^\d.]/g, '').split('.');
+  const typed = text
+    .normalize('NFKC')
+    .replace(/。/g, '.')
+    .replace(/[^\d.,]/g, '')
+    .replace(/^(?![1-9]\d{0,2},\d{3}$)(\d*),(\d*)$/, '$1.$2');
+  const [whole = '', ...rest] = typed.replace(/,/g, '').split('.');
   return rest.length ? `${whole}.${rest.join('')}` : whole;
 };
 
@@ -18,13 +26,6 @@ const cut = (text: string, places: number): string => {
   const point = text.indexOf('.');
   return point < 0 ? text : text.slice(0, places ? point + 1 + places : point);
 };
-
-/** The decimal key is a comma in some regions, and a Chinese full stop on some keyboards. One that was typed, not pasted, becomes a point. */
-export function readDecimalKey(before: string, typed: string): string {
-  const at = typed.search(/[,，。．]/);
-  const [left, right] = [typed.slice(0, at), typed.slice(at + 1)];
-  return at >= 0 && left + right === before ? `${left}.${right}` : typed;
-}
 
 const fieldDecimals = [0, 1, 2, 4, 6, 9, 16];
 
@@ -37,11 +38,13 @@ export function checkDecimalInput(typed: string | number, places?: number): stri
   return places !== undefined && fieldDecimals.includes(places) ? cut(text, places) : text;
 }
 
-const highestPrice = 9999999;
+/** A typed amount with a limit: a higher one becomes the highest. */
+export function checkLimitedInput(typed: string, places: number, highest: number): string {
+  const text = cut(decimalOf(typed), places)
+    .replace(/^0+(?=\d)/, '')
+    .replace(/^\./, '0.');
+  return Number(text) >= highest ? String(highest) : text;
+}
 
 /** A typed price: two decimals at most, and no more than the highest price. */
-export function checkInputMaxPrice(typed: string): string {
-  const text = cut(decimalOf(typed), 2).replace(/^0+(?=\d)/, '');
-  if (text === '.') return '0.';
-  return Number(text) > highestPrice ? String(highestPrice) : text;
-}
+export const checkInputMaxPrice = (typed: string): string => checkLimitedInput(typed, 2, 9999999);

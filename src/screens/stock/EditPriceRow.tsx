@@ -6,6 +6,7 @@ import { GoodsWearAndStickersView } from '@/components/goods/Wear';
 import { AppText } from '@/components/text/AppText';
 import type { StockItem } from '@/core/api/stock';
 import { toMoney } from '@/core/helpers/money';
+import { checkInputMaxPrice } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
@@ -13,7 +14,6 @@ import { corner, space, tabularNums } from '@/core/theme/design';
 import { Box } from '@/platform/drawing';
 import { MergeCount } from '@/trade/stock/marks';
 import { isMerged } from '@/trade/stock/rules';
-import { checkBasePrice } from './basePrices';
 import { usePriceDraft, type PriceDrafts } from './usePriceDrafts';
 
 interface EditPriceRowProps {
@@ -58,7 +58,7 @@ export function EditPriceRow({ item, drafts, onOpen }: EditPriceRowProps) {
           placeholder={t('kc_cost_price_input')}
           inputMode="decimal"
           value={price}
-          onChangeText={(text) => drafts.fill([[item.AssetId, checkBasePrice(text)]])}
+          onChangeText={(text) => drafts.fill([[item.AssetId, checkInputMaxPrice(text)]])}
           style={{ flex: 1 }}
         />
         <AppText size={13} tone="sub">

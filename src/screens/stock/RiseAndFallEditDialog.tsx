@@ -9,6 +9,7 @@ import { getGame } from '@/core/account/selectedGame';
 import type { StockItem } from '@/core/api/stock';
 import { isEmpty } from '@/core/helpers/checks';
 import { toMoney } from '@/core/helpers/money';
+import { checkInputMaxPrice } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
@@ -16,7 +17,7 @@ import { RMB } from '@/core/settings';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space, tabularNums } from '@/core/theme/design';
 import { saveBasePriceOfAll } from './api';
-import { checkBasePrice, priceNow, typedPrice } from './basePrices';
+import { priceNow, typedPrice } from './basePrices';
 
 interface RiseAndFallEditDialogProps {
   item: StockItem;
@@ -69,7 +70,7 @@ export function RiseAndFallEditDialog({ item, sureClick, cancelClick }: RiseAndF
             inputMode="decimal"
             autoFocus
             value={price}
-            onChangeText={(text) => setPrice(checkBasePrice(text))}
+            onChangeText={(text) => setPrice(checkInputMaxPrice(text))}
           >
             <Touchable
               kind="plain"

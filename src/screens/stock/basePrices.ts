@@ -3,20 +3,6 @@ import type { StockItem } from '@/core/api/stock';
 import { toMoney } from '@/core/helpers/money';
 import { Common359B13, CommonE6432D } from '@/core/theme/colours';
 
-const HIGHEST = 9999999;
-
-/** A cost price that is being typed: two decimals, and nothing from a second point on. */
-export function checkBasePrice(typed: string): string {
-  const [text = ''] =
-    /^\d+(\.\d{0,2})?/.exec(
-      typed
-        .replace(/[^\d.]/g, '')
-        .replace(/^0+(?=\d)/, '')
-        .replace(/^\./, '0.'),
-    ) ?? [];
-  return Number(text) > HIGHEST ? String(HIGHEST) : text;
-}
-
 /** As it is sent: a point at the end says nothing. */
 export const typedPrice = (text: string): string => text.replace(/\.$/, '');
 

@@ -1,16 +1,6 @@
-import { checkBasePrice, gainOf, nextGainSort, noGainSort } from './basePrices';
+import { gainOf, nextGainSort, noGainSort } from './basePrices';
 import { columnsAfterPinch } from './filters';
 import { choiceOf, hasGroups } from './accounts';
-
-test.each([
-  ['12.345', '12.34'],
-  ['.5', '0.5'],
-  ['0007', '7'],
-  ['00.5', '0.5'],
-  ['1a2', '12'],
-  ['1.2.3', '1.2'],
-  ['12345678', '9999999'],
-])('a cost price typed as %s', (typed, price) => expect(checkBasePrice(typed)).toBe(price));
 
 test('a column is sorted falling, rising and not at all', () => {
   const [falling, rising] = [nextGainSort(noGainSort, 2), nextGainSort(nextGainSort(noGainSort, 2), 2)];

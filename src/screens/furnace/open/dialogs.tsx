@@ -3,9 +3,10 @@ import { View } from 'react-native';
 import { TextField } from '@/components/forms/TextField';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
+import { checkLimitedInput } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { space } from '@/core/theme/design';
-import { leastOutcome, readOpenRate } from './form';
+import { leastOutcome } from './form';
 
 interface EntryProps {
   value: string;
@@ -14,6 +15,8 @@ interface EntryProps {
 }
 
 const LONGEST = 10;
+/** Of the open fee, in per cent. */
+const HIGHEST = 10;
 const field = { marginTop: space.l, marginHorizontal: space.xl, gap: space.s };
 
 export function TitleDialog({ value, onSure, onClose }: EntryProps) {
@@ -59,7 +62,7 @@ export function RateDialog({ value, onSure, onClose, materials }: EntryProps & {
         <View style={field}>
           <TextField
             value={rate}
-            onChangeText={(typed) => setRate(readOpenRate(typed))}
+            onChangeText={(typed) => setRate(checkLimitedInput(typed, 1, HIGHEST))}
             keyboardType="decimal-pad"
             label={t('get_income_rate')}
             placeholder={t('furnace_rate_range')}

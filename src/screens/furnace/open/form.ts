@@ -5,18 +5,6 @@ import type { FurnaceTerms } from '@/trade/furnace/payments';
 
 /** The rules of the form that opens a furnace. */
 
-const HIGHEST = 10;
-
-/** A typed open fee in per cent: one decimal, and 10 at most. */
-export function readOpenRate(typed: string): string {
-  const digits = typed
-    .replace(/[^\d.]/g, '')
-    .replace(/^0+(?=\d)/, '')
-    .replace(/^\./, '0.');
-  const [rate = ''] = /^\d+(\.\d?)?/.exec(digits) ?? [];
-  return Number(rate) >= HIGHEST ? String(HIGHEST) : rate;
-}
-
 /** What the outcome has to be worth so that nobody but the owner loses anything. */
 export const leastOutcome = (allMaterials: number | string, openRate: string): string =>
   toMoney(accDiv(allMaterials, accDiv(accSub(100, openRate || 0), 100)));

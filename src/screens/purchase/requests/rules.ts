@@ -1,5 +1,6 @@
 import { isFundShort } from '@/core/account/fund';
 import type { Amount } from '@/core/helpers/money';
+import { checkDecimalInput } from '@/core/helpers/typing';
 import type { TextKey } from '@/core/i18n/texts';
 import { RequestState, type OwnRequest } from '../api';
 
@@ -46,6 +47,6 @@ export const stateKeyOf = ({ State }: Pick<OwnRequest, 'State'>): TextKey | unde
 /** A count as it is typed: whole, from 1 to 999, or empty. */
 export function typedCount(typed: string): string {
   if (!typed.trim()) return '';
-  const digits = typed.replace(/\..*$/, '').replace(/\D/g, '');
+  const digits = checkDecimalInput(typed, 0);
   return digits && String(Math.min(999, Math.max(1, Number(digits))));
 }

@@ -1,4 +1,5 @@
 import { accMul, compareMoney, sum, type Amount } from '@/core/helpers/money';
+import { checkDecimalInput } from '@/core/helpers/typing';
 import { depositOf, priceOf, type ListingRecord } from '@/trade/listings/listing';
 import type { InstalmentConfig, VoucherInfo } from '@/trade/payment/api';
 import type { RentDepositTypes } from '../api';
@@ -44,7 +45,7 @@ export const mostDays = (listing: Bounds): number => Math.max(fewestDays(listing
 
 /** What is typed: whole days, the most that are allowed. */
 export function typedDays(text: string, listing: Bounds): string {
-  const digits = text.split('.')[0]!.replace(/\D/g, '').replace(/^0+/, '');
+  const digits = checkDecimalInput(text, 0).replace(/^0+/, '');
   return Number(digits) > mostDays(listing) ? String(mostDays(listing)) : digits;
 }
 

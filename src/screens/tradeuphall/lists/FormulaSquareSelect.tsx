@@ -6,10 +6,11 @@ import { TextField } from '@/components/forms/TextField';
 import { Hanging, type Anchor } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
 import { getLevelText } from '@/core/helpers/tags';
+import { checkLimitedInput } from '@/core/helpers/typing';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { noLimits, typedLimit, type Limits } from './limits';
+import { noLimits, type Limits } from './limits';
 
 interface FormulaSquareSelectProps {
   /** The list's header: the sheet hangs below it. */
@@ -45,7 +46,7 @@ export function FormulaSquareSelect({ at, limits, showLevel, onSure, onClose }: 
         </AppText>
         <TextField
           value={draft[name]}
-          onChangeText={(typed) => setDraft((now) => ({ ...now, [name]: typedLimit(typed, places, max) }))}
+          onChangeText={(typed) => setDraft((now) => ({ ...now, [name]: checkLimitedInput(typed, places, max) }))}
           placeholder={placeholder}
           label={t(title)}
           keyboardType="decimal-pad"

@@ -17,16 +17,6 @@ export const noLimits: Limits = { breakRate: '', synthRate: '', cost: '', levels
 export const hasLimits = ({ breakRate, synthRate, cost, levels }: Limits): boolean =>
   !!(breakRate || synthRate || cost || levels.length);
 
-/** The number at the start of a typed or pasted text, no higher than `max`. */
-export function typedLimit(typed: string, places: number, max: number): string {
-  const text = typed
-    .replace(/[^\d.^?]/g, '')
-    .replace(/^0+(?=\d)/, '')
-    .replace(/^\./, '0.');
-  const number = new RegExp(`^\\d+(\\.\\d{0,${places}})?`).exec(text)?.[0] ?? '';
-  return Number(number) >= max ? String(max) : number;
-}
-
 /** For lists that are filtered on the phone. The word is compared as it is, letter by letter. */
 export const isWithin = (formula: TradeUpFormula, limits: Limits, word = ''): boolean =>
   (formula.SPName ?? '').includes(word) &&

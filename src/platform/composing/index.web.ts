@@ -1,0 +1,21 @@
+import { useEffect, useState, type RefObject } from 'react';
+import type { TextInput } from 'react-native';
+
+/**
+ * The text of a field while an input method composes in it, as in Chinese. It has to show unchanged until then: when "12。" became
+ * "12." meanwhile, the browser would insert the composed text once more.
+ */
+export function useComposed(field: RefObject<TextInput | null>): string | undefined {
+  const [composed, setComposed] = useState<string>();
+  useEffect(() => {
+    const input = field.current as unknown as HTMLInputElement;
+    const read = (event: Event) => setComposed((event as InputEvent).isComposing ? input.value : undefined);
+    input.addEventListener('input', read);
+    input.addEventListener('compositionend', read);
+    return () => {
+      input.removeEventListener('input', read);
+      input.removeEventListener('compositionend', read);
+    };
+  }, [field]);
+  return composed;
+}
