@@ -12,6 +12,10 @@ export const tradeTexts = {
   sy_pay_success: ['支付成功', 'Paid'],
   pay_confirming: ['付款确认中', 'Being confirmed'],
   paid_late: ['支付成功，点此在「{{place}}」查看', 'Paid. Tap to see it under “{{place}}”.'],
+  maybe_paid: [
+    '没有收到支付结果，款项可能已经支付，点此在「{{place}}」查看',
+    'We got no answer, so it may be paid already. Tap to look under “{{place}}”.',
+  ],
   recharged_late: ['充值已到账', 'Your top-up has arrived'],
   failed_late: [
     '「{{place}}」有一笔付款未成功，如已扣款，款项将退还给您',

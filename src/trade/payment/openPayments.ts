@@ -162,11 +162,13 @@ export function settlePayment(key: PaymentKey, state: 'paid' | 'failed'): void {
 
 const isSettled = ({ state }: KeptPayment) => state === 'paid' || state === 'failed';
 
-async function tellUser({ things, place, order, offers }: KeptPayment, state: 'paid' | 'failed'): Promise<void> {
+const news = { paid: 'paid_late', failed: 'failed_late', awaited: 'maybe_paid' } as const;
+
+async function tellUser({ things, place, order, offers }: KeptPayment, state: keyof typeof news): Promise<void> {
   if (state === 'paid' && offers) await sendOffersOf(offers).catch(() => undefined);
   // The desk of a purchase may have opened since: that isn't paid.
-  const paidText = things.some(isPurse) ? 'recharged_late' : 'paid_late';
-  const text = t(state === 'paid' ? paidText : 'failed_late', { place: t(place.title as TextKey) });
+  const isRecharged = state === 'paid' && things.some(isPurse);
+  const text = t(isRecharged ? 'recharged_late' : news[state], { place: t(place.title as TextKey) });
   whenInFront(() => ToastUtil.showLink(text, () => openAbove(order ?? place.page)));
 }
 
@@ -208,10 +210,14 @@ async function askForOrders(key: PaymentKey): Promise<{ State: PayState } | unde
   return { State: '支付成功' };
 }
 
+/** Whether the server can say how it has ended. */
+const canAsk = ({ payOrderId, buys }: KeptPayment) => !!payOrderId || !!buys?.length;
+
 /** Asks the server once. No response says nothing. */
 export async function askForMoney(key: PaymentKey): Promise<void> {
-  const { payOrderId = '', buys, confirmedBy, user } = stored.get(key) ?? {};
-  if (!(payOrderId || buys?.length) || !session.isSignedIn || session.owner !== user) return;
+  const kept = stored.get(key);
+  if (!kept || !canAsk(kept) || !session.isSignedIn || session.owner !== kept.user) return;
+  const { payOrderId, confirmedBy } = kept;
   const type = confirmedBy === 'extension' && { type: 1 };
   const answer = !payOrderId
     ? await askForOrders(key)
@@ -251,6 +257,10 @@ async function follow(key: PaymentKey): Promise<void> {
     if (isSettled(kept) || age > day) return forgetPayment(key);
     if (state === 'awaited' && !until) await nextChange(key);
     else if (until && Date.now() >= until) {
+      // The same for a page whose reload had failed.
+      renewAll('anything');
+      await latestRenewal();
+      if (stored.get(key) !== kept) continue;
       notePayment(key, { state: 'late' });
       watchers.get(key)?.('late');
     } else {
@@ -271,10 +281,14 @@ function takeOver(key: PaymentKey): void {
   inOneTab(key, async () => {
     // What the last tab has stored may still be on its way.
     await pause(1000);
-    const { state, until, awaitsApp } = stored.get(key) ?? {};
-    if (awaitsApp) return forgetPayment(key);
-    if (state === 'awaited' && !until) awaitMoneyOf(key);
-    if (state && !isSettled(stored.get(key)!)) await askForMoney(key);
+    const kept = stored.get(key);
+    if (kept?.awaitsApp) return forgetPayment(key);
+    if (kept?.state === 'awaited') {
+      if (!kept.until) awaitMoneyOf(key);
+      // A page that closes has no time to say so.
+      if (!canAsk(kept) && kept.user === session.owner) void tellUser(kept, 'awaited');
+    }
+    if (kept && !isSettled(kept)) await askForMoney(key);
     return follow(key);
   });
 }

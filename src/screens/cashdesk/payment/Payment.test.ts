@@ -154,6 +154,20 @@ test('money that has come after the desk had closed is found by the next one', a
   expect(service.count('Order/PayOrders')).toBe(0);
 });
 
+test('a balance payment whose page was loaded again is said to be open, once, where nobody can be asked', async () => {
+  // Browsers end the request before they load the page again.
+  service.before('Rent/Relet', () => {
+    throw new TypeError('Failed to fetch');
+  });
+  const payment = desk.open(lease);
+  void payment.pay(desk.choose(payment));
+  await wait(100);
+  log.length = 0;
+  startAgain();
+  await wait(60_000);
+  expect(log).toEqual(['“没有收到支付结果，款项可能已经支付，点此在「租赁订单」查看”']);
+});
+
 /** Something that can be paid as often as one likes. */
 const lease = { type: 4 as const, orderIds: ['L1'], goodsNums: [] };
 const renewable = (most = 9) => {
