@@ -75,6 +75,10 @@ export const cashdeskTexts = {
     '没有收到支付结果，款项可能已经支付。请在「{{place}}」查看，请勿重复支付',
     'We got no answer, so it may be paid already. Look under “{{place}}”, and please don’t pay again.',
   ],
+  pay_unreached: [
+    '没有收到回应，尚未付款。再次支付前，请先在「{{place}}」查看',
+    'We got no answer, and nothing was paid. Look under “{{place}}” before you try again.',
+  ],
   pay_earlier: [
     '您之前的付款可能仍会到账，再次支付可能重复扣款。可在「{{place}}」查看',
     'The money of your earlier payment may still arrive, and you would pay twice. You find it under “{{place}}”.',

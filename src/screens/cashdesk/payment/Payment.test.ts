@@ -514,11 +514,12 @@ test('whoever stops waiting isn’t sent to the payment app, but hears of the or
   service.before('Order/CreateOrdersNew', () => new Promise<void>((resolve) => (goOn = resolve)));
   void payment.pay(desk.choose(payment, { way: PayType.alipay }));
   await wait(100);
+  log.length = 0;
   payment.leaveWaiting();
-  expect(payment.shown.over).toBe('unanswered');
+  expect(log).toEqual(['“没有收到回应，尚未付款。再次支付前，请先在「购买订单」查看”', 'pop 1']);
   goOn();
   await wait();
-  expect(payment.shown.over).toBe('unfinished');
+  expect(log.at(-1)).toBe('“支付尚未完成，可在「购买订单」查看”');
 });
 
 test('a refusal that comes after he has stopped waiting lets him pay in the app again', async () => {
@@ -527,7 +528,8 @@ test('a refusal that comes after he has stopped waiting lets him pay in the app 
     'Order/CreateOrdersNew',
     () => new Promise((resolve) => setTimeout(() => resolve(answer(500, 'busy')), 16_000)),
   );
-  await payInApp(payment, 'paid');
+  void payment.pay(desk.choose(payment));
+  await wait();
   payment.leaveWaiting();
   await wait();
   service.before('Order/CreateOrdersNew', undefined);

@@ -298,16 +298,23 @@ export class Payment {
   leaveWaiting = (): void => {
     this.hasGivenUp = true;
     // A request under way tells its end itself.
-    if (this.shown.over === 'busy') return this.open('unanswered');
+    if (this.shown.over === 'busy') return this.endUnanswered();
     awaitMoneyOf(this.key);
     return this.open('unsure');
   };
 
-  /** The request may have done what it was for. Without its response, only the balance can have paid. */
+  /** The request may have done what it was for. */
   private doubt(): void {
-    if (stored.get(this.key)?.awaitsApp) forgetPayment(this.key);
-    else awaitMoneyOf(this.key);
-    this.open('unanswered');
+    if (this.way === PayType.balance) awaitMoneyOf(this.key);
+    else forgetPayment(this.key);
+    this.endUnanswered();
+  }
+
+  /** Without a response only the balance can have paid: the payment app hasn't opened. */
+  private endUnanswered(): void {
+    if (this.way === PayType.balance || this.isSettled || this.login !== session.login) return this.open('unanswered');
+    ToastUtil.showLongText(t('pay_unreached', { place: t(this.business.place.title) }));
+    return this.end('unpaid');
   }
 
   /** The server has accepted the request: something exists now, paid or not. */

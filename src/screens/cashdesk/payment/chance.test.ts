@@ -394,7 +394,8 @@ const doubts = /unsure|unanswered|waiting/;
 /** What is said has to be so at that moment. `about`: what the desk is for that says it, where that is known. */
 function judge(text: string, about?: CashDeskParams): void {
   const { faults, said, listings, mayBePaid, isOnPhone } = now;
-  if (text === 'dialog: earlier' && !mayBePaid) faults.add('asks about a payment that can’t have been made');
+  if (/^dialog: (earlier|unanswered)/.test(text) && !mayBePaid)
+    faults.add(`${text}, though nothing can have been paid`);
   for (const what of repeatables) {
     const { type, place } = repeatable[what];
     const isNow = about?.type === type && /“(renewed|sy_pay_success)/.test(text);
