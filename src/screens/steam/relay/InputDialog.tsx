@@ -10,12 +10,13 @@ interface InputDialogProps {
   hint: string;
   /** A warning below the field. */
   content: string;
+  isBusy: boolean;
   sureClick: (password: string) => void;
   closeClick: () => void;
 }
 
 /** Asks for a password. */
-export function InputDialog({ title, hint, content, sureClick, closeClick }: InputDialogProps) {
+export function InputDialog({ title, hint, content, isBusy, sureClick, closeClick }: InputDialogProps) {
   const [password, setPassword] = useState('');
   const submit = () => {
     if (password) sureClick(password);
@@ -40,6 +41,7 @@ export function InputDialog({ title, hint, content, sureClick, closeClick }: Inp
         </View>
       }
       sureDisabled={!password}
+      isBusy={isBusy}
       sureClick={submit}
       closeClick={closeClick}
     />

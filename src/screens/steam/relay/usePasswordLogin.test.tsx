@@ -1,0 +1,40 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { Button } from '@/components/buttons/Button';
+import { t } from '@/core/i18n/texts';
+import { emptyResponse, Failure } from '@/core/net/callApi';
+import { noResponse } from '@/core/net/FetchManager';
+import { renderScreen } from '@/testing/renderScreen';
+import { usePasswordLogin } from './usePasswordLogin';
+
+const login = jest.fn<Promise<void>, [string]>();
+
+function Account() {
+  const password = usePasswordLogin(login);
+  return (
+    <>
+      <Button title="ask" onPress={password.ask} />
+      {password.dialog}
+    </>
+  );
+}
+
+const typed = () => screen.queryByPlaceholderText(t('mine_fill_login_password_tip'))?.props.value as string | undefined;
+const press = (name: string) => act(async () => fireEvent.press(screen.getByRole('button', { name })));
+
+test.each<[how: string, answer: () => Promise<void>, left: string | undefined]>([
+  ['a refusal', () => Promise.reject(emptyResponse()), 'secret'],
+  [
+    'silence, after which it may be done',
+    () => Promise.reject(new Failure(noResponse(), true, false, true)),
+    undefined,
+  ],
+  ['a success', () => Promise.resolve(), undefined],
+])('%s leaves of the typed password what is still needed', async (_how, answer, left) => {
+  login.mockImplementationOnce(answer);
+  renderScreen(<Account />);
+  await press('ask');
+  fireEvent.changeText(screen.getByPlaceholderText(t('mine_fill_login_password_tip')), 'secret');
+  await press(t('sure'));
+  expect(login).toHaveBeenLastCalledWith('secret');
+  expect(typed()).toBe(left);
+});
