@@ -96,6 +96,18 @@ test.each([
   expect(opened).toHaveBeenLastCalledWith('/TipBindSteam', { errorCode, returnModel });
 });
 
+test('whoever has gone elsewhere meanwhile is told, and stays there', async () => {
+  const front = jest.spyOn(Router, 'getCurrentKey').mockReturnValueOnce('inventory').mockReturnValue('chat');
+  const link = jest.spyOn(ToastUtil, 'showLink').mockImplementation(() => undefined);
+  opened.mockClear();
+  answers.mockResolvedValueOnce(false);
+  await expect(getCheckMoreSteamInfo('102')).rejects.toMatchObject({ shown: true });
+  expect(opened).not.toHaveBeenCalled();
+  link.mock.lastCall![1]();
+  expect(opened).toHaveBeenCalledWith('/TipBindSteam', { errorCode: '400101', returnModel: null });
+  front.mockRestore();
+});
+
 test('the prompt names the account whose login has run out', async () => {
   stored.set('STEAMINFOLIST', [account('a', { SteamCookies: 'held' }), account('b', { GuardStatus: 102 })]);
   answers.mockResolvedValueOnce(false);

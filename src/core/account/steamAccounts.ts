@@ -63,10 +63,11 @@ export async function getQuerySteamAccountList(
   checksLogin = false,
   options?: CallOptions,
 ): Promise<SteamAccount[]> {
+  const from = Router.getCurrentKey();
   const accounts = ((await callApi(getSteamAccounts, undefined, options)) ?? []).map(withoutCookies);
   choose(accounts.filter(({ IsHide }) => !IsHide));
   const expired = checksLogin && accounts.find(({ Relogin }) => Relogin);
-  if (expired) throw prompt('400101', { ...expired, HasGuard: expired.GuardStatus === 102 });
+  if (expired) throw prompt(from, '400101', { ...expired, HasGuard: expired.GuardStatus === 102 });
   return accounts.filter(({ IsHide }) => !!IsHide === isHidden);
 }
 
@@ -92,34 +93,40 @@ export async function getSteamGroupForSteamList(options?: CallOptions): Promise<
 const isExplained = (code: unknown): boolean =>
   [400101, 500101, 500102, 600101, 700101, 700102, 800101, 900101].includes(Number(code));
 
-/** Opens the prompt for an account's problem. Throw the returned failure to stop the caller without another message. */
-function prompt(errorCode: string, returnModel: SteamAccount | null = null): Failure {
+/**
+ * Opens the prompt for an account's problem, or offers to, once the user has left the screen that the check began on (`from`). Throw the
+ * returned failure to stop the caller without another message.
+ */
+function prompt(from: string | undefined, errorCode: string, returnModel: SteamAccount | null = null): Failure {
   ToastUtil.hideLoading();
-  if (isExplained(errorCode)) Router.navigate('/TipBindSteam', { errorCode, returnModel });
-  else ToastUtil.showText(t('steam_check_failed'));
+  const open = () => Router.navigate('/TipBindSteam', { errorCode, returnModel });
+  if (!isExplained(errorCode)) ToastUtil.showText(t('steam_check_failed'));
+  else if (!from || Router.getCurrentKey() === from) open();
+  else ToastUtil.showLink(t('steam_check_failed'), open);
   return shownFailure();
 }
 
 /** The same for a Steam login that has run out. The check doesn't say whose: of several accounts it is the one without cookies. */
-function promptLogin(asked: readonly (string | number | undefined)[]): Failure {
+function promptLogin(from: string | undefined, asked: readonly (string | number | undefined)[]): Failure {
   const accounts = (stored.get('STEAMINFOLIST') ?? []).filter(({ SteamId }) => asked.includes(SteamId));
   const account = accounts.length > 1 ? accounts.find(({ SteamCookies }) => !SteamCookies) : accounts[0];
-  return prompt('400101', account && { ...account, HasGuard: account.GuardStatus === 102 });
+  return prompt(from, '400101', account && { ...account, HasGuard: account.GuardStatus === 102 });
 }
 
 const passed = ({ Code }: SteamCheckResult): boolean => Number(Code) === 0;
 
 /** A refused check has its result in the failure. With an unknown code the server's message says more than the prompt. */
-function explain(error: unknown): unknown {
+function explain(from: string | undefined, error: unknown): unknown {
   const found =
     error instanceof Failure && !error.shown ? (error.envelope.StatusData.ResultData as SteamCheckResult | null) : null;
-  return found && isExplained(found.Code) ? prompt(String(found.Code), found.SteamInfoReturnModel) : error;
+  return found && isExplained(found.Code) ? prompt(from, String(found.Code), found.SteamInfoReturnModel) : error;
 }
 
 /** Checks that the Steam login of one account, or of all, is valid. Otherwise opens the prompt and throws. */
 export async function getCheckSteamCookie(purpose: string | number, steamID?: string): Promise<true> {
+  const from = Router.getCurrentKey();
   if (await callApi(checkSteamCookie, { purpose, steamID: steamID || undefined })) return true;
-  throw promptLogin([steamID]);
+  throw promptLogin(from, [steamID]);
 }
 
 /** Checks several Steam accounts before an action; [-1] stands for all. Shows what is wrong, and throws. */
@@ -128,12 +135,13 @@ export async function getCheckMoreSteamInfo(
   CheckTypes: CheckType[] = [1, 2, 3, 4],
   SteamIDs: (string | number)[] = [-1],
 ): Promise<SteamCheckResult> {
-  if (!(await callApi(checkAllCookies, { purpose, SteamIDs }))) throw promptLogin(SteamIDs);
+  const from = Router.getCurrentKey();
+  if (!(await callApi(checkAllCookies, { purpose, SteamIDs }))) throw promptLogin(from, SteamIDs);
   const result = await callApi(checkAllSteamInfo, { CheckTypes, SteamIDs, purpose }).catch((error: unknown) => {
-    throw explain(error);
+    throw explain(from, error);
   });
   if (passed(result)) return result;
-  throw prompt(String(result.Code), result.SteamInfoReturnModel);
+  throw prompt(from, String(result.Code), result.SteamInfoReturnModel);
 }
 
 /** The same for one Steam account. */
@@ -142,13 +150,14 @@ export async function getCheckSteamInfo(
   CheckTypes: CheckType[] = [1, 2, 3, 4],
   account?: SteamAccount,
 ): Promise<SteamCheckResult> {
+  const from = Router.getCurrentKey();
   const steamID = account?.SteamId ?? '';
-  if (!(await callApi(checkSteamCookie, { purpose, steamID }))) throw prompt('400101', account);
+  if (!(await callApi(checkSteamCookie, { purpose, steamID }))) throw prompt(from, '400101', account);
   const result = await callApi(checkSteamInfo, { CheckTypes, steamID }).catch((error: unknown) => {
-    throw explain(error);
+    throw explain(from, error);
   });
   if (passed(result)) return result;
-  throw prompt(String(result.Code), result.SteamInfoReturnModel ?? account);
+  throw prompt(from, String(result.Code), result.SteamInfoReturnModel ?? account);
 }
 
 /** Loads the account that is current on the server, and stores it as the inventory's. */

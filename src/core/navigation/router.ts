@@ -88,7 +88,7 @@ export const holds = (route: Holder, key: string): boolean =>
   route.key === key || !!route.state?.routes.some((inner) => holds(inner, key));
 
 /** Removes screens from the root stack, except the first. The last remaining one is in front. */
-function keep(isKept: (route: { key: string; name: string }, index: number) => boolean): void {
+function keep(isKept: (route: RootRoute, index: number) => boolean): void {
   const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
   if (!state) return;
   const open = state.routes.filter(isOpen);
@@ -238,6 +238,11 @@ export const Router = {
   /** Closes every screen of this name. */
   clearPage(name: RouteName): void {
     if (Router.isContainRouterName(name)) keep((route) => route.name !== name);
+  },
+
+  /** Closes the screens about something that is gone. */
+  closeAbout(isGone: (route: RootRoute) => boolean): void {
+    if (rootRoutes().some(isGone)) keep((route) => !isGone(route));
   },
 
   /** Closes one screen, even if others have opened above it. */

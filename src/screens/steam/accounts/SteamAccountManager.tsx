@@ -6,7 +6,7 @@ import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHead
 import { Placeholder, FailedView, PageLoading } from '@/components/states/placeholders';
 import { getCheckSteamCookie } from '@/core/account/steamAccounts';
 import { getCurrentSteamAccount } from '@/core/api/steam';
-import { useAction, useApiQuery } from '@/core/net/queries';
+import { useApiQuery, useQuickAction } from '@/core/net/queries';
 import { renew } from '@/core/net/renewal';
 import { useColours } from '@/core/theme/colours';
 import { useStored } from '@/core/store';
@@ -15,7 +15,9 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { Router, useParams } from '@/core/navigation/router';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
+import { unlessLeft } from '@/trade/actions/checks';
 import { refreshInventoryStatus } from '../api';
+import type { SteamAccountParams } from '../params';
 import { AccountSettings } from './AccountSettings';
 import { canBeTradedWith } from './rules';
 import { SteamAccountDoubleSure } from './SteamAccountDoubleSure';
@@ -58,14 +60,17 @@ export default function SteamAccountManager() {
   const unbinding = useUnbinding(steamId, () => {
     setSteamId('');
     renewStoredAccounts();
-    // What shows the account closes with its tabs.
+    // What shows the account closes with its tabs. A page that it was bound on doesn't name it.
     if (params?.isFromBind)
-      for (const page of ['/TokenContainner', '/SteamBindToken', '/SteamAccountManager'] as const)
-        Router.clearPage(page);
+      Router.closeAbout(
+        ({ name, params: shown }) =>
+          ['/TokenContainner', '/SteamBindToken', '/SteamAccountManager'].includes(name) &&
+          [undefined, steamId].includes((shown as SteamAccountParams | undefined)?.steamID),
+      );
   });
-  const setting = useAction(async () => {
+  const setting = useQuickAction(async () => {
     ToastUtil.showLoading();
-    await getCheckSteamCookie('0', steamId).finally(ToastUtil.hideLoading);
+    await unlessLeft(getCheckSteamCookie('0', steamId)).finally(ToastUtil.hideLoading);
     setSetting(true);
   });
 

@@ -1,8 +1,9 @@
 import { useState, type ReactNode } from 'react';
 import { callApi } from '@/core/net/callApi';
-import { useAction } from '@/core/net/queries';
+import { useQuickAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
+import { unlessLeft } from '@/trade/actions/checks';
 import { batchTransaction } from '../api';
 import { SteamFailure } from '../relay/askSteam';
 import { getGuard } from '../relay/guardEntries';
@@ -38,12 +39,13 @@ export function useUnbindCheck(next: (account: Leaving) => void): {
 } {
   const t = useTexts();
   const [shown, setShown] = useState<{ account: Leaving; code: string }>();
-  const { run } = useAction(async (account: Leaving) => {
+  const { run } = useQuickAction(async (account: Leaving) => {
     ToastUtil.showLoading();
     const [reason] =
-      (await callApi(batchTransaction, { SteamID: [account.steamId] }).finally(ToastUtil.hideLoading)) ?? [];
+      (await unlessLeft(callApi(batchTransaction, { SteamID: [account.steamId] })).finally(ToastUtil.hideLoading)) ??
+      [];
     if (reason) return ToastUtil.showLongText(reason.ErrorMsg);
-    const code = await rescueCodeOf(account);
+    const code = await unlessLeft(rescueCodeOf(account));
     if (code) setShown({ account, code });
     else next(account);
   });

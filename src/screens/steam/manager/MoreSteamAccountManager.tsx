@@ -8,10 +8,11 @@ import { CommonLoadingEmptyView, FailedView, RowsLoading } from '@/components/st
 import { AppText } from '@/components/text/AppText';
 import { getQuerySteamAccountList } from '@/core/account/steamAccounts';
 import type { SteamAccountGroup } from '@/core/api/steam';
-import { useAction } from '@/core/net/queries';
+import { useQuickAction } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
+import { unlessLeft } from '@/trade/actions/checks';
 import { AccountFilter, type Filter } from './AccountFilter';
 import { AccountRows } from './AccountRows';
 import { BindSteamAddDialog } from './BindSteamAddDialog';
@@ -53,9 +54,8 @@ export default function MoreSteamAccountManager() {
   const canSwipe = count > 1 || isHidden;
   const hint = useSwipeHint(canSwipe ? groups.find(isOpen)?.SteamGroupForSteams[0]?.SteamId : undefined);
 
-  const added = useAction(async (steamId: string) => {
-    const accounts = await getQuerySteamAccountList();
-    void list.refresh();
+  const added = useQuickAction(async (steamId: string) => {
+    const accounts = await unlessLeft(getQuerySteamAccountList().finally(() => void list.refresh()));
     const account = accounts.find(({ SteamId }) => SteamId === steamId);
     if (account) open(account);
   });
