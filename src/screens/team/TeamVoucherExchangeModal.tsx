@@ -10,14 +10,13 @@ import { Dialog } from '@/components/overlays/Layer';
 import { FailedPart, FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { accDiv, saveDownNumberToNum } from '@/core/helpers/money';
-import { callApi } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
-import { moveFunds } from '@/trade/payment/movements';
 import { exchangeVouchers, getSpbConfig, getStrongest, getTeamLimit } from './api';
 import { recipientsOf, typedCount } from './ranking';
 
@@ -40,12 +39,11 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
 
   const exchange = useAction(async () => {
     // Without an answer it may have been done: the limit tells.
-    await moveFunds(
-      callApi(exchangeVouchers, { RecipientUserId: recipient?.UserId ?? '', ExchangeCount: Number(text) }),
-      () => {
+    await callApi(exchangeVouchers, { RecipientUserId: recipient?.UserId ?? '', ExchangeCount: Number(text) }).catch(
+      ifUnanswered(() => {
         setAsking(false);
         setTyped(undefined);
-      },
+      }),
     );
     ToastUtil.showText(t('spb_redemption_successful'));
     onClose();
@@ -153,6 +151,7 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
         message={t('spb_redeem_cash_coupon_tip', { userName: recipient?.UserName ?? '', sureCountNum: text })}
         cancel={t('cancel')}
         closeClick={() => setAsking(false)}
+        isBusy={exchange.isBusy}
         sureClick={() => void exchange.run()}
       />
     </Dialog>

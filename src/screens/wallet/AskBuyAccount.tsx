@@ -13,7 +13,7 @@ import { getTip } from '@/core/api/tips';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { useAction, useApiQuery } from '@/core/net/queries';
+import { useApiQuery, useQuickAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { needCertificate, unlessLeft } from '@/trade/actions/checks';
@@ -29,12 +29,12 @@ export default function AskBuyAccount() {
   const fund = useApiQuery(getPurchaseFund, undefined);
   const tip = useApiQuery(getTip, { tipType: 10 }, { quiet: true }).data?.tipContent;
 
-  const recharge = useAction(async () => {
+  const recharge = useQuickAction(async () => {
     await needCertificate(0);
     Router.navigate('/Recharge', { type: 1 });
   });
   // What was recharged goes back the way it came; only the rest is withdrawn.
-  const withdraw = useAction(async () => {
+  const withdraw = useQuickAction(async () => {
     if (await unlessLeft(callApi(hasRefundableRecharge))) Router.navigate('/RechargeRecords', { type: 1 });
     else Router.navigate('/Withdraw', { type: 1 });
   });

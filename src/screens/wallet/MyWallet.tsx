@@ -13,7 +13,7 @@ import { toMoney } from '@/core/helpers/money';
 import { formatDate, getCurDateWithOutDay, monthRange } from '@/core/helpers/time';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
+import { useApiQuery, usePagedList, useQuickAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { needCertificate } from '@/trade/actions/checks';
@@ -52,10 +52,13 @@ export default function MyWallet() {
   const refresh = async (options?: { quiet?: boolean }) =>
     void (await Promise.all([flows.refresh(options), balance.refresh(), totals.refresh()]));
 
-  const open = useAction(async (isWithdrawal: boolean) => {
-    await needCertificate(isWithdrawal ? 1 : 0);
-    if (isWithdrawal) Router.push('/Withdraw', { type: 0 });
-    else Router.push('/Recharge', { type: 0 });
+  const withdraw = useQuickAction(async () => {
+    await needCertificate(1);
+    Router.push('/Withdraw', { type: 0 });
+  });
+  const recharge = useQuickAction(async () => {
+    await needCertificate(0);
+    Router.push('/Recharge', { type: 0 });
   });
   const { data: funds } = balance;
   const { data: sums } = totals;
@@ -85,14 +88,14 @@ export default function MyWallet() {
               <Button
                 title={t('wallet_withdraw')}
                 isMain={false}
-                isDisabled={open.isBusy}
-                onPress={() => void open.run(true)}
+                isBusy={withdraw.isBusy}
+                onPress={() => void withdraw.run()}
                 style={{ flex: 1 }}
               />
               <Button
                 title={t('wallet_recharge')}
-                isDisabled={open.isBusy}
-                onPress={() => void open.run(false)}
+                isBusy={recharge.isBusy}
+                onPress={() => void recharge.run()}
                 style={{ flex: 1 }}
               />
             </View>

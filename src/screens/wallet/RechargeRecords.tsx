@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
@@ -8,11 +8,11 @@ import { getPurchaseFund } from '@/core/api/payments';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { callApi, emptyResponse } from '@/core/net/callApi';
-import { useAction, usePagedList } from '@/core/net/queries';
+import { callApi, emptyResponse, ifUnanswered } from '@/core/net/callApi';
+import { useAction, usePagedList, useRowAction } from '@/core/net/queries';
+import { useColours } from '@/core/theme/colours';
 import { tabularNums } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
-import { moveFunds } from '@/trade/payment/movements';
 import { getRecharges, refundRecharge, type RechargeRecord } from './api';
 import { RechageBackDialog } from './RechageBackDialog';
 import { RecordRow } from './RecordRow';
@@ -34,16 +34,18 @@ export default function RechargeRecords() {
   /** The account that the notice names. */
   const [returnedTo, setReturnedTo] = useState<string>();
 
-  const ask = useAction(async (record: RechargeRecord) => {
+  const ask = useRowAction(async (_id, record: RechargeRecord) => {
     const fund = await unlessLeft(callApi(getPurchaseFund));
     if (!fund) throw emptyResponse();
-    setChosen({ record, allMoney: fund.CashOut });
+    // The dialog of another recharge may be open by now.
+    setChosen((now) => now ?? { record, allMoney: fund.CashOut });
   });
   const refund = useAction(async ({ SerialNum, AccountType }: RechargeRecord, refundMoney: string) => {
     // Whoever didn't wait may be looking at another recharge.
     const close = () => setChosen((now) => (now?.record.SerialNum === SerialNum ? undefined : now));
-    const sent = moveFunds(callApi(refundRecharge, { serialNum: SerialNum, refundMoney }), close);
-    await sent.finally(() => void list.refresh({ quiet: true }));
+    await callApi(refundRecharge, { serialNum: SerialNum, refundMoney })
+      .catch(ifUnanswered(close))
+      .finally(() => void list.refresh({ quiet: true }));
     close();
     setReturnedTo(AccountType);
   });
@@ -65,8 +67,8 @@ export default function RechargeRecords() {
       {isFund && (
         <RefundLink
           record={record}
-          isBusy={ask.isBusy}
-          onPress={() => (record.State === 0 ? void ask.run(record) : setReturnedTo(record.AccountType))}
+          isBusy={ask.isBusy(idOf(record))}
+          onPress={() => (record.State === 0 ? void ask.run(idOf(record), record) : setReturnedTo(record.AccountType))}
         />
       )}
     </RecordRow>
@@ -103,15 +105,17 @@ interface RefundLinkProps {
 }
 
 function RefundLink({ record: { State, AllowRefund, CanRefundAmount }, isBusy, onPress }: RefundLinkProps) {
+  const colours = useColours();
   const t = useTexts();
   const isOpen = State === 0 && AllowRefund && CanRefundAmount > 0;
   if (!isOpen && State !== 1) return null;
   return (
     <View style={{ minHeight: 28, justifyContent: 'center' }}>
-      <Touchable disabled={isBusy} onPress={onPress}>
-        <AppText tone={isOpen ? 'theme' : 'light'}>
+      <Touchable disabled={isBusy} accessibilityState={{ busy: isBusy }} onPress={onPress}>
+        <AppText tone={isOpen ? 'theme' : 'light'} style={isBusy && { opacity: 0 }}>
           {t(isOpen ? 'ask_back_for_def' : 'furnace_replace_returning_material')}
         </AppText>
+        {isBusy && <ActivityIndicator size="small" color={colours.ThemeColor} style={StyleSheet.absoluteFill} />}
       </Touchable>
     </View>
   );

@@ -35,7 +35,7 @@ export function AccountRows({
   onSwipe,
 }: AccountRowsProps) {
   const t = useTexts();
-  const { hide, unbind, regroup, refresh, isRefreshing } = changes;
+  const { hide, unbind, regroup, refresh, isBusy } = changes;
   return accounts.map((account, place) => {
     const { SteamId } = account;
     const isSwiped = swiped === SteamId;
@@ -47,7 +47,7 @@ export function AccountRows({
       <MoreSteamAccountItem
         item={account}
         isManaged={isManaged}
-        isRefreshing={isRefreshing(SteamId)}
+        isBusy={isBusy(SteamId)}
         onItemClick={() => onOpen(account)}
         refreshClick={() => refresh(account)}
         changeListClick={() => regroup(account)}

@@ -17,7 +17,8 @@ import { pictureOf, stateText } from './rules';
 
 interface AccountItemProps {
   item: SteamAccount;
-  isRefreshing: boolean;
+  /** Something is being done with it: its button turns. */
+  isBusy: boolean;
   /** Offers to move the account to another group, in place of everything else. */
   isManaged: boolean;
   onItemClick: () => void;
@@ -30,7 +31,7 @@ interface AccountItemProps {
 /** A Steam account in the list of all. */
 export function MoreSteamAccountItem({
   item,
-  isRefreshing,
+  isBusy,
   isManaged,
   onItemClick,
   refreshClick,
@@ -66,17 +67,11 @@ export function MoreSteamAccountItem({
         </View>
       </Touchable>
       {isManaged ? (
-        <Button title={t('switch_group')} isMain={false} height={32} onPress={changeListClick} />
+        <Button title={t('switch_group')} isMain={false} height={32} isBusy={isBusy} onPress={changeListClick} />
       ) : (
         <>
-          <Touchable
-            label={t('refresh')}
-            disabled={isRefreshing}
-            onPress={refreshClick}
-            hitSlop={0}
-            style={styles.button}
-          >
-            {isRefreshing ? (
+          <Touchable label={t('refresh')} disabled={isBusy} onPress={refreshClick} hitSlop={0} style={styles.button}>
+            {isBusy ? (
               <ActivityIndicator size="small" color={colours.ThemeColor} />
             ) : (
               <RefreshCw size={18} color={colours.SubTitleColor} />

@@ -2,7 +2,7 @@ import { useState, type ReactNode } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import type { SteamAccount } from '@/core/api/steam';
 import { callApi } from '@/core/net/callApi';
-import { useAction, useRowAction } from '@/core/net/queries';
+import { useRowAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { useUnbindCheck, type Leaving } from '../accounts/useUnbindCheck';
 import { addSteamIdToGroup, getSteamAccount, refreshTradeState, setSteamIdIsHide, unbindSteam } from '../api';
@@ -19,7 +19,8 @@ interface AccountChanges {
   regroup: (account: SteamAccount) => void;
   /** Reads an account from Steam again. */
   refresh: (account: SteamAccount) => void;
-  isRefreshing: (steamId: string) => boolean;
+  /** One of these is under way for this account. */
+  isBusy: (steamId: string) => boolean;
   dialogs: ReactNode;
 }
 
@@ -37,14 +38,14 @@ export function useAccountChanges(
     // The request toggles: after a lost response only the list can tell what has become of it.
     await callApi(setSteamIdIsHide, { SteamId }).finally(() => void load());
   });
-  const unbinding = useAction(async (steamId: string) => {
-    await callApi(unbindSteam, { SteamID: steamId, checkCookie: false });
+  const unbinding = useRowAction(async (SteamID) => {
+    await callApi(unbindSteam, { SteamID, checkCookie: false });
     await load();
   });
   const unbindCheck = useUnbindCheck(setDeleting);
-  const regrouping = useAction(async ({ SteamId, GroupId = DEFAULT_GROUP }: SteamAccount, target: string) => {
-    if (target === GroupId) return;
-    await callApi(addSteamIdToGroup, { ExGroupId: GroupId, GroupId: target, SteamIds: [SteamId] });
+  const regrouping = useRowAction(async (SteamId, ExGroupId: string, GroupId: string) => {
+    if (GroupId === ExGroupId) return;
+    await callApi(addSteamIdToGroup, { ExGroupId, GroupId, SteamIds: [SteamId] });
     await load();
   });
   const refreshing = useRowAction(async (SteamId) => {
@@ -59,7 +60,7 @@ export function useAccountChanges(
       unbindCheck.check({ steamId: SteamId, nick: NickName, isGuarded: GuardStatus === 102 }),
     regroup: setMoving,
     refresh: ({ SteamId }) => void refreshing.run(SteamId),
-    isRefreshing: refreshing.isBusy,
+    isBusy: (steamId) => [hiding, unbinding, regrouping, refreshing].some(({ isBusy }) => isBusy(steamId)),
     dialogs: (
       <>
         {unbindCheck.dialog}
@@ -81,7 +82,7 @@ export function useAccountChanges(
             closeClick={() => setMoving(undefined)}
             sureClick={(target) => {
               setMoving(undefined);
-              void regrouping.run(moving, target);
+              void regrouping.run(moving.SteamId, moving.GroupId ?? DEFAULT_GROUP, target);
             }}
           />
         )}

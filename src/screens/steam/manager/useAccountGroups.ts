@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { getSteamGroups, type SteamAccount, type SteamAccountGroup } from '@/core/api/steam';
 import { callApi } from '@/core/net/callApi';
-import { useAction, useApiQuery } from '@/core/net/queries';
+import { useApiQuery, useQuickAction } from '@/core/net/queries';
 import { renewStoredAccounts } from '../accounts/storedAccounts';
 import { moveGroup } from '../api';
 import type { Filter } from './AccountFilter';
@@ -37,7 +37,7 @@ export function useAccountGroups(searchType: Filter, SteamSearch: string) {
       accounts: [...(at === answeredAt ? accounts : []), account],
     })),
   );
-  const reordering = useAction(async (from: number, to: number) => {
+  const reordering = useQuickAction(async (from: number, to: number) => {
     const before = order;
     const after = moved(custom, from, to).map(({ GroupId }) => GroupId);
     setOrder(after);

@@ -12,7 +12,7 @@ import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/st
 import { AppText } from '@/components/text/AppText';
 import { updateTradeUps } from '@/core/api/formulas';
 import { getCurDateWithOutDay } from '@/core/helpers/time';
-import { useAction, useApiQuery } from '@/core/net/queries';
+import { useApiQuery, useQuickAction } from '@/core/net/queries';
 import { noRows } from '@/core/net/record';
 import { renew } from '@/core/net/renewal';
 import { useOwner } from '@/core/login/session';
@@ -65,8 +65,7 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
   );
   const latest = records.data?.PageResult?.flatMap((day) => day.RecordResponseModels ?? []).slice(0, PREVIEW);
 
-  const update = useAction(async () => {
-    setDialog(undefined);
+  const update = useQuickAction(async () => {
     await carryOut(updateTradeUps, {});
     setDialog('progress');
   });
@@ -88,7 +87,7 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
         {userId ? (
           <MonthFilter month={month} onChange={setMonth} title={t('trade_up_select_date')} />
         ) : (
-          <Touchable disabled={update.isBusy} onPress={() => setDialog('update')} style={styles.update}>
+          <Touchable onPress={() => setDialog('update')} style={styles.update}>
             <RefreshCw size={14} color={colours.ThemeColor} />
             <AppText size={13} tone="theme">
               {t('trade_up_updata')}
@@ -156,6 +155,7 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
         cancel={t('cancel')}
         closeClick={close}
         sure={t('trade_up_continue')}
+        isBusy={update.isBusy}
         sureClick={() => void update.run()}
       />
       <CommonAlert
