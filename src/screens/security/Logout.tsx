@@ -13,7 +13,6 @@ import { ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/trade/actions/checks';
 import { carryOut } from '@/trade/payment/movements';
 import { cancelAccount } from './api';
 
@@ -55,8 +54,8 @@ export default function Logout() {
   const [reason, setReason] = useState('');
   const [isAsking, setAsking] = useState(false);
   const apply = useAction(async () => {
-    await unlessLeft(carryOut(cancelAccount, { applyReason: reason })).catch(ifUnanswered(() => Router.close(key)));
-    Router.replace('/CommitLogout');
+    await carryOut(cancelAccount, { applyReason: reason }).catch(ifUnanswered(() => Router.close(key)));
+    Router.leave(key, () => Router.replace('/CommitLogout'));
   });
   const ask = () => {
     Keyboard.dismiss();

@@ -20,7 +20,6 @@ import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
-import { moveFunds } from '@/trade/payment/movements';
 import {
   checkInventoryForSettlement,
   getIncomeRecords,
@@ -92,7 +91,7 @@ export default function IncomeDetailView() {
     if (!checked) throw emptyResponse();
     const { Token, SpbBalance } = checked;
     try {
-      await moveFunds(callApi(settleIncome, { Token, Balance: SpbBalance }), () => undefined);
+      await callApi(settleIncome, { Token, Balance: SpbBalance });
       setMessage(t('spb_balance_has_settled', { spbBalance: saveDownNumber(SpbBalance) }));
     } catch (error) {
       if (!(error instanceof Failure) || error.shown) throw error;
@@ -171,6 +170,7 @@ export default function IncomeDetailView() {
                   key={each}
                   kind="plain"
                   role="radio"
+                  isInput={false}
                   aria-checked={isChosen}
                   hitSlop={0}
                   onPress={() => {

@@ -10,10 +10,9 @@ import { ServerHtml } from '@/components/text/ServerHtml';
 import type { Amount } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
-import { callApi } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction, type QueryResult } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
-import { moveFunds } from '@/trade/payment/movements';
 import { transferMoney, type TransferConfig } from './api';
 import { keepInLimits, transferRefusal, transferTexts, type Direction } from './transferAmount';
 
@@ -46,11 +45,10 @@ export function Transfer({ direction, available, totals, config, tip }: Transfer
     const refusal = transferRefusal(amount, limits, texts);
     if (refusal) return ToastUtil.showText(t(refusal.says, refusal.values));
     Keyboard.dismiss();
-    await moveFunds(callApi(transferMoney, { DealType: direction === 'in' ? 1 : 2, Money: amount }), () =>
-      Router.close(key),
-    );
+    const leave = () => Router.close(key);
+    await callApi(transferMoney, { DealType: direction === 'in' ? 1 : 2, Money: amount }).catch(ifUnanswered(leave));
     ToastUtil.showText(t(texts.success));
-    Router.close(key);
+    leave();
   });
   const isKnown = available !== undefined && !!config.data;
 

@@ -8,7 +8,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { useOwner } from '@/core/login/session';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
-import { callApi, emptyResponse, Failure, shownFailure } from '@/core/net/callApi';
+import { callApi, emptyResponse, Failure, ifUnanswered, shownFailure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { requestSource } from '@/core/settings';
 import { stored } from '@/core/store';
@@ -18,7 +18,6 @@ import { payOnCredit } from '@/trade/leases/credit';
 import { isOwn, isRentedOut, numberOf, type ListingRecord } from '@/trade/listings/listing';
 import type { VoucherInfo } from '@/trade/payment/api';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import { moveFunds } from '@/trade/payment/movements';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { removeListings } from '@/trade/listings/removeListings';
 import {
@@ -107,7 +106,9 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
       amount = first.Amount;
     });
     try {
-      await moveFunds(sent, () => Router.replace('/OrderRentListController', { roleType: 1 }));
+      await sent.catch(
+        ifUnanswered(() => Router.leave(key, () => Router.replace('/OrderRentListController', { roleType: 1 }))),
+      );
     } catch (error) {
       if (!(error instanceof Failure)) throw error;
       if (error.is(300201)) {
