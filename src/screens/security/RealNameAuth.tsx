@@ -89,6 +89,7 @@ export default function RealNameAuth() {
         </AppText>
         <RowGroup>
           <LeftTextRightTextAndImgView
+            isInput
             title={t('document_type')}
             value={card?.Value}
             onPress={() => {

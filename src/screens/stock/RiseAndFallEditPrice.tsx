@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { use, useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { TickRow } from '@/components/forms/TickRow';
@@ -12,6 +12,7 @@ import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import type { StockItem, StockOwner } from '@/core/api/stock';
 import { useTexts } from '@/core/i18n/texts';
+import { ThisForm } from '@/core/navigation/sending';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction, usePagedList } from '@/core/net/queries';
@@ -58,6 +59,7 @@ export default function RiseAndFallEditPrice() {
   const [canMerge, setCanMerge] = useState(false);
   if (!canMerge && new Set(rows.map(({ HashName }) => HashName)).size < rows.length) setCanMerge(true);
 
+  const form = use(ThisForm);
   const save = useAction(async () => {
     const prices = rows.flatMap((row) => {
       const BasePrice = typedPrice(drafts.get(idOf(row)));
@@ -70,7 +72,7 @@ export default function RiseAndFallEditPrice() {
   });
 
   useHeader({
-    right: <HeaderLink title={t('auto_input')} onPress={() => setAsking(true)} />,
+    right: <HeaderLink title={t('auto_input')} onPress={() => form.isSent() || setAsking(true)} />,
   });
 
   const open = (row: StockItem) => openStockPager({ rows }, row);

@@ -1,4 +1,4 @@
-import { useRef, useState, type ReactNode } from 'react';
+import { use, useRef, useState, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { FormScroll } from '@/components/forms/FormPage';
@@ -9,8 +9,9 @@ import { AppText } from '@/components/text/AppText';
 import { TipStrip } from '@/components/text/TipStrip';
 import { DOTA2, useGame } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
+import { ThisForm } from '@/core/navigation/sending';
 import { callApi, emptyResponse, shownFailure } from '@/core/net/callApi';
-import { useAction } from '@/core/net/queries';
+import { useAction, useQuickAction } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
@@ -115,7 +116,8 @@ export function useOneClickPricing(
 ): OneClickPricing {
   const [rule, setRule] = useState<OneClickPriceConfig>();
   const closed = useRef(0);
-  const load = useAction(async () => {
+  const form = use(ThisForm);
+  const load = useQuickAction(async () => {
     ToastUtil.showLoading();
     setRule((await unlessLeft(callApi(getOneClickRule)).finally(ToastUtil.hideLoading)) ?? {});
   });
@@ -133,7 +135,7 @@ export function useOneClickPricing(
     await priced.finally(() => setRule(undefined));
   });
   return {
-    open: () => void load.run(),
+    open: () => void (form.isSent() || load.run()),
     dialog: rule && (
       <RuleSheet
         stored={rule}

@@ -1,8 +1,9 @@
-import { useEffect, useEffectEvent, type ReactElement } from 'react';
+import { use, useEffect, useEffectEvent, type ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PagedList } from '@/components/lists/PagedList';
 import type { Call } from '@/core/contract';
 import type { PagedOptions } from '@/core/net/pagedQuery';
+import { ThisForm } from '@/core/navigation/sending';
 import { useAction, usePagedList, type PagedResult } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -28,6 +29,7 @@ export function useGuardList<Sent, Body, Row>(
   const list = usePagedList(call, sent, { ...options, paging: () => ({}), pageSize: Infinity });
   const { rows, answeredAt } = list;
   const selection = useSelection();
+  const form = use(ThisForm);
   const keepSelected = useEffectEvent(() => selection.set(keepPresent(selection.get(), rows, idOf)));
   useEffect(() => keepSelected(), [answeredAt]);
 
@@ -48,8 +50,8 @@ export function useGuardList<Sent, Body, Row>(
       const now = selection.get();
       selection.set(now.has(id) ? deselect(now, id) : select(now, id, [id]));
     },
-    selectAll: (among: readonly Row[]) => selection.set(selectAll(among, idOf)),
-    deselectAll: () => selection.set(noSelection),
+    selectAll: (among: readonly Row[]) => form.isSent() || selection.set(selectAll(among, idOf)),
+    deselectAll: () => form.isSent() || selection.set(noSelection),
     /** By default all that are selected. */
     handle: (accept: boolean, ids?: readonly string[]) =>
       void handling.run(accept, ids ?? selectedItems(selection.get())),

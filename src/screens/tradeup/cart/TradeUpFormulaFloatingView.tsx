@@ -93,6 +93,7 @@ function MaterialCell({ material, onRemove }: { material: TradeUpMaterial; onRem
       <Price amount={costOf(material)} size={13} />
       <Touchable
         kind="plain"
+        isInput
         label={t('trade_up_remove', { name })}
         hitSlop={2}
         onPress={onRemove}
@@ -197,6 +198,7 @@ export function TradeUpFormulaFloatingView({
           <View style={[styles.foot, { borderColor: colours.separatorColor }]}>
             <Touchable
               kind="plain"
+              isInput
               disabled={!formula.length}
               onPress={() => setClearing(true)}
               style={[styles.clear, !formula.length && { opacity: 0.4 }]}
