@@ -129,7 +129,9 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
       ask('bought');
     },
     checkTradable: async () => {
-      const answer = await callApi(getIsTradable, { gameId: loaded.game, asserId: order.Asset?.AssetId ?? '' });
+      const answer = await unlessLeft(
+        callApi(getIsTradable, { gameId: loaded.game, asserId: order.Asset?.AssetId ?? '' }),
+      );
       if (!answer) throw emptyResponse();
       ask(answer.Tradable ? 'goBackSure' : 'notTradable');
     },
