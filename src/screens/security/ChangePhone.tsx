@@ -12,7 +12,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { useAppReturn } from '@/core/navigation/appReturn';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { useAction, useApiQuery } from '@/core/net/queries';
+import { useAction, useApiQuery, useQuickAction } from '@/core/net/queries';
 import { renew } from '@/core/net/renewal';
 import { useUser } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -54,7 +54,7 @@ export default function ChangePhone() {
     if (VerifyResult) Router.push('/ChangeNewPhone', { token: Token });
     else ToastUtil.showText(t('action_not_taken'));
   });
-  const changeInAlipay = useAction(async () => {
+  const changeInAlipay = useQuickAction(async () => {
     if (!(await openAlipay(certificate?.MiniProgramAddress ?? '', t('change_phone'))))
       ToastUtil.showText(t('install_alipay'));
     renew();

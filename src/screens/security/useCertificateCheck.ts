@@ -8,7 +8,7 @@ import { useAppReturn } from '@/core/navigation/appReturn';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi } from '@/core/net/callApi';
-import { useAction } from '@/core/net/queries';
+import { useQuickAction } from '@/core/net/queries';
 import { renew } from '@/core/net/renewal';
 import { ToastUtil } from '@/core/ToastUtil';
 
@@ -25,7 +25,7 @@ export function useCertificateCheck(onCertified: (info: CertificateStatus) => vo
   const isExpected = useRef(false);
   const isHere = () => Router.getCurrentKey() === key && AppState.currentState !== 'background';
 
-  const check = useAction(async () => {
+  const check = useQuickAction(async () => {
     for (let checks = 0; checks <= CHECKS; checks++) {
       if (checks) await pause(BETWEEN);
       // The next return starts over. What is in front now may show the certificate, too.

@@ -12,7 +12,7 @@ import { getPnCode } from '@/core/api/sharing';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { callApi, emptyResponse } from '@/core/net/callApi';
-import { useAction, useApiQuery, usePagedList, useRowAction } from '@/core/net/queries';
+import { useApiQuery, usePagedList, useQuickAction, useRowAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
@@ -59,14 +59,14 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
   });
   const totals = useApiQuery(getSaleTotals, conditions, { quiet: true, keep: true });
 
-  const share = useAction(async ({ GoodsNum: CodeWord, GoodsName: title }: OwnListing) => {
+  const share = useQuickAction(async ({ GoodsNum: CodeWord, GoodsName: title }: OwnListing) => {
     const sent = { CodeWord, CodeType: 0, ShareType: 6, gameId: game } as const;
     const { PnCode: pnCode } = await unlessLeft(callApi(getPnCode, sent));
     if (!pnCode) throw emptyResponse();
     setShared({ title, pnCode });
   });
   const offShelf = useRowAction((num) => takeListingsOff('sales', [num]));
-  const edit = useAction((row: OwnListing) => changePrivatePrice(asListing(row)));
+  const edit = useQuickAction((row: OwnListing) => changePrivatePrice(asListing(row)));
   const renderRow = (row: OwnListing) => (
     <PrivateGoodsItemView
       key={row.GoodsNum}

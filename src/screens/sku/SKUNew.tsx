@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
 import { TabbedPage, type TabbedPageHandle } from '@/components/layout/TabbedPage';
-import { retryFailedQueries, useAction } from '@/core/net/queries';
+import { retryFailedQueries, useQuickAction } from '@/core/net/queries';
 import { useGame } from '@/core/account/selectedGame';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
@@ -64,7 +64,7 @@ export default function SKUNew() {
     if (isSecond) page.current?.scrollToTop();
   };
 
-  const buySeveral = useAction(async () => {
+  const buySeveral = useQuickAction(async () => {
     needLogin();
     await needSteamAccount();
     Router.navigate('/BatchBuy', { goodsInfo: record, conditions: filters.forPurchase(front), ...groups });

@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { callApi, Failure } from '@/core/net/callApi';
-import { useAction } from '@/core/net/queries';
+import { useQuickAction } from '@/core/net/queries';
 import { session } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -34,7 +34,7 @@ export function useTeam({ UserID, TeamInfo }: StoreParams['userInfo']): { team: 
       return undefined;
     });
 
-  const check = useAction(async () => {
+  const check = useQuickAction(async () => {
     needLogin(true);
     const user = session.user;
     if (!user) return;
@@ -42,7 +42,7 @@ export function useTeam({ UserID, TeamInfo }: StoreParams['userInfo']): { team: 
     else if (!isMember && (await explained(callApi(canJoinTeam, invitation)))) setAsking(true);
   });
 
-  const join = useAction(async () => {
+  const join = useQuickAction(async () => {
     if (!(await explained(callApi(joinTeamFromShop, invitation)))) return;
     setJoined(invitation.TeamId);
     ToastUtil.showText(t('sy_joinsuccess'));

@@ -9,7 +9,7 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { CS2 } from '@/core/account/selectedGame';
 import type { SimulationOutcome, TradeUpMaterial, WeaponBoxGroup } from '@/core/api/formulas';
-import { useAction } from '@/core/net/queries';
+import { useQuickAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -100,7 +100,7 @@ interface CollectionBlockProps {
 export function CollectionBlock({ group, isOutcome = false, requestFor, cardOf }: CollectionBlockProps) {
   const colours = useColours();
   const t = useTexts();
-  const { run, isBusy } = useAction(requestFromCase);
+  const { run, isBusy } = useQuickAction(requestFromCase);
   const entries: readonly Entry[] = isOutcome ? outcomesOf(group) : materialsOf(group);
   const name = groupName(group);
   const hashName = groupHashName(group);

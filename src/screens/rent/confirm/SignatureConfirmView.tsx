@@ -7,7 +7,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi, emptyResponse, ifUnanswered } from '@/core/net/callApi';
-import { useAction, useApiQuery } from '@/core/net/queries';
+import { useAction, useApiQuery, useQuickAction } from '@/core/net/queries';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { useColours } from '@/core/theme/colours';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -68,7 +68,7 @@ export default function SignatureConfirmView() {
     void sendPaidOffers({ waiting: [OrderId], own: [], kind: 'rent', left: Promise.resolve() });
     return undefined;
   });
-  const openContract = useAction(async () => {
+  const openContract = useQuickAction(async () => {
     const text = await unlessLeft(callApi(getRentContract));
     if (!text?.ContractUrl) throw emptyResponse();
     Router.navigate('/PDFViewer', { url: text.ContractUrl, title: t('rent_contract_title') });

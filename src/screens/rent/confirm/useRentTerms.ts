@@ -5,7 +5,7 @@ import { getRentOrders, LeaseRole, LeaseState } from '@/core/api/rentOrders';
 import type { SteamAccount } from '@/core/api/steam';
 import { getQueryTradeConfig } from '@/core/api/verification';
 import type { Failure } from '@/core/net/callApi';
-import { useAction, useApiQuery } from '@/core/net/queries';
+import { useApiQuery, useQuickAction } from '@/core/net/queries';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { freeInstalmentDays } from '@/trade/leases/lease';
 import { isRentedOut, numberOf, type ListingRecord } from '@/trade/listings/listing';
@@ -53,7 +53,7 @@ export function useRentTerms({ listing, isFree, receiver, sums }: Chosen) {
 
   const needsFace = wantsFace(types.failure);
   const [isFaceLater, setFaceLater] = useState(false);
-  const checkFace = useAction(async () => {
+  const checkFace = useQuickAction(async () => {
     await passFaceCheck(await openFaceCheck({ Source: 3 }));
     const hasPassed = await confirmFaceCheck();
     if (hasPassed) return types.refresh();

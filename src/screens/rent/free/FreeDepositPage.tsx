@@ -22,7 +22,7 @@ import { findRentItemTypes, type SKUInfo } from '@/core/api/market';
 import { useLanguage, useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
+import { useApiQuery, usePagedList, useQuickAction } from '@/core/net/queries';
 import { useOwner } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
@@ -87,7 +87,7 @@ export default function FreeDepositPage() {
     return list.refresh();
   };
 
-  const openNotice = useAction(async () => {
+  const openNotice = useQuickAction(async () => {
     const id = await unlessLeft(callApi(getRentFreeNotice));
     if (id) Router.navigate('/NoticeDetail', { id, noticeType: 1 });
   });

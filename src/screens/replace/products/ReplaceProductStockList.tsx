@@ -9,7 +9,7 @@ import { NamedPrice } from '@/components/text/NamedPrice';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
-import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
+import { useApiQuery, usePagedList, useQuickAction, useRowAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -38,6 +38,7 @@ import { useProductSelection } from './useProductSelection';
 type Priced = ReplaceProductRecord & { Price: Numeric };
 
 const idOf = ({ Id }: ReplaceProductRecord) => Id;
+const idsOf = (products: readonly Priced[] = []) => products.map(idOf).join();
 
 /** What came out of the user's cloud replaces, and is still with the platform. */
 export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
@@ -65,13 +66,13 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
   const [forSale, setForSale] = useState<readonly Priced[]>();
   const [leaving, setLeaving] = useState<readonly string[]>();
 
-  const price = useAction(async () => {
+  const price = useQuickAction(async () => {
     if (chosen.some(({ Tradable }) => Tradable !== false)) return ToastUtil.showText(t('product_no_pre_sale'));
     const goodsInfos = chosen.map(({ AssetId, GoodsId }) => ({ AssertID: AssetId, GoodsID: GoodsId }));
     const found = priced(chosen, (await unlessLeft(callApi(getProductPrices, { goodsInfos })))?.goodsPriceInfos);
     return found ? setForSale(found) : ToastUtil.showText(t('product_no_price'));
   });
-  const publish = useAction(async (products: readonly Priced[]) => {
+  const publish = useRowAction(async (_ids, products: readonly Priced[]) => {
     const Results = products.map(({ Id, Price: money }) => ({
       ResultId: Id,
       RefPrice: money,
@@ -81,19 +82,20 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
     ToastUtil.showLoading();
     const leave = () => {
       endSelection(products.map(idOf));
-      setForSale(undefined);
+      // Whoever didn't wait may be looking at others.
+      setForSale((now) => (now === products ? undefined : now));
     };
     await carryOut(publishPreProducts, { Results, PublishType: 1 })
       .catch(ifUnanswered(leave))
       .finally(ToastUtil.hideLoading);
     leave();
   });
-  const askWhere = useAction(async () => {
+  const askWhere = useQuickAction(async () => {
     const ids = chosen.map(idOf);
     await needSteamAccount();
     setLeaving(ids);
   });
-  const withdraw = useAction(async (ResultIds: readonly string[], ReceiveSteamId: string) => {
+  const withdraw = useRowAction(async (_ids, ResultIds: readonly string[], ReceiveSteamId: string) => {
     setLeaving(undefined);
     ToastUtil.showLoading();
     await carryOut(withdrawProducts, { ResultIds, ReceiveSteamId })
@@ -101,7 +103,7 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
       .finally(ToastUtil.hideLoading);
     endSelection(ResultIds);
   });
-  const supply = useAction(async () => {
+  const supply = useQuickAction(async () => {
     const [product] = chosen;
     if (!product?.PurchaseModel) return;
     const { SPName: GoodsName, GoodsImg: Icon, Property, PurchaseModel, AssetId } = product;
@@ -186,14 +188,14 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
         }
         cancel={t('cancel')}
         closeClick={() => setForSale(undefined)}
-        isBusy={publish.isBusy}
-        sureClick={() => forSale && void publish.run(forSale)}
+        isBusy={publish.isBusy(idsOf(forSale))}
+        sureClick={() => forSale && void publish.run(idsOf(forSale), forSale)}
       />
       {leaving && (
         <ReceiveSteamPickerModal
           title={t('cloud_replace_over_tip')}
           cancelClick={() => setLeaving(undefined)}
-          sureClick={({ SteamId }) => void withdraw.run(leaving, SteamId)}
+          sureClick={({ SteamId }) => void withdraw.run(leaving.join(), leaving, SteamId)}
         />
       )}
     </View>

@@ -7,7 +7,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { findPurchaseRequests, type PurchaseRequestRecord } from '@/core/api/purchases';
-import { useAction } from '@/core/net/queries';
+import { useRowAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
@@ -55,7 +55,7 @@ export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGList
   useEvent('RemoveQGGoods', ({ id: gone }) => list.edit(gone, null));
   useEvent('EditAskBuy', (edited) => list.edit(edited.Id, edited));
 
-  const stopping = useAction(stopAskBuy);
+  const stopping = useRowAction(stopAskBuy);
   const stop = async ({ Id }: PurchaseRequestRecord) => {
     if (await stopping.run(Id)) list.edit(Id, null);
   };

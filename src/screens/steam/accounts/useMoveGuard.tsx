@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { callApi } from '@/core/net/callApi';
-import { useAction } from '@/core/net/queries';
+import { useQuickAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { getMoveNotice } from '../api';
@@ -17,7 +17,7 @@ export function useMoveGuard(account: SteamAccountParams): {
 } {
   const t = useTexts();
   const [refusal, setRefusal] = useState<{ isTooEarly: boolean; notice: string }>();
-  const { run } = useAction(async () => {
+  const { run } = useQuickAction(async () => {
     const { JudgmentNotice, Notice } = await unlessLeft(callApi(getMoveNotice));
     if (Number(JudgmentNotice) !== 3)
       return setRefusal({ isTooEarly: Number(JudgmentNotice) === 2, notice: Notice || t('refused') });

@@ -11,7 +11,7 @@ import { AppText } from '@/components/text/AppText';
 import { Marquee } from '@/components/text/Marquee';
 import { emit } from '@/core/events';
 import { callApi } from '@/core/net/callApi';
-import { useAction, useApiQuery, usePagedList, usePoll, type Timed } from '@/core/net/queries';
+import { useApiQuery, usePagedList, usePoll, useRowAction, type Timed } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -97,28 +97,28 @@ export default function SPBTeamNews() {
   const [tab, setTab] = useState<ReactionTab>('emoji');
   const close = () => setOpen(undefined);
 
-  const react = useAction(async (message: TeamMessage, kind: 1 | 2, RemarkInfo: string) => {
-    await callApi(addReaction, { TeamMessageID: idOf(message), RemarkInfo, InteractionsType: kind });
-    await refreshItemData(idOf(message), true);
+  const react = useRowAction(async (TeamMessageID, InteractionsType: 1 | 2, RemarkInfo: string) => {
+    await callApi(addReaction, { TeamMessageID, RemarkInfo, InteractionsType });
+    await refreshItemData(TeamMessageID, true);
   });
-  const bagAction = useAction(async (message: TeamMessage, bag: LuckBugInfo) => {
+  const bagAction = useRowAction(async (id, bag: LuckBugInfo) => {
     const state = bagStateOf(bag);
     if (state === 'won' || state === 'lost') return setOpen({ kind: state, bag });
     if (state === 'joined') return ToastUtil.showText(t('spb_have_participated'));
     if (state === 'open') {
       await callApi(takeLuckBag, { TeamGiftID: bag.ID });
-      setOpen({ kind: 'joined', prize: bag.BugName });
+      setOpen((now) => now ?? { kind: 'joined', prize: bag.BugName });
     }
-    await refreshItemData(idOf(message));
+    await refreshItemData(id);
   });
 
   const actions: CardActions = {
     onReaction: (message: TeamMessage, { MessageType, MarkInfo, Id, CharInfoConfig }: InteractiveMessage) =>
       void (isWord('emoji', MessageType, t('spb_expression'))
-        ? react.run(message, 2, MarkInfo)
-        : react.run(message, 1, Id ?? CharInfoConfig?.CharID ?? '')),
+        ? react.run(idOf(message), 2, MarkInfo)
+        : react.run(idOf(message), 1, Id ?? CharInfoConfig?.CharID ?? '')),
     onAdd: (message, at) => setOpen({ kind: 'reaction', message, at }),
-    onBag: (message, bag) => void bagAction.run(message, bag),
+    onBag: (message, bag) => void bagAction.run(idOf(message), bag),
   };
   const renderRow = (message: Timed<TeamMessage>) =>
     message.LuckBugInfo && isWord('bag', message.MessageType, t('spb_team_benefits')) ? (
@@ -194,11 +194,11 @@ export default function SPBTeamNews() {
           replies={replies}
           clickEmoji={(emoji) => {
             close();
-            void react.run(open.message, 2, emoji);
+            void react.run(idOf(open.message), 2, emoji);
           }}
           clickText={({ Id }) => {
             close();
-            void react.run(open.message, 1, Id);
+            void react.run(idOf(open.message), 1, Id);
           }}
           onClose={close}
         />

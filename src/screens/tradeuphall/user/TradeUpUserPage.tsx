@@ -14,7 +14,7 @@ import { CS2 } from '@/core/account/selectedGame';
 import type { ListedFormula } from '@/core/api/formulas';
 import { getSeller } from '@/core/api/sellers';
 import { callApi, emptyResponse } from '@/core/net/callApi';
-import { useAction, usePagedList, type PagedResult } from '@/core/net/queries';
+import { usePagedList, useQuickAction, type PagedResult } from '@/core/net/queries';
 import { space, topBarHeight, useScreen } from '@/core/theme/design';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
@@ -117,7 +117,7 @@ export default function TradeUpUserPage() {
   const [index, setIndex] = useState(0);
   const top = insets.top + topBarHeight;
 
-  const shop = useAction(async () => {
+  const shop = useQuickAction(async () => {
     const userInfo = await unlessLeft(callApi(getSeller, { UserID: userNum }));
     if (!userInfo) throw emptyResponse();
     Router.push('/SellerStoreContainer', { userInfo });
