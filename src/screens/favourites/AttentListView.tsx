@@ -11,7 +11,7 @@ import type { Page } from '@/core/contract';
 import { isEmpty } from '@/core/helpers/checks';
 import { Router } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
-import { useAction, usePagedList } from '@/core/net/queries';
+import { usePagedList, useQuickAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { tabularNums, useScreen } from '@/core/theme/design';
@@ -177,7 +177,7 @@ export function AttentListView({ isManage }: { isManage: boolean }) {
     { idOf, complete: (page, signal) => complete(page, gameId, signal) },
   );
 
-  const visit = useAction(open);
+  const visit = useQuickAction(open);
   const tap = (row: FavoriteGoods) =>
     isEmpty(row.GoodsNum) ? ToastUtil.showText(t('mine_goods_invalid')) : void visit.run(row);
   const [shared, setShared] = useState<FavoriteGoods>();

@@ -124,7 +124,7 @@ export default function ApplyIntegrityPassage() {
           <AppText tone="price">{t('copy_past_content')}</AppText>”
         </AppText>
         <TextField value={typed} onChangeText={setTyped} placeholder={t('integrity_statement')}>
-          <Touchable kind="plain" onPress={() => setTyped(t('copy_past_content'))} style={{ padding: space.m }}>
+          <Touchable kind="plain" isInput onPress={() => setTyped(t('copy_past_content'))} style={{ padding: space.m }}>
             <AppText tone="theme">{t('copy_past')}</AppText>
           </Touchable>
         </TextField>

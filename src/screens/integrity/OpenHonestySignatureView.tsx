@@ -5,6 +5,7 @@ import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { unlessLeft } from '@/trade/actions/checks';
+import { atWork } from '@/trade/links/atWork';
 import { carryOut } from '@/trade/payment/movements';
 import { getIntegrityContract, signIntegrity } from './api';
 
@@ -13,17 +14,17 @@ export default function OpenHonestySignatureView() {
   const key = useScreenKey();
   const t = useTexts();
   const sign = useAction(async (Sign: string) => {
-    await unlessLeft(carryOut(signIntegrity, { Sign })).catch(ifUnanswered(() => Router.close(key)));
-    Router.replace('/OpenHonestyResultView');
+    await carryOut(signIntegrity, { Sign }).catch(ifUnanswered(() => Router.close(key)));
+    Router.leave(key, () => Router.replace('/OpenHonestyResultView'));
   });
-  const openContract = useAction(async () => {
+  const openContract = async () => {
     const { UserContractUrl: url } = await unlessLeft(callApi(getIntegrityContract));
     Router.navigate('/PDFViewer', { url, title: t('integrity_contract_title') });
-  });
+  };
   return (
     <SignaturePage
       consent={t('integrity_sign_agree')}
-      contract={{ title: t('integrity_contract'), onOpen: () => void openContract.run() }}
+      contract={{ title: t('integrity_contract'), onOpen: () => void atWork(openContract) }}
       agreeFirst={t('integrity_agree_first')}
       isBusy={sign.isBusy}
       onSign={(picture) => void sign.run(picture)}

@@ -14,11 +14,12 @@ import { withKeys } from '@/core/helpers/withKeys';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
+import { useApiQuery, usePagedList } from '@/core/net/queries';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
 import { integrityTargetOf, openIntegrityInfoStausPage } from '@/trade/actions/integrity';
+import { atWork } from '@/trade/links/atWork';
 import { getIntegrityRates, getSettlements, type SettlementRow } from './api';
 import { percentOf } from './percent';
 
@@ -39,13 +40,13 @@ export default function WaitSettlementList() {
   const UseIcon = rates?.IsSign && compareMoney(usable, 0) < 0 ? CirclePlus : ArrowRightLeft;
 
   /** Who has a level transfers the money, or pays back what was used too much. All others get to the programme. */
-  const use = useAction(async () => {
+  const use = async () => {
     const info = await unlessLeft(callApi(getIntegrityInfo));
     if (integrityTargetOf(info) !== 'level') return openIntegrityInfoStausPage(info);
     if (usable === undefined) return balance.refresh();
     if (compareMoney(usable, 0) >= 0) return Router.navigate('/RezazodizeveWithDraw');
     return Router.push('/Recharge', { type: 0, userCustomMoney: checkDecimalInput(usable, 2) });
-  });
+  };
 
   return (
     <PagedList
@@ -62,7 +63,7 @@ export default function WaitSettlementList() {
                 title={t('settlement_usable')}
                 amount={usable}
                 icon={<UseIcon size={13} color={CommonWhite} />}
-                onPress={() => void use.run()}
+                onPress={() => void atWork(use)}
               />
               <Figure
                 title={t('settlement_used')}

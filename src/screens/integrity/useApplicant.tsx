@@ -7,7 +7,7 @@ import { getCertificate, type CertificateStatus } from '@/core/api/verification'
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { useAction, useApiQuery } from '@/core/net/queries';
+import { useAction, useApiQuery, useQuickAction } from '@/core/net/queries';
 import { unlessLeft } from '@/trade/actions/checks';
 import { hasFaceCertificate } from './api';
 
@@ -28,7 +28,7 @@ export function useApplicant() {
     if (check.IsFace) setFace(check);
     return !check.IsFace;
   };
-  const prepare = useAction(needFace);
+  const prepare = useQuickAction(needFace);
   const arrive = useEffectEvent(() => void prepare.run());
   useEffect(() => {
     if (isKnown) arrive();

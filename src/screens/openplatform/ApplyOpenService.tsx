@@ -81,7 +81,7 @@ export default function ApplyOpenService() {
               titles={[t('open_api_self_docking'), t('open_api_other_docking')]}
               index={docking - 1}
               onChange={(at) => {
-                if (at === docking - 1) return;
+                if (at === docking - 1 || commitApply.isBusy) return;
                 setDocking(at === 0 ? 1 : 2);
                 setMeans('');
               }}

@@ -12,7 +12,7 @@ import { accAdd, accSub, compareMoney, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
-import { useAction, usePagedList } from '@/core/net/queries';
+import { useAction, usePagedList, useRowAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
@@ -61,7 +61,7 @@ export default function PublishedPurchaseList() {
   const { TopMessage, IsShowAddCredit, CanPurchase } = { ...info, ...list.first };
   const rows = list.first ? list.rows : (info.PurchaseList ?? []);
 
-  const stop = useAction(async ({ Id }: OwnRequest) => {
+  const stop = useRowAction(async (Id) => {
     ToastUtil.showLoading();
     await carryOut(stopPurchase, { Id }).finally(ToastUtil.hideLoading);
     list.edit(Id, null);
@@ -150,7 +150,7 @@ export default function PublishedPurchaseList() {
         closeClick={close}
         sureClick={() => {
           close();
-          if (toStop) void stop.run(toStop);
+          if (toStop) void stop.run(toStop.Id);
         }}
       />
     </View>

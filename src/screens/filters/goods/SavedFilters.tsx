@@ -14,7 +14,7 @@ import {
 } from '@/components/states/placeholders';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
-import { useAction, type QueryResult } from '@/core/net/queries';
+import { useRowAction, type QueryResult } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
@@ -40,9 +40,9 @@ export function SavedFilters({ saved, lists, applied, onApply }: SavedFiltersPro
   const Icon = isManaging ? Check : Settings2;
 
   const cancel = () => setDoomed(undefined);
-  const remove = useAction(async ({ ID }: ListedFilter) => {
+  const remove = useRowAction(async (ID) => {
     await callApi(deleteSavedFilter, { ID });
-    cancel();
+    setDoomed((now) => (now?.ID === ID ? undefined : now));
     await refresh();
   });
 
@@ -90,8 +90,8 @@ export function SavedFilters({ saved, lists, applied, onApply }: SavedFiltersPro
         message={doomed?.Name}
         cancel={t('cancel')}
         closeClick={cancel}
-        isBusy={remove.isBusy}
-        sureClick={() => doomed && void remove.run(doomed)}
+        isBusy={!!doomed && remove.isBusy(doomed.ID)}
+        sureClick={() => doomed && void remove.run(doomed.ID)}
       />
     </View>
   );

@@ -103,6 +103,7 @@ export function OneClickOfferRow({
           label={t('ob_make_sure_tip_3')}
           hitSlop={0}
           disabled={isRefreshing}
+          accessibilityState={{ busy: isRefreshing }}
           onPress={onRefresh}
           style={styles.refresh}
         >

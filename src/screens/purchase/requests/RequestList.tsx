@@ -12,7 +12,7 @@ import type { Page } from '@/core/contract';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
-import { timed, useAction, usePagedList, type Timed } from '@/core/net/queries';
+import { timed, usePagedList, useRowAction, type Timed } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space } from '@/core/theme/design';
 import { onBackKey } from '@/platform/backKey';
@@ -109,7 +109,7 @@ function OwnRequests({
     });
   }, [isActive, isInFront, onEndEditing]);
 
-  const act = useAction(async ({ deed, requests }: Asked) => {
+  const act = useRowAction(async (_ids, { deed, requests }: Asked) => {
     const ids = requests.map(idOf);
     const isSingle = ids.length === 1 && !(isEditing && !isPaused);
     ToastUtil.showLoading();
@@ -166,7 +166,11 @@ function OwnRequests({
         }
         renderRow={renderRow}
       />
-      <RequestAlert asked={asked} onSure={(sure) => void act.run(sure)} onClose={() => setAsked(undefined)} />
+      <RequestAlert
+        asked={asked}
+        onSure={(sure) => void act.run(sure.requests.map(idOf).join(), sure)}
+        onClose={() => setAsked(undefined)}
+      />
     </>
   );
 }
