@@ -2,7 +2,6 @@ import { Router } from '@/core/navigation/router';
 
 /** After a payment the user's bounties take the place of the form: back leads out of the trade-ups. */
 export function leaveForBounties(form: string, index: 1 | 2): void {
-  // Money may arrive while the user is elsewhere.
   Router.leave(form, () => {
     const hasHall = Router.isContainRouterName('/PlayReplace');
     Router.navigate('/BountyReplaceContaier', { index });

@@ -67,10 +67,12 @@ function Buttons({ goods }: { goods: Goods }) {
   });
 
   const report = useAction(async (RepoType: number, Reson: string) => {
+    // By then, another dialog may be open.
+    const leave = () => setOpen((now) => (now === open ? undefined : now));
     await callApi(reportGoods, { GoodsNum: num, GoodsType: goodsTypeOf(goods), RepoType, Reson }).catch(
-      ifUnanswered(close),
+      ifUnanswered(leave),
     );
-    close();
+    leave();
     ToastUtil.showText(t('sy_reportsubmitted'));
   });
 

@@ -53,7 +53,8 @@ export function BasePriceMemoDialog({ ref }: { ref: Ref<BasePriceMemoHandle> }) 
     hideModel: hide,
   }));
 
-  const save = useAction(async ({ AssetId, isMemoOnly, BasePrice }: NonNullable<typeof item>) => {
+  const save = useAction(async (saved: NonNullable<typeof item>) => {
+    const { AssetId, isMemoOnly, BasePrice } = saved;
     const Memo = memo.replace(/\s/g, '');
     // Some rows don't show their cost price: what was empty and still is must not empty it.
     const IsOnlyUpdateMemo = !!isMemoOnly || (isEmpty(BasePrice) && !basePrice);
@@ -67,7 +68,8 @@ export function BasePriceMemoDialog({ ref }: { ref: Ref<BasePriceMemoHandle> }) 
       }))
     )
       throw emptyResponse();
-    hide();
+    // By now, the dialog may be open for another item.
+    setItem((now) => (now === saved ? undefined : now));
     emit('UpdateBasePriceOrMemo', { AssetId, Memo, BasePrice: basePrice, IsOnlyUpdateMemo });
   });
 

@@ -36,8 +36,8 @@ export default function BoxBondPrice() {
   const isShort = missingOf(remaining) > 0;
 
   const pay = useAction(async () => {
-    await payDeposit(CashDeskType.caseOwnerTopUp);
     setMessage(undefined);
+    await payDeposit(CashDeskType.caseOwnerTopUp);
   });
   const withdraw = useAction(async () => {
     setMessage(undefined);

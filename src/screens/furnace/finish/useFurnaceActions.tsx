@@ -45,7 +45,7 @@ export function useFurnaceActions(
 
   const publish = useAction(async () => {
     await carryOut(publishFurnace, { FurnaceID, GameId: CS2 });
-    close();
+    show((now) => (now === 'publish' ? undefined : now));
     edit({ PublishState: Number(PublishState.open) });
     ToastUtil.showText(t('furnace_published'));
   });

@@ -18,7 +18,9 @@ export function ShareDialogs() {
   return (
     <>
       {code && <PNCodeInfoModal {...code} closeClick={() => setCode(undefined)} />}
-      {team && <TeamShareCodeModal invitation={team} onClose={() => setTeam(undefined)} />}
+      {team && (
+        <TeamShareCodeModal invitation={team} onClose={() => setTeam((now) => (now === team ? undefined : now))} />
+      )}
     </>
   );
 }

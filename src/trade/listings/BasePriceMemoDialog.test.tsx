@@ -1,0 +1,30 @@
+import { createRef } from 'react';
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import { BasePriceMemoDialog, type BasePriceMemoHandle } from './BasePriceMemoDialog';
+
+const service = testService();
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+const field = () => screen.getByPlaceholderText('请输入备注');
+const type = (text: string) => fireEvent.changeText(field(), text);
+
+test('a note that is saved late leaves the one for another item open', async () => {
+  stored.set('LanguageAutoKey', false);
+  let answer = () => undefined as void;
+  const late = new Promise<void>((resolve) => (answer = resolve));
+  service.before('*', () => late.then(() => reply(true)));
+  const dialog = createRef<BasePriceMemoHandle>();
+  renderScreen(<BasePriceMemoDialog ref={dialog} />);
+  act(() => dialog.current!.showDetailModel('1'));
+  type('from Ann');
+  press('确定');
+  press('取消');
+  act(() => dialog.current!.showDetailModel('2'));
+  type('from Ben');
+  await act(async () => answer());
+  await act(async () => undefined);
+  expect(service.seen).toHaveLength(1);
+  expect(field().props.value).toBe('from Ben');
+});
