@@ -165,7 +165,7 @@ const movesAfterAnswer = {
       (awaits.some((each) => around(each) === around(node) && each.range[1] <= node.range[0]) && !isCompared(node));
     return {
       AwaitExpression: (node) => void (isGuarded(node.argument) || awaits.push(node)),
-      'CallExpression[callee.object.name="Router"][callee.property.name=/^(push|pop|replace|navigate|goBack|backToPage|getStackRefreshGoTo|clearPage)$/]':
+      'CallExpression[callee.object.name="Router"][callee.property.name=/^(push|pushPage|pop|popToTop|replace|navigate|goBack|backToPage|getStackRefreshGoTo|clearPage|reset|showHome)$/], CallExpression[callee.name=/^get(Pre)?GotoCashDesk$/]':
         (node) => void moves.push(node),
       'Program:exit'() {
         const late = new Set();

@@ -72,7 +72,7 @@ function isCovered(element: ReactTestInstance): boolean {
 }
 
 /** The native elements that can be seen and pass a test. */
-export const findVisible = (matches: (props: Record<string, unknown>, type: string) => boolean): ReactTestInstance[] =>
+const findVisible = (matches: (props: Record<string, unknown>, type: string) => boolean): ReactTestInstance[] =>
   screen.root
     .findAll(({ type, props }) => typeof type === 'string' && matches(props, type))
     .filter((element) => !isCovered(element));

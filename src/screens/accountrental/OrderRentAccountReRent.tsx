@@ -26,7 +26,7 @@ import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
 import { accountTags } from './account';
 import { getRentalPrices, type RentAccountOrderInfo } from './api';
 import { OrderRentAccountGoodsView } from './OrderRentAccountGoodsView';
-import { checkCanOrder } from './renting';
+import { needAvailable } from './renting';
 import {
   freeHoursFor,
   hoursIn,
@@ -95,7 +95,7 @@ function Order({ info, packages }: { info: RentAccountOrderInfo; packages: reado
       setTyped(String(smallest));
       return ToastUtil.showText(t('rent_start_with_hour', { count: smallest }));
     }
-    if (!orderId) await checkCanOrder(shopId);
+    if (!orderId) await needAvailable(shopId);
     return getPreGotoCashDesk({
       type: orderId ? CashDeskType.renewAccount : CashDeskType.rentAccount,
       money,

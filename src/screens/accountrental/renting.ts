@@ -6,7 +6,7 @@ import { unlessLeft } from '@/trade/actions/checks';
 import { getAccountState } from './api';
 
 /** Ends the action when somebody else has the account by now, and says so. */
-export async function checkCanOrder(KLVId: string): Promise<void> {
+export async function needAvailable(KLVId: string): Promise<void> {
   const state = await unlessLeft(callApi(getAccountState, { KLVId }));
   if (state?.State === 1) return;
   ToastUtil.showText(t('ra_account_taken'));
@@ -15,6 +15,6 @@ export async function checkCanOrder(KLVId: string): Promise<void> {
 
 /** Run it in a `useAction`. */
 export async function rentAccount(KLVId: string): Promise<void> {
-  await unlessLeft(checkCanOrder(KLVId));
+  await needAvailable(KLVId);
   Router.navigate('/OrderRentAccountReRent', { shopId: KLVId });
 }

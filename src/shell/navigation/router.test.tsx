@@ -129,6 +129,17 @@ test('a screen closes itself, and no other', async () => {
   expect(stack()).toEqual(['/Home', '/CommonWebView']);
 });
 
+test('a page that is done leads on while it is in front, and otherwise only closes', async () => {
+  const leave = (key: string) => does(() => Router.leave(key, () => Router.replace('/GoodsDetail', {} as never)));
+  await does(() => Router.push('/GoodsDetail', {} as never));
+  const { key } = root().routes[1]!;
+  await does(() => Router.push('/CommonWebView', {} as never));
+  await leave(key);
+  expect(stack()).toEqual(['/Home', '/CommonWebView']);
+  await leave(root().routes[1]!.key);
+  expect(stack()).toEqual(['/Home', '/GoodsDetail']);
+});
+
 test('Android: a page that closes below an open overlay leaves the stack with it, and counts as closed before', async () => {
   const system = jest.replaceProperty(Platform, 'OS', 'android');
   const closed = jest.fn();

@@ -17,7 +17,7 @@ import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
  * nothing is paid twice.
  */
 
-async function loadFurnace(furnaceId: string): Promise<FurnaceDetailInfo> {
+async function needFurnace(furnaceId: string): Promise<FurnaceDetailInfo> {
   const key = { furnaceId, GameId: CS2 };
   const furnace = await unlessLeft(callApi(getFurnace, key));
   if (!furnace) throw emptyResponse();
@@ -42,7 +42,7 @@ function pay(
 
 /** The deposit of a furnace that was opened without one. */
 export async function payDeposit(FurnaceID: string): Promise<boolean> {
-  const { FurnaceState: state, SimulaResultMaxPrice } = await loadFurnace(FurnaceID);
+  const { FurnaceState: state, SimulaResultMaxPrice } = await needFurnace(FurnaceID);
   return pay(
     CashDeskType.furnaceDeposit,
     FurnaceID,
@@ -52,4 +52,4 @@ export async function payDeposit(FurnaceID: string): Promise<boolean> {
 
 /** What is missing because the result is worth more than the deposit. */
 export const payTopUp = async (FurnaceID: string): Promise<boolean> =>
-  pay(CashDeskType.furnaceTopUp, FurnaceID, topUpOf(await loadFurnace(FurnaceID)));
+  pay(CashDeskType.furnaceTopUp, FurnaceID, topUpOf(await needFurnace(FurnaceID)));

@@ -1,0 +1,34 @@
+import { Linter } from 'eslint';
+import config from './eslint.config.mjs';
+
+const { plugins, rules } = (config as Linter.Config[]).find((each) => each.plugins?.late)!;
+const { languageOptions } = (config as Linter.Config[]).find((each) => each.languageOptions?.parser)!;
+const isRefused = (code: string) =>
+  new Linter().verify(code, { files: ['**'], languageOptions, plugins, rules }, 'page.ts').map(({ ruleId }) => ruleId);
+
+test.each([
+  ['at once', 'function tap() { Router.pop(); }', []],
+  ['after an answer', 'async function tap() { await send(); Router.pop(); }', ['late/moves']],
+  ['after an answer that nobody has left', 'async function tap() { await unlessLeft(send()); Router.pop(); }', []],
+  [
+    'after an answer, from its own page',
+    'async function tap() { await send(); Router.leave(key, () => Router.pop()); }',
+    [],
+  ],
+  [
+    'after a compared key',
+    'async function tap() { await send(); if (Router.getCurrentKey() === key) Router.pop(); }',
+    [],
+  ],
+  ['in a callback of the answer', 'const tap = () => send().then(() => Router.pop());', ['late/moves']],
+  ['without an answer', 'const tap = () => send().catch(ifUnanswered(() => Router.pop()));', ['late/moves']],
+  ['in a helper', 'const leave = () => Router.pop(); async function tap() { await send(); leave(); }', ['late/moves']],
+  [
+    'in a helper that is passed on',
+    'const leave = () => Router.pop(); const tap = () => send().then(leave);',
+    ['late/moves'],
+  ],
+  ['at the cash desk', 'async function tap() { await send(); getGotoCashDesk({}); }', ['late/moves']],
+])('a page opens or closes %s', (_when, code, refused) => {
+  expect(isRefused(code)).toEqual(refused);
+});
