@@ -7,6 +7,9 @@ export interface News {
   content: Name;
 }
 
+/** A name in a message, in quotation marks: the app's list of messages prints it in bold. */
+export const quoted = ([zh, en]: Name): Name => [`「${zh}」`, `“${en}”`];
+
 type Listener = (world: World, user: User, news: News) => void;
 const listeners: Listener[] = [];
 /** The message centre sends them on. */

@@ -29,5 +29,5 @@ test.each([
   const before = await messages();
   world.change(listing, changes);
   const news = (await messages()).slice(0, -before.length);
-  expect(news).toEqual(Array(count).fill(`商品降价通知: ${listing.asset.type.name[1]}`));
+  expect(news).toEqual(Array(count).fill(`商品降价通知: “${listing.asset.type.name[1]}”`));
 });

@@ -5,7 +5,7 @@ import { findMessages, getMessage, markAsRead, type CentreMessage } from '@/scre
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { hub } from '@service/core/hub';
 import { inYuan, say } from '@service/records/records';
-import { onNews } from '@service/trade/news';
+import { onNews, quoted } from '@service/trade/news';
 import { onOrder, ordersOf, sellerOf, whoseTurn, type Order } from '@service/trade/orders/orders';
 import { onRentOrder, whoseRentTurn, type RentOrder } from '@service/trade/leases/leases';
 import { beginnings, demoPhone, isOnMarket, type Listing, type User, type World } from '@service/world';
@@ -30,28 +30,28 @@ const BUYER = 2;
 
 /** What an order's news are for one of its sides; nothing where nobody has to know. */
 function newsFor(order: Order, user: User): Name | undefined {
-  const [zh, en] = order.listing.asset.type.name;
+  const [zh, en] = quoted(order.listing.asset.type.name);
   const isSeller = sellerOf(order) === user;
   // A gift's offer is its recipient's.
   if (whoseTurn(order) === user && (isSeller || order.tradeType !== TradeType.gift))
     return order.state === OrderState.toSend
-      ? [`「${zh}」已付款，请尽快发送报价`, `${en} is paid for. Please send the trade offer.`]
+      ? [`${zh}已付款，请尽快发送报价`, `${en} is paid for. Please send the trade offer.`]
       : order.state === OrderState.toAccept
-        ? [`「${zh}」的报价等待您接收`, `The trade offer for ${en} waits for you to accept it.`]
-        : [`「${zh}」的报价等待您在Steam确认`, `Please confirm the trade offer for ${en} on Steam.`];
+        ? [`${zh}的报价等待您接收`, `The trade offer for ${en} waits for you to accept it.`]
+        : [`${zh}的报价等待您在Steam确认`, `Please confirm the trade offer for ${en} on Steam.`];
   switch (order.state) {
     case OrderState.settling:
       // The end of the protection moves the order once more.
       if (order.isPayoutDue) return undefined;
       return isSeller
-        ? [`「${zh}」已交付，货款将在保护期后到账`, `${en} was delivered. You get the money when its protection ends.`]
-        : [`「${zh}」已到达您的库存`, `${en} is in your inventory.`];
+        ? [`${zh}已交付，货款将在保护期后到账`, `${en} was delivered. You get the money when its protection ends.`]
+        : [`${zh}已到达您的库存`, `${en} is in your inventory.`];
     case OrderState.completed:
       return isSeller
-        ? [`「${zh}」的货款已到账`, `The money for ${en} is in your wallet.`]
-        : [`「${zh}」的订单已完成`, `Your order of ${en} is complete.`];
+        ? [`${zh}的货款已到账`, `The money for ${en} is in your wallet.`]
+        : [`${zh}的订单已完成`, `Your order of ${en} is complete.`];
     case OrderState.cancelled:
-      return order.isUnpaid ? undefined : [`「${zh}」的订单已取消`, `The order of ${en} was cancelled.`];
+      return order.isUnpaid ? undefined : [`${zh}的订单已取消`, `The order of ${en} was cancelled.`];
     default:
       return undefined;
   }
@@ -59,43 +59,41 @@ function newsFor(order: Order, user: User): Name | undefined {
 
 /** What a lease's news are for its owner or its renter. */
 function leaseNewsFor(order: RentOrder, user: User): Name | undefined {
-  const [zh, en] = order.asset.type.name;
+  const [zh, en] = quoted(order.asset.type.name);
   const isOwner = order.owner === user;
   if (whoseRentTurn(order) === user)
     switch (order.step) {
       case LeaseStep.toSend:
         return [
-          `「${zh}」的租赁订单已付款，请尽快发送报价`,
+          `${zh}的租赁订单已付款，请尽快发送报价`,
           `The lease of ${en} is paid for. Please send the trade offer.`,
         ];
       case LeaseStep.toAccept:
-        return [`「${zh}」的报价等待您接收`, `The trade offer for ${en} waits for you to accept it.`];
+        return [`${zh}的报价等待您接收`, `The trade offer for ${en} waits for you to accept it.`];
       case LeaseStep.plain:
-        return [`「${zh}」的租期已结束，请尽快归还`, `The lease of ${en} has ended. Please return it.`];
+        return [`${zh}的租期已结束，请尽快归还`, `The lease of ${en} has ended. Please return it.`];
       default:
-        return [`「${zh}」的报价等待您在Steam确认`, `Please confirm the trade offer for ${en} on Steam.`];
+        return [`${zh}的报价等待您在Steam确认`, `Please confirm the trade offer for ${en} on Steam.`];
     }
   switch (order.state) {
     case LeaseState.running:
       // Renewals move the order, too.
       if (order.step !== LeaseStep.protected || order.renewals.length) return undefined;
-      return isOwner
-        ? [`「${zh}」已租出`, `${en} is rented out.`]
-        : [`「${zh}」已到达您的库存`, `${en} is in your inventory.`];
+      return isOwner ? [`${zh}已租出`, `${en} is rented out.`] : [`${zh}已到达您的库存`, `${en} is in your inventory.`];
     case LeaseState.returned:
       return isOwner
-        ? [`「${zh}」已归还，租金已到账`, `${en} is back, and the rent is in your wallet.`]
-        : [`「${zh}」已归还`, `You have returned ${en}.`];
+        ? [`${zh}已归还，租金已到账`, `${en} is back, and the rent is in your wallet.`]
+        : [`${zh}已归还`, `You have returned ${en}.`];
     case LeaseState.boughtOut:
       return isOwner
-        ? [`「${zh}」已被租客买断，款项已到账`, `The renter keeps ${en}. The money is in your wallet.`]
-        : [`您已买断「${zh}」`, `${en} is yours now.`];
+        ? [`${zh}已被租客买断，款项已到账`, `The renter keeps ${en}. The money is in your wallet.`]
+        : [`您已买断${zh}`, `${en} is yours now.`];
     case LeaseState.defaulted:
       return isOwner
-        ? [`租客未归还「${zh}」，平台将为您赔付`, `The renter hasn’t returned ${en}. You are compensated.`]
-        : [`您未按时归还「${zh}」，请支付违约金`, `You haven’t returned ${en}. Please pay the penalty.`];
+        ? [`租客未归还${zh}，平台将为您赔付`, `The renter hasn’t returned ${en}. You are compensated.`]
+        : [`您未按时归还${zh}，请支付违约金`, `You haven’t returned ${en}. Please pay the penalty.`];
     case LeaseState.cancelled:
-      return order.isUnpaid ? undefined : [`「${zh}」的租赁订单已取消`, `The lease of ${en} was cancelled.`];
+      return order.isUnpaid ? undefined : [`${zh}的租赁订单已取消`, `The lease of ${en} was cancelled.`];
     default:
       return undefined;
   }
@@ -123,14 +121,14 @@ function aboutOrder(order: Order, user: User, at: number): Message | undefined {
 
 /** "商品降价通知" stands in the title in both languages: the app knows these messages by it. */
 const aboutPrice = (listing: Listing, before: number, at: number): Message => {
-  const [zh, en] = listing.asset.type.name;
+  const [zh, en] = quoted(listing.asset.type.name);
   const [from, to] = [before, listing.price].map(inYuan);
   return {
     kind: '2',
     at,
     title: [`商品降价通知：${zh}`, `商品降价通知: ${en}`],
     content: [
-      `您关注的「${zh}」已从${from}降至${to}`,
+      `您关注的${zh}已从${from}降至${to}`,
       `${en}, one of your favourites, now costs ${to} instead of ${from}.`,
     ],
     order: { OrderId: listing.num },

@@ -34,6 +34,7 @@ import {
   reservesOf,
   type CounterOffer,
 } from '@service/trade/orders/counterOffers';
+import { quoted } from '@service/trade/news';
 import { isOpen, sellerOf } from '@service/trade/orders/orders';
 import { feeOf } from '@service/trade/orders/delivery';
 import { orderRecord, payWays, steamProfile, timesRecord } from '@service/trade/orders/records';
@@ -316,7 +317,7 @@ serveSignedIn(setReservePrice, ({ GoodsNum, Amount }, { world, user }) => {
 
 /** Buyer and seller learn what has become of a counter-offer. */
 onCounterOffer((world, { stage, order }) => {
-  const [zh, en] = order.listing.asset.type.name;
+  const [zh, en] = quoted(order.listing.asset.type.name);
   const isSellersNews = stage === 'waiting';
   const user = isSellersNews ? sellerOf(order) : order.buyer;
   if (world.traders.includes(user)) return;
@@ -324,8 +325,8 @@ onCounterOffer((world, { stage, order }) => {
     kind: '1',
     at: Date.now(),
     content: isSellersNews
-      ? [`有人对「${zh}」还价，请尽快处理`, `Somebody has made an offer for ${en}. Please answer it.`]
-      : [`您对「${zh}」的还价已结束，货款已退回`, `Your offer for ${en} has ended. Your money is back.`],
+      ? [`有人对${zh}还价，请尽快处理`, `Somebody has made an offer for ${en}. Please answer it.`]
+      : [`您对${zh}的还价已结束，货款已退回`, `Your offer for ${en} has ended. Your money is back.`],
     order: { OrderId: order.num, TradeType: TradeType.counterOffer, SellType: isSellersNews ? 1 : 2 },
     isRead: false,
   });

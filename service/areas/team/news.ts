@@ -34,7 +34,7 @@ import {
   type Member,
   type Team,
 } from '@service/trade/teams';
-import { inform } from '@service/trade/news';
+import { inform, quoted } from '@service/trade/news';
 import { vouchersOf, VoucherUse } from '@service/trade/vouchers';
 import type { Asset, User, World } from '@service/world';
 import { randomFrom } from '@service/world/random';
@@ -264,7 +264,7 @@ function enliven(world: World, team: Team): void {
 }
 onTeam((world, team, what, user) => {
   if (what !== 'closed') return world.traders.includes(user) ? undefined : enliven(world, team);
-  const [zh, en] = team.name;
+  const [zh, en] = quoted(team.name);
   for (const member of team.members)
     if (member.user !== user)
       inform(
@@ -272,7 +272,7 @@ onTeam((world, team, what, user) => {
         member.user,
         ['团队已注销', 'Your team was closed'],
         [
-          `「${zh}」已被团长注销，已参与的福袋仍会开奖`,
+          `${zh}已被团长注销，已参与的福袋仍会开奖`,
           `${en} was closed by its leader. Lucky bags that you take part in are still drawn.`,
         ],
       );

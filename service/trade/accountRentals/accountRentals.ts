@@ -9,7 +9,7 @@ import type { Name } from '@service/world/terms';
 import { hour, minute } from '@service/world/time';
 import { makeAccounts } from './stock';
 import { askStaff } from '@service/outside/staff';
-import { inform } from '../news';
+import { inform, quoted } from '../news';
 import type { Voucher } from '../vouchers';
 import { Flow, heldIn, settle } from '../wallets';
 
@@ -195,12 +195,12 @@ export function decideComplaint(world: World, rental: AccountRental, refusal?: s
     change(world, rental, { state: RentalState.withdrawn, refund: rental.paid, complaint });
     giveBack(world, rental, heldIn(world, rental));
   } else change(world, rental, { complaint: { state: ComplaintState.closed, answer: refusal } });
-  const [zh, en] = rental.account.name;
+  const [zh, en] = quoted(rental.account.name);
   inform(
     world,
     rental.renter,
     ['租号投诉已处理', 'Your complaint was decided'],
-    [`「${zh}」的撤单投诉已处理，请在订单中查看结果`, `See the order of ${en} for the result.`],
+    [`${zh}的撤单投诉已处理，请在订单中查看结果`, `See the order of ${en} for the result.`],
   );
 }
 

@@ -19,7 +19,7 @@ import {
 import { fits } from '../furnaces/furnaces';
 import { statusOf } from '../stock';
 import { offerSources, type SteamOffer } from '../steamOffers';
-import { inform } from '../news';
+import { inform, quoted } from '../news';
 import { Flow, heldIn, payIn, settle } from '../wallets';
 import { accountUses } from '../accountUses';
 
@@ -332,17 +332,17 @@ function end(world: World, bounty: Bounty): void {
 /** The worker hasn't delivered it, keeps it, and pays for it. */
 function keepResult(world: World, bounty: Bounty): void {
   const { employer, worker, result } = bounty;
-  const [zh, en] = result!.type.name;
+  const [zh, en] = quoted(result!.type.name);
   const value = inYuan(result!.value);
   bounty.isUndelivered = true;
   endBounty(world, bounty);
   const title: Name = ['悬赏结果未交付', 'The result of a bounty wasn’t delivered'];
   inform(world, employer, title, [
-    `打手未按时交付「${zh}」，已从其押金中向您赔付${value}`,
+    `打手未按时交付${zh}，已从其押金中向您赔付${value}`,
     `The worker didn’t send ${en} in time. You got its value, ${value}, out of their deposit.`,
   ]);
   inform(world, worker!.user, title, [
-    `您未按时交付「${zh}」，该饰品归您所有，已从您的押金中向雇主赔付${value}`,
+    `您未按时交付${zh}，该饰品归您所有，已从您的押金中向雇主赔付${value}`,
     `You didn’t send ${en} in time. You keep it, and its value, ${value}, went to the employer out of your deposit.`,
   ]);
 }

@@ -10,7 +10,7 @@ import type { Name } from '@service/world/terms';
 import { day, hour, minute } from '@service/world/time';
 import { caseOwnerOf, depositOf, noteDeposit } from './owners';
 import { dropsOf, isOnSale, openCase, releaseCases, type CaseSet } from './sets';
-import { inform } from '../news';
+import { inform, quoted } from '../news';
 import { PROTECTION } from '../orders/delivery';
 import { offerSources, type SteamOffer } from '../steamOffers';
 import { Flow, passOn, payIn, settle } from '../wallets';
@@ -244,15 +244,15 @@ function voidItem(world: World, item: CaseItem): void {
     [buyer, price, { flow: Flow.refund }],
     [buyer, penalty, { flow: Flow.compensation }],
   ]);
-  const [zh, en] = item.asset.type.name;
+  const [zh, en] = quoted(item.asset.type.name);
   const [back, more] = [price, penalty].map(inYuan);
   const title: Name = ['箱主未按时发货', 'An item from a case wasn’t sent'];
   inform(world, buyer, title, [
-    `箱主未按时发送「${zh}」，已退回开箱款${back}${penalty ? `，并赔付${more}` : ''}`,
+    `箱主未按时发送${zh}，已退回开箱款${back}${penalty ? `，并赔付${more}` : ''}`,
     `The owner didn’t send ${en} in time. You got back ${back} for its case${penalty ? `, and ${more} on top` : ''}.`,
   ]);
   inform(world, set.owner, title, [
-    `您未按时发送「${zh}」，开箱款${back}已退回买家${penalty ? `，并从您的保证金中赔付${more}` : ''}`,
+    `您未按时发送${zh}，开箱款${back}已退回买家${penalty ? `，并从您的保证金中赔付${more}` : ''}`,
     `You didn’t send ${en} in time. The buyer got back ${back}${penalty ? `, and ${more} out of your deposit` : ''}.`,
   ]);
 }

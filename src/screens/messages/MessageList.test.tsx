@@ -6,6 +6,7 @@ import { listen } from '@/core/events';
 import { renew } from '@/core/net/renewal';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
+import { splitNames } from './message';
 import { SystemMessageList } from './MessageList';
 
 const service = testService();
@@ -34,3 +35,9 @@ test('messages count as read once they can be seen, and not before', async () =>
   expect(service.count(mark)).toBe(2);
   stop();
 });
+
+test.each([
+  ['「“夜莺”林岚 | 海岸巡逻队」已付款', '“夜莺”林岚 | 海岸巡逻队'],
+  ['Your order of “AK-47 | Alley” is complete.', 'AK-47 | Alley'],
+  ['春节期间正常发货', undefined],
+])('%s: in bold is %s', (text, name) => expect(splitNames(text)[1]).toBe(name));

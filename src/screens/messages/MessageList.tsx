@@ -13,10 +13,34 @@ import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { findMessages, markAsRead, type CentreMessage } from './api';
-import { titleOf } from './message';
+import { isPriceCut, splitNames, titleOf } from './message';
 
 const idOf = ({ Id }: CentreMessage) => String(Id);
 const paging = (pageIndex: number, pageSize: number) => ({ pageIndex, pageSize });
+
+interface LineProps {
+  text: string;
+  /** Announcements may quote something, too. */
+  isAboutItem: boolean;
+}
+
+/** Which item a message is about shows at a glance. */
+function Line({ text, isAboutItem }: LineProps) {
+  const parts = isAboutItem ? splitNames(text) : [text];
+  return (
+    <AppText size={15} tone={parts.length > 1 ? 'sub' : 'main'} style={styles.content}>
+      {parts.map((part, at) =>
+        at % 2 ? (
+          <AppText key={at} size={15} bold>
+            {part}
+          </AppText>
+        ) : (
+          part
+        ),
+      )}
+    </AppText>
+  );
+}
 
 function Row({ message, kind }: { message: CentreMessage; kind: '1' | '2' }) {
   const colours = useColours();
@@ -34,9 +58,10 @@ function Row({ message, kind }: { message: CentreMessage; kind: '1' | '2' }) {
         <AppText size="small" tone="light">
           {MessageInfoTime(message.CreateTime, t)}
         </AppText>
-        <AppText size={15} style={styles.content}>
-          {kind === '1' ? message.Content : titleOf(message, t)}
-        </AppText>
+        <Line
+          text={kind === '1' ? (message.Content ?? '') : titleOf(message, t)}
+          isAboutItem={kind === '1' || isPriceCut(message)}
+        />
       </View>
       <ChevronRight size={18} color={colours.SubLightGrayTitleColor} />
     </Touchable>

@@ -6,5 +6,8 @@ const CHEAPER = '商品降价通知';
 
 export const isPriceCut = ({ Title }: Pick<CentreMessage, 'Title'>): boolean => !!Title?.includes(CHEAPER);
 
+/** Splits a text at its quotation marks: every second part is the name of what it is about, which may have marks of its own. */
+export const splitNames = (text: string): string[] => text.split(text.includes('「') ? /[「」]/ : /[“”]/);
+
 export const titleOf = ({ Title }: Pick<CentreMessage, 'Title'>, t: (key: TextKey) => string): string =>
   (Title ?? '').replace(CHEAPER, t('price_cut_notice'));
