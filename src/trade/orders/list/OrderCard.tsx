@@ -53,8 +53,10 @@ export function OrderCard({ time, state, partner, isOpen, onPress, children }: O
             columnGap: space.s,
             flexDirection: 'row',
             alignItems: 'center',
-            // A long state takes a line of its own.
+            justifyContent: 'space-between',
+            // A long state takes a line of its own, where it begins at the left.
             flexWrap: partner ? 'nowrap' : 'wrap',
+            rowGap: 2,
           }}
         >
           <AppText size="small" tone="light" style={[tabularNums, partner && { flexShrink: 0 }]}>
@@ -64,7 +66,7 @@ export function OrderCard({ time, state, partner, isOpen, onPress, children }: O
             // Takes what is left: time and state say more than the end of a name.
             <NamedAvatar address={partner.avatar} name={partner.name} style={styles.partner} />
           )}
-          <AppText size={13} tone="price" numberOfLines={1} style={{ flexShrink: 1, marginLeft: 'auto' }}>
+          <AppText size={13} tone="price" numberOfLines={1} style={{ flexShrink: 1 }}>
             {state}
           </AppText>
         </View>
