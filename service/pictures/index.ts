@@ -1,5 +1,5 @@
-import type { Sharp } from 'sharp';
-import { lookOf, unspell } from './address';
+import sharp, { type Sharp } from 'sharp';
+import { lookOf, unspell, type Look } from './address';
 import { avatar } from './avatars';
 import { banner, POSTER } from './banners';
 import { guide } from './guides';
@@ -33,6 +33,21 @@ const advert =
     return /^\d{1,4}$/.test(n ?? '') ? () => banner(Number(n), lines.map(unspell), height) : undefined;
   };
 
+/** An inspection picture. Lists fill a whole tile with it, so all items have the same margin, and are as large as the icons beside them. */
+async function shot(look: Look): Promise<Sharp> {
+  const { data, info } = await (
+    await item(look, 1024)
+  )
+    .trim()
+    .png({ compressionLevel: 1 })
+    .toBuffer({ resolveWithObject: true });
+  const margin = Math.round(info.width * 0.12);
+  const clear = { r: 0, g: 0, b: 0, alpha: 0 };
+  const framed = sharp(data).extend({ top: margin, bottom: margin, left: margin, right: margin, background: clear });
+  // A second start, because sharp resizes before it extends.
+  return sharp(await framed.png({ compressionLevel: 1 }).toBuffer());
+}
+
 const painters: Record<string, Painter> = {
   item: {
     width: 512,
@@ -41,12 +56,11 @@ const painters: Record<string, Painter> = {
       return look && (() => item(look, Math.max(width, (height * 4) / 3) || 512));
     },
   },
-  /** Inspection pictures: the item without a margin. */
   shot: {
     width: 1024,
     draw: (rest) => {
       const look = lookOf(rest);
-      return look && (async () => (await item(look, 1024)).trim());
+      return look && (() => shot(look));
     },
   },
   avatar: { width: 240, crop: true, draw: (rest) => () => avatar(unspell(rest)) },

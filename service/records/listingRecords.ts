@@ -30,7 +30,6 @@ const isInspected = ({ type }: Asset) => !!type.wear && type.typeKey !== 'Type_H
 /** Every third item has inspection pictures; for others people request them. */
 const hasSides = (asset: Asset) => isInspected(asset) && (Number(asset.id) % 3 === 0 || !!asset.views?.has('sides'));
 
-/** Pictures without a margin around the item. */
 const shotOf = (asset: Asset, view: View) => portraitOf(asset, view).replace('/item/', '/shot/');
 
 const sidesOf = (asset: Asset): InspectionPictures | null =>
@@ -230,7 +229,7 @@ function termsOf(listing: Listing, visit: Visit): Partial<GoodsListing> {
 export function listingRecord(listing: Listing, visit: Visit): GoodsListing {
   const { asset, seller, trade } = listing;
   const { type } = asset;
-  const portrait = sidesOf(asset)?.View ?? '';
+  const portrait = sidesOf(asset)?.Front ?? '';
   return {
     GoodsNum: listing.num,
     AssetId: asset.id,
