@@ -17,6 +17,9 @@ export interface Page {
 
 export const pages: Page[] = [];
 
+/** The language of a page, for `say`. */
+export const saying = ({ language = '2' }: Record<string, string>): { language: string } => ({ language });
+
 export const escape = (text: string): string => text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 /** An iframe is transparent only if its colour scheme is that of the page around it. */

@@ -1,6 +1,6 @@
 import type { Visit } from '@service/core/dispatch';
 import { noticeTexts } from '@service/articles/noticeTexts';
-import { escape, pages } from '@service/core/pages';
+import { escape, pages, saying } from '@service/core/pages';
 import { iconOf, say, yuan } from '@service/records/records';
 import type { World } from '@service/world';
 import { randomFrom } from '@service/world/random';
@@ -77,11 +77,14 @@ export const noticeWithId = (world: World, id: string): PlatformNotice | undefin
 export const noticeContent = ({ paragraphs }: PlatformNotice, visit: Pick<Visit, 'language'>): string =>
   paragraphs.map((paragraph) => `<p>${say(paragraph, visit)}</p>`).join('');
 
-/** A page of the platform's web site, for whoever was sent a link or looks at it inside the app. */
-export const webPage = (title: string, content: string, language = '2') => `<!doctype html>
+/**
+ * A page of the platform's web site, for whoever was sent a link or looks at it inside the app, which adds its language and theme to the
+ * address.
+ */
+export const webPage = (title: string, content: string, { language, theme }: Record<string, string>) => `<!doctype html>
 <html lang="${language === '1' ? 'en' : 'zh'}"><meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1"><title>${escape(title)}</title>
 <style>
-:root { color-scheme: light dark; }
+:root { color-scheme: ${theme === 'dark' || theme === 'light' ? theme : 'light dark'}; }
 body { max-width: 640px; margin: 0 auto; padding: 20px 16px 48px; font: 15px/1.7 -apple-system, 'PingFang SC', 'Noto Sans SC', 'Noto Sans CJK SC', sans-serif; color: light-dark(#2f3043, #fff); background: light-dark(#fff, #151618); }
 h1 { font-size: 21px; line-height: 1.4; margin: 0 0 4px; } h2 { font-size: 16px; margin: 28px 0 4px; } time { color: #848b9e; font-size: 12px; }
 img { max-width: 100%; height: auto; } td { padding: 6px 12px 6px 0; vertical-align: middle; } ul, ol { padding-left: 20px; }
@@ -89,12 +92,12 @@ img { max-width: 100%; height: auto; } td { padding: 6px 12px 6px 0; vertical-al
 
 pages.push({
   path: '/notice',
-  draw: ({ id = '', language }, { world, origin }) => {
-    const visit = { language: language ?? '2' };
-    const notice = noticeWithId(world, id);
-    if (!notice) return webPage(say(['该公告不存在', 'This notice no longer exists'], visit), '', language);
+  draw: (query, { world, origin }) => {
+    const visit = saying(query);
+    const notice = noticeWithId(world, query.id ?? '');
+    if (!notice) return webPage(say(['该公告不存在', 'This notice no longer exists'], visit), '', query);
     const content = noticeContent(notice, visit).replaceAll('//pictures.local/', `${origin}/pictures/`);
-    return webPage(say(notice.title, visit), `<time>${serverTime(notice.moment)}</time>${content}`, language);
+    return webPage(say(notice.title, visit), `<time>${serverTime(notice.moment)}</time>${content}`, query);
   },
 });
 
@@ -138,11 +141,11 @@ const guide: readonly [title: Name, text: Name][] = [
 
 pages.push({
   path: '/guide',
-  draw: ({ language }) => {
-    const visit = { language: language ?? '2' };
+  draw: (query) => {
+    const visit = saying(query);
     const steps = guide
       .map(([title, text], at) => `<h2>${at + 1}. ${say(title, visit)}</h2><p>${say(text, visit)}</p>`)
       .join('');
-    return webPage(say(['五步上手', 'Five things to know'], visit), steps, language);
+    return webPage(say(['五步上手', 'Five things to know'], visit), steps, query);
   },
 });

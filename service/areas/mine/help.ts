@@ -8,7 +8,7 @@ import { serve, refuse, type Visit } from '@service/core/dispatch';
 import { codeOf, menuIcon } from '@service/pictures/address';
 import { page } from '../home/market';
 import { webPage } from '../home/notices';
-import { pages } from '@service/core/pages';
+import { pages, saying } from '@service/core/pages';
 import { say } from '@service/records/records';
 import type { Name } from '@service/world/terms';
 import { day, serverTime } from '@service/world/time';
@@ -87,11 +87,12 @@ serve(getWechatCode, () => ({ QrcodeImgUrl: codeOf('https://weixin.qq.com/r/tavr
 /** The web page of a shared article, for people without the app. */
 pages.push({
   path: '/help',
-  draw: ({ id = '', language = '2' }, { world }) => {
-    const found = articleWith(id);
-    if (!found) return webPage(say(gone, { language }), '', language);
-    const { Title, CreateTime, Content } = record(found, { world, language });
-    return webPage(Title, `<time>${CreateTime}</time>${Content}`, language);
+  draw: (query, { world }) => {
+    const visit = saying(query);
+    const found = articleWith(query.id ?? '');
+    if (!found) return webPage(say(gone, visit), '', query);
+    const { Title, CreateTime, Content } = record(found, { world, ...visit });
+    return webPage(Title, `<time>${CreateTime}</time>${Content}`, query);
   },
 });
 

@@ -6,8 +6,8 @@ import {
   getStudentRecords,
   type StudentCertRecord,
 } from '@/screens/security/api';
-import { refuse, serve, serveSignedIn, type Visit } from '@service/core/dispatch';
-import { drawChoices, drawPage, pages } from '@service/core/pages';
+import { refuse, serve, serveSignedIn } from '@service/core/dispatch';
+import { drawChoices, drawPage, pages, saying } from '@service/core/pages';
 import { askStaff } from '@service/outside/staff';
 import { say } from '@service/records/records';
 import type { User, World } from '@service/world';
@@ -114,8 +114,6 @@ serveSignedIn(getFreeWithdrawal, (_sent, visit) => {
       : say(['请先完成在校生认证', 'Please verify first that you are a student'], visit),
   };
 });
-
-const saying = (query: Record<string, string>): Pick<Visit, 'language'> => ({ language: query.language ?? '2' });
 
 // The share site's page for students, and the one that grants the free withdrawal.
 pages.push(

@@ -14,7 +14,7 @@ import {
   type IncomeRecord,
 } from '@/screens/team/api';
 import { refuse, serve, serveSignedIn } from '@service/core/dispatch';
-import { pages } from '@service/core/pages';
+import { pages, saying } from '@service/core/pages';
 import { say, yuan } from '@service/records/records';
 import { isActivated, listedBy, listedValue, teamOf } from '@service/trade/teams';
 import { Flow, grant } from '@service/trade/wallets';
@@ -213,8 +213,8 @@ const guide: Name = [
 ];
 pages.push({
   path: '/helpdetail/goods-treasure',
-  draw: ({ language = '2' }) =>
-    webPage(say(['一分钟读懂饰品宝', 'Treasure in a minute'], { language }), say(guide, { language }), language),
+  draw: (query) =>
+    webPage(say(['一分钟读懂饰品宝', 'Treasure in a minute'], saying(query)), say(guide, saying(query)), query),
 });
 
 const aboutRequests: Name = [
@@ -223,6 +223,6 @@ const aboutRequests: Name = [
 ];
 pages.push({
   path: '/resale_subsidy',
-  draw: ({ language = '2' }) =>
-    webPage(say(['求购补贴', 'Purchase subsidy'], { language }), say(aboutRequests, { language }), language),
+  draw: (query) =>
+    webPage(say(['求购补贴', 'Purchase subsidy'], saying(query)), say(aboutRequests, saying(query)), query),
 });

@@ -3,12 +3,18 @@ import { StyleSheet, View } from 'react-native';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { WebPageSpace } from '@/platform/keyboard';
 import { WebFrame, type WebFrameHandle } from '@/platform/webview';
+import { serviceOrigin, WEBSITE } from '@/core/settings';
 import type { WebFrameProps } from '@/platform/webview/types';
+import { usePageLook } from './usePageLook';
 
 type PageFrameProps = Omit<WebFrameProps, 'onLoadEnd' | 'onFailure' | 'style'>;
 
+const isOurs = (address: string): boolean =>
+  [serviceOrigin, WEBSITE].some((origin) => address.startsWith(`${origin}/`));
+
 /** A web page with its spinner, and with "try again" where a phone can't load it. */
-export function PageFrame({ ref, ...page }: PageFrameProps) {
+export function PageFrame({ ref, address, ...page }: PageFrameProps) {
+  const withLook = usePageLook();
   const frame = useRef<WebFrameHandle>(null);
   useImperativeHandle(ref, () => frame.current!, []);
   const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
@@ -16,6 +22,7 @@ export function PageFrame({ ref, ...page }: PageFrameProps) {
     <WebPageSpace style={styles.all}>
       <WebFrame
         {...page}
+        address={address && isOurs(address) ? withLook(address) : address}
         ref={frame}
         // A failed page ends, too.
         onLoadEnd={() => setState((now) => (now === 'failed' ? now : 'loaded'))}

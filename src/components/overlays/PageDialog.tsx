@@ -2,10 +2,10 @@ import X from 'lucide-react-native/icons/x';
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { WebFrame } from '@/platform/webview';
-import { useIsDark } from '@/core/theme/colours';
 import { useScreen } from '@/core/theme/design';
 import { readMessage } from '@/core/navigation/outsidePages';
-import { useLanguage, useTexts } from '@/core/i18n/texts';
+import { useTexts } from '@/core/i18n/texts';
+import { usePageLook } from '@/components/layout/usePageLook';
 import { ModalContainer } from './Layer';
 import { Touchable } from '@/components/buttons/Touchable';
 
@@ -21,7 +21,7 @@ interface PageDialogProps {
 export function PageDialog({ address, title, onMessage, onClose }: PageDialogProps) {
   const t = useTexts();
   const { insets } = useScreen();
-  const look = `language=${useLanguage() === 'zh' ? 2 : 1}&theme=${useIsDark() ? 'dark' : 'light'}`;
+  const withLook = usePageLook();
   const [isLoading, setLoading] = useState(true);
   return (
     <ModalContainer onClose={onClose} label={title} contentStyle={{ flex: 1 }}>
@@ -31,7 +31,7 @@ export function PageDialog({ address, title, onMessage, onClose }: PageDialogPro
         </View>
       )}
       <WebFrame
-        address={`${address}${address.includes('?') ? '&' : '?'}${look}`}
+        address={withLook(address)}
         title={title}
         onLoadEnd={() => setLoading(false)}
         onFailure={onClose}

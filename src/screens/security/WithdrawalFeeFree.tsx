@@ -1,13 +1,12 @@
 import { useRef, useState } from 'react';
 import { Linking, Platform, View } from 'react-native';
 import { PageFrame } from '@/components/layout/PageFrame';
-import { getLanguage, useTexts } from '@/core/i18n/texts';
+import { useTexts } from '@/core/i18n/texts';
 import { readMessage } from '@/core/navigation/outsidePages';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { FreeWithdrawalPage } from '@/core/settings';
-import { useIsDark } from '@/core/theme/colours';
 import { ToastUtil } from '@/core/ToastUtil';
 import { WebFrame, type WebFrameHandle } from '@/platform/webview';
 import { unlessLeft } from '@/trade/actions/checks';
@@ -18,13 +17,9 @@ const isBrowser = Platform.OS === 'web';
 /** The web page about free withdrawals for students. It opens the certification, and asks for the free withdrawal. */
 export default function WithdrawalFeeFree() {
   const t = useTexts();
-  const isDark = useIsDark();
   /** The page that grants the withdrawal. Nobody has to see it. */
   const [granting, setGranting] = useState('');
   const hidden = useRef<WebFrameHandle>(null);
-  const [address] = useState(
-    () => `${FreeWithdrawalPage}?language=${getLanguage() === 'zh' ? 2 : 1}&theme=${isDark ? 'dark' : 'light'}`,
-  );
 
   const take = useAction(async () => {
     const { IsFreeWithdrawal, FreeWithdrawalInfo } = await unlessLeft(callApi(getFreeWithdrawal));
@@ -36,7 +31,7 @@ export default function WithdrawalFeeFree() {
   return (
     <View style={{ flex: 1 }}>
       <PageFrame
-        address={address}
+        address={FreeWithdrawalPage}
         title={t('free_withdrawal')}
         onMessage={(text) => {
           const type = readMessage(text)?.type;
