@@ -80,8 +80,9 @@ serveSignedIn(getSteamAccounts, (_sent, { user, world }) =>
 serveSignedIn(getCurrentSteamAccount, (sent, { user, world }) => {
   const id = (sent as { SteamID?: string } | null | undefined)?.SteamID;
   const account = id
-    ? ownAccount(user, id)
+    ? user.accounts.find(({ steamId }) => steamId === id)
     : (defaultAccount(user) ?? refuse(900101, ['请先绑定Steam账号', 'Please link a Steam account first']));
+  if (!account) return { SteamId: '', NickName: '' };
   return { ...steamRecord(world, account), ...settingsRecord(account) };
 });
 

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { View } from 'react-native';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import { onBackKey } from '@/platform/backKey';
@@ -18,6 +18,7 @@ import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { unlessLeft } from '@/trade/actions/checks';
 import { refreshInventoryStatus } from '../api';
 import type { SteamAccountParams } from '../params';
+import { forgetTokens } from '../relay/guardEntries';
 import { AccountSettings } from './AccountSettings';
 import { canBeTradedWith } from './rules';
 import { SteamAccountDoubleSure } from './SteamAccountDoubleSure';
@@ -42,7 +43,7 @@ export default function SteamAccountManager() {
     { SteamID: steamId },
     { when: !!loaded.data?.SteamId, quiet: true },
   );
-  const account = loaded.data && { ...loaded.data, ...latest.data };
+  const account = loaded.data?.SteamId ? { ...loaded.data, ...latest.data } : undefined;
   const known = useStored('STEAMINFOLIST')?.find((each) => each.SteamId === steamId);
   const nick = account?.NickName || known?.NickName || params?.nick || '';
   const header = account?.Avatar || known?.Avatar || params?.header;
@@ -57,8 +58,8 @@ export default function SteamAccountManager() {
     setSteamId(id);
     renewStoredAccounts();
   });
-  const unbinding = useUnbinding(steamId, () => {
-    setSteamId('');
+  const leave = () => {
+    forgetTokens(steamId);
     renewStoredAccounts();
     // What shows the account closes with its tabs. A page that it was bound on doesn't name it.
     if (params?.isFromBind)
@@ -67,7 +68,17 @@ export default function SteamAccountManager() {
           ['/TokenContainner', '/SteamBindToken', '/SteamAccountManager'].includes(name) &&
           [undefined, steamId].includes((shown as SteamAccountParams | undefined)?.steamID),
       );
+  };
+  const unbinding = useUnbinding(steamId, () => {
+    setSteamId('');
+    leave();
   });
+  // The response was lost, or somebody else has unbound it.
+  const isUnbound = !!loaded.data && !loaded.data.SteamId;
+  const follow = useEffectEvent(leave);
+  useEffect(() => {
+    if (isUnbound) follow();
+  }, [isUnbound]);
   const setting = useQuickAction(async () => {
     ToastUtil.showLoading();
     await unlessLeft(getCheckSteamCookie('0', steamId)).finally(ToastUtil.hideLoading);
@@ -98,7 +109,7 @@ export default function SteamAccountManager() {
           onGoBack={() => Router.pop()}
         />
       )}
-      {!steamId ? (
+      {!steamId || isUnbound ? (
         <Placeholder
           icon={ShieldCheck}
           title={t('bind_steam_explained')}

@@ -5,7 +5,7 @@ import { useAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { unbindSteam } from '../api';
-import { forgetTokens, getGuard } from '../relay/guardEntries';
+import { getGuard } from '../relay/guardEntries';
 import { cookiesOf, renewSteamLogin } from '../relay/passwordLogin';
 import { usePasswordLogin } from '../relay/usePasswordLogin';
 import { BindStateDialog } from './BindStateDialog';
@@ -26,7 +26,6 @@ export function useUnbinding(
       setWorking(false);
       void clearCookies();
     });
-    forgetTokens(steamId);
     onUnbound();
   };
   const proven = useAction(unbind);
