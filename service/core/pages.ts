@@ -28,7 +28,7 @@ const style = `
   body { margin: 0; min-height: 100vh; display: flex; align-items: center; justify-content: center; font: 15px/1.5 system-ui, sans-serif; background: transparent }
   main { box-sizing: border-box; width: min(320px, 86vw); max-height: 86vh; overflow: auto; padding: 24px; border-radius: 16px; background: #fff; color: #262626; box-shadow: 0 8px 40px #0003 }
   main.dark { background: #25272c; color: #e8eaf0 }
-  h1 { margin: 0 0 4px; font-size: 18px } p { margin: 0 0 12px; opacity: .75 } ul { margin: 0; padding: 0; list-style: none }
+  h1 { margin: 0 0 4px; font-size: 18px } p { margin: 0 0 12px; opacity: .75 } ul { margin: 0; padding: 0; list-style: none } li + li { margin-top: 16px; padding-top: 16px; border-top: 1px solid #8884 } button + a { display: inline-block; margin-top: 10px }
   button { display: block; width: 100%; min-height: 44px; margin-top: 10px; border: 1px solid #3959dc55; border-radius: 10px; background: none; color: inherit; font: inherit; cursor: pointer }
   button.first { border: 0; background: #3959dc; color: #fff }`;
 

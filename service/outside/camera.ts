@@ -91,7 +91,7 @@ pages.push({
     return drawPage(
       query,
       '朋友的分享 · Shared by friends',
-      `<ul>${rows.map(([name, text, link]) => `<li style="margin-bottom:16px">${escape(name.join(' · '))}${copy(text)}<a href="${origin}${link}">打开链接 · Open the link</a></li>`).join('')}
+      `<ul>${rows.map(([name, text, link]) => `<li>${escape(name.join(' · '))}${copy(text)}<a href="${origin}${link}">打开链接 · Open the link</a></li>`).join('')}
       <li>团队邀请 · Invitation to a team${copy(invitation)}</li></ul>`,
     );
   },

@@ -8,7 +8,7 @@ const list = (title: Name, rows: string[]) =>
 
 const style = `<style>
   html main { width: min(560px, 92vw); max-height: none; margin: 24px 0 }
-  h2 { margin: 20px 0 8px; font-size: 15px } li { margin-bottom: 10px } a { color: #3959dc }
+  h2 { margin: 20px 0 8px; font-size: 15px } main li + li { margin-top: 10px; padding: 0; border: 0 } a { color: #3959dc }
 </style>`;
 
 /** Everything that somebody who tries the app may want to know of the local service. */
