@@ -121,6 +121,15 @@ function forStock(world: World, user: User, make: (type: ItemType, buyer: User) 
   ];
 }
 
+/** Nobody pays more than for what is on sale. */
+function belowMarket(request: PurchaseRequest, world: World): number {
+  const offered = [
+    ...world.offered(request.type, 'sale'),
+    ...(request.takesCooling ? world.offered(request.type, 'presale') : []),
+  ].filter(({ asset }) => isWanted(request, asset));
+  return Math.max(1, Math.min(request.price, ...offered.map(({ price }) => Math.floor(price * 0.99))));
+}
+
 /** The open requests by item type, the best price first. */
 export const requestsOf = (world: World): Map<ItemType, PurchaseRequest[]> =>
   world.part('purchase requests', () => {
@@ -169,7 +178,10 @@ export const requestsOf = (world: World): Map<ItemType, PurchaseRequest[]> =>
     if (dear) rests.add({ ...own(dear, 0.85), paused: { isShort: true, since: world.start } });
     for (const request of forStock(world, user, make))
       all.set(request.type, [...(all.get(request.type) ?? []), request]);
-    for (const requests of all.values()) requests.sort((one, other) => other.price - one.price);
+    for (const requests of all.values()) {
+      for (const request of requests) request.price = belowMarket(request, world);
+      requests.sort((one, other) => other.price - one.price);
+    }
     return all;
   });
 

@@ -43,6 +43,12 @@ const [asset, request] = [...user.accounts[0]!.inventory]
     return wanted ? [[each, wanted] as const] : [];
   })[0]!;
 
+test('nobody asks for what is on sale for less', () => {
+  const cheaper = ({ type, price, wear, phase, fade }: PurchaseRequest) =>
+    !wear && !phase && !fade && price > 1 && world.offers(type, 'sale').bottom <= price;
+  expect([...requestsOf(world).values()].flat().filter(cheaper)).toEqual([]);
+});
+
 test('what a request doesn’t ask for isn’t supplied to it', async () => {
   const dear = [...requestsOf(world).values()]
     .flat()
