@@ -47,15 +47,25 @@ function checkNode() {
   process.exit(1);
 }
 
+/** Shows that something goes on: the seconds in a terminal, a line each half minute in a log. */
+function showTime() {
+  const began = Date.now();
+  const { isTTY } = process.stdout;
+  const show = () => process.stdout.write(`… ${Math.round((Date.now() - began) / 1000)} s${isTTY ? '\r' : '\n'}`);
+  return setInterval(show, isTTY ? 1000 : 30_000);
+}
+
 async function install() {
   checkNode();
   if (isInstalled()) return;
-  console.log('Installing packages …');
-  const npm = spawn('npm', ['ci', '--no-audit', '--no-fund'], { cwd: root, stdio: 'inherit', env });
+  console.log('Installing packages, which takes a minute or two');
+  const npm = spawn('npm', ['ci', '--no-audit', '--no-fund', '--no-progress'], { cwd: root, stdio: 'inherit', env });
+  const clock = showTime();
   // After Ctrl+C npm would go on for a minute, and the next installation would run into it.
   const stop = () => npm.kill('SIGKILL');
   process.once('SIGINT', stop);
   const [status] = await once(npm, 'exit');
+  clearInterval(clock);
   process.off('SIGINT', stop);
   if (status !== 0) process.exit(status ?? 1);
 }
