@@ -101,7 +101,8 @@ pages.push({
   },
 });
 
-const guide: readonly [title: Name, text: Name][] = [
+/** For beginners. */
+export const guide: readonly [title: Name, text: Name][] = [
   [
     ['挑一件喜欢的', 'Find something you like'],
     [

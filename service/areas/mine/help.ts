@@ -7,13 +7,21 @@ import type { ArticleText } from '@service/articles/types';
 import { serve, refuse, type Visit } from '@service/core/dispatch';
 import { codeOf, menuIcon } from '@service/pictures/address';
 import { page } from '../home/market';
-import { webPage } from '../home/notices';
+import { guide, webPage } from '../home/notices';
 import { pages, saying } from '@service/core/pages';
 import { say } from '@service/records/records';
 import type { Name } from '@service/world/terms';
 import { day, serverTime } from '@service/world/time';
 
-const articles: readonly ArticleText[] = [...agreements, ...guides];
+const inLanguage = (at: 0 | 1) => guide.map(([title, text]) => `# ${title[at]}\n${text[at]}`).join('\n');
+/** The guide of the home page. */
+const firstSteps: ArticleText = {
+  no: 100,
+  title: ['新手指南', 'First steps'],
+  text: [inLanguage(0), inLanguage(1)],
+};
+
+const articles: readonly ArticleText[] = [firstSteps, ...agreements, ...guides];
 
 /** Turns an article's lines into HTML. */
 export const markup = (text: string): string =>
@@ -50,10 +58,15 @@ interface ArticleClass {
   articles: readonly number[];
 }
 
-/** The classes of the help centre. The id of the one about renting is known to the app. */
+/** The classes of the help centre: first what beginners need, agreements last. The id of the one about renting is known to the app. */
 const classes: readonly ArticleClass[] = [
-  { id: '1', name: ['买卖饰品', 'Buying and selling'], icon: 'buy', articles: [111, 109, 117, 118, 124, 129] },
-  { id: '42abada6206c4a88b514a92b8ff37125', name: ['租赁', 'Renting'], icon: 'rent', articles: [123, 103, 121] },
+  {
+    id: '1',
+    name: ['买卖饰品', 'Buying and selling'],
+    icon: 'buy',
+    articles: [100, 117, 119, 129, 111, 109, 118, 124],
+  },
+  { id: '42abada6206c4a88b514a92b8ff37125', name: ['租赁', 'Renting'], icon: 'rent', articles: [123, 121, 103] },
   { id: '2', name: ['汰换与开箱', 'Trade-ups and cases'], icon: 'furnace', articles: [107, 113, 130, 116, 166, 55] },
   { id: '3', name: ['Steam账号', 'Steam accounts'], icon: 'steam', articles: [128, 301] },
   { id: '4', name: ['规则与协议', 'Rules'], icon: 'notice', articles: agreements.map(({ no }) => Number(no)) },
@@ -65,7 +78,7 @@ serve(getHelpOverview, (_sent, visit) => ({
     HelpClassId: id,
     HelpClassIcon: menuIcon(icon),
   })),
-  CommonQuestions: [128, 107, 123, 301, 55].flatMap((no) => {
+  CommonQuestions: [100, 128, 301, 123, 107, 55].flatMap((no) => {
     const article = articleWith(String(no));
     return article ? [{ Title: say(article.title, visit), Id: String(no) }] : [];
   }),
