@@ -96,7 +96,8 @@ const ownSales = (query: Partial<OwnListingsQuery>, visit: SignedVisit) =>
 const ownRents = (query: Partial<OwnListingsQuery>, visit: SignedVisit) =>
   find(query, visit, ({ trade, asset }) => trade === 'rent' && isCooling(asset) === (query.Tab === 2));
 
-const daysSince = ({ listedAt }: Listing) => Math.max(1, Math.ceil((Date.now() - listedAt) / day));
+/** Whole days: 0 on the first. */
+const daysSince = ({ listedAt }: Listing) => Math.floor((Date.now() - listedAt) / day);
 
 /** 8 on sale, 9 somebody is buying it, 10 hidden with its shop. */
 const stateOf = (listing: Listing) => (listing.state === 'ordered' ? 9 : isOpen(listing) ? 8 : 10);
