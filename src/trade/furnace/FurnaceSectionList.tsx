@@ -58,7 +58,7 @@ export interface FormulaSections {
 
 interface FurnaceSectionListProps {
   formula: FormulaSections;
-  /** 1 a furnace, whose values may have to be worked out first; 2 a bounty. */
+  /** 1 a furnace, whose values may be worked out after it was created; 2 a bounty. */
   type: 1 | 2;
   /** The rest of the page. */
   children: ReactNode;
@@ -144,7 +144,7 @@ export function FurnaceSectionList({ formula, type, children }: FurnaceSectionLi
   const outcomes = formula.HLResult ?? formula.Results ?? [];
   const count = materials.length || 10;
   const valueOf = (price: Figure | undefined) =>
-    type === 2 || IsNoWear ? `${RMB}${toMoney(price)}` : t('calculating_value');
+    type === 2 || IsNoWear ? `${RMB}${toMoney(price)}` : t('calculated_later');
   const grid = (entries: readonly SectionEntry[], isMaterial: boolean) => (
     <View style={styles.grid}>
       {entries.map((entry, at) => (

@@ -27,6 +27,7 @@ export const furnaceTradeTexts = {
   grade_5: ['保密', 'Classified'],
   grade_6: ['隐秘', 'Covert'],
   calculating_value: ['计算中', 'Calculating'],
+  calculated_later: ['创建后计算', 'Known later'],
   materials_cost_value: ['材料总价值', 'Worth'],
   replace_simulation_results: ['模拟产物', 'Possible outcomes'],
   simulation_most_value: ['最高产物价值', 'Best'],
