@@ -6,7 +6,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { FadingText } from '@/components/text/FadingText';
-import { Price } from '@/components/text/Price';
+import { NamedPrice } from '@/components/text/NamedPrice';
 import { findItemTypes, type MarketListQuery, type SKUInfo } from '@/core/api/market';
 import { compareMoney } from '@/core/helpers/money';
 import { useLanguage, useTexts } from '@/core/i18n/texts';
@@ -142,7 +142,7 @@ function ItemCell({ item, isCase, onPress }: ItemCellProps) {
           </Touchable>
         )}
         <View style={isNarrow ? styles.lines : styles.foot}>
-          <Price amount={item.ReferencePrice} size={16} style={{ flexShrink: 1 }} />
+          <NamedPrice name={`${t('cankaojia')} `} amount={item.ReferencePrice} size={16} />
           <Touchable
             hitSlop={{ top: 10, bottom: 12, left: 6, right: 10 }}
             onPress={() =>
