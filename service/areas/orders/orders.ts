@@ -13,7 +13,7 @@ import { getTradePartner, refreshTradePartner } from '@/core/api/tradeOffers';
 import { payCalls } from '@/screens/cashdesk/api';
 import { getOrder, reportReversal } from '@/screens/orders/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
-import { fen, say, yuan } from '@service/records/records';
+import { fen, inYuan, say } from '@service/records/records';
 import { accountRentalsOf } from '@service/trade/accountRentals/accountRentals';
 import { counterOfferState } from '@service/trade/orders/counterOffers';
 import {
@@ -97,9 +97,9 @@ serveSignedIn(getOrdersToDeliver, ({ SteamGameId, PageIndex, PageSize, GoodsName
   return { TotalRecord: found.length, PageResult: found.slice(start, start + PageSize) };
 });
 
-const prompts: Partial<Record<OrderState, Name[]>> = {
+const promptsOf = (isOwnTurn: boolean): Partial<Record<OrderState, (Name | false)[]>> => ({
   [OrderState.toSend]: [
-    [
+    !isOwnTurn && [
       '报价只会由订单中的Steam账号发出。如有陌生人发来其他报价，请勿接受。',
       'The offer comes from the Steam account of this order alone. Never accept one from anybody else.',
     ],
@@ -109,7 +109,10 @@ const prompts: Partial<Record<OrderState, Name[]>> = {
     ],
   ],
   [OrderState.toAccept]: [
-    ['接受前请核对饰品与对方的Steam信息。', 'Check the item and the other party’s profile before you accept.'],
+    isOwnTurn && [
+      '接受前请核对饰品与对方的Steam信息。',
+      'Check the item and the other party’s profile before you accept.',
+    ],
   ],
   [OrderState.unpaid]: [['逾期未支付，订单将自动取消。', 'An order that isn’t paid in time is cancelled.']],
   [OrderState.preSale]: [
@@ -125,50 +128,53 @@ const prompts: Partial<Record<OrderState, Name[]>> = {
       'While Steam protects the trade, it can be reversed. The seller gets the money after that.',
     ],
   ],
-};
+});
 
 const returnInTime: Name = [
   '请在归还截止时间前归还。逾期每天按两倍租金计费。',
   'Return it before the deadline. Each day after that costs twice the rent.',
 ];
 
-const rentPrompts: Partial<Record<LeaseState, Name[]>> = {
+const rentPromptsOf = (isRenter: boolean, isOwnTurn: boolean): Partial<Record<LeaseState, (Name | false)[]>> => ({
   [LeaseState.unpaid]: [['逾期未支付，订单将自动取消。', 'An order that isn’t paid in time is cancelled.']],
   [LeaseState.handOver]: [
-    [
+    !isOwnTurn && [
       '报价只会由订单中的Steam账号发出。如有陌生人发来其他报价，请勿接受。',
       'The offer comes from the Steam account of this order alone. Never accept one from anybody else.',
     ],
     ['租期从饰品到账时开始计算。', 'The lease begins when the item has arrived.'],
   ],
   [LeaseState.running]: [
-    returnInTime,
+    isRenter && returnInTime,
     ['提前归还不退还剩余租金。', 'The rent isn’t refunded when it is returned early.'],
   ],
-  [LeaseState.returning]: [returnInTime],
+  [LeaseState.returning]: [isRenter && returnInTime],
   [LeaseState.overdue]: [
     ['超时三天仍未归还，将视为违约并扣除押金。', 'After three days this counts as a default, and the deposit is lost.'],
   ],
-};
+});
 
 /** What a late return costs, or has cost. */
 function lateFee(lease: RentOrder): Name[] {
   const { state, security, waived = -overtimeOf(lease) } = lease;
   const isDue = state === LeaseState.overdue || state === LeaseState.returned;
   if (!isDue || waived >= 0) return [];
-  const fee = yuan(-waived);
+  const fee = inYuan(-waived);
   return security === '301'
     ? [
         [
-          `超时费用¥${fee}，与租金一并支付给出租方。`,
-          `For being late the renter pays ¥${fee} to the owner, with the rent.`,
+          `超时费用${fee}，与租金一并支付给出租方。`,
+          `For being late the renter pays ${fee} to the owner, with the rent.`,
         ],
       ]
-    : [[`超时费用¥${fee}，从押金中扣除，支付给出租方。`, `For being late ¥${fee} of the deposit goes to the owner.`]];
+    : [[`超时费用${fee}，从押金中扣除，支付给出租方。`, `For being late ${fee} of the deposit goes to the owner.`]];
 }
 
-const drawLines = (lines: readonly Name[], visit: SignedVisit) =>
-  lines.map((line, at) => `<p>${at + 1}. ${say(line, visit)}</p>`).join('');
+const drawLines = (lines: readonly (Name | false)[], visit: SignedVisit) =>
+  lines
+    .filter((line) => line !== false)
+    .map((line, at) => `<p>${at + 1}. ${say(line, visit)}</p>`)
+    .join('');
 
 const accountPrompt: Name[] = [
   ['解锁码仅限本人使用，请勿泄露。', 'The unlock code is for you alone: don’t pass it on.'],
@@ -177,13 +183,15 @@ const accountPrompt: Name[] = [
 
 /** A resale that isn't sold yet has no order: its listing's number comes instead. */
 serveSignedIn(getTransactionPrompt, ({ OrderId }, visit) => {
-  const lease = rentOrdersOf(visit.world).get(OrderId);
-  if (lease) return { Content: drawLines([...lateFee(lease), ...(rentPrompts[lease.state] ?? [])], visit) };
-  if (accountRentalsOf(visit.world).has(OrderId)) return { Content: drawLines(accountPrompt, visit) };
-  const order = [...ordersOf(visit.world).values()].find(
-    ({ num, resale }) => num === OrderId || resale?.num === OrderId,
-  );
-  const lines = prompts[order?.state ?? OrderState.preSale] ?? [];
+  const { user, world } = visit;
+  const lease = rentOrdersOf(world).get(OrderId);
+  if (lease) {
+    const lines = rentPromptsOf(lease.renter === user, whoseRentTurn(lease) === user)[lease.state] ?? [];
+    return { Content: drawLines([...lateFee(lease), ...lines], visit) };
+  }
+  if (accountRentalsOf(world).has(OrderId)) return { Content: drawLines(accountPrompt, visit) };
+  const order = [...ordersOf(world).values()].find(({ num, resale }) => num === OrderId || resale?.num === OrderId);
+  const lines = promptsOf(!!order && whoseTurn(order) === user)[order?.state ?? OrderState.preSale] ?? [];
   return { Content: drawLines(lines, visit) };
 });
 
