@@ -1,5 +1,6 @@
 import sharp from 'sharp';
 import { updateTradeUps } from '@/core/api/formulas';
+import { money } from '@/core/helpers/money';
 import {
   getDiagnosisRecords,
   getGrade,
@@ -144,7 +145,7 @@ serveSignedIn(getGradePicture, async ({ YearMonth }, visit) => {
     ${line(345, 730, 30, grade.Description)}
     ${figure(130, texts[1]!, String(grade.ReplaceCount))}
     ${figure(345, texts[2]!, `${Math.round(grade.CapitalPreservationRate * 100)}%`)}
-    ${figure(560, texts[3]!, `¥${grade.TotalProfit}`)}
+    ${figure(560, texts[3]!, money(grade.TotalProfit))}
     ${line(345, 1000, 26, 'Tavrolin', 'fill-opacity=".5"')}
   </svg>`;
   const picture = await sharp(Buffer.from(svg)).png().toBuffer();

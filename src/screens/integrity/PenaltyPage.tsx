@@ -13,13 +13,12 @@ import { Price } from '@/components/text/Price';
 import { penaltyManager } from '@/core/account/penalty';
 import { owesPenalty } from '@/core/api/integrity';
 import { emit } from '@/core/events';
-import { toMoney } from '@/core/helpers/money';
+import { money, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { renew } from '@/core/net/renewal';
-import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
@@ -27,8 +26,6 @@ import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { PayButton } from '@/trade/payment/PayButton';
 import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
 import { getPenalty, type Penalty } from './api';
-
-const money = (amount: number) => `${RMB}${toMoney(amount)}`;
 
 /** Holds whoever owes a penalty until it is paid. */
 export default function PenaltyPage() {

@@ -1,6 +1,6 @@
 import { BargainStatus, type BargainingInfo, type BargainSide } from '@/core/api/bargaining';
 import { isEmpty } from '@/core/helpers/checks';
-import { accSub, toMoney, type Amount } from '@/core/helpers/money';
+import { accSub, money, toMoney, type Amount } from '@/core/helpers/money';
 import { t as inUse, type TextKey } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import type { BargainRole } from './params';
@@ -23,8 +23,6 @@ const lines: Record<number, readonly [buyer: TextKey, seller: TextKey]> = {
 
 /** What a buyer still has to pay of the agreed price; less than nothing when their counter-offer is above it. */
 export const missingOf = ({ BuyerPrice }: BargainingInfo, paid: Amount): string => accSub(BuyerPrice, paid);
-
-const money = (amount: Amount) => `${RMB}${toMoney(amount)}`;
 
 /** `paid`: the counter-offer that the buyer has paid already, while the seller decides. */
 export function handleStatusText(

@@ -1,5 +1,5 @@
 import { LeaseRole, LeaseState, type RentOrderRecord } from '@/core/api/rentOrders';
-import { accDiv, accMul, accSub, isPositive, saveUpNumber, sum, toMoney, type Amount } from '@/core/helpers/money';
+import { accDiv, accMul, accSub, isPositive, money, saveUpNumber, sum, toMoney } from '@/core/helpers/money';
 import { day, getTotalTime } from '@/core/helpers/time';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { t as inUse, type TextKey } from '@/core/i18n/texts';
@@ -10,7 +10,6 @@ import { isSublet } from './viewLease';
 /** The orders behind the links of a lease's page. */
 export const LeaseLink = { sublet: 1, source: 2, transferBuyer: 3, transferSeller: 4 } as const;
 
-const inMoney = (amount: Amount) => `${RMB}${toMoney(amount)}`;
 const { unpaid, handOver, running, returning, overdue, arbitration, returned, boughtOut, cancelled } = LeaseState;
 const among = (status: number, ...states: number[]) => states.includes(status);
 
@@ -35,8 +34,8 @@ const securedBy = ({ Deposits, IsRentFree, Price, RentFreeDay = 0 }: RentOrderRe
   sum(Deposits, IsRentFree ? accMul(Price, RentFreeDay) : 0);
 
 function depositOf(order: RentOrderRecord, isRenter: boolean, t: typeof inUse): string {
-  if (!isRenter) return inMoney(order.Deposits);
-  const deposit = inMoney(securedBy(order));
+  if (!isRenter) return money(order.Deposits);
+  const deposit = money(securedBy(order));
   switch (String(order.DepositsType)) {
     case '201':
       return `${t('order_free_deposit')}(-${deposit})`;
@@ -116,13 +115,10 @@ export function leaseFacts(order: RentOrderRecord, role: number, knowsPartner: b
         ),
       ),
       row('yajin', depositOf(order, isRenter, t)),
-      ...when(isPositive(order.RefundAmount), row('rent_refund', inMoney(order.RefundAmount))),
-      ...when(isRenter && isPositive(order.CouponMoney), row('usage_discounts', `-${inMoney(order.CouponMoney)}`)),
-      ...when(isRenter && !isUnpaidCancelled, row(isToPay ? 'payable_amount' : 'actual_payment', inMoney(paid))),
-      ...when(
-        !isRenter && status !== unpaid && !isUnpaidCancelled,
-        row('estimated_revenue', inMoney(order.RentAmount)),
-      ),
+      ...when(isPositive(order.RefundAmount), row('rent_refund', money(order.RefundAmount))),
+      ...when(isRenter && isPositive(order.CouponMoney), row('usage_discounts', `-${money(order.CouponMoney)}`)),
+      ...when(isRenter && !isUnpaidCancelled, row(isToPay ? 'payable_amount' : 'actual_payment', money(paid))),
+      ...when(!isRenter && status !== unpaid && !isUnpaidCancelled, row('estimated_revenue', money(order.RentAmount))),
     ],
     party:
       !isRenter && isOver

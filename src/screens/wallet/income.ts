@@ -1,5 +1,5 @@
 import type { ChartSeries } from '@/components/charts/LineChart';
-import { toMoney } from '@/core/helpers/money';
+import { money } from '@/core/helpers/money';
 import { getNextDayStart, getNumDaysAgoStart } from '@/core/helpers/time';
 import type { TextKey } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
@@ -20,7 +20,6 @@ export function periodRange(index: number, now: number): { StartTime: string; En
     : { StartTime: getNumDaysAgoStart(daysAgo, now), EndTime: getNextDayStart(now) };
 }
 
-const money = (value: number) => `${RMB}${toMoney(value)}`;
 const COUNT = '#6AD070';
 
 /** The lines of sales or rents. Only sales have a profit. */

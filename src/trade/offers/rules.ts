@@ -1,6 +1,7 @@
 import { CounterOfferState, type CounterOfferRecord } from '@/core/api/counterOffers';
 import { OrderState, Role } from '@/core/api/orders';
 import { isEmpty } from '@/core/helpers/checks';
+import { toMoney } from '@/core/helpers/money';
 import { t as inUse, type TextKey } from '@/core/i18n/texts';
 import { reasonLine, roundGap, secondsOf, type StateLine } from '@/trade/orders/stateLine';
 import { stepOf } from './states';
@@ -63,4 +64,4 @@ export function lineInList(offer: CounterOfferRecord, role: Role, t = inUse): St
 }
 
 /** The link to the reserve price: a seller may have none. */
-export const reserveOf = ({ MinPrice }: CounterOfferRecord): string => (isEmpty(MinPrice) ? '' : String(MinPrice));
+export const reserveOf = ({ MinPrice }: CounterOfferRecord): string => (isEmpty(MinPrice) ? '' : toMoney(MinPrice));

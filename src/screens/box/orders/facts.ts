@@ -1,6 +1,5 @@
 import type { TextKey } from '@/core/i18n/texts';
-import { toMoney } from '@/core/helpers/money';
-import { RMB } from '@/core/settings';
+import { money } from '@/core/helpers/money';
 import type { OrderDetailRow } from '@/trade/orders/OrderDetailView';
 import { CaseOrderState, CaseRole, type BoxOrderRecord } from '../api';
 
@@ -11,7 +10,6 @@ export function factsOf(order: BoxOrderRecord, role: CaseRole, t: (key: TextKey)
     value,
     header,
   });
-  const money = (amount: number) => `${RMB}${toMoney(amount)}`;
   const state = Number(order.Status);
   const isUnpaid = state === CaseOrderState.unpaid || state === CaseOrderState.cancelled;
   const isBuyer = role === CaseRole.buyer;

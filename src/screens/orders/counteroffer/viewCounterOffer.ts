@@ -1,8 +1,7 @@
 import { CounterOfferState, type CounterOfferDetail } from '@/core/api/counterOffers';
 import { Role } from '@/core/api/orders';
-import { accSub, compareMoney, toMoney, type Amount } from '@/core/helpers/money';
+import { accSub, compareMoney, money, type Amount } from '@/core/helpers/money';
 import { t as inUse, type TextKey } from '@/core/i18n/texts';
-import { RMB } from '@/core/settings';
 import type { OrderButton } from '@/trade/orders/buttons';
 import type { OrderDetailRow } from '@/trade/orders/OrderDetailView';
 import { reasonLine, secondsOf, type StateLine } from '@/trade/orders/stateLine';
@@ -94,7 +93,6 @@ export function offerFacts(offer: CounterOfferDetail, role: Role, t = inUse): Or
     value: value ?? '',
     ...more,
   });
-  const money = (amount: Amount) => `${RMB}${toMoney(amount)}`;
   const steam = isBuyer
     ? { name: offer.SellerSteamName, head: offer.SellerSteamHead }
     : { name: offer.BuyerSteamName, head: offer.BuyerSteamHead };

@@ -1,5 +1,5 @@
 import { OrderState, Role, TradeType, type OrderRecord } from '@/core/api/orders';
-import { accSub, compareMoney, sum, toMoney, type Amount } from '@/core/helpers/money';
+import { accSub, compareMoney, money, sum, toMoney } from '@/core/helpers/money';
 import type { TextKey, useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import type { OrderDetailRow } from '@/trade/orders/OrderDetailView';
@@ -39,8 +39,6 @@ function tradeTypeOf({ TradeType: type, IsPackageSelling }: OrderRecord, isBuyer
     return isBuyer ? 'package_goods_sell' : 'package_goods_sale';
   return name;
 }
-
-const money = (amount: Amount) => `${RMB}${toMoney(amount)}`;
 
 /** The facts of an order, card by card, as its buyer or its seller sees them. */
 export function factsOf(

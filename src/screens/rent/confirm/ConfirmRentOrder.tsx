@@ -5,11 +5,10 @@ import { LeftTextRightTextAndImgView, RowGroup } from '@/components/forms/Settin
 import { FactRow } from '@/components/layout/FactRow';
 import { FailedPart } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import { toMoney } from '@/core/helpers/money';
+import { money, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
-import { RMB } from '@/core/settings';
 import { useOwner } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { ReceiverRow } from '@/trade/accounts/ReceiverRow';
@@ -93,7 +92,6 @@ export default function ConfirmRentOrder() {
         ? t('voucher_seller_refuses')
         : (coupon?.VoucherName ?? t('sy_canusecouponcount', { count: coupons.data!.length }));
   const canUseCoupons = !!first?.BuyerSupport && first.SellerSupport;
-  const money = (amount: number | string | null | undefined) => `${RMB}${toMoney(amount)}`;
 
   return (
     <ConfirmFrame

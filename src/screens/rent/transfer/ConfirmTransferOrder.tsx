@@ -6,7 +6,7 @@ import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import type { PreRentOrder } from '@/core/api/market';
 import { getTip } from '@/core/api/tips';
-import { toMoney, type Amount } from '@/core/helpers/money';
+import { money } from '@/core/helpers/money';
 import { formatDate } from '@/core/helpers/time';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
@@ -31,7 +31,6 @@ export interface ConfirmTransferParams {
   goodsInfo: ListingRecord;
 }
 
-const money = (amount: Amount) => `${RMB}${toMoney(amount)}`;
 const RENT_TERMS = 103;
 const TRANSFER_TERMS = 118;
 const TIP = 45;

@@ -5,10 +5,9 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { PriceInput } from '@/components/forms/PriceInput';
 import { AppText } from '@/components/text/AppText';
 import { isEmpty } from '@/core/helpers/checks';
-import { toMoney, type Amount } from '@/core/helpers/money';
+import { money } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { RMB } from '@/core/settings';
 import { CommonF67027, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { pendingRent, serviceFeeWithin } from '@/trade/leases/sums';
@@ -23,8 +22,6 @@ interface TransferCellProps {
   /** Explains the pending rent. */
   onPending: () => void;
 }
-
-const money = (amount: Amount) => `${RMB}${toMoney(amount)}`;
 
 /** A rented-out item with its lease, and the price for both. */
 export function TransferCell({ row, onPrice, onDescription, onPending }: TransferCellProps) {

@@ -8,11 +8,10 @@ import { useHeader } from '@/components/layout/useHeader';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
-import { accSub, toMoney } from '@/core/helpers/money';
+import { accSub, money } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
-import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { getProductRecord } from './api';
@@ -49,7 +48,6 @@ export default function ProductTradeDetails() {
     </View>
   );
   const copy = () => copyAndTell(data.OrderNum);
-  const money = (amount: number | string | null | undefined) => `${RMB}${toMoney(amount ?? 0)}`;
   const [picture, name] = isSale ? [data.SellerImg, data.SellerName] : [data.BuyerSteamImg, data.BuyerSteam];
   return (
     <ScrollView contentContainerStyle={styles.page}>

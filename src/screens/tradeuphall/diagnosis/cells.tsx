@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/components/text/AppText';
-import { accSub } from '@/core/helpers/money';
+import { accSub, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { ProfitAmountView, TradeUpRecordRow } from '@/trade/formulas/TradeUpRecordRow';
 import type { DiagnosisDayGroup, DiagnosisRecord } from '../api';
@@ -16,8 +16,8 @@ export function DiagnosisItemSon({ item, onSonItemClick }: RecordProps) {
   return (
     <TradeUpRecordRow
       record={item}
-      cost={t('material_cost_price', { count: item.MatsPrice })}
-      income={t('material_cost_price_income', { count: item.Income })}
+      cost={t('material_cost_price', { count: toMoney(item.MatsPrice) })}
+      income={t('material_cost_price_income', { count: toMoney(item.Income) })}
       gain={accSub(item.Income, item.MatsPrice)}
       onPress={() => onSonItemClick(item)}
     />

@@ -9,8 +9,7 @@ import { Avatar } from '@/components/images/Avatar';
 import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
 import type { ListedFormula } from '@/core/api/formulas';
-import { accMul } from '@/core/helpers/money';
-import { RMB } from '@/core/settings';
+import { accMul, money } from '@/core/helpers/money';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -105,13 +104,13 @@ export function FormulaGridItem({ item, isCollected = false, onTapGoodsItem }: F
         <AppText size="tiny" tone="price" numberOfLines={1} style={tabularNums}>
           {t('trade_up_highest_return')}
           <AppText size={13} bold tone="price">
-            {` ${RMB}${item.SimulateMaxPrice ?? ''}`}
+            {` ${money(item.SimulateMaxPrice)}`}
           </AppText>
         </AppText>
         <AppText size="tiny" tone="sub" numberOfLines={1} style={tabularNums}>
           {t('trade_up_material_cost')}
           <AppText size="small" tone="sub">
-            {` ${RMB}${item.EstimatedCost ?? ''}`}
+            {` ${money(item.EstimatedCost)}`}
           </AppText>
         </AppText>
         <View style={styles.last}>
