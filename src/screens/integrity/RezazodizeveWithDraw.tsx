@@ -9,7 +9,7 @@ import { ServerHtml } from '@/components/text/ServerHtml';
 import { getTip } from '@/core/api/tips';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
-import { callApi } from '@/core/net/callApi';
+import { ifUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useOwner } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
@@ -36,7 +36,7 @@ export default function RezazodizeveWithDraw() {
     if (refusal) return ToastUtil.showText(t(refusal.says, refusal.values));
     Keyboard.dismiss();
     const leave = () => Router.close(key);
-    await moveFunds(callApi(transferSettlement, { DealType: 2, Money: amount }), leave);
+    await moveFunds(transferSettlement, { DealType: 2, Money: amount }).catch(ifUnanswered(leave));
     ToastUtil.showText(t('wallet_transfer_out_success'));
     leave();
   });

@@ -20,6 +20,7 @@ import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
+import { moveFunds, needAnswered } from '@/trade/payment/movements';
 import {
   checkInventoryForSettlement,
   getIncomeRecords,
@@ -87,12 +88,14 @@ export default function IncomeDetailView() {
   });
 
   const settle = useAction(async () => {
+    needAnswered(settleIncome);
     const checked = await callApi(checkInventoryForSettlement);
     if (!checked) throw emptyResponse();
     const { Token, SpbBalance } = checked;
     try {
-      await callApi(settleIncome, { Token, Balance: SpbBalance });
-      setMessage(t('spb_balance_has_settled', { spbBalance: saveDownNumber(SpbBalance) }));
+      const said = t('spb_balance_has_settled', { spbBalance: saveDownNumber(SpbBalance) });
+      await moveFunds(settleIncome, { Token, Balance: SpbBalance }, said);
+      setMessage(said);
     } catch (error) {
       if (!(error instanceof Failure) || error.shown) throw error;
       if (!error.is(UNCERTIFIED)) setMessage(error.message);

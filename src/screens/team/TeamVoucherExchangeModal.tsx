@@ -10,13 +10,14 @@ import { Dialog } from '@/components/overlays/Layer';
 import { FailedPart, FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { accDiv, saveDownNumberToNum } from '@/core/helpers/money';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { ifUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
+import { moveFunds } from '@/trade/payment/movements';
 import { exchangeVouchers, getSpbConfig, getStrongest, getTeamLimit } from './api';
 import { recipientsOf, typedCount } from './ranking';
 
@@ -39,7 +40,7 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
 
   const exchange = useAction(async () => {
     // Without an answer it may have been done: the limit tells.
-    await callApi(exchangeVouchers, { RecipientUserId: recipient?.UserId ?? '', ExchangeCount: Number(text) }).catch(
+    await moveFunds(exchangeVouchers, { RecipientUserId: recipient?.UserId ?? '', ExchangeCount: Number(text) }).catch(
       ifUnanswered(() => {
         setAsking(false);
         setTyped(undefined);

@@ -13,6 +13,7 @@ import { useAction, usePagedList, useRowAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { tabularNums } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
+import { moveFunds } from '@/trade/payment/movements';
 import { getRecharges, refundRecharge, type RechargeRecord } from './api';
 import { RechageBackDialog } from './RechageBackDialog';
 import { RecordRow } from './RecordRow';
@@ -43,7 +44,7 @@ export default function RechargeRecords() {
   const refund = useAction(async ({ SerialNum, AccountType }: RechargeRecord, refundMoney: string) => {
     // Whoever didn't wait may be looking at another recharge.
     const close = () => setChosen((now) => (now?.record.SerialNum === SerialNum ? undefined : now));
-    await callApi(refundRecharge, { serialNum: SerialNum, refundMoney })
+    await moveFunds(refundRecharge, { serialNum: SerialNum, refundMoney }, t('ask_back_success'))
       .catch(ifUnanswered(close))
       .finally(() => void list.refresh({ quiet: true }));
     close();

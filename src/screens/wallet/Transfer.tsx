@@ -10,9 +10,10 @@ import { ServerHtml } from '@/components/text/ServerHtml';
 import type { Amount } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { ifUnanswered } from '@/core/net/callApi';
 import { useAction, type QueryResult } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
+import { moveFunds } from '@/trade/payment/movements';
 import { transferMoney, type TransferConfig } from './api';
 import { keepInLimits, transferRefusal, transferTexts, type Direction } from './transferAmount';
 
@@ -46,7 +47,7 @@ export function Transfer({ direction, available, totals, config, tip }: Transfer
     if (refusal) return ToastUtil.showText(t(refusal.says, refusal.values));
     Keyboard.dismiss();
     const leave = () => Router.close(key);
-    await callApi(transferMoney, { DealType: direction === 'in' ? 1 : 2, Money: amount }).catch(ifUnanswered(leave));
+    await moveFunds(transferMoney, { DealType: direction === 'in' ? 1 : 2, Money: amount }).catch(ifUnanswered(leave));
     ToastUtil.showText(t(texts.success));
     leave();
   });

@@ -11,6 +11,7 @@ import Withdraw from './Withdraw';
 const service = testService();
 const says = jest.spyOn(ToastUtil, 'showText');
 const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+const replace = jest.spyOn(Router, 'replace').mockImplementation(() => undefined);
 const cashOut = 'UserFundManage/UserCashOut';
 const totals = 'UserFundManage/GetTotalMoney';
 const vouchers = 'UserVoucher/GetUserWithdrawalVoucher';
@@ -64,8 +65,10 @@ test.each<[string, () => object]>([
   type('100');
   await screen.findByText('100.00元');
   service.before(cashOut, answer);
+  const inFront = jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Withdraw');
   await send();
-  await waitFor(() => expect(push).toHaveBeenCalledWith('/WithdrawRecords', { type: 0 }));
+  await waitFor(() => expect(replace).toHaveBeenCalledWith('/WithdrawRecords', { type: 0 }));
+  inFront.mockRestore();
   expect(push).not.toHaveBeenCalledWith('/WithdrawState', expect.anything());
 });
 
@@ -96,6 +99,7 @@ test('who leaves while a withdrawal is on its way can’t send it again, and is 
   type('100');
   await screen.findByText('100.00元');
   await send();
+  expect(says).toHaveBeenCalledWith('上一步操作还没有结果，本次操作未提交，请稍后再试');
   await act(async () => answer());
   await waitFor(() => expect(says).toHaveBeenCalledWith('提现申请已提交'));
   expect(sent()).toHaveLength(1);

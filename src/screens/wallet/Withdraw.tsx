@@ -17,17 +17,15 @@ import { ServerHtml } from '@/components/text/ServerHtml';
 import { getBalance, getPurchaseFund } from '@/core/api/payments';
 import { accSub, compareMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
-import { getSubjectInFront } from '@/core/navigation/subject';
-import { callApi } from '@/core/net/callApi';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { needCertificate, unlessLeft } from '@/trade/actions/checks';
-import { moveFunds } from '@/trade/payment/movements';
+import { moveFunds, needAnswered } from '@/trade/payment/movements';
 import { getCashOutConfig, getFundCashOutConfig, getWithdrawalVoucher, withdraw, type WithdrawalVoucher } from './api';
-import { asWithdrawal, useIsWithdrawing } from './underWay';
 import { freedBy, sumsOf, withdrawalOf, withdrawalRefusal } from './withdrawal';
 
 export interface WithdrawParams {
@@ -49,6 +47,7 @@ const existing = (voucher: WithdrawalVoucher | null | undefined) => (voucher?.ID
 /** Takes money out to an Alipay account. */
 export default function Withdraw() {
   const { type = 0 } = useParams('/Withdraw') ?? {};
+  const key = useScreenKey();
   const colours = useColours();
   const t = useTexts();
   const isFund = type !== 0;
@@ -76,24 +75,28 @@ export default function Withdraw() {
   const areSumsKnown = isFund || !!vouchers.data || !!vouchers.failure;
   const sums = config.data && hasAmount && areSumsKnown ? sumsOf(amount, config.data, voucher) : undefined;
 
-  const isWithdrawing = useIsWithdrawing();
   const submit = useAction(async () => {
     if (!config.data || available === undefined) return;
     const refusal = withdrawalRefusal({ account, amount, available, config: config.data });
     if (refusal) return ToastUtil.showText(t(refusal.says, refusal.values));
     Keyboard.dismiss();
+    needAnswered(withdraw);
     const used = areSumsKnown
       ? voucher
       : existing(await unlessLeft(callApi(getWithdrawalVoucher, { withdrawalMoney: amount })));
     await needCertificate(1, { from: 'Withdraw' });
-    const subject = getSubjectInFront();
-    await moveFunds(asWithdrawal(callApi(withdraw, withdrawalOf(isFund, { account, amount }, used))), () =>
-      Router.push('/WithdrawRecords', { type }),
+    const sent = moveFunds(
+      withdraw,
+      withdrawalOf(isFund, { account, amount }, used),
+      t('wallet_withdraw_success_tip'),
+    ).catch(ifUnanswered(() => Router.leave(key, () => Router.replace('/WithdrawRecords', { type }))));
+    await unlessLeft(
+      sent.then(() => {
+        setAmount('');
+        void totals.refresh();
+      }),
     );
-    setAmount('');
-    void totals.refresh();
-    if (getSubjectInFront() === subject) Router.push('/WithdrawState', { message: config.data.ApplySuccessTips });
-    else ToastUtil.showText(t('wallet_withdraw_success_tip'));
+    Router.push('/WithdrawState', { message: config.data.ApplySuccessTips });
   });
 
   useHeader({
@@ -158,7 +161,7 @@ export default function Withdraw() {
       </View>
       <Button
         title={t('wallet_withdraw_sure')}
-        isBusy={submit.isBusy || isWithdrawing}
+        isBusy={submit.isBusy}
         isDisabled={!config.data || available === undefined}
         onPress={() => void submit.run()}
       />

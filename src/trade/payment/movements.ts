@@ -1,5 +1,6 @@
 import { t } from '@/core/i18n/texts';
-import { callApi, ifUnanswered, shownFailure, type CallArguments } from '@/core/net/callApi';
+import { session } from '@/core/login/session';
+import { callApi, shownFailure, type CallArguments } from '@/core/net/callApi';
 import type { Call } from '@/core/contract';
 import { getSubjectInFront } from '@/core/navigation/subject';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -16,8 +17,33 @@ export async function carryOut<Sent>(call: Call<Sent, boolean>, ...sent: CallArg
   needDone(await callApi(call, ...sent));
 }
 
-/** Awaits a request that moves money. `look` opens the place where it would show. */
-export async function moveFunds(request: Promise<unknown>, look: () => void): Promise<void> {
+/** What moves money, and has no response yet. Leaving the screen that has sent it doesn't call it back. */
+const underWay = new Set<string>();
+const nameOf = ({ path }: Pick<Call, 'path'>) => `${session.owner} ${path}`;
+
+/** Ends an action that would move money again while nobody knows about the last time. */
+export function needAnswered(call: Pick<Call, 'path'>): void {
+  if (!underWay.has(nameOf(call))) return;
+  ToastUtil.showText(t('still_waiting'));
+  throw shownFailure();
+}
+
+/**
+ * Sends what moves money. It isn't sent again before there is a response, also not by somebody who has left the screen and opened it anew.
+ * `said`: tells whoever has gone elsewhere meanwhile that it has succeeded. An action that asks for something else before it calls
+ * `needAnswered` first.
+ */
+export async function moveFunds<Sent, Read>(call: Call<Sent, Read>, sent: Sent, said?: string): Promise<Read> {
+  needAnswered(call);
+  const name = nameOf(call);
   const subject = getSubjectInFront();
-  await request.catch(ifUnanswered(() => void (getSubjectInFront() === subject && look())));
+  underWay.add(name);
+  try {
+    const answer = await callApi(call as Call<unknown, Read>, sent);
+    needDone(answer);
+    if (said && getSubjectInFront() !== subject) ToastUtil.showText(said);
+    return answer;
+  } finally {
+    underWay.delete(name);
+  }
 }

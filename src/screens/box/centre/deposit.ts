@@ -40,11 +40,9 @@ export const refusalOf = ({ ErrorType }: Partial<BondTransferResult>): TextKey =
 
 /** Moves the deposit to the wallet. Resolves to the reason where the server refuses. */
 export async function withdrawDeposit(): Promise<TextKey | undefined> {
-  let result: BondTransferResult | undefined;
-  const request = callApi(withdrawBoxBond).then((answer) => void (result = answer));
-  // Both pages with the deposit load again, which shows whether it has gone.
-  await moveFunds(request, () => undefined);
-  if (result?.Flag !== true) return refusalOf(result ?? {});
+  // Without a response, both pages with the deposit load again, which shows whether it has gone.
+  const result = await moveFunds(withdrawBoxBond, undefined);
+  if (result.Flag !== true) return refusalOf(result);
   stored.set(stepKey(session.owner), 1);
   return undefined;
 }

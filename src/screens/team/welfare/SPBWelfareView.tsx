@@ -7,13 +7,14 @@ import { HeaderButton, useHeader } from '@/components/layout/useHeader';
 import { FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { getSbpSendGiftTime } from '@/core/helpers/timeTexts';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { ifUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
+import { moveFunds } from '@/trade/payment/movements';
 import { getGiftOptions, getGifts, getTeamValue, sendLuckBug, type GiftConfig } from '../news/api';
 import { costOf, isCovered } from './cost';
 import { LuckyBagRulesDialog, LuckyBagTypeDialog, WelfareOptionDialog } from './sheets';
@@ -59,7 +60,7 @@ export default function SPBWelfareView() {
   const openNews = () => Router.leave(key, () => Router.navigate('/SPBTeamNews'));
   const send = useAction(async () => {
     // Without an answer it may be out: the news tell.
-    await callApi(sendLuckBug, {
+    await moveFunds(sendLuckBug, {
       GiftID: gift?.ID ?? '',
       PlayerType: String(at.players + 1),
       CanWinner: winners,
