@@ -10,7 +10,7 @@ test('the robot answers, an agent takes over, gets a picture, and writes on whil
   await person.tap('联系客服');
 
   await person.tap('2.提现多久到账？');
-  await expect(page.getByText('工作日：一般 2 小时内到账').last()).toBeVisible();
+  await expect(page.getByText('提现一般在30分钟内到账，可在提现记录中查看进度。').last()).toBeVisible();
   await person.field('请输入消息').fill('我的饰品在哪里？');
   await person.doubleTap('发送');
   await expect(person.field('请输入消息')).toHaveValue('');

@@ -123,6 +123,7 @@ The service is for adults. If we find that we hold a minor’s data, we delete i
 # 租期与费用
 - 租期从饰品进入租客库存时开始，按天计算。
 - 租客下单时支付租金和押金；信用良好的用户可以免押金。
+- 出租上架免费。平台收取租金的10%作为服务费。
 - 租期内可以续租。出租方已接受下一位租客时，不能续租。
 # 归还
 - 租期结束前，请通过订单页发起归还报价。
@@ -130,7 +131,7 @@ The service is for adults. If we find that we hold a minor’s data, we delete i
 - 逾期未归还的，每天按租金的两倍计费，从押金中扣除。
 # 不归还与赔付
 逾期超过三天仍未归还，视为买断。出租方可在上架时选择赔付方式：
-- 赔付押金：押金全额赔付给出租方。
+- 赔付押金：押金扣除5%服务费后，赔付给出租方。
 - 赔付市价：按赔付当日的市场价赔付，押金多退少补。
 # 使用规则
 - 不得撕除、刮擦印花，或更换名称标签。
@@ -140,6 +141,7 @@ The service is for adults. If we find that we hold a minor’s data, we delete i
 # Time and money
 - The lease begins when the item is in the renter’s inventory, and is counted in days.
 - The renter pays rent and deposit when ordering. With a good record there is no deposit.
+- Offering an item is free. We keep 10% of the rent.
 - A lease can be extended, unless the owner has already promised the item to somebody else.
 # Returning it
 - Before the lease ends, send the item back from the order’s page.
@@ -147,7 +149,7 @@ The service is for adults. If we find that we hold a minor’s data, we delete i
 - Every day of delay costs twice the rent, taken from the deposit.
 # If it isn’t returned
 After three days of delay the item counts as bought. The owner has chosen beforehand what that means:
-- Deposit: the owner keeps all of it.
+- Deposit: the owner gets it, less our fee of 5%.
 - Market price: the owner gets the price of that day. The deposit is set against it, either way.
 # Using it
 - Don’t remove or scrape stickers, and don’t change the name tag.
@@ -182,14 +184,14 @@ After three days of delay the item counts as bought. The owner has chosen before
       `上架饰品前，请确认以下内容。
 - 饰品归您所有，在您绑定的Steam账号库存中，并且可以交易。
 - 成交后12小时内发出交易报价；开启自动发货的，由系统代为发出。
-- 上架免费。成交后平台收取成交价的1%作为服务费，未成交不收费。
+- 上架免费，打包出售也一样。成交后平台收取成交价的1%作为服务费，未成交不收费。
 - 货款在Steam交易保护期（7天）结束后转入余额。
 - 成交后撤回交易报价或从Steam撤销交易的，视为违约，需赔付买家损失。
 - 价格明显偏离市场时，系统会提醒您再次确认。成交后不能以标错价格为由拒绝发货。`,
       `Before you list an item, please make sure of the following.
 - It is yours, in the inventory of a Steam account that you have linked, and can be traded.
 - Send the trade offer within 12 hours after the sale. With automatic delivery we do it for you.
-- Listing is free. When the item is sold we keep 1% of its price.
+- Listing is free, for packages too. When something is sold we keep 1% of its price.
 - The money is yours when Steam’s trade protection has ended, after 7 days.
 - If you take back the offer or reverse the trade on Steam, you break the contract, and make up for the buyer’s loss.
 - When a price is far from the market’s, we ask you again. After the sale a wrong price is no reason not to deliver.`,
@@ -200,13 +202,13 @@ After three days of delay the item counts as bought. The owner has chosen before
     title: ['租赁过户协议', 'Lease transfer agreement'],
     text: [
       `租赁过户是指出租方把正在出租中的饰品，连同剩余租约一起出售。
-- 买家付款后成为新的出租方，剩余租金归买家所有。
+- 买家付款后成为新的出租方，剩余租金归买家所有。过户免费。
 - 租客的租期、租金和押金不变。
 - 租约结束后，饰品归还给新的出租方；租客未归还的，按原租约的赔付方式赔付给新的出租方。
 - 过户前已约定的预租订单一并转移。
 - 过户完成后，原出租方不再享有该饰品的任何权利。`,
       `In a lease transfer the owner sells an item that somebody is renting, together with what is left of the lease.
-- The buyer becomes the new owner, and gets the rent from then on.
+- The buyer becomes the new owner, and gets the rent from then on. The transfer is free.
 - For the renter nothing changes: neither time, nor rent, nor deposit.
 - At the end of the lease the item goes to the new owner. If it isn’t returned, the new owner is compensated as the lease says.
 - Leases that were agreed for later go with the item.

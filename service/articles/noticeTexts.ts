@@ -1,4 +1,5 @@
 import type { Name } from '../world/terms';
+import { withdrawalTakes as takes } from './promises';
 
 /** The platform's notices. `days`: how long ago. Paragraphs may hold simple markup. */
 export interface NoticeText {
@@ -116,11 +117,11 @@ export const noticeTexts: readonly NoticeText[] = [
   {
     channel: 1,
     days: 19,
-    title: ['提现到账时间：多数 10 分钟内，最迟次日', 'Withdrawals: most arrive within ten minutes'],
+    title: ['提现多久到账', 'How long a withdrawal takes'],
     text: [
       [
-        '工作日 09:00–21:00 提交的提现通常在 10 分钟内到账，其余时间最迟次日中午到账。单笔超过 5 万元的提现需要人工复核。',
-        'What you withdraw between 09:00 and 21:00 on a working day usually arrives within ten minutes, everything else by noon of the next day. A person looks at amounts above ¥50,000.',
+        `${takes[0]}，节假日也一样。单笔最多提现 5 万元。`,
+        `${takes[1]}, on holidays, too. You can withdraw up to ¥50,000 at a time.`,
       ],
       [
         '如超时未到账，请先核对收款账户姓名与实名信息是否一致。',

@@ -1,3 +1,4 @@
+import { withdrawalTakes as takes } from '@service/articles/promises';
 import type { Name } from '@service/world/terms';
 
 /** What the robot knows. It finds an answer by the words of a question. */
@@ -22,8 +23,8 @@ export const answers: readonly Answer[] = [
     question: ['提现多久到账？', 'How long does a withdrawal take?'],
     words: /提现|到账|withdraw/i,
     answer: [
-      '<p><b>提现时间</b></p><ul><li>工作日：一般 2 小时内到账</li><li>节假日：24 小时内到账</li></ul><p>到账前可在“钱包”中查看进度。</p>',
-      '<p><b>Withdrawals</b></p><ul><li>On working days: within 2 hours</li><li>On holidays: within 24 hours</li></ul><p>Your wallet shows how far it is.</p>',
+      `<p><b>提现时间</b></p><p>${takes[0]}，可在提现记录中查看进度。</p>`,
+      `<p><b>Withdrawals</b></p><p>${takes[1]}. The records show how it is getting on.</p>`,
     ],
     isRich: true,
   },

@@ -10,12 +10,13 @@ import {
   type WithdrawRecord,
 } from '@/screens/wallet/api';
 import { refuse, serve, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
+import { withdrawalTakes as takes } from '@service/articles/promises';
 import { askStaff } from '@service/outside/staff';
 import { fen, say, yuan } from '@service/records/records';
 import { Flow, payIn, settle, walletOf, type Movement, type Purse } from '@service/trade/wallets';
 import { demoPhone, type User, type World } from '@service/world';
 import { randomFrom } from '@service/world/random';
-import { day, serverTime } from '@service/world/time';
+import { day, minute, serverTime } from '@service/world/time';
 import { needCertified } from '../security/certification';
 import { pageOf } from './flows';
 import { movementsOf } from './history';
@@ -78,7 +79,7 @@ const withdrawalsOf = (world: World, user: User): Withdrawal[] =>
         fee,
         account: 'hean@example.com',
         at,
-        arrivedAt: at + 3_600_000,
+        arrivedAt: at + 20 * minute,
         ...more,
       };
     };
@@ -100,10 +101,7 @@ const texts = (visit: Pick<SignedVisit, 'language'>) => ({
     visit,
   ),
   ApplySuccessTips: say(
-    [
-      '<p>预计30分钟内到账，可在提现记录中查看进度。</p>',
-      '<p>It should arrive within 30 minutes. The records show how it is getting on.</p>',
-    ],
+    [`<p>${takes[0]}，可在提现记录中查看进度。</p>`, `<p>${takes[1]}. The records show how it is getting on.</p>`],
     visit,
   ),
 });

@@ -150,8 +150,8 @@ export function orderRecord(order: Order, visit: SignedVisit): OrderRecord {
     TotalMoney: yuan(total),
     CouponMoney: yuan(discount),
     BuyerFee: yuan(advance),
-    // A cancelled order brings nothing.
-    SellerFee: yuan(state === OrderState.cancelled ? 0 : feeOf(total)),
+    // A cancelled order brings nothing, and who sells a lease pays no fee.
+    SellerFee: yuan(state === OrderState.cancelled || order.tradeType === TradeType.rentTransfer ? 0 : feeOf(total)),
     FinishTotal: yuan(state === OrderState.cancelled ? 0 : total),
     Bond: yuan(preSale?.deposit ?? 0),
     TransFee: yuan(preSale?.fee ?? 0),
