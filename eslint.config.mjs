@@ -162,7 +162,10 @@ const movesAfterAnswer = {
       (isCall(node.parent, /^ifUnanswered$|\.(then|catch)$/) &&
         node.parent.callee !== node &&
         !(isCall(node.parent, /\.then$/) && isGuarded(node.parent.callee.object))) ||
-      (awaits.some((each) => around(each) === around(node) && each.range[1] <= node.range[0]) && !isCompared(node));
+      (awaits.some(
+        (each) => around(each) === around(node) && each.argument !== node && each.range[1] <= node.range[1],
+      ) &&
+        !isCompared(node));
     return {
       AwaitExpression: (node) => void (isGuarded(node.argument) || awaits.push(node)),
       'CallExpression[callee.object.name="Router"][callee.property.name=/^(push|pushPage|pop|popToTop|replace|navigate|goBack|backToPage|getStackRefreshGoTo|clearPage|reset|showHome)$/], CallExpression[callee.name=/^get(Pre)?GotoCashDesk$/]':

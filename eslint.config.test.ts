@@ -9,6 +9,7 @@ const isRefused = (code: string) =>
 test.each([
   ['at once', 'function tap() { Router.pop(); }', []],
   ['after an answer', 'async function tap() { await send(); Router.pop(); }', ['late/moves']],
+  ['with an answer', 'async function tap() { Router.push(page, { shop: await find() }); }', ['late/moves']],
   ['after an answer that nobody has left', 'async function tap() { await unlessLeft(send()); Router.pop(); }', []],
   [
     'after an answer, from its own page',

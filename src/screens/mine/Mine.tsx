@@ -10,13 +10,14 @@ import { unread, unreadInAll, useCounts, waiting } from '@/core/account/counts';
 import { announceDefaultedOrder, getUserInfo } from '@/core/account/loaders';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import { getAdverts } from '@/core/api/notices';
-import { useAction, useApiQuery } from '@/core/net/queries';
+import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, topBarHeight, useScreen } from '@/core/theme/design';
 import { useIsSignedIn, useUser } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
+import { atWork } from '@/trade/links/atWork';
 import { openURL } from '@/trade/links/links';
 import { ScanButton } from '@/trade/links/ScanButton';
 import { getTradeState, type AbnormalSteamAccount } from './api';
@@ -54,7 +55,6 @@ export default function Mine() {
   const banner = [styles.banners, { height: Math.max(80, (width - 2 * space.m) * 0.256) }];
   const [check, setCheck] = useState<'icon' | 'text'>();
   const contact = useExclusiveContact();
-  const opening = useAction(async (entry: MineEntry, count: number) => entry.open(count));
   useOnReturn(() => {
     if (!isIn) return;
     // No push tells which rental is overdue by now.
@@ -68,11 +68,13 @@ export default function Mine() {
       key={entry.title}
       {...entry}
       count={countOf(entry)}
-      onPress={() => (isIn || entry.isOpenToGuests ? void opening.run(entry, countOf(entry)) : Router.login())}
+      onPress={() => (isIn || entry.isOpenToGuests ? void entry.open(countOf(entry)) : Router.login())}
     />
   );
   const services: readonly MineEntry[] =
-    isIn && user?.IsExclusiveKeFu ? [...MineServerDatas, { ...exclusiveContact, open: contact.open }] : MineServerDatas;
+    isIn && user?.IsExclusiveKeFu
+      ? [...MineServerDatas, { ...exclusiveContact, open: () => atWork(contact.open) }]
+      : MineServerDatas;
   const openMessages = () =>
     Router.navigate('/TransInformationNew', {
       tradeNumber: counts ? unread.trade(counts) : 0,

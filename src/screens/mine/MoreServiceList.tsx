@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { LeftTextRightTextAndImgView, RowGroup, SettingsPage } from '@/components/forms/SettingRows';
 import { CS2, getCurrentGame } from '@/core/account/selectedGame';
-import { useAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
@@ -22,13 +21,12 @@ export default function MoreServiceList() {
   const colours = useColours();
   const t = useTexts();
   const [isAsking, setAsking] = useState(false);
-  const opening = useAction(async (entry: MineEntry) => entry.open(0));
   const open = (entry: MineEntry) => {
     const game = getCurrentGame();
     if (!entry.isOpenToGuests && !session.isSignedIn) Router.login();
     // Only CS2 has trade-ups.
     else if (entry.title === 'trade_up_simulation' && !(game && isCs2(game))) setAsking(true);
-    else void opening.run(entry);
+    else void entry.open(0);
   };
   const close = () => setAsking(false);
   return (

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { CS2 } from '@/core/account/selectedGame';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { useAction } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { unlessLeft } from '@/trade/actions/checks';
+import { atWork } from '@/trade/links/atWork';
 import { FurnaceStateText, SlotState, type FurnaceDetailInfo, type FurnaceMaterial } from '@/trade/furnace/records';
 import { getLimitAddStockData } from '@/trade/furnace/rules';
 import { AddTip, StillMissing } from './addDialogs';
@@ -34,10 +34,10 @@ export function useAddMaterial(furnace: FurnaceDetailInfo | undefined, FurnaceId
       type,
     });
   };
-  const judge = useAction(async (slot: FurnaceMaterial) => {
+  const judge = async (slot: FurnaceMaterial) => {
     const found = await unlessLeft(callApi(judgeSlot, { GameId: CS2, FurnaceMatId: slot.ID }));
     openSheet(slot, found?.ListType === 1 ? 0 : found?.ListType);
-  });
+  };
 
   return {
     /** Others may have filled it. */
@@ -45,7 +45,7 @@ export function useAddMaterial(furnace: FurnaceDetailInfo | undefined, FurnaceId
     add: () => tell('missing'),
     addTo: (slot: FurnaceMaterial) => {
       const isOpen = slot.State === SlotState.empty && furnace?.FurnaceState === FurnaceStateText.pooling;
-      if (isOpen) void judge.run(slot);
+      if (isOpen) void atWork(() => judge(slot));
     },
     dialogs: (
       <>

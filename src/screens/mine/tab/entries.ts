@@ -51,7 +51,10 @@ export interface MineEntry {
   open: (count: number) => unknown;
 }
 
-const openOwnShop = () => atWork(async () => openShared({ kind: 'store', userId: (await callApi(getOwnId)).UserID }));
+async function openOwnShop(): Promise<void> {
+  const { UserID: userId } = await unlessLeft(callApi(getOwnId));
+  openShared({ kind: 'store', userId });
+}
 
 async function openBargaining(): Promise<void> {
   const GameId = getGame();
@@ -109,7 +112,7 @@ export const MineCSTradeDatas: readonly MineEntry[] = [
     waiting: 'offersGot',
     open: () => Router.navigate('/Sell', { selectPos: 'offers' }),
   },
-  { title: 'miee_shop', icon: Store, open: openOwnShop },
+  { title: 'miee_shop', icon: Store, open: () => atWork(openOwnShop) },
 ];
 
 /** Those of the other games, where nothing is for rent. */
@@ -126,7 +129,7 @@ export const MineServerDatas: readonly MineEntry[] = [
     open: () => Router.navigate('/FreeDepositCenter'),
   },
   { title: 'mine_shouru', icon: ChartColumn, open: () => Router.navigate('/IncomeStatistics') },
-  { title: 'mine_bargain_message', icon: MessagesSquare, waiting: 'bargaining', open: openBargaining },
+  { title: 'mine_bargain_message', icon: MessagesSquare, waiting: 'bargaining', open: () => atWork(openBargaining) },
   { title: 'open_platform', icon: Blocks, tag: 'mine_free', open: () => Router.navigate('/ApplyOpenMouth') },
   { title: 'mine_invite_friends', icon: UserPlus, open: () => Router.navigate('/InviteFriends') },
   {
@@ -146,7 +149,7 @@ export const MoreServerDatas: readonly MineEntry[] = [
   {
     title: 'list_inyehritys',
     icon: BadgeCheck,
-    open: async () => openIntegrityInfoStausPage(await unlessLeft(callApi(getIntegrityInfo))),
+    open: () => atWork(async () => openIntegrityInfoStausPage(await unlessLeft(callApi(getIntegrityInfo)))),
   },
   { title: 'trade_up_simulation', icon: ArrowLeftRight, open: () => Router.navigate('/PlayReplace') },
   {
