@@ -109,18 +109,21 @@ export function StockListView({ owner, isShown }: StockListViewProps) {
   }, [nextRefresh]);
 
   // Reloading: from the top, or in place.
+  const load = () => Promise.all([list.refresh(), statistics.refresh()]);
   const reload = async () => {
     selected.clear();
-    await Promise.all([list.refresh(), statistics.refresh()]);
+    await load();
   };
   const restart = () => {
     top.current?.scrollToTop();
     void reload();
   };
-  const refresh = () =>
-    refreshFromSteam(owner)
-      .catch((error: unknown) => showFailure(error))
-      .then(reload);
+  const refresh = async () => {
+    // What is ticked while Steam is being asked stays ticked.
+    selected.clear();
+    await refreshFromSteam(owner).catch((error: unknown) => showFailure(error));
+    await load();
+  };
 
   const memos = useMemos(list.editAll);
   const setColumns = (next: number) => void (next !== columns && stored.set('numColumns', next));

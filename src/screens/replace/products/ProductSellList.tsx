@@ -37,8 +37,8 @@ export function ProductSellList({ state, inputText, isInFront }: ProductSellList
   });
   const { selection, chosen } = selected;
   const refresh = async (options?: Parameters<typeof list.refresh>[0]) => {
-    await Promise.all([list.refresh(options), totals.refresh()]);
     selected.clear();
+    await Promise.all([list.refresh(options), totals.refresh()]);
   };
   useEvent('ProductClickBottomChangeNoti', (asked) => {
     if (typeof asked === 'number' || String(asked.state) !== String(state)) return;

@@ -59,8 +59,8 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
   });
   const { selection, chosen } = selected;
   const refresh = async (options?: Parameters<typeof list.refresh>[0]) => {
-    await Promise.all([list.refresh(options), totals.refresh()]);
     selected.clear();
+    await Promise.all([list.refresh(options), totals.refresh()]);
   };
 
   const [forSale, setForSale] = useState<readonly Priced[]>();
