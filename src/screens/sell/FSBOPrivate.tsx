@@ -59,11 +59,11 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
   });
   const totals = useApiQuery(getSaleTotals, conditions, { quiet: true, keep: true });
 
-  const share = useQuickAction(async ({ GoodsNum: CodeWord, GoodsName: title }: OwnListing) => {
+  const share = useRowAction(async (CodeWord, title: string) => {
     const sent = { CodeWord, CodeType: 0, ShareType: 6, gameId: game } as const;
     const { PnCode: pnCode } = await unlessLeft(callApi(getPnCode, sent));
     if (!pnCode) throw emptyResponse();
-    setShared({ title, pnCode });
+    setShared((now) => now ?? { title, pnCode });
   });
   const offShelf = useRowAction((num) => takeListingsOff('sales', [num]));
   const edit = useQuickAction((row: OwnListing) => changePrivatePrice(asListing(row)));
@@ -72,7 +72,8 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
       key={row.GoodsNum}
       row={row}
       onOpen={() => openOwnListing(list, row, { type: 'buy', from: '私密' })}
-      onShare={() => void share.run(row)}
+      isSharing={share.isBusy(row.GoodsNum)}
+      onShare={() => void share.run(row.GoodsNum, row.GoodsName)}
       onOffShelf={() => setAsked(row.GoodsNum)}
       onEditPrice={() => void edit.run(row)}
     />
@@ -102,12 +103,13 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
 interface PrivateGoodsItemProps {
   row: OwnListing;
   onOpen: () => void;
+  isSharing: boolean;
   onShare: () => void;
   onOffShelf: () => void;
   onEditPrice: () => void;
 }
 
-function PrivateGoodsItemView({ row, onOpen, onShare, onOffShelf, onEditPrice }: PrivateGoodsItemProps) {
+function PrivateGoodsItemView({ row, onOpen, isSharing, onShare, onOffShelf, onEditPrice }: PrivateGoodsItemProps) {
   const colours = useColours();
   const t = useTexts();
   const state = privateStates[Number(row.State)];
@@ -137,7 +139,7 @@ function PrivateGoodsItemView({ row, onOpen, onShare, onOffShelf, onEditPrice }:
         </ItemRow>
       </Touchable>
       <View style={styles.buttons}>
-        <Button {...button(t('sale_share_url'))} onPress={onShare} />
+        <Button {...button(t('sale_share_url'))} isBusy={isSharing} onPress={onShare} />
         <Button {...button(t('os_off_shelf'))} onPress={onOffShelf} />
         <Button {...button(t('os_change_price'))} isMain onPress={onEditPrice} />
       </View>

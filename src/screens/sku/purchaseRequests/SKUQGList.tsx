@@ -7,6 +7,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { findPurchaseRequests, type PurchaseRequestRecord } from '@/core/api/purchases';
+import { ifUnanswered } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
@@ -55,10 +56,13 @@ export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGList
   useEvent('RemoveQGGoods', ({ id: gone }) => list.edit(gone, null));
   useEvent('EditAskBuy', (edited) => list.edit(edited.Id, edited));
 
-  const stopping = useRowAction(stopAskBuy);
-  const stop = async ({ Id }: PurchaseRequestRecord) => {
-    if (await stopping.run(Id)) list.edit(Id, null);
-  };
+  const stop = useRowAction(async (Id) => {
+    // Whoever didn't wait may be asked about another.
+    const closeQuestion = () => setToStop((now) => (now?.Id === Id ? undefined : now));
+    await stopAskBuy(Id).catch(ifUnanswered(closeQuestion));
+    closeQuestion();
+    list.edit(Id, null);
+  });
 
   const openFilter = (position?: PropertyFilterSection) =>
     Router.push('/PropertyFilterModal', {
@@ -142,10 +146,8 @@ export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGList
         }
         cancel={t('cancel')}
         closeClick={() => setToStop(undefined)}
-        sureClick={() => {
-          setToStop(undefined);
-          if (toStop) void stop(toStop);
-        }}
+        isBusy={stop.isBusy(toStop?.Id ?? '')}
+        sureClick={() => void stop.run(toStop?.Id ?? '')}
       />
     </>
   );
