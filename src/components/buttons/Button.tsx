@@ -13,6 +13,8 @@ export interface ButtonProps {
   isMain?: boolean;
   isBusy?: boolean;
   isDisabled?: boolean;
+  /** Changes the form, as in `Touchable`, and sends nothing. */
+  isInput?: boolean;
   height?: number;
   /** A CSS gradient in place of the main button's. */
   gradientString?: string;
@@ -32,6 +34,7 @@ export function Button({
   isMain = true,
   isBusy = false,
   isDisabled = false,
+  isInput,
   height: ownHeight,
   gradientString,
   titleStyle,
@@ -44,6 +47,7 @@ export function Button({
   return (
     <Touchable
       label={title}
+      isInput={isInput}
       onPress={onPress}
       disabled={isDisabled || isBusy}
       accessibilityState={{ busy: isBusy, disabled: isDisabled }}
