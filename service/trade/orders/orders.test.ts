@@ -1,7 +1,7 @@
 import '@service/areas';
 import { OrderState, TradeType } from '@/core/api/orders';
 import { dispatch } from '@service/core/dispatch';
-import { demoPhone, World, type Listing } from '@service/world';
+import { demoPhone, World, type Listing, type User } from '@service/world';
 import { hour, minute } from '@service/world/time';
 import { draftOrder, dueOf, ordersOf, placeOrder, type Order } from './orders';
 import { cancelOrder, confirmOnSteam, deliver, payOrder, payoutsTo, payRest, sendOffer } from './delivery';
@@ -75,6 +75,19 @@ test('Steam has the user confirm what leaves his guarded account', () => {
   expect(order.state).toBe(OrderState.toAccept);
   jest.advanceTimersByTime(5 * minute);
   expect(user.accounts[0]!.inventory.has(order.listing.asset)).toBe(false);
+});
+
+test('only who accepts an offer is told what to check', async () => {
+  const order = buy({ sender: 'buyer' });
+  sendOffer(world, order);
+  const reads = async (side: User) => {
+    const visit = { world, user: side, language: '2', headers: {}, origin: '' };
+    const path = 'Config/GetOrderTransactionPromptNew';
+    return JSON.stringify(await dispatch('main', 'GET', path, { OrderId: order.num }, visit));
+  };
+  expect(order.state).toBe(OrderState.toAccept);
+  expect(await reads(order.listing.seller)).toContain('接受前请核对');
+  expect(await reads(user)).not.toContain('接受前请核对');
 });
 
 test('a pre-sale waits for its rest and its cool-down; who drops it loses the deposit', () => {
