@@ -147,6 +147,7 @@ export const purchaseTexts = {
     'Keep enough money in Alipay or on the card behind it: each supply is paid automatically. After a cancelled trade you have to sign and publish again.',
   ],
 
+  ask_reference: ['参考价', 'Ref.'],
   ask_reference_price_title: ['参考价规则', 'Reference price'],
   ask_reference_price: ['求购单价需要参考市场价格，规则如下：', 'Prices follow the market:'],
   ask_reference_price_1: [

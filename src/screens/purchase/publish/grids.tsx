@@ -141,8 +141,8 @@ function ItemCell({ item, isCase, onPress }: ItemCellProps) {
             {name}
           </Touchable>
         )}
-        <View style={isNarrow ? styles.lines : styles.foot}>
-          <NamedPrice name={`${t('cankaojia')} `} amount={item.ReferencePrice} size={16} />
+        <View style={isNarrow || isEnglish ? styles.lines : styles.foot}>
+          <NamedPrice name={`${t('ask_reference')} `} amount={item.ReferencePrice} size={16} />
           <Touchable
             hitSlop={{ top: 10, bottom: 12, left: 6, right: 10 }}
             onPress={() =>
