@@ -24,12 +24,22 @@ test.each([
   [
     'Android repeats nothing that changes something, from the first request on',
     `${kotlin}/MainApplication.kt`,
-    /setOkHttpClientFactory \{[^]*addNetworkInterceptor[^]*!isQuery\(chain\.request\(\)\)\) ProtocolException[^]*loadReactNative\(this\)/,
+    /setOkHttpClientFactory \{[^]*addNetworkInterceptor[^]*"Retry-After", "1"[^]*ProtocolException[^]*loadReactNative\(this\)/,
   ],
   [
     'nor does one of them meet a connection that the server has closed',
     `${kotlin}/MainApplication.kt`,
     /connectionPool\(connections\)[^]*!isQuery\(chain\.request\(\)\)\) connections\.evictAll\(\)/,
+  ],
+  [
+    'nor waits on one that a lost network has cut off',
+    `${kotlin}/MainApplication.kt`,
+    /\.pingInterval\(\d+, TimeUnit\.SECONDS\)/,
+  ],
+  [
+    'after an error the app ends, rather than show an empty page',
+    `${kotlin}/MainApplication.kt`,
+    /getDefaultReactHost\([^]*?\n {4}\)[^]*?\.also \{ host ->[^]*?addBeforeDestroyListener \{[^]*?check\([^]*?override fun onCreate/,
   ],
   [
     'a restored app forgets the link that it was first started with',
@@ -65,6 +75,16 @@ test.each([
     'iOS gets a scene, without which Xcode 27 lets no app start',
     'ios/HelloWorld/Info.plist',
     /<key>UISceneDelegateClassName<\/key>\s*<string>EXExpoAppSceneDelegate</,
+  ],
+  [
+    'and with it names a window to those who open something in it',
+    'ios/HelloWorld/AppDelegate.swift',
+    /@objc\(TavrolinApplication\)\nclass TavrolinApplication: UIApplication \{\s*override var keyWindow/,
+  ],
+  [
+    'which iOS makes use of',
+    'ios/HelloWorld/Info.plist',
+    /<key>NSPrincipalClass<\/key>\s*<string>TavrolinApplication</,
   ],
   [
     'page and typed text survive another font size',

@@ -15,34 +15,50 @@ interface Addition {
 
 const application: Addition[] = [
   {
+    tag: 'errors',
+    // The end of `val reactHost`.
+    before: /^ {2}}$/,
+    code: `\
+    .also { host ->
+      // After an error React Native ends, and expo-updates leaves the app open with an empty page (expo/expo#41543). So the app ends, too.
+      if (!BuildConfig.DEBUG) host.addBeforeDestroyListener {
+        val context = host.currentReactContext
+        // A restart has a new context by then. If it had no old one, it follows an error, and the page stays empty.
+        UiThreadUtil.runOnUiThread({ check(context != null && host.currentReactContext != null) { "React Native has ended" } }, 5000)
+      }
+    }`,
+  },
+  {
     tag: 'requests',
     before: /^ {4}loadReactNative\(this\)/,
     code: `\
-    // A GET that changes something is marked so (src/core/net/FetchManager.ts).
+    // GETs that change something are marked, and so are queries by POST (src/core/net/FetchManager.ts).
     fun isQuery(request: Request) =
       when (request.header("Cache-Control")) { "no-store" -> false; "no-cache" -> true; else -> request.method == "GET" }
     val connections = ConnectionPool()
     OkHttpClientProvider.setOkHttpClientFactory {
       OkHttpClientProvider.createClientBuilder()
-        // When a connection breaks, OkHttp repeats a request by itself, also one that buys something. After this error it doesn't.
+        // OkHttp repeats a request by itself, also one that buys something: if its connection breaks, unless with this error, and if the
+        // answer is 408 or 503, unless it is to wait.
         .addNetworkInterceptor { chain ->
-          try {
-            val answer = chain.proceed(chain.request())
-            // After 408 and 503, too, OkHttp repeats a request, unless it is to wait.
-            if (isQuery(chain.request())) answer else answer.newBuilder().header("Retry-After", "1").build()
+          val request = chain.request()
+          if (isQuery(request)) chain.proceed(request)
+          else try {
+            chain.proceed(request).newBuilder().header("Retry-After", "1").build()
           } catch (broken: IOException) {
             val wasSent = broken !is ConnectionShutdownException
-            throw if (wasSent && !isQuery(chain.request())) ProtocolException(broken.message) else broken
+            throw if (wasSent) ProtocolException(broken.message) else broken
           }
         }
         // So it must not meet a connection that the server has closed meanwhile: it uses none that had nothing to do.
         .connectionPool(connections)
-        // With HTTP/2, new requests share the connection of those under way, also one that a lost network has cut off: after two pings without an answer it ends.
-        .pingInterval(10, TimeUnit.SECONDS)
         .addInterceptor { chain ->
           if (!isQuery(chain.request())) connections.evictAll()
           chain.proceed(chain.request())
         }
+        // With HTTP/2 it shares the connection of those under way, also one that a lost network has cut off: pings end that within a minute.
+        // More of them would end slow connections, too, where their answers wait behind all that is being sent.
+        .pingInterval(30, TimeUnit.SECONDS)
         .build()
     }`,
   },
@@ -75,6 +91,7 @@ const application: Addition[] = [
 import android.os.Build
 import android.view.View
 import com.facebook.react.bridge.ReactContext
+import com.facebook.react.bridge.UiThreadUtil
 import com.facebook.react.modules.network.OkHttpClientProvider
 import com.facebook.react.uimanager.util.ReactFindViewUtil
 import java.io.IOException
@@ -87,17 +104,6 @@ import okhttp3.internal.http2.ConnectionShutdownException`,
 ];
 
 const activity: Addition[] = [
-  {
-    tag: 'errors',
-    before: /^ {4}super\.onCreate\(/,
-    code: `\
-    // After an error, expo-updates keeps the app open with an empty page that nothing fills again (expo/expo#41543). Without it, the app ends.
-    val host = reactHost
-    if (!BuildConfig.DEBUG) host?.addBeforeDestroyListener {
-      // After a restart there is a new context by then.
-      Handler(Looper.getMainLooper()).postDelayed({ check(host.currentReactContext != null) { "React Native has ended" } }, 5000)
-    }`,
-  },
   {
     tag: 'links',
     before: /^ {4}super\.onCreate\(/,
@@ -123,8 +129,6 @@ const activity: Addition[] = [
     before: /^import /,
     code: `\
 import android.content.Intent
-import android.os.Handler
-import android.os.Looper
 import expo.modules.notifications.service.delegates.ExpoNotificationLifecycleListener`,
   },
 ];
@@ -141,7 +145,8 @@ const appDelegate: Addition[] = [
     tag: 'window',
     before: /^class ReactNativeDelegate/,
     code: `\
-/// Expo 57 opens the album, the share sheet and the sign-in with Apple in this window. With scenes, iOS may name none.
+/// Expo 57 opens the album, the share sheet and the sign-in with Apple in this window. With scenes, iOS may name none
+/// (expo/expo#50363). During the launch it has to choose one by itself.
 @objc(TavrolinApplication)
 class TavrolinApplication: UIApplication {
   override var keyWindow: UIWindow? {
