@@ -63,13 +63,14 @@ test('on Android, a connection that breaks before the first byte of the body is 
   expect(connection.isLost).toBe(true);
 });
 
-test('on Android, a GET that changes something is marked, so that the system doesn’t repeat it', async () => {
+test('on Android, a GET that changes something is marked, so that the system doesn’t repeat it, and a query by POST, so that it may', async () => {
   const system = jest.replaceProperty(Platform, 'OS', 'android');
   fetched.mockResolvedValue(new Response('{}'));
-  for (const call of [question, change(question)]) await callApi(call, { id: 1 }).catch(() => undefined);
+  for (const call of [question, change(question), deed])
+    await callApi(call, { id: 1 }, { isQuery: true }).catch(() => undefined);
   system.restore();
-  const marks = fetched.mock.calls.slice(-2).map(([, init]) => new Headers(init?.headers).get('Cache-Control'));
-  expect(marks).toEqual([null, 'no-store']);
+  const marks = fetched.mock.calls.slice(-3).map(([, init]) => new Headers(init?.headers).get('Cache-Control'));
+  expect(marks).toEqual([null, 'no-store', 'no-cache']);
 });
 
 test('a page that is left while its response arrives shows nothing, also where `text()` resolves after an abort', async () => {

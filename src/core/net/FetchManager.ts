@@ -83,14 +83,14 @@ export function withQuery(address: string, parameters?: unknown): string {
 
 function headers(outgoing: Outgoing, token: string): Record<string, string> {
   const agent = generateUserAgent();
+  // Without a mark, Android takes each GET for a query, which it may repeat, and no POST: see `native.plugin.ts`.
+  const mark = outgoing.isChange ? 'no-store' : outgoing.isQuery && outgoing.method === 'postjson' && 'no-cache';
   return {
     Authorization: `Bearer ${token}`,
     language: getLanguage() === 'zh' ? '2' : '1',
     deviceid: hasConsent() ? generateUserEqumentId() : '',
     ...(outgoing.method === 'postjson' && { Accept: '*/*', 'Content-Type': 'application/json;charset=UTF-8' }),
-    // Otherwise Android would repeat a GET by itself: see `native.plugin.ts`.
-    ...(Platform.OS === 'android' &&
-      (outgoing.isChange || outgoing.isQuery) && { 'Cache-Control': outgoing.isChange ? 'no-store' : 'no-cache' }),
+    ...(Platform.OS === 'android' && mark && { 'Cache-Control': mark }),
     // Browsers set these two themselves, and forbid scripts to.
     ...(Platform.OS !== 'web' &&
       agent && {
