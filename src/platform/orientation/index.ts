@@ -1,16 +1,14 @@
 import { lockAsync, OrientationLock } from 'expo-screen-orientation';
 import { Platform } from 'react-native';
 
-/** Longer than a page slides. Until then, iOS ignores the request. */
-const SLID = 700;
-
-let wanted = OrientationLock.PORTRAIT_UP;
-const apply = () => void lockAsync(wanted).catch(() => undefined);
+let wanted: OrientationLock;
 
 function lock(orientation: OrientationLock): void {
   wanted = orientation;
+  const apply = () => void lockAsync(wanted).catch(() => undefined);
   apply();
-  if (Platform.OS === 'ios') setTimeout(apply, SLID);
+  // While a page slides, iOS ignores the request.
+  if (Platform.OS === 'ios') setTimeout(apply, 700);
 }
 
 /** The app is in portrait. Signatures and games use landscape. */
