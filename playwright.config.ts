@@ -19,6 +19,7 @@ export default defineConfig({
     locale: 'zh-CN',
     timezoneId: 'America/New_York',
     trace: 'retain-on-failure',
-    launchOptions: { executablePath: find() },
+    // On phones, Chrome loads a page again that is pulled down.
+    launchOptions: { executablePath: find(), args: ['--pull-to-refresh=1'] },
   },
 });

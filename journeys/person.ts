@@ -57,6 +57,16 @@ export class Person {
     this.lastTap = Date.now();
   }
 
+  /** Pulls the page down with a finger. */
+  async pullDown(): Promise<void> {
+    const device = await this.page.context().newCDPSession(this.page);
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...ys: number[]) =>
+      device.send('Input.dispatchTouchEvent', { type, touchPoints: ys.map((y) => ({ x: 200, y })) });
+    await touch('touchStart', 300);
+    for (let y = 320; y <= 560; y += 20) await touch('touchMove', y);
+    await touch('touchEnd');
+  }
+
   /** Taps the same place twice, whatever is there the second time. The second tap doesn't wait until the app has handled the first. */
   async doubleTap(name: string): Promise<void> {
     await this.pause();

@@ -1,16 +1,5 @@
-import type { Page } from '@playwright/test';
 import { Person } from './person';
 import { expect, test } from './world';
-
-/** Pulls a list down with a finger. */
-async function pull(page: Page): Promise<void> {
-  const device = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...ys: number[]) =>
-    device.send('Input.dispatchTouchEvent', { type, touchPoints: ys.map((y) => ({ x: 200, y })) });
-  await touch('touchStart', 300);
-  for (let y = 320; y <= 560; y += 20) await touch('touchMove', y);
-  await touch('touchEnd');
-}
 
 test('somebody looks through his inventory, lists some of it, and sees what he has gained', async ({ page }) => {
   test.slow();
@@ -26,7 +15,7 @@ test('somebody looks through his inventory, lists some of it, and sees what he h
   await expect(count).toBeVisible();
   const before = await items();
   const reading = page.waitForResponse(/RefreshSteamStock/);
-  await pull(page);
+  await person.pullDown();
   await reading;
   await expect.poll(items).toBeGreaterThan(before);
 

@@ -21,6 +21,8 @@ test('a newcomer withdraws: proves who they are, gets back to the form, and foll
   await keyboard.send('Input.insertText', { text: '５０。０' });
   await expect(person.field('请输入提现金额')).toHaveValue('50.0');
   await expect(person.sees('48.00元')).toBeVisible();
+  // What was typed stays.
+  await person.pullDown();
   await person.tap('确认提现');
 
   await person.tap(page.getByRole('checkbox', { name: '同意' }));
