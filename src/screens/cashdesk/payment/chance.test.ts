@@ -63,6 +63,8 @@ const begin = (seed: string) => ({
   listings: [] as Listing[],
   /** Another account is in use. */
   isAway: false,
+  /** How long the user's orders take to load. */
+  ordersTake: 0,
   /** The user has bought something on another device, which this one says nothing of. */
   isOnPhone: false,
   fate: undefined as Fate,
@@ -122,6 +124,8 @@ globalThis.fetch = async (address, init) => {
     return { status: 200, text: async () => JSON.stringify(reply(null, 500, 'busy')) } as Response;
   if (fate === 'unsent') throw lost();
   const response = await respond(address, init);
+  const isSlow = now.ordersTake && String(address).includes('GetMyOrdersList');
+  if (isSlow) await new Promise((resolve) => setTimeout(resolve, now.ordersTake));
   if (fate === 'late') await new Promise((resolve) => setTimeout(resolve, 20 * second));
   if (fate === 'cut off') {
     service.isLost = true;
@@ -339,6 +343,7 @@ function loadApp() {
     },
     signIn: ({ id }: User) =>
       stored.change({ ...withoutUser(), TokenKey: makeToken('access', id, 1e6), USERINFO: { UserId: id } as never }),
+    expire: () => stored.remove('TokenKey'),
     open() {
       isOpen = true;
       closed = new Promise((resolve) => (end = resolve));
@@ -411,7 +416,10 @@ function judge(text: string, about?: CashDeskParams): void {
 
 /** The pages of the listings have to show how it is, as long as they can be loaded. */
 async function lookAtPages({ page }: Tab): Promise<string[]> {
+  const { ordersTake } = now;
+  now.ordersTake = 0;
   const shown = await Promise.all(now.listings.map(page));
+  now.ordersTake = ordersTake;
   now.listings.forEach((listing, at) => {
     const order = orderOf(listing);
     const is = listing.state === 'live' ? 'for sale' : order ? `order ${order.num}` : 'sold';
@@ -483,7 +491,11 @@ function otherSteps(): Steps {
       tabs.forEach((tab) => tab.closeDesk());
       tabs[0]!.signIn(isAway ? now.user : stranger);
     },
+    // The same user logs in again.
+    ...(!isAway && { 'the login expires': () => ((now.isAway = true), tabs[0]!.expire()) }),
     [service.isLost ? 'online' : 'offline']: () => void (service.isLost = !service.isLost),
+    [now.ordersTake ? 'orders load fast' : 'orders load slowly']: () =>
+      void (now.ordersTake = now.ordersTake ? 0 : 4 * second),
   };
 }
 
