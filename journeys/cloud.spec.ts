@@ -35,7 +35,7 @@ test('somebody uncovers what came out of a cloud replace, adds a formula of thei
   await person.tap(page.getByRole('checkbox'));
   await person.tap('确定');
   await person.tap('确认支付');
-  await expect(person.sees('支付成功')).toBeVisible();
+  await expect(person.sees(/^支付成功/)).toBeVisible();
   await person.tap('确定');
   await person.tap('返回');
 

@@ -12,7 +12,7 @@ test('somebody gives an item to a friend whom he adds first, and buys several co
     await person.tap(page.getByRole('radio', { name: '支付宝' }));
     await person.tap('确认支付');
     await person.choose('确认付款');
-    await expect(person.sees('支付成功')).toBeVisible();
+    await expect(person.sees(/^支付成功/)).toBeVisible();
   };
 
   await person.open();

@@ -39,7 +39,7 @@ test('somebody sells an item while offline, and both sides follow its delivery',
   await buyer.tap('确认支付');
   await page.context().setOffline(true);
   await buyer.choose('确认付款');
-  await expect(buyer.sees('支付成功')).toBeVisible();
+  await expect(buyer.sees(/^支付成功/)).toBeVisible();
   await expect(listed).toHaveCount(1);
   await page.context().setOffline(false);
 

@@ -65,7 +65,7 @@ test('somebody compares what an item costs to rent, in requests and over time, a
   await person.tap(tab('详情'));
   await person.doubleTap('购买');
   await person.tap('确认支付');
-  await expect(person.sees('支付成功')).toBeVisible();
+  await expect(person.sees(/^支付成功/)).toBeVisible();
   const sure = page.getByRole('button', { name: '确定', exact: true }).filter({ visible: true });
   if (await sure.isVisible()) await person.tap(sure);
 

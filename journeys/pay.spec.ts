@@ -35,7 +35,7 @@ test('somebody without money recharges, pays from the balance, in the payment ap
   };
   /** A buyer who sends the trade offer is told so in a dialog. */
   const seesSuccess = async () => {
-    await expect(person.sees('支付成功')).toBeVisible();
+    await expect(person.sees(/^支付成功/)).toBeVisible();
     const sure = page.getByRole('button', { name: '确定', exact: true }).filter({ visible: true });
     if (await sure.isVisible()) await person.tap(sure);
     await expect(person.sees('收银台')).toBeHidden();

@@ -33,7 +33,8 @@ export class Person {
     await this.tap('同意并继续');
   }
 
-  sees = (text: string): Locator => this.page.getByText(text, { exact: true }).filter({ visible: true }).first();
+  sees = (text: string | RegExp): Locator =>
+    this.page.getByText(text, { exact: true }).filter({ visible: true }).first();
 
   field = (hint: string): Locator =>
     this.page.getByPlaceholder(hint, { exact: true }).filter({ visible: true }).first();

@@ -51,7 +51,7 @@ test('somebody lists an item in private, and a friend buys it by its code', asyn
   await expect(noSubsidy.or(friend.sees('收银台')).first()).toBeVisible();
   if (await noSubsidy.isVisible()) await friend.tap(noSubsidy);
   await friend.tap('确认支付');
-  await expect(friend.sees('支付成功')).toBeVisible();
+  await expect(friend.sees(/^支付成功/)).toBeVisible();
 
   await expect(page.getByText(/^件数：2 +总价/).filter({ visible: true })).toBeVisible();
   await expect(own).toBeHidden();

@@ -65,9 +65,9 @@ export function PaySuccessModal({
   const colours = useColours();
   const t = useTexts();
   const text =
-    buyerSends > 0 && sellerSends > 0
+    sellerSends > 0
       ? t('sy_pay_success_buyer_seller_offer', { sellerCount: sellerSends, buyerCount: buyerSends })
-      : t(buyerSends > 0 ? 'sy_pay_success_no_need_offer' : 'sy_pay_success_seller_offer', { count: paid });
+      : t('sy_pay_success_no_need_offer', { count: paid });
   const stopReminding = () => {
     stored.set('noMoreRemindersAutoSendOffer', true);
     sureClick();

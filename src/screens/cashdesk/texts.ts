@@ -40,16 +40,16 @@ export const cashdeskTexts = {
 
   // how a payment ends
   sy_pay_success_buyer_seller_offer: [
-    '{{buyerCount}}个订单正在为您发送报价，{{sellerCount}}个订单等待卖家发送报价',
-    'Trade offers that we are sending for you: {{buyerCount}}. From the sellers: {{sellerCount}}.',
+    '{{buyerCount}}个订单正在为您发送报价；{{sellerCount}}个订单由对方发送报价，须在12小时内接受',
+    'Trade offers that we are sending for you: {{buyerCount}}. From the sellers: {{sellerCount}}. Those have to be accepted within 12 hours.',
   ],
   sy_pay_success_no_need_offer: [
     '已支付{{count}}个订单，正在为您自动发送报价，无需手动操作',
     'Orders paid: {{count}}. Your trade offers are being sent; there is nothing you need to do.',
   ],
   sy_pay_success_seller_offer: [
-    '已支付{{count}}个订单，请等待卖家发送报价',
-    'Orders paid: {{count}}. The sellers will send you trade offers.',
+    '支付成功，对方将发送报价，须在12小时内接受',
+    'Paid. The Steam offer that follows has to be accepted within 12 hours.',
   ],
   kc_no_remind_again: ['不再提醒', 'Don’t show again'],
   sy_as_soon_to_pay: ['请尽快完成支付', 'Have you paid?'],

@@ -15,7 +15,7 @@ testRoutes('goods', {
     walk: async (press) => {
       await press('购买');
       await press('确认支付');
-      screen.getByText('支付成功');
+      screen.getByText(/^支付成功/);
     },
   },
 });

@@ -32,7 +32,7 @@ async function loadOrdersToSend() {
 
 /**
  * Sends the Steam offers that the buyer owes after a payment, in the background; the shell's card follows them. Offers of earlier
- * purchases that are still owed go out too, without being mentioned. Returns nothing when the sellers send. `left`: see `sendPaidOffers`.
+ * purchases that are still owed go out too, without being mentioned. Returns nothing when they couldn't be loaded. `left`: see `sendPaidOffers`.
  */
 export async function sendOffersOf(paid: PaidOrders, left = Promise.resolve()): Promise<Success | undefined> {
   const { orderIds, tradeKind, tradeType, isBatch, goodsImg, sellerSends } = paid;
@@ -60,8 +60,7 @@ export async function sendOffersOf(paid: PaidOrders, left = Promise.resolve()): 
   notify(own);
   if (waiting.length)
     void sendPaidOffers({ waiting, own, kind: tradeType === TradeType.rent ? 'rent' : 'order', left });
-  if (!own.length) return undefined;
   // The response to a batch says who sends which.
-  const buyerSends = isBatch ? orderIds.length - sellerSends.length : own.length;
+  const buyerSends = own.length && isBatch ? orderIds.length - sellerSends.length : own.length;
   return { paid: orderIds.length, buyerSends, sellerSends: orderIds.length - buyerSends };
 }

@@ -537,6 +537,14 @@ test('a refusal that comes after he has stopped waiting lets him pay in the app 
   expect(payment.shown.success).toBeDefined();
 });
 
+test('who has to accept the seller’s offer is told so', async () => {
+  service.before('Order/QueryWaitSendOfferOrders', () => reply([]));
+  const payment = desk.open({ type: 1 });
+  void payment.pay(desk.choose(payment));
+  await wait();
+  expect(log.slice(-2)).toEqual(['“支付成功，对方将发送报价，须在12小时内接受”', 'pop 1']);
+});
+
 test('what is paid is said to be, though the question about its offers hangs', async () => {
   service.before('Order/QueryWaitSendOfferOrders', () => new Promise(() => undefined));
   const payment = desk.open({ type: 1 });

@@ -449,17 +449,19 @@ export class Payment {
   }
 
   private async succeed(offers?: PaidOrders): Promise<void> {
-    const { successText = 'sy_pay_success' } = this.business;
+    const { successText } = this.business;
     this.check();
     if (!offers) {
-      if (successText) ToastUtil.showText(t(successText));
+      if (successText !== null) ToastUtil.showText(t(successText ?? 'sy_pay_success'));
       return this.end('paid');
     }
     this.notify('paid');
     const success = await briefly(sendOffersOf(offers, this.screen.end));
-    if (success && !this.screen.isOver && !stored.get('noMoreRemindersAutoSendOffer'))
+    if (success?.buyerSends && !this.screen.isOver && !stored.get('noMoreRemindersAutoSendOffer'))
       return this.show({ isSheet: false, success });
-    ToastUtil.showLongText(t(successText ?? 'sy_pay_success'));
+    // The buyer has to accept what the sellers send.
+    const says = success?.sellerSends ? 'sy_pay_success_seller_offer' : 'sy_pay_success';
+    ToastUtil.showLongText(t(successText ?? says));
     return this.sureClick();
   }
 
