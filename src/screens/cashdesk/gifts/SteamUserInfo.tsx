@@ -65,7 +65,7 @@ export function SteamUserInfo({ userInfo, onRefresh }: SteamUserInfoProps) {
         isBusy={refresh.isBusy}
         height={30}
         titleStyle={{ color: CommonWhite }}
-        style={{ minWidth: 56, borderColor: 'rgba(255, 255, 255, 0.4)' }}
+        style={{ minWidth: 56, borderColor: 'rgba(255, 255, 255, 0.4)', backgroundColor: 'transparent' }}
         onPress={() => void refresh.run()}
       />
     </View>
