@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { Button } from '@/components/buttons/Button';
@@ -15,6 +16,11 @@ interface BatchBarProps {
 /** What the items cost in all, and the buttons that lead on. */
 export function BatchBar({ batch, onConfirm }: BatchBarProps) {
   const t = useTexts();
+  const [isGift, setGift] = useState(false);
+  const confirm = (isPresent: boolean) => {
+    setGift(isPresent);
+    onConfirm(isPresent);
+  };
   return (
     <BottomBar>
       {/* On small phones the buttons wrap below the total, which is never cut. */}
@@ -48,16 +54,18 @@ export function BatchBar({ batch, onConfirm }: BatchBarProps) {
                 title={t('batch_gift_short')}
                 isMain={false}
                 height={40}
-                isDisabled={batch.isTaking}
-                onPress={() => onConfirm(true)}
+                isBusy={batch.isTaking && isGift}
+                isDisabled={batch.isTaking && !isGift}
+                onPress={() => confirm(true)}
                 style={{ flexGrow: 1 }}
               />
             )}
             <Button
               title={t('batch_buy_short')}
               height={40}
-              isBusy={batch.isTaking}
-              onPress={() => onConfirm(false)}
+              isBusy={batch.isTaking && !isGift}
+              isDisabled={batch.isTaking && isGift}
+              onPress={() => confirm(false)}
               style={{ flexGrow: 1, minWidth: 96 }}
             />
           </View>
