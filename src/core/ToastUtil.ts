@@ -18,7 +18,7 @@ const SHORT = 2000;
 const LONG = 3000;
 /** Long enough to read it: a Chinese character takes longer than a letter. */
 const readingTime = (text: string, least: number): number =>
-  Math.max(least, text.length * (/\p{Script=Han}/u.test(text) ? 150 : 60));
+  Math.max(least, text.length * 60 + (text.match(/\p{Script=Han}/gu)?.length ?? 0) * 90);
 /** Time to tap it. */
 const TAPPABLE = 8000;
 /** A loading indicator hides by itself, and says so: what takes longer doesn't lock the app. 0 keeps it until it is hidden. */
