@@ -120,10 +120,12 @@ export default function StoreManagement() {
         cancel={t('cancel')}
         sure={t(asking === 'closeItself' ? 'sure' : 'ss_out_line')}
         closeClick={() => ask(undefined)}
-        sureClick={() => {
-          ask(undefined);
-          void (asking === 'closeItself' ? plan.run(true, time) : open.run(false));
-        }}
+        isBusy={open.isBusy || plan.isBusy}
+        sureClick={() =>
+          void (asking === 'closeItself' ? plan.run(true, time) : open.run(false)).then(() =>
+            ask((now) => (now === asking ? undefined : now)),
+          )
+        }
       />
       {isPicking && (
         <TimePickerDialog

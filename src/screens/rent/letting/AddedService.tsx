@@ -52,10 +52,8 @@ export default function AddedService() {
         textAlign="left"
         cancel={t('cancel')}
         closeClick={close}
-        sureClick={() => {
-          close();
-          void change.run(false);
-        }}
+        isBusy={change.isBusy}
+        sureClick={() => void change.run(false).then(close)}
       />
     </SettingsPage>
   );

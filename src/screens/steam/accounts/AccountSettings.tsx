@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import Copy from 'lucide-react-native/icons/copy';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
@@ -31,6 +31,8 @@ interface AccountSettingsProps {
   header: string | undefined;
   /** The screen is one of the Steam Guard tabs. */
   isInTabs: boolean;
+  /** The account is being read again. */
+  isRefreshing: boolean;
   onOneKeySet: () => void;
   /** Something was changed, or may have been on Steam's page. */
   onChange: () => void;
@@ -43,6 +45,7 @@ export function AccountSettings({
   nick,
   header,
   isInTabs,
+  isRefreshing,
   onOneKeySet,
   onChange,
   onUnbind,
@@ -81,8 +84,17 @@ export function AccountSettings({
             <Copy size={13} color={colours.LightGrayTitleColor} />
           </Touchable>
         </View>
-        <Touchable label={t('refresh')} onPress={onChange} style={styles.refresh}>
-          <RefreshCw size={20} color={colours.SubTitleColor} />
+        <Touchable
+          label={t('refresh')}
+          accessibilityState={{ busy: isRefreshing }}
+          onPress={onChange}
+          style={styles.refresh}
+        >
+          {isRefreshing ? (
+            <ActivityIndicator size="small" color={colours.ThemeColor} />
+          ) : (
+            <RefreshCw size={20} color={colours.SubTitleColor} />
+          )}
         </Touchable>
       </View>
 

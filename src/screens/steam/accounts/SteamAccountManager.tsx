@@ -122,6 +122,7 @@ export default function SteamAccountManager() {
           nick={nick}
           header={header}
           isInTabs={!!params?.isFromBind}
+          isRefreshing={loaded.isRefreshing}
           onOneKeySet={() => void setting.run()}
           onChange={refresh}
           onUnbind={() => unbinding.start({ steamId, nick, isGuarded: account.GuardStatus === 102 })}

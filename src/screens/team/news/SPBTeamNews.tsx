@@ -122,7 +122,12 @@ export default function SPBTeamNews() {
   };
   const renderRow = (message: Timed<TeamMessage>) =>
     message.LuckBugInfo && isWord('bag', message.MessageType, t('spb_team_benefits')) ? (
-      <LuckBugItemView message={message} bag={message.LuckBugInfo} {...actions} />
+      <LuckBugItemView
+        message={message}
+        bag={message.LuckBugInfo}
+        isBusy={bagAction.isBusy(idOf(message))}
+        {...actions}
+      />
     ) : (
       <GoodsCard message={message} {...actions} />
     );

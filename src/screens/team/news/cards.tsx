@@ -211,8 +211,9 @@ const targetOf = ({ LotteryOverTime = 0, LotteryExpireHour }: LuckBugInfo): Targ
 export function LuckBugItemView({
   message,
   bag,
+  isBusy,
   ...actions
-}: { message: TeamMessage; bag: LuckBugInfo } & CardActions) {
+}: { message: TeamMessage; bag: LuckBugInfo; isBusy: boolean } & CardActions) {
   const t = useTexts();
   // Each tick re-renders the button, too.
   const left = useCountdown(targetOf(bag));
@@ -250,6 +251,7 @@ export function LuckBugItemView({
         title={t(bagButtons[state])}
         height={38}
         isMain={state === 'open'}
+        isBusy={isBusy}
         onPress={() => actions.onBag(message, bag)}
       />
     </Card>
