@@ -1,13 +1,4 @@
-import {
-  createContext,
-  createElement,
-  use,
-  useEffect,
-  useLayoutEffect,
-  useState,
-  useSyncExternalStore,
-  type ReactNode,
-} from 'react';
+import { createContext, use, useEffect, useLayoutEffect, useState, useSyncExternalStore, type ReactNode } from 'react';
 import { ThisRoute, useScreenKey } from './router';
 
 /*
@@ -87,5 +78,5 @@ export function FormScope({ children }: { children: ReactNode }) {
       setResting(false);
     };
   }, [isBusy]);
-  return createElement(ThisForm, { value: { isSent, isResting } }, children);
+  return <ThisForm value={{ isSent, isResting }}>{children}</ThisForm>;
 }
