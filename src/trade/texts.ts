@@ -144,7 +144,6 @@ export const tradeTexts = {
   choose_others: ['重新选择', 'Choose others'],
   sy_cannotrent: ['该饰品已被租走或下架', 'This item can’t be rented any more'],
   sy_presell_cannot_buy: ['您不能购买该预售饰品', 'You can’t buy this pre-sale item'],
-  spb_auth_name_please: ['请先完成实名认证', 'Please verify your identity first'],
   already_renting: ['您正在租赁该饰品，暂不支持下单', 'You are renting this item, so you can’t order it now'],
   off_shelf_waiting: ['查询下架结果...', 'Taking it off sale…'],
   off_shelf_progress: ['已成功下架{{count}}个饰品...', '{{count}} off sale so far…'],

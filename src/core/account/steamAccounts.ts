@@ -17,6 +17,7 @@ import { callApi, Failure, shownFailure, type CallOptions } from '@/core/net/cal
 import { stored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
+import { openPrompt } from '@/core/navigation/prompt';
 import { Router } from '@/core/navigation/router';
 
 /** The `SteamId` of the choice "all accounts". */
@@ -93,16 +94,13 @@ export async function getSteamGroupForSteamList(options?: CallOptions): Promise<
 const isExplained = (code: unknown): boolean =>
   [400101, 500101, 500102, 600101, 700101, 700102, 800101, 900101].includes(Number(code));
 
-/**
- * Opens the prompt for an account's problem, or offers to, once the user has left the screen that the check began on (`from`). Throw the
- * returned failure to stop the caller without another message.
- */
+/** Shows an account's problem. Throw the returned failure to stop the caller without another message. */
 function prompt(from: string | undefined, errorCode: string, returnModel: SteamAccount | null = null): Failure {
-  ToastUtil.hideLoading();
-  const open = () => Router.navigate('/TipBindSteam', { errorCode, returnModel });
-  if (!isExplained(errorCode)) ToastUtil.showText(t('steam_check_failed'));
-  else if (!from || Router.getCurrentKey() === from) open();
-  else ToastUtil.showLink(t('steam_check_failed'), open);
+  if (isExplained(errorCode)) openPrompt(from, '/TipBindSteam', { errorCode, returnModel });
+  else {
+    ToastUtil.hideLoading();
+    ToastUtil.showText(t('steam_check_failed'));
+  }
   return shownFailure();
 }
 

@@ -68,6 +68,7 @@ export const coreTexts = {
   sy_copy_success: ['复制成功', 'Copied'],
   copy_failed: ['无法复制，请长按文字手动复制', 'Could not copy. Please select the text and copy it yourself.'],
   mine_save_fail: ['保存失败', 'Could not save'],
+  spb_auth_name_please: ['请先完成实名认证', 'Please verify your identity first'],
   steam_check_failed: ['Steam账号状态异常，请前往检查', 'Something is wrong with your Steam account. Please check it.'],
   allow_notices_in_settings: ['请在手机设置中开通知权限', 'Please allow notifications in your phone’s settings'],
 } satisfies Texts;

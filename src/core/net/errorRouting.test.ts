@@ -63,12 +63,15 @@ test.each<[code: number | string, path: string, where: RouteName, opens: unknown
   for (const told of [navigated, replaced, shown]) expect(told).not.toHaveBeenCalled();
 });
 
-test('the cash desk stays where the request of an earlier page is refused', async () => {
+test('whoever has left the page of a refused request stays where they are, and gets a link', async () => {
   const front = jest.spyOn(Router, 'getCurrentKey').mockReturnValueOnce('inventory').mockReturnValue('desk');
   current.mockReturnValue('/CashDeskView');
+  const link = jest.spyOn(ToastUtil, 'showLink').mockImplementation(() => undefined);
   service.before('Order/Create', () => reply(null, 4002, 'why'));
   await failureOf(callApi(get<Nothing, unknown>('Order/Create')));
-  expect([navigated.mock.calls, replaced.mock.calls]).toEqual([[['/TipRealAuth', { type: 0 }]], []]);
+  expect([navigated.mock.calls, replaced.mock.calls]).toEqual([[], []]);
+  link.mock.lastCall![1]();
+  expect(navigated).toHaveBeenCalledWith('/TipRealAuth', { type: 0 });
   front.mockRestore();
 });
 

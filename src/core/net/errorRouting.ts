@@ -6,6 +6,7 @@ import { askForLogin } from '@/core/login/logout';
 import { refreshSaveToken } from '@/core/login/refresh';
 import { session } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
+import { openPrompt } from '@/core/navigation/prompt';
 import { Router } from '@/core/navigation/router';
 import type { ApiResponse } from '@/core/contract';
 import type { ErrorRouting, Outgoing } from './FetchManager';
@@ -67,22 +68,6 @@ async function renew(outgoing: Outgoing, token: string): ReturnType<ErrorRouting
   }
 }
 
-/** Opens the screen that explains an error. It replaces the cash desk whose own request was refused, which can't go on. */
-function openPrompt(
-  { from }: Outgoing,
-  route: '/TipRealAuth' | '/TipBindSteam',
-  params: Record<string, unknown>,
-): void {
-  ToastUtil.hideLoading();
-  if (Router.getCurrentRouteName() === '/CashDeskView' && Router.getCurrentKey() === from)
-    Router.replace(route, params);
-  else Router.navigate(route, params);
-}
-
-function askForRealName(outgoing: Outgoing): void {
-  openPrompt(outgoing, '/TipRealAuth', { type: outgoing.address.endsWith('/Api/SPBIncome/Balance') ? 1 : 0 });
-}
-
 const steamErrors = [400101, 500101, 500102, 700101, 700102, 800101, 900101];
 /** Its screen shows by itself that there is no Steam account. */
 const friendList = '/Api/User/GetUserFriendList';
@@ -96,14 +81,15 @@ export const routeError: ErrorRouting = async (outgoing: Outgoing, envelope: Api
   if (code === 4001 || code === 400001) return outgoing.isRenewed ? 'own' : renew(outgoing, token);
   if (outgoing.quiet) return 'own';
 
-  if (code === 4002) askForRealName(outgoing);
+  if (code === 4002)
+    openPrompt(outgoing.from, '/TipRealAuth', { type: outgoing.address.endsWith('/Api/SPBIncome/Balance') ? 1 : 0 });
   else if (code === 429)
     return ({ lifted: 'replay', closed: 'shown', missing: 'unreached' } as const)[await liftLimit(ResultMsg)];
   else if (code === 600101) {
     ToastUtil.hideLoading();
     ToastUtil.showText(ResultMsg);
   } else if (steamErrors.includes(code) && !(code === 900101 && outgoing.address.endsWith(friendList))) {
-    openPrompt(outgoing, '/TipBindSteam', { errorCode: ResultCode, returnModel: ReturnModel ?? null });
+    openPrompt(outgoing.from, '/TipBindSteam', { errorCode: ResultCode, returnModel: ReturnModel ?? null });
   } else return 'own';
   return 'shown';
 };
