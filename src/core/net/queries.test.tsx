@@ -416,6 +416,13 @@ test('in a list, each row has its own action: none waits for another', async () 
   expect(['a', 'b'].map(result.current.isBusy)).toEqual([false, true]);
 });
 
+test('what is done with several rows includes none that is under way', async () => {
+  const action = jest.fn((_ids: readonly string[]) => new Promise<void>(() => undefined));
+  const { result } = renderHook(() => useRowAction(action));
+  act(() => [['a', 'b'], ['b'], ['b', 'c'], ['c']].forEach((ids) => void result.current.run(ids)));
+  expect(action.mock.calls).toEqual([[['a', 'b']], [['c']]]);
+});
+
 test.each([
   ['a page without rows', { PageResult: null, TotalRecord: 0 }],
   ['no page at all', null],

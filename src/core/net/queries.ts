@@ -411,10 +411,18 @@ export function useQuickAction<Sent extends unknown[]>(action: (...sent: Sent) =
   return { run, isBusy: runs.length > 0 };
 }
 
-/** The same for the rows of a list: one run at a time for each, by its id. None waits for another. */
-export function useRowAction<Sent extends unknown[]>(action: (id: string, ...sent: Sent) => Promise<unknown>) {
-  const { run, runs } = useRuns(action, ({ sent: [id] }, [next]) => id === next);
-  return { run, isBusy: (id: string) => runs.some(({ sent }) => sent[0] === id) };
+const share = (some: string | readonly string[], others: string | readonly string[]): boolean =>
+  [some].flat().some((id) => [others].flat().includes(id));
+
+/**
+ * The same for the rows of a list: one run at a time for each, by its id or those of all that are selected. None waits for another, but no
+ * row is in two runs.
+ */
+export function useRowAction<Sent extends unknown[], Rows extends string | readonly string[] = string>(
+  action: (rows: Rows, ...sent: Sent) => Promise<unknown>,
+) {
+  const { run, runs } = useRuns(action, ({ sent: [rows] }, [next]) => share(rows, next));
+  return { run, isBusy: (rows: Rows) => runs.some(({ sent }) => share(sent[0], rows)) };
 }
 
 /**

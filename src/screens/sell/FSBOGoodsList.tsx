@@ -73,7 +73,7 @@ function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProp
   const sum = totals.data;
   const total = !sum ? list.rows.length : 'Count' in sum ? sum.Count : sum.TotalCount;
 
-  const offShelf = useRowAction(async (_rows, rows: readonly OwnListing[]) => {
+  const offShelf = useRowAction(async (_ids: readonly string[], rows: readonly OwnListing[]) => {
     const all = rows.flatMap(({ Items }) => Items);
     const items = all.filter((item) => !isBound(item));
     if (!items.length) return ToastUtil.showText(t(all.some(isOrdered) ? 'being_bought_tip' : 'not_off_shelf_tip'));
@@ -145,7 +145,7 @@ function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProp
       <OffShelfAlert
         visible={!!asked}
         onClose={() => setAsked(undefined)}
-        onSure={() => asked && void offShelf.run(asked.map(idOfListing).join(), asked)}
+        onSure={() => asked && void offShelf.run(asked.map(idOfListing), asked)}
       />
     </>
   );

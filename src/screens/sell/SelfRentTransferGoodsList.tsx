@@ -50,7 +50,7 @@ function Transfers({ filter, isLarge, isShown }: SelfRentTransferGoodsListProps)
     complete: pageWithFacts(game, 'row'),
   });
   const totals = useApiQuery(getTransferTotals, conditions, { quiet: true, keep: true });
-  const offShelf = useRowAction((_rows, nums: string[]) => takeListingsOff('transfers', nums));
+  const offShelf = useRowAction((nums: string[]) => takeListingsOff('transfers', nums));
   const selected = useSellSelection(list, {
     list: 4,
     isShown,
@@ -129,7 +129,7 @@ function Transfers({ filter, isLarge, isShown }: SelfRentTransferGoodsListProps)
       <OffShelfAlert
         visible={!!asked}
         onClose={() => setAsked(undefined)}
-        onSure={() => asked && void offShelf.run(asked.join(), asked)}
+        onSure={() => asked && void offShelf.run(asked)}
       />
     </>
   );

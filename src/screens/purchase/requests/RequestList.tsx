@@ -109,8 +109,7 @@ function OwnRequests({
     });
   }, [isActive, isInFront, onEndEditing]);
 
-  const act = useRowAction(async (_ids, { deed, requests }: Asked) => {
-    const ids = requests.map(idOf);
+  const act = useRowAction(async (ids: string[], deed: Deed) => {
     const isSingle = ids.length === 1 && !(isEditing && !isPaused);
     ToastUtil.showLoading();
     await (
@@ -168,7 +167,7 @@ function OwnRequests({
       />
       <RequestAlert
         asked={asked}
-        onSure={(sure) => void act.run(sure.requests.map(idOf).join(), sure)}
+        onSure={(sure) => void act.run(sure.requests.map(idOf), sure.deed)}
         onClose={() => setAsked(undefined)}
       />
     </>

@@ -38,7 +38,6 @@ import { useProductSelection } from './useProductSelection';
 type Priced = ReplaceProductRecord & { Price: Numeric };
 
 const idOf = ({ Id }: ReplaceProductRecord) => Id;
-const idsOf = (products: readonly Priced[] = []) => products.map(idOf).join();
 
 /** What came out of the user's cloud replaces, and is still with the platform. */
 export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
@@ -72,37 +71,35 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
     const found = priced(chosen, (await unlessLeft(callApi(getProductPrices, { goodsInfos })))?.goodsPriceInfos);
     return found ? setForSale(found) : ToastUtil.showText(t('product_no_price'));
   });
-  const publish = useRowAction(async (_ids, products: readonly Priced[]) => {
+  /** Puts products on sale, or takes them to Steam: one of the two. */
+  const move = useRowAction(async (ids: readonly string[], send: () => Promise<void>) => {
+    ToastUtil.showLoading();
+    const leave = () => {
+      endSelection(ids);
+      // Whoever didn't wait may be looking at others.
+      setForSale((now) => (now?.some(({ Id }) => ids.includes(Id)) ? undefined : now));
+    };
+    await send().catch(ifUnanswered(leave)).finally(ToastUtil.hideLoading);
+    leave();
+  });
+  const publish = (products: readonly Priced[]) => {
     const Results = products.map(({ Id, Price: money }) => ({
       ResultId: Id,
       RefPrice: money,
       SellPrice: money,
       Description: '',
     }));
-    ToastUtil.showLoading();
-    const leave = () => {
-      endSelection(products.map(idOf));
-      // Whoever didn't wait may be looking at others.
-      setForSale((now) => (now === products ? undefined : now));
-    };
-    await carryOut(publishPreProducts, { Results, PublishType: 1 })
-      .catch(ifUnanswered(leave))
-      .finally(ToastUtil.hideLoading);
-    leave();
-  });
+    void move.run(products.map(idOf), () => carryOut(publishPreProducts, { Results, PublishType: 1 }));
+  };
   const askWhere = useQuickAction(async () => {
     const ids = chosen.map(idOf);
     await needSteamAccount();
     setLeaving(ids);
   });
-  const withdraw = useRowAction(async (_ids, ResultIds: readonly string[], ReceiveSteamId: string) => {
+  const withdraw = (ResultIds: readonly string[], ReceiveSteamId: string) => {
     setLeaving(undefined);
-    ToastUtil.showLoading();
-    await carryOut(withdrawProducts, { ResultIds, ReceiveSteamId })
-      .catch(ifUnanswered(() => endSelection(ResultIds)))
-      .finally(ToastUtil.hideLoading);
-    endSelection(ResultIds);
-  });
+    void move.run(ResultIds, () => carryOut(withdrawProducts, { ResultIds, ReceiveSteamId }));
+  };
   const supply = useQuickAction(async () => {
     const [product] = chosen;
     if (!product?.PurchaseModel) return;
@@ -188,14 +185,14 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
         }
         cancel={t('cancel')}
         closeClick={() => setForSale(undefined)}
-        isBusy={publish.isBusy(idsOf(forSale))}
-        sureClick={() => forSale && void publish.run(idsOf(forSale), forSale)}
+        isBusy={!!forSale && move.isBusy(forSale.map(idOf))}
+        sureClick={() => forSale && publish(forSale)}
       />
       {leaving && (
         <ReceiveSteamPickerModal
           title={t('cloud_replace_over_tip')}
           cancelClick={() => setLeaving(undefined)}
-          sureClick={({ SteamId }) => void withdraw.run(leaving.join(), leaving, SteamId)}
+          sureClick={({ SteamId }) => withdraw(leaving, SteamId)}
         />
       )}
     </View>
