@@ -15,6 +15,7 @@ import OrderRentDetail from './OrderRentDetail';
 const service = testService();
 const me = service.world.userByPhone(demoPhone);
 const SEND = 'Rent/SendOffer';
+const TRADABLE = 'SteamGoods/QueryAssetTradableTime';
 const refused = reply(null, 500, '服务器繁忙');
 
 const rented = (matches: (order: RentOrder) => boolean) =>
@@ -42,7 +43,7 @@ beforeEach(() => {
   service.before('Config/GetOrderTransactionPromptNew', () => reply({ Content: '' }));
 });
 afterEach(() => {
-  for (const path of [SEND, 'Rent/Revert', 'Rent/QueryOrderDetail']) service.before(path, undefined);
+  for (const path of [SEND, TRADABLE, 'Rent/Revert', 'Rent/QueryOrderDetail']) service.before(path, undefined);
   queryClient.clear();
   jest.useRealTimers();
 });
@@ -80,8 +81,11 @@ test('an early return is confirmed first, and can be tried again when it fails',
     ({ state, step, security }) => state === LeaseState.running && step === LeaseStep.plain && security === '101',
   );
   await open(lease);
+  service.before(TRADABLE, () => new Promise((resolve) => setTimeout(resolve, 3000)));
   await press(t('os_back'));
   await press(t('ob_early_return'));
+  screen.getByRole('button', { name: t('os_back'), busy: true });
+  await wait(3000);
   expect(asked('Rent/Revert')).toEqual([]);
   service.before('Rent/Revert', () => refused);
   await press(t('ob_make_sure_back'));

@@ -19,7 +19,7 @@ export interface OrderDetailStateViewProps {
   buttons: readonly OrderButton[];
   /** What the buttons do. While one is at work, all of them wait. */
   actions: Partial<Record<OrderButton, () => unknown>>;
-  /** Something that a dialog has started: the buttons wait for that, too. */
+  /** Something that a dialog has started: the button that led there turns, and the others wait. */
   isBusy?: boolean;
   /** A hint above the bar, with an amount as it is. */
   topTitle?: string;
@@ -59,6 +59,7 @@ export function OrderDetailStateView({
   const { isNarrow } = useScreen();
   const [pressed, setPressed] = useState<OrderButton>();
   const running = useAction((end: Promise<unknown>) => end);
+  const isWaiting = isBusy || running.isBusy;
   const isBeingPaid = useIsBeingPaid({ orderIds: [orderId] });
   const hasPrice = price !== undefined && price !== null && price !== '';
   const hasFee = transferFee !== undefined && transferFee !== null;
@@ -69,10 +70,9 @@ export function OrderDetailStateView({
 
   const press = (name: OrderButton) => {
     if (name === 'pay' && isQGFreePay) return ToastUtil.showText(t('or_payafteruse_pay_tip'));
-    const end = actions[name]?.();
-    if (!(end instanceof Promise)) return undefined;
     setPressed(name);
-    return void running.run(end);
+    const end = actions[name]?.();
+    return end instanceof Promise ? void running.run(end) : undefined;
   };
   return (
     <BottomBar
@@ -137,8 +137,8 @@ export function OrderDetailStateView({
               title={t(text)}
               height={40}
               isMain={!isOutlined}
-              isBusy={running.isBusy && pressed === name}
-              isDisabled={isBusy || (running.isBusy && pressed !== name)}
+              isBusy={isWaiting && pressed === name}
+              isDisabled={isWaiting && pressed !== name}
               onPress={() => press(name)}
               titleStyle={isNarrow && { fontSize: 13 }}
               style={{ minWidth: 72, paddingHorizontal: isNarrow ? space.s : space.m }}
