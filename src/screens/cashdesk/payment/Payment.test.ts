@@ -383,9 +383,9 @@ test('a refusal can be tried again; what is sold closes the desk', async () => {
   // On a slow line, too: until the orders are there, nobody says that it may be paid.
   log.length = 0;
   service.before('Order/CreateOrdersNew', () => answer(300201, 'sold'));
-  service.before('Order/GetMyOrdersList', () => new Promise<void>((resolve) => setTimeout(resolve, 4000)));
+  service.before('Order/GetMyOrdersList', () => new Promise<void>((resolve) => setTimeout(resolve, 9000)));
   void payment.pay(desk.choose(payment));
-  await wait(3900);
+  await wait(8900);
   expect(payment.shown.over).toBe('busy');
   await wait(200);
   service.before('Order/GetMyOrdersList', undefined);

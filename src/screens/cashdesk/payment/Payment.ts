@@ -13,7 +13,7 @@ import { t } from '@/core/i18n/texts';
 import { session } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
-import { pageOfOwn } from '@/trade/orders/ownOrder';
+import { findOwnOrders, pageOfOwn } from '@/trade/orders/ownOrder';
 import { sendOffersOf, type Success } from '@/trade/payment/offers';
 import {
   askForMoney,
@@ -373,8 +373,9 @@ export class Payment {
     const isUnsure = error instanceof Failure && error.isUnsure;
     // The client's toast says “try again”, which could pay twice.
     if (isUnsure) ToastUtil.hideAllTips();
-    // A lost response, or a request that the browser has repeated, may have made the order all the same.
-    const own = isGone || isUnsure ? await findBought(this.buys ?? []) : [];
+    // A lost response, or a request that the browser has repeated, may have made the order all the same. However slow the line is, nobody
+    // reads that they may have paid for what somebody else has bought.
+    const own = isGone || isUnsure ? await findOwnOrders(this.buys ?? [], { quiet: true }).catch(() => undefined) : [];
     if (own?.length) return this.take(request, ...asMade(own, tap));
     // Cancelled: another account is in use by now.
     if (isUnsure || !own || (error instanceof Failure && error.cancelled)) return this.doubt();
