@@ -522,6 +522,21 @@ test('whoever stops waiting isn’t sent to the payment app, but hears of the or
   expect(log.at(-1)).toBe('“支付尚未完成，可在「购买订单」查看”');
 });
 
+test('whoever stops waiting for the payment app reads once that nothing is paid, also when the response is lost', async () => {
+  service.before('Rent/Relet', async () => {
+    await new Promise((resolve) => setTimeout(resolve, 20_000));
+    throw new TypeError('Failed to fetch');
+  });
+  const payment = desk.open(lease);
+  void payment.pay(desk.choose(payment, { way: PayType.alipay }));
+  await wait(16_000);
+  payment.leaveWaiting();
+  await wait(30_000);
+  expect(log.filter((text) => text.includes('尚未付款'))).toHaveLength(1);
+  expect(desk.told).toEqual(['unpaid']);
+  expect(isBeingPaid(lease)).toBe(false);
+});
+
 test('a refusal that comes after he has stopped waiting lets him pay in the app again', async () => {
   const payment = desk.open({ type: 1 });
   service.before(

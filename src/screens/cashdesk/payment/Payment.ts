@@ -294,27 +294,30 @@ export class Payment {
     Router.replace('/Recharge', { type: 0, payment, userCustomMoney: lacking });
   };
 
-  /** Offered after a long wait. The payment itself goes on. */
+  /** Offered after a long wait. The payment itself goes on, and a request under way tells its end itself. */
   leaveWaiting = (): void => {
     this.hasGivenUp = true;
-    // A request under way tells its end itself.
-    if (this.shown.over === 'busy') return this.endUnanswered();
-    awaitMoneyOf(this.key);
-    return this.open('unsure');
+    if (this.shown.over !== 'busy') {
+      awaitMoneyOf(this.key);
+      return this.open('unsure');
+    }
+    if (this.way === PayType.balance) return this.open('unanswered');
+    this.sayUnreached();
+    return this.close(exitOf(this.params, 'unpaid', this.made.orderIds));
   };
 
   /** The request may have done what it was for. */
   private doubt(): void {
     if (this.way === PayType.balance) awaitMoneyOf(this.key);
     else forgetPayment(this.key);
-    this.endUnanswered();
+    if (this.way === PayType.balance || this.isSettled || this.login !== session.login) return this.open('unanswered');
+    if (!this.hasGivenUp) this.sayUnreached();
+    return this.end('unpaid');
   }
 
   /** Without a response only the balance can have paid: the payment app hasn't opened. */
-  private endUnanswered(): void {
-    if (this.way === PayType.balance || this.isSettled || this.login !== session.login) return this.open('unanswered');
+  private sayUnreached(): void {
     ToastUtil.showLongText(t('pay_unreached', { place: t(this.business.place.title) }));
-    return this.end('unpaid');
   }
 
   /** The server has accepted the request: something exists now, paid or not. */
