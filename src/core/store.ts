@@ -164,6 +164,8 @@ export interface KeptPayment {
   payOrderId: string;
   /** The payment app opens once the server has responded: until then nothing can be paid. */
   awaitsApp?: boolean | undefined;
+  /** The user has read that it may be paid: loading the page once more doesn't repeat it. */
+  isTold?: true;
   /** The listings that it buys. Until it has a number, their orders tell whether it is paid. */
   buys?: readonly string[] | undefined;
   /** A query of its own confirms it. */

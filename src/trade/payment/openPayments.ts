@@ -286,7 +286,10 @@ function takeOver(key: PaymentKey): void {
     if (kept?.state === 'awaited') {
       if (!kept.until) awaitMoneyOf(key);
       // A page that closes has no time to say so.
-      if (!canAsk(kept) && kept.user === session.owner) void tellUser(kept, 'awaited');
+      if (!canAsk(kept) && !kept.isTold && kept.user === session.owner) {
+        notePayment(key, { isTold: true });
+        void tellUser(kept, 'awaited');
+      }
     }
     if (kept && !isSettled(kept)) await askForMoney(key);
     return follow(key);

@@ -164,6 +164,8 @@ test('a balance payment whose page was loaded again is said to be open, once, wh
   await wait(100);
   log.length = 0;
   startAgain();
+  await wait();
+  startAgain();
   await wait(60_000);
   expect(log).toEqual(['“没有收到支付结果，款项可能已经支付，点此在「租赁订单」查看”']);
 });
