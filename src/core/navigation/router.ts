@@ -365,8 +365,12 @@ export const Router = {
       ? ((navigationRef.getCurrentRoute() as { name: string } | undefined)?.name as RouteName | undefined)
       : undefined,
 
-  /** Whether this page, or the tabs that hold it, are in front. */
-  isInFront: (name: string): boolean => rootRoutes().at(-1)?.name === nested(name, undefined)[0],
+  /** Whether this page, or the tabs that hold it, are in front. An order's page has to show the same order. */
+  isInFront(name: string, params?: { orderId?: string }): boolean {
+    const front = rootRoutes().at(-1);
+    const shown = front?.params as typeof params;
+    return front?.name === nested(name, undefined)[0] && shown?.orderId === params?.orderId;
+  },
 
   /** The key of the screen in front. It changes when the user goes elsewhere. */
   getCurrentKey: (): string | undefined =>

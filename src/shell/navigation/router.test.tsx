@@ -9,6 +9,7 @@ import { containers, registry } from './registry';
 import { TextField } from '@/components/forms/TextField';
 import { leaveFor } from '@/core/navigation/leaving';
 import { navigationRef, Router, ThisRoute } from '@/core/navigation/router';
+import { openAbove } from '@/trade/payment/openPayments';
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
 const names = [
@@ -190,6 +191,11 @@ test('a notice leads from a page to a main tab at once, and asks only where some
   await follow('/Mine');
   expect([stack(), asked.mock.calls.length]).toEqual([['/Home', '/SortFilterPopup'], 2]);
   end();
+});
+
+test('a notice opens another order above the one in front, and the same one only once', async () => {
+  for (const orderId of ['1', '2', '2']) await does(() => openAbove(['/GoodsDetail', { orderId }]));
+  expect(root().routes.map(({ params }) => params)).toEqual([undefined, { orderId: '1' }, { orderId: '2' }]);
 });
 
 test('going to a main tab clears what was selected in the others', async () => {

@@ -174,7 +174,7 @@ async function tellUser({ things, place, order, offers }: KeptPayment, state: ke
 
 /** Opens a page above what is there, such as a form that is being filled in. */
 export function openAbove([name, params]: StoredPage): void {
-  const isInFront = Router.isInFront(name);
+  const isInFront = Router.isInFront(name, params);
   leaveFor(name, () => (isInFront ? Router.navigate : Router.push)(name as never, params as never));
 }
 
