@@ -51,6 +51,10 @@ export const cashdeskTexts = {
     '支付成功，对方将发送报价，须在12小时内接受',
     'Paid. The Steam offer that follows has to be accepted within 12 hours.',
   ],
+  owner_offer_follows: [
+    '支付成功，对方将发送报价，请及时接受',
+    'Paid. The Steam offer that follows has to be accepted in time.',
+  ],
   kc_no_remind_again: ['不再提醒', 'Don’t show again'],
   sy_as_soon_to_pay: ['请尽快完成支付', 'Have you paid?'],
   sy_no_pay_mine_look: [

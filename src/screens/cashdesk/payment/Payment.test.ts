@@ -44,6 +44,7 @@ afterEach(() => {
     'Order/PreSaleFullPayment',
     'User/CheckSteamCookieNew',
     'Order/QueryWaitSendOfferOrders',
+    'Rent/PayOrders',
   ])
     service.before(path, undefined);
   jest.useRealTimers();
@@ -554,12 +555,17 @@ test('a refusal that comes after he has stopped waiting lets him pay in the app 
   expect(payment.shown.success).toBeDefined();
 });
 
-test('who has to accept the seller’s offer is told so', async () => {
+test('who has to accept the seller’s offer is told so, and only a buyer that there are twelve hours', async () => {
   service.before('Order/QueryWaitSendOfferOrders', () => reply([]));
-  const payment = desk.open({ type: 1 });
-  void payment.pay(desk.choose(payment));
-  await wait();
-  expect(log.slice(-2)).toEqual(['“支付成功，对方将发送报价，须在12小时内接受”', 'pop 1']);
+  service.before('Rent/PayOrders', () => reply({}));
+  const ends = [];
+  for (const opened of [{ type: 1 as const }, { type: 2 as const, orderIds: ['L1'] }]) {
+    const payment = desk.open(opened);
+    void payment.pay(desk.choose(payment));
+    await wait();
+    ends.push(log.at(-2));
+  }
+  expect(ends).toEqual(['“支付成功，对方将发送报价，须在12小时内接受”', '“支付成功，对方将发送报价，请及时接受”']);
 });
 
 test('what is paid is said to be, though the question about its offers hangs', async () => {

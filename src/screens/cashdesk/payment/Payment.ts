@@ -453,7 +453,7 @@ export class Payment {
   }
 
   private async succeed(offers?: PaidOrders): Promise<void> {
-    const { successText } = this.business;
+    const { successText, acceptText = 'sy_pay_success_seller_offer' } = this.business;
     this.check();
     if (!offers) {
       if (successText !== null) ToastUtil.showText(t(successText ?? 'sy_pay_success'));
@@ -463,9 +463,7 @@ export class Payment {
     const success = await briefly(sendOffersOf(offers, this.screen.end));
     if (success?.buyerSends && !this.screen.isOver && !stored.get('noMoreRemindersAutoSendOffer'))
       return this.show({ isSheet: false, success });
-    // The buyer has to accept what the sellers send.
-    const says = success?.sellerSends ? 'sy_pay_success_seller_offer' : 'sy_pay_success';
-    ToastUtil.showLongText(t(successText ?? says));
+    ToastUtil.showLongText(t(successText ?? (success?.sellerSends ? acceptText : 'sy_pay_success')));
     return this.sureClick();
   }
 

@@ -51,6 +51,8 @@ export interface Business {
   offers?: number | ((params: CashDeskParams) => number);
   /** The toast of a success, and of a cancelled payment; `null`: the opener shows the result. */
   successText?: TextKey | null;
+  /** The same where the seller sends the Steam offer. By default it has to be accepted within twelve hours. */
+  acceptText?: TextKey;
   unpaidText?: TextKey | null;
   paid?: Listener;
   unpaid?: Listener;
@@ -197,6 +199,7 @@ export const businesses: Record<CashDeskType, Business> = {
     asksUser: true,
     hasExpired: hasRentExpired,
     offers: TradeType.rent,
+    acceptText: 'owner_offer_follows',
   },
   [CashDeskType.renewLease]: {
     ...repeats(requests.reletDayPayOrders),
