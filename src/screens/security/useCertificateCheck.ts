@@ -41,7 +41,7 @@ export function useCertificateCheck(onCertified: (info: CertificateStatus) => vo
     isExpected.current = false;
     ToastUtil.showLongText(t('set_real_name_authen_error'));
   });
-  const resume = () => void (isExpected.current && isHere() && check.run());
+  const resume = () => void (isExpected.current && isHere() && !check.isBusy && check.run());
   useOnReturn(resume);
   useAppReturn(resume);
 

@@ -143,7 +143,8 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
     if (sent && (await awaitSignature(sent.id)) && unsigned.current === sent) await finish(sent.body);
   });
   useAppReturn(() => {
-    if (unsigned.current && !start.isBusy && !publishing.isBusy && Router.getCurrentKey() === key) void recheck.run();
+    const isBusy = start.isBusy || publishing.isBusy || recheck.isBusy;
+    if (unsigned.current && !isBusy && Router.getCurrentKey() === key) void recheck.run();
   });
 
   const confirm = (missing: string, paysLater: boolean, bounds: PurchasePriceInfo) => {

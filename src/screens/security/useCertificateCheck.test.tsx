@@ -1,0 +1,28 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { AppState } from 'react-native';
+import { reply, testService } from '@service/testService';
+import { getCertificate } from '@/core/api/verification';
+import { Router } from '@/core/navigation/router';
+import { ToastUtil } from '@/core/ToastUtil';
+import { TestScreen } from '@/testing/renderScreen';
+import { useCertificateCheck } from './useCertificateCheck';
+
+const service = testService();
+
+test('whoever comes back from the payment app during a check reads nothing about steps that weren’t taken', async () => {
+  jest.useFakeTimers();
+  const listeners: ((state: 'active') => void)[] = [];
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
+    listeners.push(listener as never);
+    return { remove: jest.fn() } as never;
+  });
+  jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Test');
+  const said = jest.spyOn(ToastUtil, 'showText');
+  service.before(getCertificate.path, () => reply({}));
+  const { result } = renderHook(() => useCertificateCheck(jest.fn()), { wrapper: TestScreen });
+  act(() => result.current.check());
+  await act(() => jest.advanceTimersByTimeAsync(1500));
+  act(() => listeners.forEach((listener) => listener('active')));
+  expect(said).not.toHaveBeenCalled();
+  jest.useRealTimers();
+});
