@@ -10,13 +10,13 @@ import { saveRecipient } from './gifts/useRecipientEditor';
 
 /** Saves a recipient of gifts with a code sent to the user's own phone. */
 export default function SendVerifyCodeView() {
-  const { Id, remark, link, phoneNum } = useParams('/SendVerifyCodeView');
+  const { form, Id, remark, link, phoneNum } = useParams('/SendVerifyCodeView');
   const key = useScreenKey();
   const t = useTexts();
   const close = () => Router.close(key);
   const save = async (code: string) => {
     if (!isRightCode(code)) return ToastUtil.showText(t('login_input_right_code_please'));
-    return saveRecipient(key, Id, { Remark: remark, TradeLink: link, VerfyCode: code });
+    return saveRecipient([key, form], Id, { Remark: remark, TradeLink: link, VerfyCode: code });
   };
   return (
     <Card title={t('sy_safetycheck')} maskClosable={false} onClose={close}>

@@ -22,7 +22,9 @@ testRoutes('cashdesk', {
   '/FriendsManage': { params: () => ({ onChosen: nothing }) },
   '/FriendsAdd': { params: () => ({}) },
   '/TradeLinkInput': { params: () => ({ tradeLink: '', onConfirm: nothing }) },
-  '/SendVerifyCodeView': { params: () => ({ remark: 'Ann', link: 'https://steam.test/', phoneNum: '13800138000' }) },
+  '/SendVerifyCodeView': {
+    params: () => ({ form: '', remark: 'Ann', link: 'https://steam.test/', phoneNum: '13800138000' }),
+  },
   '/BatchBuy': { params: (start) => ({ goodsInfo: itemTypeRecord(start.listing().asset.type, start) }) },
   '/ConfirmBatchBuy': {
     params: (start) => ({

@@ -12,6 +12,7 @@ import { renderScreen } from '@/testing/renderScreen';
 import ConfirmBuyOrder from '../ConfirmBuyOrder';
 import FriendsAdd from '../FriendsAdd';
 import FriendsManage from '../FriendsManage';
+import SendVerifyCodeView from '../SendVerifyCodeView';
 import type { GiftRecipient } from './api';
 import type { FriendsManageParams, TradeLinkInputParams } from './params';
 
@@ -22,15 +23,15 @@ const service = testService();
 const user = service.world.userByPhone(demoPhone);
 const opened: Record<string, unknown> = {};
 jest.spyOn(Router, 'push').mockImplementation((...[name, params]) => void (opened[name] = params));
-jest.spyOn(Router, 'close').mockImplementation(() => undefined);
+const close = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
 jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Test');
-const back = jest.spyOn(Router, 'backToPage').mockImplementation(() => undefined);
 
 const open = (Screen: ComponentType, params: object) => renderScreen(<Screen />, { params });
 const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
 
 beforeEach(() => {
   service.seen = [];
+  close.mockClear();
   stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
 });
 
@@ -82,11 +83,19 @@ test('a recipient is saved with the user of his own link, never with that of the
   // Without a recent verification, saving needs a code.
   press('添加');
   await waitFor(() => expect(opened['/SendVerifyCodeView']).toMatchObject({ link: second!.tradeLink, Id: undefined }));
-  expect(back).not.toHaveBeenCalled();
+  expect(close).not.toHaveBeenCalled();
   service.before('User/ThirdIsSkipPhoneGivenVerifiy', () => reply(true));
   service.before('SteamUser/AddFriend', () => reply({}));
   press('添加');
-  await waitFor(() => expect(back).toHaveBeenCalledWith('/FriendsManage'));
+  await waitFor(() => expect(close.mock.calls).toEqual([['/Test']]));
+});
+
+test('a recipient who is saved after the question for the code was closed isn’t saved again: the form closes, too', async () => {
+  service.before('SteamUser/AddFriend', () => reply({}));
+  open(SendVerifyCodeView, { form: 'form', remark: 'Ann', link: 'https://steam.test/', phoneNum: demoPhone });
+  fireEvent.changeText(screen.getByLabelText(/验证码/), '888888');
+  await act(async () => press('确定'));
+  expect(close.mock.calls).toEqual([['/Test'], ['form']]);
 });
 
 test('a gift goes to the cash desk once all is agreed, chosen and still there', async () => {

@@ -22,6 +22,8 @@ export interface TradeLinkInputParams {
 
 /** What "/SendVerifyCodeView" is opened with: the recipient to save with a code. */
 export interface SendVerifyCodeParams {
+  /** The key of the screen with the form, which closes once the recipient is saved. */
+  form: string;
   /** The recipient to edit; a new one is added without it. */
   Id?: string;
   remark: string;

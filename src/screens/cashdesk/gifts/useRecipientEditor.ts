@@ -21,10 +21,17 @@ import {
 
 const isLegal = (link: string) => isURL(link) && checkURLInput(link);
 
-/** Saves a recipient, new or `id`, and returns from `form` to the list of all: without a response, that shows what has become of it. */
-export async function saveRecipient(form: string, id: string | undefined, recipient: NewRecipient): Promise<void> {
+/**
+ * Saves a recipient, new or `id`, and closes the screens of the form: the list of all below them shows, also without a response, what has
+ * become of it.
+ */
+export async function saveRecipient(
+  form: readonly string[],
+  id: string | undefined,
+  recipient: NewRecipient,
+): Promise<void> {
   const leave = () => {
-    Router.leave(form, () => Router.backToPage('/FriendsManage'));
+    form.forEach((screen) => Router.close(screen));
     emit('EditSaveSuccess');
   };
   const saved = id ? callApi(editRecipient, { ID: id, ...recipient }) : callApi(addRecipient, recipient);
@@ -53,13 +60,14 @@ export function useRecipientEditor(editData: GiftRecipient | undefined) {
     const isRemarkOnly = link === editData?.TradeLink && remark !== editData.Remark;
     if (!isRemarkOnly && !(await unlessLeft(callApi(canSkipCode)))) {
       return Router.push('/SendVerifyCodeView', {
+        form: key,
         Id: editData?.Id,
         remark,
         link,
         phoneNum: session.user?.BindMobile ?? '',
       });
     }
-    return saveRecipient(key, editData?.Id, { Remark: remark, TradeLink: link, VerfyCode: '', IsSkipVerfy: true });
+    return saveRecipient([key], editData?.Id, { Remark: remark, TradeLink: link, VerfyCode: '', IsSkipVerfy: true });
   });
 
   return {
