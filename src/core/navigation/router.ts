@@ -240,7 +240,7 @@ export const Router = {
     if (Router.isContainRouterName(name)) keep((route) => route.name !== name);
   },
 
-  /** Closes the screens about something that is gone. */
+  /** Closes the screens about something that is gone or done, wherever the user is. */
   closeAbout(isGone: (route: RootRoute) => boolean): void {
     if (rootRoutes().some(isGone)) keep((route) => !isGone(route));
   },

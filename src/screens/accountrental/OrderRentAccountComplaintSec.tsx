@@ -9,7 +9,7 @@ import { FactRow } from '@/components/layout/FactRow';
 import { RowGroup } from '@/components/forms/SettingRows';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { Router, useParams } from '@/core/navigation/router';
 import { callApi, emptyResponse, ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -35,15 +35,16 @@ const PICTURES = 5;
 export default function OrderRentAccountComplaintSec() {
   const { orderId, goodsInfo, mainName, id, name, isPersonalReason } = useParams('/OrderRentAccountComplaintSec');
   const t = useTexts();
-  const key = useScreenKey();
   const [text, setText] = useState('');
   const [pictures, setPictures] = useState<readonly string[]>([]);
 
+  // The reasons, too: nobody complains about the same order twice.
   const leave = () =>
-    Router.leave(key, () => {
-      Router.close(key);
-      Router.clearPage('/OrderRentAccountComplaint');
-    });
+    Router.closeAbout(
+      ({ name: page, params }) =>
+        ['/OrderRentAccountComplaint', '/OrderRentAccountComplaintSec'].includes(page) &&
+        (params as RentComplaintParams).orderId === orderId,
+    );
   const submit = useAction(async () => {
     const description = text.trim();
     if (!isPersonalReason && !description) return ToastUtil.showText(t('ra_enter_problem'));
