@@ -149,7 +149,7 @@ const movesAfterAnswer = {
     const isCall = (node, names) => node?.type === 'CallExpression' && names.test(sourceCode.getText(node.callee));
     /** Ends the action, or doesn't take any time. */
     const isGuarded = (node) =>
-      isCall(node, /^(unlessLeft|need[A-Z]\w*|measure)$/) ||
+      isCall(node, /^(unlessLeft|lookUp|need[A-Z]\w*|measure)$/) ||
       (isCall(node, /\.(then|catch|finally)$/) && isGuarded(node.callee.object));
     const isCompared = (node) =>
       !!node &&

@@ -16,7 +16,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { tabularNums, useScreen } from '@/core/theme/design';
 import { buyListing } from '@/trade/actions/buy';
-import { unlessLeft } from '@/trade/actions/checks';
+import { lookUp, unlessLeft } from '@/trade/actions/checks';
 import { rentListing, takeOverLease } from '@/trade/actions/rent';
 import { withFacts } from '@/trade/listings/facts';
 import { isPreSale, type ListingRecord } from '@/trade/listings/listing';
@@ -39,7 +39,7 @@ async function loadListing(row: FavoriteGoods): Promise<ListingRecord> {
 
 async function open(row: FavoriteGoods): Promise<void> {
   const kind = kindOf(row);
-  const goodsInfo = await unlessLeft(loadListing(row));
+  const goodsInfo = await lookUp(loadListing(row));
   if (kind === 'transfer')
     return Router.push('/GoodsDetailContainer', {
       datas: [goodsInfo],

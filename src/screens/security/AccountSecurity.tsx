@@ -9,7 +9,7 @@ import { useAction, useApiQuery } from '@/core/net/queries';
 import { useUser } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/trade/actions/checks';
+import { lookUp } from '@/trade/actions/checks';
 import { getCancellation, mayCancelAccount } from './api';
 
 /** Phone number, certification and cancellation of the account. */
@@ -21,9 +21,8 @@ export default function AccountSecurity() {
   useBack(() => (Router.getLastRouteName() === '/RealNameAuth' ? Router.navigate('/Mine') : Router.goBack()));
 
   const cancel = useAction(async () => {
-    if (!(await unlessLeft(callApi(mayCancelAccount))))
-      return ToastUtil.showLongText(t('set_account_cancleaccount_tip'));
-    const logoutInfo = await unlessLeft(callApi(getCancellation));
+    if (!(await lookUp(callApi(mayCancelAccount)))) return ToastUtil.showLongText(t('set_account_cancleaccount_tip'));
+    const logoutInfo = await lookUp(callApi(getCancellation));
     // A refusal is shown once; after that, a new application can be made.
     const isNews = logoutInfo?.IsShowWait || (logoutInfo?.FailReason && stored.get('ISCANINTOLOGOUT') !== false);
     return isNews ? Router.push('/CommitLogout', { logoutInfo }) : Router.push('/Logout');

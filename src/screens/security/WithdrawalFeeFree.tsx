@@ -9,7 +9,7 @@ import { useAction } from '@/core/net/queries';
 import { FreeWithdrawalPage } from '@/core/settings';
 import { ToastUtil } from '@/core/ToastUtil';
 import { WebFrame, type WebFrameHandle } from '@/platform/webview';
-import { unlessLeft } from '@/trade/actions/checks';
+import { lookUp } from '@/trade/actions/checks';
 import { getFreeWithdrawal } from './api';
 
 const isBrowser = Platform.OS === 'web';
@@ -22,7 +22,7 @@ export default function WithdrawalFeeFree() {
   const hidden = useRef<WebFrameHandle>(null);
 
   const take = useAction(async () => {
-    const { IsFreeWithdrawal, FreeWithdrawalInfo } = await unlessLeft(callApi(getFreeWithdrawal));
+    const { IsFreeWithdrawal, FreeWithdrawalInfo } = await lookUp(callApi(getFreeWithdrawal));
     if (!IsFreeWithdrawal) ToastUtil.showText(FreeWithdrawalInfo);
     else if (isBrowser) await Linking.openURL(FreeWithdrawalInfo);
     else if (granting) hidden.current?.reload();

@@ -10,7 +10,7 @@ import { Router } from '@/core/navigation/router';
 import { useSubject } from '@/core/navigation/subject';
 import { TestScreen } from '@/testing/renderScreen';
 import { buyListing } from './buy';
-import { needAllInStock } from './checks';
+import { lookUp, needAllInStock } from './checks';
 import { takeListingsOff } from './offShelf';
 
 const JOB = 'UserStock/QueryListingStatus';
@@ -42,6 +42,16 @@ afterEach(() => {
   jest.useRealTimers();
 });
 listen('SoldOutSuccessNoti', soldOut);
+
+it.each([
+  ['is there at once', 100, 0],
+  ['takes a while', 3000, 1],
+])('what is looked up and %s', async (_, time, shown) => {
+  const shows = jest.spyOn(ToastUtil, 'showLoadingWithText');
+  const hides = jest.spyOn(ToastUtil, 'hideLoading');
+  expect(await end(lookUp(new Promise((resolve) => setTimeout(resolve, time, 'found'))))).toBe('found');
+  expect([shows, hides].map(({ mock }) => mock.calls.length)).toEqual([shown, 1]);
+});
 
 /** Runs the timers until the job has ended. */
 async function end<Result>(work: Promise<Result>): Promise<Result> {

@@ -7,7 +7,7 @@ import { session } from '@/core/login/session';
 import { t, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { checkRealName } from '@/core/account/verification';
-import { Router, type ParamsOf } from '@/core/navigation/router';
+import { navigationRef, Router, type ParamsOf } from '@/core/navigation/router';
 import { getSubjectInFront } from '@/core/navigation/subject';
 import { numberOf, type ListingRecord, type Side } from '@/trade/listings/listing';
 import { findOwnOrders, pageOfOwn } from '@/trade/orders/ownOrder';
@@ -33,6 +33,22 @@ export async function unlessLeft<Read>(response: Promise<Read>): Promise<Read> {
   const read = await response;
   if (getSubjectInFront() !== subject) stop();
   return read;
+}
+
+/** Most responses are there by then, and nothing flickers. */
+const SHOWS_AFTER = 400;
+
+/** The same for what a row, link or icon opens, which doesn't turn by itself: a loading indicator does, and the page stays free. */
+export async function lookUp<Read>(response: Promise<Read>): Promise<Read> {
+  const timer = setTimeout(() => ToastUtil.showLoadingWithText('', false), SHOWS_AFTER);
+  const end = () => {
+    clearTimeout(timer);
+    stopListening();
+    ToastUtil.hideLoading();
+  };
+  // Whoever leaves doesn't wait for it any more.
+  const stopListening = navigationRef.addListener('state', end);
+  return unlessLeft(response.finally(end));
 }
 
 /** `isAutonomously`: the login returns to this screen, and nothing else that waited for a login goes on. */

@@ -13,10 +13,9 @@ import { ThisForm } from '@/core/navigation/sending';
 import { callApi, emptyResponse, shownFailure } from '@/core/net/callApi';
 import { useAction, useQuickAction } from '@/core/net/queries';
 import { stored } from '@/core/store';
-import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
-import { unlessLeft } from '@/trade/actions/checks';
+import { lookUp } from '@/trade/actions/checks';
 import {
   getOneClickPrices,
   getOneClickRule,
@@ -118,8 +117,7 @@ export function useOneClickPricing(
   const closed = useRef(0);
   const form = use(ThisForm);
   const load = useQuickAction(async () => {
-    ToastUtil.showLoading();
-    setRule((await unlessLeft(callApi(getOneClickRule)).finally(ToastUtil.hideLoading)) ?? {});
+    setRule((await lookUp(callApi(getOneClickRule))) ?? {});
   });
   const save = useAction(async (chosen: OneClickPriceConfig) => {
     const { SupportSpecial = false, IsSupportSticker = false } = chosen;

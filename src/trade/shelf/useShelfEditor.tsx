@@ -7,7 +7,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { useApiQuery, useQuickAction } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/trade/actions/checks';
+import { lookUp } from '@/trade/actions/checks';
 import { getQueryRentClaimBaseConfig } from './api';
 import { ClaimTypeDialog } from './ClaimTypeDialog';
 import { describe, type LeaseLimits } from './edits';
@@ -31,7 +31,7 @@ export function useShelfEditor(
   const [tip, setTip] = useState<string>();
   const share = useApiQuery(getQueryRentClaimBaseConfig, undefined, { quiet: true }).data;
   const claimRate = `${accMul(share?.ClaimFreeWithDepositCompensation, 100)}%`;
-  const explain = useQuickAction(async () => setTip((await unlessLeft(getTips(FREE_RENT))).tipContent));
+  const explain = useQuickAction(async () => setTip((await lookUp(getTips(FREE_RENT))).tipContent));
 
   const rowNow = (row: ShelfItem) => rows.find((each) => idOf(each) === idOf(row));
   const refuseLowDeposit = (row: ShelfItem) => {

@@ -7,7 +7,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { renew } from '@/core/net/renewal';
-import { unlessLeft } from '@/trade/actions/checks';
+import { lookUp, unlessLeft } from '@/trade/actions/checks';
 import { FurnaceStateText, type FurnaceDetailInfo } from '@/trade/furnace/records';
 import { getRecentTradeUps, type RecentTradeUp } from './api';
 import { FurnaceFailTipModal } from './FurnaceFailTipModal';
@@ -35,7 +35,7 @@ export function useVerifying(FurnaceID: string, load: () => Promise<FurnaceDetai
     setStep(isFound ? 'verifying' : { failure: t('furnace_result_fail1') });
   });
   const compare = useAction(async () => {
-    const found = await unlessLeft(callApi(getRecentTradeUps, { ...RECENT, gameId: CS2 }));
+    const found = await lookUp(callApi(getRecentTradeUps, { ...RECENT, gameId: CS2 }));
     setStep({ records: found?.PageResult ?? [] });
   });
 

@@ -13,10 +13,9 @@ import { useLanguage, useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, usePagedList, type PagedResult } from '@/core/net/queries';
-import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
-import { unlessLeft } from '@/trade/actions/checks';
+import { lookUp } from '@/trade/actions/checks';
 import { checkPublishing } from '../api';
 
 interface GridProps {
@@ -54,15 +53,10 @@ export function PublishCollectionPurchase({ query, onClear }: GridProps) {
 
 /** Opens the form or, when the user asks for the item already, those requests. */
 async function openPublishing(item: SKUInfo): Promise<void> {
-  ToastUtil.showLoading();
-  try {
-    const info = await unlessLeft(callApi(checkPublishing, { PresettingGoodsId: idOf(item) }));
-    if (!info) throw emptyResponse();
-    if (info.IsJumpMiddlePage) Router.push('/PublishedPurchaseList', { skuInfo: item, info });
-    else Router.push('/PublishAskBuyDetails', { skuInfo: item, type: '发布' });
-  } finally {
-    ToastUtil.hideLoading();
-  }
+  const info = await lookUp(callApi(checkPublishing, { PresettingGoodsId: idOf(item) }));
+  if (!info) throw emptyResponse();
+  if (info.IsJumpMiddlePage) Router.push('/PublishedPurchaseList', { skuInfo: item, info });
+  else Router.push('/PublishAskBuyDetails', { skuInfo: item, type: '发布' });
 }
 
 interface ItemGridProps extends Pick<GridProps, 'onClear'> {

@@ -12,7 +12,7 @@ import { corner, space, tabularNums } from '@/core/theme/design';
 import { useColours } from '@/core/theme/colours';
 import { ToastUtil } from '@/core/ToastUtil';
 import { renew } from '@/core/net/renewal';
-import { unlessLeft } from '@/trade/actions/checks';
+import { lookUp } from '@/trade/actions/checks';
 import { getContractState } from '@/trade/leases/api';
 import { sendPaidOffers } from '@/trade/orders/offer';
 import { getRentContract, signRentContract } from '../api';
@@ -69,7 +69,7 @@ export default function SignatureConfirmView() {
     return undefined;
   });
   const openContract = useQuickAction(async () => {
-    const text = await unlessLeft(callApi(getRentContract));
+    const text = await lookUp(callApi(getRentContract));
     if (!text?.ContractUrl) throw emptyResponse();
     Router.navigate('/PDFViewer', { url: text.ContractUrl, title: t('rent_contract_title') });
   });

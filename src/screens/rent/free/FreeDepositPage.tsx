@@ -27,7 +27,7 @@ import { useOwner } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
-import { unlessLeft } from '@/trade/actions/checks';
+import { lookUp } from '@/trade/actions/checks';
 import { goodsLists } from '@/trade/goodsFilter/lists';
 import { getRentFreeNotice, getRentFreeUser } from '../api';
 import { RentFreeTypeTabs, type RentFreeType } from './RentFreeTypeTabs';
@@ -88,7 +88,7 @@ export default function FreeDepositPage() {
   };
 
   const openNotice = useQuickAction(async () => {
-    const id = await unlessLeft(callApi(getRentFreeNotice));
+    const id = await lookUp(callApi(getRentFreeNotice));
     if (id) Router.navigate('/NoticeDetail', { id, noticeType: 1 });
   });
 
@@ -168,7 +168,6 @@ export default function FreeDepositPage() {
         </Touchable>
         <Touchable
           label={t('rent_free_more')}
-          disabled={openNotice.isBusy}
           onPress={() => void openNotice.run()}
           style={{ flexDirection: 'row', alignItems: 'center' }}
         >

@@ -14,7 +14,7 @@ import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { ReceiveSteamPickerModal } from '@/trade/accounts/ReceiveSteamPickerModal';
-import { needSteamAccount, unlessLeft } from '@/trade/actions/checks';
+import { lookUp, needSteamAccount } from '@/trade/actions/checks';
 import { publishPreProducts } from '@/trade/furnace/products/api';
 import { openProduct } from '@/trade/furnace/products/openProduct';
 import { ProductCard } from '@/trade/furnace/products/ProductCard';
@@ -68,7 +68,7 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
   const price = useQuickAction(async () => {
     if (chosen.some(({ Tradable }) => Tradable !== false)) return ToastUtil.showText(t('product_no_pre_sale'));
     const goodsInfos = chosen.map(({ AssetId, GoodsId }) => ({ AssertID: AssetId, GoodsID: GoodsId }));
-    const found = priced(chosen, (await unlessLeft(callApi(getProductPrices, { goodsInfos })))?.goodsPriceInfos);
+    const found = priced(chosen, (await lookUp(callApi(getProductPrices, { goodsInfos })))?.goodsPriceInfos);
     return found ? setForSale(found) : ToastUtil.showText(t('product_no_price'));
   });
   /** Puts products on sale, or takes them to Steam: one of the two. */

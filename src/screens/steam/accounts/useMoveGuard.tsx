@@ -3,10 +3,9 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { callApi } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
-import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 import { getMoveNotice } from '../api';
-import { unlessLeft } from '@/trade/actions/checks';
+import { lookUp } from '@/trade/actions/checks';
 import type { SteamAccountParams } from '../params';
 import { BindSteamTipAlert } from './BindSteamTipAlert';
 
@@ -19,8 +18,7 @@ export function useMoveGuard(account: SteamAccountParams): {
   const t = useTexts();
   const [refusal, setRefusal] = useState<{ isTooEarly: boolean; notice: string }>();
   const { run } = useQuickAction(async () => {
-    ToastUtil.showLoading();
-    const { JudgmentNotice, Notice } = await unlessLeft(callApi(getMoveNotice)).finally(ToastUtil.hideLoading);
+    const { JudgmentNotice, Notice } = await lookUp(callApi(getMoveNotice));
     if (Number(JudgmentNotice) !== 3)
       return setRefusal({ isTooEarly: Number(JudgmentNotice) === 2, notice: Notice || t('refused') });
     Router.push('/SteamBindTipDialog', { onSureClick: () => Router.push('/SteamBindToken', account) });

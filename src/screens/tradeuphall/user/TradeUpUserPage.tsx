@@ -18,7 +18,7 @@ import { usePagedList, useQuickAction, type PagedResult } from '@/core/net/queri
 import { space, topBarHeight, useScreen } from '@/core/theme/design';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { unlessLeft } from '@/trade/actions/checks';
+import { lookUp } from '@/trade/actions/checks';
 import { GradeBadge } from '@/trade/formulas/GradeBadge';
 import { ResultMode } from '@/trade/formulas/params';
 import { TradeUpListSearch } from '@/trade/formulas/TradeUpListSearch';
@@ -118,7 +118,7 @@ export default function TradeUpUserPage() {
   const top = insets.top + topBarHeight;
 
   const shop = useQuickAction(async () => {
-    const userInfo = await unlessLeft(callApi(getSeller, { UserID: userNum }));
+    const userInfo = await lookUp(callApi(getSeller, { UserID: userNum }));
     if (!userInfo) throw emptyResponse();
     Router.push('/SellerStoreContainer', { userInfo });
   });
