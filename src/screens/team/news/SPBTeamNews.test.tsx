@@ -1,26 +1,44 @@
 import { RefreshControl } from 'react-native';
-import { act, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { enterTeam, teamOf } from '@service/trade/teams';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
+import { callApi } from '@/core/net/callApi';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
+import { addReaction, getTeamMessages } from './api';
 import SPBTeamNews from './SPBTeamNews';
 
 const service = testService();
 const { world } = service;
+const user = world.userByPhone(demoPhone);
+const team = teamOf(world, world.traders[0]!)!;
+enterTeam(world, user, team.id);
+beforeEach(() => stored.change({ TokenKey: makeToken('access', user.id) }));
 
 test('pulling the list also loads the parts of the page that have failed', async () => {
-  const user = world.userByPhone(demoPhone);
-  const team = teamOf(world, world.traders[0]!)!;
-  enterTeam(world, user, team.id);
-  stored.change({ TokenKey: makeToken('access', user.id) });
   service.before('SPBTeamMessage/TeamMessageBaseInfo', () => reply(null, 500, 'Busy'));
   renderScreen(<SPBTeamNews />);
   await screen.findByText(new RegExp(t('load_failed')));
   service.before('SPBTeamMessage/TeamMessageBaseInfo', undefined);
   await act(async () => screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
   expect((await screen.findAllByText(team.name[1])).length).toBeGreaterThan(0);
+});
+
+test('a second reaction to a message doesn’t wait for the first', async () => {
+  const [message] = (await callApi(getTeamMessages, { PageIndex: 1, PageSize: 1 })).PageResult!;
+  const react = (RemarkInfo: string) =>
+    callApi(addReaction, { TeamMessageID: message!.ID, RemarkInfo, InteractionsType: 2 });
+  await react('🍀');
+  await react('🚀');
+  service.before(addReaction.path, () => new Promise<void>(() => undefined));
+  renderScreen(<SPBTeamNews />);
+  service.seen = [];
+  for (const name of [/^🍀/, /^🚀/, /^🚀/]) {
+    const [button] = await screen.findAllByRole('button', { name });
+    await act(async () => fireEvent.press(button!));
+  }
+  expect(service.count(addReaction.path)).toBe(2);
 });

@@ -97,10 +97,13 @@ export default function SPBTeamNews() {
   const [tab, setTab] = useState<ReactionTab>('emoji');
   const close = () => setOpen(undefined);
 
-  const react = useRowAction(async (TeamMessageID, InteractionsType: 1 | 2, RemarkInfo: string) => {
-    await callApi(addReaction, { TeamMessageID, RemarkInfo, InteractionsType });
+  // By the reaction, not the message: people give several in a row.
+  const reacting = useRowAction(async (_reaction, TeamMessageID: string, kind: 1 | 2, RemarkInfo: string) => {
+    await callApi(addReaction, { TeamMessageID, RemarkInfo, InteractionsType: kind });
     await refreshItemData(TeamMessageID, true);
   });
+  const react = (message: TeamMessage, kind: 1 | 2, mark: string) =>
+    void reacting.run(`${idOf(message)} ${mark}`, idOf(message), kind, mark);
   const bagAction = useRowAction(async (id, bag: LuckBugInfo) => {
     const state = bagStateOf(bag);
     if (state === 'won' || state === 'lost') return setOpen({ kind: state, bag });
@@ -114,9 +117,9 @@ export default function SPBTeamNews() {
 
   const actions: CardActions = {
     onReaction: (message: TeamMessage, { MessageType, MarkInfo, Id, CharInfoConfig }: InteractiveMessage) =>
-      void (isWord('emoji', MessageType, t('spb_expression'))
-        ? react.run(idOf(message), 2, MarkInfo)
-        : react.run(idOf(message), 1, Id ?? CharInfoConfig?.CharID ?? '')),
+      isWord('emoji', MessageType, t('spb_expression'))
+        ? react(message, 2, MarkInfo)
+        : react(message, 1, Id ?? CharInfoConfig?.CharID ?? ''),
     onAdd: (message, at) => setOpen({ kind: 'reaction', message, at }),
     onBag: (message, bag) => void bagAction.run(idOf(message), bag),
   };
@@ -199,11 +202,11 @@ export default function SPBTeamNews() {
           replies={replies}
           clickEmoji={(emoji) => {
             close();
-            void react.run(idOf(open.message), 2, emoji);
+            react(open.message, 2, emoji);
           }}
           clickText={({ Id }) => {
             close();
-            void react.run(idOf(open.message), 1, Id);
+            react(open.message, 1, Id);
           }}
           onClose={close}
         />
