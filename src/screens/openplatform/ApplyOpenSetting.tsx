@@ -83,7 +83,8 @@ export default function ApplyOpenSetting() {
   const switchVerify = useQuickAction((isOn: boolean) => changeSetting(RelatedSetType.signature, isOn ? 1 : 0));
   const reset = useAction(async () => {
     await changeSetting(RelatedSetType.newIdentity, '');
-    close();
+    // Another question may be open by now.
+    setQuestion((now) => (now?.kind === 'reset' ? undefined : now));
   });
 
   if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
