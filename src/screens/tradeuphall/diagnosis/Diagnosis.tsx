@@ -67,7 +67,8 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
 
   const update = useQuickAction(async () => {
     await carryOut(updateTradeUps, {});
-    setDialog('progress');
+    // Whoever has closed the question may be reading something else.
+    setDialog((now) => (now === 'update' ? 'progress' : now));
   });
   const close = () => setDialog(undefined);
 
