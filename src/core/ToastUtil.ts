@@ -12,6 +12,7 @@ export interface Toast {
   mask: boolean;
   /** Opens what it tells of. */
   onPress?: (() => void) | undefined;
+  endsAt: number;
 }
 
 const SHORT = 2000;
@@ -44,10 +45,10 @@ function update(next: readonly Toast[]): void {
 function show(kind: Toast['kind'], content: string, mask: boolean, duration: number, onPress?: () => void): void {
   const id = ++lastId;
   // A repeated message replaces the one that still shows.
-  update([
-    ...toasts.filter((toast) => toast.kind !== kind || (kind === 'text' && toast.content !== content)),
-    { id, kind, content, mask, onPress },
-  ]);
+  const others = toasts.filter((toast) => toast.kind !== kind || (kind === 'text' && toast.content !== content));
+  const toast = { id, kind, content, mask, onPress, endsAt: Date.now() + duration };
+  // They stack on the bottom edge: where the upper one ends first, the others stay in their place.
+  update([...others, toast].sort((one, other) => one.endsAt - other.endsAt));
   if (duration)
     timers.set(
       id,
