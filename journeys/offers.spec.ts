@@ -19,7 +19,7 @@ test('a seller sets a reserve price, and answers the offers for their items', as
   await person.tap('设置保留价');
   await person.field('请输入您的心理价位').fill('12.5');
   await person.doubleTap('设置');
-  await expect(person.sees('您的保留价¥12.5')).toBeVisible();
+  await expect(person.sees('您的保留价¥12.50')).toBeVisible();
   await person.tap('拒绝');
   await person.tap('确定');
   await expect(waiting).toHaveCount(2);
