@@ -15,7 +15,7 @@ import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { useAction } from '@/core/net/queries';
+import { useAction, useQuickAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
@@ -60,23 +60,25 @@ export default function NegotiatingPrice() {
   const hasWear = properties?.some(({ Category }) => Category === 'Exterior');
 
   const isAgreed = record.Status === BargainStatus.agreed;
-  const missing = missingOf(record, paid?.Price);
-  const pay = () => {
-    if (paid && Number(missing) > 0) return raiseOffer(paid, toMoney(missing));
+  const pay = useQuickAction(async () => {
+    const replaces = await unlessLeft(bargain.loadPaid());
+    const missing = Number(missingOf(record, replaces?.Price));
+    if (replaces && !missing) return;
+    if (replaces && missing > 0) return raiseOffer(replaces, toMoney(missing));
     const buyerPrice = isAgreed ? toMoney(record.BuyerPrice) : undefined;
-    return listing && Router.navigate('/GoodsBargaining', { goodsInfo: listing, buyerPrice, replaces: paid });
-  };
+    if (listing) Router.navigate('/GoodsBargaining', { goodsInfo: listing, buyerPrice, replaces });
+  });
+  const isClosed = isOver(record);
+  // Its buyer mustn't take it for sold to somebody else.
+  const own = useOwnOrder({ num: goodsInfo?.GoodsNum ?? listed?.GoodsNum ?? '', game }, isBuyer && isClosed);
   const openOffers = () =>
     isBuyer
       ? Router.navigate('/OrderCounterOfferListController', {
           roleType: 0,
           orderType: [4],
-          tab: paid && OfferTab.waiting,
+          tab: own.page ? OfferTab.agreed : paid && OfferTab.waiting,
         })
       : Router.navigate('/Sell', { selectPos: 'offers' });
-  const isClosed = isOver(record);
-  // Its buyer mustn't take it for sold to somebody else.
-  const own = useOwnOrder({ num: goodsInfo?.GoodsNum ?? listed?.GoodsNum ?? '', game }, isBuyer && isClosed);
   const status = own.page
     ? t('listing_ordered')
     : own.failure
@@ -118,7 +120,12 @@ export default function NegotiatingPrice() {
               ? () => Router.push('/NegotiatingPriceInput', { role, onPrice: bargain.name })
               : undefined
           }
-          onPay={isBuyer && isAgreed && (bargain.hasOffers || showPay) && Number(missing) ? pay : undefined}
+          onPay={
+            isBuyer && isAgreed && (bargain.hasOffers || showPay) && Number(missingOf(record, paid?.Price))
+              ? () => void pay.run()
+              : undefined
+          }
+          isPaying={pay.isBusy}
           onExplain={(type) => void explain.run(type)}
         />
       </View>
@@ -149,7 +156,15 @@ export default function NegotiatingPrice() {
           ) : (
             isBuyer &&
             showPay &&
-            !paid && <Button title={t('bargain_pay')} height={36} isDisabled={isClosed || !listing} onPress={pay} />
+            !paid && (
+              <Button
+                title={t('bargain_pay')}
+                height={36}
+                isBusy={pay.isBusy || own.isLoading}
+                isDisabled={isClosed || !listing}
+                onPress={() => void pay.run()}
+              />
+            )
           )}
           <Button title={t('bargain_list')} isMain={false} height={36} onPress={openOffers} />
         </View>

@@ -24,6 +24,7 @@ interface PriceCardProps {
   onEdit?: () => void;
   /** For the buyer, once both agree. */
   onPay?: () => void;
+  isPaying: boolean;
   /** Explains how a price is named, by the number of its tip. */
   onExplain: (tipType: number) => void;
 }
@@ -31,7 +32,7 @@ interface PriceCardProps {
 const icons: Record<number, typeof Scale> = { [BargainStatus.apart]: Scale, [BargainStatus.agreed]: Handshake };
 
 /** What both have named, and what comes next. */
-export function PriceCard({ bargain, role, status, onEdit, onPay, onExplain }: PriceCardProps) {
+export function PriceCard({ bargain, role, status, onEdit, onPay, isPaying, onExplain }: PriceCardProps) {
   const colours = useColours();
   const t = useTexts();
   const isBuyer = role === 'buyer';
@@ -45,7 +46,7 @@ export function PriceCard({ bargain, role, status, onEdit, onPay, onExplain }: P
         <Named title={t(isBuyer ? 'bargain_seller' : 'bargain_buyer')} {...theirs} isTheirs onExplain={onExplain} />
         <View style={styles.middle}>
           <Icon size={32} strokeWidth={1.5} color={colours.ThemeColor} />
-          {onPay && <Button title={t('os_pay_now')} height={32} onPress={onPay} />}
+          {onPay && <Button title={t('os_pay_now')} height={32} isBusy={isPaying} onPress={onPay} />}
         </View>
         <Named title={t('bargain_me')} {...own} onEdit={onEdit} onExplain={onExplain} />
       </View>

@@ -24,7 +24,7 @@ jest.mock('@/trade/payment/shortcuts', () => ({
 const service = testService();
 const { world } = service;
 const user = world.userByPhone(demoPhone);
-const [one, other, third] = [...world.listings.values()].filter(
+const [one, other, third, fourth] = [...world.listings.values()].filter(
   ({ seller, trade, state, price }) => seller !== user && trade === 'sale' && state === 'live' && price > 10_000,
 );
 
@@ -66,6 +66,17 @@ test('who has paid less than what was agreed pays the difference', async () => {
   await pay();
   const cashSelfParams = { OrderId: order.num, Amount: '0.75' };
   expect(mockPay.mock.lastCall).toMatchObject([{ money: '0.75', orderIds: [order.num], cashSelfParams }]);
+});
+
+test('who has just paid the difference doesn’t pay it again, though the page is late to show it', async () => {
+  mockPay.mockClear();
+  const offer = await agreeOn(fourth!, 9_000, 9_075);
+  await screen.findByText('双方同意¥90.75，还需支付¥0.75');
+  payIn(world, offer.order, user, 75);
+  offer.order.price += 75;
+  await pay();
+  await screen.findByText('买家已支付¥90.75，等待卖家确认');
+  expect(mockPay).not.toHaveBeenCalled();
 });
 
 test('who has paid more gets that back, and pays what was agreed', async () => {

@@ -11,7 +11,7 @@ import { CounterOfferState, getMyCounterOffers } from '@/core/api/counterOffers'
 import { getAssetPreviews } from '@/core/api/market';
 import { Role } from '@/core/api/orders';
 import { callApi } from '@/core/net/callApi';
-import { useApiQuery, usePagedList, useQuickAction } from '@/core/net/queries';
+import { editResponse, useApiQuery, usePagedList, useQuickAction } from '@/core/net/queries';
 import type { ListingRecord } from '@/trade/listings/listing';
 import { offersQuery, OfferTab } from '@/trade/offers/source';
 import { carryOut } from '@/trade/payment/movements';
@@ -48,15 +48,19 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
 
   const Type = sideNumber(role);
   const BusinessNo = (isBuyer ? (goodsNum ?? listed?.GoodsNum) : id) || undefined;
-  const offers = useApiQuery(
-    getMyCounterOffers,
-    { ...offersQuery(isBuyer ? Role.buyer : Role.seller, game, OfferTab.waiting), PageIndex: 1, PageSize: PAGE },
-    { quiet: true },
-  );
-  const paid = offers.data?.PageResult?.find(
-    ({ State, GoodsNo, BargainingId }) =>
-      State === CounterOfferState.waiting && (isBuyer ? GoodsNo : BargainingId) === BusinessNo,
-  );
+  const side = isBuyer ? Role.buyer : Role.seller;
+  const offersSent = { ...offersQuery(side, game, OfferTab.waiting), PageIndex: 1, PageSize: PAGE };
+  const offers = useApiQuery(getMyCounterOffers, offersSent, { quiet: true });
+  const paidIn = (page: typeof offers.data) =>
+    page?.PageResult?.find(
+      ({ State, GoodsNo, BargainingId }) =>
+        State === CounterOfferState.waiting && (isBuyer ? GoodsNo : BargainingId) === BusinessNo,
+    );
+  const loadPaid = async () => {
+    const page = await callApi(getMyCounterOffers, offersSent);
+    editResponse(getMyCounterOffers, offersSent, (now) => page ?? now);
+    return paidIn(page);
+  };
 
   const list = usePagedList(
     getBargainMessages,
@@ -104,7 +108,9 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
     listed,
     facts,
     /** The counter-offer that the buyer has paid already, and the seller decides on. */
-    paid,
+    paid: paidIn(offers.data),
+    /** The same from the server, for whoever is about to pay: on a slow line, `paid` doesn't know yet what was paid a moment ago. */
+    loadPaid,
     hasOffers: !!offers.data,
     list,
     lost,
