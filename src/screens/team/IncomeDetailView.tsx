@@ -94,7 +94,7 @@ export default function IncomeDetailView() {
     const { Token, SpbBalance } = checked;
     try {
       const said = t('spb_balance_has_settled', { spbBalance: saveDownNumber(SpbBalance) });
-      await moveFunds(settleIncome, { Token, Balance: SpbBalance }, said);
+      await moveFunds(settleIncome, { Token, Balance: SpbBalance }, { said });
       setMessage(said);
     } catch (error) {
       if (!(error instanceof Failure) || error.shown) throw error;

@@ -40,7 +40,8 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
 
   const exchange = useAction(async () => {
     // Without an answer it may have been done: the limit tells.
-    await moveFunds(exchangeVouchers, { RecipientUserId: recipient?.UserId ?? '', ExchangeCount: Number(text) }).catch(
+    const of = recipient?.UserId ?? '';
+    await moveFunds(exchangeVouchers, { RecipientUserId: of, ExchangeCount: Number(text) }, { of }).catch(
       ifUnanswered(() => {
         setAsking(false);
         setTyped(undefined);

@@ -47,7 +47,9 @@ export function Transfer({ direction, available, totals, config, tip }: Transfer
     if (refusal) return ToastUtil.showText(t(refusal.says, refusal.values));
     Keyboard.dismiss();
     const leave = () => Router.close(key);
-    await moveFunds(transferMoney, { DealType: direction === 'in' ? 1 : 2, Money: amount }).catch(ifUnanswered(leave));
+    await moveFunds(transferMoney, { DealType: direction === 'in' ? 1 : 2, Money: amount }, { of: direction }).catch(
+      ifUnanswered(leave),
+    );
     ToastUtil.showText(t(texts.success));
     leave();
   });

@@ -85,11 +85,9 @@ export default function Withdraw() {
       ? voucher
       : existing(await unlessLeft(callApi(getWithdrawalVoucher, { withdrawalMoney: amount })));
     await needCertificate(1, { from: 'Withdraw' });
-    const sent = moveFunds(
-      withdraw,
-      withdrawalOf(isFund, { account, amount }, used),
-      t('wallet_withdraw_success_tip'),
-    ).catch(ifUnanswered(() => Router.leave(key, () => Router.replace('/WithdrawRecords', { type }))));
+    const sent = moveFunds(withdraw, withdrawalOf(isFund, { account, amount }, used), {
+      said: t('wallet_withdraw_success_tip'),
+    }).catch(ifUnanswered(() => Router.leave(key, () => Router.replace('/WithdrawRecords', { type }))));
     await unlessLeft(
       sent.then(() => {
         setAmount('');

@@ -19,23 +19,27 @@ export async function carryOut<Sent>(call: Call<Sent, boolean>, ...sent: CallArg
 
 /** What moves money, and has no response yet. Leaving the screen that has sent it doesn't call it back. */
 const underWay = new Set<string>();
-const nameOf = ({ path }: Pick<Call, 'path'>) => `${session.owner} ${path}`;
+const nameOf = ({ path }: Pick<Call, 'path'>, of = '') => `${session.owner} ${path} ${of}`;
 
 /** Ends an action that would move money again while nobody knows about the last time. */
-export function needAnswered(call: Pick<Call, 'path'>): void {
-  if (!underWay.has(nameOf(call))) return;
+export function needAnswered(call: Pick<Call, 'path'>, of?: string): void {
+  if (!underWay.has(nameOf(call, of))) return;
   ToastUtil.showText(t('still_waiting'));
   throw shownFailure();
 }
 
 /**
  * Sends what moves money. It isn't sent again before there is a response, also not by somebody who has left the screen and opened it anew.
- * `said`: tells whoever has gone elsewhere meanwhile that it has succeeded. An action that asks for something else before it calls
- * `needAnswered` first.
+ * `of`: what it is about, where the same for something else needn't wait. `said`: tells whoever has gone elsewhere meanwhile that it has
+ * succeeded. An action that asks for something else before it calls `needAnswered` first.
  */
-export async function moveFunds<Sent, Read>(call: Call<Sent, Read>, sent: Sent, said?: string): Promise<Read> {
-  needAnswered(call);
-  const name = nameOf(call);
+export async function moveFunds<Sent, Read>(
+  call: Call<Sent, Read>,
+  sent: Sent,
+  { of, said }: { of?: string; said?: string } = {},
+): Promise<Read> {
+  needAnswered(call, of);
+  const name = nameOf(call, of);
   const subject = getSubjectInFront();
   underWay.add(name);
   try {
