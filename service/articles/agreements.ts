@@ -132,7 +132,7 @@ The service is for adults. If we find that we hold a minor’s data, we delete i
 # 不归还与赔付
 逾期超过三天仍未归还，视为买断。出租方可在上架时选择赔付方式：
 - 赔付押金：押金扣除5%服务费后，赔付给出租方。
-- 赔付市价：按赔付当日的市场价赔付，押金多退少补。
+- 赔付市价：按赔付当日的市场价从押金中赔付，最高不超过押金，剩余押金退还租客。
 # 使用规则
 - 不得撕除、刮擦印花，或更换名称标签。
 - 未经出租方允许，不得转租。
@@ -150,7 +150,7 @@ The service is for adults. If we find that we hold a minor’s data, we delete i
 # If it isn’t returned
 After three days of delay the item counts as bought. The owner has chosen beforehand what that means:
 - Deposit: the owner gets it, less our fee of 5%.
-- Market price: the owner gets the price of that day. The deposit is set against it, either way.
+- Market price: the owner gets the price of that day from the deposit, and no more than that. The renter gets back the rest.
 # Using it
 - Don’t remove or scrape stickers, and don’t change the name tag.
 - Don’t sublet it unless the owner allows it.
