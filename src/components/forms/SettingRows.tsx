@@ -5,7 +5,7 @@ import { CommonEB4B4B, useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { Toggle } from './Toggle';
+import { Toggle, type ToggleProps } from './Toggle';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 
@@ -175,17 +175,7 @@ export function ActionRow({
 }
 
 /** A row with a switch. */
-export function SwitchRow({
-  title,
-  isOn,
-  onChange,
-  disabled,
-}: {
-  title: string;
-  isOn: boolean;
-  onChange: (isOn: boolean) => void;
-  disabled?: boolean;
-}) {
+export function SwitchRow({ title, ...toggle }: Omit<ToggleProps, 'label'> & { title: string }) {
   return (
     <View
       style={{
@@ -200,7 +190,7 @@ export function SwitchRow({
       <AppText size={15} style={{ flex: 1 }}>
         {title}
       </AppText>
-      <Toggle label={title} isOn={isOn} onChange={onChange} disabled={disabled} />
+      <Toggle label={title} {...toggle} />
     </View>
   );
 }

@@ -1,8 +1,8 @@
 import { useImperativeHandle, useRef, useState, type Ref } from 'react';
-import { View, type TextInput } from 'react-native';
+import { ActivityIndicator, StyleSheet, View, type TextInput } from 'react-native';
 import { useColours } from '@/core/theme/colours';
-import { space } from '@/core/theme/design';
-import { useTexts } from '@/core/i18n/texts';
+import { space, tabularNums } from '@/core/theme/design';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { checkNumberInput } from '@/core/helpers/typing';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
@@ -53,6 +53,40 @@ export function PhoneInputView({ onChangePhoneText, limitLenth, hint, ref }: Pho
   );
 }
 
+interface GetCodeProps extends Pick<CodeInputProps, 'countSecond' | 'isBusy'> {
+  /** Says when the next code can be requested. */
+  again?: TextKey;
+  onPress: () => void;
+}
+
+/** Requests a code. It stands in the code's field. */
+export function GetCodeButton({ countSecond, isBusy, again = 'get_code_again_with_second', onPress }: GetCodeProps) {
+  const colours = useColours();
+  const t = useTexts();
+  const isWaiting = countSecond > 0;
+  return (
+    <Touchable
+      disabled={isBusy || isWaiting}
+      aria-disabled={isBusy || isWaiting}
+      aria-busy={isBusy}
+      onPress={onPress}
+      style={{
+        minWidth: 104,
+        height: '100%',
+        paddingHorizontal: space.m,
+        alignItems: 'center',
+        justifyContent: 'center',
+      }}
+    >
+      {/* Keeps the button's width while it is busy. */}
+      <AppText tone={isWaiting ? 'light' : 'theme'} numberOfLines={1} style={[tabularNums, isBusy && { opacity: 0 }]}>
+        {isWaiting ? t(again, { second: countSecond }) : t('get_code')}
+      </AppText>
+      {isBusy && <ActivityIndicator size="small" color={colours.ThemeColor} style={StyleSheet.absoluteFill} />}
+    </Touchable>
+  );
+}
+
 export interface CodeInputProps {
   onChangeCodeText: (text: string) => void;
   /** Called by the button that requests a code. */
@@ -81,7 +115,6 @@ export function CodeInputView({
     setText(kept);
     onChangeCodeText(kept);
   };
-  const isLocked = isBusy || countSecond > 0;
   return (
     <TextField
       {...field}
@@ -95,22 +128,7 @@ export function CodeInputView({
       onSubmitEditing={onSubmit}
     >
       <View style={{ width: 1, height: 18, backgroundColor: colours.PlateGrayColor }} />
-      <Touchable
-        disabled={isLocked}
-        aria-disabled={isLocked}
-        onPress={sendPhoneCode}
-        style={{
-          minWidth: 104,
-          height: '100%',
-          paddingHorizontal: space.m,
-          alignItems: 'center',
-          justifyContent: 'center',
-        }}
-      >
-        <AppText tone={isLocked ? 'light' : 'theme'} numberOfLines={1} style={{ fontVariant: ['tabular-nums'] }}>
-          {countSecond > 0 ? t('get_code_again_with_second', { second: countSecond }) : t('get_code')}
-        </AppText>
-      </Touchable>
+      <GetCodeButton countSecond={countSecond} isBusy={isBusy} onPress={sendPhoneCode} />
     </TextField>
   );
 }

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useState } from 'react';
-import { Animated } from 'react-native';
+import { ActivityIndicator, Animated, StyleSheet } from 'react-native';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { Touchable, type TouchableProps } from '@/components/buttons/Touchable';
 import { nativeDriver } from '@/core/theme/design';
@@ -8,13 +8,15 @@ export interface ToggleProps extends Pick<TouchableProps, 'disabled'> {
   /** For screen readers. */
   label: string;
   isOn: boolean;
+  /** It is being turned: it shows a spinner, and ignores taps. */
+  isBusy?: boolean;
   onChange: (isOn: boolean) => void;
 }
 
 const travel = 18;
 
 /** An on-off switch, controlled by `isOn`. */
-export function Toggle({ label, isOn, onChange, disabled }: ToggleProps) {
+export function Toggle({ label, isOn, isBusy, onChange, disabled }: ToggleProps) {
   const colours = useColours();
   const [place] = useState(() => new Animated.Value(isOn ? travel : 0));
   useLayoutEffect(() => {
@@ -27,7 +29,8 @@ export function Toggle({ label, isOn, onChange, disabled }: ToggleProps) {
       accessibilityRole="switch"
       aria-checked={isOn}
       label={label}
-      disabled={disabled}
+      disabled={disabled || isBusy}
+      aria-busy={isBusy}
       pressedOpacity={0.9}
       hitSlop={10}
       onPress={() => onChange(!isOn)}
@@ -49,7 +52,9 @@ export function Toggle({ label, isOn, onChange, disabled }: ToggleProps) {
           boxShadow: '0 1px 3px rgba(0, 0, 0, 0.2)',
           transform: [{ translateX: place }],
         }}
-      />
+      >
+        {isBusy && <ActivityIndicator size="small" color={colours.ThemeColor} style={StyleSheet.absoluteFill} />}
+      </Animated.View>
     </Touchable>
   );
 }

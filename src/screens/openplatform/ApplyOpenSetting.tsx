@@ -64,7 +64,9 @@ export default function ApplyOpenSetting() {
   const editKey = () => Router.push('/ApplySuccessId', { publicKey });
 
   // One change at a time: each sends all three powers.
+  const [turned, setTurned] = useState<Power>();
   const switchState = useQuickAction(async (power: Power) => {
+    setTurned(power);
     const wanted = withTurned(state ?? {}, power);
     if (wanted[power]) {
       if (!publicKey) return setQuestion({ kind: 'key' });
@@ -121,7 +123,7 @@ export default function ApplyOpenSetting() {
             <Toggle
               label={t('signature')}
               isOn={!!state.IsRsa2Verify}
-              disabled={switchVerify.isBusy}
+              isBusy={switchVerify.isBusy}
               onChange={(isOn) => void switchVerify.run(isOn)}
             />
           </Row>
@@ -147,7 +149,7 @@ export default function ApplyOpenSetting() {
               <Toggle
                 label={t(title)}
                 isOn={!!state[power]}
-                disabled={switchState.isBusy}
+                isBusy={switchState.isBusy && turned === power}
                 onChange={() => void switchState.run(power)}
               />
             </Row>

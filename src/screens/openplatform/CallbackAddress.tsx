@@ -61,7 +61,7 @@ export default function CallbackAddress() {
         <SwitchRow
           title={t('open_api_call_back_switch')}
           isOn={!!state.CallbackSwitch}
-          disabled={turn.isBusy}
+          isBusy={turn.isBusy}
           onChange={(isOn) => void turn.run(isOn)}
         />
         <View style={{ padding: space.l, gap: space.m }}>

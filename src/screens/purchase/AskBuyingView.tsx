@@ -143,7 +143,7 @@ export function AskBuyingView({ isShown, onPublish }: AskBuyingViewProps) {
           <Toggle
             label={t('ask_state')}
             isOn={state.data}
-            disabled={change.isBusy}
+            isBusy={change.isBusy}
             onChange={() => void change.run(!state.data)}
           />
         ) : (

@@ -73,7 +73,7 @@ export default function StoreManagement() {
           <SwitchRow
             title={t('ss_shop_online')}
             isOn={shop.ShopIsOnLine}
-            disabled={open.isBusy}
+            isBusy={open.isBusy}
             onChange={(isOn) => (isOn ? void open.run(true) : ask('close'))}
           />
           <View
@@ -103,7 +103,7 @@ export default function StoreManagement() {
             <Toggle
               label={t('ss_auto_out_line')}
               isOn={closes}
-              disabled={plan.isBusy}
+              isBusy={plan.isBusy}
               onChange={(isOn) => (isOn ? ask('closeItself') : void plan.run(false, time))}
             />
           </View>

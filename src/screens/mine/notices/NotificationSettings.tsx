@@ -72,7 +72,8 @@ export default function NotificationSettings() {
           <SwitchRow
             title={t('phone_no_disturb')}
             isOn={quiet?.IsEnabled ?? false}
-            disabled={!quiet || saving.isBusy}
+            disabled={!quiet}
+            isBusy={saving.isBusy}
             onChange={(IsEnabled) => void saving.run({ ...quiet!, IsEnabled })}
           />
         )}

@@ -44,7 +44,8 @@ function Preference({ title, isOn, turnRound, onTurned, hasFailed }: PreferenceP
     <SwitchRow
       title={title}
       isOn={isOn === true}
-      disabled={isOn === undefined || change.isBusy}
+      disabled={isOn === undefined}
+      isBusy={change.isBusy}
       onChange={() => void change.run()}
     />
   );

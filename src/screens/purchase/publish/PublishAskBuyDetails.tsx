@@ -145,7 +145,7 @@ function RequestForm({ item, request }: RequestFormProps) {
         <RequestFields item={item} request={request} type={type} form={form} change={change} info={info} onAsk={ask}>
           {settledRow && (
             <FormRow title={t('settled_first')} onHelp={() => ask({ kind: 'settled' })}>
-              <Toggle label={t('settled_first')} isOn={false} disabled={flip.isBusy} onChange={() => void flip.run()} />
+              <Toggle label={t('settled_first')} isOn={false} isBusy={flip.isBusy} onChange={() => void flip.run()} />
             </FormRow>
           )}
         </RequestFields>

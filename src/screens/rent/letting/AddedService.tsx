@@ -35,7 +35,7 @@ export default function AddedService() {
             <Toggle
               label={t('auto_return')}
               isOn={isOn}
-              disabled={change.isBusy}
+              isBusy={change.isBusy}
               onChange={() => (isOn ? setAsks(true) : void change.run(true))}
             />
           </View>

@@ -6,8 +6,8 @@ import Smartphone from 'lucide-react-native/icons/smartphone';
 import { onBackKey } from '@/platform/backKey';
 import { keepsSecrets } from '@/platform/storage';
 import { Button } from '@/components/buttons/Button';
-import { Touchable } from '@/components/buttons/Touchable';
 import { FormPage } from '@/components/forms/FormPage';
+import { GetCodeButton } from '@/components/forms/SmsInputs';
 import { TextField } from '@/components/forms/TextField';
 import { HeaderButton, useHeader } from '@/components/layout/useHeader';
 import { Placeholder } from '@/components/states/placeholders';
@@ -131,15 +131,12 @@ export default function SteamBindToken() {
               autoComplete="one-time-code"
               textContentType="oneTimeCode"
             >
-              <Touchable
-                disabled={untilNextCode > 0 || getCode.isBusy}
+              <GetCodeButton
+                again="get_again"
+                countSecond={untilNextCode}
+                isBusy={getCode.isBusy}
                 onPress={() => void getCode.run()}
-                style={styles.getCode}
-              >
-                <AppText tone={untilNextCode > 0 || getCode.isBusy ? 'light' : 'theme'} style={tabularNums}>
-                  {untilNextCode > 0 ? t('get_again', { second: untilNextCode }) : t('get_code')}
-                </AppText>
-              </Touchable>
+              />
             </TextField>
             <Button
               title={t('sy_nextstep')}
@@ -171,7 +168,6 @@ const styles = StyleSheet.create({
   card: { padding: space.l, gap: space.m, borderRadius: corner.l },
   text: { lineHeight: 20 },
   next: { marginTop: space.s },
-  getCode: { minWidth: 92, height: '100%', paddingHorizontal: space.m, alignItems: 'center', justifyContent: 'center' },
   done: { paddingVertical: space.l, alignItems: 'center', gap: space.m },
   enter: { alignSelf: 'stretch' },
 });
