@@ -53,6 +53,9 @@ export function Pager({
     view.current?.scrollTo({ x: index * width, animated: isInPlace });
   }, [index, width]);
 
+  // Also runs when a browser hides the screen. Back in front, it jumps to its page: a scroll that begins in that moment may be lost.
+  useLayoutEffect(() => () => void (place.current.width = 0), []);
+
   const moved = (offset: number) => {
     const now = place.current;
     if (Math.abs(offset - now.at * width) < 1) now.movingUntil = 0;
