@@ -13,7 +13,10 @@ export interface TouchableProps extends Omit<TouchedProps, 'style' | 'onPress'> 
    * "plain" is for chips, switches and steppers, which people tap quickly.
    */
   kind?: 'page' | 'plain';
-  /** Changes what a form sends, so it rests while that is on its way (`useAction`). Choices and switches are inputs by themselves. */
+  /**
+   * Changes what a form sends, so it rests while that is on its way (`useAction`). Choices and switches are inputs by themselves: `false` for
+   * those that only change what a list shows.
+   */
   isInput?: boolean;
   /** How long it ignores further taps, in milliseconds. Everything else can be tapped again after half a second at most. */
   throttleTime?: number;

@@ -123,6 +123,7 @@ export default function MergeGoodsDetailView() {
         <Touchable
           kind="plain"
           role="switch"
+          isInput={false}
           aria-checked={isLarge}
           label={t('large_pictures')}
           onPress={() => setLarge(!isLarge)}

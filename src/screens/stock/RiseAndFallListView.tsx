@@ -65,6 +65,7 @@ export function RiseAndFallListView({ owner }: { owner: StockOwner }) {
         <Touchable
           kind="plain"
           role="switch"
+          isInput={false}
           accessibilityState={{ checked: isDear }}
           onPress={() => setDear(!isDear)}
           style={[styles.chip, { backgroundColor: isDear ? colours.SubBackGroundColor : colours.TagBackGroundColor }]}
@@ -77,6 +78,7 @@ export function RiseAndFallListView({ owner }: { owner: StockOwner }) {
         <Touchable
           kind="plain"
           role="switch"
+          isInput={false}
           label={t('merge_same')}
           accessibilityState={{ checked: merging }}
           hitSlop={0}

@@ -104,6 +104,7 @@ function Switch({ icon: Icon, label, isOn, isPlain = false, onPress }: SwitchPro
     <Touchable
       kind="plain"
       role="switch"
+      isInput={false}
       label={t(label)}
       accessibilityState={{ checked: isOn }}
       hitSlop={0}
