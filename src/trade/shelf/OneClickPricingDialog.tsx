@@ -117,7 +117,9 @@ export function useOneClickPricing(
   const closed = useRef(0);
   const form = use(ThisForm);
   const load = useQuickAction(async () => {
-    setRule((await lookUp(callApi(getOneClickRule))) ?? {});
+    const found = await lookUp(callApi(getOneClickRule));
+    // Meanwhile the prices may have been sent.
+    if (!form.isSent()) setRule(found ?? {});
   });
   const save = useAction(async (chosen: OneClickPriceConfig) => {
     const { SupportSpecial = false, IsSupportSticker = false } = chosen;

@@ -5,19 +5,19 @@ import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/trade/actions/checks';
+import { lookUp } from '@/trade/actions/checks';
 import type { ShelvingParams } from '@/trade/stock/shelving';
 import { findStockForFurnace } from '../fill/api';
 
 /** Takes the owner's items that a furnace names to the screen that puts them on sale: others can buy them for it. */
 export async function listForFurnace(FurnaceId: string, assetIds: readonly string[], SteamId?: string): Promise<void> {
-  const found = await unlessLeft(
+  const found = await lookUp(
     callApi(findStockForFurnace, { SteamGameId: CS2, FurnaceId, SteamId, PageIndex: 1, PageSize: 100 }),
   );
   const data = ((found?.PageResult ?? []) as (StockItem & object)[]).filter(({ AssetId }) =>
     assetIds.map(String).includes(String(AssetId)),
   );
   if (!data.length) return ToastUtil.showText(t('furnace_no_stock'));
-  await unlessLeft(getCheckMoreSteamInfo('102', [1, 2, 3, 4], [...new Set(data.map((item) => item.SteamId))]));
+  await lookUp(getCheckMoreSteamInfo('102', [1, 2, 3, 4], [...new Set(data.map((item) => item.SteamId))]));
   Router.push('/RentAndSaleListView', { data, editPrice: false, from: '库存' } satisfies ShelvingParams);
 }

@@ -105,13 +105,14 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
     if (!product?.PurchaseModel) return;
     const { SPName: GoodsName, GoodsImg: Icon, Property, PurchaseModel, AssetId } = product;
     const request = { ...PurchaseModel, GoodsName, Icon, Property };
+    ToastUtil.showLoading();
     await openSupply({
       skuInfo: request,
       goodsInfo: request,
       query: { PurchaseId: PurchaseModel.Id, IsYunResult: true, YunAssetId: AssetId },
       type: 1,
       isYunResult: true,
-    });
+    }).finally(ToastUtil.hideLoading);
   });
   const actions: Record<ProductAction, () => unknown> = {
     [ProductAction.selectAll]: selected.selectAll,
