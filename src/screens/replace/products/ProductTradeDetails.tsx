@@ -83,7 +83,7 @@ export default function ProductTradeDetails() {
         {isSale && (
           <>
             {fact('commodity_income', money(data.ResultPrice))}
-            {fact('product_advance_goods', money(data.AdvancedMoney))}
+            {fact('product_advance_goods', money(data.AdvancedMoney ?? 0))}
             {fact('product_goods_balance', money(accSub(data.ResultPrice, data.AdvancedMoney ?? 0)))}
           </>
         )}
