@@ -3,7 +3,8 @@ import { makeToken } from '@service/core/tokens';
 import { counterOffersOf } from '@service/trade/orders/counterOffers';
 import { ordersOf, type Order } from '@service/trade/orders/orders';
 import { amountOf, pay, receive } from '@service/trade/payments';
-import { recharge, walletOf } from '@service/trade/wallets';
+import { rentOwed } from '@service/records/listingRecords';
+import { Flow, recharge, walletOf } from '@service/trade/wallets';
 import { demoPhone, type Listing, type User } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import { storage } from '@/platform/storage';
@@ -104,6 +105,17 @@ const repeatable = {
 } as const;
 type Repeatable = keyof typeof repeatable;
 const repeatables = Object.keys(repeatable) as Repeatable[];
+
+/** What can be bought once, by how it is offered: the step that does so, and the desk's type. */
+const purchases = {
+  sale: ['buy', CashDeskType.buy],
+  presale: ['buy ahead', CashDeskType.buyPreSale],
+  package: ['buy a package', CashDeskType.buyPackage],
+  transfer: ['take a lease over', CashDeskType.takeOverLease],
+} as const;
+type Offered = keyof typeof purchases;
+const offered = Object.keys(purchases) as Offered[];
+const isPurchase = ({ type }: CashDeskParams) => offered.some((how) => purchases[how][1] === type);
 
 const FEE = 1000;
 for (const what of repeatables)
@@ -285,10 +297,23 @@ function loadApp() {
     const rows = listings.map(({ num, price }) => ({ GoodsNum: num, Price: price / 100 }) as ListingRecord);
     const goodsNums = listings.map(({ num }) => num);
     const total = toMoney(listings.reduce((sum, { price }) => sum + price, 0) / 100);
-    const unpaid = ownOrders().find((order) => !isPaid(order));
+    const [{ trade, price, deposit, lease }] = listings as [Listing];
+    const isSale = trade === 'sale';
+    const unpaid = isSale && ownOrders().find((order) => !isPaid(order));
     const tap = (action: () => Promise<unknown>) => () => void action().catch(showFailure);
+    const [name, type] = purchases[trade as Offered];
+    const { plain, renewed } = lease ? rentOwed(lease) : { plain: 0, renewed: 0 };
+    const [sellPrice, rentAmount] = [price / 100, (plain + renewed) / 100];
+    const ways: Partial<Record<typeof trade, Partial<CashDeskParams>>> = {
+      presale: { params: { from: '预售' }, deposit: toMoney(deposit / 100) },
+      transfer: { params: { from: '租赁过户', sellPrice, rentAmount }, money: toMoney(sellPrice + rentAmount) },
+    };
     return {
-      buy: tap(() => buyListing(rows[0]!)),
+      [name]: tap(async () => {
+        if (isSale) return buyListing(rows[0]!);
+        if (trade === 'presale') await needStock(rows[0]!);
+        return getGotoCashDesk({ type, money: total, goodsNums, ...ways[trade] });
+      }),
       ...(rows[1] && {
         'buy all': tap(async () => {
           await needAllInStock(rows, () => undefined);
@@ -309,11 +334,13 @@ function loadApp() {
           }),
         ),
       }),
-      offer: tap(async () => {
-        await needStock(rows[0]!);
-        const money = toMoney((listings[0]!.price * 0.9) / 100);
-        const [num = ''] = goodsNums;
-        await getGotoCashDesk({ type: CashDeskType.counterOffer, money, params: { from: '还价' }, goodsNums: [num] });
+      ...(isSale && {
+        offer: tap(async () => {
+          await needStock(rows[0]!);
+          const money = toMoney((price * 0.9) / 100);
+          const [num = ''] = goodsNums;
+          await getGotoCashDesk({ type: CashDeskType.counterOffer, money, params: { from: '还价' }, goodsNums: [num] });
+        }),
       }),
       renew: tap(() => getGotoCashDesk({ type: CashDeskType.renewLease, money: '10.00', orderIds: ['lease'] })),
       create: tap(async () => {
@@ -406,7 +433,7 @@ function judge(text: string, about?: CashDeskParams): void {
     const isNow = about?.type === type && /“(renewed|sy_pay_success)/.test(text);
     if (isNow || text.includes(`paid_late ${place}`)) now.told[what]++;
   }
-  if (about ? about.type !== CashDeskType.buy : text.includes(' ') && !text.includes('mine_buy_list')) return;
+  if (about ? !isPurchase(about) : text.includes(' ') && !text.includes('mine_buy_list')) return;
   if ([successes, failures, sales, doubts].some((each) => each.test(text))) said.push(text);
   const isAllBought = about ? listingsOf(about).every(isBought) : listings.some(isBought);
   const isAllOrdered = (about ? listingsOf(about) : listings).every(orderOf);
@@ -434,7 +461,10 @@ function check(before: number): void {
   const offers = counterOffersOf(world).filter(({ stage, order }) => stage === 'waiting' && order.buyer === user);
   const bought = [...ownOrders().filter(isPaid), ...offers.map(({ order }) => order)];
   const worth = bought.reduce((sum, { price }) => sum + price, FEE * (paid.renewal + paid.bounty + paid.furnace));
-  if (before + cameIn - walletOf(world, user).balance !== worth) faults.add('the money is wrong');
+  const { balance, movements } = walletOf(world, user);
+  // Whoever takes a lease over may get its rent.
+  const rents = movements.reduce((sum, { flow, amount }) => sum + (flow === Flow.rentOut ? amount : 0), 0);
+  if (before + cameIn + rents - balance !== worth) faults.add('the money is wrong');
   if (doubles > yeses) faults.add('paid twice without a question');
   for (const what of repeatables)
     if (paid[what] > told[what] + yeses) faults.add(`a ${what} was paid more often than the user has heard`);
@@ -449,7 +479,7 @@ function check(before: number): void {
 
 /** Money arrives from the payment app. */
 function arrive({ payment, desk }: Visit): void {
-  if (desk.type === CashDeskType.buy && listingsOf(desk).every(isBought)) now.doubles++;
+  if (isPurchase(desk) && listingsOf(desk).every(isBought)) now.doubles++;
   now.cameIn += amountOf(world, payment) ?? 0;
   receive(world, payment);
 }
@@ -507,7 +537,7 @@ const timeSteps = (): Steps => ({
 });
 
 const market = [...world.listings.values()].filter(
-  ({ trade, state, price, seller }) => trade === 'sale' && state === 'live' && price < 5000 && seller !== stranger,
+  ({ state, price, seller }) => state === 'live' && price < 50_000 && seller !== stranger,
 );
 let users = 10_000_000;
 
@@ -522,9 +552,16 @@ async function play(seed: string, script?: readonly string[]) {
   user.certified = true;
   recharge(world, user, 200_000, 'balance');
   const before = walletOf(world, user).balance;
-  const count = script ? (script.includes('buy all') ? 2 : 1) : random.pick([1, 1, 2]);
   // Dialogs about Steam offers only follow where the buyer sends them.
-  const free = market.filter(({ state, seller }) => state === 'live' && !(script && seller.delivery.automatic));
+  const left = market.filter(({ state, seller }) => state === 'live' && !(script && seller.delivery.automatic));
+  // Some are soon sold out.
+  const has = (how: Offered) => left.some(({ trade }) => trade === how);
+  const how = script
+    ? offered.find((each) => script.includes(purchases[each][0]))
+    : random.pick(['sale', 'sale', ...offered.filter(has)] as const);
+  const free = left.filter(({ trade }) => trade === (how ?? 'sale'));
+  const several = script ? script.includes('buy all') : how === 'sale' && random.chance(1 / 3);
+  const count = several ? 2 : 1;
   const at = random.whole(0, free.length - count);
   now.listings = free.slice(at, at + count);
   openTab();
@@ -541,7 +578,8 @@ async function play(seed: string, script?: readonly string[]) {
     const isUnanswered = tap === 'balance' && (!!fate || service.isLost);
     now.mayBePaid ||= isUnanswered;
     // Of what isn't bought, only its own page can tell whether it was paid from the balance.
-    const isOther = now.tabs[0]!.getDesk()?.params.type !== CashDeskType.buy;
+    const params = now.tabs[0]!.getDesk()?.params;
+    const isOther = !params || !isPurchase(params);
     if (/^(payAnyway|continuePayClick)$/.test(tap) || (isUnanswered && isOther)) now.yeses++;
     // The app takes two taps within half a second for one.
     await wait(run() ?? 600);
