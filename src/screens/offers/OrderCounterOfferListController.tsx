@@ -8,7 +8,8 @@ export default function OrderCounterOfferListController() {
   const { tab } = useParams('/OrderCounterOfferListController') ?? {};
   return (
     <View style={{ flex: 1 }}>
-      <CounterOfferTabs role={Role.buyer} tab={tab} />
+      {/* Whoever comes back to the open page for another tab finds it. */}
+      <CounterOfferTabs key={tab} role={Role.buyer} tab={tab} />
     </View>
   );
 }
