@@ -14,7 +14,7 @@ import { callApi, emptyResponse } from '@/core/net/callApi';
 import { usePagedList, useQuickAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { tabularNums, useScreen } from '@/core/theme/design';
+import { useScreen } from '@/core/theme/design';
 import { buyListing } from '@/trade/actions/buy';
 import { lookUp, unlessLeft } from '@/trade/actions/checks';
 import { rentListing, takeOverLease } from '@/trade/actions/rent';
@@ -73,22 +73,17 @@ async function trade(row: FavoriteGoods): Promise<void> {
 
 function PriceLine({ row }: { row: FavoriteGoods }) {
   const t = useTexts();
-  const { isNarrow } = useScreen();
   const kind = kindOf(row);
   return (
     <View style={styles.price}>
-      {/* On the smallest phones the price needs its place. */}
-      {!isNarrow && (
-        <AppText size="small" tone="light" numberOfLines={1} style={styles.label}>
-          {t(priceLabels[kind])}
-        </AppText>
-      )}
-      <Price amount={(kind === 'rent' ? row.RentPrice : row.Price) || '0.00'} size={isNarrow ? 14 : 16} />
-      {kind === 'rent' && (
-        <AppText size="small" tone="light" style={tabularNums}>
-          {t('sale_day')}
-        </AppText>
-      )}
+      <AppText size="small" tone="light">
+        {t(priceLabels[kind])}
+      </AppText>
+      <Price
+        amount={(kind === 'rent' ? row.RentPrice : row.Price) || '0.00'}
+        unit={kind === 'rent' ? t('sale_day') : undefined}
+        size={16}
+      />
     </View>
   );
 }
@@ -215,8 +210,7 @@ export function AttentListView({ isManage }: { isManage: boolean }) {
 }
 
 const styles = StyleSheet.create({
-  price: { flexDirection: 'row', alignItems: 'baseline', gap: 4 },
-  label: { flexShrink: 1 },
+  price: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 4 },
   aside: { justifyContent: 'flex-end', alignItems: 'flex-end', gap: 6 },
   link: { fontSize: 12 },
   linkButton: { paddingHorizontal: 8 },
