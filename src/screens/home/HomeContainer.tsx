@@ -1,4 +1,4 @@
-import { useLayoutEffect, useState } from 'react';
+import { Fragment, useLayoutEffect, useState } from 'react';
 import { Animated, View } from 'react-native';
 import Flame from 'lucide-react-native/icons/flame';
 import { Tint } from '@/components/layout/Tint';
@@ -20,6 +20,9 @@ import { firstPage } from './queries';
 import { useAppDuties } from './useAppDuties';
 
 const tabs: readonly TextKey[] = ['home_mai', 'home_zu', 'mine_shipinbao'];
+
+/** Shrinks where the names are too long for the window, which the last button would leave otherwise. */
+const Gap = () => <View style={{ width: 22, flexShrink: 1 }} />;
 
 function Tab({ title, isChosen, onPress }: { title: string; isChosen: boolean; onPress: () => void }) {
   const colours = useColours();
@@ -104,21 +107,22 @@ export default function HomeContainer() {
         style={{
           height: topBarHeight,
           paddingLeft: 15,
-          gap: isNarrow ? 12 : 22,
           flexDirection: 'row',
           alignItems: 'center',
         }}
       >
         {tabs.slice(0, hasAll ? 3 : 1).map((title, page) => (
-          <Tab
-            key={title}
-            title={t(title)}
-            isChosen={page === index}
-            onPress={() => {
-              if (page < 2) emit('HomeScrollToTop', page);
-              select(page);
-            }}
-          />
+          <Fragment key={title}>
+            <Tab
+              title={t(title)}
+              isChosen={page === index}
+              onPress={() => {
+                if (page < 2) emit('HomeScrollToTop', page);
+                select(page);
+              }}
+            />
+            <Gap />
+          </Fragment>
         ))}
         {hasAll && (
           <Touchable
