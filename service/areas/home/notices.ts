@@ -85,7 +85,7 @@ export const webPage = (title: string, content: string, { language, theme }: Rec
 <html lang="${language === '1' ? 'en' : 'zh'}"><meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1"><title>${escape(title)}</title>
 <style>
 :root { color-scheme: ${theme === 'dark' || theme === 'light' ? theme : 'light dark'}; }
-body { max-width: 640px; margin: 0 auto; padding: 20px 16px 48px; font: 15px/1.7 -apple-system, 'PingFang SC', 'Noto Sans SC', 'Noto Sans CJK SC', sans-serif; color: light-dark(#2f3043, #fff); background: light-dark(#fff, #151618); }
+body { max-width: 640px; margin: 0 auto; padding: 20px 16px 48px; font: 15px/1.7 system-ui, sans-serif; color: light-dark(#2f3043, #fff); background: light-dark(#fff, #151618); }
 h1 { font-size: 21px; line-height: 1.4; margin: 0 0 4px; } h2 { font-size: 16px; margin: 28px 0 4px; } time { color: #848b9e; font-size: 12px; }
 img { max-width: 100%; height: auto; } td { padding: 6px 12px 6px 0; vertical-align: middle; } ul, ol { padding-left: 20px; }
 </style><h1>${escape(title)}</h1>${content}</html>`;
