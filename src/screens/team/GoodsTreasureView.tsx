@@ -15,7 +15,7 @@ import { getUserInfo } from '@/core/account/loaders';
 import { programmeOf, storedTeamOf } from '@/core/account/programme';
 import { accMul, formatNumberMoney1, saveNumber } from '@/core/helpers/money';
 import { showFailure, useApiQuery } from '@/core/net/queries';
-import { getLanguage, useTexts, type TextKey } from '@/core/i18n/texts';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { ProgrammePage } from '@/core/settings';
 import { useIsSignedIn, useUser } from '@/core/login/session';
@@ -201,7 +201,7 @@ export default function GoodsTreasureView() {
           onPress={() =>
             Router.push('/CommonWebView', {
               title: t('spb_guide'),
-              url: `${ProgrammePage}?language=${getLanguage() === 'zh' ? 2 : 1}`,
+              url: ProgrammePage,
             })
           }
           style={[styles.guide, gradient('linear-gradient(90deg, #5566E8, #7C4FDB)')]}

@@ -14,7 +14,7 @@ import { storedTeamOf } from '@/core/account/programme';
 import { getTip } from '@/core/api/tips';
 import { formatNumberMoney1 } from '@/core/helpers/money';
 import { useApiQuery } from '@/core/net/queries';
-import { getLanguage, useTexts, type TextKey } from '@/core/i18n/texts';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { WEBSITE } from '@/core/settings';
@@ -124,7 +124,7 @@ export default function NewGoodsTreasureView() {
             isOn={!!subsidies?.PurchaseSubsidies}
             onPress={() =>
               Router.push('/CommonTitleWebView', {
-                url: `${WEBSITE}/resale_subsidy?language=${getLanguage() === 'zh' ? 2 : 1}`,
+                url: `${WEBSITE}/resale_subsidy`,
                 title: t('pre_resell_web_title'),
                 isNativeTitle: true,
               })
