@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import { ActivityIndicator, Animated, StyleSheet, View, type ViewProps } from 'react-native';
 import { useModalFocus } from '@/platform/focus';
-import { CommonWhite, useIsDark } from '@/core/theme/colours';
+import { CommonWhite } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { useToasts } from '@/core/ToastUtil';
 import { AppText } from '@/components/text/AppText';
@@ -11,8 +11,6 @@ import { useEntrance, useFadeAway } from './Layer';
 export function Toasts() {
   const toasts = useToasts();
   const { height } = useScreen();
-  // A dark box wouldn't stand out from a dark screen.
-  const box = useIsDark() && styles.lighter;
   const isBlocking = toasts.some((toast) => toast.mask);
   const blocker = useModalFocus(isBlocking);
   if (!toasts.length) return null;
@@ -23,7 +21,7 @@ export function Toasts() {
       {loading.map((toast) => (
         // There is one at most. Its text may change while it turns.
         <View key={toast.kind} style={styles.middle}>
-          <Fading style={[styles.loading, box]} accessibilityRole="progressbar">
+          <Fading style={[styles.box, styles.loading]} accessibilityRole="progressbar">
             <ActivityIndicator color={CommonWhite} />
             {!!toast.content && <AppText colour={CommonWhite}>{toast.content}</AppText>}
           </Fading>
@@ -45,7 +43,7 @@ export function Toasts() {
         {texts.map((toast) => (
           <Fading
             key={toast.id}
-            style={[styles.text, box, { pointerEvents: toast.onPress ? 'auto' : 'none' }]}
+            style={[styles.box, styles.text, { pointerEvents: toast.onPress ? 'auto' : 'none' }]}
             accessibilityRole="alert"
             accessibilityLiveRegion="polite"
           >
@@ -76,22 +74,21 @@ const styles = StyleSheet.create({
   // In the browser only a style sheet knows this value.
   letsThrough: { pointerEvents: 'box-none' },
   middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+  // Stands out from dark screens too, which some are in both themes, and hides the text below.
+  box: { backgroundColor: 'rgba(66, 70, 80, 0.96)' },
   loading: {
     minWidth: 88,
     minHeight: 88,
     padding: space.l,
     gap: space.m,
     borderRadius: corner.l,
-    backgroundColor: 'rgba(21, 22, 24, 0.82)',
     alignItems: 'center',
     justifyContent: 'center',
   },
-  lighter: { backgroundColor: 'rgba(66, 70, 80, 0.96)' },
   text: {
     paddingHorizontal: space.l,
     paddingVertical: 10,
     borderRadius: corner.m,
-    backgroundColor: 'rgba(21, 22, 24, 0.88)',
     maxWidth: '100%',
   },
 });
