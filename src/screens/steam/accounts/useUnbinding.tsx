@@ -29,7 +29,10 @@ export function useUnbinding(
     onUnbound();
   };
   const proven = useAction(unbind);
-  const password = usePasswordLogin(async (typed) => unbind(cookiesOf(steamId, await renewSteamLogin(steamId, typed))));
+  const password = usePasswordLogin(
+    (typed) => renewSteamLogin(steamId, typed),
+    (tokens) => unbind(cookiesOf(steamId, tokens)),
+  );
   const { check, dialog } = useUnbindCheck(() => {
     if (getGuard(steamId)?.info) password.ask();
     else

@@ -1,3 +1,4 @@
+import { BackHandler } from 'react-native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Button } from '@/components/buttons/Button';
 import { t } from '@/core/i18n/texts';
@@ -7,9 +8,10 @@ import { renderScreen } from '@/testing/renderScreen';
 import { usePasswordLogin } from './usePasswordLogin';
 
 const login = jest.fn<Promise<void>, [string]>();
+const unbind = jest.fn(async () => undefined);
 
 function Account() {
-  const password = usePasswordLogin(login);
+  const password = usePasswordLogin(login, unbind);
   return (
     <>
       <Button title="ask" onPress={password.ask} />
@@ -37,4 +39,18 @@ test.each<[how: string, answer: () => Promise<void>, left: string | undefined]>(
   await press(t('sure'));
   expect(login).toHaveBeenLastCalledWith('secret');
   expect(typed()).toBe(left);
+});
+
+test('whoever closes the question during the login stops what the password was for', async () => {
+  let answer = () => undefined as void;
+  login.mockImplementationOnce(() => new Promise((resolve) => (answer = resolve)));
+  unbind.mockClear();
+  const listen = jest.spyOn(BackHandler, 'addEventListener');
+  renderScreen(<Account />);
+  await press('ask');
+  fireEvent.changeText(screen.getByPlaceholderText(t('mine_fill_login_password_tip')), 'secret');
+  await press(t('sure'));
+  await act(async () => void listen.mock.lastCall![1]({} as never));
+  await act(async () => answer());
+  expect(unbind).not.toHaveBeenCalled();
 });
