@@ -30,13 +30,15 @@ export function useVerifying(FurnaceID: string, load: () => Promise<FurnaceDetai
   const html = tip.data?.tipContent;
   const failure = typeof step === 'object' && 'failure' in step ? step.failure : '';
 
+  /** Unless the user has closed the dialog meanwhile. */
+  const goOn = (next: Step) => setStep((now) => now && next);
   const verify = useAction(async () => {
     const isFound = await unlessLeft(callApi(updateTradeUps, { gameId: CS2, furnaceId: FurnaceID }));
-    setStep(isFound ? 'verifying' : { failure: t('furnace_result_fail1') });
+    goOn(isFound ? 'verifying' : { failure: t('furnace_result_fail1') });
   });
   const compare = useAction(async () => {
     const found = await lookUp(callApi(getRecentTradeUps, { ...RECENT, gameId: CS2 }));
-    setStep({ records: found?.PageResult ?? [] });
+    goOn({ records: found?.PageResult ?? [] });
   });
 
   return {
