@@ -1,9 +1,11 @@
+import { BackHandler } from 'react-native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import type { Listing } from '@service/world';
 import { Button } from '@/components/buttons/Button';
 import { useAction } from '@/core/net/queries';
+import { activateSpb } from '@/core/api/sharing';
 import { stored } from '@/core/store';
 import type { UserInfo } from '@/core/api/user';
 import { renderScreen } from '@/testing/renderScreen';
@@ -48,6 +50,20 @@ it('who joins goes on to the payment, and is promised no money', async () => {
   expect(screen.queryByText(/¥/)).toBeNull();
   await press('开通并支付');
   await waitFor(() => expect(pay).toHaveBeenCalledWith('thing'));
+});
+
+it('who closes the question while they join pays nothing', async () => {
+  const service = begin();
+  let answer = () => undefined as void;
+  service.before(activateSpb.path, () => new Promise<void>((resolve) => (answer = resolve)));
+  const listen = jest.spyOn(BackHandler, 'addEventListener');
+  await press('买');
+  await press('开通并支付');
+  await act(async () => void listen.mock.lastCall![1]({} as never));
+  await act(async () => answer());
+  await act(async () => undefined);
+  expect(screen.queryByText('开通并支付')).toBeNull();
+  expect(pay).not.toHaveBeenCalled();
 });
 
 it('a subsidy that can’t be looked up doesn’t stand in the way', async () => {

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import { useRef, useState, type ReactNode } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { activateProgramme } from '@/core/account/programme';
 import { checkSubsidy } from '@/core/api/sharing';
@@ -38,7 +38,12 @@ export function useSubsidy<Thing>(pay: (thing: Thing) => Promise<unknown>): {
 } {
   const t = useTexts();
   const [offer, setOffer] = useState<Offer<Thing>>();
-  const close = () => setOffer(undefined);
+  const open = useRef(offer);
+  const show = (next?: Offer<Thing>) => {
+    open.current = next;
+    setOffer(next);
+  };
+  const close = () => show();
 
   const payWithSubsidy = async (thing: Thing, goodsNum: string, price: Amount) => {
     const isSubsidised = await unlessLeft(
@@ -47,17 +52,19 @@ export function useSubsidy<Thing>(pay: (thing: Thing) => Promise<unknown>): {
         showFailure(error);
       }),
     );
-    if (isSubsidised === undefined) return setOffer({ thing, isForMembers: false });
+    if (isSubsidised === undefined) return show({ thing, isForMembers: false });
     const { Status, Remark } = session.user?.SpbInfo ?? {};
-    if (isSubsidised && String(Status) === '0') return setOffer({ thing, isForMembers: true });
+    if (isSubsidised && String(Status) === '0') return show({ thing, isForMembers: true });
     if (isSubsidised && String(Status) === '2' && Remark) ToastUtil.showText(Remark);
     return pay(thing);
   };
 
-  const answer = useAction(async ({ thing }: Offer<Thing>, joins: boolean) => {
+  const answer = useAction(async (answered: Offer<Thing>, joins: boolean) => {
     if (joins) await unlessLeft(activateProgramme());
+    // Whoever has closed the question meanwhile doesn't want to pay.
+    if (open.current !== answered) return;
     close();
-    await pay(thing);
+    await pay(answered.thing);
   });
 
   const dialog = offer && (
