@@ -64,7 +64,7 @@ export function RechageBackDialog({ allMoney, canBackMoney, isBusy, sureClick, o
         <PriceInput
           value={amount}
           onChangeText={type}
-          editable={!isEmpty && !isBusy}
+          editable={!isEmpty}
           placeholder={t('max_can_back_money', { money: maximum })}
         />
         {compareMoney(canBackMoney, allMoney) < 0 && (

@@ -9,7 +9,7 @@ import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { callApi, emptyResponse, ifUnanswered } from '@/core/net/callApi';
-import { usePagedList, useRowAction } from '@/core/net/queries';
+import { useAction, usePagedList, useRowAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { tabularNums } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
@@ -41,7 +41,7 @@ export default function RechargeRecords() {
     // The dialog of another recharge may be open by now.
     setChosen((now) => now ?? { record, allMoney: fund.CashOut });
   });
-  const refund = useRowAction(async (serialNum, { AccountType }: RechargeRecord, refundMoney: string) => {
+  const refund = useAction(async ({ SerialNum: serialNum, AccountType }: RechargeRecord, refundMoney: string) => {
     // Whoever didn't wait may be looking at another recharge.
     const close = () => setChosen((now) => (now?.record.SerialNum === serialNum ? undefined : now));
     await moveFunds(refundRecharge, { serialNum, refundMoney }, { of: serialNum, said: t('ask_back_success') })
@@ -82,8 +82,8 @@ export default function RechargeRecords() {
         <RechageBackDialog
           allMoney={chosen.allMoney}
           canBackMoney={chosen.record.CanRefundAmount}
-          isBusy={refund.isBusy(idOf(chosen.record))}
-          sureClick={(amount) => void refund.run(idOf(chosen.record), chosen.record, amount)}
+          isBusy={refund.isBusy}
+          sureClick={(amount) => void refund.run(chosen.record, amount)}
           onClose={() => setChosen(undefined)}
         />
       )}
