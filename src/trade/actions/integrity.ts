@@ -1,5 +1,4 @@
-import { callApi } from '@/core/net/callApi';
-import { getIntegrityInfo, type IntegrityApplication, type IntegrityInfo } from '@/core/api/integrity';
+import type { IntegrityApplication, IntegrityInfo } from '@/core/api/integrity';
 import { Router } from '@/core/navigation/router';
 
 /** The parameters of the trust programme's screens. */
@@ -36,6 +35,3 @@ export function openIntegrityInfoStausPage(result: Partial<IntegrityInfo> | null
   else if (target === 'form') Router.navigate('/ApplyIntegrityPassage', { level: applyInfo?.PayType, applyInfo });
   else Router.navigate('/OpenHonestyResultView', { isUp: true });
 }
-
-export const queryIntegrityInfo = async (): Promise<void> =>
-  openIntegrityInfoStausPage(await callApi(getIntegrityInfo));

@@ -6,10 +6,11 @@ import { savePnCodeParams } from '@/core/shareRecords';
 import { stored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
+import { getIntegrityInfo } from '@/core/api/integrity';
 import { getItemType, getRentListing, getSaleListing, getTransferListing } from '@/core/api/market';
 import { Router } from '@/core/navigation/router';
 import { atWork } from './atWork';
-import { queryIntegrityInfo } from '@/trade/actions/integrity';
+import { openIntegrityInfoStausPage } from '@/trade/actions/integrity';
 import { openLinkedPage, type LinkedPage } from './linkedPages';
 import { scanResult } from './scan';
 import { openShared } from './sharedThings';
@@ -34,6 +35,8 @@ async function openListing({ id: goodsNum = '', type }: Query): Promise<void> {
   if (type === 'rentTransfer')
     await openShared({ kind: 'transfer', goods: await callApi(getTransferListing, { goodsNum }) });
 }
+
+const queryIntegrityInfo = async () => openIntegrityInfoStausPage(await callApi(getIntegrityInfo));
 
 async function openCustomPage(text: string, isOurs: boolean): Promise<void> {
   const page = JSON.parse(decodeURIComponent(text) || 'null') as LinkedPage | null;
