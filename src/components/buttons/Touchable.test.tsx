@@ -73,6 +73,14 @@ test.each<[string, taps: [label: string, place: object, after?: number][], count
     ['a', 'c'],
   ],
   [
+    'a button outside of the list, such as “back” on the page below',
+    [
+      ['a', { pageX: 20, pageY: 20 }],
+      ['next', { pageX: 20, pageY: 20 }, 600],
+    ],
+    ['a', 'next'],
+  ],
+  [
     'the same button again',
     [
       ['next', { pageX: 300, pageY: 700 }],

@@ -2,6 +2,7 @@ import { use, useRef, type Ref } from 'react';
 import { StyleSheet, type GestureResponderEvent, type StyleProp, type View, type ViewStyle } from 'react-native';
 import { HandleSingleTap, isMisplaced } from '@/core/helpers/tap';
 import { ThisForm } from '@/core/navigation/sending';
+import { RowsLeftAt } from '@/platform/list/leaving';
 import { ReadablePressable } from '@/platform/voiceover';
 import type { TouchedProps } from '@/platform/voiceover/types';
 
@@ -60,13 +61,14 @@ export function Touchable({
   // Browsers know the state by these names only.
   const { selected, checked, expanded, busy } = others.accessibilityState ?? {};
   const openAgainAt = useRef(0);
+  const rowsLeftAt = use(RowsLeftAt);
   const isInput = isNamedInput ?? inputs.includes(others.role);
   const form = isInput ? use(ThisForm) : undefined;
   const press = (event: GestureResponderEvent) => {
     if (!form?.isSent()) onPress?.(event);
   };
   const pressOnce = (event: GestureResponderEvent) => {
-    if (Date.now() < openAgainAt.current || isMisplaced(event, openAgainAt)) return;
+    if (Date.now() < openAgainAt.current || isMisplaced(event, openAgainAt, rowsLeftAt.current)) return;
     HandleSingleTap(
       () => {
         if (throttleTime > GUARD) openAgainAt.current = Date.now() + throttleTime;

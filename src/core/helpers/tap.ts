@@ -1,5 +1,4 @@
 import type { GestureResponderEvent } from 'react-native';
-import { rowsLeftAt } from '@/platform/list/leaving';
 
 let isOpen = true;
 
@@ -23,12 +22,13 @@ let ignoredAt = 0;
 
 /**
  * Whoever goes on tapping a place means the button that was there, not that of the next row, which has come there since. Keyboards and screen
- * readers press a button at no place.
+ * readers press a button at no place. `leftAt`: when a row has left the list around the button; what stands outside of lists stays in its place.
  */
-export function isMisplaced(event: GestureResponderEvent | undefined, button: unknown): boolean {
+export function isMisplaced(event: GestureResponderEvent | undefined, button: unknown, leftAt: number): boolean {
   const { pageX: x = NaN, pageY: y = NaN, detail } = (event?.nativeEvent ?? {}) as Partial<MouseEvent>;
   const isIgnored =
-    Date.now() - Math.max(rowsLeftAt(), ignoredAt) < SETTLED &&
+    leftAt > 0 &&
+    Date.now() - Math.max(leftAt, ignoredAt) < SETTLED &&
     Math.hypot(x - last.x, y - last.y) < NEAR &&
     button !== last.button &&
     detail !== 0;

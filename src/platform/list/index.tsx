@@ -1,7 +1,7 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { FlashList, useFlashListContext, type FlashListRef } from '@shopify/flash-list';
-import { useLeaving } from './leaving';
+import { RowsLeftAt, useLeaving } from './leaving';
 import { AHEAD, APPEARING, type ListProps } from './types';
 
 /** FlashList measures new rows in batches, each of which costs a render. */
@@ -23,7 +23,7 @@ export function List<Row>({ contentContainerStyle, style, ref, ...others }: List
           list.current.getAbsoluteLastScrollOffset()
         : 0,
   }));
-  useLeaving(others);
+  const leftAt = useLeaving(others);
   const [isDrawn, setDrawn] = useState(false);
   const [drawsAhead, setDrawsAhead] = useState(false);
   useEffect(() => {
@@ -32,17 +32,19 @@ export function List<Row>({ contentContainerStyle, style, ref, ...others }: List
     return () => clearTimeout(timer);
   }, [isDrawn]);
   return (
-    <FlashList
-      {...others}
-      ref={list}
-      style={StyleSheet.flatten(style) ?? undefined}
-      contentContainerStyle={[{ flexGrow: 1 }, contentContainerStyle]}
-      // The scroll view's own content lies above the list, so changing rows move nothing.
-      maintainVisibleContentPosition={others.renderScrollComponent && { disabled: true }}
-      drawDistance={drawsAhead ? AHEAD : 0}
-      overrideProps={grouping}
-      onLoad={() => setDrawn(true)}
-    />
+    <RowsLeftAt value={leftAt}>
+      <FlashList
+        {...others}
+        ref={list}
+        style={StyleSheet.flatten(style) ?? undefined}
+        contentContainerStyle={[{ flexGrow: 1 }, contentContainerStyle]}
+        // The scroll view's own content lies above the list, so changing rows move nothing.
+        maintainVisibleContentPosition={others.renderScrollComponent && { disabled: true }}
+        drawDistance={drawsAhead ? AHEAD : 0}
+        overrideProps={grouping}
+        onLoad={() => setDrawn(true)}
+      />
+    </RowsLeftAt>
   );
 }
 

@@ -10,7 +10,7 @@ import {
 } from 'react';
 import { flushSync } from 'react-dom';
 import { ScrollView } from 'react-native';
-import { useLeaving } from './leaving';
+import { RowsLeftAt, useLeaving } from './leaving';
 import { Cells, Lines } from './places';
 import { AHEAD, APPEARING, type ListProps } from './types';
 
@@ -67,31 +67,33 @@ export function List<Row>(props: ListProps<Row>) {
     },
     endOfRows: () => (grid.current ? grid.current.offsetHeight - scrolledInto(grid.current) : 0),
   }));
-  useLeaving(props);
+  const leftAt = useLeaving(props);
   const Scroll = (renderScrollComponent ?? ScrollView) as typeof ScrollView;
   return (
-    <Scroll
-      {...others}
-      {...marked}
-      ref={view}
-      // Scroll events come at the beginning of a frame. Their listeners, which request pages, can wait until it is painted.
-      onScroll={onScroll && ((event) => void setTimeout(() => onScroll(event)))}
-      style={[unanchored, style]}
-      contentContainerStyle={[{ flexGrow: 1 }, contentContainerStyle]}
-    >
-      {ListHeaderComponent}
-      {data.length ? (
-        <Rows
-          key={numColumns}
-          {...{ data, keyExtractor, renderItem, numColumns, getItemType, onCommitLayoutEffect }}
-          gridRef={grid}
-          placesRef={places}
-        />
-      ) : (
-        ListEmptyComponent
-      )}
-      <div style={restsOutOfSight}>{ListFooterComponent}</div>
-    </Scroll>
+    <RowsLeftAt value={leftAt}>
+      <Scroll
+        {...others}
+        {...marked}
+        ref={view}
+        // Scroll events come at the beginning of a frame. Their listeners, which request pages, can wait until it is painted.
+        onScroll={onScroll && ((event) => void setTimeout(() => onScroll(event)))}
+        style={[unanchored, style]}
+        contentContainerStyle={[{ flexGrow: 1 }, contentContainerStyle]}
+      >
+        {ListHeaderComponent}
+        {data.length ? (
+          <Rows
+            key={numColumns}
+            {...{ data, keyExtractor, renderItem, numColumns, getItemType, onCommitLayoutEffect }}
+            gridRef={grid}
+            placesRef={places}
+          />
+        ) : (
+          ListEmptyComponent
+        )}
+        <div style={restsOutOfSight}>{ListFooterComponent}</div>
+      </Scroll>
+    </RowsLeftAt>
   );
 }
 
