@@ -28,3 +28,10 @@ it('only reports its buttons, hides itself by the cross, and comes back when it 
   rerender(alert(props));
   expect(screen.getByText('确定要下架吗？')).toBeTruthy();
 });
+
+it('shows its buttons together with the text of the server, so that they never move', async () => {
+  renderScreen(alert({ message: undefined, htmlString: '<p>押金将退还</p>' }));
+  expect(screen.queryByText('下架')).toBeNull();
+  await screen.findByText('下架');
+  expect(screen.getByText('押金将退还')).toBeTruthy();
+});

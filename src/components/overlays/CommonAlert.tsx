@@ -1,12 +1,12 @@
-import { useEffect, useState, type ReactNode } from 'react';
-import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
+import { useState, type ReactNode } from 'react';
+import { ActivityIndicator, View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import X from 'lucide-react-native/icons/x';
 import { useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { Button } from '@/components/buttons/Button';
 import { Dialog } from './Layer';
-import { loadServerHtml, ServerHtml } from '@/components/text/ServerHtml';
+import { ServerHtml, useServerHtml } from '@/components/text/ServerHtml';
 import { Touchable } from '@/components/buttons/Touchable';
 import { FormScroll } from '@/components/forms/FormPage';
 import { AppText } from '@/components/text/AppText';
@@ -78,21 +78,26 @@ export function CommonAlert(props: CommonAlertProps) {
     setFollowed(visible);
     setShown(visible);
   }
-  useEffect(() => {
-    if (htmlString) void loadServerHtml();
-  }, [htmlString]);
+  const isTextLoaded = useServerHtml(!!htmlString) || !htmlString;
   if (!isShown) return null;
   const hide = () => {
     setShown(false);
     props.closeClick?.();
   };
+  const dialog = {
+    label: title ?? message,
+    onClose: props.closable ? hide : props.closeClick,
+    maskClosable: props.maskClosable,
+    style: { width },
+  };
+  if (!isTextLoaded)
+    return (
+      <Dialog {...dialog}>
+        <ActivityIndicator color={colours.SubTitleColor} style={{ margin: space.xl }} />
+      </Dialog>
+    );
   return (
-    <Dialog
-      label={title ?? message}
-      onClose={props.closable ? hide : props.closeClick}
-      maskClosable={props.maskClosable}
-      style={{ width }}
-    >
+    <Dialog {...dialog}>
       <FormScroll style={{ flexGrow: 0, flexShrink: 1 }} bounces={false}>
         {!!title && (
           <AppText

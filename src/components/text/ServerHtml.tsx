@@ -3,9 +3,18 @@ import type { ServerHtmlProps } from './ServerHtmlNative';
 
 let renderer: ComponentType<ServerHtmlProps> | undefined;
 
-/** Loads the renderer ahead of its first use, so that a dialog opens with its text. */
-export async function loadServerHtml(): Promise<void> {
+async function loadRenderer(): Promise<void> {
   renderer ??= (await import('./ServerHtmlNative')).ServerHtmlNative;
+}
+
+/** Loads the renderer. Returns whether that has ended, also in a failure: buttons below the text would move when it comes later. */
+export function useServerHtml(isNeeded: boolean): boolean {
+  const [hasEnded, setEnded] = useState(() => !!renderer);
+  useEffect(() => {
+    const end = () => setEnded(true);
+    if (isNeeded) loadRenderer().then(end, end);
+  }, [isNeeded]);
+  return hasEnded;
 }
 
 /** HTML of the server, rendered natively, so that no script in it runs. The renderer is loaded when it is first needed. */
@@ -13,7 +22,7 @@ export function ServerHtml(props: ServerHtmlProps) {
   const [Native, setNative] = useState(() => renderer);
   useEffect(() => {
     let isGone = false;
-    void loadServerHtml().then(() => {
+    void loadRenderer().then(() => {
       if (!isGone) setNative(() => renderer);
     });
     return () => void (isGone = true);
