@@ -24,6 +24,8 @@ export interface CommonAlertProps {
   sunMessage?: string;
   /** HTML from the server. */
   htmlString?: string;
+  /** The text is still on its way. The buttons wait for it, since it would push them away. */
+  isLoading?: boolean;
   onTapLink?: (address: string) => void;
   custom?: ReactNode;
   /** The label of the second button; none without it. */
@@ -90,7 +92,7 @@ export function CommonAlert(props: CommonAlertProps) {
     maskClosable: props.maskClosable,
     style: { width },
   };
-  if (!isTextLoaded)
+  if (props.isLoading || !isTextLoaded)
     return (
       <Dialog {...dialog}>
         <ActivityIndicator color={colours.SubTitleColor} style={{ margin: space.xl }} />

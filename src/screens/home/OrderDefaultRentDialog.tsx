@@ -4,7 +4,7 @@ import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
 import { Button } from '@/components/buttons/Button';
 import { gradient } from '@/components/layout/GradientView';
 import { Dialog } from '@/components/overlays/Layer';
-import { ServerHtml } from '@/components/text/ServerHtml';
+import { ServerHtml, useServerHtml } from '@/components/text/ServerHtml';
 import { CS2, getGame } from '@/core/account/selectedGame';
 import { showFailure, useApiQuery } from '@/core/net/queries';
 import { getTip } from '@/core/api/tips';
@@ -20,12 +20,19 @@ import { Router } from '@/core/navigation/router';
 function DefaultRent({ onOrder, onHelp }: { onOrder: () => void; onHelp: () => void }) {
   const t = useTexts();
   const { width, height } = useScreen();
-  const { data, failure } = useApiQuery(getTip, { tipType: 28 }, { empty: { tipContent: '', IsEnabled: false } });
+  const { data, failure, isLoading } = useApiQuery(
+    getTip,
+    { tipType: 28 },
+    { empty: { tipContent: '', IsEnabled: false } },
+  );
   const tip = data?.tipContent;
+  const isTextLoaded = useServerHtml(true);
   // 3002: there is no text, which is fine.
   useEffect(() => {
     if (failure && !failure.is(3002)) showFailure(failure);
   }, [failure]);
+  // Nobody waits for this dialog: it opens with its text.
+  if (isLoading || !isTextLoaded) return null;
   return (
     <Dialog label={t('default_rent_title')} style={{ width: width - 50 }}>
       <View

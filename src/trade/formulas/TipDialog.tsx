@@ -5,7 +5,10 @@ import { CommonAlert, type CommonAlertProps } from '@/components/overlays/Common
 import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 
-interface TipDialogProps extends Pick<CommonAlertProps, 'title' | 'message' | 'htmlString' | 'sure' | 'sureDisabled'> {
+interface TipDialogProps extends Pick<
+  CommonAlertProps,
+  'title' | 'message' | 'htmlString' | 'isLoading' | 'sure' | 'sureDisabled'
+> {
   /** The user goes on, and may not want to be told again. */
   onSure: (isSilenced: boolean) => void;
   /** Without it, there is nothing to decide. */

@@ -67,7 +67,8 @@ export function AddTip({ onSure, onClose }: AddTipProps) {
     <TipDialog
       title={t('furnace_add_tip_title')}
       htmlString={html}
-      message={html || tip.isLoading ? undefined : t('furnace_add_tip')}
+      message={html ? undefined : t('furnace_add_tip')}
+      isLoading={tip.isLoading}
       sure={left > 0 ? t('wait_seconds', { text: t('sure'), count: left }) : t('sure')}
       sureDisabled={left > 0}
       onSure={onSure}

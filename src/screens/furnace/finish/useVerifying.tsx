@@ -49,7 +49,8 @@ export function useVerifying(FurnaceID: string, load: () => Promise<FurnaceDetai
           visible={step === 'asking'}
           title={t('furnace_finish_title')}
           htmlString={html}
-          message={html || tip.isLoading ? undefined : t('furnace_finish_tip')}
+          message={html ? undefined : t('furnace_finish_tip')}
+          isLoading={tip.isLoading}
           cancel={t('cancel')}
           closeClick={close}
           isBusy={verify.isBusy}
