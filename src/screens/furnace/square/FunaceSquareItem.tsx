@@ -316,7 +316,12 @@ export function FunaceSquareItem(props: FunaceSquareItemProps) {
       </Touchable>
       <EndButtons {...props} />
       {isMyFunace && !!item.Announcement && !item.IsAutoBestResult && type !== '300' && (
-        <View style={[styles.notice, { backgroundColor: colours.RemarkBgColor }]}>
+        <Touchable
+          onPress={open}
+          disabled={isWaiting}
+          hitSlop={0}
+          style={[styles.notice, { backgroundColor: colours.RemarkBgColor }]}
+        >
           <AppText size="small" tone="price">
             {item.Announcement}
             <FunaceSquareTimeView
@@ -326,7 +331,7 @@ export function FunaceSquareItem(props: FunaceSquareItemProps) {
               timerClose={props.timerClose}
             />
           </AppText>
-        </View>
+        </Touchable>
       )}
       {(item.CanPayment || item.IsCalculate) && isPooling && <DepositRow {...props} />}
     </View>
