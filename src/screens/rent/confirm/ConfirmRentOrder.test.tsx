@@ -73,6 +73,16 @@ test('a deposit in instalments cuts the days no further than the listing allows,
   });
 });
 
+test('days that are typed and too few count as the fewest, though the field is still focused', async () => {
+  renderScreen(<ConfirmRentOrder />, { name, params: { goodsInfo } });
+  await screen.findByRole('button', { name: '押金分期' });
+  const field = screen.getByLabelText('租赁天数');
+  for (const days of ['30', '5']) await act(async () => void fireEvent.changeText(field, days));
+  await press('余额支付');
+  await press('继续');
+  await waitFor(() => expect(sentTo('Rent/CreateOrders')).toMatchObject([{ Goods: [{ RentDay: 8 }] }]));
+});
+
 test('an order that is made after its user has left opens no payment, and says where it is', async () => {
   service.before('Rent/CreateOrders', () => {
     inFront.mockReturnValue('/SKUNew');

@@ -37,14 +37,11 @@ export function DaysRow({ listing, days, onChange, isFixed }: DaysRowProps) {
         onChangeText={(text) => {
           const digits = typedDays(text, listing);
           setTyped(digits);
-          // Too few days count only once the field is left: "8" is on the way to "80".
-          if (Number(digits) >= fewestDays(listing)) onChange(Number(digits));
+          // On phones a tap on "pay" leaves the field focused: what will be paid follows each digit.
+          onChange(settledDays(digits, listing));
         }}
-        onBlur={() => {
-          if (typed !== undefined) onChange(settledDays(typed, listing));
-          setTyped(undefined);
-        }}
-        count={typed === undefined ? days : settledDays(typed, listing)}
+        onBlur={() => setTyped(undefined)}
+        count={days}
         least={fewestDays(listing)}
         most={mostDays(listing)}
         onStep={(count) => {
