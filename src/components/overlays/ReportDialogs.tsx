@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
@@ -38,7 +37,7 @@ function Report({ sendReport, closeClick }: Omit<ReportProps, 'visible'>) {
   const [isOther, setOther] = useState(false);
   const [report, setReport] = useState<{ type: number; text: string }>();
   const send = useAction(async (type: number, text: string) => {
-    const isTaken = await sendReport(type, text).catch(ifUnanswered(closeClick));
+    const isTaken = await sendReport(type, text);
     if (isTaken) closeClick();
     ToastUtil.showText(t(isTaken ? 'report_success_tip' : 'report_not_taken'));
   });
