@@ -7,14 +7,17 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
+import { getRentOrder } from '@/core/api/rentOrders';
 import { accMul, toMoney } from '@/core/helpers/money';
 import { day as aDay, formatDate, getTotalTime } from '@/core/helpers/time';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
+import { renewalOf } from '@/trade/leases/lease';
 import { LeaseFact } from './dialogs';
 
 /** The end of a lease that goes on for some days. */
@@ -23,11 +26,16 @@ const endAfter = (endDay: string, days: number): string => formatDate(getTotalTi
 /** Asks by how many days a lease is renewed, or leads to the buy-out when none are left. */
 export default function RentMoreDialogView() {
   const params = useParams('/RentMoreDialogView');
-  const { day, selectDays, price, endDay, isMax3Multiple = false } = params;
+  const { orderId, selectDays, price } = params;
+  // It may be renewed elsewhere meanwhile, and further days cost three times as much then.
+  const lease = useApiQuery(getRentOrder, { orderId }, { quiet: true, fresh: true }).data;
+  const { day, isMax3Multiple = false } = lease ? renewalOf(lease) : params;
+  const endDay = lease?.RentExpire ?? params.endDay;
   const screen = useScreenKey();
   const colours = useColours();
   const t = useTexts();
-  const [chosen, setChosen] = useState(Number(selectDays) > 0 ? String(selectDays) : '');
+  const [picked, setPicked] = useState(Number(selectDays) > 0 ? String(selectDays) : '');
+  const chosen = Number(picked) <= day ? picked : '';
   const [isAsking, setAsking] = useState(false);
 
   const daily = accMul(price, isMax3Multiple ? 3 : 1);
@@ -45,7 +53,7 @@ export default function RentMoreDialogView() {
     if (!chosen) return ToastUtil.showText(t('select_renewal_of_lease_day_please'));
     return isMax3Multiple ? setAsking(true) : renew();
   };
-  const pick = () => Router.push('/RentMoreDayDialogView', { day, selectDays: chosen || 0, onChoose: setChosen });
+  const pick = () => Router.push('/RentMoreDayDialogView', { day, selectDays: chosen || 0, onChoose: setPicked });
   /** Nothing can be renewed, or no days are chosen yet. */
   const once = (value: string) => (day ? (chosen ? value : '--') : '');
   return (

@@ -13,6 +13,7 @@ export interface LeaseDetailParams {
 
 /** What the renewal dialog is opened with. Yuan a day; `endDay` is the end of the lease as text. */
 export interface RentMoreDialogParams {
+  orderId: string;
   /** The days that are left to renew; 0 offers the buy-out. */
   day: number;
   selectDays: number | string;

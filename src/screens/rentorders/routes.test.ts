@@ -6,6 +6,7 @@ const lease = ({ world, user }: Start, state: LeaseState) =>
   [...rentOrdersOf(world).values()].find((order) => order.renter === user && order.state === state)!.num;
 const nothing = () => undefined;
 const renewal = {
+  orderId: '',
   day: 6,
   selectDays: 0,
   price: 1.5,

@@ -84,6 +84,7 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
   const renew = () =>
     Router.push('/RentMoreDialogView', {
       ...renewalOf(order),
+      orderId: OrderId,
       selectDays: 0,
       price: order.Price,
       endDay: order.RentExpire ?? '',

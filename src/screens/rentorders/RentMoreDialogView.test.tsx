@@ -1,0 +1,37 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { renewLease } from '@service/trade/leases/delivery';
+import { rentOrdersOf } from '@service/trade/leases/leases';
+import { demoPhone } from '@service/world';
+import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
+import { accMul } from '@/core/helpers/money';
+import { t } from '@/core/i18n/texts';
+import { renew } from '@/core/net/renewal';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import RentMoreDialogView from './RentMoreDialogView';
+
+const { world } = testService();
+const me = world.userByPhone(demoPhone);
+
+test('once the lease was renewed elsewhere, the dialog asks what further days cost by now', async () => {
+  stored.change({ TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
+  const lease = [...rentOrdersOf(world).values()].find(
+    ({ renter, state, step, days, maxDays }) =>
+      renter === me && state === LeaseState.running && step === LeaseStep.plain && days < maxDays,
+  )!;
+  const left = lease.maxDays - lease.days;
+  const price = lease.price / 100;
+  const onRenew = jest.fn();
+  const params = { orderId: lease.num, day: left, selectDays: 1, price, endDay: '2026-03-30 18:00:00', onRenew };
+  renderScreen(<RentMoreDialogView />, { params });
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+
+  renewLease(world, lease, { amount: 0, days: left, multiple: 1 });
+  act(() => renew());
+  await screen.findByText(t('or_3_price_pre_day'));
+  fireEvent.press(screen.getByText(t('renewal_of_lease_and_pay')));
+  fireEvent.press(screen.getAllByRole('button', { name: t('renewal_of_lease') }).at(-1)!);
+  expect(onRenew).toHaveBeenCalledWith(accMul(3, price), '1');
+});
