@@ -214,6 +214,18 @@ test('whom the server refuses is signed out all the same, and isn’t asked to l
   expect([session.isSignedIn, session.owner, service.count('Login/RefreshToken')]).toEqual([false, undefined, 0]);
 });
 
+test('a sign-out whose response comes late leaves whoever has come since', async () => {
+  await enter();
+  let answer = () => undefined as void;
+  service.before('Login/SignoutByRefreshToken', () => new Promise<void>((resolve) => (answer = resolve)));
+  const signedOut = signOut();
+  const { UserId } = await enter('13900139000');
+  answer();
+  await signedOut;
+  service.before('Login/SignoutByRefreshToken', undefined);
+  expect([session.isSignedIn, session.owner, UserId in getAccountList()]).toEqual([true, UserId, true]);
+});
+
 test('payments on their way stay for their user, also after a sign-out', async () => {
   const { UserId } = await enter();
   const place = { title: '', page: ['/MyWallet'] } as const;

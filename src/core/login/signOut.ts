@@ -11,6 +11,7 @@ import { Router } from '@/core/navigation/router';
  * already: with its own token, the request asks for no login.
  */
 export async function signOut(): Promise<void> {
+  const { login } = session;
   const RefreshToken = stored.get('RefreshTokenKey');
   if (RefreshToken)
     await callApi(
@@ -20,6 +21,8 @@ export async function signOut(): Promise<void> {
     ).catch((error: unknown) => {
       if (!(error instanceof Failure) || error.isUnreached) throw error;
     });
+  // Somebody else is signed in by now.
+  if (login !== session.login) return;
   logoutAccount();
   Router.navigate('/HomeContainer');
 }
