@@ -19,6 +19,7 @@ import { needPreSaleLimit } from '@/trade/actions/checks';
 import { getPreSaleConfig, type AssetPriceInfo } from '@/trade/shelf/api';
 import { BetterRequestAlert } from '@/trade/shelf/BetterRequestAlert';
 import { CashPledgeTipDialog } from '@/trade/shelf/CashPledgeTipDialog';
+import { settleDays } from '@/trade/shelf/edits';
 import { countItems, isForSale, TradeStyle, type ShelfItem } from '@/trade/shelf/item';
 import { preSaleRules } from '@/trade/shelf/merging';
 import { bondOf, findMissing, sumDeposits } from '@/trade/shelf/pricing';
@@ -89,7 +90,8 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
   const shelf = useShelfRows(start, { rules: preSaleRules, isEdit: editPrice, preference });
   const { isMerged, setRows } = shelf;
   const isSale = shelf.rows[0] ? isForSale(shelf.rows[0]) : true;
-  const rows = isSale ? shelf.rows : shelf.rows.filter(({ SupportRent }) => SupportRent);
+  const shown = isSale ? shelf.rows : shelf.rows.filter(({ SupportRent }) => SupportRent);
+  const rows = settleDays(shown, limits);
   const { editor, dialogs } = useShelfEditor(shelf, { limits, preference });
   const list = useRef<ShelfListHandle>(null);
   const [isTyped, setTyped] = useState(false);
@@ -162,7 +164,7 @@ function PreSaleShelf({ start, editPrice, ratio, leastPrice }: PreSaleShelfProps
       <PreferenceButton value={saved} />
       <ShelfList
         ref={list}
-        rows={rows}
+        rows={shown}
         shelf={shelf}
         editor={{
           ...editor,

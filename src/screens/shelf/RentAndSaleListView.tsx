@@ -10,6 +10,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { BasePriceMemoDialog, type BasePriceMemoHandle } from '@/trade/listings/BasePriceMemoDialog';
 import type { AssetPriceInfo } from '@/trade/shelf/api';
 import { BetterRequestAlert } from '@/trade/shelf/BetterRequestAlert';
+import { settleDays } from '@/trade/shelf/edits';
 import {
   countItems,
   isAnomalous,
@@ -57,7 +58,8 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
   const { limits } = start;
   const [preference, setPreference] = useState(start.preference);
   const shelf = useShelfRows(start, { rules: saleAndRentRules, isEdit: editPrice, preference });
-  const { rows, isMerged, setRows, edit } = shelf;
+  const { isMerged, setRows, edit } = shelf;
+  const rows = settleDays(shelf.rows, limits);
   const { editor, dialogs } = useShelfEditor(shelf, { limits, preference });
   const list = useRef<ShelfListHandle>(null);
   const memo = useRef<BasePriceMemoHandle>(null);
@@ -124,7 +126,7 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
       <PreferenceButton value={preference} />
       <ShelfList
         ref={list}
-        rows={rows}
+        rows={shelf.rows}
         shelf={shelf}
         editor={{ ...editor, onTypePrice: () => setTyped(true) }}
         isEdit={editPrice}

@@ -238,3 +238,21 @@ test('a deposit that is too low is refused in one way, and stays to be corrected
   expect(new Set(said.mock.calls.map(([text]) => text)).size).toBe(1);
   expect(screen.getByLabelText(/^押金, /).props.value).toBe('0.01');
 });
+
+test.each([
+  ['sale and rent', RentAndSaleListView],
+  ['pre-sale', PreSaleShelvesView],
+])(
+  'on the page for %s, a lease that is too short is the shortest, though its field is still focused',
+  async (_page, Screen) => {
+    const listing = ownListing('rent');
+    change(listing, Screen);
+    const days = await screen.findByLabelText('最长租期, 自定义');
+    fireEvent(days, 'focus');
+    fireEvent.changeText(days, '5');
+    await press('改价');
+    if (Screen === RentAndSaleListView) await press(/^确认改价/);
+    await waitFor(() => expect(closed).toHaveBeenCalledWith('/Shelf'));
+    expect(listing.asset.rent!.rent!.maxDays).toBe(8);
+  },
+);

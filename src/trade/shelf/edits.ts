@@ -41,6 +41,10 @@ export function leaveDays(row: ShelfItem, { RentDayMin, RentDayMax }: LeaseLimit
   return { RentCustomMaxDay: String(days), isCustomDays: true };
 }
 
+/** The rows as they are sent: on phones a tap on the list button leaves the field of a lease focused. */
+export const settleDays = (rows: readonly ShelfItem[], limits: LeaseLimits): ShelfItem[] =>
+  rows.map((row) => (row.isCustomDays ? row : { ...row, ...leaveDays(row, limits) }));
+
 /** Rents that were too high for people without a deposit count as corrected once both were edited, or the only one. */
 export function typeRent(row: ShelfItem, RentPrice: string, terms: Terms): RowChange {
   const change = { RentPrice, isEditRentPrice: true };
