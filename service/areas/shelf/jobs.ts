@@ -36,8 +36,15 @@ const saleOffer = ({ SellPrice, SellDescription, IsSecret }: SaleParameter): Sal
 serveSignedIn(publishGoods, ({ Assets }, visit) =>
   runJob(visit, Assets.length, () =>
     Assets.map(({ StockId, SellParamter, RentParameter }): ListingJobResult => {
-      const { world } = visit;
+      const { world, user } = visit;
       const asset = ownAsset(StockId, visit);
+      // The answer to the first time may have got lost.
+      if ([asset?.sale, asset?.rent].some((listing) => listing?.seller === user))
+        return failed(
+          StockId,
+          ['该饰品已上架，请在出售列表查看', 'It is listed already: please see your listings'],
+          visit,
+        );
       if (!asset || !canPublish(asset) || isCooling(asset))
         return failed(StockId, ['该饰品当前无法上架', 'This item can’t be listed now'], visit);
       if (isAlwaysRefused(asset, world))

@@ -80,15 +80,18 @@ test('an item is on the market at its price, and the inventory comes to the fron
   expect(told).toEqual([['SelectionEnded', [asset.id]]]);
 });
 
-test('a refused item takes the place of the screen, with its reason', async () => {
-  const asset = own.find((each) => isAlwaysRefused(each, world))!;
+test.each([
+  ['a refused item', () => own.find((each) => isAlwaysRefused(each, world))!, 'Steam 暂不允许交易该饰品'],
+  ['one that is on sale by now', () => ownListing('sale').asset, '该饰品已上架，请在出售列表查看'],
+])('%s takes the place of the screen, with its reason', async (_which, find, Error) => {
+  const asset = find();
   list(asset);
   await type(dear(asset));
   await press('上架');
   await waitFor(() => expect(replaced).toHaveBeenCalled());
   expect(replaced).toHaveBeenCalledWith('/ShelfChangePriceFailView', {
     isChangePrice: false,
-    results: [expect.objectContaining({ StockId: asset.stockId, Error: 'Steam 暂不允许交易该饰品' })],
+    results: [expect.objectContaining({ StockId: asset.stockId, Error })],
   });
 });
 
