@@ -1,6 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
 import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
@@ -17,6 +18,7 @@ const own = user.accounts.flatMap(({ inventory }) => [...inventory]).filter((ass
 const kept = own.slice(0, 2).map((asset) => ({ ...stockRecord([asset], visit), CDTime: '3天', Bond: 5 }));
 
 const push = jest.spyOn(Router, 'push').mockImplementation();
+const inFront = jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Test');
 
 beforeEach(() => {
   stored.change({
@@ -67,6 +69,17 @@ test('items that the platform keeps are supplied without a deposit, and every qu
   // The first page, and again after the supply.
   await waitFor(() => expect(sentTo('SteamUserProfile/QueryStockForSupply').length).toBeGreaterThan(1));
   for (const sent of sentTo('SteamUserProfile/QueryStockForSupply')) expect(sent).toMatchObject(query);
+});
+
+test('who has left before the answer reads what became of the items', async () => {
+  const said = jest.spyOn(ToastUtil, 'showLongText');
+  service.before('Purchase/PurchaseSupply', () => {
+    inFront.mockReturnValue('/StockContainer');
+    return reply({ OrderIds: ['1'], SuccessCount: 1, FailCount: 0 });
+  });
+  await supplyAll();
+  await waitFor(() => expect(said).toHaveBeenCalledWith('供应成功，请向买家发送报价，发送之后需进行Steam令牌确认'));
+  inFront.mockReturnValue('/Test');
 });
 
 test('a request that has changed meanwhile can’t be supplied at its old price again', async () => {

@@ -1,7 +1,9 @@
 import { useState, type ReactNode } from 'react';
 import { useTexts } from '@/core/i18n/texts';
+import { Router, useScreenKey } from '@/core/navigation/router';
 import { ifUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
+import { ToastUtil } from '@/core/ToastUtil';
 import { getGotoCashDesk, type Payable } from '@/trade/payment/shortcuts';
 import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { getTradeSupplyConfig, type SupplyResult } from '@/trade/supply/api';
@@ -36,6 +38,7 @@ interface Supplying {
 /** Supplies purchase requests, says what has become of it, and sends the Steam offers. */
 export function useSupply({ describe, onSupplied, check, onSent, leave }: SupplyOptions): Supplying {
   const t = useTexts();
+  const screen = useScreenKey();
   const config = useApiQuery(getTradeSupplyConfig, undefined, { quiet: true }).data;
   const minutes = config?.SendConfirmSupplyOfferTime ?? 0;
   const misses = config?.TradeNoSupplyConfigModel?.[0]?.TotalCount ?? 0;
@@ -46,7 +49,9 @@ export function useSupply({ describe, onSupplied, check, onSent, leave }: Supply
     const ended = { result, hadBond, minutes };
     if (result.SuccessCount) onSupplied(result.SuccessCount);
     setEnd(ended);
-    setOutcome(describe(ended));
+    const next = describe(ended);
+    setOutcome(next);
+    return next;
   };
 
   const [paid, setPaid] = useState<Payable>();
@@ -60,9 +65,11 @@ export function useSupply({ describe, onSupplied, check, onSent, leave }: Supply
     setPaid(payment);
     await getGotoCashDesk(payment);
   });
-  const supply = useAction(async (request: () => Promise<SupplyResult>) =>
-    finish(await request().catch(ifUnanswered(leave)), false),
-  );
+  const supply = useAction(async (request: () => Promise<SupplyResult>) => {
+    const { message } = finish(await request().catch(ifUnanswered(leave)), false);
+    // Whoever has left doesn't see the dialog, and may have offers to send.
+    if (Router.getCurrentKey() !== screen) ToastUtil.showLongText(message);
+  });
   const offers = useSupplyOffers(
     () => check(end!),
     () => {
