@@ -45,7 +45,7 @@ export function SupplyRequestRow(props: SupplyRequestRowProps) {
   return (
     <View style={styles.row}>
       <SwipeRow
-        actions={[{ label: t('remove'), icon: Trash2, onPress: onRemove }]}
+        actions={[{ label: t('remove'), icon: Trash2, isInput: true, onPress: onRemove }]}
         buttonWidth={80}
         isOpen={isOpen}
         onChange={onOpen}
@@ -77,7 +77,7 @@ export function SupplyRequestRow(props: SupplyRequestRowProps) {
               <NamedAvatar address={target.HeadImg} name={target.NickName} />
             </View>
             {isByMouse && (
-              <Touchable label={t('remove')} onPress={onRemove} style={styles.remove}>
+              <Touchable isInput label={t('remove')} onPress={onRemove} style={styles.remove}>
                 <Trash2 size={17} color={colours.LightGrayTitleColor} />
               </Touchable>
             )}

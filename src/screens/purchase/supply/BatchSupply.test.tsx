@@ -1,0 +1,46 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import { makeToken } from '@service/core/tokens';
+import { testService } from '@service/testService';
+import { canPublish, merge, stockRecord } from '@service/trade/stock';
+import { demoPhone } from '@service/world';
+import BatchSupply from './BatchSupply';
+
+const service = testService();
+const { world } = service;
+const user = world.userByPhone(demoPhone);
+const own = user.accounts.flatMap(({ inventory }) => [...inventory]).filter((asset) => canPublish(asset));
+const stockInfo = stockRecord(
+  merge(own).find((each) => each.length > 3)!,
+  {
+    world,
+    user,
+    language: '2',
+    origin: '',
+    headers: {},
+  },
+);
+
+test('a buyer can’t be taken off the list while the items are on their way to them', async () => {
+  stored.change({
+    LanguageAutoKey: false,
+    TokenKey: makeToken('access', user.id),
+    USERINFO: { UserId: user.id } as never,
+  });
+  let answer = (_: unknown) => {};
+  service.before('Purchase/OneToManySupply', () => new Promise((resolve) => (answer = resolve)));
+  renderScreen(<BatchSupply />, {
+    params: { stockInfo, purchaseInfo: { Id: '1', UnitPrice: 1, GoodsName: stockInfo.GoodsName } },
+  });
+  const [quantity] = await screen.findAllByLabelText('供应数量：');
+  fireEvent.changeText(quantity!, '1');
+  await act(async () => void fireEvent.press(screen.getByRole('button', { name: '供应' })));
+  fireEvent.press(await screen.findByRole('button', { name: '确认供应' }));
+  await waitFor(() => expect(service.count('Purchase/OneToManySupply')).toBe(1));
+
+  const buyers = screen.getAllByLabelText('供应数量：').length;
+  await act(async () => void fireEvent.press(screen.getAllByLabelText('移除')[0]!));
+  expect(screen.getAllByLabelText('供应数量：')).toHaveLength(buyers);
+  await act(async () => answer(undefined));
+});
