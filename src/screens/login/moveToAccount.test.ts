@@ -1,5 +1,5 @@
 import { testService } from '@service/testService';
-import { loginByPhone, type PhoneLogin } from '@/core/api/login';
+import { isLoginByRefreshToken, loginByPhone, type PhoneLogin } from '@/core/api/login';
 import { callApi } from '@/core/net/callApi';
 import { getAccountList } from '@/core/login/accounts';
 import { completeLogin } from '@/core/login/completion';
@@ -7,7 +7,7 @@ import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import { moveToAccount } from './moveToAccount';
 
-testService();
+const service = testService();
 const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
 const login = jest.spyOn(Router, 'login').mockImplementation(() => undefined);
 jest.spyOn(Router, 'interceptLoginNext').mockImplementation(() => undefined);
@@ -29,4 +29,18 @@ test('a saved account is moved to; one that the server no longer knows leaves th
   expect(stored.get('USERINFO')?.UserId).toBe(first.UserId);
   expect(Object.keys(getAccountList())).toEqual([first.UserId]);
   expect(login).toHaveBeenCalledTimes(1);
+});
+
+test('whoever has left the switcher meanwhile stays who they are', async () => {
+  const wanted = await enter('13900139000');
+  const { UserId } = await enter('13800138000');
+  navigate.mockClear();
+  const inFront = jest.spyOn(Router, 'getCurrentKey').mockReturnValue('switcher');
+  service.before(isLoginByRefreshToken.path, async () => {
+    await Promise.resolve();
+    inFront.mockReturnValue('settings');
+  });
+  await expect(moveToAccount(wanted.UserId, wanted)).rejects.toMatchObject({ shown: true });
+  expect(stored.get('USERINFO')?.UserId).toBe(UserId);
+  expect(navigate).not.toHaveBeenCalled();
 });

@@ -6,16 +6,17 @@ import { beginLogin, switchAcctountGetuserinfo } from '@/core/login/completion';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
+import { unlessLeft } from '@/trade/actions/checks';
 
 /**
  * Switches to a saved account, and shows the Mine tab while it loads. An account whose login the server no longer accepts is removed,
- * and the login opens.
+ * and the login opens. Whoever leaves the switcher before it has answered stays who they are.
  */
 export async function moveToAccount(userId: string, account: LoginResult): Promise<void> {
   const isWanted = beginLogin();
   ToastUtil.showLoading();
   try {
-    const answer = await callApi(isLoginByRefreshToken, { RefreshToken: account.RefreshToken });
+    const answer = await unlessLeft(callApi(isLoginByRefreshToken, { RefreshToken: account.RefreshToken }));
     if (!isWanted()) return;
     if (answer?.IsLogin) {
       Router.navigate('/Mine');
