@@ -134,6 +134,30 @@ test('an action stays busy until the screen shows what it did; only another can 
   expect(action.mock.calls).toEqual([[1], [1], [2]]);
 });
 
+test('an action whose page loads again by itself stays busy until that has come', async () => {
+  let latest: ReturnType<typeof useAction<[]>> | undefined;
+  function Page() {
+    const { data, refresh } = useApiQuery(getBelow, undefined);
+    const acting = useAction(async () => {
+      await callApi(set);
+      void refresh();
+    });
+    useEffect(() => {
+      shown.Below = data;
+      latest = acting;
+    });
+    return null;
+  }
+  openScreens(<Page />);
+  await wait();
+  server.delays.Below = new Promise((resolve) => setTimeout(resolve, 2000));
+  await act(async () => expect(await latest!.run()).toBe(true));
+  await wait(1900);
+  expect([shown.Below, latest!.isBusy]).toEqual(['old', true]);
+  await wait();
+  expect([shown.Below, latest!.isBusy]).toEqual(['new', false]);
+});
+
 test('a switch can be turned back with the response, before the rest of the screen has loaded', async () => {
   const { result } = renderHook(() => useQuickAction(() => callApi(set)));
   server.delays.Set = new Promise((resolve) => setTimeout(resolve, 100));

@@ -92,6 +92,15 @@ function load(isDue: (query: Query) => boolean): Promise<unknown> {
   return Promise.all(due.map(reload));
 }
 
+/** Resolves when what was out of date in front has come, also where its page has asked for it by itself. */
+function arrival(): Promise<unknown> {
+  const isAwaited = (query: Query) => query.state.isInvalidated && isInFront(query);
+  const awaited = queryClient
+    .getQueryCache()
+    .findAll({ type: 'active', fetchStatus: 'fetching', predicate: isAwaited });
+  return Promise.all(awaited.map((query) => query.fetch().catch(() => undefined)));
+}
+
 /** The user has scrolled a list, to this share of its rows. */
 export function scrolledTo(queryKey: QueryKey, share: number): void {
   const query = reachPage(queryKey, share);
@@ -137,8 +146,7 @@ function renewShown(): void {
   };
   const shown = ends;
   ends = [];
-  const renewal = load(isDue);
-  void renewal.then(() => shown.forEach((end) => end()));
+  void Promise.all([load(isDue), arrival()]).then(() => shown.forEach((end) => end()));
   isBack = false;
 }
 
