@@ -28,7 +28,8 @@ export default function NoticeHistory() {
           onPress={() => Router.push('/NoticeDetail', { id: Id, noticeType })}
           hitSlop={0}
           style={{
-            height: 68,
+            minHeight: 68,
+            paddingVertical: space.s,
             paddingHorizontal: space.l,
             gap: space.m,
             flexDirection: 'row',
