@@ -60,9 +60,7 @@ export const updateApiKey = change(get<{ apiKey: string; steamID?: string }, unk
 export const updateTradeLink = change(get<{ tradeLink: string; steamID: string }, unknown>(ownNames.tradeLink));
 
 /** Why accounts can't be unbound now; empty when they can. */
-export const batchTransaction = change(
-  post<{ SteamID: string[] }, { ErrorMsg: string }[] | null>('User/BatchTransaction'),
-);
+export const batchTransaction = post<{ SteamID: string[] }, { ErrorMsg: string }[] | null>('User/BatchTransaction');
 /** The cookies prove that the account is one's own. */
 export const unbindSteam = change(
   post<{ SteamID: string } & ({ Cookies: string } | { checkCookie: false }), unknown>('User/UnBindSteam'),

@@ -1,14 +1,27 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { renew } from '@/core/net/renewal';
 import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
 import SteamAccountManager from './SteamAccountManager';
 
 const service = testService();
 const user = service.world.userByPhone(demoPhone);
+
+test('whoever can’t be told whether an account may be unbound doesn’t read that it may have been', async () => {
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  const say = jest.spyOn(ToastUtil, 'showText');
+  service.before('User/BatchTransaction', () => {
+    throw new TypeError('Network request failed');
+  });
+  renderScreen(<SteamAccountManager />, { params: { steamID: user.accounts.at(-1)!.steamId } });
+  fireEvent.press(await screen.findByText('解绑账号'));
+  await waitFor(() => expect(say).toHaveBeenCalled());
+  expect(say).not.toHaveBeenCalledWith('可能已经成功，请先核对');
+});
 
 test('an account that isn’t bound any more leaves its page, whoever has unbound it', async () => {
   stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
