@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
+import { Router } from '@/core/navigation/router';
 import { renew } from '@/core/net/renewal';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -21,6 +22,19 @@ test('whoever can’t be told whether an account may be unbound doesn’t read t
   fireEvent.press(await screen.findByText('解绑账号'));
   await waitFor(() => expect(say).toHaveBeenCalled());
   expect(say).not.toHaveBeenCalledWith('可能已经成功，请先核对');
+});
+
+test('no account is unbound without its rescue code because Steam is down', async () => {
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  const say = jest.spyOn(ToastUtil, 'showText');
+  const open = jest.spyOn(Router, 'push');
+  const guarded = user.accounts.find((account) => account.guarded)!;
+  service.before('User/BatchTransaction', () => reply([]));
+  service.before('SteamApi/QueryAuthenticatorInfo', () => reply({ HttpStatusCode: 503, ErrorCode: 0, Body: null }));
+  renderScreen(<SteamAccountManager />, { params: { steamID: guarded.steamId } });
+  fireEvent.press(await screen.findByText('解绑账号'));
+  await waitFor(() => expect(say).toHaveBeenCalledWith('网络请求有误，请稍后重试'));
+  expect(open).not.toHaveBeenCalled();
 });
 
 test('an account that isn’t bound any more leaves its page, whoever has unbound it', async () => {

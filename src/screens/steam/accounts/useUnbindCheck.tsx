@@ -5,7 +5,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
 import { batchTransaction } from '../api';
-import { SteamFailure } from '../relay/askSteam';
+import { SteamFailure, steamFailure } from '../relay/askSteam';
 import { getGuard } from '../relay/guardEntries';
 import { loadAuthenticator } from '../relay/loadAuthenticator';
 import { TokenTextDialog } from '../relay/TokenTextDialog';
@@ -24,8 +24,10 @@ async function rescueCodeOf({ steamId, isGuarded }: Leaving): Promise<string | u
   try {
     return (await loadAuthenticator(steamId)).revocation_code;
   } catch (error) {
-    if (error instanceof SteamFailure) return undefined;
-    throw error;
+    if (!(error instanceof SteamFailure)) throw error;
+    // Nobody has the code any more once the account is unbound.
+    if (error.isSteamDown) throw steamFailure('net_failed');
+    return undefined;
   }
 }
 

@@ -97,7 +97,7 @@ async function findMoved(steamID: string): Promise<SteamAuthenticator | undefine
       fetchAuthenticator(steamID, { quiet: true }).then(
         (moved) => ({ moved }),
         (error: unknown) => {
-          if (error instanceof SteamFailure) return { moved: undefined };
+          if (error instanceof SteamFailure && !error.isSteamDown) return { moved: undefined };
           throw error;
         },
       ),

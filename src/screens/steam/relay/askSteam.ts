@@ -19,8 +19,9 @@ export const SteamCode = {
 /** What Steam has refused, with the message for the user. */
 export class SteamFailure extends Failure {
   constructor(
-    readonly steamCode: number | undefined,
     message: string,
+    /** Steam has failed, not refused: that says nothing of the account. */
+    readonly isSteamDown = false,
   ) {
     super(
       { StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 'steam', ResultMsg: message, ResultData: null } },
@@ -40,11 +41,11 @@ export function readAnswer<Body>(answer: SteamAnswer<Body> | null | undefined, m
   const isDone = isReached && (code === SteamCode.ok || code === SteamCode.done);
   if (isDone && !isEmpty(body)) return body as Body;
   const message = (isReached && code !== undefined && messages[code]) || messages.other;
-  throw new SteamFailure(code, t(message));
+  throw new SteamFailure(t(message), Number(HttpStatusCode) >= 500);
 }
 
 /** For what Steam's response says besides its code. */
-export const steamFailure = (message: TextKey): SteamFailure => new SteamFailure(undefined, t(message));
+export const steamFailure = (message: TextKey): SteamFailure => new SteamFailure(t(message));
 
 /** Sends a request to Steam by the platform's relay. */
 export async function askSteam<Sent, Body>(
