@@ -11,7 +11,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { reportGoods } from '@/core/api/reports';
 import { useAction, useQuickAction } from '@/core/net/queries';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { CommonWhite } from '@/core/theme/colours';
 import { useScreen } from '@/core/theme/design';
 import { toMoney } from '@/core/helpers/money';
@@ -67,12 +67,9 @@ function Buttons({ goods }: { goods: Goods }) {
   });
 
   const report = useAction(async (RepoType: number, Reson: string) => {
-    // By then, another dialog may be open.
-    const leave = () => setOpen((now) => (now === open ? undefined : now));
-    await callApi(reportGoods, { GoodsNum: num, GoodsType: goodsTypeOf(goods), RepoType, Reson }).catch(
-      ifUnanswered(leave),
-    );
-    leave();
+    await callApi(reportGoods, { GoodsNum: num, GoodsType: goodsTypeOf(goods), RepoType, Reson });
+    // By now, another dialog may be open.
+    setOpen((now) => (now === open ? undefined : now));
     ToastUtil.showText(t('sy_reportsubmitted'));
   });
 
