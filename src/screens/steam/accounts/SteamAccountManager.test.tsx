@@ -24,13 +24,21 @@ test('whoever can’t be told whether an account may be unbound doesn’t read t
   expect(say).not.toHaveBeenCalledWith('可能已经成功，请先核对');
 });
 
-test('no account is unbound without its rescue code because Steam is down', async () => {
+const failing = { ErrorCode: 0, Body: null };
+test.each([
+  ['is down', { ...failing, HttpStatusCode: 503 }],
+  ['wants fewer requests', { ...failing, HttpStatusCode: 429 }],
+  ['wasn’t reached', { ...failing, HttpStatusCode: 0 }],
+  ['says nothing', null],
+])('no account is unbound without its rescue code because Steam %s', async (_how, answer) => {
   stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
   const say = jest.spyOn(ToastUtil, 'showText');
+  say.mockClear();
   const open = jest.spyOn(Router, 'push');
+  open.mockClear();
   const guarded = user.accounts.find((account) => account.guarded)!;
   service.before('User/BatchTransaction', () => reply([]));
-  service.before('SteamApi/QueryAuthenticatorInfo', () => reply({ HttpStatusCode: 503, ErrorCode: 0, Body: null }));
+  service.before('SteamApi/QueryAuthenticatorInfo', () => reply(answer));
   renderScreen(<SteamAccountManager />, { params: { steamID: guarded.steamId } });
   fireEvent.press(await screen.findByText('解绑账号'));
   await waitFor(() => expect(say).toHaveBeenCalledWith('网络请求有误，请稍后重试'));

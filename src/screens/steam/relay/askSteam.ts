@@ -41,7 +41,7 @@ export function readAnswer<Body>(answer: SteamAnswer<Body> | null | undefined, m
   const isDone = isReached && (code === SteamCode.ok || code === SteamCode.done);
   if (isDone && !isEmpty(body)) return body as Body;
   const message = (isReached && code !== undefined && messages[code]) || messages.other;
-  throw new SteamFailure(t(message), Number(HttpStatusCode) >= 500);
+  throw new SteamFailure(t(message), !isReached);
 }
 
 /** For what Steam's response says besides its code. */
