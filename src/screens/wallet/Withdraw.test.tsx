@@ -51,6 +51,17 @@ test('a withdrawal waits for the answer about vouchers; once that has failed, th
   await waitFor(() => expect(sent()).toEqual([{ Money: '1000', Account: 'hean@example.com', OrderType: 2 }]));
 });
 
+test('a voucher whose look-up has failed still saves the fee', async () => {
+  open();
+  await screen.findByText(/^\d+\.50$/);
+  service.before(vouchers, () => reply(null, 7, '服务器繁忙'));
+  type('1000');
+  await screen.findByText('990.00元');
+  service.before(vouchers, () => reply({ ID: 'V1', Quota: 5000, UsedQuota: 0, ResidueQuota: 5000 }));
+  await send();
+  await waitFor(() => expect(sent()).toMatchObject([{ WithdrawalVoucherId: 'V1', UsedQuota: '1000.00' }]));
+});
+
 test.each<[string, () => object]>([
   [
     'no answer',

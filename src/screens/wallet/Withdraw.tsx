@@ -15,6 +15,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { getBalance, getPurchaseFund } from '@/core/api/payments';
+import { briefly } from '@/core/helpers/briefly';
 import { accSub, compareMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
@@ -81,9 +82,10 @@ export default function Withdraw() {
     if (refusal) return ToastUtil.showText(t(refusal.says, refusal.values));
     Keyboard.dismiss();
     needAnswered(withdraw);
-    const used = areSumsKnown
-      ? voucher
-      : existing(await unlessLeft(callApi(getWithdrawalVoucher, { withdrawalMoney: amount })));
+    // A voucher still saves its fee when it couldn't be loaded before. If that fails again, the full fee is due, as the page says.
+    const hasFailed = !!vouchers.failure;
+    const ask = () => callApi(getWithdrawalVoucher, { withdrawalMoney: amount }, { quiet: hasFailed });
+    const used = isFund || vouchers.data ? voucher : existing(await unlessLeft(hasFailed ? briefly(ask()) : ask()));
     await needCertificate(1, { from: 'Withdraw' });
     const sent = moveFunds(withdraw, withdrawalOf(isFund, { account, amount }, used), {
       said: t('wallet_withdraw_success_tip'),
