@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
-import { moveRentOrder, rentOrdersOf, type RentOrder } from '@service/trade/leases/leases';
+import { moveRentOrder, owesPenalty, rentOrdersOf, type RentOrder } from '@service/trade/leases/leases';
 import { demoPhone } from '@service/world';
 import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
 import { t } from '@/core/i18n/texts';
@@ -16,6 +16,7 @@ const service = testService();
 const me = service.world.userByPhone(demoPhone);
 const SEND = 'Rent/SendOffer';
 const TRADABLE = 'SteamGoods/QueryAssetTradableTime';
+const PENALTY = 'Rent/QueryOrderBreachPenaltyDetail';
 const refused = reply(null, 500, '服务器繁忙');
 
 const rented = (matches: (order: RentOrder) => boolean) =>
@@ -116,4 +117,15 @@ test('a failed reload keeps the lease on the page', async () => {
   act(() => renew());
   await wait(500);
   screen.getByText(lease.num);
+});
+
+test('a penalty that couldn’t be loaded at first can be paid once the page is refreshed', async () => {
+  const lease = [...rentOrdersOf(service.world).values()].find(owesPenalty)!;
+  stored.set('TokenKey', makeToken('access', lease.renter.id));
+  service.before(PENALTY, () => refused);
+  await open(lease);
+  service.before(PENALTY, undefined);
+  act(() => renew());
+  await wait(500);
+  screen.getByRole('button', { name: t('or_pay_breach') });
 });

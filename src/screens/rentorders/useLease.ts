@@ -21,7 +21,7 @@ export function useLease(orderId: string, role: number) {
     ...(page.isAccepted && { Status: ACCEPTED }),
   };
   const hasDefaulted = order?.Status === LeaseState.defaulted && role === LeaseRole.renter;
-  const penalty = useApiQuery(getBreachPenalty, [orderId], { fresh: true, when: hasDefaulted, empty: [] });
+  const penalty = useApiQuery(getBreachPenalty, [orderId], { fresh: true, quiet: true, when: hasDefaulted, empty: [] });
   return {
     ...page,
     order,
