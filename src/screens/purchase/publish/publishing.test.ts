@@ -18,12 +18,15 @@ test('a paused request buys again once it is changed, or counts as paused', asyn
 
   service.before('Purchase/PurchaseOpen', () => reply(null, 2006, '求购资金不足，请先充值'));
   expect(await reopen(id)).toBe(false);
+  service.before('Purchase/GetPurchaseInfo', () => reply(null, 500, '服务器繁忙'));
+  expect(await reopen(id)).toBe(false);
+  service.before('Purchase/GetPurchaseInfo', undefined);
   service.before('Purchase/PurchaseOpen', undefined);
   expect(await reopen(id)).toBe(true);
   expect(await listed(RequestState.buying)).toContainEqual(expect.objectContaining({ Id: id, CurCount: 7 }));
   // It buys already.
   expect(await reopen(id)).toBe(true);
-  expect(service.count('Purchase/PurchaseOpen')).toBe(2);
+  expect(service.count('Purchase/PurchaseOpen')).toBe(3);
 });
 
 test('after an empty answer the request may be out, and binds money', async () => {

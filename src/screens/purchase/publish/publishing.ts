@@ -102,7 +102,7 @@ export async function publishOrEdit(body: PurchaseTerms): Promise<PublishEnd> {
 export async function reopen(id: string): Promise<boolean> {
   const quiet = { quiet: true };
   const request = await callApi(getPurchaseInfo, { Id: id }, quiet).catch(() => null);
-  if (request?.State !== RequestState.paused) return true;
+  if (request && request.State !== RequestState.paused) return true;
   return callApi(openRequests, [id], quiet).then(Boolean, () => false);
 }
 
