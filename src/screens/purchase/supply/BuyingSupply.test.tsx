@@ -31,14 +31,14 @@ beforeEach(() => {
 const sentTo = (path: string) => service.seen.filter((each) => each.path === path).map(({ sent }) => sent);
 
 const query = { PurchaseId: 'R', IsYunResult: true, YunAssetId: 'A' };
-async function supplyAll() {
-  service.before('SteamUserProfile/QueryStockForSupply', () => reply({ PageResult: kept, TotalRecord: 2 }));
+async function chooseAll(items = kept) {
+  service.before('SteamUserProfile/QueryStockForSupply', () => reply({ PageResult: items, TotalRecord: 2 }));
   service.before('Purchase/GetCanPurchaseCount', () => reply({ Count: 3 }));
   renderScreen(<BuyingSupply />, {
     params: {
       skuInfo: { GoodsName: 'Case' },
       goodsInfo: { Id: 'R', UnitPrice: 12.5 },
-      dataList: kept,
+      dataList: items,
       resultCount: 2,
       query,
       isYunResult: true,
@@ -47,8 +47,9 @@ async function supplyAll() {
   await screen.findByText('买家最多可接收3件');
   fireEvent.press(screen.getByLabelText('全选'));
   fireEvent.press(screen.getByRole('button', { name: '确定' }));
-  fireEvent.press(await screen.findByRole('button', { name: /^(确认供应|供应并支付保证金)$/ }));
+  return screen.findByRole('button', { name: /^(确认供应|供应并支付保证金)$/ });
 }
+const supplyAll = async () => fireEvent.press(await chooseAll());
 
 test('items that the platform keeps are supplied without a deposit, and every query names them', async () => {
   service.before('Purchase/PurchaseSupply', () => reply({ OrderIds: [], SuccessCount: 2, FailCount: 0 }));
@@ -87,4 +88,14 @@ test('a request that has changed meanwhile can’t be supplied at its old price 
   service.before('Purchase/PurchaseSupply', () => reply(null, 300201, '求购价格已变更'));
   await supplyAll();
   await waitFor(() => expect(close).toHaveBeenCalledTimes(1));
+});
+
+test('nobody reads that an offer is due in 0 minutes because the rules couldn’t be loaded', async () => {
+  service.before('Config/QueryTradeSupplyConfig', () => reply(null, 500, '服务器繁忙'));
+  service.before('Purchase/PurchaseSupply', () => reply({ OrderIds: ['1'], SuccessCount: 2, IsFreePay: true }));
+  const sure = await chooseAll(kept.map((item) => ({ ...item, CDTime: '' })));
+  expect(screen.queryByText(/0分钟|累计0次/)).toBeNull();
+  fireEvent.press(sure);
+  await screen.findByText(/供应成功2件/);
+  expect(screen.queryByText(/0分钟|累计0次/)).toBeNull();
 });

@@ -15,7 +15,7 @@ interface ConfirmSupplyAlertProps {
   count: number;
   fee: Amount;
   price: Amount;
-  /** Minutes for the Steam offer. */
+  /** Minutes for the Steam offer; 0 while that is unknown, and then nothing is said of it. */
   overTime?: number;
   /** How many missed deliveries are too many. */
   noDelivery?: number;
@@ -93,7 +93,7 @@ export function ConfirmSupplyAlert({
             style={{ flex: hasDeposit ? 2 : 1, paddingHorizontal: space.s }}
           />
         </View>
-        {offers > 0 && !preSellCount && (
+        {offers > 0 && !preSellCount && overTime > 0 && (
           <AppText size="small" tone="light" style={{ lineHeight: 18 }}>
             {`${t('sy_fabaojiashijian', { overTime })}${isChinese ? '，' : '. '}${t('sy_leijiweifahuo', { totalCount: noDelivery })}`}
           </AppText>
@@ -139,9 +139,11 @@ export function CompleteSupplyAlert({
         <AppText align="center" style={{ lineHeight: 21 }}>
           {msg}
         </AppText>
-        <AppText size="small" tone="price" align="center" style={{ lineHeight: 18 }}>
-          {t('sy_leijiweifahuo', { totalCount: noDelivery })}
-        </AppText>
+        {noDelivery > 0 && (
+          <AppText size="small" tone="price" align="center" style={{ lineHeight: 18 }}>
+            {t('sy_leijiweifahuo', { totalCount: noDelivery })}
+          </AppText>
+        )}
         <View
           style={{ marginTop: space.s, paddingHorizontal: cancelBtnTitle ? 0 : 30, flexDirection: 'row', gap: space.m }}
         >

@@ -15,7 +15,7 @@ export interface SupplyEnd {
   result: SupplyResult;
   /** A bond was paid for it. */
   hadBond: boolean;
-  /** For the Steam offers. */
+  /** For the Steam offers; 0 while that is unknown. */
   minutes: number;
 }
 
@@ -55,7 +55,7 @@ export function outcomeForOne(end: SupplyEnd, t = inUse): Outcome {
   return isListed(end)
     ? {
         title: 'sy_supplysuccess',
-        message: t('supply_result', counts),
+        message: t(counts.minutes ? 'supply_result' : 'batch_result_pre_sale', counts),
         button: 'go_send',
         canCancel: true,
         next: { send: now },
