@@ -1,8 +1,11 @@
+import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { loginByPhone } from '@/core/api/login';
 import { t } from '@/core/i18n/texts';
+import { emit } from '@/core/events';
 import { completeLogin } from '@/core/login/completion';
 import { getLoginOrigin } from '@/core/login/device';
+import { navigationRef } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { renderScreen } from '@/testing/renderScreen';
 import { testService } from '@service/testService';
@@ -12,14 +15,18 @@ import SteamPriceDeal from './SteamPriceDeal';
 const service = testService();
 const HANDLE = 'SteamApi/MultiHandleOffer';
 
-test('who goes on tapping accepts no offer but the one that he has read', async () => {
-  await completeLogin(
+const buttons = () =>
+  screen.getAllByRole('button', { name: RegExp(`^(${t('os_receive_offer')}|${t('sure_offer')})$`) });
+
+beforeEach(async () =>
+  completeLogin(
     await callApi(loginByPhone, { PhoneNo: demoPhone, VerfyCode: '888888', ...(await getLoginOrigin()) }),
     true,
-  );
+  ),
+);
+
+test('who goes on tapping accepts no offer but the one that he has read', async () => {
   renderScreen(<SteamPriceDeal />);
-  const buttons = () =>
-    screen.getAllByRole('button', { name: RegExp(`^(${t('os_receive_offer')}|${t('sure_offer')})$`) });
   const tap = () => fireEvent.press(buttons()[0]!, { nativeEvent: { pageX: 300, pageY: 200 } });
   const before = (await waitFor(buttons)).length;
   let now = Date.now();
@@ -37,4 +44,16 @@ test('who goes on tapping accepts no offer but the one that he has read', async 
   tap();
   await waitFor(() => expect(service.count(HANDLE)).toBe(2));
   clock.mockRestore();
+});
+
+test('“select all” and “accept” mean the list in front, and none under it', async () => {
+  renderScreen(<SteamPriceDeal />);
+  await waitFor(buttons);
+  act(() => navigationRef.dispatch(StackActions.push('/Test')));
+  await waitFor(buttons);
+  service.seen.length = 0;
+  act(() => emit('TokenPriceDealListNoti', 'sale_select_all'));
+  act(() => emit('TokenPriceDealListNoti', 'put_on_shelves'));
+  await waitFor(() => expect(screen.queryAllByRole('checkbox')).toHaveLength(0));
+  expect(service.count(HANDLE)).toBe(1);
 });

@@ -1,7 +1,9 @@
 import { use, useEffect, useEffectEvent, type ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useNavigation } from '@react-navigation/native';
 import { PagedList } from '@/components/lists/PagedList';
 import type { Call } from '@/core/contract';
+import { useEvent, type TokenCommand } from '@/core/events';
 import type { PagedOptions } from '@/core/net/pagedQuery';
 import { ThisForm } from '@/core/navigation/sending';
 import { useAction, usePagedList, type PagedResult } from '@/core/net/queries';
@@ -56,6 +58,17 @@ export function useGuardList<Sent, Body, Row>(
     handle: (accept: boolean, ids?: readonly string[]) =>
       void handling.run(accept, ids ?? selectedItems(selection.get())),
   };
+}
+
+/** Handles the buttons of the bar below a list. The tabs of another account may lie under it, and their lists hear them, too. */
+export function useBarCommands(
+  name: 'TokenPriceDealListNoti' | 'TokenListingListNoti',
+  handle: (command: TokenCommand) => void,
+): void {
+  const navigation = useNavigation();
+  useEvent(name, (command) => {
+    if (navigation.isFocused()) handle(command);
+  });
 }
 
 interface GuardListProps<Row> {

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { emit, useEvent } from '@/core/events';
+import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
 import { handleConfirmations, queryConfirmations, type ConfirmationRow } from '../api';
@@ -7,7 +7,7 @@ import { handleRows, SteamCode } from '../relay/askSteam';
 import { ConfirmationCard, ConfirmationContext } from './ConfirmationCard';
 import { confirmationRows, needsLogin, settleConfirmations } from './confirmations';
 import { GuardedAccount, type Guarded } from './GuardedAccount';
-import { GuardList, GuardRow, useGuardList } from './GuardList';
+import { GuardList, GuardRow, useBarCommands, useGuardList } from './GuardList';
 import { SignedOut } from './SignedOut';
 import { useTabBadge } from './useTabBadge';
 
@@ -61,7 +61,7 @@ function Confirmations({ account: { steamID, info } }: { account: Guarded }) {
       }),
     [count, alike.length, chosen],
   );
-  useEvent('TokenListingListNoti', (command) => {
+  useBarCommands('TokenListingListNoti', (command) => {
     if (command === 'sale_select_all') confirmations.selectAll(alike);
     else if (command === 'sale_cancel_select') confirmations.deselectAll();
     else confirmations.handle(command === 'put_on_shelves');

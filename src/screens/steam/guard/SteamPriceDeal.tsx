@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { TipStrip } from '@/components/text/TipStrip';
-import { emit, useEvent } from '@/core/events';
+import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
 import { handleOffers, queryOffers } from '../api';
 import { handleRows, readAnswer, SteamCode, steamFailure } from '../relay/askSteam';
 import { GuardedAccount } from './GuardedAccount';
-import { GuardList, GuardRow, useGuardList } from './GuardList';
+import { GuardList, GuardRow, useBarCommands, useGuardList } from './GuardList';
 import { OfferCard, OfferContext } from './OfferCard';
 import { offerRows, type TradeOfferRow } from './offers';
 import { SignedOut } from './SignedOut';
@@ -55,7 +55,7 @@ function Offers({ steamID }: { steamID: string }) {
   const levels = useSteamLevels(steamID, rows);
   useTabBadge(rows.length);
   useEffect(() => emit('TokenPriceNoti', { selectNum: count, totalNum: rows.length }), [count, rows.length]);
-  useEvent('TokenPriceDealListNoti', (command) => {
+  useBarCommands('TokenPriceDealListNoti', (command) => {
     if (command === 'sale_select_all') offers.selectAll(rows);
     else if (command === 'put_on_shelves') offers.handle(true);
     else offers.deselectAll();
