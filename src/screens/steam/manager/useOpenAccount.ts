@@ -16,7 +16,8 @@ export function useOpenAccount(failIds: readonly string[] = []) {
         name: nick,
         onPassed: () => setPassed((now) => [...now, steamID]),
       });
-    else if (account.GuardStatus === 102) Router.navigate('/TokenContainner', { steamID, nick, header });
+    // `navigate` would go back to the tabs of another account, and show that one.
+    else if (account.GuardStatus === 102) Router.push('/TokenContainner', { steamID, nick, header });
     else if (account.SteamCookies) Router.push('/SteamAccountManager', { steamID, nick, header });
     else Router.push('/BindSteamView', { isFromAdd: true });
   };
