@@ -69,10 +69,13 @@ const lose = () => {
   throw new TypeError('Network request failed');
 };
 
-test('when Steam’s response is lost, the platform knows whether it has moved, once it answers', async () => {
+test.each([
+  ['the platform’s', lose],
+  ['Steam’s', () => reply({ HttpStatusCode: 503, ErrorCode: 0, Body: null })],
+])('when %s response is lost, the platform knows whether it has moved, once it answers', async (_whose, loseIt) => {
   const move = await begin();
   const failures = [lose, () => reply(null, 500, 'busy')];
-  service.before('SteamApi/FinalizeMoveAuthenticator', lose);
+  service.before('SteamApi/FinalizeMoveAuthenticator', loseIt);
   service.before('SteamApi/QueryAuthenticatorInfo', () => failures.shift()?.());
   await finishMoving(move, '88888', password);
   expect(getGuard(id)?.info).toEqual(authenticator);
@@ -96,4 +99,14 @@ test('a request that never arrived has moved nothing, though an older authentica
   service.before('SteamApi/FinalizeMoveAuthenticator', lose);
   service.before('SteamApi/QueryAuthenticatorInfo', () => reply({ HttpStatusCode: 200, ErrorCode: 2, Body: null }));
   await expect(finishMoving(move, '88888', password)).rejects.toThrow();
+});
+
+test('after a request that never arrived, the next one moves it', async () => {
+  const move = await begin();
+  service.before('SteamApi/FinalizeMoveAuthenticator', lose);
+  service.before('SteamApi/QueryAuthenticatorInfo', () => reply(null, 3002, 'none'));
+  await expect(finishMoving(move, '88888', password)).rejects.toThrow();
+  service.before('SteamApi/FinalizeMoveAuthenticator', undefined);
+  await finishMoving(move, '88888', password);
+  expect(getGuard(id)?.info).toEqual(authenticator);
 });

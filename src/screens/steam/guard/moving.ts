@@ -82,7 +82,9 @@ export async function sendMoveCode(move: Move): Promise<Move> {
   return { ...move, token: AccessToken };
 }
 
-const isUnreached = (error: unknown) => error instanceof Failure && error.isUnreached;
+/** Steam may have moved it all the same: no response came, or Steam's own got lost. */
+const isUnsure = (error: unknown) =>
+  error instanceof SteamFailure ? error.isSteamDown : error instanceof Failure && error.isUnreached;
 
 /** The accounts whose last move got no response. */
 const unanswered = new Set<string>();
@@ -97,7 +99,8 @@ async function findMoved(steamID: string): Promise<SteamAuthenticator | undefine
       fetchAuthenticator(steamID, { quiet: true }).then(
         (moved) => ({ moved }),
         (error: unknown) => {
-          if (error instanceof SteamFailure && !error.isSteamDown) return { moved: undefined };
+          if (error instanceof SteamFailure ? !error.isSteamDown : error instanceof Failure && error.isGone)
+            return { moved: undefined };
           throw error;
         },
       ),
@@ -122,7 +125,7 @@ async function moveHere(steamID: string, token: string, SmsCode: string): Promis
       other: 'token_bind_fail',
     },
   ).catch(async (error: unknown) => {
-    if (!isUnreached(error)) throw error;
+    if (!isUnsure(error)) throw error;
     unanswered.add(steamID);
     const found = await findMoved(steamID);
     if (!found) throw error;
