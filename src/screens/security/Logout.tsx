@@ -29,6 +29,7 @@ const sections: readonly [heading: TextKey, ...items: TextKey[]][] = [
     'know_agreement_content_option3_1',
     'know_agreement_content_option3_2',
     'know_agreement_content_option3_3',
+    'know_agreement_content_option3_4',
   ],
   [
     'know_agreement_content_option4',
@@ -40,8 +41,8 @@ const sections: readonly [heading: TextKey, ...items: TextKey[]][] = [
   ],
   ['know_agreement_content_option5', 'know_agreement_content_option5_1'],
 ];
-/** It can't be undone. */
-const warning: TextKey = 'know_agreement_content_option4_5';
+/** What can't be undone. */
+const warnings: readonly TextKey[] = ['know_agreement_content_option3_4', 'know_agreement_content_option4_5'];
 
 const READING = 30;
 
@@ -86,7 +87,12 @@ export default function Logout() {
           <View key={heading} style={{ gap: space.xs }}>
             <AppText bold>{t(heading)}</AppText>
             {items.map((item) => (
-              <AppText key={item} size={13} tone={item === warning ? 'danger' : 'sub'} style={{ lineHeight: 20 }}>
+              <AppText
+                key={item}
+                size={13}
+                tone={warnings.includes(item) ? 'danger' : 'sub'}
+                style={{ lineHeight: 20 }}
+              >
                 · {t(item)}
               </AppText>
             ))}

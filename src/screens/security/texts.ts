@@ -59,6 +59,10 @@ export const securityTexts = {
   know_agreement_content_option3_1: ['使用该账号登录', 'You can’t log in with this account any more'],
   know_agreement_content_option3_2: ['查看历史订单和资金记录', 'Your orders and records are gone'],
   know_agreement_content_option3_3: ['使用未用完的代金券和权益', 'So are your vouchers and benefits'],
+  know_agreement_content_option3_4: [
+    '查看移入App的Steam令牌的验证码。请先在令牌页记下救援码，否则将无法登录Steam',
+    'So are the codes of a Steam Guard that you have moved here. Write its rescue code down first, or you can’t log in to Steam any more',
+  ],
   know_agreement_content_option4: ['四、注意事项', '4. Please note'],
   know_agreement_content_option4_1: [
     '申请提交后，工作人员将在7个工作日内审核',

@@ -69,8 +69,8 @@ export const steamTexts = {
   ],
   account_rescuec_code: ['账号救援码', 'Rescue code'],
   rescue_code_before_unbind: [
-    '解绑后，登录Steam仍需此令牌。请先记下救援码：令牌丢失时，只有它能解除令牌。',
-    'Steam will go on asking for this authenticator. Write the code down: if the authenticator gets lost, only this code removes it.',
+    '解绑后，App不再显示此令牌的验证码，而登录Steam仍需要验证码。请先记下救援码，用它在Steam解除令牌。',
+    'Steam will go on asking for codes, but you won’t see them here any more. Write this code down: it removes the authenticator on Steam.',
   ],
   rescue_code_noted: ['已记下', 'I have it'],
   guard_not_found: ['未找到该账号的令牌', 'There is no authenticator for this account'],
