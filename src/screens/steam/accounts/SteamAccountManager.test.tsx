@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
+import { identityOf } from '@service/outside/steam';
 import { demoPhone } from '@service/world';
 import { Router } from '@/core/navigation/router';
 import { renew } from '@/core/net/renewal';
@@ -43,6 +44,22 @@ test.each([
   fireEvent.press(await screen.findByText('解绑账号'));
   await waitFor(() => expect(say).toHaveBeenCalledWith('网络请求有误，请稍后重试'));
   expect(open).not.toHaveBeenCalled();
+});
+
+test('before an account is unbound, its latest rescue code shows, not the older one of this phone', async () => {
+  const { steamId } = user.accounts.find((account) => account.guarded)!;
+  const { authenticator } = identityOf(service.world, steamId);
+  const info = { ...authenticator, shared_secret: 'older', revocation_code: 'R00000' };
+  stored.change({
+    LanguageAutoKey: false,
+    TokenKey: makeToken('access', user.id),
+    STEAMTOKEN: [{ key: steamId, value: { info } }],
+  });
+  service.before('User/BatchTransaction', () => reply([]));
+  service.before('SteamApi/QueryAuthenticatorInfo', undefined);
+  renderScreen(<SteamAccountManager />, { params: { steamID: steamId } });
+  fireEvent.press(await screen.findByText('解绑账号'));
+  await screen.findByText(authenticator.revocation_code);
 });
 
 test('an account that isn’t bound any more leaves its page, whoever has unbound it', async () => {

@@ -7,7 +7,7 @@ import { unlessLeft } from '@/trade/actions/checks';
 import { batchTransaction } from '../api';
 import { SteamFailure, steamFailure } from '../relay/askSteam';
 import { getGuard } from '../relay/guardEntries';
-import { loadAuthenticator } from '../relay/loadAuthenticator';
+import { fetchAuthenticator } from '../relay/loadAuthenticator';
 import { TokenTextDialog } from '../relay/TokenTextDialog';
 
 /** The account that is to be unbound. */
@@ -22,12 +22,14 @@ export interface Leaving {
 async function rescueCodeOf({ steamId, isGuarded }: Leaving): Promise<string | undefined> {
   if (!isGuarded && !getGuard(steamId)?.info) return undefined;
   try {
-    return (await loadAuthenticator(steamId)).revocation_code;
+    // This phone may hold an older one: since another phone has moved it, only the new code counts.
+    return (await fetchAuthenticator(steamId)).revocation_code;
   } catch (error) {
     if (!(error instanceof SteamFailure)) throw error;
+    const code = getGuard(steamId)?.info?.revocation_code;
     // Nobody has the code any more once the account is unbound.
-    if (error.isSteamDown) throw steamFailure('net_failed');
-    return undefined;
+    if (!code && error.isSteamDown) throw steamFailure('net_failed');
+    return code;
   }
 }
 

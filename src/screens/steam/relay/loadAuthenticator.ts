@@ -8,8 +8,9 @@ import { getGuard, saveTokenInfo } from './guardEntries';
 export async function fetchAuthenticator(steamId: string, options?: CallOptions): Promise<SteamAuthenticator> {
   const sent = { SteamId: steamId, RefreshToken: '', AccessToken: '' };
   const info = await askSteam(getAuthenticator, sent, { other: 'guard_not_found' }, options);
-  // Tokens without their authenticator are those of an older one.
-  saveTokenInfo(steamId, { info, refreshToken: undefined, accessToken: undefined });
+  // The tokens that this phone holds may be those of an older one.
+  const isHeld = getGuard(steamId)?.info?.shared_secret === info.shared_secret;
+  saveTokenInfo(steamId, isHeld ? { info } : { info, refreshToken: undefined, accessToken: undefined });
   return info;
 }
 
