@@ -1,11 +1,11 @@
 import { use, useEffect, useEffectEvent, type ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useNavigation } from '@react-navigation/native';
 import { PagedList } from '@/components/lists/PagedList';
 import type { Call } from '@/core/contract';
 import { useEvent, type TokenCommand } from '@/core/events';
 import type { PagedOptions } from '@/core/net/pagedQuery';
 import { ThisForm } from '@/core/navigation/sending';
+import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { useAction, usePagedList, type PagedResult } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -65,9 +65,9 @@ export function useBarCommands(
   name: 'TokenPriceDealListNoti' | 'TokenListingListNoti',
   handle: (command: TokenCommand) => void,
 ): void {
-  const navigation = useNavigation();
+  const isInFront = useIsInFront();
   useEvent(name, (command) => {
-    if (navigation.isFocused()) handle(command);
+    if (isInFront) handle(command);
   });
 }
 
