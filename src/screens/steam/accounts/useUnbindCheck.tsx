@@ -7,7 +7,7 @@ import { unlessLeft } from '@/trade/actions/checks';
 import { batchTransaction } from '../api';
 import { SteamFailure, steamFailure } from '../relay/askSteam';
 import { getGuard } from '../relay/guardEntries';
-import { fetchAuthenticator } from '../relay/loadAuthenticator';
+import { fetchAuthenticator } from '../relay/fetchAuthenticator';
 import { TokenTextDialog } from '../relay/TokenTextDialog';
 
 /** The account that is to be unbound. */

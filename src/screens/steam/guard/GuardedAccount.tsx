@@ -13,7 +13,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import type { TokenContainerParams } from '../params';
 import { useGuard } from '../relay/guardEntries';
-import { loadAuthenticator } from '../relay/loadAuthenticator';
+import { fetchAuthenticator } from '../relay/fetchAuthenticator';
 
 /** An account whose authenticator is on this phone. */
 export interface Guarded {
@@ -48,7 +48,7 @@ export function GuardedAccount({ title, params, children }: GuardedAccountProps)
   useEffect(() => {
     if (info) return undefined;
     let isGone = false;
-    loadAuthenticator(steamID, { quiet: true }).catch((error: unknown) => {
+    fetchAuthenticator(steamID, { quiet: true }).catch((error: unknown) => {
       if (!isGone) setFailure(error instanceof Failure ? error : new Failure(noResponse(), false));
     });
     return () => void (isGone = true);

@@ -8,7 +8,7 @@ import { renew } from '@/core/net/renewal';
 import { beginMove, finishMove, GuardType, type SteamSession } from '../api';
 import { askSteam, SteamCode, SteamFailure, steamFailure } from '../relay/askSteam';
 import { getGuard, saveTokenInfo } from '../relay/guardEntries';
-import { fetchAuthenticator } from '../relay/loadAuthenticator';
+import { fetchAuthenticator } from '../relay/fetchAuthenticator';
 import { renewSteamLogin } from '../relay/passwordLogin';
 import { askForTokens, guardOf, openSession } from '../relay/session';
 

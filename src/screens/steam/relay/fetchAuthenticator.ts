@@ -13,7 +13,3 @@ export async function fetchAuthenticator(steamId: string, options?: CallOptions)
   saveTokenInfo(steamId, isHeld ? { info } : { info, refreshToken: undefined, accessToken: undefined });
   return info;
 }
-
-/** The same, unless this phone holds one already. */
-export const loadAuthenticator = async (steamId: string, options?: CallOptions): Promise<SteamAuthenticator> =>
-  getGuard(steamId)?.info ?? fetchAuthenticator(steamId, options);
