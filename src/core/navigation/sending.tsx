@@ -60,8 +60,8 @@ interface FormState {
 }
 export const ThisForm = createContext<FormState>({ isSent: () => false, isResting: false });
 
-/** Most answers are there by then, and nothing flickers. */
-const SHOWS_AFTER = 400;
+/** What shows that something is under way waits so long: most answers are there by then, and nothing flickers. */
+export const SHOWS_AFTER = 400;
 
 /** Surrounds each page and dialog. Only inputs re-render when it comes to rest. */
 export function FormScope({ children }: { children: ReactNode }) {

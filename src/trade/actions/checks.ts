@@ -8,6 +8,7 @@ import { t, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { checkRealName } from '@/core/account/verification';
 import { navigationRef, Router, type ParamsOf } from '@/core/navigation/router';
+import { SHOWS_AFTER } from '@/core/navigation/sending';
 import { getSubjectInFront } from '@/core/navigation/subject';
 import { numberOf, type ListingRecord, type Side } from '@/trade/listings/listing';
 import { findOwnOrders, pageOfOwn } from '@/trade/orders/ownOrder';
@@ -34,9 +35,6 @@ export async function unlessLeft<Read>(response: Promise<Read>): Promise<Read> {
   if (getSubjectInFront() !== subject) stop();
   return read;
 }
-
-/** Most responses are there by then, and nothing flickers. */
-const SHOWS_AFTER = 400;
 
 /** The same for what a row, link or icon opens, which doesn't turn by itself: a loading indicator does, and the page stays free. */
 export async function lookUp<Read>(response: Promise<Read>): Promise<Read> {
