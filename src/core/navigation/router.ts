@@ -8,7 +8,7 @@ import {
   type NavigationState,
 } from '@react-navigation/native';
 import { emit } from '@/core/events';
-import { session } from '@/core/login/session';
+import { hasConsent, session } from '@/core/login/session';
 import type { Register } from '@/core/register';
 import type { Route } from './routes';
 
@@ -63,6 +63,8 @@ let drawPage: (name: keyof Registry, params?: unknown) => ReactNode = () => null
 
 /** The navigation that waits for a login: the stack's length when it began, and the action that follows. */
 let waiting: { startLen: number; action: () => void; loginShown: boolean } | null = null;
+
+let hasOpenedScreen = false;
 
 type RootRoute = NavigationState['routes'][number];
 
@@ -313,6 +315,7 @@ export const Router = {
   /** Runs at each change of the navigation, and when it is ready: closing the last screen of a login leaves it. */
   onStateChange(): void {
     if (lingering) keep(() => true);
+    Router.hasOpenedScreen();
     const open = rootRoutes().map(({ key }) => key);
     for (const [key, onClosed] of [...closing]) {
       if (open.includes(key)) continue;
@@ -378,6 +381,11 @@ export const Router = {
 
   getLastRouteName: (): RouteName | undefined =>
     (rootRoutes().at(-2)?.name as RouteName | undefined) ?? Router.getCurrentRouteName(),
+
+  /** Whether the user has opened a screen since the start, even if it has closed again. The consent, and what it leads to, don't count. */
+  hasOpenedScreen: (): boolean =>
+    (hasOpenedScreen ||=
+      hasConsent() && rootRoutes().some(({ name }, index) => index > 0 && name !== '/PrivacyPolicyView')),
 
   isContainRouterName: (name: string): boolean => rootRoutes().some((route) => route.name === name),
 

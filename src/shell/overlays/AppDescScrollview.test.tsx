@@ -1,9 +1,13 @@
+import { StackActions } from '@react-navigation/native';
+import { QueryClientProvider } from '@tanstack/react-query';
 import type { ReactTestInstance } from 'react-test-renderer';
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { giveConsent } from '@/core/login/session';
+import { navigationRef } from '@/core/navigation/router';
+import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
-import { renderScreen } from '@/testing/renderScreen';
+import { TestScreen } from '@/testing/renderScreen';
 import { GuideOverApp } from './AppDescScrollview';
 
 testService();
@@ -11,19 +15,31 @@ testService();
 const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 
 test.each([
-  ['shows at the consent when it has loaded', 0, 0, true],
-  ['shows when it loads soon after the consent', 0, 800, true],
-  ['stays away when it loads later: the user looks around already', 0, 1200, false],
-  ['stays away when the app’s background itself has loaded late', 900, 200, false],
-])('a new user’s guide %s', async (_rule, untilMounted, untilLoaded, isShown) => {
+  ['shows at the consent when it has loaded', 0, 0, false, true],
+  ['shows when it loads soon after the consent', 0, 800, false, true],
+  ['stays away when it loads later: the user looks around already', 0, 1200, false, false],
+  ['stays away when the app’s background itself has loaded late', 900, 200, false, false],
+  // The app remembers this until it ends, so it comes last.
+  ['stays away when a page was opened, even if it has closed again', 0, 100, true, false],
+])('a new user’s guide %s', async (_rule, untilMounted, untilLoaded, opensPage, isShown) => {
   jest.useFakeTimers();
   stored.set('LanguageAutoKey', false);
   stored.remove('AGREEMENTPOLICYEDITINGTIME');
   if (untilMounted) giveConsent();
   jest.advanceTimersByTime(untilMounted);
-  renderScreen(<GuideOverApp />);
+  render(
+    <QueryClientProvider client={queryClient}>
+      <TestScreen>{null}</TestScreen>
+      <GuideOverApp />
+    </QueryClientProvider>,
+  );
   await pass(50);
   if (!untilMounted) await act(async () => giveConsent());
+  if (opensPage) {
+    act(() => navigationRef.dispatch(StackActions.push('/Test')));
+    await pass(100);
+    act(() => navigationRef.goBack());
+  }
   await pass(untilLoaded);
   const [page] = screen.queryAllByLabelText(/第 1 页/, { includeHiddenElements: true });
   if (page) fireEvent(page.children[0] as ReactTestInstance, 'load', { nativeEvent: {} });

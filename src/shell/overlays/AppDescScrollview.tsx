@@ -16,7 +16,7 @@ import { consentTime, useConsent } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { getAdverts } from '@/core/api/notices';
-import { navigationRef } from '@/core/navigation/router';
+import { navigationRef, Router } from '@/core/navigation/router';
 import { useOpenScreens } from '@/core/navigation/useOpenScreens';
 
 /** The server may send more pictures. */
@@ -179,30 +179,24 @@ export default function AppDescScrollview() {
   );
 }
 
-const isOnTabs = () => !navigationRef.isReady() || navigationRef.getRootState()?.routes.length === 1;
-
-/**
- * Shows after the consent, and loads while a new user reads that. When it comes late, or another page was opened, it waits for the next
- * start: it covers nothing that the user is looking at.
- */
+/** Shows after the consent, and loads while a new user reads that. When it comes late, it waits for the next start. */
 function FirstGuide() {
   const { pictures } = useGuide(true);
   const hasConsent = useConsent();
-  const isFree = useOpenScreens(isOnTabs) && hasConsent;
   const [isLoaded, setLoaded] = useState(false);
   const [isLate, setLate] = useState(false);
   useEffect(() => {
-    if (!hasConsent || (isLoaded && isFree)) return undefined;
+    if (!hasConsent || isLoaded) return undefined;
     const since = consentTime ?? Date.now();
     const timer = setTimeout(() => setLate(true), since + IN_TIME - Date.now());
     return () => clearTimeout(timer);
-  }, [hasConsent, isLoaded, isFree]);
+  }, [hasConsent, isLoaded]);
   return (
     !isLate &&
     !!pictures?.length && (
       <GuidePages
         pictures={pictures}
-        isWaiting={!isFree}
+        isWaiting={!hasConsent}
         onLoad={() => setLoaded(true)}
         onEnd={() => stored.set('App_desc_key', AppVersion)}
       />
@@ -210,7 +204,9 @@ function FirstGuide() {
   );
 }
 
-/** The guide over the app, once for each version. */
+/** The guide over the app, once for each version. It covers nothing that the user is looking at: whoever opens a screen gets it at the next start. */
 export function GuideOverApp() {
-  return useStored('App_desc_key') !== AppVersion && <FirstGuide />;
+  const isSeen = useStored('App_desc_key') === AppVersion;
+  const looksAround = useOpenScreens(Router.hasOpenedScreen);
+  return !isSeen && !looksAround && <FirstGuide />;
 }
