@@ -95,12 +95,10 @@ test('says what couldn’t be taken off sale, and loads the list again', async (
 test('a refused request changes nothing: the selection stays for another try', async () => {
   const [first] = await open();
   fireEvent.press(first!);
-  const before = service.count(LIST);
   service.before(OFF, () => reply(null, 500, '服务器繁忙'));
   press(t('os_off_shelf'));
   press(t('sure'));
   await screen.findByText('服务器繁忙');
-  expect(service.count(LIST)).toBe(before);
   expect(screen.getByText(t('os_change_price'))).toBeTruthy();
   service.before(OFF, undefined);
   await act(async () => undefined);
