@@ -119,13 +119,13 @@ test('a failed reload keeps the lease on the page', async () => {
   screen.getByText(lease.num);
 });
 
-test('a penalty that couldn’t be loaded at first can be paid once the page is refreshed', async () => {
+test('a lease whose penalty couldn’t be loaded says so, and trying again brings it', async () => {
   const lease = [...rentOrdersOf(service.world).values()].find(owesPenalty)!;
   stored.set('TokenKey', makeToken('access', lease.renter.id));
   service.before(PENALTY, () => refused);
   await open(lease);
   service.before(PENALTY, undefined);
-  act(() => renew());
+  fireEvent.press(screen.getByText(`${t('load_failed')} · ${t('try_again')}`));
   await wait(500);
   screen.getByRole('button', { name: t('or_pay_breach') });
 });

@@ -24,6 +24,8 @@ export function useLease(orderId: string, role: number) {
   const penalty = useApiQuery(getBreachPenalty, [orderId], { fresh: true, quiet: true, when: hasDefaulted, empty: [] });
   return {
     ...page,
+    // Without the penalty, a lease looks as if nothing was owed.
+    latestFailure: page.latestFailure ?? penalty.latestFailure,
     order,
     game: String(order?.GameId || selectedGame),
     penalty: hasDefaulted ? penalty.data?.[0] : undefined,
