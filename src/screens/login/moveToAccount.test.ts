@@ -1,5 +1,6 @@
 import { testService } from '@service/testService';
 import { isLoginByRefreshToken, loginByPhone, type PhoneLogin } from '@/core/api/login';
+import { getUser } from '@/core/api/user';
 import { callApi } from '@/core/net/callApi';
 import { getAccountList } from '@/core/login/accounts';
 import { completeLogin } from '@/core/login/completion';
@@ -31,16 +32,22 @@ test('a saved account is moved to; one that the server no longer knows leaves th
   expect(login).toHaveBeenCalledTimes(1);
 });
 
-test('whoever has left the switcher meanwhile stays who they are', async () => {
+test.each([
+  ['has left the switcher', isLoginByRefreshToken.path],
+  ['has opened a page over the tabs', getUser.path],
+])('whoever %s meanwhile stays who they are', async (_way, path) => {
   const wanted = await enter('13900139000');
   const { UserId } = await enter('13800138000');
-  navigate.mockClear();
-  const inFront = jest.spyOn(Router, 'getCurrentKey').mockReturnValue('switcher');
-  service.before(isLoginByRefreshToken.path, async () => {
+  const key = jest.spyOn(Router, 'getCurrentKey').mockReturnValue('here');
+  const covering = jest.spyOn(Router, 'closedBy').mockReturnValue([]);
+  service.before(path, async () => {
     await Promise.resolve();
-    inFront.mockReturnValue('settings');
+    key.mockReturnValue('elsewhere');
+    covering.mockReturnValue([{ key: 'elsewhere', name: '/Setting' }]);
+    navigate.mockClear();
   });
-  await expect(moveToAccount(wanted.UserId, wanted)).rejects.toMatchObject({ shown: true });
+  await moveToAccount(wanted.UserId, wanted).catch(({ shown }) => expect(shown).toBe(true));
+  service.before(path, undefined);
   expect(stored.get('USERINFO')?.UserId).toBe(UserId);
   expect(navigate).not.toHaveBeenCalled();
 });

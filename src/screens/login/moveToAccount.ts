@@ -10,7 +10,7 @@ import { unlessLeft } from '@/trade/actions/checks';
 
 /**
  * Switches to a saved account, and shows the Mine tab while it loads. An account whose login the server no longer accepts is removed,
- * and the login opens. Whoever leaves the switcher before it has answered stays who they are.
+ * and the login opens. Whoever leaves the switcher, or opens a page over the tabs, stays who they are.
  */
 export async function moveToAccount(userId: string, account: LoginResult): Promise<void> {
   const isWanted = beginLogin();
@@ -20,7 +20,8 @@ export async function moveToAccount(userId: string, account: LoginResult): Promi
     if (!isWanted()) return;
     if (answer?.IsLogin) {
       Router.navigate('/Mine');
-      if (await switchAcctountGetuserinfo(account, isWanted))
+      const isWaiting = () => isWanted() && !Router.closedBy('/Mine').length;
+      if (await switchAcctountGetuserinfo(account, isWaiting))
         ToastUtil.showText(t('switched_to', { name: account.UserName }));
     } else {
       deleteAcctountListByUserid(userId);
