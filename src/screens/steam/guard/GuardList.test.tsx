@@ -6,7 +6,9 @@ import { emit } from '@/core/events';
 import { completeLogin } from '@/core/login/completion';
 import { getLoginOrigin } from '@/core/login/device';
 import { navigationRef } from '@/core/navigation/router';
+import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { callApi } from '@/core/net/callApi';
+import { Coverable } from '@/testing/Coverable';
 import { renderScreen } from '@/testing/renderScreen';
 import { testService } from '@service/testService';
 import { demoPhone } from '@service/world';
@@ -46,10 +48,15 @@ test('who goes on tapping accepts no offer but the one that he has read', async 
   clock.mockRestore();
 });
 
-test('“select all” and “accept” mean the list in front, and none under it', async () => {
-  renderScreen(<SteamPriceDeal />);
+test('“select all” and “accept” mean the list in front, and none under it, though a browser suspends that', async () => {
+  const Page = () => (
+    <Coverable isCovered={!useIsInFront()}>
+      <SteamPriceDeal />
+    </Coverable>
+  );
+  renderScreen(<Page />);
   await waitFor(buttons);
-  act(() => navigationRef.dispatch(StackActions.push('/Test')));
+  await act(async () => navigationRef.dispatch(StackActions.push('/Test')));
   await waitFor(buttons);
   service.seen.length = 0;
   act(() => emit('TokenPriceDealListNoti', 'sale_select_all'));

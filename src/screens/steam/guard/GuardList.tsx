@@ -1,11 +1,11 @@
 import { use, useEffect, useEffectEvent, type ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useNavigation } from '@react-navigation/native';
 import { PagedList } from '@/components/lists/PagedList';
 import type { Call } from '@/core/contract';
 import { useEvent, type TokenCommand } from '@/core/events';
 import type { PagedOptions } from '@/core/net/pagedQuery';
 import { ThisForm } from '@/core/navigation/sending';
-import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { useAction, usePagedList, type PagedResult } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -60,14 +60,17 @@ export function useGuardList<Sent, Body, Row>(
   };
 }
 
-/** Handles the buttons of the bar below a list. The tabs of another account may lie under it, and their lists hear them, too. */
+/**
+ * Handles the buttons of the bar below a list. The tabs of another account may lie under it, and their lists hear them, too. Each asks
+ * at the tap whether it is in front: a browser suspends covered screens, so that what they rendered last says yes.
+ */
 export function useBarCommands(
   name: 'TokenPriceDealListNoti' | 'TokenListingListNoti',
   handle: (command: TokenCommand) => void,
 ): void {
-  const isInFront = useIsInFront();
+  const navigation = useNavigation();
   useEvent(name, (command) => {
-    if (isInFront) handle(command);
+    if (navigation.isFocused()) handle(command);
   });
 }
 
