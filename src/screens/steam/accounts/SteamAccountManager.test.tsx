@@ -62,6 +62,21 @@ test('before an account is unbound, its latest rescue code shows, not the older 
   await screen.findByText(authenticator.revocation_code);
 });
 
+test('an account whose authenticator has left the app can be unbound, though this phone still holds one', async () => {
+  const { steamId } = user.accounts.find((account) => account.guarded)!;
+  const { authenticator: info } = identityOf(service.world, steamId);
+  stored.change({
+    LanguageAutoKey: false,
+    TokenKey: makeToken('access', user.id),
+    STEAMTOKEN: [{ key: steamId, value: { info } }],
+  });
+  service.before('User/BatchTransaction', () => reply([]));
+  service.before('SteamApi/QueryAuthenticatorInfo', () => reply(null, 3002, '未找到该账号的令牌'));
+  renderScreen(<SteamAccountManager />, { params: { steamID: steamId } });
+  fireEvent.press(await screen.findByText('解绑账号'));
+  await screen.findByText(info.revocation_code);
+});
+
 test('an account that isn’t bound any more leaves its page, whoever has unbound it', async () => {
   stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
   const account = user.accounts.at(-1)!;

@@ -5,7 +5,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
 import { batchTransaction } from '../api';
-import { SteamFailure, steamFailure } from '../relay/askSteam';
+import { SteamFailure } from '../relay/askSteam';
 import { getGuard } from '../relay/guardEntries';
 import { fetchAuthenticator } from '../relay/fetchAuthenticator';
 import { TokenTextDialog } from '../relay/TokenTextDialog';
@@ -20,17 +20,15 @@ export interface Leaving {
 
 /** Unbound or not, Steam goes on asking for the authenticator's codes: the rescue code frees the account from it. */
 async function rescueCodeOf({ steamId, isGuarded }: Leaving): Promise<string | undefined> {
-  if (!isGuarded && !getGuard(steamId)?.info) return undefined;
-  try {
-    // This phone may hold an older one: since another phone has moved it, only the new code counts.
-    return (await fetchAuthenticator(steamId)).revocation_code;
-  } catch (error) {
-    if (!(error instanceof SteamFailure)) throw error;
-    const code = getGuard(steamId)?.info?.revocation_code;
-    // Nobody has the code any more once the account is unbound.
-    if (!code && error.isSteamDown) throw steamFailure('net_failed');
-    return code;
-  }
+  const held = getGuard(steamId)?.info;
+  if (!isGuarded && !held) return undefined;
+  // This phone may hold an older one: since another phone has moved it, only the new code counts.
+  const latest = await fetchAuthenticator(steamId).catch((error: unknown) => {
+    // Without any code the account stays: nobody has it any more once the account is unbound.
+    if (held && error instanceof SteamFailure) return undefined;
+    throw error;
+  });
+  return (latest ?? held)?.revocation_code;
 }
 
 /**

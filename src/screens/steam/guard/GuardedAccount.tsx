@@ -12,6 +12,7 @@ import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import type { TokenContainerParams } from '../params';
+import { steamFailure } from '../relay/askSteam';
 import { useGuard } from '../relay/guardEntries';
 import { fetchAuthenticator } from '../relay/fetchAuthenticator';
 
@@ -48,9 +49,13 @@ export function GuardedAccount({ title, params, children }: GuardedAccountProps)
   useEffect(() => {
     if (info) return undefined;
     let isGone = false;
-    fetchAuthenticator(steamID, { quiet: true }).catch((error: unknown) => {
-      if (!isGone) setFailure(error instanceof Failure ? error : new Failure(noResponse(), false));
-    });
+    fetchAuthenticator(steamID, { quiet: true })
+      .then((found) => {
+        if (!found) throw steamFailure('guard_not_found');
+      })
+      .catch((error: unknown) => {
+        if (!isGone) setFailure(error instanceof Failure ? error : new Failure(noResponse(), false));
+      });
     return () => void (isGone = true);
   }, [info, steamID, round]);
 

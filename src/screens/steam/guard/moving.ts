@@ -95,16 +95,7 @@ const unanswered = new Set<string>();
  */
 async function findMoved(steamID: string): Promise<SteamAuthenticator | undefined> {
   for (let question = 1; question <= QUESTIONS; question++) {
-    const answer = await briefly(
-      fetchAuthenticator(steamID, { quiet: true }).then(
-        (moved) => ({ moved }),
-        (error: unknown) => {
-          if (error instanceof SteamFailure ? !error.isSteamDown : error instanceof Failure && error.isGone)
-            return { moved: undefined };
-          throw error;
-        },
-      ),
-    );
+    const answer = await briefly(fetchAuthenticator(steamID, { quiet: true }).then((moved) => ({ moved })));
     if (answer) return answer.moved;
     await pause(PAUSE);
   }

@@ -1,13 +1,27 @@
 import type { SteamAuthenticator } from '@/core/api/steam';
-import type { CallOptions } from '@/core/net/callApi';
+import { Failure, type CallOptions } from '@/core/net/callApi';
 import { getAuthenticator } from '../api';
-import { askSteam } from './askSteam';
+import { askSteam, SteamFailure } from './askSteam';
 import { getGuard, saveTokenInfo } from './guardEntries';
 
-/** The authenticator of an account as the platform keeps it: from then on, this phone holds it too. Throws a `SteamFailure` when there is none. */
-export async function fetchAuthenticator(steamId: string, options?: CallOptions): Promise<SteamAuthenticator> {
+/** That there is none, the platform says in a response of its own, or passes on as Steam's. */
+const isNone = (error: unknown) =>
+  error instanceof SteamFailure ? !error.isSteamDown : error instanceof Failure && error.isGone;
+
+/**
+ * The authenticator of an account as the platform keeps it: from then on, this phone holds it too. `undefined`: there is none. Throws when
+ * nobody can tell.
+ */
+export async function fetchAuthenticator(
+  steamId: string,
+  options?: CallOptions,
+): Promise<SteamAuthenticator | undefined> {
   const sent = { SteamId: steamId, RefreshToken: '', AccessToken: '' };
-  const info = await askSteam(getAuthenticator, sent, { other: 'guard_not_found' }, options);
+  const info = await askSteam(getAuthenticator, sent, { other: 'net_failed' }, options).catch((error: unknown) => {
+    if (isNone(error)) return undefined;
+    throw error;
+  });
+  if (!info) return undefined;
   // The tokens that this phone holds may be those of an older one.
   const isHeld = getGuard(steamId)?.info?.shared_secret === info.shared_secret;
   saveTokenInfo(steamId, isHeld ? { info } : { info, refreshToken: undefined, accessToken: undefined });
