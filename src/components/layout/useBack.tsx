@@ -1,8 +1,6 @@
-import { useEffectEvent, useLayoutEffect } from 'react';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
-import { useIsInFront } from '@/core/navigation/useIsInFront';
+import { useBackKey } from '@/core/navigation/useBackKey';
 import { useTexts } from '@/core/i18n/texts';
-import { onBackKey } from '@/platform/backKey';
 import { HeaderButton, useHeader } from './useHeader';
 
 /**
@@ -11,12 +9,6 @@ import { HeaderButton, useHeader } from './useHeader';
  */
 export function useBack(goBack: (() => void) | undefined): void {
   const t = useTexts();
-  const isInFront = useIsInFront();
-  const back = useEffectEvent(() => {
-    goBack?.();
-    return true;
-  });
-  // A browser ends only the layout effects of a covered screen.
-  useLayoutEffect(() => (isInFront ? onBackKey(() => back()) : undefined), [isInFront]);
+  useBackKey(() => goBack?.());
   useHeader({ left: goBack ? <HeaderButton label={t('back')} icon={ArrowLeft} onPress={goBack} /> : null });
 }

@@ -2,7 +2,6 @@ import {
   createContext,
   use,
   useEffect,
-  useEffectEvent,
   useId,
   useLayoutEffect,
   useRef,
@@ -22,7 +21,6 @@ import {
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
-import { onBackKey } from '@/platform/backKey';
 import { useModalFocus } from '@/platform/focus';
 import { AvoidKeyboard } from '@/platform/keyboard';
 import { fadeAway } from '@/platform/page';
@@ -32,6 +30,7 @@ import { corner, floating, nativeDriver, useScreen } from '@/core/theme/design';
 import { isMotionReduced } from '@/core/theme/motion';
 import { ThisRoute } from '@/core/navigation/router';
 import { FormScope, ThisForm } from '@/core/navigation/sending';
+import { useBackKey } from '@/core/navigation/useBackKey';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { ButtonHeight } from '@/components/buttons/Button';
 import { Boundary } from '@/components/states/Boundary';
@@ -209,15 +208,8 @@ interface BackdropProps {
 }
 
 function Backdrop({ progress, onClose, onBack = onClose, colour = CommonTransparentBlack_50 }: BackdropProps) {
-  const back = useEffectEvent(() => onBack?.());
   const isShown = useIsShown();
-  useEffect(() => {
-    if (!isShown) return undefined;
-    return onBackKey(() => {
-      back();
-      return true;
-    });
-  }, [isShown]);
+  useBackKey(() => onBack?.(), isShown);
   const isDark = isShown && colour !== 'transparent';
   useEffect(() => {
     if (!isDark) return undefined;

@@ -1,4 +1,4 @@
-import { useEffect, useState, type ReactNode } from 'react';
+import { useState, type ReactNode } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { List } from '@/platform/list';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
@@ -13,10 +13,10 @@ import { CommonLoadingEmptyView, FailedView, RowsLoading } from '@/components/st
 import { Price } from '@/components/text/Price';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
+import { useBackKey } from '@/core/navigation/useBackKey';
 import { CommonTransparentBlack_40, useColours } from '@/core/theme/colours';
 import { corner, space, topBarHeight, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { onBackKey } from '@/platform/backKey';
 import type { QueryResult } from '@/core/net/queries';
 import type { StickerCatalogItem } from '@/core/api/filters';
 import { emptySlots, isPicked } from '@/trade/listings/stickers';
@@ -60,13 +60,7 @@ export function PickerPage({
   const [isOpen, setOpen] = useState(false);
   const isFull = cellsOf(picks.list, rules).every(isPicked);
   const pickedIds = picks.list.filter(isPicked).map(({ Id }) => Id);
-  useEffect(() => {
-    if (!isOpen) return undefined;
-    return onBackKey(() => {
-      setOpen(false);
-      return true;
-    });
-  }, [isOpen]);
+  useBackKey(() => setOpen(false), isOpen);
   return (
     <View style={{ flex: 1, paddingTop: insets.top, backgroundColor: colours.ItemBackGroundColor }}>
       <View

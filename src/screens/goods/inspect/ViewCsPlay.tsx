@@ -5,6 +5,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { GoodsStickersView } from '@/components/goods/GoodsStickersView';
 import { WearAmount } from '@/components/goods/Wear';
 import { AppText } from '@/components/text/AppText';
+import { useBackKey } from '@/core/navigation/useBackKey';
 import { Common181822, CommonABB4C7, CommonWhite } from '@/core/theme/colours';
 import { space, tabularNums, useScreen } from '@/core/theme/design';
 import { isEmptyZero } from '@/core/helpers/checks';
@@ -14,7 +15,6 @@ import { useToken } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { onBackKey } from '@/platform/backKey';
 import { lockLandscape, lockPortrait } from '@/platform/orientation';
 import { TradeBar } from '../TradeBar';
 import { useDeeds } from '../useDeeds';
@@ -99,12 +99,7 @@ export default function ViewCsPlay() {
   };
   const leave = () => Router.close(screen);
   const close = () => (play.isPlaying ? setAsking(true) : leave());
-  const back = useEffectEvent(() => {
-    if (Router.getCurrentKey() !== screen) return false;
-    setAsking(true);
-    return true;
-  });
-  useEffect(() => (play.isPlaying ? onBackKey(() => back()) : undefined), [play.isPlaying]);
+  useBackKey(() => setAsking(true), play.isPlaying);
 
   return (
     <View style={styles.screen}>

@@ -11,11 +11,10 @@ import { accSub, type Amount } from '@/core/helpers/money';
 import type { Page } from '@/core/contract';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { useIsInFront } from '@/core/navigation/useIsInFront';
+import { useBackKey } from '@/core/navigation/useBackKey';
 import { timed, usePagedList, useRowAction, type Timed } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space } from '@/core/theme/design';
-import { onBackKey } from '@/platform/backKey';
 import type { GoodsFilterFields } from '@/trade/goodsFilter/selection';
 import { carryOut } from '@/trade/payment/movements';
 import { useSelectedItems, type SelectionStore } from '@/trade/selection/useSelection';
@@ -70,7 +69,6 @@ function OwnRequests({
   const t = useTexts();
   const isPaused = kind === 'paused';
   const game = useGame();
-  const isInFront = useIsInFront();
   const fund = usePurchaseFund();
   const balance = fund.data?.Remaining;
   const [asked, setAsked] = useState<Asked>();
@@ -101,13 +99,7 @@ function OwnRequests({
     // Each select mode begins without a selection.
     // eslint-disable-next-line react-hooks/exhaustive-deps
   }, [isEditing]);
-  useEffect(() => {
-    if (!isActive || !isInFront) return undefined;
-    return onBackKey(() => {
-      onEndEditing();
-      return true;
-    });
-  }, [isActive, isInFront, onEndEditing]);
+  useBackKey(onEndEditing, isActive);
 
   const act = useRowAction(async (ids: string[], deed: Deed) => {
     const isSingle = ids.length === 1 && !(isEditing && !isPaused);

@@ -1,7 +1,6 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
-import { onBackKey } from '@/platform/backKey';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
 import { Placeholder, FailedView, PageLoading } from '@/components/states/placeholders';
 import { getCheckSteamCookie } from '@/core/account/steamAccounts';
@@ -13,7 +12,7 @@ import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router, useParams } from '@/core/navigation/router';
-import { useIsInFront } from '@/core/navigation/useIsInFront';
+import { useBackKey } from '@/core/navigation/useBackKey';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { unlessLeft } from '@/trade/actions/checks';
 import { refreshInventoryStatus } from '../api';
@@ -32,7 +31,6 @@ export default function SteamAccountManager() {
   const params = useParams('/SteamAccountManager');
   const colours = useColours();
   const t = useTexts();
-  const isInFront = useIsInFront();
   const [steamId, setSteamId] = useState(params?.steamID ?? '');
   const [isSetting, setSetting] = useState(false);
   const [isLeaving, setLeaving] = useState(false);
@@ -90,15 +88,7 @@ export default function SteamAccountManager() {
     renewStoredAccounts();
   };
 
-  const isUnfinished = isInFront && !!account && !canBeTradedWith(account);
-  // A browser ends only the layout effects of a covered screen.
-  useLayoutEffect(() => {
-    if (!isUnfinished) return undefined;
-    return onBackKey(() => {
-      setLeaving(true);
-      return true;
-    });
-  }, [isUnfinished]);
+  useBackKey(() => setLeaving(true), !!account && !canBeTradedWith(account));
 
   return (
     <View style={{ flex: 1 }}>

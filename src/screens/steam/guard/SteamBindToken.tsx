@@ -1,9 +1,8 @@
-import { useEffectEvent, useLayoutEffect, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import CircleCheck from 'lucide-react-native/icons/circle-check';
 import Smartphone from 'lucide-react-native/icons/smartphone';
-import { onBackKey } from '@/platform/backKey';
 import { keepsSecrets } from '@/platform/storage';
 import { Button } from '@/components/buttons/Button';
 import { FormPage } from '@/components/forms/FormPage';
@@ -20,7 +19,7 @@ import { corner, space, tabularNums } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { useIsInFront } from '@/core/navigation/useIsInFront';
+import { useBackKey } from '@/core/navigation/useBackKey';
 import { renewStoredAccounts } from '../accounts/storedAccounts';
 import { finishMoving, openMove, sendMoveCode, type Move } from './moving';
 import { SteamNameField, SteamPasswordField } from '../relay/LoginFields';
@@ -36,7 +35,6 @@ export default function SteamBindToken() {
   const { steamID = '' } = account;
   const colours = useColours();
   const key = useScreenKey();
-  const isInFront = useIsInFront();
   const t = useTexts();
   const [step, setStep] = useState<1 | 2 | 3>(1);
   const [name, setName] = useState('');
@@ -84,13 +82,7 @@ export default function SteamBindToken() {
     setSentAt(undefined);
     setStep(1);
   };
-  const backKey = useEffectEvent(() => {
-    if (step === 1) return false;
-    goBack();
-    return true;
-  });
-  // A browser ends only the layout effects of a covered screen.
-  useLayoutEffect(() => (isInFront ? onBackKey(() => backKey()) : undefined), [isInFront]);
+  useBackKey(goBack, step > 1);
   useHeader({ left: <HeaderButton label={t('back')} icon={ArrowLeft} onPress={goBack} /> });
 
   // With the local service, Steam is only played, and nobody can lose anything.
