@@ -1,3 +1,4 @@
+import { Keyboard } from 'react-native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
@@ -81,6 +82,21 @@ test('days that are typed and too few count as the fewest, though the field is s
   await press('余额支付');
   await press('继续');
   await waitFor(() => expect(sentTo('Rent/CreateOrders')).toMatchObject([{ Goods: [{ RentDay: 8 }] }]));
+});
+
+test.each([
+  ['5', '余额支付'],
+  ['30', '押金分期'],
+])('whoever has typed %s days on a phone and taps on %s sees that it will be eight', async (days, way) => {
+  renderScreen(<ConfirmRentOrder />, { name, params: { goodsInfo } });
+  await screen.findByRole('button', { name: '押金分期' });
+  const field = screen.getByLabelText('租赁天数');
+  const leave = jest.spyOn(Keyboard, 'dismiss').mockImplementation(() => void fireEvent(field, 'blur'));
+  fireEvent.changeText(field, days);
+  await press(way);
+  await screen.findByRole('button', { name: '继续' });
+  expect(field.props.value).toBe('8');
+  leave.mockRestore();
 });
 
 test('an order that is made after its user has left opens no payment, and says where it is', async () => {

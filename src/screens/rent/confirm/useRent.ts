@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { Keyboard } from 'react-native';
 import { useGame } from '@/core/account/selectedGame';
 import { getFraudWarning } from '@/core/api/payments';
 import type { SteamAccount } from '@/core/api/steam';
@@ -130,6 +131,8 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
   };
 
   return useAction(async (way: Way) => {
+    // Until it is left, the field for the days shows what was typed: these may be too few, or cut by instalments.
+    Keyboard.dismiss();
     if (isOwn(listing)) return ToastUtil.showText(t('sy_cannotrentyourselfgoods'));
     if (!isAgreed) return ToastUtil.showText(`${t('please_read_and_agree')}${t('sy_rentagreement')}`);
     if (isFree) {
