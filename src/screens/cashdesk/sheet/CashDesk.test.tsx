@@ -153,6 +153,18 @@ test('after a recharge nothing is paid without the voucher, and the balance that
   expect(pay.mock.calls[0]![0]).toMatchObject({ way: -1, due: balance.toFixed(2), voucher: { Face: 5 } });
 });
 
+test('nor is anything paid when the voucher couldn’t be loaded at first', async () => {
+  service.before('Voucher/GetVoucherList', () => reply(null, 500, '服务器繁忙'));
+  const { pay } = open('400.00', { couponId: `${user.id}01` });
+  const again = await screen.findByText(/部分支付信息加载失败/);
+  expect(screen.getByLabelText('确认支付')).toBeDisabled();
+  service.before('Voucher/GetVoucherList', undefined);
+  fireEvent.press(again);
+  await waitFor(() => expect(screen.getByLabelText('确认支付')).toBeEnabled());
+  await press('确认支付');
+  expect(pay.mock.calls[0]![0]).toMatchObject({ due: '395.00', voucher: { Face: 5 } });
+});
+
 test('a sheet that is shown again goes on with the account and the way that were chosen', async () => {
   const [first, second] = user.accounts.map(({ steamId }) => ({ SteamId: steamId, NickName: '' }));
   const payment = desk.open({ type: 1, recevieSteam: first });

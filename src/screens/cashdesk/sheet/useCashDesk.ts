@@ -47,7 +47,7 @@ export function useCashDesk(payment: Payment) {
   const { vouchers, areVouchersLoading, voucherQueries } = useVouchers(params, isNew, money);
   const [voucherId, setVoucherId] = useState(couponId);
   // Until the voucher that was chosen before a recharge has loaded, the amount isn't known.
-  const awaitsVoucher = !!couponId && areVouchersLoading;
+  const awaitsVoucher = !!couponId && (areVouchersLoading || voucherQueries.some(({ failure }) => failure));
 
   // ways to pay, and instalments
   const ways = useApiQuery(getPayWays, params.authInfo ? { IsCardApply: true } : {}, fresh);
