@@ -99,6 +99,22 @@ test.each([
   leave.mockRestore();
 });
 
+test('a chosen voucher is used although those for another day more couldn’t be loaded', async () => {
+  const voucher = { ID: 'V1', Face: 5, MeetMoney: 0, VoucherName: '租金券', BuyerSupport: true, SellerSupport: true };
+  service.before('Voucher/GetVoucherList', () => reply([voucher]));
+  renderScreen(<ConfirmRentOrder />, { name, params: { goodsInfo } });
+  fireEvent.press(await screen.findByText('1张可用'));
+  fireEvent.press(screen.getByLabelText('租金券, ¥5'));
+  await press('确定');
+  service.before('Voucher/GetVoucherList', () => reply(null, 500, '服务器繁忙'));
+  await press('增加');
+  await screen.findByText(/重试/);
+  await press('余额支付');
+  await press('继续');
+  await waitFor(() => expect(sentTo('Rent/CreateOrders')).toMatchObject([{ CouponId: 'V1' }]));
+  service.before('Voucher/GetVoucherList', undefined);
+});
+
 test('an order that is made after its user has left opens no payment, and says where it is', async () => {
   service.before('Rent/CreateOrders', () => {
     inFront.mockReturnValue('/SKUNew');

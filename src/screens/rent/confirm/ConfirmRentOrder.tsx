@@ -15,7 +15,7 @@ import { ReceiverRow } from '@/trade/accounts/ReceiverRow';
 import { useReceiver } from '@/trade/accounts/useReceiver';
 import { ListingCard } from '@/trade/listings/ListingCard';
 import { numberOf } from '@/trade/listings/listing';
-import { getVouchers } from '@/trade/payment/api';
+import { getVouchers, type VoucherInfo } from '@/trade/payment/api';
 import { ConfirmFrame } from '@/trade/payment/ConfirmFrame';
 import { CouponSelectModal } from '@/trade/payment/CouponSelectModal';
 import { DaysRow } from './DaysRow';
@@ -40,7 +40,7 @@ export default function ConfirmRentOrder() {
   const isAgreed = useStored(`${user}-rent`) ?? false;
   const [days, setDays] = useState(() => fewestDays(goodsInfo));
   const [receiver, setReceiver] = useReceiver();
-  const [couponId, setCouponId] = useState<string>();
+  const [chosenCoupon, chooseCoupon] = useState<VoucherInfo>();
   const [isChoosing, setChoosing] = useState(false);
   const { asked, ask } = useQuestion<RentQuestion>();
 
@@ -50,7 +50,8 @@ export default function ConfirmRentOrder() {
     { GoodsNum: num, money: toMoney(plain.rent), tradeType: VOUCHERS },
     { quiet: true, keep: true, when: !isFree, empty: [] },
   );
-  const coupon = coupons.data?.find(({ ID }) => ID === couponId);
+  // When those for other days can't be loaded, it stays: the server knows whether it still fits.
+  const coupon = coupons.data ? coupons.data.find(({ ID }) => ID === chosenCoupon?.ID) : chosenCoupon;
   const sums = sumsOf(goodsInfo, days, coupon);
 
   const terms = useRentTerms({ listing: goodsInfo, isFree, receiver, sums });
@@ -153,7 +154,7 @@ export default function ConfirmRentOrder() {
           chosen={coupon}
           sureClick={(voucher) => {
             setChoosing(false);
-            setCouponId(voucher?.ID);
+            chooseCoupon(voucher);
           }}
           closeClick={() => setChoosing(false)}
         />
