@@ -41,6 +41,14 @@ test('a buyer names a price, and pays what another seller has agreed to', async 
   await person.doubleTap('出价');
   await expect(page.getByText('我出价了，请查看').filter({ visible: true })).toHaveCount(1);
   await expect(person.sees('¥20.00')).toBeVisible();
+  // What is said about another item has a page of its own, and the first one stays.
+  await person.tap('还价列表');
+  await person.turnTo('待处理');
+  await person.tap('议价');
+  await expect(person.sees('等待您输入还价金额')).toBeVisible();
+  await person.tap('返回');
+  await person.tap('返回');
+  await expect(person.sees('¥20.00')).toBeVisible();
   await person.tap('返回');
   await person.tap(page.getByRole('button', { name: /达成一致后请尽快付款/ }));
   await person.tap('立即支付');

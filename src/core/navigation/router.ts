@@ -165,7 +165,10 @@ export const Router = {
     drawPage = all.drawPage ?? drawPage;
   },
 
-  /** Opens a screen, or goes back to it if it is on the stack. Switches tabs, too. */
+  /**
+   * Opens a screen, or goes back to it if it is on the stack, with all that was entered there. Switches tabs, too. A page about one thing is
+   * pushed: the open one may be about another.
+   */
   navigate: <Name extends RouteName>(...[name, params]: Opening<Name>): void => open('navigate', name, params),
 
   /** Shows the home tab as it was left, with or without the market open inside it. */

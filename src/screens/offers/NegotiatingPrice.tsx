@@ -66,7 +66,7 @@ export default function NegotiatingPrice() {
     if (replaces && !missing) return;
     if (replaces && missing > 0) return raiseOffer(replaces, toMoney(missing));
     const buyerPrice = isAgreed ? toMoney(record.BuyerPrice) : undefined;
-    if (listing) Router.navigate('/GoodsBargaining', { goodsInfo: listing, buyerPrice, replaces });
+    if (listing) Router.push('/GoodsBargaining', { goodsInfo: listing, buyerPrice, replaces });
   });
   const isClosed = isOver(record);
   // Its buyer mustn't take it for sold to somebody else.

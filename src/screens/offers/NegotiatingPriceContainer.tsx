@@ -90,7 +90,7 @@ function Conversations({ role, game }: { role: BargainRole; game: string }) {
   const open = (entry: BargainingMsgEntry) => {
     const read = { ...entry, IsRead: true };
     list.edit(idOf(entry), read);
-    Router.navigate('/NegotiatingPrice', {
+    Router.push('/NegotiatingPrice', {
       bargainInfo: read,
       role,
       naviTitle: role === 'seller' ? entry.BuyerName : entry.SellerName,

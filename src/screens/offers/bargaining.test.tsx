@@ -80,11 +80,11 @@ test('who has just paid the difference doesn’t pay it again, though the page i
 });
 
 test('who has paid more gets that back, and pays what was agreed', async () => {
-  const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
   const offer = await agreeOn(other!, 9_500, 9_000);
   await screen.findByText('双方同意¥90.00，支付前将先撤回原还价，退回¥95.00');
   await pay();
-  const [name, params] = navigate.mock.lastCall! as unknown as [string, object];
+  const [name, params] = push.mock.lastCall! as unknown as [string, object];
   screen.unmount();
   renderScreen(<GoodsBargaining />, { name, params });
   await pay();

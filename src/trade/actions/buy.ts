@@ -58,5 +58,5 @@ export async function giveListing(listing: ListingRecord): Promise<void> {
 export async function bargain(listing: ListingRecord, how: '/GoodsBargaining' | '/NegotiatingPrice'): Promise<void> {
   needLogin();
   await needSteamAccount();
-  Router.navigate(how, { goodsInfo: listing });
+  Router.push(how, { goodsInfo: listing });
 }

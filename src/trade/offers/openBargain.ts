@@ -6,9 +6,9 @@ import { Router } from '@/core/navigation/router';
 export function openBargain(offer: CounterOfferDetail, role: Role): void {
   const known = { ...offer, Asset: offer.Asset ?? offer.AssetPreviewModel ?? undefined };
   if (role === Role.buyer)
-    Router.navigate('/NegotiatingPrice', { goodsInfo: { ...known, GoodsNum: offer.GoodsNo }, showPay: false });
+    Router.push('/NegotiatingPrice', { goodsInfo: { ...known, GoodsNum: offer.GoodsNo }, showPay: false });
   else
-    Router.navigate('/NegotiatingPrice', {
+    Router.push('/NegotiatingPrice', {
       bargainInfo: { ...known, Id: offer.BargainingId ?? undefined },
       role: 'seller',
       showPay: false,
