@@ -18,7 +18,7 @@ export const preferenceOf = (world: World, user: User): ShelfPreference =>
     FillDeposits: false,
     DepositsRate: 1.2,
     FillLongRent: true,
-    LongRentRate: 0.85,
+    LongRentRate: 0.8,
     IsCanDescription: true,
   }));
 
