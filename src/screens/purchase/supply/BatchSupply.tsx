@@ -105,6 +105,7 @@ export default function BatchSupply() {
 
   const renderRow = (target: SupplyTarget, at: number) => (
     <SupplyRequestRow
+      key={target.Id}
       target={target}
       quantity={quantities[target.Id] ?? ''}
       rate={rate}

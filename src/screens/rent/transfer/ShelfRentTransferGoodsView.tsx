@@ -131,6 +131,7 @@ function TransferForm({
         renderScrollComponent={withFields}
         renderItem={({ item, index }) => (
           <TransferCell
+            key={item.AssetId}
             row={item}
             onPrice={(price) => edit(index, { price })}
             onDescription={() => setDescribed(index)}
