@@ -19,9 +19,15 @@ test('somebody gives an item to a friend whom he adds first, and buys several co
   await person.signIn(phone);
   await person.turnTo('首页');
   await person.tap(page.getByRole('button', { name: /^AK-47.*在售$/ }));
+  const rows = page.getByRole('button', { name: /^¥[\d.]+, / });
+  await expect(rows.nth(3)).toBeVisible();
+  const onSale = page
+    .getByText(/^\d+件$/)
+    .filter({ visible: true })
+    .first();
+  const before = parseInt(await onSale.innerText());
 
   // A new recipient needs a code.
-  const rows = page.getByRole('button', { name: /^¥[\d.]+, / });
   await person.tap(rows.nth(3).getByText('售价'));
   await person.tap('赠送');
   await person.tap('立即支付');
@@ -46,11 +52,6 @@ test('somebody gives an item to a friend whom he adds first, and buys several co
   await pay();
   await expect(person.sees('您已下单')).toBeVisible();
   await page.goBack();
-  const onSale = page
-    .getByText(/^\d+件$/)
-    .filter({ visible: true })
-    .first();
-  const before = parseInt(await onSale.innerText());
 
   // Only what fits the conditions is bought, up to the top price.
   await person.tap('批量购买');
@@ -72,5 +73,5 @@ test('somebody gives an item to a friend whom he adds first, and buys several co
   await pay();
   await person.tap('确定');
   await expect(page).toHaveURL(/\/SKUNew$/);
-  await expect.poll(async () => parseInt(await onSale.innerText())).toBe(before - 3);
+  await expect.poll(async () => parseInt(await onSale.innerText())).toBe(before - 4);
 });
