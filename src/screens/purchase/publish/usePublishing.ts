@@ -62,13 +62,19 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
   /** The request whose agreement isn't signed yet, as it was sent. */
   const unsigned = useRef<{ id: string; body: PurchaseTerms }>(undefined);
 
+  /** A request that was signed when the form said something else already. */
+  const [publishedId, setPublishedId] = useState<string>();
+
   const say = ({ says, values }: Refusal) => ToastUtil.showText(t(says, values));
   const target = {
-    Id: request?.Id,
+    Id: request?.Id ?? publishedId,
     PresettingGoodsId: type,
     AutoReceive: request?.AutoReceive,
     SteamID: request?.SteamID,
   };
+
+  const isStillMeant = (body: PurchaseTerms) =>
+    JSON.stringify(bodyOf(form, target, body.IsFreePay)) === JSON.stringify(body);
 
   /** They take the place of the form. */
   const openOwnRequests = () => Router.leave(key, () => Router.navigate('/Buy', { selectPos: 0 }));
@@ -122,8 +128,9 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
     if (unsigned.current) {
       const { id, body } = unsigned.current;
       const state = await askSignature(id);
-      if (state === 2) return finish(body);
-      if (state !== 0) return ToastUtil.showLongText(t('ask_not_signed'));
+      if (state === 2 && isStillMeant(body)) return finish(body);
+      if (state === 2) setPublishedId(id);
+      else if (state !== 0) return ToastUtil.showLongText(t('ask_not_signed'));
       unsigned.current = undefined;
     }
     const refusal = refusalOf(form, info);
@@ -140,7 +147,8 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
   // Signed after all, in the payment app.
   const recheck = useAction(async () => {
     const sent = unsigned.current;
-    if (sent && (await awaitSignature(sent.id)) && unsigned.current === sent) await finish(sent.body);
+    if (sent && isStillMeant(sent.body) && (await awaitSignature(sent.id)) && unsigned.current === sent)
+      await finish(sent.body);
   });
   useAppReturn(() => {
     const isBusy = start.isBusy || publishing.isBusy || recheck.isBusy;
