@@ -209,7 +209,7 @@ const instalmentFees = [
   { ID: '121', FQNum: 12, FeeRate: 7.5, InterestDiscount: 10 },
 ];
 serveSignedIn(getInstalmentFees, () =>
-  instalmentFees.map((fee) => ({ ...fee, MinMoney: 100, MaxMoney: 5000, IsUsedFee: true })),
+  instalmentFees.map((fee) => ({ ...fee, MinMoney: 0, MaxMoney: 5000, IsUsedFee: true })),
 );
 
 function withFee(amount: number, { HBFQPayRequest }: PaymentFields): number {
