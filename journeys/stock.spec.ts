@@ -27,6 +27,19 @@ test('somebody looks through his inventory, lists some of it, and sees what he h
   await page.getByLabel('选择数量', { exact: true }).fill('3');
   const selected = page.getByText(/^已选 3 \/ \d+$/).filter({ visible: true });
   await expect(selected).toBeVisible();
+  // What can't be listed with these doesn't put them on sale in its place.
+  const cooling = page.getByRole('button', { name: /^茶山纪念包, ¥/ }).filter({ visible: true });
+  await expect(async () => {
+    await page.mouse.move(200, 500);
+    await page.mouse.wheel(0, 500);
+    await expect(cooling).toBeVisible({ timeout: 500 });
+  }).toPass();
+  await person.tap(cooling);
+  await expect(page).toHaveURL(/\/MergeGoodsDetailView$/);
+  await person.tap(page.getByRole('checkbox', { name: '茶山纪念包' }).filter({ visible: true }).nth(1));
+  await person.tap('上架');
+  await expect(person.sees('冷却中的饰品不能与其他饰品一起上架')).toBeVisible();
+  await expect(selected).toBeVisible();
   await person.doubleTap('上架');
   await expect(page).toHaveURL(/\/RentAndSaleListView$/);
   await page.goBack();

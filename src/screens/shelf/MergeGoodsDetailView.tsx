@@ -71,14 +71,14 @@ export default function MergeGoodsDetailView() {
   useEffect(() => selection.set(new Map(begun.map((id) => [id, [id]]))), [selection, begun]);
   const isHandedBack = useRef(false);
   const handBack = () => {
-    if (isHandedBack.current) return;
+    if (isHandedBack.current) return false;
     isHandedBack.current = true;
-    onChosen(selectedItems(selection.get()));
+    return onChosen(selectedItems(selection.get()));
   };
   const latest = useRef(handBack);
   useEffect(() => {
     const hand = latest.current;
-    return () => hand();
+    return () => void hand();
   }, []);
 
   const allowed = selectableItems(data, true);
@@ -90,10 +90,10 @@ export default function MergeGoodsDetailView() {
     selection.set(select(now, idOf(item), [idOf(item)]));
   };
   const sell = (command: StockCommand) => {
-    handBack();
+    const fits = handBack();
     Router.close(screen);
     // The inventory is in front by then, and asks for what is missing.
-    setTimeout(() => emit('StockBottomEventNoti', command));
+    if (fits) setTimeout(() => emit('StockBottomEventNoti', command));
   };
 
   const cell = {

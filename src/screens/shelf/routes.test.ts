@@ -49,7 +49,7 @@ testRoutes('shelf', {
         data,
         index: 0,
         selectedIndexes: [{ index: 0, items: [data.Items[0]!.AssetId] }],
-        onChosen: () => undefined,
+        onChosen: () => true,
       };
     },
   },

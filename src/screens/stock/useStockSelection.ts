@@ -100,7 +100,9 @@ export function useStockSelection(
     // It may not fit the others, as with a tap.
     const next = items.length ? tapRow(others, row, source, t) : others;
     update(next);
-    if (items.length && typeof next !== 'string') setCount(row, items.length, items);
+    if (typeof next === 'string') return false;
+    if (items.length) setCount(row, items.length, items);
+    return true;
   };
 
   return {

@@ -15,6 +15,6 @@ export interface MergeGoodsDetailParams {
   /** The row's place in its list. */
   index: number;
   selectedIndexes: readonly { index: number; items: readonly string[] }[];
-  /** Gets their asset ids, however the page is left. */
-  onChosen: (items: readonly string[]) => void;
+  /** Gets their asset ids, however the page is left. Says whether they can be sold together with what else is selected. */
+  onChosen: (items: readonly string[]) => boolean;
 }
