@@ -1,8 +1,9 @@
+import { useState } from 'react';
 import { StackActions } from '@react-navigation/native';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { loginByPhone } from '@/core/api/login';
 import { t } from '@/core/i18n/texts';
-import { emit } from '@/core/events';
+import { emit, listen } from '@/core/events';
 import { completeLogin } from '@/core/login/completion';
 import { getLoginOrigin } from '@/core/login/device';
 import { navigationRef } from '@/core/navigation/router';
@@ -12,6 +13,7 @@ import { Coverable } from '@/testing/Coverable';
 import { renderScreen } from '@/testing/renderScreen';
 import { testService } from '@service/testService';
 import { demoPhone } from '@service/world';
+import { useBarNotice } from './GuardList';
 import SteamPriceDeal from './SteamPriceDeal';
 
 const service = testService();
@@ -63,4 +65,25 @@ test('“select all” and “accept” mean the list in front, and none under i
   act(() => emit('TokenPriceDealListNoti', 'put_on_shelves'));
   await waitFor(() => expect(screen.queryAllByRole('checkbox')).toHaveLength(0));
   expect(service.count(HANDLE)).toBe(1);
+});
+
+test('back from the tabs of another account, the bar shows what is selected here', async () => {
+  const shown: unknown[] = [];
+  const end = listen('TokenPriceNoti', ({ selectNum }) => void shown.push(selectNum));
+  let selected = 3;
+  const Bar = () => {
+    const [selectNum] = useState(() => selected--);
+    useBarNotice('TokenPriceNoti', { selectNum });
+    return null;
+  };
+  const Page = () => (
+    <Coverable isCovered={!useIsInFront()}>
+      <Bar />
+    </Coverable>
+  );
+  renderScreen(<Page />);
+  await act(async () => navigationRef.dispatch(StackActions.push('/Test')));
+  await act(async () => navigationRef.dispatch(StackActions.pop()));
+  expect(shown).toEqual([3, 2, 3]);
+  end();
 });

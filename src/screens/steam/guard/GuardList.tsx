@@ -1,11 +1,12 @@
-import { use, useEffect, useEffectEvent, type ReactElement } from 'react';
+import { use, useEffect, useEffectEvent, useLayoutEffect, type ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@react-navigation/native';
 import { PagedList } from '@/components/lists/PagedList';
 import type { Call } from '@/core/contract';
-import { useEvent, type TokenCommand } from '@/core/events';
+import { emit, useEvent, type SelectBarNotice, type TokenCommand } from '@/core/events';
 import type { PagedOptions } from '@/core/net/pagedQuery';
 import { ThisForm } from '@/core/navigation/sending';
+import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { useAction, usePagedList, type PagedResult } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -58,6 +59,15 @@ export function useGuardList<Sent, Body, Row>(
     handle: (accept: boolean, ids?: readonly string[]) =>
       void handling.run(accept, ids ?? selectedItems(selection.get())),
   };
+}
+
+/** Shows in the bar below a list what is selected, again when the user is back from the tabs of another account, which share the event. */
+export function useBarNotice(name: 'TokenPriceNoti' | 'TokenListingNoti', notice: SelectBarNotice): void {
+  const isInFront = useIsInFront();
+  // In a browser, only layout effects run again then.
+  useLayoutEffect(() => {
+    if (isInFront) emit(name, notice);
+  }, [isInFront, name, notice]);
 }
 
 /**

@@ -1,5 +1,4 @@
-import { useEffect, useState } from 'react';
-import { emit } from '@/core/events';
+import { useState } from 'react';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
 import { handleConfirmations, queryConfirmations, type ConfirmationRow } from '../api';
@@ -7,7 +6,7 @@ import { handleRows, SteamCode } from '../relay/askSteam';
 import { ConfirmationCard, ConfirmationContext } from './ConfirmationCard';
 import { confirmationRows, needsLogin, settleConfirmations } from './confirmations';
 import { GuardedAccount, type Guarded } from './GuardedAccount';
-import { GuardList, GuardRow, useBarCommands, useGuardList } from './GuardList';
+import { GuardList, GuardRow, useBarCommands, useBarNotice, useGuardList } from './GuardList';
 import { SignedOut } from './SignedOut';
 import { useTabBadge } from './useTabBadge';
 
@@ -51,16 +50,12 @@ function Confirmations({ account: { steamID, info } }: { account: Guarded }) {
   const [last, setLast] = useState<ConfirmationRow>();
   const chosen = count > 0 ? last : undefined;
   const alike = rows.filter(({ type }) => type === chosen?.type);
-  useEffect(
-    () =>
-      emit('TokenListingNoti', {
-        selectNum: count,
-        totalNum: alike.length,
-        cancelText: chosen?.cancel,
-        sureText: chosen?.accept,
-      }),
-    [count, alike.length, chosen],
-  );
+  useBarNotice('TokenListingNoti', {
+    selectNum: count,
+    totalNum: alike.length,
+    cancelText: chosen?.cancel,
+    sureText: chosen?.accept,
+  });
   useBarCommands('TokenListingListNoti', (command) => {
     if (command === 'sale_select_all') confirmations.selectAll(alike);
     else if (command === 'sale_cancel_select') confirmations.deselectAll();

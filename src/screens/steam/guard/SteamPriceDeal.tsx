@@ -1,12 +1,10 @@
-import { useEffect } from 'react';
 import { TipStrip } from '@/components/text/TipStrip';
-import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
 import { handleOffers, queryOffers } from '../api';
 import { handleRows, readAnswer, SteamCode, steamFailure } from '../relay/askSteam';
 import { GuardedAccount } from './GuardedAccount';
-import { GuardList, GuardRow, useBarCommands, useGuardList } from './GuardList';
+import { GuardList, GuardRow, useBarCommands, useBarNotice, useGuardList } from './GuardList';
 import { OfferCard, OfferContext } from './OfferCard';
 import { offerRows, type TradeOfferRow } from './offers';
 import { SignedOut } from './SignedOut';
@@ -54,7 +52,7 @@ function Offers({ steamID }: { steamID: string }) {
   const { rows, first } = list;
   const levels = useSteamLevels(steamID, rows);
   useTabBadge(rows.length);
-  useEffect(() => emit('TokenPriceNoti', { selectNum: count, totalNum: rows.length }), [count, rows.length]);
+  useBarNotice('TokenPriceNoti', { selectNum: count, totalNum: rows.length });
   useBarCommands('TokenPriceDealListNoti', (command) => {
     if (command === 'sale_select_all') offers.selectAll(rows);
     else if (command === 'put_on_shelves') offers.handle(true);
