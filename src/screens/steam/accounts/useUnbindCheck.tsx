@@ -3,7 +3,7 @@ import { callApi } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/trade/actions/checks';
+import { lookUp, unlessLeft } from '@/trade/actions/checks';
 import { batchTransaction } from '../api';
 import { SteamFailure } from '../relay/askSteam';
 import { getGuard } from '../relay/guardEntries';
@@ -47,7 +47,7 @@ export function useUnbindCheck(next: (account: Leaving) => void): {
       (await unlessLeft(callApi(batchTransaction, { SteamID: [account.steamId] })).finally(ToastUtil.hideLoading)) ??
       [];
     if (reason) return ToastUtil.showLongText(reason.ErrorMsg);
-    const code = await unlessLeft(rescueCodeOf(account));
+    const code = await lookUp(rescueCodeOf(account));
     if (code) setShown({ account, code });
     else next(account);
   });
