@@ -62,6 +62,8 @@ test('it asks at once, and an answer to an older top price doesn’t count', asy
   for (const price of ['1', '9999999']) {
     type('最高单价', price);
     fireEvent(screen.getByLabelText('最高单价'), 'blur');
+    // A tap would do nothing until then.
+    expect(screen.getByRole('button', { name: '批量购买' })).toBeDisabled();
   }
   await screen.findByText(`可购买${count}件`);
   await act(async () => late());

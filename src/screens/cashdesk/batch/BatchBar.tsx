@@ -9,7 +9,7 @@ import { useTexts } from '@/core/i18n/texts';
 import type { useBatch } from './useBatch';
 
 interface BatchBarProps {
-  batch: Pick<ReturnType<typeof useBatch>, 'total' | 'includesPreSell' | 'isTaking'>;
+  batch: Pick<ReturnType<typeof useBatch>, 'total' | 'isAsking' | 'includesPreSell' | 'isTaking'>;
   onConfirm: (isPresent: boolean) => void;
 }
 
@@ -55,7 +55,7 @@ export function BatchBar({ batch, onConfirm }: BatchBarProps) {
                 isMain={false}
                 height={40}
                 isBusy={batch.isTaking && isGift}
-                isDisabled={batch.isTaking && !isGift}
+                isDisabled={batch.isAsking || (batch.isTaking && !isGift)}
                 onPress={() => confirm(true)}
                 style={{ flexGrow: 1 }}
               />
@@ -64,7 +64,7 @@ export function BatchBar({ batch, onConfirm }: BatchBarProps) {
               title={t('batch_buy_short')}
               height={40}
               isBusy={batch.isTaking && !isGift}
-              isDisabled={batch.isTaking && isGift}
+              isDisabled={batch.isAsking || (batch.isTaking && isGift)}
               onPress={() => confirm(false)}
               style={{ flexGrow: 1, minWidth: 96 }}
             />

@@ -65,7 +65,7 @@ export function useBatch({ GoodsId, game, from }: Wanted) {
   /** Queries once more, and passes on the cheapest listings. */
   const take = useAction(async (go: (goodsList: GoodsListing[]) => void) => {
     // A tap that blurs the price field sends nothing: the new total wasn't visible yet.
-    if (leavePrice() || isAsking) return;
+    if (leavePrice()) return;
     if (found.failure && !hasNone) return found.refresh();
     if (!listings.length) return ToastUtil.showText(t('sy_nomoreanygoods'));
     if (!Number(count)) return ToastUtil.showText(t('sy_pleaseinputbuycount'));
