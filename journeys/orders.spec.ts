@@ -21,7 +21,8 @@ test('somebody buys an item, follows the order, accepts the trade offer, and has
     .first();
   await person.tap(row.getByRole('button', { name: '购买', exact: true }));
   await person.tap('确认支付');
-  await expect(page.getByRole('button', { name: '确认支付' })).toBeHidden();
+  // The browser drops an address that is entered while the app goes back in its history.
+  await expect(page).toHaveURL(/\/SKUNew$/);
   await page.goto('/');
   await person.turnTo('我的');
   await person.tap(page.getByText('购买订单', { exact: true }));

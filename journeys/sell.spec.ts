@@ -11,7 +11,8 @@ test('a seller looks after what he offers and has let, and closes his shop', asy
   await person.open();
   await person.signIn('13800138000');
 
-  // Orders wait for their delivery, so the tab begins with them.
+  // Orders wait for their delivery, so the tab begins with them, once their number is known.
+  await expect(page.getByRole('tab', { name: /^出售, \d/ })).toBeVisible();
   await person.turnTo('出售');
   await expect(page.getByRole('tab', { name: /^待发货/, selected: true })).toBeVisible();
   await tab('在售');
