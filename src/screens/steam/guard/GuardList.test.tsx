@@ -19,8 +19,9 @@ import SteamPriceDeal from './SteamPriceDeal';
 const service = testService();
 const HANDLE = 'SteamApi/MultiHandleOffer';
 
-const buttons = () =>
-  screen.getAllByRole('button', { name: RegExp(`^(${t('os_receive_offer')}|${t('sure_offer')})$`) });
+// Searching by role takes seconds in a list of this length.
+const button = RegExp(`^(${t('os_receive_offer')}|${t('sure_offer')})$`);
+const buttons = () => screen.queryAllByText(button);
 
 beforeEach(async () =>
   completeLogin(
@@ -32,7 +33,7 @@ beforeEach(async () =>
 test('who goes on tapping accepts no offer but the one that he has read', async () => {
   renderScreen(<SteamPriceDeal />);
   const tap = () => fireEvent.press(buttons()[0]!, { nativeEvent: { pageX: 300, pageY: 200 } });
-  const before = (await waitFor(buttons)).length;
+  const before = (await screen.findAllByText(button)).length;
   let now = Date.now();
   const clock = jest.spyOn(Date, 'now').mockImplementation(() => now);
   tap();
@@ -57,13 +58,13 @@ test('“select all” and “accept” mean the list in front, and none under i
     </Coverable>
   );
   renderScreen(<Page />);
-  await waitFor(buttons);
+  await screen.findAllByText(button);
   await act(async () => navigationRef.dispatch(StackActions.push('/Test')));
-  await waitFor(buttons);
+  await screen.findAllByText(button);
   service.seen.length = 0;
   act(() => emit('TokenPriceDealListNoti', 'sale_select_all'));
   act(() => emit('TokenPriceDealListNoti', 'put_on_shelves'));
-  await waitFor(() => expect(screen.queryAllByRole('checkbox')).toHaveLength(0));
+  await waitFor(() => expect(buttons()).toHaveLength(0));
   expect(service.count(HANDLE)).toBe(1);
 });
 
