@@ -10,6 +10,8 @@ import { ToastUtil } from '@/core/ToastUtil';
 import type { UserInfo } from '@/core/api/user';
 import { TestScreen } from '@/testing/renderScreen';
 
+jest.useFakeTimers();
+
 interface Row {
   id: string;
   price?: number;
@@ -37,6 +39,9 @@ const serve = (total: number, ...gone: string[]) => {
     TotalRecord: rows.length,
   }));
 };
+
+/** Half a second passes: all that a change or a scroll loads is there. */
+const settle = () => act(() => jest.advanceTimersByTimeAsync(500));
 
 const openList = (options: { pageSize?: number; forGuests?: boolean } = {}) =>
   renderHook(
@@ -91,7 +96,7 @@ test('after a change a long list loads the pages next to the window again, and t
   const pages = async (happens: () => void) => {
     asked.mockClear();
     act(happens);
-    await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
+    await settle();
     return asked.mock.calls.map(([{ PageIndex }]) => PageIndex);
   };
   serve(27, '26');
@@ -134,7 +139,7 @@ test('after removals from a long list and a further change, it goes on to its la
   await act(() => result.current.loadNext());
   act(() => result.current.scrolledTo(0.99));
   act(() => renew());
-  await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
+  await settle();
   while (!(await act(() => result.current.loadNext())).isEnd);
   await waitFor(() => expect(idsOf(result.current.rows)).toEqual(range(4, 27)));
 });
@@ -151,7 +156,7 @@ test.each([
   serve(27, String(gone));
   act(() => renew());
   await act(() => result.current.loadNext());
-  await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
+  await settle();
   expect(idsOf(result.current.rows)).toEqual(range(0, 19).filter((id) => id !== gone));
 });
 
@@ -162,7 +167,6 @@ const openAll = async () => {
   while (!(await act(() => result.current.loadNext())).isEnd);
   return result;
 };
-const renewed = () => act(() => new Promise((resolve) => setTimeout(resolve, 500)));
 
 test('a long list that has become much shorter hears of the next change, too', async () => {
   const result = await openAll();
@@ -170,7 +174,7 @@ test('a long list that has become much shorter hears of the next change, too', a
   for (const first of [14, 15]) {
     serve(27, ...range(0, first).map(String));
     act(() => renew());
-    await renewed();
+    await settle();
     expect(idsOf(result.current.rows)).toEqual(range(first, 27));
   }
 });
@@ -179,7 +183,7 @@ test('after a change at its top, a long list has the new total and ends there', 
   const result = await openAll();
   serve(27, '0');
   act(() => renew());
-  await renewed();
+  await settle();
   expect(result.current).toMatchObject({ total: 26, isEnd: true });
 });
 
@@ -192,7 +196,7 @@ test('where a long list was scrolled to while it loaded again, nothing old stays
   });
   asked.mockClear();
   act(() => renew());
-  await renewed();
+  await settle();
   expect(asked.mock.calls.map(([{ PageIndex }]) => PageIndex)).toEqual([1, 2, 8, 9]);
 });
 
@@ -201,9 +205,9 @@ test('scrolling doesn’t repeat a reload that has failed', async () => {
   asked.mockClear();
   asked.mockRejectedValue(refusal);
   act(() => renew());
-  await renewed();
+  await settle();
   for (const share of [0.01, 0.02, 0.03]) await act(async () => result.current.scrolledTo(share));
-  await renewed();
+  await settle();
   expect(asked).toHaveBeenCalledTimes(2);
 });
 
@@ -251,7 +255,7 @@ test.each([
   asked.mockClear();
   act(() => void result.current.refresh({ inPlace: true, quiet: true }));
   await waitFor(() => expect(asked).toHaveBeenCalledTimes(2));
-  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  await settle();
   expect(result.current.rows.map((row) => row.id)).toEqual(['0', '2', '3', '4', '5']);
 });
 
@@ -387,7 +391,6 @@ test('an action runs once at a time, shows its failure once, and always ends', a
 });
 
 test('an action without an answer says so once, in place of its loading indicator', async () => {
-  jest.useFakeTimers();
   asked.mockReturnValue(new Promise(() => undefined));
   const shown = jest.spyOn(ToastUtil, 'showText').mockClear();
   const { result } = renderHook(
@@ -403,7 +406,6 @@ test('an action without an answer says so once, in place of its loading indicato
   expect(shown).not.toHaveBeenCalled();
   await act(() => jest.advanceTimersByTimeAsync(60_000));
   expect(shown.mock.calls).toEqual([[t('no_answer_yet')]]);
-  jest.useRealTimers();
 });
 
 test('in a list, each row has its own action: none waits for another', async () => {
