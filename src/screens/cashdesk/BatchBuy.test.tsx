@@ -76,6 +76,16 @@ test('it asks at once, and an answer to an older top price doesn’t count', asy
   ]);
 });
 
+test('pre-sales are left out by a tap that comes before the first response', async () => {
+  const { world } = service;
+  const item = world.types.find((each) => world.offers(each, 'presale').count > 0)!;
+  open(BatchBuy, { goodsInfo: { Id: item.id, SteamGameId: '730' } });
+  fireEvent.press(screen.getByRole('switch', { name: '包含预售' }));
+  expect(screen.getByRole('switch', { name: '包含预售' })).not.toBeChecked();
+  await screen.findByText(/^可购买\d+件$/);
+  expect(queries().at(-1)).toMatchObject({ TradeType: 1 });
+});
+
 test('the cheapest are asked for once more, and go on with their facts: each once, and also those that Steam says nothing of', async () => {
   const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
   const two = listing('2', 20);

@@ -94,9 +94,7 @@ export function useBatch({ GoodsId, game, from }: Wanted) {
         ? sum(...listings.slice(0, Number(count)).map((listing) => priceOf(listing)))
         : undefined,
     includesPreSell,
-    setIncludesPreSell: (isOn: boolean) => {
-      if (!isAsking) stored.set('includesPreSell', isOn);
-    },
+    setIncludesPreSell: (isOn: boolean) => stored.set('includesPreSell', isOn),
     take: (go: (goodsList: GoodsListing[]) => void) => void take.run(go),
     isTaking: take.isBusy,
   };
