@@ -73,7 +73,8 @@ test('the back button and the keyboard reach what is in front, and nothing below
     while (pager.scrollWidth <= pager.clientWidth * 1.5) pager = pager.parentElement!;
     pager.scrollBy({ left: pager.clientWidth, behavior: 'smooth' });
   });
-  await expect.poll(getWear).not.toBe(first);
+  // Between two pages, none is in front.
+  await expect.poll(async () => [undefined, first].includes(await getWear())).toBe(false);
   const second = await getWear();
   await page.reload();
   await expect.poll(getWear).toBe(second);
