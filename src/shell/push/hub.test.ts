@@ -38,6 +38,24 @@ beforeEach(() =>
   }),
 );
 
+test.each([
+  ['comes promptly spares the screens a reload', 900, 0],
+  ['comes late has them load again: they may have missed something', 1100, 1],
+])('a first connection that %s', async (_what, takes, times) => {
+  stored.set('USERINFO', { ...userRecord(world, user), SpbInfo: { TeamId: 'T1' } });
+  const renewed = jest.spyOn(renewal, 'renew').mockClear();
+  const joined = jest.fn();
+  hub.calls.set('JoinDialogGroup', joined);
+  const began = Date.now();
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(began);
+  const end = keepConnected();
+  clock.mockReturnValue(began + takes);
+  await waitFor(() => expect(joined).toHaveBeenCalled());
+  clock.mockRestore();
+  expect(renewed).toHaveBeenCalledTimes(times);
+  end();
+});
+
 test('a line that breaks comes back by itself, and its team hears of it', async () => {
   stored.set('USERINFO', { ...userRecord(world, user), SpbInfo: { TeamId: 'T1' } });
   const seen: unknown[] = [];
@@ -48,7 +66,7 @@ test('a line that breaks comes back by itself, and its team hears of it', async 
   hub.calls.set('JoinDialogGroup', joined);
   const end = keepConnected();
   await waitFor(() => expect(joined).toHaveBeenCalledTimes(1));
-  expect(reconnected).not.toHaveBeenCalled();
+  reconnected.mockClear();
 
   const port = Number(new URL(mockAddress).port);
   await server.close();

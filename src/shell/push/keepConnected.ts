@@ -14,6 +14,8 @@ import { VorletSocketManager } from './VorletSocketManager';
 const LOOK_AFTER = 60_000;
 /** The hub needs a moment before a new connection can join a group. */
 const JOIN_AFTER = 500;
+/** How long a first connection may take before the screens, which load meanwhile, may have missed something. */
+const PROMPT = 1000;
 
 const two = (number: number) => String(number).padStart(2, '0');
 
@@ -46,6 +48,7 @@ export function keepConnected(): () => void {
   let manager: VorletSocketManager | undefined;
   const userId = session.owner;
   let team = teamOf(session.user);
+  const began = Date.now();
   let wasConnected = false;
 
   const joinTeam = (connected: VorletSocketManager) => {
@@ -75,7 +78,7 @@ export function keepConnected(): () => void {
     const made = new VorletSocketManager({
       connected: () => {
         // Pushes were missed meanwhile, and the hub never repeats them.
-        if (wasConnected) renew();
+        if (wasConnected || Date.now() - began > PROMPT) renew();
         wasConnected = true;
         setTimeout(() => joinTeam(made), JOIN_AFTER);
       },
