@@ -58,12 +58,13 @@ export class Person {
     this.lastTap = Date.now();
   }
 
-  /** Pulls the page down with a finger. */
-  async pullDown(): Promise<void> {
+  /** Pulls the page down with a finger. `meanwhile` happens while it is down. */
+  async pullDown(meanwhile?: () => Promise<void>): Promise<void> {
     const device = await this.page.context().newCDPSession(this.page);
     const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...ys: number[]) =>
       device.send('Input.dispatchTouchEvent', { type, touchPoints: ys.map((y) => ({ x: 200, y })) });
     await touch('touchStart', 300);
+    await meanwhile?.();
     for (let y = 320; y <= 560; y += 20) await touch('touchMove', y);
     await touch('touchEnd');
   }

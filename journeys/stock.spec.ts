@@ -7,15 +7,21 @@ test('somebody looks through his inventory, lists some of it, and sees what he h
 
   await person.open();
   await person.signIn('13800138000');
+  let arrive = () => undefined as void;
+  const rows = new Promise<void>((resolve) => (arrive = resolve));
+  await page.route('**/QueryStock', async (route) => rows.then(() => route.continue()), { times: 1 });
   await person.turnTo('库存');
 
-  // What Steam has besides comes with a refresh.
+  // What Steam has besides comes with a refresh, also when the rows arrive under the finger that pulls.
   const count = page.getByText(/^饰品数量：\d+$/).filter({ visible: true });
   const items = async () => parseInt((await count.innerText()).slice(5));
   await expect(count).toBeVisible();
   const before = await items();
   const reading = page.waitForResponse(/RefreshSteamStock/);
-  await person.pullDown();
+  await person.pullDown(async () => {
+    arrive();
+    await expect(page.getByRole('checkbox').filter({ visible: true }).first()).toBeVisible();
+  });
   await reading;
   await expect.poll(items).toBeGreaterThan(before);
 

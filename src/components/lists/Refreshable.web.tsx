@@ -27,33 +27,33 @@ export function Refreshable({ onRefresh, hasButton, style, children }: Refreshab
 
   useEffect(() => {
     const element = box.current as unknown as HTMLElement;
-    let start: number | undefined;
-    let way = 0;
-    const begin = (event: TouchEvent) => {
-      start = top.current <= 0 && event.touches.length === 1 ? event.touches[0]!.clientY : undefined;
-      way = 0;
-    };
-    const move = (event: TouchEvent) => {
-      if (start === undefined) return;
-      way = top.current > 0 ? 0 : Math.max(0, (event.touches[0]!.clientY - start) / 2.2);
-      setDistance(Math.min(way, ENOUGH + 16));
-    };
-    const end = () => {
-      if (way >= ENOUGH) refresh();
-      start = undefined;
-      way = 0;
+    let pulling: AbortController | undefined;
+    const begin = ({ target, touches }: TouchEvent) => {
+      // A second finger ends the pull.
+      pulling?.abort();
       setDistance(0);
+      if (top.current > 0 || touches.length > 1) return;
+      const start = touches[0]!.clientY;
+      let way = 0;
+      const move = (event: TouchEvent) => {
+        way = top.current > 0 ? 0 : Math.max(0, (event.touches[0]!.clientY - start) / 2.2);
+        setDistance(Math.min(way, ENOUGH + 16));
+      };
+      const end = () => {
+        pulling?.abort();
+        setDistance(0);
+        if (way >= ENOUGH) refresh();
+      };
+      // Only what was touched hears of the finger to its end: rows that have loaded may have replaced it meanwhile.
+      const touched = target as HTMLElement;
+      pulling = new AbortController();
+      const { signal } = pulling;
+      touched.addEventListener('touchmove', move, { passive: true, signal });
+      touched.addEventListener('touchend', end, { signal });
+      touched.addEventListener('touchcancel', end, { signal });
     };
     element.addEventListener('touchstart', begin, { passive: true });
-    element.addEventListener('touchmove', move, { passive: true });
-    element.addEventListener('touchend', end);
-    element.addEventListener('touchcancel', end);
-    return () => {
-      element.removeEventListener('touchstart', begin);
-      element.removeEventListener('touchmove', move);
-      element.removeEventListener('touchend', end);
-      element.removeEventListener('touchcancel', end);
-    };
+    return () => element.removeEventListener('touchstart', begin);
   }, []);
 
   const [refreshing] = useState(() => ({
