@@ -4,7 +4,7 @@ import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import { editRequest, getSignStates, publishRequest } from '../api';
+import { editRequest, getPurchaseInfo, getSignStates, publishRequest } from '../api';
 import PublishAskBuyDetails from './PublishAskBuyDetails';
 
 jest.mock('@/core/helpers/pause', () => ({ pause: async () => undefined }));
@@ -14,37 +14,64 @@ const service = testService();
 const { world } = service;
 const user = world.userByPhone(demoPhone);
 
-test('a price that was changed before the agreement was signed isn’t left as it was', async () => {
+const signState = (SignState: number) => service.before(getSignStates.path, () => reply([{ SignState }]));
+
+/** Opens the form for a new request. Returns its price, and how to ask to pay after use. */
+async function open() {
   stored.change({
     LanguageAutoKey: false,
     TokenKey: makeToken('access', user.id),
     USERINFO: { UserId: user.id } as never,
   });
+  service.seen.length = 0;
   const type = world.types.find((each) => each.game === '730' && each.price > 10_000 && each.price < 50_000)!;
   renderScreen(<PublishAskBuyDetails />, {
     name: '/PublishAskBuyDetails',
     params: { type: '发布', skuInfo: { Id: type.id, GoodsName: type.name, SteamGameId: type.game } },
   });
-  const price = Math.floor(type.price / 200);
   await screen.findByPlaceholderText(/ ~ /);
-  const ask = async (amount: number) => {
-    const publish = screen.getByRole('button', { name: '先享后付' });
-    await waitFor(() => expect(publish).not.toBeBusy());
+  fireEvent.changeText(screen.getByLabelText('求购数量'), '1');
+  const publish = () => screen.getByRole('button', { name: '先享后付' });
+  const tap = async (amount: number) => {
+    // Until then the form stays as it was sent.
+    await waitFor(() => expect(publish()).not.toBeBusy());
     fireEvent.changeText(screen.getByLabelText('求购单价'), String(amount));
-    fireEvent.press(publish);
+    fireEvent.press(publish());
+  };
+  const ask = async (amount: number) => {
+    await tap(amount);
     await screen.findByText('确认发布');
     fireEvent.press(screen.getAllByRole('button', { name: '先享后付' }).at(-1)!);
   };
-  fireEvent.changeText(screen.getByLabelText('求购数量'), '1');
+  return { price: Math.floor(type.price / 200), ask, tap };
+}
+
+test('a price that was changed before the agreement was signed isn’t left as it was', async () => {
+  const { price, ask } = await open();
   service.before(publishRequest.path, () => reply({ ID: '7', IsFreePay: true, ActionParam: 'order' }));
-  service.before(getSignStates.path, () => reply([{ SignState: 1 }]));
+  signState(1);
   await ask(price);
   await screen.findByText(/未签约成功/);
 
-  service.before(getSignStates.path, () => reply([{ SignState: 2 }]));
+  signState(2);
   service.before(editRequest.path, () => reply({ ID: '7', IsFreePay: false, ActionParam: '' }));
   await ask(price - 5);
   await waitFor(() => expect(service.count(editRequest.path)).toBe(1));
   const { sent } = service.seen.findLast(({ path }) => path === editRequest.path)!;
   expect(sent).toMatchObject({ Id: '7', UnitPrice: String(price - 5) });
+});
+
+test('whoever changes the request that they had already is done once they have signed', async () => {
+  const { price, ask, tap } = await open();
+  service.before(publishRequest.path, () => reply({ ID: '7' }, 1));
+  service.before(getPurchaseInfo.path, () => reply({ Id: '7', AutoReceive: 0, UnitPrice: 9, CurCount: 2 }));
+  service.before(editRequest.path, () => reply({ ID: '7', IsFreePay: true, ActionParam: 'order' }));
+  signState(1);
+  await ask(price);
+  fireEvent.press(await screen.findByRole('button', { name: '修改' }));
+  await screen.findByText(/未签约成功/);
+
+  signState(2);
+  await tap(price);
+  await screen.findByText('修改成功');
 });

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
+import { hashKey } from '@tanstack/react-query';
 import { isFundShort, usePurchaseFund } from '@/core/account/fund';
 import { emit } from '@/core/events';
 import { accMul, compareMoney } from '@/core/helpers/money';
@@ -62,19 +63,15 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
   /** The request whose agreement isn't signed yet, as it was sent. */
   const unsigned = useRef<{ id: string; body: PurchaseTerms }>(undefined);
 
-  /** A request that was signed when the form said something else already. */
-  const [publishedId, setPublishedId] = useState<string>();
+  /** The same for one that was signed when the form said something else already. */
+  const [published, setPublished] = useState<PurchaseTerms>();
 
   const say = ({ says, values }: Refusal) => ToastUtil.showText(t(says, values));
-  const target = {
-    Id: request?.Id ?? publishedId,
-    PresettingGoodsId: type,
-    AutoReceive: request?.AutoReceive,
-    SteamID: request?.SteamID,
-  };
+  const { Id, AutoReceive, SteamID } = request ?? published ?? {};
+  const target = { Id, PresettingGoodsId: type, AutoReceive, SteamID };
 
-  const isStillMeant = (body: PurchaseTerms) =>
-    JSON.stringify(bodyOf(form, target, body.IsFreePay)) === JSON.stringify(body);
+  /** Whether the form still says what was sent. That may have changed another request than the form is for. */
+  const isStillMeant = (body: PurchaseTerms) => hashKey([bodyOf(form, body, body.IsFreePay)]) === hashKey([body]);
 
   /** They take the place of the form. */
   const openOwnRequests = () => Router.leave(key, () => Router.navigate('/Buy', { selectPos: 0 }));
@@ -129,7 +126,7 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
       const { id, body } = unsigned.current;
       const state = await askSignature(id);
       if (state === 2 && isStillMeant(body)) return finish(body);
-      if (state === 2) setPublishedId(id);
+      if (state === 2) setPublished({ ...body, Id: id });
       else if (state !== 0) return ToastUtil.showLongText(t('ask_not_signed'));
       unsigned.current = undefined;
     }
