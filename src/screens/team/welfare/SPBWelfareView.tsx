@@ -40,7 +40,7 @@ export default function SPBWelfareView() {
   const queries = [value, options, gifts];
   const failed = queries.find(({ failure }) => failure);
   const isLoading = queries.some(({ data }) => data === undefined);
-  const [chosen, setChosen] = useState<GiftConfig | null>();
+  const [chosen, setChosen] = useState<GiftConfig>();
   const [open, setOpen] = useState<'type' | 'players' | 'winners' | 'time' | 'rules'>();
   const [at, setAt] = useState({ players: 0, winners: 0, time: 0 });
   const close = () => setOpen(undefined);
@@ -49,7 +49,7 @@ export default function SPBWelfareView() {
   });
 
   // Until something is chosen, the first.
-  const gift = chosen === undefined ? gifts.data?.[0] : (chosen ?? undefined);
+  const gift = chosen ?? gifts.data?.[0];
   const counts = options.data?.GiftNumConfig ?? [];
   const times = options.data?.GiftTimeConfig ?? [];
   const winners = counts[at.winners]?.NumberOfParticipants ?? 0;
@@ -154,7 +154,7 @@ export default function SPBWelfareView() {
           gifts={gifts.data ?? []}
           chosen={gift}
           onChoose={(next) => {
-            setChosen(next ?? null);
+            setChosen(next);
             close();
           }}
           onClose={close}

@@ -55,7 +55,7 @@ function WelfareGiftItem({ item, isChosen, onPress }: { item: GiftConfig; isChos
 interface TypeProps {
   gifts: readonly GiftConfig[];
   chosen: GiftConfig | undefined;
-  onChoose: (gift: GiftConfig | undefined) => void;
+  onChoose: (gift: GiftConfig) => void;
   onClose: () => void;
 }
 
@@ -112,7 +112,12 @@ export function LuckyBagTypeDialog({ gifts, chosen, onChoose, onClose }: TypePro
           />
         </View>
         {tab < 2 && (
-          <Button title={t('sure')} onPress={() => onChoose(selected)} style={{ margin: 15, marginBottom: 8 }} />
+          <Button
+            title={t('sure')}
+            isDisabled={!selected}
+            onPress={() => selected && onChoose(selected)}
+            style={{ margin: 15, marginBottom: 8 }}
+          />
         )}
       </View>
     </Sheet>

@@ -1,0 +1,25 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { makeToken } from '@service/core/tokens';
+import { reply, testService } from '@service/testService';
+import { demoPhone } from '@service/world';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import SPBWelfareView from './SPBWelfareView';
+
+const service = testService();
+
+test('the chosen gift stays when the others can’t be loaded', async () => {
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  const gift = { ID: '1', Name: '提现券50元', GiftType: 1, WelfareValue: 1, GoodsAmount: 1, RewardAmount: 1 };
+  service.before('SPBGiftQConfig/GetGiftConfigList', () => reply([gift]));
+  service.before('SPBTeamMessage/TeamValueInfo', () => reply({ Value: 9, GoodsAmount: 9 }));
+  renderScreen(<SPBWelfareView />, { params: { teamID: '1' } });
+  await screen.findByText(gift.Name);
+  service.before('SPBGiftQConfig/GetGiftConfigList', () => reply(null, 500, '系统维护中'));
+  fireEvent.press(screen.getByText('福袋类型'));
+  fireEvent.press(await screen.findByText('代金券'));
+  await screen.findByText('系统维护中');
+  fireEvent.press(screen.getByText('确定'));
+  fireEvent.press(screen.getByLabelText('关闭'));
+  screen.getByText(gift.Name);
+});
