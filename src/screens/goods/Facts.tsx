@@ -309,7 +309,8 @@ export function Facts({ goods, inspection }: { goods: Goods; inspection: Inspect
           </View>
         </Fact>
       )}
-      {isOurs && hasRemarks && <Remark goods={goods} />}
+      {/* A new one would take the place of one that couldn't be loaded. */}
+      {isOurs && hasRemarks && (steam.data || facts.Memo !== undefined) && <Remark goods={goods} />}
       {!!note && (
         <View
           style={{ marginTop: space.s, padding: 10, borderRadius: corner.m, backgroundColor: colours.RemarkBgColor }}

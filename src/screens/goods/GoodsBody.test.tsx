@@ -42,6 +42,19 @@ it('says when wear and pattern couldn’t be loaded, and tries again', async () 
   expect(screen.queryByText('繁忙')).toBeNull();
 });
 
+it('offers no new remark in place of one that couldn’t be loaded', async () => {
+  const { service, listing, open } = begin();
+  listing.asset.memo = '送给小王';
+  stored.set('USERINFO', { UserId: listing.seller.id, AutoFillBasePrice: true } as never);
+  service.before('SteamGoods/QueryPreviewAssets', () => refused);
+  open();
+  await screen.findByText('繁忙');
+  expect(screen.queryByText('添加备注')).toBeNull();
+  service.before('SteamGoods/QueryPreviewAssets', undefined);
+  fireEvent.press(screen.getByText('重试'));
+  await screen.findByText('送给小王');
+});
+
 it.each([
   ['refused', refused, '繁忙'],
   ['empty', { ...refused, StatusData: { ResultCode: 0, ResultMsg: '', ResultData: null } }, '加载失败'],
