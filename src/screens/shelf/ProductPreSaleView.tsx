@@ -189,7 +189,7 @@ export default function ProductPreSaleView() {
       {described && (
         <GoodsDescriptionDialog
           text={described.Remark}
-          isCanDescription={preference?.IsCanDescription}
+          isCanDescription={!preference || preference.IsCanDescription}
           onSure={(Remark) => {
             edit(described.Id, { Remark });
             setDescribed(undefined);

@@ -139,7 +139,7 @@ export default function OrderResellChangePrice() {
       {isDescribing && (
         <GoodsDescriptionDialog
           text={note}
-          isCanDescription={preference?.IsCanDescription}
+          isCanDescription={!preference || preference.IsCanDescription}
           onSure={(text) => {
             setNote(text);
             setDescribing(false);

@@ -1,0 +1,21 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { makeToken } from '@service/core/tokens';
+import { reply, testService } from '@service/testService';
+import { demoPhone } from '@service/world';
+import type { OrderRecord } from '@/core/api/orders';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import OrderResellChangePrice from './OrderResellChangePrice';
+
+const service = testService();
+
+test('whoever may write descriptions can do so although that couldn’t be loaded', async () => {
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  service.before('User/QueryUserSetting', () => reply(null, 500, '系统维护中'));
+  const orderDetail = { OrderNo: '1', GoodsName: 'AK-47' } as unknown as OrderRecord;
+  renderScreen(<OrderResellChangePrice />, { params: { orderDetail, price: 10, isEdit: false } });
+  fireEvent.press(await screen.findByLabelText('添加描述'));
+  fireEvent.changeText(screen.getByPlaceholderText('请勿填写联系方式等违规内容'), '久经沙场');
+  fireEvent.press(screen.getByText('确定'));
+  await screen.findByText('久经沙场');
+});
