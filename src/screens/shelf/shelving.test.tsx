@@ -259,3 +259,16 @@ test.each([
     expect(listing.asset.rent!.rent!.maxDays).toBe(8);
   },
 );
+
+describe('what couldn’t be loaded isn’t taken for “no”', () => {
+  const refuse = (path: string) => service.before(path, () => reply(null, 500, '系统维护中'));
+  const CLAIMS = 'Config/QueryRentClaimBaseConfig';
+  afterEach(() => service.before(CLAIMS, undefined));
+
+  test('what a lender gets of the deposit', async () => {
+    refuse(CLAIMS);
+    change(ownListing('rent'));
+    await press(/^赔付方式, /);
+    screen.getByText('饰品未归还时，按押金的--赔付');
+  });
+});

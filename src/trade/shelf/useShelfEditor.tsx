@@ -30,7 +30,7 @@ export function useShelfEditor(
   const [described, setDescribed] = useState<ShelfItem>();
   const [tip, setTip] = useState<string>();
   const share = useApiQuery(getQueryRentClaimBaseConfig, undefined, { quiet: true }).data;
-  const claimRate = `${accMul(share?.ClaimFreeWithDepositCompensation, 100)}%`;
+  const claimRate = share ? `${accMul(share.ClaimFreeWithDepositCompensation, 100)}%` : '--';
   const explain = useQuickAction(async () => setTip((await lookUp(getTips(FREE_RENT))).tipContent));
 
   const rowNow = (row: ShelfItem) => rows.find((each) => idOf(each) === idOf(row));
