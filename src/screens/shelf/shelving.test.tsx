@@ -263,12 +263,20 @@ test.each([
 describe('what couldn’t be loaded isn’t taken for “no”', () => {
   const refuse = (path: string) => service.before(path, () => reply(null, 500, '系统维护中'));
   const CLAIMS = 'Config/QueryRentClaimBaseConfig';
-  afterEach(() => service.before(CLAIMS, undefined));
+  const GOODS = 'SteamGoods/QueryGoodsConfig';
+  afterEach(() => [CLAIMS, GOODS].forEach((path) => service.before(path, undefined)));
 
   test('what a lender gets of the deposit', async () => {
     refuse(CLAIMS);
     change(ownListing('rent'));
     await press(/^赔付方式, /);
     screen.getByText('饰品未归还时，按押金的--赔付');
+  });
+
+  test('whether an item in its cool-down can be let', async () => {
+    refuse(GOODS);
+    const asset = own.find((each) => canPublish(each) && isCooling(each) && each.type.rentable)!;
+    renderScreen(<PreSaleShelvesView />, { name: '/Shelf', params: { data: [stockRecord([asset], visit)] } });
+    await screen.findByText('出租');
   });
 });

@@ -137,11 +137,11 @@ export function useShelfSource(
   let rows = withSpecialPrices(begun, prices.data ?? []).map((row) =>
     editPrice && isForRent(row) ? row : { ...row, ClaimType: stored.get('SelectClaimType') ?? row.ClaimType },
   );
-  if (asksGoods)
-    rows = rows.map((row) => ({
-      ...row,
-      SupportRent: !!support.data?.some(({ GoodsId, SupportRent }) => String(GoodsId) === row.GoodsId && SupportRent),
-    }));
+  // When nobody can tell, they can be let as the inventory says.
+  if (asksGoods && support.data) {
+    const rentable = support.data.filter(({ SupportRent }) => SupportRent).map(({ GoodsId }) => String(GoodsId));
+    rows = rows.map((row) => ({ ...row, SupportRent: rentable.includes(row.GoodsId) }));
+  }
   const isGrouped = editPrice && editData.some(({ Items }) => (Items?.length ?? 0) > 1);
   if (isGrouped) rows = splitArrayBasedOnProperties(rows, rules);
   setStart({ rows, isMerged: rows.some(isMergedRow), preference: preference.data, limits: limitsOf(config.data) });
