@@ -264,7 +264,7 @@ describe('what couldn’t be loaded isn’t taken for “no”', () => {
   const refuse = (path: string) => service.before(path, () => reply(null, 500, '系统维护中'));
   const CLAIMS = 'Config/QueryRentClaimBaseConfig';
   const GOODS = 'SteamGoods/QueryGoodsConfig';
-  afterEach(() => [CLAIMS, GOODS].forEach((path) => service.before(path, undefined)));
+  afterEach(() => [CLAIMS, GOODS, FACTS].forEach((path) => service.before(path, undefined)));
 
   test('what a lender gets of the deposit', async () => {
     refuse(CLAIMS);
@@ -278,5 +278,21 @@ describe('what couldn’t be loaded isn’t taken for “no”', () => {
     const asset = own.find((each) => canPublish(each) && isCooling(each) && each.type.rentable)!;
     renderScreen(<PreSaleShelvesView />, { name: '/Shelf', params: { data: [stockRecord([asset], visit)] } });
     await screen.findByText('出租');
+  });
+
+  test('whether merged items have stickers, which their seller is warned of', async () => {
+    refuse(FACTS);
+    stored.remove('StockStickersTips');
+    const [one, other] = own.filter((each) => isFree(each) && each.stickers.length) as [Asset, Asset];
+    const { Stickers: _, ...row } = stockRecord([one], visit);
+    const Items = [one, other].map(({ id, stockId }) => ({ AssetId: id, StockId: stockId }));
+    renderScreen(<RentAndSaleListView />, { name: '/Shelf', params: { data: [{ ...row, Items }] } });
+    await screen.findByText('系统维护中');
+    service.before(FACTS, undefined);
+    await press('重试');
+    await type('9999');
+    await press('上架');
+    await press(/^确认上架/);
+    await screen.findByText(/请确认价格/);
   });
 });

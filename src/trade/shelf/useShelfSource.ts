@@ -80,6 +80,7 @@ export function useShelfSource(
   // Pre-sales go by the first of an item type's two numbers, where it has both.
   const sources = isPreSale ? given.map((one) => ({ ...one, GoodsId: one.PreGoodsId || one.GoodsId })) : given;
   const items = sources.flatMap(itemsOf);
+  const areMerged = sources.some(({ Items }) => (Items?.length ?? 0) > 1);
   const assets = items.flatMap(({ AssetId }) => (AssetId ? [String(AssetId)] : []));
 
   const preference = useApiQuery(getShelfPreference, undefined, { when, fresh: true });
@@ -103,7 +104,8 @@ export function useShelfSource(
     preference.data !== undefined &&
     config.data !== undefined &&
     (!editPrice || !ids.length || terms.data !== undefined) &&
-    (!assets.length || isOver(facts)) &&
+    // Merged items come without their stickers, which their seller is warned of.
+    (!assets.length || (areMerged ? facts.data !== undefined : isOver(facts))) &&
     (!asksGoods || isOver(support));
   const begun = !isReady
     ? undefined
@@ -130,7 +132,7 @@ export function useShelfSource(
 
   const source = {
     start,
-    failure: preference.failure ?? config.failure ?? terms.failure,
+    failure: preference.failure ?? config.failure ?? terms.failure ?? (areMerged ? facts.failure : undefined),
   };
   if (start || !begun || (special.length > 0 && !isOver(prices)) || !preference.data || !config.data) return source;
 
@@ -142,8 +144,7 @@ export function useShelfSource(
     const rentable = support.data.filter(({ SupportRent }) => SupportRent).map(({ GoodsId }) => String(GoodsId));
     rows = rows.map((row) => ({ ...row, SupportRent: rentable.includes(row.GoodsId) }));
   }
-  const isGrouped = editPrice && editData.some(({ Items }) => (Items?.length ?? 0) > 1);
-  if (isGrouped) rows = splitArrayBasedOnProperties(rows, rules);
+  if (editPrice && areMerged) rows = splitArrayBasedOnProperties(rows, rules);
   setStart({ rows, isMerged: rows.some(isMergedRow), preference: preference.data, limits: limitsOf(config.data) });
   return source;
 }
