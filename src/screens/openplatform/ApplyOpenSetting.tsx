@@ -8,7 +8,7 @@ import { RowGroup, SettingsPage } from '@/components/forms/SettingRows';
 import { Toggle } from '@/components/forms/Toggle';
 import { Picture } from '@/components/images/Picture';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { FailedView, PageLoading } from '@/components/states/placeholders';
+import { FailedPart, FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
@@ -155,6 +155,7 @@ export default function ApplyOpenSetting() {
             </Row>
           ))}
         </RowGroup>
+        {providers.failure && <FailedPart />}
         {!!providers.data?.length && (
           <RowGroup title={t('setting_service_provider')}>
             {providers.data.map((serverInfo) => (
