@@ -25,7 +25,7 @@ export function useLease(orderId: string, role: number) {
   return {
     ...page,
     // Without the penalty, a lease looks as if nothing was owed.
-    latestFailure: page.latestFailure ?? penalty.latestFailure,
+    latestFailure: page.latestFailure ?? (hasDefaulted ? penalty.latestFailure : undefined),
     order,
     game: String(order?.GameId || selectedGame),
     penalty: hasDefaulted ? penalty.data?.[0] : undefined,
