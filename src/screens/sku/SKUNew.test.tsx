@@ -97,6 +97,15 @@ test('a listing whose price was changed stays in its place under its new number,
   await waitFor(() => expect(label(first!.seller.name, '0.01')).toHaveLength(0));
 });
 
+test('an item’s forms open as new ones: another item’s may lie below, with the prices typed there', async () => {
+  const pushed = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  open({ goodsInfo: { Id: world.types[0]!.id, SteamGameId: '730' } });
+  fireEvent.press(await screen.findByText('发布求购'));
+  fireEvent.press(screen.getByText('批量购买'));
+  await waitFor(() => expect(pushed.mock.calls.map(([name]) => name)).toEqual(['/PublishAskBuyDetails', '/BatchBuy']));
+  pushed.mockRestore();
+});
+
 test('a guest who sorts is asked to log in, however short the list is', async () => {
   stored.change({ TokenKey: undefined, USERINFO: undefined });
   const type = world.types.find((each) => world.offers(each, 'sale').count === 3)!;

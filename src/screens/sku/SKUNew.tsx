@@ -67,7 +67,7 @@ export default function SKUNew() {
   const buySeveral = useQuickAction(async () => {
     needLogin();
     await needSteamAccount();
-    Router.navigate('/BatchBuy', { goodsInfo: record, conditions: filters.forPurchase(front), ...groups });
+    Router.push('/BatchBuy', { goodsInfo: record, conditions: filters.forPurchase(front), ...groups });
   });
 
   const renderTab = (name: TabName) => {
@@ -129,7 +129,7 @@ export default function SKUNew() {
                 skuInfo: record,
               })
             }
-            onRequest={() => Router.navigate('/PublishAskBuyDetails', { skuInfo: record, type: '发布' })}
+            onRequest={() => Router.push('/PublishAskBuyDetails', { skuInfo: record, type: '发布' })}
             onBatchBuy={() => void buySeveral.run()}
             failure={item.failure}
             onRetry={() => void retryFailedQueries()}
