@@ -77,7 +77,7 @@ export function AccountsSection({ accounts }: { accounts: readonly SteamAccount[
           title={t('mine_add_steam_account')}
           isMain={false}
           height={40}
-          onPress={() => Router.navigate('/SteamAccountManager', { isAddSteam: true })}
+          onPress={() => Router.push('/SteamAccountManager', { isAddSteam: true })}
         />
       )}
     </Section>

@@ -153,7 +153,7 @@ export default function MoreSteamAccountManager() {
       <BottomBar>
         <Button
           title={t(count ? 'bind_steam_continue' : 'mine_add_steam_account')}
-          onPress={() => Router.navigate('/SteamAccountManager', { isAddSteam: true })}
+          onPress={() => Router.push('/SteamAccountManager', { isAddSteam: true })}
           style={styles.page}
         />
       </BottomBar>
