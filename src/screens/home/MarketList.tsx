@@ -38,7 +38,7 @@ const idOf = ({ RentGoodsNum, Id }: SKUInfo) => RentGoodsNum || Id;
 async function openLease(goodsNum: string): Promise<void> {
   const goodsInfo = await unlessLeft(callApi(getTransferListing, { goodsNum }));
   if (!goodsInfo) throw emptyResponse();
-  Router.navigate('/GoodsDetail', { goodsInfo, type: 'buy', from: '租赁过户' });
+  Router.push('/GoodsDetail', { goodsInfo, type: 'buy', from: '租赁过户' });
 }
 
 /** The item types that are on sale or for rent, with search, filter and sorts. */
