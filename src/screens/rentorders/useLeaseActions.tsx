@@ -147,7 +147,7 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
   const payByCredit = async () => {
     const { isPaid, signWithin } = await unlessLeft(payOnCredit(OrderId, '301'));
     if (isPaid && signWithin)
-      return void Router.navigate('/SignatureConfirmView', { orderInfo: order, expireTime: signWithin });
+      return void Router.push('/SignatureConfirmView', { orderInfo: order, expireTime: signWithin });
     const waiting = isPaid ? await callApi(getOrdersToSend, undefined, { quiet: true }).catch(() => []) : [];
     if (waiting?.some((each) => String(each.OrderId) === OrderId)) return send();
     return reload();
@@ -180,7 +180,7 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
       acceptPrice: accept,
       makeSure: () => offer.showPartner(deal),
       showBuyerContracts: () => {
-        if (left > 0) Router.navigate('/SignatureConfirmView', { orderInfo: order, expireTime: left });
+        if (left > 0) Router.push('/SignatureConfirmView', { orderInfo: order, expireTime: left });
       },
     },
     dialogs: (
