@@ -1,8 +1,7 @@
 import { Platform } from 'react-native';
 import { getMetaInfo, verifyWithID } from '@/platform/faceverification';
 import { getFaceResult, initFaceVerify, type FaceCheck, type FaceRequest } from '@/core/api/face';
-import { pause } from '@/core/helpers/pause';
-import { callApi, Failure, shownFailure } from '@/core/net/callApi';
+import { callApi, Failure, pauseRequests, shownFailure } from '@/core/net/callApi';
 import { askOutsidePage, isOutsidePage } from '@/core/navigation/outsidePages';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -70,7 +69,7 @@ export async function confirmFaceCheck(): Promise<boolean | undefined> {
 /** Asks the server how a finished face check has ended, once a second. `undefined`: it has no result yet. */
 async function awaitFaceResult(): Promise<boolean | undefined> {
   for (let query = 0; query < QUERIES; query++) {
-    await pause(1000);
+    await pauseRequests(1000);
     try {
       return (await callApi(getFaceResult)) === true;
     } catch (error) {

@@ -1,6 +1,8 @@
 import { getServerTime } from '@/core/api/start';
 import { briefly } from '@/core/helpers/briefly';
+import { pause } from '@/core/helpers/pause';
 import { formatDate } from '@/core/helpers/time';
+import { session } from '@/core/login/session';
 import { addressOf } from '@/core/settings';
 import { connection } from './connection';
 import { isSuccess, noResponse, send } from './FetchManager';
@@ -104,6 +106,13 @@ export async function callApi<Sent, Read>(
   const read = envelope.StatusData.ResultData as Read;
   if (call.hasRecord && !read) throw emptyResponse();
   return read;
+}
+
+/** Waits between two requests. It ends like a request when the user has left meanwhile: the next one would be sent as somebody else. */
+export async function pauseRequests(time: number): Promise<void> {
+  const { login } = session;
+  await pause(time);
+  if (login !== session.login) throw new Failure(noResponse(), true, true);
 }
 
 /** Sends a small request. When it gets no response, shows a message and returns false. A slow response counts as reached. */

@@ -3,6 +3,7 @@ import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { World, demoPhone } from '@service/world';
 import { listen } from '@/core/events';
+import type { UserInfo } from '@/core/api/user';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { stored } from '@/core/store';
@@ -80,6 +81,23 @@ it('an outcome that can’t be found out isn’t called a success', async () => 
   expect(service.count(JOB)).toBe(5);
   expect(says).toHaveBeenLastCalledWith('暂时无法确认下架结果，请稍后查看');
   expect(soldOut).not.toHaveBeenCalled();
+});
+
+it('whoever signs in while a job runs hears nothing of it', async () => {
+  const service = testService(world);
+  const enter = ({ id }: typeof me) =>
+    stored.change({ TokenKey: makeToken('access', id), USERINFO: { UserId: id } as UserInfo });
+  enter(me);
+  const hides = jest.spyOn(ToastUtil, 'hideLoading');
+  const job = takeOff(ours[3]!).catch((error: unknown) => error);
+  await jest.advanceTimersByTimeAsync(1000);
+  enter(world.userByPhone('13900139000'));
+  await jest.advanceTimersByTimeAsync(1500);
+  expect(service.count(JOB)).toBe(0);
+  expect(hides).toHaveBeenCalled();
+  expect(await end(job)).toMatchObject({ cancelled: true });
+  expect(says).not.toHaveBeenCalled();
+  stored.remove('USERINFO');
 });
 
 it('says why a listing stays on sale', async () => {

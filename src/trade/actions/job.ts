@@ -1,6 +1,5 @@
 import { getListingJob, getPublishProcess, type ListingJob, type PublishProcessStatus } from '@/core/api/listingJobs';
-import { pause } from '@/core/helpers/pause';
-import { callApi, Failure, type CallOptions } from '@/core/net/callApi';
+import { callApi, Failure, pauseRequests, type CallOptions } from '@/core/net/callApi';
 import { renew } from '@/core/net/renewal';
 import { t, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -33,8 +32,8 @@ export async function follow<Status>(
   let says = t(texts.waiting);
   for (;;) {
     ToastUtil.showLoadingWithText(says, false);
-    await pause(every);
     try {
+      await pauseRequests(every);
       const status = await ask({ quiet: true });
       if (!runs(status)) {
         ToastUtil.hideLoading();

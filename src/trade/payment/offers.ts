@@ -1,7 +1,7 @@
 import { TradeType } from '@/core/api/orders';
 import { getOrdersToSend } from '@/core/api/tradeOffers';
 import { pause } from '@/core/helpers/pause';
-import { callApi, Failure } from '@/core/net/callApi';
+import { callApi, Failure, pauseRequests } from '@/core/net/callApi';
 import { emit } from '@/core/events';
 import type { PaidOrders } from '@/core/store';
 import { sendPaidOffers } from '@/trade/orders/offer';
@@ -18,7 +18,7 @@ const ATTEMPTS = 3;
 /** The orders that wait for the buyer's Steam offer; `undefined` when they can't be loaded. */
 async function loadOrdersToSend() {
   for (let attempt = 1; attempt <= ATTEMPTS; attempt++) {
-    if (attempt > 1) await pause(1000);
+    if (attempt > 1) await pauseRequests(1000);
     try {
       const orders = await callApi(getOrdersToSend, undefined, { quiet: true });
       if (orders) return orders;

@@ -2,11 +2,10 @@ import { getCheckMoreSteamInfo } from '@/core/account/steamAccounts';
 import { getFundLimits, getPurchaseFund } from '@/core/api/payments';
 import type { SteamAccount } from '@/core/api/steam';
 import { compareMoney, toMoney } from '@/core/helpers/money';
-import { pause } from '@/core/helpers/pause';
 import { t } from '@/core/i18n/texts';
 import type { RouteName } from '@/core/navigation/router';
 import { renew } from '@/core/net/renewal';
-import { callApi, emptyResponse, Failure } from '@/core/net/callApi';
+import { callApi, emptyResponse, Failure, pauseRequests } from '@/core/net/callApi';
 import { editResponse } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -67,7 +66,7 @@ export async function awaitSignature(id: string): Promise<boolean> {
   ToastUtil.showLoading();
   try {
     for (let check = 0; check < CHECKS; check++) {
-      await pause(1000);
+      await pauseRequests(1000);
       if ((await askSignature(id, true).catch(() => 0)) === SIGNED) return true;
     }
     return false;
