@@ -183,3 +183,31 @@ test('a result counts as verified once there is one', async () => {
   await pass();
   expect(screen.getByText('汰换结果已验证')).toBeTruthy();
 });
+
+test('of two results that are tapped one after the other, the one that was uncovered counts as seen', async () => {
+  // The latest comes first.
+  const results = [...bountiesOf(world).values()]
+    .filter(({ employer, worker }) => employer === user && worker)
+    .reverse();
+  for (const bounty of results) Object.assign(bounty, { state: BountyState.onDisplay, isSeen: false });
+  renderScreen(<MyBountyContainer />);
+  await pass();
+  fireEvent.press(screen.getByRole('tab', { name: '公示中' }));
+  await pass();
+  const path = 'SteamGoods/QuerySteamGoodsRelationshipPost';
+  let answer: (() => void) | undefined;
+  service.before(path, () => new Promise<void>((resolve) => (answer = resolve)));
+  const covers = screen.getAllByRole('button', { name: '点击查看结果' });
+  for (const cover of covers.slice(0, 2)) {
+    fireEvent.press(cover);
+    await pass();
+  }
+  answer!();
+  await pass();
+  await press('直接查看');
+  await press('关闭');
+  service.before(path, undefined);
+  expect(service.seen.find(({ path }) => path === 'SJReplace/SJResultChecked')?.sent).toEqual({
+    sjNum: results[0]!.id,
+  });
+});

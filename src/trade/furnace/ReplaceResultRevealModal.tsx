@@ -28,6 +28,8 @@ export interface RevealedItem extends Partial<SimulationOutcome> {
   /** Whose result it is. */
   YunReplaceId?: string;
   FurnaceID?: string;
+  /** That of a bounty, whose list tells the server by itself. */
+  ID?: string;
   /** 6 covert and special items, 5 classified, 4 restricted, 3 mil-spec; anything else counts as industrial. */
   Rarity?: number;
   /** The case that it came out of. Some items are in several. */

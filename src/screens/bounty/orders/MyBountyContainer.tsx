@@ -34,7 +34,6 @@ function MyBountyView({ type, searchText }: MyBountyViewProps) {
   const list = usePagedList(findOwnBounties, { SearchKey: searchText, PageType: type }, bountyRows);
   const [opened, setOpened] = useState('');
   const reveal = useRef<RevealHandle>(null);
-  const [revealed, setRevealed] = useState('');
 
   // The payment may have been confirmed since the row came.
   const pay = useRowAction(async (ID, { MatsPrice = 0 }: BountySummary) => {
@@ -81,10 +80,7 @@ function MyBountyView({ type, searchText }: MyBountyViewProps) {
           item={item}
           payClick={(row) => void pay.run(row.ID, row)}
           makeSure={({ ID }) => void confirm.run(ID)}
-          checkFurnaceResult={(row) => {
-            setRevealed(row.ID);
-            void reveal.current?.showModal(row);
-          }}
+          checkFurnaceResult={(row) => void reveal.current?.showModal(row)}
           isBusy={pay.isBusy(item.ID) || confirm.isBusy(item.ID) || cancel.isBusy(item.ID)}
         />
       </SwipeRow>
@@ -93,7 +89,7 @@ function MyBountyView({ type, searchText }: MyBountyViewProps) {
   return (
     <>
       <BountyList list={list} renderRow={renderRow} searchText={searchText} empty="bounty_none_here" />
-      <ReplaceResultRevealModal ref={reveal} onClosed={(isSeen) => void (isSeen && seen.run(revealed))} />
+      <ReplaceResultRevealModal ref={reveal} onClosed={(isSeen, { ID = '' }) => void (isSeen && seen.run(ID))} />
     </>
   );
 }
