@@ -211,3 +211,20 @@ test('of two results that are tapped one after the other, the one that was uncov
     sjNum: results[0]!.id,
   });
 });
+
+test('while all materials are being added, no slot can be filled by hand: the answer would take its item out again', async () => {
+  const bounty = [...bountiesOf(world).values()].find((one) => one.isKept && bestAccount(one, user).match === 100)!;
+  const data = receiveRecord(bounty, bestAccount(bounty, user).account!, visit);
+  renderScreen(<BountryFurnaceAddMetDetailView />, { params: { data } });
+  await pass();
+  let answer: (() => void) | undefined;
+  service.before('SJReplace/SJOneKeyAdd', () => new Promise<void>((resolve) => (answer = resolve)));
+  await press('一键添加');
+  await press(/^材料添加/);
+  expect(navigate).not.toHaveBeenCalled();
+  answer!();
+  service.before('SJReplace/SJOneKeyAdd', undefined);
+  await pass();
+  await press(/^材料添加|, 0\./);
+  expect(navigate).toHaveBeenCalledTimes(1);
+});

@@ -38,6 +38,7 @@ export function SlotGrid({ slots, placed, onChoose, onRemove }: SlotGridProps) {
         return (
           <View key={ID} style={{ width }}>
             <Touchable
+              isInput
               label={item ? `${SPName}, ${wearText(item.Wear)}` : `${t('bounty_add')}: ${SPName}, ${range}`}
               onPress={() => onChoose(ID)}
               throttleTime={1000}
@@ -69,6 +70,7 @@ export function SlotGrid({ slots, placed, onChoose, onRemove }: SlotGridProps) {
             </Touchable>
             {item && (
               <Touchable
+                isInput
                 label={t('bounty_remove', { name: SPName })}
                 onPress={() => onRemove(ID)}
                 kind="plain"
