@@ -55,7 +55,8 @@ export default function ShelfRentTransferGoodsView() {
   const leases = useApiQuery(
     getTransferableLeases,
     { SteamGameId, Assets: entries.map(({ OrderId = '', GoodsNum = '' }) => ({ OrderNum: OrderId, GoodsNum })) },
-    { quiet: true, fresh: true },
+    // One that ends meanwhile doesn't take the prices of the others with it.
+    { quiet: true, fresh: true, keep: true },
   );
   const failure = band.failure ?? facts.failure ?? leases.failure;
   if (failure) return <FailedView failure={failure} />;
