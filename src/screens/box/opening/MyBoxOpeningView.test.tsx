@@ -40,3 +40,15 @@ test('a refused poll leaves a running opening alone, and the next one goes on', 
   expect(screen.getAllByText('Second item').length).toBeGreaterThan(0);
   expect(screen.getByText(t('box_open_over'))).toBeOnTheScreen();
 });
+
+test('an answer that comes late doesn’t have a case played twice', async () => {
+  const queue = reply({ Status: 100, NeedWaitUserCount: 1, NeedWaitBoxCount: 1 });
+  const first = new Promise((go) => setTimeout(go, 7800, queue));
+  let calls = 0;
+  service.before(path, () => (calls++ ? opened('First item') : (first as Promise<typeof queue>)));
+  renderScreen(<MyBoxOpeningView />, { params: { orderId: '1', status: CaseOrderState.opening } });
+  await wait(20);
+  // On the stage, and among the results.
+  expect(screen.getAllByText('First item')).toHaveLength(2);
+  expect(screen.queryByText(t('box_open_over'))).toBeNull();
+});

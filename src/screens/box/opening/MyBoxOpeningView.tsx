@@ -58,13 +58,18 @@ function Opening({ orderId, status, goodType = 0 }: BoxOpeningParams) {
   const waiting = nextResult(opening?.Animation?.Results, shown);
   if (waiting && waiting.ID !== playing?.ID) setPlaying(waiting);
 
+  /** When the latest news was asked for. An older answer that comes after it would have a case played again. */
+  const newsOf = useRef(0);
   const ask = async (isByHand = false) => {
+    const askedAt = Date.now();
     try {
       const answer = await callApi(
         getOpeningState,
         { OrderNum: orderId, source: isJustPaid ? 0 : 1, ...(opening && { oldStatus: opening.Status }) },
         { quiet: true },
       );
+      if (askedAt < newsOf.current) return;
+      newsOf.current = askedAt;
       setFailure(answer ? undefined : emptyResponse());
       if (answer && (!isByHand || Number(answer.Status) !== Number(opening?.Status))) setOpening(answer);
     } catch (error) {
