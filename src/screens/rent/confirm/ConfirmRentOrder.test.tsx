@@ -74,6 +74,18 @@ test('a deposit in instalments cuts the days no further than the listing allows,
   });
 });
 
+test('instalments are offered once it is known for how many days they cost nothing', async () => {
+  service.before('Config/QueryTradeConfig', () => reply(null, 500, '服务器繁忙'));
+  renderScreen(<ConfirmRentOrder />, { name, params: { goodsInfo } });
+  const again = await screen.findByText(/重试/);
+  await waitFor(() => expect(sentTo('Rent/QueryDepositsType')).toHaveLength(1));
+  await act(async () => undefined);
+  expect(screen.queryByRole('button', { name: '押金分期' })).toBeNull();
+  service.before('Config/QueryTradeConfig', undefined);
+  fireEvent.press(again);
+  await screen.findByRole('button', { name: '押金分期' });
+});
+
 test('days that are typed and too few count as the fewest, though the field is still focused', async () => {
   renderScreen(<ConfirmRentOrder />, { name, params: { goodsInfo } });
   await screen.findByRole('button', { name: '押金分期' });

@@ -68,6 +68,7 @@ export function useRentTerms({ listing, isFree, receiver, sums }: Chosen) {
     freeDays: freeInstalmentDays(config.data?.HBFQFreeFeeTime),
     isNew: !((pastRents.data?.TotalRecord ?? 0) >= EXPERIENCED),
     hasInstalments:
+      !!config.data &&
       !isRentedOut(listing) &&
       typeOf(types.data, Way.instalments)?.Available === true &&
       isInRange(sums.total, instalments.data?.HBFQPayConfigs),
