@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useGame } from '@/core/account/selectedGame';
+import { CS2, useGame } from '@/core/account/selectedGame';
 import { getAssetPreviews } from '@/core/api/market';
 import { getQueryTradeConfig, type TradeConfig } from '@/core/api/verification';
 import { emit } from '@/core/events';
@@ -81,6 +81,8 @@ export function useShelfSource(
   const sources = isPreSale ? given.map((one) => ({ ...one, GoodsId: one.PreGoodsId || one.GoodsId })) : given;
   const items = sources.flatMap(itemsOf);
   const areMerged = sources.some(({ Items }) => (Items?.length ?? 0) > 1);
+  // Merged items come without their stickers and patterns, which their seller is warned of.
+  const needsFacts = areMerged && game === CS2 && !isPreSale;
   const assets = items.flatMap(({ AssetId }) => (AssetId ? [String(AssetId)] : []));
 
   const preference = useApiQuery(getShelfPreference, undefined, { when, fresh: true });
@@ -104,8 +106,7 @@ export function useShelfSource(
     preference.data !== undefined &&
     config.data !== undefined &&
     (!editPrice || !ids.length || terms.data !== undefined) &&
-    // Merged items come without their stickers, which their seller is warned of.
-    (!assets.length || (areMerged ? facts.data !== undefined : isOver(facts))) &&
+    (!assets.length || (needsFacts ? facts.data !== undefined : isOver(facts))) &&
     (!asksGoods || isOver(support));
   const begun = !isReady
     ? undefined
@@ -132,7 +133,7 @@ export function useShelfSource(
 
   const source = {
     start,
-    failure: preference.failure ?? config.failure ?? terms.failure ?? (areMerged ? facts.failure : undefined),
+    failure: preference.failure ?? config.failure ?? terms.failure ?? (needsFacts ? facts.failure : undefined),
   };
   if (start || !begun || (special.length > 0 && !isOver(prices)) || !preference.data || !config.data) return source;
 
