@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { SmallGoodsName } from '@/components/goods/GoodsCard';
 import { SidewaysScroll } from '@/components/layout/Framed';
+import { FailedPart } from '@/components/states/placeholders';
 import type { BoxResultItem } from '../api';
 import { BoxGoodsCard } from '../widgets/BoxGoodsCard';
 import { EmptySection } from '../widgets/Empty';
@@ -10,11 +11,13 @@ const PICTURE = 72;
 interface TopItemsProps {
   /** `undefined` while they load. */
   items: readonly BoxResultItem[] | undefined;
+  hasFailed: boolean;
   width: number;
 }
 
 /** The best that was opened with an account, side by side. */
-export function TopItems({ items, width }: TopItemsProps) {
+export function TopItems({ items, hasFailed, width }: TopItemsProps) {
+  if (hasFailed) return <FailedPart style={{ height: 110, alignItems: 'center' }} />;
   // As high as the cards.
   if (!items)
     return (

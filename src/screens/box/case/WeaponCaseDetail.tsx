@@ -176,7 +176,8 @@ export default function WeaponCaseDetail() {
                 <>
                   <SectionTitle title={t('box_tops_today')} onAll={openOwner} />
                   <TopItems
-                    items={detail.data && !SteamId ? [] : tops.failure ? [] : tops.data}
+                    items={detail.data && !SteamId ? [] : tops.data}
+                    hasFailed={!!tops.failure}
                     width={(width - 50) / 3}
                   />
                   <SectionTitle title={t('box_day_records')} onAll={openOwner}>

@@ -37,7 +37,7 @@ export function WeaponCaseOpenRecord({ SteamId, HashName }: { SteamId: string; H
           isEmpty ? null : (
             <View style={{ paddingHorizontal: 15 }}>
               <SectionTitle title={t('box_tops')} />
-              <TopItems items={tops.failure ? [] : tops.data} width={(width - 60) / 3} />
+              <TopItems items={tops.data} hasFailed={!!tops.failure} width={(width - 60) / 3} />
               <SectionTitle title={t('box_records')} />
             </View>
           )
