@@ -5,6 +5,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { FormPage } from '@/components/forms/FormPage';
 import { CodeInputView } from '@/components/forms/SmsInputs';
 import { useSmsCode } from '@/components/forms/useSmsCode';
+import { FailedPart } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { sendCodeToOwnPhone } from '@/core/api/login';
 import { getCertificate } from '@/core/api/verification';
@@ -28,7 +29,7 @@ export default function ChangePhone() {
   const key = useScreenKey();
   const phone = useUser()?.BindMobile;
   const [before] = useState(phone);
-  const certificate = useApiQuery(getCertificate, undefined, { quiet: true }).data;
+  const { data: certificate, failure } = useApiQuery(getCertificate, undefined, { quiet: true });
   const [code, setCode] = useState('');
 
   useAppReturn(renew);
@@ -73,6 +74,8 @@ export default function ChangePhone() {
         isBusy={sms.isBusy}
       />
       <Button title={t('sy_nextstep')} isBusy={next.isBusy} onPress={() => void next.run()} />
+      {/* The only way for somebody who hasn't the old number any more. */}
+      {failure && <FailedPart style={{ alignItems: 'center' }} />}
       {certificate?.IsCertificate === 1 && (
         <Touchable onPress={() => void changeInAlipay.run()} style={{ minHeight: 40, justifyContent: 'center' }}>
           <AppText tone="theme" align="center">
