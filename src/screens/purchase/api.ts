@@ -92,13 +92,13 @@ export const checkPublishing = post<{ PresettingGoodsId: string }, PublishCheck>
 
 /** What can be required of an item type. */
 export interface WearSeedIndexModel {
-  CanPaintWear: boolean;
-  CanPaintLabel: boolean;
-  CanFade: boolean;
-  Wears: WearRange[] | null;
-  MinFloatValue: number;
-  MaxFloatValue: number;
-  Filter: { PaintIndexLabelName: string }[] | null;
+  CanPaintWear?: boolean;
+  CanPaintLabel?: boolean;
+  CanFade?: boolean;
+  Wears?: WearRange[] | null;
+  MinFloatValue?: number;
+  MaxFloatValue?: number;
+  Filter?: { PaintIndexLabelName: string }[] | null;
 }
 export const getWearSeedIndexModel = get<{ Id: string }, WearSeedIndexModel>('Purchase/GetWearSeedIndexModel');
 

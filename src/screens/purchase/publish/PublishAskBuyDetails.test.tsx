@@ -4,7 +4,7 @@ import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import { editRequest, getPurchaseInfo, getSignStates, publishRequest } from '../api';
+import { editRequest, getPurchaseInfo, getSignStates, getWearSeedIndexModel, publishRequest } from '../api';
 import PublishAskBuyDetails from './PublishAskBuyDetails';
 
 jest.mock('@/core/helpers/pause', () => ({ pause: async () => undefined }));
@@ -24,7 +24,9 @@ async function open() {
     USERINFO: { UserId: user.id } as never,
   });
   service.seen.length = 0;
-  const type = world.types.find((each) => each.game === '730' && each.price > 10_000 && each.price < 50_000)!;
+  const type = world.types.find(
+    (each) => each.game === '730' && each.wear && each.price > 10_000 && each.price < 50_000,
+  )!;
   renderScreen(<PublishAskBuyDetails />, {
     name: '/PublishAskBuyDetails',
     params: { type: '发布', skuInfo: { Id: type.id, GoodsName: type.name, SteamGameId: type.game } },
@@ -45,6 +47,15 @@ async function open() {
   };
   return { price: Math.floor(type.price / 200), ask, tap };
 }
+
+test('what an item has to be like can still be chosen after a failed look-up', async () => {
+  service.before(getWearSeedIndexModel.path, () => reply(null, 7, '服务器繁忙'));
+  await open();
+  const retry = await screen.findByRole('button', { name: /重试/ });
+  service.before(getWearSeedIndexModel.path, undefined);
+  fireEvent.press(retry);
+  await screen.findByRole('button', { name: '筛选' });
+});
 
 test('a price that was changed before the agreement was signed isn’t left as it was', async () => {
   const { price, ask } = await open();

@@ -4,6 +4,7 @@ import { RowGroup } from '@/components/forms/SettingRows';
 import { Toggle } from '@/components/forms/Toggle';
 import { PricedItem } from '@/components/goods/PricedItem';
 import { Avatar } from '@/components/images/Avatar';
+import { FailedPart } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
@@ -39,7 +40,7 @@ export function RequestFields({ item, request, type, form, change, info, onAsk, 
   const isCs2 = useGame() === CS2;
   const { price, count, conditions, takesPreSale, account } = form;
   const accounts = useRef<ReceiveAccountHandle>(null);
-  const model = useApiQuery(getWearSeedIndexModel, { Id: type }, { quiet: true }).data;
+  const { data: model, failure } = useApiQuery(getWearSeedIndexModel, { Id: type }, { quiet: true, empty: {} });
 
   const openFilter = () => {
     const styles = (model?.Filter ?? []).map(({ PaintIndexLabelName }) => styleOf(PaintIndexLabelName)).filter(Boolean);
@@ -119,6 +120,11 @@ export function RequestFields({ item, request, type, form, change, info, onAsk, 
         )}
         {children}
         {/* Known late: it moves no other row. */}
+        {failure && (
+          <FormRow title={t('screen')}>
+            <FailedPart />
+          </FormRow>
+        )}
         {(model?.CanPaintWear || model?.CanPaintLabel || model?.CanFade) && (
           <FormRow title={t('screen')} onPress={openFilter}>
             <AppText tone={summary === t('no_limit') ? 'light' : 'main'} numberOfLines={1} style={{ flexShrink: 1 }}>
