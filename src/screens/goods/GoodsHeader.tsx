@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import Ellipsis from 'lucide-react-native/icons/ellipsis';
 import Heart from 'lucide-react-native/icons/heart';
 import Share2 from 'lucide-react-native/icons/share-2';
+import { useDialog } from '@/components/overlays/useDialog';
 import { ClickImageView } from '@/components/buttons/ClickImageView';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
 import { ArrowPosition, PopupView } from '@/components/overlays/PopupView';
@@ -46,8 +47,7 @@ export const openItem = ({ listing, facts, side, game }: Goods): void =>
 
 function Buttons({ goods }: { goods: Goods }) {
   const t = useTexts();
-  const [open, setOpen] = useState<'share' | 'menu' | 'reasons' | 'words'>();
-  const close = () => setOpen(undefined);
+  const { open, show, close, end } = useDialog<'share' | 'menu' | 'reasons' | 'words'>();
   const { listing, facts, num, side, isFavourite, isItemHeader, code, params } = goods;
   // The heart changes at once, and keeps its state until the listing has reloaded.
   const [marked, setMarked] = useState<{ isOn: boolean; until: number }>();
@@ -66,10 +66,9 @@ function Buttons({ goods }: { goods: Goods }) {
     if (isOn && side === 'buy') ToastUtil.showText(t('favourite_added'));
   });
 
-  const report = useAction(async (RepoType: number, Reson: string) => {
+  const report = useAction(async (from: 'reasons' | 'words', RepoType: number, Reson: string) => {
     await callApi(reportGoods, { GoodsNum: num, GoodsType: goodsTypeOf(goods), RepoType, Reson });
-    // By now, another dialog may be open.
-    setOpen((now) => (now === open ? undefined : now));
+    end(from);
     ToastUtil.showText(t('sy_reportsubmitted'));
   });
 
@@ -86,9 +85,9 @@ function Buttons({ goods }: { goods: Goods }) {
         />
       )}
       {params.from !== '产物' && (
-        <ClickImageView icon={Share2} label={t('share')} {...icon} onPress={() => setOpen('share')} />
+        <ClickImageView icon={Share2} label={t('share')} {...icon} onPress={() => show('share')} />
       )}
-      {!isItemHeader && <ClickImageView icon={Ellipsis} label={t('more')} {...icon} onPress={() => setOpen('menu')} />}
+      {!isItemHeader && <ClickImageView icon={Ellipsis} label={t('more')} {...icon} onPress={() => show('menu')} />}
       {isItemHeader && (
         <Touchable
           onPress={() => openItem(goods)}
@@ -109,7 +108,7 @@ function Buttons({ goods }: { goods: Goods }) {
         arrowPosition={ArrowPosition.TopRight}
         closePopup={close}
         onTapOption={(_option, index) => {
-          setOpen(index === 0 ? 'reasons' : undefined);
+          show(index === 0 ? 'reasons' : undefined);
           if (index === 1) openItem(goods);
         }}
       />
@@ -117,14 +116,14 @@ function Buttons({ goods }: { goods: Goods }) {
         <ReasonAlert
           title={t('sy_reportproduct')}
           reasons={reasons}
-          sureClick={(_reason, index) => void report.run(index + 1, '')}
-          tapOther={() => setOpen('words')}
+          sureClick={(_reason, index) => void report.run('reasons', index + 1, '')}
+          tapOther={() => show('words')}
           closeClick={close}
         />
       )}
       <ReportContentAlert
         visible={open === 'words'}
-        sureClick={(words) => void report.run(OTHER, words)}
+        sureClick={(words) => void report.run('words', OTHER, words)}
         closeClick={close}
       />
       <ShareGoodsModal

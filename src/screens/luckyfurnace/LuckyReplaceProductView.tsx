@@ -1,6 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
+import { useDialog } from '@/components/overlays/useDialog';
 import { Button } from '@/components/buttons/Button';
 import { ClickImageView } from '@/components/buttons/ClickImageView';
 import { DropdownButton } from '@/components/buttons/DropdownButton';
@@ -59,7 +60,7 @@ export function LuckyReplaceProductView() {
   const [state, setState] = useState(0);
   const [sort, setSort] = useState(0);
   const [isHelping, setHelping] = useState(false);
-  const [offer, setOffer] = useState<Offer>();
+  const question = useDialog<Offer>();
   const { State } = states[state]!;
   const { SortType, SortValue } = productSorts[sort]!;
   const conditions = { State, SortType, SortValue };
@@ -74,13 +75,12 @@ export function LuckyReplaceProductView() {
     const found = await unlessLeft(callApi(findAnotherFurnace, { LuckyRealId }));
     const furnace = found?.LuckyFurnaceInfo;
     if (!furnace) throw emptyResponse();
-    // Another one may have been found first: its question stays.
-    setOffer((now) => now ?? { product, furnace, isNew: found.IsShowCreate });
+    question.offer({ product, furnace, isNew: found.IsShowCreate });
   });
   const join = useAction(async (joined: Offer) => {
     const { furnace, isNew } = joined;
     const { LuckyId, RealId, RarityNew } = furnace;
-    const close = () => setOffer((now) => (now === joined ? undefined : now));
+    const close = () => question.end(joined);
     await (
       isNew ? carryOut(openWithProduct, { LuckyRealId: RealId }) : carryOut(joinWithProduct, { LuckyId, RealId })
     ).catch(ifUnanswered(close));
@@ -161,12 +161,12 @@ export function LuckyReplaceProductView() {
         sure={t('trade_up_got_it')}
         closeClick={() => setHelping(false)}
       />
-      {offer && (
+      {question.open && (
         <OfferDialog
-          offer={offer}
+          offer={question.open}
           isBusy={join.isBusy}
-          onSure={() => void join.run(offer)}
-          onClose={() => setOffer(undefined)}
+          onSure={() => void join.run(question.open!)}
+          onClose={question.close}
         />
       )}
     </View>

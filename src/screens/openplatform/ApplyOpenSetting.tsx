@@ -3,6 +3,7 @@ import { Linking, StyleSheet, View } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Eye from 'lucide-react-native/icons/eye';
 import EyeOff from 'lucide-react-native/icons/eye-off';
+import { useDialog } from '@/components/overlays/useDialog';
 import { Touchable } from '@/components/buttons/Touchable';
 import { RowGroup, SettingsPage } from '@/components/forms/SettingRows';
 import { Toggle } from '@/components/forms/Toggle';
@@ -58,8 +59,7 @@ export default function ApplyOpenSetting() {
   const providers = useApiQuery(getProviders, undefined, { quiet: true, empty: [] });
   const text = useApiQuery(getSettingsText, undefined, { quiet: true }).data?.ActionText;
   const [isClear, setClear] = useState(false);
-  const [question, setQuestion] = useState<Question>();
-  const close = () => setQuestion(undefined);
+  const { open: question, show, close, offer, end } = useDialog<Question>();
   const publicKey = state?.PublicKey ?? '';
   const editKey = () => Router.push('/ApplySuccessId', { publicKey });
 
@@ -69,24 +69,23 @@ export default function ApplyOpenSetting() {
     setTurned(power);
     const wanted = withTurned(state ?? {}, power);
     if (wanted[power]) {
-      if (!publicKey) return setQuestion({ kind: 'key' });
+      if (!publicKey) return show({ kind: 'key' });
       try {
         await callApi(canSetPowers, { ...wanted, RequestSource: '1' });
       } catch (error) {
         if (!(error instanceof Failure) || error.shown) throw error;
-        if (error.is(NO_KEY)) return setQuestion({ kind: 'key' });
+        if (error.is(NO_KEY)) return offer({ kind: 'key' });
         const address = error.envelope.StatusData.ResultData;
-        if (error.is(DO_FIRST) && typeof address === 'string') return setQuestion({ kind: 'page', address });
+        if (error.is(DO_FIRST) && typeof address === 'string') return offer({ kind: 'page', address });
         throw error;
       }
     }
     await changePowers(wanted);
   });
   const switchVerify = useQuickAction((isOn: boolean) => changeSetting(RelatedSetType.signature, isOn ? 1 : 0));
-  const reset = useAction(async () => {
+  const reset = useAction(async (asked: Question) => {
     await changeSetting(RelatedSetType.newIdentity, '');
-    // Another question may be open by now.
-    setQuestion((now) => (now?.kind === 'reset' ? undefined : now));
+    end(asked);
   });
 
   if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
@@ -108,7 +107,7 @@ export default function ApplyOpenSetting() {
                 <EyeIcon size={20} color={colours.LightGrayTitleColor} />
               </Touchable>
               <View style={{ flex: 1 }} />
-              <Link title={t('sy_reset')} onPress={() => setQuestion({ kind: 'reset' })} />
+              <Link title={t('sy_reset')} onPress={() => show({ kind: 'reset' })} />
             </View>
             <View style={styles.line}>
               <AppText tone="sub" numberOfLines={1} ellipsizeMode="clip" style={{ flex: 1 }}>
@@ -200,7 +199,7 @@ export default function ApplyOpenSetting() {
         cancel={t('cancel')}
         closeClick={close}
         isBusy={reset.isBusy}
-        sureClick={() => void reset.run()}
+        sureClick={() => void reset.run(question!)}
       />
       <CommonAlert
         visible={question?.kind === 'page'}

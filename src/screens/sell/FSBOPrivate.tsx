@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useDialog } from '@/components/overlays/useDialog';
 import { ItemRow } from '@/components/goods/ItemRow';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
@@ -47,7 +48,7 @@ export const FSBOPrivate = ({ filter }: { filter: SellFilter }) => (
 function PrivateListings({ filter }: { filter: SellFilter }) {
   const t = useTexts();
   const game = useGame();
-  const [shared, setShared] = useState<{ title: string; pnCode: string }>();
+  const { open: shared, offer, close } = useDialog<{ title: string; pnCode: string }>();
   /** The number of what is to be taken off sale, once the user has confirmed it. */
   const [asked, setAsked] = useState('');
 
@@ -63,7 +64,7 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
     const sent = { CodeWord, CodeType: 0, ShareType: 6, gameId: game } as const;
     const { PnCode: pnCode } = await unlessLeft(callApi(getPnCode, sent));
     if (!pnCode) throw emptyResponse();
-    setShared((now) => now ?? { title, pnCode });
+    offer({ title, pnCode });
   });
   const offShelf = useRowAction((num) => takeListingsOff('sales', [num]));
   const edit = useQuickAction((row: OwnListing) => changePrivatePrice(asListing(row)));
@@ -94,7 +95,7 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
         empty={<NoListings filter={filter} />}
         renderRow={renderRow}
       />
-      {shared && <PrivateCodeDialog {...shared} onClose={() => setShared(undefined)} />}
+      {shared && <PrivateCodeDialog {...shared} onClose={close} />}
       <OffShelfAlert visible={!!asked} onClose={() => setAsked('')} onSure={() => void offShelf.run(asked)} />
     </>
   );

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
+import { useDialog } from '@/components/overlays/useDialog';
 import { Touchable } from '@/components/buttons/Touchable';
 import { LeftTextRightTextAndImgView, RowGroup, SettingsPage, SwitchRow } from '@/components/forms/SettingRows';
 import { Toggle } from '@/components/forms/Toggle';
@@ -40,7 +41,7 @@ export default function StoreManagement() {
   const { data: loaded, failure, refresh } = useShop();
   const shop = loaded ?? params?.shopInfo;
   const tip = useApiQuery(getTip, { tipType: 1 }, { quiet: true }).data?.tipContent;
-  const [asking, ask] = useState<'close' | 'closeItself'>();
+  const { open: asking, show: ask, close, end } = useDialog<'close' | 'closeItself'>();
   const [isPicking, setPicking] = useState(false);
   useEffect(() => void refresh(), [refresh]);
 
@@ -119,12 +120,10 @@ export default function StoreManagement() {
         title={t(asking === 'closeItself' ? 'ss_auto_out_line_tip' : 'ss_shop_out_line_tip')}
         cancel={t('cancel')}
         sure={t(asking === 'closeItself' ? 'sure' : 'ss_out_line')}
-        closeClick={() => ask(undefined)}
+        closeClick={close}
         isBusy={open.isBusy || plan.isBusy}
         sureClick={() =>
-          void (asking === 'closeItself' ? plan.run(true, time) : open.run(false)).then(() =>
-            ask((now) => (now === asking ? undefined : now)),
-          )
+          void (asking === 'closeItself' ? plan.run(true, time) : open.run(false)).then(() => end(asking!))
         }
       />
       {isPicking && (

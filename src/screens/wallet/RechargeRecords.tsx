@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useDialog } from '@/components/overlays/useDialog';
 import { Touchable } from '@/components/buttons/Touchable';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
@@ -31,23 +32,22 @@ export default function RechargeRecords() {
   const t = useTexts();
   const isFund = type !== 0;
   const list = usePagedList(getRecharges, { IsApp: true, Type: isFund ? 4 : 1 }, { idOf });
-  const [chosen, setChosen] = useState<{ record: RechargeRecord; allMoney: number }>();
+  const { open: chosen, offer, close, end } = useDialog<{ record: RechargeRecord; allMoney: number }>();
   /** The account that the notice names. */
   const [returnedTo, setReturnedTo] = useState<string>();
 
   const ask = useRowAction(async (_id, record: RechargeRecord) => {
     const fund = await unlessLeft(callApi(getPurchaseFund));
     if (!fund) throw emptyResponse();
-    // The dialog of another recharge may be open by now.
-    setChosen((now) => now ?? { record, allMoney: fund.CashOut });
+    offer({ record, allMoney: fund.CashOut });
   });
-  const refund = useAction(async ({ SerialNum: serialNum, AccountType }: RechargeRecord, refundMoney: string) => {
-    // Whoever didn't wait may be looking at another recharge.
-    const close = () => setChosen((now) => (now?.record.SerialNum === serialNum ? undefined : now));
+  const refund = useAction(async (sent: NonNullable<typeof chosen>, refundMoney: string) => {
+    const { SerialNum: serialNum, AccountType } = sent.record;
+    const leave = () => end(sent);
     await moveFunds(refundRecharge, { serialNum, refundMoney }, { of: serialNum, said: t('ask_back_success') })
-      .catch(ifUnanswered(close))
+      .catch(ifUnanswered(leave))
       .finally(() => void list.refresh({ quiet: true }));
-    close();
+    leave();
     setReturnedTo(AccountType);
   });
 
@@ -83,8 +83,8 @@ export default function RechargeRecords() {
           allMoney={chosen.allMoney}
           canBackMoney={chosen.record.CanRefundAmount}
           isBusy={refund.isBusy}
-          sureClick={(amount) => void refund.run(chosen.record, amount)}
-          onClose={() => setChosen(undefined)}
+          sureClick={(amount) => void refund.run(chosen, amount)}
+          onClose={close}
         />
       )}
       <CommonAlert

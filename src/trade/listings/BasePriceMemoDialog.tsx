@@ -1,5 +1,6 @@
 import { useImperativeHandle, useState, type Ref } from 'react';
 import { View } from 'react-native';
+import { useDialog } from '@/components/overlays/useDialog';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { TextField } from '@/components/forms/TextField';
 import { AppText } from '@/components/text/AppText';
@@ -37,20 +38,19 @@ const LONGEST = 40;
 export function BasePriceMemoDialog({ ref }: { ref: Ref<BasePriceMemoHandle> }) {
   const colours = useColours();
   const t = useTexts();
-  const [item, setItem] = useState<OwnItem & { isMemoOnly?: boolean }>();
+  const { open: item, show, close, end } = useDialog<OwnItem & { isMemoOnly?: boolean }>();
   const [memo, setMemo] = useState('');
   const [basePrice, setBasePrice] = useState('');
 
   const open = (opened: NonNullable<typeof item>) => {
-    setItem(opened);
+    show(opened);
     setMemo(opened.Memo ?? '');
     setBasePrice(String(opened.BasePrice ?? ''));
   };
-  const hide = () => setItem(undefined);
   useImperativeHandle(ref, () => ({
     showModel: open,
     showDetailModel: (AssetId, Memo) => open({ AssetId, Memo, isMemoOnly: true }),
-    hideModel: hide,
+    hideModel: close,
   }));
 
   const save = useAction(async (saved: NonNullable<typeof item>) => {
@@ -68,8 +68,7 @@ export function BasePriceMemoDialog({ ref }: { ref: Ref<BasePriceMemoHandle> }) 
       }))
     )
       throw emptyResponse();
-    // By now, the dialog may be open for another item.
-    setItem((now) => (now === saved ? undefined : now));
+    end(saved);
     emit('UpdateBasePriceOrMemo', { AssetId, Memo, BasePrice: basePrice, IsOnlyUpdateMemo });
   });
 
@@ -79,7 +78,7 @@ export function BasePriceMemoDialog({ ref }: { ref: Ref<BasePriceMemoHandle> }) 
       visible
       title={t('sy_remark')}
       cancel={t('cancel')}
-      closeClick={hide}
+      closeClick={close}
       // A tap beside the fields must not lose what was typed.
       maskClosable={false}
       isBusy={save.isBusy}

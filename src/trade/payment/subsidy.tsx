@@ -1,4 +1,5 @@
-import { useRef, useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
+import { useDialog } from '@/components/overlays/useDialog';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { activateProgramme } from '@/core/account/programme';
 import { checkSubsidy } from '@/core/api/sharing';
@@ -37,13 +38,7 @@ export function useSubsidy<Thing>(pay: (thing: Thing) => Promise<unknown>): {
   dialog: ReactNode;
 } {
   const t = useTexts();
-  const [offer, setOffer] = useState<Offer<Thing>>();
-  const open = useRef(offer);
-  const show = (next?: Offer<Thing>) => {
-    open.current = next;
-    setOffer(next);
-  };
-  const close = () => show();
+  const { open: offer, show, close, unlessClosed } = useDialog<Offer<Thing>>();
 
   const payWithSubsidy = async (thing: Thing, goodsNum: string, price: Amount) => {
     const isSubsidised = await unlessLeft(
@@ -60,9 +55,8 @@ export function useSubsidy<Thing>(pay: (thing: Thing) => Promise<unknown>): {
   };
 
   const answer = useAction(async (answered: Offer<Thing>, joins: boolean) => {
-    if (joins) await unlessLeft(activateProgramme());
     // Whoever has closed the question meanwhile doesn't want to pay.
-    if (open.current !== answered) return;
+    if (joins) await unlessClosed(unlessLeft(activateProgramme()));
     close();
     await pay(answered.thing);
   });

@@ -1,5 +1,6 @@
-import { use, useRef, useState, type ReactNode } from 'react';
+import { use, useState, type ReactNode } from 'react';
 import { View } from 'react-native';
+import { useDialog } from '@/components/overlays/useDialog';
 import { Button } from '@/components/buttons/Button';
 import { FormScroll } from '@/components/forms/FormPage';
 import { TickRow } from '@/components/forms/TickRow';
@@ -10,7 +11,7 @@ import { TipStrip } from '@/components/text/TipStrip';
 import { DOTA2, useGame } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { ThisForm } from '@/core/navigation/sending';
-import { callApi, emptyResponse, shownFailure } from '@/core/net/callApi';
+import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, useQuickAction } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
@@ -104,7 +105,7 @@ export const askPrices = async (
   })) ?? [];
 
 /** Awaits the prices. When the sheet was closed meanwhile, nothing is priced any more. */
-type UnlessClosed = <Read>(response: Promise<Read>) => Promise<Read>;
+type UnlessClosed = ReturnType<typeof useDialog>['unlessClosed'];
 
 /**
  * One-click pricing: shows the user's rule, saves it, and has the screen priced by it. The sheet stays until `price` has ended, so that
@@ -113,39 +114,24 @@ type UnlessClosed = <Read>(response: Promise<Read>) => Promise<Read>;
 export function useOneClickPricing(
   price: (rule: OneClickConfig, unlessClosed: UnlessClosed) => Promise<void>,
 ): OneClickPricing {
-  const [rule, setRule] = useState<OneClickPriceConfig>();
-  const closed = useRef(0);
+  const { open: rule, show, close, unlessClosed } = useDialog<OneClickPriceConfig>();
   const form = use(ThisForm);
   const load = useQuickAction(async () => {
     const found = await lookUp(callApi(getOneClickRule));
     // Meanwhile the prices may have been sent.
-    if (!form.isSent()) setRule(found ?? {});
+    if (!form.isSent()) show(found ?? {});
   });
   const save = useAction(async (chosen: OneClickPriceConfig) => {
     const { SupportSpecial = false, IsSupportSticker = false } = chosen;
-    const before = closed.current;
-    const unlessClosed: UnlessClosed = async (response) => {
-      const read = await response;
-      if (closed.current !== before) throw shownFailure();
-      return read;
-    };
     const isSaved = await callApi(saveOneClickRule, { SupportSpecial, IsSupportSticker, SupportWearPrice: false });
     if (isSaved !== true) throw emptyResponse();
     const priced = price({ SupportWearPrice: false, SupportSpecial, SupportSticker: IsSupportSticker }, unlessClosed);
-    await priced.finally(() => setRule(undefined));
+    await priced.finally(close);
   });
   return {
     open: () => void (form.isSent() || load.run()),
     dialog: rule && (
-      <RuleSheet
-        stored={rule}
-        isBusy={save.isBusy}
-        onSure={(chosen) => void save.run(chosen)}
-        onClose={() => {
-          closed.current++;
-          setRule(undefined);
-        }}
-      />
+      <RuleSheet stored={rule} isBusy={save.isBusy} onSure={(chosen) => void save.run(chosen)} onClose={close} />
     ),
   };
 }

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useDialog } from '@/components/overlays/useDialog';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { ReportRecipeDetailAlert } from '@/components/overlays/ReportDialogs';
 import { CS2 } from '@/core/account/selectedGame';
@@ -25,8 +25,7 @@ export function useFurnaceActions(
   refresh: () => Promise<void>,
 ) {
   const t = useTexts();
-  const [shown, show] = useState<'report' | 'share' | 'publish'>();
-  const close = () => show(undefined);
+  const { open: shown, show, close, end } = useDialog<'report' | 'share' | 'publish'>();
   const hasVoucher = useApiQuery(getFurnaceVoucherConfig, undefined, { quiet: true }).data
     ?.EnableFurnaceRegisterVoucher;
 
@@ -45,7 +44,7 @@ export function useFurnaceActions(
 
   const publish = useAction(async () => {
     await carryOut(publishFurnace, { FurnaceID, GameId: CS2 });
-    show((now) => (now === 'publish' ? undefined : now));
+    end('publish');
     edit({ PublishState: Number(PublishState.open) });
     ToastUtil.showText(t('furnace_published'));
   });

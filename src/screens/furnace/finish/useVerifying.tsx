@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useDialog } from '@/components/overlays/useDialog';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CS2 } from '@/core/account/selectedGame';
 import { updateTradeUps } from '@/core/api/formulas';
@@ -24,25 +24,23 @@ type Step = 'asking' | 'verifying' | { failure: string } | { records: readonly R
 /** The owner has traded up in the game: looks for the result, or lets them compare their trade-ups with the furnace. */
 export function useVerifying(FurnaceID: string, load: () => Promise<FurnaceDetailInfo | null>) {
   const t = useTexts();
-  const [step, setStep] = useState<Step>();
-  const close = () => setStep(undefined);
+  const { open: step, show, close, unlessClosed } = useDialog<Step>();
   const tip = useApiQuery(getTip, { tipType: FINISH_TIP }, { quiet: true, when: step === 'asking' });
   const html = tip.data?.tipContent;
   const failure = typeof step === 'object' && 'failure' in step ? step.failure : '';
 
-  /** Unless the user has closed the dialog meanwhile. */
-  const goOn = (next: Step) => setStep((now) => now && next);
   const verify = useAction(async () => {
-    const isFound = await unlessLeft(callApi(updateTradeUps, { gameId: CS2, furnaceId: FurnaceID }));
-    goOn(isFound ? 'verifying' : { failure: t('furnace_result_fail1') });
+    const asked = unlessLeft(callApi(updateTradeUps, { gameId: CS2, furnaceId: FurnaceID }));
+    const isFound = await unlessClosed(asked);
+    show(isFound ? 'verifying' : { failure: t('furnace_result_fail1') });
   });
   const compare = useAction(async () => {
-    const found = await lookUp(callApi(getRecentTradeUps, { ...RECENT, gameId: CS2 }));
-    goOn({ records: found?.PageResult ?? [] });
+    const found = await unlessClosed(lookUp(callApi(getRecentTradeUps, { ...RECENT, gameId: CS2 })));
+    show({ records: found?.PageResult ?? [] });
   });
 
   return {
-    ask: () => setStep('asking'),
+    ask: () => show('asking'),
     dialogs: (
       <>
         <CommonAlert
@@ -63,7 +61,7 @@ export function useVerifying(FurnaceID: string, load: () => Promise<FurnaceDetai
               close();
               renew();
             }}
-            onLate={() => setStep({ failure: t('furnace_result_late') })}
+            onLate={() => show({ failure: t('furnace_result_late') })}
           />
         )}
         <FurnaceFailTipModal

@@ -1,4 +1,5 @@
-import { useRef, useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
+import { useDialog } from '@/components/overlays/useDialog';
 import { ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
@@ -14,17 +15,11 @@ export function usePasswordLogin<Login>(
   next?: (login: Login) => Promise<unknown>,
 ): { ask: () => void; dialog: ReactNode } {
   const t = useTexts();
-  const [isAsking, setAsking] = useState(false);
-  const isWanted = useRef(false);
-  const show = (isOpen: boolean) => {
-    isWanted.current = isOpen;
-    setAsking(isOpen);
-  };
-  const close = () => show(false);
+  const { open: isAsking, show, close, unlessClosed } = useDialog<true>();
   const { run, isBusy } = useAction(async (password: string) => {
-    const tokens = await login(password).catch(ifUnanswered(close));
-    if (next && !isWanted.current) return;
-    await next?.(tokens).catch(ifUnanswered(close));
+    const sent = login(password).catch(ifUnanswered(close));
+    if (next) await next(await unlessClosed(sent)).catch(ifUnanswered(close));
+    else await sent;
     close();
     ToastUtil.showText(t('steam_logged_in'));
   });

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
 import Gift from 'lucide-react-native/icons/gift';
+import { useDialog } from '@/components/overlays/useDialog';
 import { Touchable } from '@/components/buttons/Touchable';
 import { PagedList } from '@/components/lists/PagedList';
 import { Floating } from '@/components/overlays/Layer';
@@ -93,9 +94,8 @@ export default function SPBTeamNews() {
     hasBags,
   );
 
-  const [open, setOpen] = useState<Open>();
+  const { open, show, close, offer } = useDialog<Open>();
   const [tab, setTab] = useState<ReactionTab>('emoji');
-  const close = () => setOpen(undefined);
 
   // By the reaction, not the message: people give several in a row.
   const reacting = useRowAction(async (_reaction, TeamMessageID: string, kind: 1 | 2, RemarkInfo: string) => {
@@ -106,11 +106,11 @@ export default function SPBTeamNews() {
     void reacting.run(`${idOf(message)} ${mark}`, idOf(message), kind, mark);
   const bagAction = useRowAction(async (id, bag: LuckBugInfo) => {
     const state = bagStateOf(bag);
-    if (state === 'won' || state === 'lost') return setOpen({ kind: state, bag });
+    if (state === 'won' || state === 'lost') return show({ kind: state, bag });
     if (state === 'joined') return ToastUtil.showText(t('spb_have_participated'));
     if (state === 'open') {
       await callApi(takeLuckBag, { TeamGiftID: bag.ID });
-      setOpen((now) => now ?? { kind: 'joined', prize: bag.BugName });
+      offer({ kind: 'joined', prize: bag.BugName });
     }
     await refreshItemData(id);
   });
@@ -120,7 +120,7 @@ export default function SPBTeamNews() {
       isWord('emoji', MessageType, t('spb_expression'))
         ? react(message, 2, MarkInfo)
         : react(message, 1, Id ?? CharInfoConfig?.CharID ?? ''),
-    onAdd: (message, at) => setOpen({ kind: 'reaction', message, at }),
+    onAdd: (message, at) => show({ kind: 'reaction', message, at }),
     onBag: (message, bag) => void bagAction.run(idOf(message), bag),
   };
   const renderRow = (message: Timed<TeamMessage>) =>
@@ -160,7 +160,7 @@ export default function SPBTeamNews() {
             </>
           )}
         </View>
-        <Touchable label={t('spb_about')} hitSlop={0} onPress={() => setOpen({ kind: 'tip' })} style={styles.button}>
+        <Touchable label={t('spb_about')} hitSlop={0} onPress={() => show({ kind: 'tip' })} style={styles.button}>
           <CircleHelp size={22} color={colours.MainTitleColor} />
         </Touchable>
       </View>
@@ -215,14 +215,14 @@ export default function SPBTeamNews() {
       {open?.kind === 'won' && (
         <LuckBagWonModal
           bag={open.bag}
-          clickLuckMember={() => setOpen({ kind: 'members', bagId: open.bag.ID })}
+          clickLuckMember={() => show({ kind: 'members', bagId: open.bag.ID })}
           onClose={close}
         />
       )}
       {open?.kind === 'lost' && (
         <LuckBagLostModal
           bag={open.bag}
-          clickLuckMember={() => setOpen({ kind: 'members', bagId: open.bag.ID })}
+          clickLuckMember={() => show({ kind: 'members', bagId: open.bag.ID })}
           onClose={close}
         />
       )}

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
+import { useDialog } from '@/components/overlays/useDialog';
 import { Button } from '@/components/buttons/Button';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { useHeader } from '@/components/layout/useHeader';
@@ -61,7 +62,7 @@ export default function SimulationResultsDetails() {
   const { result, failure, formulaId, publish, optimize } = formula;
   const tradeUp = useTradeUp(stockIds);
   const cloud = useCloudCards(mode === ResultMode.cloudReplace ? result : undefined, formulaId, !!params.isRevealed);
-  const [edited, setEdited] = useState<TradeUpMaterial>();
+  const { open: edited, show: edit, end } = useDialog<TradeUpMaterial>();
   const [isPublishing, setPublishing] = useState(false);
   useHeader({ title: useTitle(mode, from, result ? result.name : params.describe) });
 
@@ -70,7 +71,7 @@ export default function SimulationResultsDetails() {
 
   const materialCard = (material: TradeUpMaterial) => ({
     ...cloud.materialCard(material),
-    ...(mode === ResultMode.own && { onPress: () => setEdited(material), hint: t('trade_up_edit_wear') }),
+    ...(mode === ResultMode.own && { onPress: () => edit(material), hint: t('trade_up_edit_wear') }),
   });
   const run: Record<ResultAction, () => void> = {
     save: () =>
@@ -154,8 +155,7 @@ export default function SimulationResultsDetails() {
         <EditWearDialog
           material={edited}
           onChange={(wear, isForAll) => formula.changeWear(edited, wear, isForAll)}
-          // A late answer doesn't close the dialog of the next material.
-          onClose={() => setEdited((now) => (now === edited ? undefined : now))}
+          onClose={() => end(edited)}
         />
       )}
       {isPublishing && (

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Info from 'lucide-react-native/icons/info';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
+import { useDialog } from '@/components/overlays/useDialog';
 import { ClickImageView } from '@/components/buttons/ClickImageView';
 import { Touchable } from '@/components/buttons/Touchable';
 import { MonthFilter } from '@/components/forms/MonthFilter';
@@ -54,7 +55,7 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
   const t = useTexts();
   const viewer = useOwner();
   const [month, setMonth] = useState(() => getCurDateWithOutDay(Date.now()));
-  const [dialog, setDialog] = useState<'update' | 'explain' | 'progress'>();
+  const { open: dialog, show, close, unlessClosed } = useDialog<'update' | 'explain' | 'progress'>();
   const isMySelf = !userId || userId === viewer;
 
   const grade = useApiQuery(getGrade, { YearMonth: month, ...(userId && { userid: userId }) });
@@ -66,11 +67,9 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
   const latest = records.data?.PageResult?.flatMap((day) => day.RecordResponseModels ?? []).slice(0, PREVIEW);
 
   const update = useQuickAction(async () => {
-    await carryOut(updateTradeUps, {});
-    // Whoever has closed the question may be reading something else.
-    setDialog((now) => (now === 'update' ? 'progress' : now));
+    await unlessClosed(carryOut(updateTradeUps, {}));
+    show('progress');
   });
-  const close = () => setDialog(undefined);
 
   return (
     <ScrollView contentContainerStyle={styles.page}>
@@ -88,7 +87,7 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
         {userId ? (
           <MonthFilter month={month} onChange={setMonth} title={t('trade_up_select_date')} />
         ) : (
-          <Touchable onPress={() => setDialog('update')} style={styles.update}>
+          <Touchable onPress={() => show('update')} style={styles.update}>
             <RefreshCw size={14} color={colours.ThemeColor} />
             <AppText size={13} tone="theme">
               {t('trade_up_updata')}
@@ -111,7 +110,7 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
           label={t('trade_up_updata_tip')}
           size={16}
           tintColor={colours.LightGrayTitleColor}
-          onPress={() => setDialog('explain')}
+          onPress={() => show('explain')}
         />
       </Section>
       <Figures grade={grade.data} />
