@@ -15,6 +15,8 @@ export interface Call<Sent = unknown, Read = unknown, Method extends 'GET' | 'PO
   readonly isSteady?: boolean;
   /** Its response changes without a request or a push: `untold`. */
   readonly isUntold?: boolean;
+  /** It changes something, and answers with the new state: `false` is no refusal. */
+  readonly isState?: boolean;
   /** Its response always holds data: see `withRecord`. */
   readonly hasRecord?: boolean;
   /** Never set; it only carries the two types. */
@@ -36,7 +38,8 @@ export const post = <Sent, Read>(path: string, service: Service = 'main'): Call<
 });
 
 /**
- * Marks a call that changes something which the user can see: `change(post<…>('Order/CancelOrder'))`. What is tapped often and changes
+ * Marks a call that changes something which the user can see: `change(post<…>('Order/CancelOrder'))`. The answer `false` means that it hasn't,
+ * and is a failure like any other. What is tapped often and changes
  * little names what it changes: `change(get<…>('Customer/AddCollection'), getCollections)`.
  */
 export const change = <Sent, Read, Method extends 'GET' | 'POST'>(

@@ -292,7 +292,6 @@ export const tradeTexts = {
   no_package_fits: ['没有符合条件的打包商品', 'No package matches your filters'],
 
   mine_go_to_verify: ['去验证', 'Verify'],
-  action_not_taken: ['操作未成功，请稍后重试', 'That didn’t work. Please try again later.'],
 
   // an order before it is paid, its vouchers, and the warning of fraud
   sy_canusecouponcount: ['{{count}}张可用', '{{count}} available'],

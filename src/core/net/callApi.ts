@@ -86,7 +86,7 @@ export type CallArguments<Sent> = Sent extends Nothing
   ? [sent?: Sent, options?: CallOptions]
   : [sent: Sent, options?: CallOptions];
 
-/** Sends a request and returns the data of its response. Throws a `Failure` otherwise. */
+/** Sends a request and returns the data of its response. Throws a `Failure` otherwise, also when a change is answered with `false`: it wasn't made. */
 export async function callApi<Sent, Read>(
   call: Call<Sent, Read>,
   ...[sent, options]: CallArguments<Sent>
@@ -104,7 +104,7 @@ export async function callApi<Sent, Read>(
   if (call.changes && !options?.isQuery) renewAll(call.changes);
   if (!isSuccess(envelope)) throw new Failure(envelope, isShown || options?.quiet === true, isCancelled, isUnsure);
   const read = envelope.StatusData.ResultData as Read;
-  if (call.hasRecord && !read) throw emptyResponse();
+  if (call.hasRecord ? !read : call.changes && read === false && !call.isState) throw emptyResponse();
   return read;
 }
 

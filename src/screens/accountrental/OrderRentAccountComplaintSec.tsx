@@ -10,7 +10,7 @@ import { RowGroup } from '@/components/forms/SettingRows';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
@@ -42,14 +42,13 @@ export default function OrderRentAccountComplaintSec() {
     const description = text.trim();
     if (!isPersonalReason && !description) return ToastUtil.showText(t('ra_enter_problem'));
     if (!isPersonalReason && !pictures.length) return ToastUtil.showText(t('ra_add_pictures'));
-    const isSent = await callApi(sendComplaint, {
+    await callApi(sendComplaint, {
       OrderId: orderId,
       ComplaintType: id,
       ComplaintContent: isPersonalReason ? name : description,
       IsPersnalReason: isPersonalReason,
       ComplaintImages: isPersonalReason ? [] : pictures,
     });
-    if (isSent === false) throw emptyResponse();
     // The reasons, too: nobody complains about the same order twice.
     Router.closeAbout(
       ({ name: page, params }) =>

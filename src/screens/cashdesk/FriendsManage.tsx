@@ -20,7 +20,6 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
-import { ToastUtil } from '@/core/ToastUtil';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { deleteRecipients, getRecipients, refreshRecipients } from './gifts/api';
 import { GiftRecipientRow } from './gifts/GiftRecipientRow';
@@ -100,8 +99,7 @@ export default function FriendsManage() {
   };
   const remove = useAction(async () => {
     setAsked(false);
-    if ((await callApi(deleteRecipients, { Id: [...(picked ?? [])] })) !== true)
-      return ToastUtil.showText(t('delete_failed'));
+    await callApi(deleteRecipients, { Id: [...(picked ?? [])] });
     setPicked(areAll ? undefined : []);
     await friends.refresh();
   });

@@ -142,7 +142,6 @@ export const cashdeskTexts = {
   edit_of: ['编辑 {{name}}', 'Edit {{name}}'],
   deleteselectedfriends: ['确定删除选中的赠送对象吗？', 'Delete the selected friends?'],
   confirm_delete: ['确定删除', 'Confirm Delete'],
-  delete_failed: ['删除失败，请稍后重试', 'They could not be deleted. Please try again later.'],
   sy_inputfriendtradeurl: ['填写好友的Steam交易链接', 'Your friend’s Steam trade link'],
   sy_inputremark: ['选填，最多10个字', 'Optional, for you'],
   sy_inputtradeurl: ['请输入交易链接', 'Enter the trade link'],

@@ -1,7 +1,7 @@
 import { clearBr } from '@/core/helpers/typing';
 import { t } from '@/core/i18n/texts';
 import { onAppReturn } from '@/core/navigation/appReturn';
-import { callApi, Failure, shownFailure } from '@/core/net/callApi';
+import { callApi, emptyResponse, Failure, shownFailure } from '@/core/net/callApi';
 import { showFailure } from '@/core/net/queries';
 import { uploadImage, uploadVideo } from '@/core/net/upload';
 import { RobotChatAppID } from '@/core/settings';
@@ -9,7 +9,6 @@ import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { PickedFile } from '@/platform/picker';
-import { needDone } from '@/trade/payment/movements';
 import {
   dialogOver,
   endSessionByUser,
@@ -212,7 +211,7 @@ export class ChatSession {
     const visit = stored.get('RobotChatParamsKey');
     if (!visit) return;
     try {
-      needDone(await callApi(transferPeople, { userId: visit.CustomerId, dialogId: visit.DialogId, business }));
+      await callApi(transferPeople, { userId: visit.CustomerId, dialogId: visit.DialogId, business });
     } catch (error) {
       if (!(error instanceof Failure) || error.shown || !error.message) throw error;
       this.change({ refusal: error.message });
@@ -238,7 +237,8 @@ export class ChatSession {
     if (!visit) return;
     await this.rate();
     try {
-      needDone(await callApi(endSessionByUser, { userId: visit.CustomerId, dialogId: visit.DialogId }));
+      const hasEnded = await callApi(endSessionByUser, { userId: visit.CustomerId, dialogId: visit.DialogId });
+      if (hasEnded === false) throw emptyResponse();
     } catch (error) {
       // The hub may have reported the end all the same.
       if (this.state.phase === 'over') void this.connection.connect();

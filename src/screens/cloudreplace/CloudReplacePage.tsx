@@ -11,14 +11,13 @@ import { TipStrip } from '@/components/text/TipStrip';
 import type { ListedFormula } from '@/core/api/formulas';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { ifUnanswered } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { ReceiveSteamPickerModal } from '@/trade/accounts/ReceiveSteamPickerModal';
 import { needSteamAccount } from '@/trade/actions/checks';
 import { ResultMode } from '@/trade/formulas/params';
-import { carryOut } from '@/trade/payment/movements';
 import {
   addToCloud,
   endCloudReplace,
@@ -46,7 +45,7 @@ function open({ ID, IsFurnace, FurnaceId = '' }: CloudReplaceFormula) {
 }
 
 /** Awaits something that the user has to wait for. */
-const waitFor = (request: Promise<void>) => {
+const waitFor = (request: Promise<unknown>) => {
   ToastUtil.showLoading();
   return request.finally(ToastUtil.hideLoading);
 };
@@ -90,12 +89,12 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
 
   const add = useAction(async (formulas: readonly ListedFormula[]) => {
     const close = () => setImporting(false);
-    await carryOut(addToCloud, { FormulaIds: formulas.map(({ FormulaID }) => FormulaID) }).catch(ifUnanswered(close));
+    await callApi(addToCloud, { FormulaIds: formulas.map(({ FormulaID }) => FormulaID) }).catch(ifUnanswered(close));
     close();
     await waitFor(reload());
   });
   const { run: remove } = useAction(async (YunReplaceId: string) => {
-    await waitFor(carryOut(removeFromCloud, { YunReplaceId }));
+    await waitFor(callApi(removeFromCloud, { YunReplaceId }));
     list.edit(YunReplaceId, null);
     void reload();
   });
@@ -105,7 +104,7 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
   });
   const { run: end } = useAction(async (YunReplaceId: string, ReturnMatSteamId: string) => {
     setEnding(undefined);
-    await waitFor(carryOut(endCloudReplace, { YunReplaceId, ReturnMatSteamId }).then(reload));
+    await waitFor(callApi(endCloudReplace, { YunReplaceId, ReturnMatSteamId }).then(reload));
   });
 
   const openRow = (item: CloudReplaceFormula) => {

@@ -6,7 +6,6 @@ import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { unlessLeft } from '@/trade/actions/checks';
 import { atWork } from '@/trade/links/atWork';
-import { carryOut } from '@/trade/payment/movements';
 import { getIntegrityContract, signIntegrity } from './api';
 
 /** The trust programme's contract, signed by hand. */
@@ -14,7 +13,7 @@ export default function OpenHonestySignatureView() {
   const key = useScreenKey();
   const t = useTexts();
   const sign = useAction(async (Sign: string) => {
-    await carryOut(signIntegrity, { Sign }).catch(ifUnanswered(() => Router.close(key)));
+    await callApi(signIntegrity, { Sign }).catch(ifUnanswered(() => Router.close(key)));
     Router.leave(key, () => Router.replace('/OpenHonestyResultView'));
   });
   const openContract = async () => {

@@ -20,7 +20,6 @@ import { openProduct } from '@/trade/furnace/products/openProduct';
 import { ProductCard } from '@/trade/furnace/products/ProductCard';
 import { ProductTotals } from '@/trade/furnace/products/ProductTotals';
 import { productSorts } from '@/trade/furnace/products/records';
-import { carryOut } from '@/trade/payment/movements';
 import {
   findAnotherFurnace,
   getLuckyProducts,
@@ -82,7 +81,7 @@ export function LuckyReplaceProductView() {
     const { LuckyId, RealId, RarityNew } = furnace;
     const close = () => question.end(joined);
     await (
-      isNew ? carryOut(openWithProduct, { LuckyRealId: RealId }) : carryOut(joinWithProduct, { LuckyId, RealId })
+      isNew ? callApi(openWithProduct, { LuckyRealId: RealId }) : callApi(joinWithProduct, { LuckyId, RealId })
     ).catch(ifUnanswered(close));
     close();
     emit('AddLuckSuccess', RarityNew < 1 ? 2 : RarityNew);

@@ -12,7 +12,6 @@ import { unlessLeft } from '@/trade/actions/checks';
 import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
 import { SendPriceDialog } from '@/trade/orders/SendPriceDialog';
 import { buyMaterials } from '@/trade/furnace/buyMaterials';
-import { carryOut } from '@/trade/payment/movements';
 import type { AddGoodsParams } from './AddGoodsContaier';
 import { checkLuckyFurnace, getPriceLimit, PriceLimit, supplyLucky, type LuckyMaterial } from './api';
 import { purchaseOf } from './purchase';
@@ -52,7 +51,7 @@ export function useAddItem(isMarket: boolean, { rarity, luckyFurnaceId = '', ste
     // Only the account of the furnace that was joined is known.
     const profileOf = joins && receiver;
     setSending(true);
-    const found = await carryOut(supplyLucky, sent)
+    const found = await callApi(supplyLucky, sent)
       .catch(ifUnanswered(leave))
       .then(() => (profileOf ? callApi(getSteamProfile, { steamId: profileOf }).catch(showFailure) : undefined))
       .finally(() => setSending(false));

@@ -8,7 +8,6 @@ import { unlessLeft } from '@/trade/actions/checks';
 import { useLateOrder } from '@/trade/furnace/useLateOrder';
 import { atWork } from '@/trade/links/atWork';
 import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
-import { carryOut } from '@/trade/payment/movements';
 import { takeBack, type LuckyFurnaceRecord, type LuckyFurnaceSlot } from './api';
 
 /** What can be done with the materials of a lucky furnace. */
@@ -50,7 +49,7 @@ export function useLuckyActions() {
         sureClick={() => {
           setLeaving(undefined);
           if (leaving === undefined) return;
-          void atWork(() => carryOut(takeBack, { MatId: leaving }));
+          void atWork(() => callApi(takeBack, { MatId: leaving }));
         }}
       />
       {late.alert}

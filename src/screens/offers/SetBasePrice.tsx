@@ -13,11 +13,11 @@ import { compareMoney } from '@/core/helpers/money';
 import { checkDecimalInput } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { carryOut } from '@/trade/payment/movements';
 import { OfferedItem } from './OfferedItem';
 
 /** The lowest price that buyers may offer for one of the user's items. */
@@ -34,7 +34,7 @@ export default function SetBasePrice() {
     Keyboard.dismiss();
     if (!typed) return ToastUtil.showText(t('bp_input_base_price_please'));
     if (compareMoney(typed, data.OriginalPrice) > 0) return ToastUtil.showText(t('bp_base_price_more_than_sale'));
-    await carryOut(setReservePrice, { GoodsNum: data.GoodsNo, Amount: typed.replace(/\.$/, '') });
+    await callApi(setReservePrice, { GoodsNum: data.GoodsNo, Amount: typed.replace(/\.$/, '') });
     Router.close(screen);
     return ToastUtil.showText(t('bp_set_base_price_sucess'));
   });

@@ -14,7 +14,6 @@ import { callApi } from '@/core/net/callApi';
 import { editResponse, useApiQuery, usePagedList, useQuickAction } from '@/core/net/queries';
 import type { ListingRecord } from '@/trade/listings/listing';
 import { offersQuery, OfferTab } from '@/trade/offers/source';
-import { carryOut } from '@/trade/payment/movements';
 import { bargainIdOf, sideNumber } from './bargain';
 import type { ShownMessage } from './Messages';
 import type { NegotiatingPriceParams } from './params';
@@ -115,7 +114,7 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
     list,
     lost,
     reload,
-    name: (Price: string) => carryOut(nameBargainPrice, { Type, Price, BusinessNo }).then(sent),
+    name: (Price: string) => callApi(nameBargainPrice, { Type, Price, BusinessNo }).then(sent),
     say,
   };
 }

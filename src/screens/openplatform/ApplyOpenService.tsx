@@ -11,12 +11,12 @@ import { FactRow } from '@/components/layout/FactRow';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import type { CertificateStatus } from '@/core/api/verification';
+import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space } from '@/core/theme/design';
-import { carryOut } from '@/trade/payment/movements';
 import { applyToJoin } from './api';
 
 export interface OpenServiceParams {
@@ -37,7 +37,7 @@ export default function ApplyOpenService() {
   const hint = t(docking === 1 ? 'open_api_docking_language_tip' : 'open_api_docking_tool_tip');
 
   const commitApply = useAction(async () => {
-    await carryOut(applyToJoin, { DockingType: docking, DockingLanguage: means });
+    await callApi(applyToJoin, { DockingType: docking, DockingLanguage: means });
     setDone(true);
   });
   const submit = () => {

@@ -7,12 +7,12 @@ import { useHeader } from '@/components/layout/useHeader';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { useCountdown } from '@/core/helpers/useCountdown';
+import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
-import { carryOut } from '@/trade/payment/movements';
 import { unbindProvider, type ServiceProviderInfo } from './api';
 
 export interface UnBindParams {
@@ -39,7 +39,7 @@ export default function ApplyOpenServiceUnBind() {
     Router.close(key),
   );
   const unbind = useAction(async () => {
-    await carryOut(unbindProvider, { id: ID });
+    await callApi(unbindProvider, { id: ID });
     setDoneAt(Date.now());
   });
   const isDone = doneAt !== undefined;

@@ -16,7 +16,7 @@ import { saveDownNumber, sum, toMoney } from '@/core/helpers/money';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
@@ -203,7 +203,7 @@ function Bar({ resale, refresh }: { resale: ResellRecord; refresh: () => Promise
     });
   });
   const end = useAction(async () => {
-    if (!(await callApi(endResale, { GoodNum: resale.GoodsNum }))) throw emptyResponse();
+    await callApi(endResale, { GoodNum: resale.GoodsNum });
     await refresh();
   });
   if (resale.IsTrading)

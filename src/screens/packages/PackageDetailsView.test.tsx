@@ -91,7 +91,7 @@ test('its seller is told when it didn’t go off sale, and the lists when it did
   };
   service.before('GoodsV2/DelistingGoodsV2', () => Promise.resolve(reply(false)));
   await takeOff();
-  await screen.findByText('下架失败，请稍后重试');
+  await screen.findByText('操作失败，请稍后重试');
   expect([told.mock.calls, own.state]).toEqual([[], 'live']);
 
   service.before('GoodsV2/DelistingGoodsV2', undefined);

@@ -30,7 +30,6 @@ import { useOwnOrder } from '@/trade/orders/ownOrder';
 import { PayButton } from '@/trade/payment/PayButton';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
-import { needDone } from '@/trade/payment/movements';
 import { PackageDetailsListView } from './PackageDetailsListView';
 import { PackageDetailsOverView } from './PackageDetailsOverView';
 import { getMostPrice, mergeAssetsByHashName, refusalOf, sortedArrayRefPrice, type MergedItem } from './rules';
@@ -194,7 +193,7 @@ function Footer({ detail, refresh }: { detail: PackageDetail; refresh: () => Pro
     });
   });
   const offShelf = useAction(async () => {
-    needDone((await callApi(takePackagesOff, { GoodsNums: [GoodsNum] })) === true, t('off_shelf_failed'));
+    await callApi(takePackagesOff, { GoodsNums: [GoodsNum] });
     ToastUtil.showText(t('v3d_off_shelf_success'));
     emit('SoldOutSuccessNoti', '');
     Router.close(key);

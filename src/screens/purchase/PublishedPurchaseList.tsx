@@ -17,7 +17,6 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { space } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import { carryOut } from '@/trade/payment/movements';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { checkPublishing, type OwnRequest, type PublishCheck } from './api';
 import { FundBand } from './FundBand';
@@ -63,7 +62,7 @@ export default function PublishedPurchaseList() {
 
   const stop = useRowAction(async (Id) => {
     ToastUtil.showLoading();
-    await carryOut(stopPurchase, { Id }).finally(ToastUtil.hideLoading);
+    await callApi(stopPurchase, { Id }).finally(ToastUtil.hideLoading);
     list.edit(Id, null);
   });
 

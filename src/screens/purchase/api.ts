@@ -53,7 +53,10 @@ export interface OwnRequest extends Requirements {
 
 /** Whether the platform buys for the user at all. */
 export const getPurchaseState = get<Nothing, boolean>('Purchase/GetPurchaseState');
-export const switchPurchases = change(get<{ IsOpen: boolean }, boolean>('Purchase/PurchaseStateChangeNew'));
+export const switchPurchases = {
+  ...change(get<{ IsOpen: boolean }, boolean>('Purchase/PurchaseStateChangeNew')),
+  isState: true,
+};
 
 export interface OwnRequestQuery {
   State: number;

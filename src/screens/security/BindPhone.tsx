@@ -15,7 +15,6 @@ import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
-import { carryOut } from '@/trade/payment/movements';
 import { bindFirstPhone } from './api';
 
 /** The first phone number of an account that has none: the number, then its code. */
@@ -67,7 +66,7 @@ function CodeStep({ phone, onDone }: { phone: string; onDone: () => void }) {
   const bind = useAction(async () => {
     if (!code) return ToastUtil.showText(t('input_code_please'));
     Keyboard.dismiss();
-    await carryOut(bindFirstPhone, { VerifyCode: code, PhoneNum: phone }).catch(ifUnanswered(onDone));
+    await callApi(bindFirstPhone, { VerifyCode: code, PhoneNum: phone }).catch(ifUnanswered(onDone));
     onDone();
   });
   return (

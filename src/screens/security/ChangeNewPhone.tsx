@@ -12,7 +12,6 @@ import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
-import { carryOut } from '@/trade/payment/movements';
 import { changePhone } from './api';
 import { purpose } from './ChangePhone';
 
@@ -38,7 +37,7 @@ export default function ChangeNewPhone() {
     Keyboard.dismiss();
     // It shows the number.
     const leave = () => Router.leave(key, () => Router.navigate('/AccountSecurity'));
-    await carryOut(changePhone, { PhoneNum: phone, VerifyCode: code, Token: token }).catch(ifUnanswered(leave));
+    await callApi(changePhone, { PhoneNum: phone, VerifyCode: code, Token: token }).catch(ifUnanswered(leave));
     ToastUtil.showText(t('set_chang_phone_success'));
     leave();
   });

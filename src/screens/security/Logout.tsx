@@ -9,11 +9,10 @@ import { AppText } from '@/components/text/AppText';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
-import { ifUnanswered } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { carryOut } from '@/trade/payment/movements';
 import { cancelAccount } from './api';
 
 const sections: readonly [heading: TextKey, ...items: TextKey[]][] = [
@@ -55,7 +54,7 @@ export default function Logout() {
   const [reason, setReason] = useState('');
   const [isAsking, setAsking] = useState(false);
   const apply = useAction(async () => {
-    await carryOut(cancelAccount, { applyReason: reason }).catch(ifUnanswered(() => Router.close(key)));
+    await callApi(cancelAccount, { applyReason: reason }).catch(ifUnanswered(() => Router.close(key)));
     Router.leave(key, () => Router.replace('/CommitLogout'));
   });
   const ask = () => {

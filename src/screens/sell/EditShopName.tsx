@@ -26,7 +26,7 @@ export default function EditShopName() {
   const save = useAction(async () => {
     if (!ShopName) return ToastUtil.showText(t('ss_input_shop_name_please'));
     if (isNumericOrAlpha(ShopName)) return ToastUtil.showText(t('change_name_error_tip'));
-    if (!(await callApi(setShopName, { ShopName }))) return ToastUtil.showText(t('ss_save_failed'));
+    await callApi(setShopName, { ShopName });
     editResponse(getShop, undefined, (now) => ({ ...now, ShopName }));
     ToastUtil.showText(t('mine_save_success'));
     return Router.close(key);

@@ -61,7 +61,7 @@ export default function PreferenceSetting() {
     const rates = { LongRentRate: settle('LongRentRate'), DepositsRate: settle('DepositsRate') };
     setTyped(rates);
     const preference = { DefaultTradeType: types, DefaultRentDay: [days], ...rates, ...fills };
-    if (!(await callApi(saveShelfPreference, preference))) return ToastUtil.showText(t('ss_save_failed'));
+    await callApi(saveShelfPreference, preference);
     ToastUtil.showText(t('mine_save_success'));
     emit('PreferenceSetting', preference);
     return close();

@@ -50,11 +50,11 @@ export default function StoreManagement() {
       ToastUtil.showLoadingWithText(t('ss_checking_tip'));
       await getCheckMoreSteamInfo(TO_SELL).finally(() => ToastUtil.hideLoading());
     }
-    if (await callApi(setShopOnline, { IsOnline })) edit({ ShopIsOnLine: IsOnline });
-    else ToastUtil.showText(t('ss_save_failed'));
+    await callApi(setShopOnline, { IsOnline });
+    edit({ ShopIsOnLine: IsOnline });
   });
   const plan = useQuickAction(async (isAutoOffLine: boolean, time: string) => {
-    if (!(await callApi(setShopClosingTime, { isAutoOffLine, time }))) return ToastUtil.showText(t('ss_save_failed'));
+    await callApi(setShopClosingTime, { isAutoOffLine, time });
     edit({ ShopIsAutoOffLine: isAutoOffLine, AutoOffLineTime: time });
     return ToastUtil.showText(t(isAutoOffLine ? 'sale_auto_out_line_open' : 'sale_auto_out_line_off'));
   });

@@ -98,7 +98,6 @@ export const sellTexts = {
     '最多10个字符，支持中文、字母与数字，不能只有字母或只有数字。',
     'Up to 10 characters: Chinese characters, letters and digits. Neither letters alone nor digits alone.',
   ],
-  ss_save_failed: ['保存失败，请稍后重试', 'It could not be saved. Please try again later.'],
 
   // how the user usually lists items
   ps_def_select_trade_type: ['上架时默认选中的交易类型', 'What new listings are for'],

@@ -16,7 +16,7 @@ import { accMul, compareMoney, sum, toMoney } from '@/core/helpers/money';
 import { checkInputMaxPrice } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { ifUnanswered } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -26,7 +26,6 @@ import { FieldScroll } from '@/platform/keyboard';
 import { List } from '@/platform/list';
 import type { ListHandle } from '@/platform/list/types';
 import { getYunReplaceConfig, publishPreProducts, publishProducts } from '@/trade/furnace/products/api';
-import { carryOut } from '@/trade/payment/movements';
 import { takeOver } from '@/trade/shelf/edits';
 import { GoodsDescriptionDialog } from '@/trade/shelf/GoodsDescriptionDialog';
 import { isPriced, priceText, TradeStyle, type ShelfItem } from '@/trade/shelf/item';
@@ -120,8 +119,8 @@ export default function ProductPreSaleView() {
     }));
     ToastUtil.showLoading();
     const sent = isOnSale
-      ? carryOut(publishProducts, { Results, PublishType: 2 })
-      : carryOut(publishPreProducts, { Results, PublishType: type });
+      ? callApi(publishProducts, { Results, PublishType: 2 })
+      : callApi(publishPreProducts, { Results, PublishType: type });
     const leave = () => {
       endSelection(products.map(({ Id }) => Id));
       Router.close(screen);

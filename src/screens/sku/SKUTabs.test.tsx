@@ -98,7 +98,7 @@ test('a request that couldn’t be stopped stays, and one that was goes', async 
   };
   service.before('Purchase/PurchaseStop', () => Promise.resolve(reply(false)));
   await stop();
-  await screen.findByText('终止失败，请稍后重试');
+  await screen.findByText('操作失败，请稍后重试');
   await waitFor(() => expect(sentTo(path)).toHaveLength(2));
   service.before('Purchase/PurchaseStop', undefined);
   await stop();

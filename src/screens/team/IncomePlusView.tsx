@@ -21,7 +21,6 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, mainGradient, space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
-import { needDone } from '@/trade/payment/movements';
 import { closeTeam, enterTeam, getMemberPictures, getTeam, getTeamRelation, type TeamInfo } from './api';
 import { ContainerStrengthPopularityView } from './ContainerStrengthPopularityView';
 import { useTeamCreation } from './CreateTeamModal';
@@ -123,8 +122,7 @@ export default function IncomePlusView() {
   const getJoinTeam = useAction(() => callApi(enterTeam, { TeamId: shown, InviterId: inviterId }));
   const applyExitTeam = useAction(async () => {
     ToastUtil.showLoading();
-    const isClosed = await callApi(closeTeam).finally(() => ToastUtil.hideLoading());
-    needDone(isClosed === true, t('spb_logout_failed'));
+    await callApi(closeTeam).finally(ToastUtil.hideLoading);
     Router.close(key);
   });
 

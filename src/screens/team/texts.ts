@@ -55,7 +55,6 @@ export const teamTexts = {
   spb_team_news_about: ['看看团友在卖什么、抢福袋', 'What the others sell, and lucky bags'],
   spb_past_rate: ['历史收益率', 'Past rates'],
   spb_leader_redemption_tip: ['注销后团队将解散，是否确认？', 'This ends the team for everybody in it. Go on?'],
-  spb_logout_failed: ['注销失败，请稍后重试', 'The team couldn’t be closed. Please try again later.'],
   spb_listing_income: ['上架收益率：', 'On sale'],
   spb_transaction_income: ['成交收益率：', 'Sales'],
   spb_highest_yield: ['最高收益率：', 'Highest'],

@@ -1,7 +1,6 @@
 import { CS2 } from '@/core/account/selectedGame';
 import { getFormula } from '@/core/api/formulas';
 import { callApi, Failure } from '@/core/net/callApi';
-import { carryOut } from '@/trade/payment/movements';
 import { switchVisibility } from './api';
 
 /** Formulas whose last switch had no response: nobody knows whether they are public. */
@@ -18,7 +17,7 @@ export async function setVisibility(formulaID: string, isPublic: boolean): Promi
     if (formula?.IsPublicStatus === isPublic) return;
   }
   try {
-    await carryOut(switchVisibility, { formulaID });
+    await callApi(switchVisibility, { formulaID });
   } catch (error) {
     if (error instanceof Failure && error.isUnsure) unsure.add(formulaID);
     throw error;

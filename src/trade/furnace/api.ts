@@ -1,4 +1,4 @@
-import { change, get } from '@/core/contract';
+import { change, get, withRecord } from '@/core/contract';
 import { ownNames } from '@/core/api/ownNames';
 import type { FurnaceChangeRecord, FurnaceDetailInfo } from './records';
 
@@ -15,7 +15,7 @@ export const getFurnaceVoucherConfig = get<void, { EnableFurnaceRegisterVoucher:
 );
 
 /** Whether a furnace can be opened from the formula. */
-export const checkFurnace = get<{ formulaId: string }, boolean>('Furnace/CreateFurnaceCheck');
+export const checkFurnace = withRecord(get<{ formulaId: string }, boolean>('Furnace/CreateFurnaceCheck'));
 
 /** The user has uncovered a result. */
 export const markFurnaceSeen = change(get<{ furnaceId: string }, boolean>('Furnace/UserResultChecked'));

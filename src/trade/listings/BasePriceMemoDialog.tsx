@@ -6,7 +6,7 @@ import { TextField } from '@/components/forms/TextField';
 import { AppText } from '@/components/text/AppText';
 import { saveMemo } from '@/core/api/memos';
 import { useAction } from '@/core/net/queries';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space } from '@/core/theme/design';
 import { emit } from '@/core/events';
@@ -58,16 +58,7 @@ export function BasePriceMemoDialog({ ref }: { ref: Ref<BasePriceMemoHandle> }) 
     const Memo = memo.replace(/\s/g, '');
     // Some rows don't show their cost price: what was empty and still is must not empty it.
     const IsOnlyUpdateMemo = !!isMemoOnly || (isEmpty(BasePrice) && !basePrice);
-    if (
-      !(await callApi(saveMemo, {
-        streamGameID: getGame(),
-        assetId: AssetId,
-        memo: Memo,
-        basePrice,
-        IsOnlyUpdateMemo,
-      }))
-    )
-      throw emptyResponse();
+    await callApi(saveMemo, { streamGameID: getGame(), assetId: AssetId, memo: Memo, basePrice, IsOnlyUpdateMemo });
     end(saved);
     emit('UpdateBasePriceOrMemo', { AssetId, Memo, BasePrice: basePrice, IsOnlyUpdateMemo });
   });

@@ -34,10 +34,8 @@ export function ItemButtons({ item, id, game, answeredAt, isTurning, isRent }: I
   const [changed, setChanged] = useState({ id: '', answeredAt: 0, isOn: false });
   const isOn = changed.id === id && changed.answeredAt === answeredAt ? changed.isOn : !!item.IsColloection;
   const toggle = useQuickAction(async () => {
-    const isDone = await (isOn
-      ? callApi(removeCollections, [id])
-      : callApi(addCollection, { collectionId: id, isPreGoods: 1 }));
-    setChanged({ id, answeredAt, isOn: isDone ? !isOn : isOn });
+    await (isOn ? callApi(removeCollections, [id]) : callApi(addCollection, { collectionId: id, isPreGoods: 1 }));
+    setChanged({ id, answeredAt, isOn: !isOn });
   });
   return (
     <View style={{ flexDirection: 'row' }}>

@@ -7,7 +7,7 @@ import { AppText } from '@/components/text/AppText';
 import { shareOrder } from '@/core/api/orders';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
@@ -18,11 +18,10 @@ export function OrderShareDialog({ orderId, onClose }: { orderId: string; onClos
   const colours = useColours();
   const t = useTexts();
   const share = useAction(async () => {
-    const isShared = await unlessLeft(callApi(shareOrder, { OrderID: orderId })).catch((error: unknown) => {
+    await unlessLeft(callApi(shareOrder, { OrderID: orderId })).catch((error: unknown) => {
       onClose();
       throw error;
     });
-    if (!isShared) throw emptyResponse();
     onClose();
     Router.push('/SPBTeamNews');
   });

@@ -1,19 +1,6 @@
 import { reply, testService } from '@service/testService';
 import { change, post } from '@/core/contract';
-import { carryOut, moveFunds } from './movements';
-
-test.each([
-  [true, true],
-  [null, true],
-  [false, false],
-])('a success with %j counts as done: %j', async (answer, isDone) => {
-  testService().before('Furnace/PurchaseSupply', () => reply(answer));
-  const end = carryOut(post<object, boolean>('Furnace/PurchaseSupply'), {}).then(
-    () => true,
-    () => false,
-  );
-  expect(await end).toBe(isDone);
-});
+import { moveFunds } from './movements';
 
 test('a refund without an answer holds up the same refund, and no other', async () => {
   const service = testService();

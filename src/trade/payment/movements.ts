@@ -1,21 +1,9 @@
 import { t } from '@/core/i18n/texts';
 import { session } from '@/core/login/session';
-import { callApi, shownFailure, type CallArguments } from '@/core/net/callApi';
+import { callApi, shownFailure } from '@/core/net/callApi';
 import type { Call } from '@/core/contract';
 import { getSubjectInFront } from '@/core/navigation/subject';
 import { ToastUtil } from '@/core/ToastUtil';
-
-/** Says so, and ends the action, when the server answers `false`: it hasn't done what the user wants. */
-export function needDone(answer: unknown, said = t('action_not_taken')): void {
-  if (answer !== false) return;
-  ToastUtil.showText(said);
-  throw shownFailure();
-}
-
-/** Sends something that the server may answer with `false`. A success without data is one, too. */
-export async function carryOut<Sent>(call: Call<Sent, boolean>, ...sent: CallArguments<Sent>): Promise<void> {
-  needDone(await callApi(call, ...sent));
-}
 
 /** What moves money, and has no response yet. Leaving the screen that has sent it doesn't call it back. */
 const underWay = new Set<string>();
@@ -44,7 +32,6 @@ export async function moveFunds<Sent, Read>(
   underWay.add(name);
   try {
     const answer = await callApi(call as Call<unknown, Read>, sent);
-    needDone(answer);
     if (said && getSubjectInFront() !== subject) ToastUtil.showText(said);
     return answer;
   } finally {

@@ -11,7 +11,7 @@ import { TipStrip } from '@/components/text/TipStrip';
 import { DOTA2, useGame } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { ThisForm } from '@/core/navigation/sending';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction, useQuickAction } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
@@ -123,8 +123,7 @@ export function useOneClickPricing(
   });
   const save = useAction(async (chosen: OneClickPriceConfig) => {
     const { SupportSpecial = false, IsSupportSticker = false } = chosen;
-    const isSaved = await callApi(saveOneClickRule, { SupportSpecial, IsSupportSticker, SupportWearPrice: false });
-    if (isSaved !== true) throw emptyResponse();
+    await callApi(saveOneClickRule, { SupportSpecial, IsSupportSticker, SupportWearPrice: false });
     const priced = price({ SupportWearPrice: false, SupportSpecial, SupportSticker: IsSupportSticker }, unlessClosed);
     await priced.finally(close);
   });

@@ -46,7 +46,7 @@ export async function supplyInstead(row: ShelfItem, shelf: { editPrice: boolean;
   const match = await matchRequest(row);
   if (!shelf.editPrice) return void (await openSupply(row, match));
   const numbers = row.Items.flatMap(({ GoodsNums }) => GoodsNums ?? []);
-  if ((await unlessLeft(callApi(delistForSupply, numbers))) !== true) throw emptyResponse();
+  await unlessLeft(callApi(delistForSupply, numbers));
   emit('SoldOutSuccessNoti');
   if (await openSupply(row, match, true).catch(() => false)) return;
   ToastUtil.showLongText(t('delisted_not_supplied'));

@@ -10,7 +10,6 @@ import { unlessLeft } from '@/trade/actions/checks';
 import { ReplaceResultRevealModal, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
 import type { BountyPayInfo } from '@/trade/furnace/payments';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import { carryOut } from '@/trade/payment/movements';
 import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
 import { cancelBounty, confirmBounty, findOwnBounties, getBountyState, markBountySeen } from '../api';
 import { BountyList, bountyRows } from '../lists';
@@ -50,7 +49,7 @@ function MyBountyView({ type, searchText }: MyBountyViewProps) {
   });
   const confirm = useRowAction((sjNum) => callApi(confirmBounty, { sjNum }));
   const cancel = useRowAction(async (sjNum) => {
-    await carryOut(cancelBounty, { sjNum });
+    await callApi(cancelBounty, { sjNum });
     list.edit(sjNum, null);
   });
   const seen = useAction(async (sjNum: string) => {

@@ -20,7 +20,6 @@ import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
-import { needDone } from '@/trade/payment/movements';
 import { endSelection } from '@/trade/selection/useSelection';
 import { checkTradeLink, retrieveItems, type BoxResultItem } from '../api';
 import { orange } from '../colours';
@@ -57,9 +56,8 @@ export default function RetrieveStyleView() {
   };
   const retrieve = useAction(async () => {
     const Address = way === ways.link ? link : account?.SteamId;
-    await callApi(retrieveItems, { IDs: items.map(({ ID }) => ID), Type: way, ...(Address && { Address }) })
-      .then(needDone)
-      .catch(ifUnanswered(leave));
+    const sent = { IDs: items.map(({ ID }) => ID), Type: way, ...(Address && { Address }) };
+    await callApi(retrieveItems, sent).catch(ifUnanswered(leave));
     ToastUtil.showText(t('retrieve_done', { count: items.length }));
     leave();
   });

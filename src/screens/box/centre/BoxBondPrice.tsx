@@ -42,7 +42,7 @@ export default function BoxBondPrice() {
   const withdraw = useAction(async () => {
     setMessage(undefined);
     const reason = await withdrawDeposit();
-    if (reason === 'action_not_taken') stop(reason);
+    if (reason === 'refused') stop(reason);
     setMessage(reason);
   });
   const close = () => setMessage(undefined);

@@ -3,12 +3,12 @@ import { CommonLoginEmptyView, FailedView, PageLoading } from '@/components/stat
 import { getIntegrityInfo, type IntegrityInfo } from '@/core/api/integrity';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
 import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
 import { useIsSignedIn, useOwner } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { openIntegrityInfoStausPage } from '@/trade/actions/integrity';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import { carryOut } from '@/trade/payment/movements';
 import { stop } from '@/trade/actions/checks';
 import { applyAsBoxMaster, getBoxMaster } from '../api';
 import { ArtPage } from '../widgets/ArtPage';
@@ -45,7 +45,7 @@ function Centre() {
     if (reason) stop(reason);
   });
   const apply = useAction(async () => {
-    await carryOut(applyAsBoxMaster);
+    await callApi(applyAsBoxMaster);
     editResponse(getBoxMaster, undefined, (info) => ({ ...info, Status: 100 }));
     setNew(true);
   });

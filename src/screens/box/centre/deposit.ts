@@ -36,7 +36,7 @@ const refusals: Record<number, TextKey> = {
 };
 
 export const refusalOf = ({ ErrorType }: Partial<BondTransferResult>): TextKey =>
-  refusals[Number(ErrorType)] ?? 'action_not_taken';
+  refusals[Number(ErrorType)] ?? 'refused';
 
 /** Moves the deposit to the wallet. Resolves to the reason where the server refuses. */
 export async function withdrawDeposit(): Promise<TextKey | undefined> {

@@ -10,7 +10,6 @@ import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { timed, usePagedList, useRowAction } from '@/core/net/queries';
 import { corner, space, useScreen } from '@/core/theme/design';
-import { needDone } from '@/trade/payment/movements';
 import { getInvoices, rereadBuyer, type DeliveryInvoice } from '../api';
 import { accent, orange } from '../colours';
 import { ArtPage } from '../widgets/ArtPage';
@@ -27,7 +26,7 @@ export default function InvoiceList() {
   const t = useTexts();
   const list = usePagedList(getInvoices, { GameId: CS2 }, { idOf, complete: timed });
   useRowsEnd(list.rows);
-  const update = useRowAction(async (InvoiceId) => needDone(await callApi(rereadBuyer, { InvoiceId })));
+  const update = useRowAction((InvoiceId) => callApi(rereadBuyer, { InvoiceId }));
   const renderRow = (item: DeliveryInvoice, index: number) => (
     <InvoiceItem
       item={item}

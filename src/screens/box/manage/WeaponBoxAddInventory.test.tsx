@@ -48,7 +48,7 @@ test('cases that the server hasn’t put on sale stay in the form', async () => 
   fireEvent.changeText(screen.getByLabelText(t('box_unit_price')), '2.5');
   fireEvent.press(screen.getByRole('button', { name: t('box_publish') }));
   await wait(1000);
-  expect(screen.getByText(t('action_not_taken'))).toBeOnTheScreen();
+  expect(screen.getByText(t('refused'))).toBeOnTheScreen();
   expect(close).not.toHaveBeenCalled();
   expect(countField()).toHaveProp('value', '8');
 });

@@ -19,7 +19,6 @@ import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { needDone } from '@/trade/payment/movements';
 import { endSelection } from '@/trade/selection/useSelection';
 import { getPublishable, publishCases, type OwnerCaseSet } from '../api';
 import { CasePicture } from '../widgets/CasePicture';
@@ -51,7 +50,7 @@ export default function WeaponBoxAddInventory() {
       endSelection(rows.map(idOfSet));
       Router.close(key);
     };
-    await callApi(publishCases, request).then(needDone).catch(ifUnanswered(leave));
+    await callApi(publishCases, request).catch(ifUnanswered(leave));
     return leave();
   });
 

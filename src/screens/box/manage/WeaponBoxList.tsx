@@ -4,10 +4,10 @@ import { PagedList } from '@/components/lists/PagedList';
 import type { SteamAccount } from '@/core/api/steam';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
 import { useAction, usePagedList } from '@/core/net/queries';
 import { useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { carryOut } from '@/trade/payment/movements';
 import { SelectBar } from '@/trade/selection/SelectBar';
 import { keepPresent, noSelection, selectAll } from '@/trade/selection/selection';
 import { useRowSelection, useSelectedIds, useSelection, type SelectionStore } from '@/trade/selection/useSelection';
@@ -87,7 +87,7 @@ function CaseSelectionBar({ type, selection, rows, steamInfo }: CaseSelectionBar
   const selected = useSelectedIds(selection).flatMap((id) => rows.find((row) => idOf(row) === id) ?? []);
 
   const delist = useAction(() =>
-    carryOut(
+    callApi(
       delistSets,
       selected.flatMap(({ GoodsNum }) => GoodsNum ?? []),
     ),

@@ -8,7 +8,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
-import { ifUnanswered } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useAction } from '@/core/net/queries';
@@ -17,7 +17,6 @@ import { CommonF67027 } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 import { SendPriceDialog } from '@/trade/orders/SendPriceDialog';
 import { buyMaterials } from '@/trade/furnace/buyMaterials';
-import { carryOut } from '@/trade/payment/movements';
 import { supplyCloud, supplyFurnace } from './api';
 import { FurnaceMaterialSourceList } from './FurnaceMaterialSourceList';
 import { idOf, purchaseOf, Source } from './supply';
@@ -52,8 +51,8 @@ export default function FurnaceAddMaterialView() {
     setSending(isByOffer);
     await (
       isCloud
-        ? carryOut(supplyCloud, { YunReplaceId: FurnaceId, ...more })
-        : carryOut(supplyFurnace, { ...more, FurnaceId: allowReplace ? undefined : FurnaceId })
+        ? callApi(supplyCloud, { YunReplaceId: FurnaceId, ...more })
+        : callApi(supplyFurnace, { ...more, FurnaceId: allowReplace ? undefined : FurnaceId })
     )
       .catch(ifUnanswered(close))
       .finally(() => setSending(false));

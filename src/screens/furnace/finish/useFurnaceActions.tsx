@@ -9,7 +9,6 @@ import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getFurnace, getFurnaceVoucherConfig } from '@/trade/furnace/api';
 import { PublishState, type FurnaceDetailInfo } from '@/trade/furnace/records';
-import { carryOut } from '@/trade/payment/movements';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 import { useAddMaterial } from '../fill/useAddMaterial';
 import { payTopUp } from '../open/deposits';
@@ -43,13 +42,13 @@ export function useFurnaceActions(
   const verifying = useVerifying(FurnaceID, load);
 
   const publish = useAction(async () => {
-    await carryOut(publishFurnace, { FurnaceID, GameId: CS2 });
+    await callApi(publishFurnace, { FurnaceID, GameId: CS2 });
     end('publish');
     edit({ PublishState: Number(PublishState.open) });
     ToastUtil.showText(t('furnace_published'));
   });
   const confirm = useAction(async () => {
-    await carryOut(confirmResult, { FuranceID: FurnaceID });
+    await callApi(confirmResult, { FuranceID: FurnaceID });
     edit({ IsConfirm: true });
   });
   const topUp = useAction(async () => {

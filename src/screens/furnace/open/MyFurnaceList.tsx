@@ -6,11 +6,11 @@ import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
+import { callApi } from '@/core/net/callApi';
 import { usePagedList, usePoll, useRowAction } from '@/core/net/queries';
 import { corner, space } from '@/core/theme/design';
 import { type FurnaceListItem } from '@/trade/furnace/records';
 import { ReplaceResultRevealModal, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
-import { carryOut } from '@/trade/payment/movements';
 import { FunaceSquareItem, type FunaceSquareItemProps } from '../square/FunaceSquareItem';
 import {
   FurnaceRowsSkeleton,
@@ -84,11 +84,11 @@ export function MyFurnaceList({ type, searchText, isInFront }: MyFurnaceListProp
   usePoll(reload, POLL, isScreenInFront && isInFront && list.rows.some(({ IsCalculate }) => IsCalculate));
 
   const cancel = useRowAction(async (furnaceId) => {
-    await carryOut(cancelFurnace, { furnaceId });
+    await callApi(cancelFurnace, { furnaceId });
     list.edit(furnaceId, null);
   });
   const confirm = useRowAction(async (FuranceID) => {
-    await carryOut(confirmResult, { FuranceID });
+    await callApi(confirmResult, { FuranceID });
     list.edit(FuranceID, { IsConfirm: true });
   });
   const pay = useRowAction(async (id) => {

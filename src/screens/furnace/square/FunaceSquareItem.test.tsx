@@ -42,7 +42,7 @@ test('one that was rejected starts another on the same terms, if the formula sti
   fireEvent.press(screen.getByText('低磨损'));
   await settle();
   expect(push).not.toHaveBeenCalled();
-  expect(screen.getByText('操作未成功，请稍后重试')).toBeTruthy();
+  expect(screen.getByText('操作失败，请稍后重试')).toBeTruthy();
 
   service.before('Furnace/CreateFurnaceCheck', () => reply(true));
   fireEvent.press(screen.getByText('低磨损'));

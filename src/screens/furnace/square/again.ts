@@ -3,12 +3,12 @@ import { unlessLeft } from '@/trade/actions/checks';
 import { checkFurnace } from '@/trade/furnace/api';
 import type { FurnaceListItem } from '@/trade/furnace/records';
 import { atWork } from '@/trade/links/atWork';
-import { carryOut } from '@/trade/payment/movements';
+import { callApi } from '@/core/net/callApi';
 
 /** Opens the form for another furnace from the same formula, on the same terms. */
 export const openAgain = ({ FormulaId, FurnaceOpenRate, PublishState, Title }: FurnaceListItem) =>
   atWork(async () => {
-    await unlessLeft(carryOut(checkFurnace, { formulaId: FormulaId }));
+    await unlessLeft(callApi(checkFurnace, { formulaId: FormulaId }));
     Router.push('/CreateFurnaceView', {
       formulaID: FormulaId,
       openRate: FurnaceOpenRate,

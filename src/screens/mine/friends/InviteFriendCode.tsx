@@ -4,12 +4,11 @@ import { Button } from '@/components/buttons/Button';
 import { TextField } from '@/components/forms/TextField';
 import { Dialog } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
-import { ifUnanswered } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space } from '@/core/theme/design';
-import { carryOut } from '@/trade/payment/movements';
 import { fillInInvitationCode } from '../api';
 
 export interface InviteFriendCodeProps {
@@ -32,7 +31,7 @@ function CodeDialog({ cancel, sure, sureClick, cancelClick, closeClick }: Omit<I
   const leave = closeClick ?? cancelClick;
   const [code, setCode] = useState('');
   const send = useAction(async () => {
-    await carryOut(fillInInvitationCode, { invitationCode: code }).catch(ifUnanswered(leave));
+    await callApi(fillInInvitationCode, { invitationCode: code }).catch(ifUnanswered(leave));
     ToastUtil.showText(t('invite_success_tip'));
     sureClick(code);
   });

@@ -9,6 +9,7 @@ import { HeaderLink } from '@/components/layout/HeaderLink';
 import { useHeader } from '@/components/layout/useHeader';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
+import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -16,7 +17,6 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, mainGradient, space, useScreen } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
-import { carryOut } from '@/trade/payment/movements';
 import { getRedeemRules, redeemCode } from '../api';
 
 const openRecords = () => Router.push('/CDKExchangeList');
@@ -31,7 +31,7 @@ export default function CDKExchange() {
   useHeader({ right: <HeaderLink title={t('cdk_cdk_list')} onPress={openRecords} /> });
   const redeem = useAction(async () => {
     if (!code) return ToastUtil.showText(t('cdk_input_cdk_code'));
-    await unlessLeft(carryOut(redeemCode, { CDKNum: code }).then(() => ToastUtil.showText(t('cdk_cdk_success'))));
+    await unlessLeft(callApi(redeemCode, { CDKNum: code }).then(() => ToastUtil.showText(t('cdk_cdk_success'))));
     return openRecords();
   });
   const card = { padding: 15, gap: space.m, borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor };

@@ -4,7 +4,7 @@ import { getNoticeState } from '@/platform/push';
 import type { NoticeState } from '@/platform/push/types';
 import { openNotificationSettings } from '@/platform/system';
 import { LeftTextRightTextAndImgView, RowGroup, SettingsPage, SwitchRow } from '@/components/forms/SettingRows';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { editResponse, useApiQuery, useQuickAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { onAppReturn } from '@/core/navigation/appReturn';
@@ -35,7 +35,7 @@ export default function NotificationSettings() {
   const quiet = wanted ?? (data && withHours(data));
   const [isChoosing, setChoosing] = useState(false);
   const saving = useQuickAction(async (next: QuietHoursSetting) => {
-    if ((await callApi(setQuietHours, next)) !== true) throw emptyResponse();
+    await callApi(setQuietHours, next);
     editResponse(getQuietHours, null, () => next);
   });
   const chooseHours = async (start: number, end: number) => {

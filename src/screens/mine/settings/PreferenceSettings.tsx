@@ -6,6 +6,7 @@ import { LeftTextRightTextAndImgView, RowGroup, SettingsPage, SwitchRow } from '
 import { AppText } from '@/components/text/AppText';
 import { flipQgFreezeMoneyFirst, getQgFreezeMoneyFirst } from '@/core/api/user';
 import type { Call, Nothing } from '@/core/contract';
+import { callApi } from '@/core/net/callApi';
 import { editResponse, retryFailedQueries, useApiQuery, useQuickAction } from '@/core/net/queries';
 import { editUser, useIsSignedIn, useUser } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
@@ -14,7 +15,6 @@ import { Router } from '@/core/navigation/router';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { UserDealInfoCard, type DealInfoHandle } from '@/trade/listings/UserDealInfoCard';
-import { carryOut } from '@/trade/payment/movements';
 import { switchBargaining, switchBasePrices, switchTokenConfirm, switchTradeCard } from '../api';
 import { useThemeName } from './themeName';
 
@@ -31,7 +31,7 @@ interface PreferenceProps {
 
 function Preference({ title, isOn, turnRound, onTurned, hasFailed }: PreferenceProps) {
   const t = useTexts();
-  const change = useQuickAction(() => carryOut(turnRound).then(onTurned));
+  const change = useQuickAction(() => callApi(turnRound).then(onTurned));
   if (hasFailed)
     return (
       <LeftTextRightTextAndImgView

@@ -5,7 +5,7 @@ import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { sum, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { needPreSaleLimit } from '@/trade/actions/checks';
@@ -89,7 +89,7 @@ export function useOrderActions({ loaded, order, page, view, left }: Shown): {
       ToastUtil.showText(t('ob_reminder_order_success_for_buyer'));
     },
     endResale: async () => {
-      if (!(await callApi(endResale, { GoodNum: order.ReSellGoodsNum ?? '' }))) throw emptyResponse();
+      await callApi(endResale, { GoodNum: order.ReSellGoodsNum ?? '' });
       await reload();
     },
     copyOffer: async () => copyAndTell(TradeOfferUrl, t('v3d_copy_pay_link_success')),

@@ -12,11 +12,11 @@ import { CommonLoadingEmptyView, FailedView, RowsLoading } from '@/components/st
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { carryOut } from '@/trade/payment/movements';
 import { changeReceiver, getReceivers } from '../api';
 
 /** Has a pre-sale's item delivered to another of the user's Steam accounts. */
@@ -32,7 +32,7 @@ export default function ChangeReceiveSteam() {
   const close = () => Router.close(screen);
   const change = useAction(async () => {
     if (!chosen) return;
-    await carryOut(changeReceiver, { SteamId: chosen, OrderId: orderId });
+    await callApi(changeReceiver, { SteamId: chosen, OrderId: orderId });
     close();
     ToastUtil.showText(t('or_change_steam_account_success'));
   });

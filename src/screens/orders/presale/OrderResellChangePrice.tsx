@@ -15,14 +15,13 @@ import { getShelfPreference } from '@/core/api/shelving';
 import { getTip } from '@/core/api/tips';
 import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
-import { ifUnanswered } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { needPreSaleLimit } from '@/trade/actions/checks';
-import { carryOut } from '@/trade/payment/movements';
 import { GoodsDescriptionDialog } from '@/trade/shelf/GoodsDescriptionDialog';
 import { editResale, getReferencePrices, publishResale } from '../api';
 import { itemOf } from './item';
@@ -56,13 +55,13 @@ export default function OrderResellChangePrice() {
     await needPreSaleLimit();
     const close = () => Router.close(screen);
     if (isEdit) {
-      await carryOut(editResale, { GoodNum: item.goodsNum, Price: ReSellPrice, Remark: note }).catch(
+      await callApi(editResale, { GoodNum: item.goodsNum, Price: ReSellPrice, Remark: note }).catch(
         ifUnanswered(close),
       );
       emit('ResellSuccessNoti', item.goodsNum);
     } else {
       const sent = { OrderNum: item.orderNum, Price: String(price ?? ''), ReSellPrice, Remark: note };
-      await carryOut(publishResale, sent).catch(ifUnanswered(close));
+      await callApi(publishResale, sent).catch(ifUnanswered(close));
       emit('ResellSuccessNoti');
     }
     return close();

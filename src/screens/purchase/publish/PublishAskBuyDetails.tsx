@@ -17,10 +17,10 @@ import { accMul } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { session } from '@/core/login/session';
 import { useParams } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
 import { useApiQuery, useQuickAction } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { space, useScreen } from '@/core/theme/design';
-import { carryOut } from '@/trade/payment/movements';
 import { getPurchaseInfo, type OwnRequest } from '../api';
 import { FormRow, Help } from '../FormRow';
 import { FundBand } from '../FundBand';
@@ -84,7 +84,7 @@ function RequestForm({ item, request }: RequestFormProps) {
   const tip = useApiQuery(getTip, { tipType: 30 }, { quiet: true }).data?.tipContent;
   const settled = useApiQuery(getQgFreezeMoneyFirst, undefined, { when: !request && isCs2, quiet: true });
   const flip = useQuickAction(async () => {
-    await carryOut(flipQgFreezeMoneyFirst).finally(() => settled.refresh());
+    await callApi(flipQgFreezeMoneyFirst).finally(() => settled.refresh());
   });
   const publishing = usePublishing({ form, request, type });
   const { info, ask, isBusy } = publishing;

@@ -6,11 +6,11 @@ import { Dialog } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
-import { carryOut } from '@/trade/payment/movements';
 import { endSelection } from '@/trade/selection/useSelection';
 import { changeCounts } from '../api';
 import { typedCount } from './rules';
@@ -30,7 +30,7 @@ export default function EditPurchaseCountModal() {
   const close = () => Router.close(key);
   const save = useAction(async () => {
     if (!(Number(count) > 0)) return ToastUtil.showText(t('ask_input_goods_num_please1'));
-    await carryOut(changeCounts, { PurchaseIds: purchaseIds, Count: count });
+    await callApi(changeCounts, { PurchaseIds: purchaseIds, Count: count });
     endSelection(purchaseIds);
     return close();
   });

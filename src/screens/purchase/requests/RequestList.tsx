@@ -12,11 +12,11 @@ import type { Page } from '@/core/contract';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useBackKey } from '@/core/navigation/useBackKey';
+import { callApi } from '@/core/net/callApi';
 import { timed, usePagedList, useRowAction, type Timed } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space } from '@/core/theme/design';
 import type { GoodsFilterFields } from '@/trade/goodsFilter/selection';
-import { carryOut } from '@/trade/payment/movements';
 import { useSelectedItems, type SelectionStore } from '@/trade/selection/useSelection';
 import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
 import {
@@ -106,12 +106,12 @@ function OwnRequests({
     ToastUtil.showLoading();
     await (
       deed === 'pause'
-        ? carryOut(pauseRequests, ids)
+        ? callApi(pauseRequests, ids)
         : deed === 'open'
-          ? carryOut(openRequests, ids)
+          ? callApi(openRequests, ids)
           : isSingle
-            ? carryOut(stopPurchase, { Id: ids[0]! })
-            : carryOut(stopRequests, ids)
+            ? callApi(stopPurchase, { Id: ids[0]! })
+            : callApi(stopRequests, ids)
     ).finally(ToastUtil.hideLoading);
     for (const id of ids) list.edit(id, null);
     reload();

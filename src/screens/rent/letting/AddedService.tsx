@@ -6,9 +6,9 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
+import { callApi } from '@/core/net/callApi';
 import { editResponse, useApiQuery, useQuickAction } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
-import { carryOut } from '@/trade/payment/movements';
 import { getAddedServices, updateAddedServices } from '../api';
 
 /** What the platform does for owners: it accepts the Steam offers that bring their items back. */
@@ -18,7 +18,7 @@ export default function AddedService() {
   const [asks, setAsks] = useState(false);
   const isOn = services.data?.AutoConfirmReturnOffer === true;
   const change = useQuickAction(async (AutoConfirmReturnOffer: boolean) => {
-    await carryOut(updateAddedServices, { AutoConfirmReturnOffer });
+    await callApi(updateAddedServices, { AutoConfirmReturnOffer });
     editResponse(getAddedServices, undefined, (now) => ({ ...now, AutoConfirmReturnOffer }));
   });
   const close = () => setAsks(false);

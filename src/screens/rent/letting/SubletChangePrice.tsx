@@ -16,12 +16,12 @@ import { emit } from '@/core/events';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { assetOf, numberOf, type ListingRecord } from '@/trade/listings/listing';
-import { carryOut } from '@/trade/payment/movements';
 import { endSelection } from '@/trade/selection/useSelection';
 import { ItemLine } from '../ItemLine';
 import { getSubletSettings, saveSubletSettings, type SubletSettings } from '../api';
@@ -98,7 +98,7 @@ function SubletForm({ start, onClose }: { start: Row[]; onClose: () => void }) {
       return ToastUtil.showText(t('kc_input_rent_money'));
     if (rows.some(({ SubletLongRentPrice }) => isMissing(SubletLongRentPrice)))
       return ToastUtil.showText(t('kc_input_long_rent_money'));
-    await carryOut(saveSubletSettings, {
+    await callApi(saveSubletSettings, {
       Goods: rows.map((row) => ({
         GoodsNum: row.GoodsNum,
         SupportSublet: row.SupportSublet,

@@ -20,7 +20,6 @@ import { openProduct } from '@/trade/furnace/products/openProduct';
 import { ProductCard } from '@/trade/furnace/products/ProductCard';
 import { ProductTotals } from '@/trade/furnace/products/ProductTotals';
 import { productSorts, type Numeric } from '@/trade/furnace/products/records';
-import { carryOut } from '@/trade/payment/movements';
 import { endSelection } from '@/trade/selection/useSelection';
 import { openSupply } from '@/trade/supply/openSupply';
 import {
@@ -72,7 +71,7 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
     return found ? setForSale(found) : ToastUtil.showText(t('product_no_price'));
   });
   /** Puts products on sale, or takes them to Steam: one of the two. */
-  const move = useRowAction(async (ids: readonly string[], send: () => Promise<void>) => {
+  const move = useRowAction(async (ids: readonly string[], send: () => Promise<unknown>) => {
     ToastUtil.showLoading();
     const leave = () => {
       endSelection(ids);
@@ -89,7 +88,7 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
       SellPrice: money,
       Description: '',
     }));
-    void move.run(products.map(idOf), () => carryOut(publishPreProducts, { Results, PublishType: 1 }));
+    void move.run(products.map(idOf), () => callApi(publishPreProducts, { Results, PublishType: 1 }));
   };
   const askWhere = useQuickAction(async () => {
     const ids = chosen.map(idOf);
@@ -98,7 +97,7 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
   });
   const withdraw = (ResultIds: readonly string[], ReceiveSteamId: string) => {
     setLeaving(undefined);
-    void move.run(ResultIds, () => carryOut(withdrawProducts, { ResultIds, ReceiveSteamId }));
+    void move.run(ResultIds, () => callApi(withdrawProducts, { ResultIds, ReceiveSteamId }));
   };
   const supply = useQuickAction(async () => {
     const [product] = chosen;

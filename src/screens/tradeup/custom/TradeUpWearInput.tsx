@@ -2,9 +2,9 @@ import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
-import { carryOut } from '@/trade/payment/movements';
 import { addCustomItem } from '../api';
 import { WearDialog } from '../WearDialog';
+import { callApi } from '@/core/net/callApi';
 
 /** Asks for the wear of a made-up item, which may stay open, and makes it. */
 export default function TradeUpWearInput() {
@@ -14,7 +14,7 @@ export default function TradeUpWearInput() {
   const t = useTexts();
   const close = () => Router.close(key);
   const add = async (wear: string) => {
-    await carryOut(addCustomItem, { GameId: CS2, HashName, ...(wear && { WearValueSearch: wear }) });
+    await callApi(addCustomItem, { GameId: CS2, HashName, ...(wear && { WearValueSearch: wear }) });
     ToastUtil.showText(t('trade_up_custom_added', { name: GoodsName }));
     close();
   };

@@ -12,7 +12,6 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { showFailure, usePagedList, type PagedResult } from '@/core/net/queries';
-import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { fitsFormula, useFormulaInProgress } from '@/trade/formulas/inProgress';
@@ -105,13 +104,10 @@ export function TradeUpCustom() {
   /** It goes at once, and comes back when the server hasn't deleted it. */
   const remove = async (item: CustomItem) => {
     list.edit(customId(item), null);
-    const isGone = await callApi(deleteCustomItem, { CustomID: item.ID }).catch((error: unknown) => {
+    await callApi(deleteCustomItem, { CustomID: item.ID }).catch((error: unknown) => {
       showFailure(error);
-      return undefined;
+      list.restore(customId(item));
     });
-    if (isGone === true) return;
-    if (isGone !== undefined) ToastUtil.showText(t('action_not_taken'));
-    list.restore(customId(item));
   };
   const renderRow = (row: Row) =>
     row === ADD ? <AddCell /> : <CustomCell item={row} onDelete={(item) => void remove(item)} />;

@@ -9,7 +9,6 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
 import { clearFormula, savedLines } from '@/trade/formulas/inProgress';
 import { ResultMode, type SimulationResultsParams } from '@/trade/formulas/params';
-import { carryOut } from '@/trade/payment/movements';
 import { optimizeFormula } from '../api';
 import { useResult } from './useResult';
 
@@ -71,7 +70,7 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
   });
 
   const publish = useAction(async () => {
-    await carryOut(publishFormula, { formulaID: formulaId });
+    await callApi(publishFormula, { formulaID: formulaId });
     setSent(true);
     ToastUtil.showText(t('send_success_tip'));
   });

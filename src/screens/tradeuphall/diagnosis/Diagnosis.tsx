@@ -13,6 +13,7 @@ import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/st
 import { AppText } from '@/components/text/AppText';
 import { updateTradeUps } from '@/core/api/formulas';
 import { getCurDateWithOutDay } from '@/core/helpers/time';
+import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useApiQuery, useQuickAction } from '@/core/net/queries';
 import { noRows } from '@/core/net/record';
 import { renew } from '@/core/net/renewal';
@@ -22,7 +23,6 @@ import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { ResultMode } from '@/trade/formulas/params';
-import { carryOut } from '@/trade/payment/movements';
 import { getDiagnosisRecords, getGrade } from '../api';
 import { DiagnosisItemSon } from './cells';
 import { DiagnosisLoadingDiaolg } from './DiagnosisLoadingDiaolg';
@@ -67,7 +67,7 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
   const latest = records.data?.PageResult?.flatMap((day) => day.RecordResponseModels ?? []).slice(0, PREVIEW);
 
   const update = useQuickAction(async () => {
-    await unlessClosed(carryOut(updateTradeUps, {}));
+    if ((await unlessClosed(callApi(updateTradeUps, {}))) === false) throw emptyResponse();
     show('progress');
   });
 

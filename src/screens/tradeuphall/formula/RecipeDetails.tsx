@@ -26,7 +26,6 @@ import { editFormula } from '@/trade/formulas/inProgress';
 import { allMaterials, groupHashName } from '@/trade/formulas/records';
 import { Section } from '@/trade/formulas/Section';
 import { useGone } from '@/trade/formulas/useGone';
-import { carryOut } from '@/trade/payment/movements';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 import { collectFormula, copyFormula, getChangeRecords, getRealResults, uncollectFormula } from '../api';
 import { setVisibility } from '../visibility';
@@ -51,7 +50,7 @@ export default function RecipeDetails() {
 
   const collect = useQuickAction(async (isCollected: boolean) => {
     needLogin();
-    await carryOut(isCollected ? uncollectFormula : collectFormula, { formulaID });
+    await callApi(isCollected ? uncollectFormula : collectFormula, { formulaID });
     edit({ IsCollection: !isCollected });
     ToastUtil.showText(t(isCollected ? 'trade_up_uncollected' : 'trade_up_collected'));
   });
@@ -61,7 +60,7 @@ export default function RecipeDetails() {
     ToastUtil.showText(t('trade_make_private_tip'));
   });
   const copy = useAction(async (FormulaDescribe: string) => {
-    await carryOut(copyFormula, { FormulaID: formulaID, FormulaDescribe });
+    await callApi(copyFormula, { FormulaID: formulaID, FormulaDescribe });
     ToastUtil.showText(t('save_formula_tip'));
   });
 

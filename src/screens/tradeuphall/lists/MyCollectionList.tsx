@@ -5,12 +5,12 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { CS2 } from '@/core/account/selectedGame';
 import type { ListedFormula } from '@/core/api/formulas';
+import { callApi } from '@/core/net/callApi';
 import { usePagedList, useRowAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { NewFormulaButton } from '@/trade/formulas/NewFormulaButton';
 import { getCollectedFormulas, uncollectFormula } from '../api';
-import { carryOut } from '@/trade/payment/movements';
 import { formulaCell, FormulaGridSkeleton, grid, idOfFormula } from './grid';
 import { TradeUpSearchView } from './TradeUpSearchView';
 
@@ -28,7 +28,7 @@ export function MyCollectionList() {
   );
 
   const remove = useRowAction(async (formulaID) => {
-    await carryOut(uncollectFormula, { formulaID });
+    await callApi(uncollectFormula, { formulaID });
     list.edit(formulaID, null);
   });
   const tap = (item: ListedFormula) => {

@@ -17,7 +17,6 @@ import { editFormula } from '@/trade/formulas/inProgress';
 import { NEW_FORMULA_ROOM, NewFormulaButton } from '@/trade/formulas/NewFormulaButton';
 import { ResultMode } from '@/trade/formulas/params';
 import { atWork } from '@/trade/links/atWork';
-import { carryOut } from '@/trade/payment/movements';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 import { cancelPublishing, deleteFormula, getMyFormulas } from '../api';
 import { setVisibility } from '../visibility';
@@ -58,19 +57,19 @@ export function MyFormulaList() {
 
   const remove = ({ FormulaID: formulaID }: ListedFormula) =>
     atWork(async () => {
-      await carryOut(deleteFormula, { formulaID });
+      await callApi(deleteFormula, { formulaID });
       list.edit(formulaID, null);
     });
   const steps: Record<Step, (item: ListedFormula) => Promise<unknown>> = {
     edit,
     publish: ({ FormulaID: formulaID }) =>
       atWork(async () => {
-        await carryOut(publishFormula, { formulaID });
+        await callApi(publishFormula, { formulaID });
         list.edit(formulaID, { FormulaStatus: FormulaStatus.inReview });
       }),
     withdraw: ({ FormulaID: formulaID }) =>
       atWork(async () => {
-        await carryOut(cancelPublishing, { formulaID });
+        await callApi(cancelPublishing, { formulaID });
         list.edit(formulaID, { FormulaStatus: FormulaStatus.withdrawn });
       }),
     switch: ({ FormulaID, IsPublicStatus }) =>

@@ -10,13 +10,12 @@ import { unlessLeft } from '@/trade/actions/checks';
 import { TipDialog } from '@/trade/formulas/TipDialog';
 import { checkFurnace } from '@/trade/furnace/api';
 import { atWork } from '@/trade/links/atWork';
-import { carryOut } from '@/trade/payment/movements';
 
 /** The explanation of furnaces, and the code of an explanation that doesn't exist. */
 const [TIP, NO_TIP] = [18, 3002];
 
 const create = async (formulaID: string) => {
-  await unlessLeft(carryOut(checkFurnace, { formulaId: formulaID }));
+  await unlessLeft(callApi(checkFurnace, { formulaId: formulaID }));
   Router.push('/CreateFurnaceView', { formulaID });
 };
 
