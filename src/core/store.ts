@@ -129,20 +129,10 @@ export interface StoredValues {
   [childToken: `${string}-Token`]: string;
   /** A payment until the server has said how it has ended. `trade/payment/openPayments.ts` follows it. */
   [payment: PaymentKey]: KeptPayment;
-  [earlier: EarlierKey]: EarlierPayment & { things: string[] };
-  /** Still earlier ones, by what they pay for. */
-  OPENPAYMENTS: Record<string, EarlierPayment>;
 }
 
 export type PaymentKey = `Payment-${string}`;
 export const isPaymentKey = (key: string): key is PaymentKey => key.startsWith('Payment-');
-
-/** How earlier versions stored a payment, with its user before each thing. */
-export interface EarlierPayment extends Pick<KeptPayment, 'payOrderId' | 'confirmedBy'> {
-  awaitedUntil: number;
-}
-export type EarlierKey = `OpenPayment${string}`;
-export const isEarlierKey = (key: string): key is EarlierKey => key.startsWith('OpenPayment');
 
 export type StoredPage = readonly [name: string, params?: object];
 

@@ -125,17 +125,3 @@ test('other listeners may look for a payment while it is removed', () => {
   expect(() => own.change({ TokenKey: undefined, [key]: undefined })).not.toThrow();
   end();
 });
-
-test.each([
-  ['one by one', { OpenPayment7: { payOrderId: '', awaitedUntil: 1, things: ['1 order'] } }],
-  ['all together', { OPENPAYMENTS: { '1 order': { payOrderId: '', awaitedUntil: 1 } } }],
-])('payments that earlier versions have stored %s are still known, for as long as others', async (_how, old) => {
-  const order = { orderIds: ['order'] };
-  stored.change(old as object);
-  const tab = openTab();
-  await wait(20_000);
-  expect([tab.isBeingPaid(order), openTab().isBeingPaid(order)]).toEqual([true, true]);
-  await wait(20_000);
-  expect(tab.findPayments(order, 'late')).toHaveLength(1);
-  expect(storage.keys().filter((key) => /^OpenP/i.test(key))).toEqual([]);
-});

@@ -13,15 +13,7 @@ import { leaveFor } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { callApi, type CallOptions } from '@/core/net/callApi';
 import { latestRenewal, renewAll } from '@/core/net/renewal';
-import {
-  isEarlierKey,
-  isPaymentKey,
-  stored,
-  type EarlierPayment,
-  type KeptPayment,
-  type PaymentKey,
-  type StoredPage,
-} from '@/core/store';
+import { isPaymentKey, stored, type KeptPayment, type PaymentKey, type StoredPage } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { findOwnOrders, pageOfOwn } from '@/trade/orders/ownOrder';
 import { CashDeskType } from './cashDeskTypes';
@@ -296,34 +288,8 @@ function takeOver(key: PaymentKey): void {
   });
 }
 
-/** Earlier versions stored payments while they were awaited, by other keys. Browser tabs that still run one go on doing so. */
-function adopt(id: string, { things, awaitedUntil, ...kept }: EarlierPayment & { things: string[] }): void {
-  stored.set(`Payment-${id}`, {
-    ...kept,
-    user: things[0]?.split(' ')[0] ?? '',
-    things: things.map((thing) => thing.slice(thing.indexOf(' ') + 1)),
-    state: 'awaited',
-    since: Date.now(),
-    until: Math.max(awaitedUntil, Date.now() + PATIENCE.silent),
-    place: { title: 'tab_mine', page: ['/Mine'] },
-  });
-}
-
-function adoptEarlier(): void {
-  for (const [thing, kept] of Object.entries(stored.get('OPENPAYMENTS') ?? {}))
-    adopt(newId(), { ...kept, things: [thing] });
-  if (stored.has('OPENPAYMENTS')) stored.remove('OPENPAYMENTS');
-  for (const key of stored.keys()) {
-    // They kept what was ordered, too.
-    const isOver = isPaymentKey(key) && (stored.get(key)?.state as string) === 'over';
-    if (isEarlierKey(key)) adopt(key, stored.get(key)!);
-    if (isEarlierKey(key) || isOver) stored.remove(key);
-  }
-}
-
 /** Runs once the app's background has loaded. By then, somebody may be paying already. */
 export function resumePayments(): void {
-  adoptEarlier();
   allKeys().forEach(takeOver);
 }
 
