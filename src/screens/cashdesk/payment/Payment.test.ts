@@ -126,6 +126,32 @@ test('the question whether it was paid answers itself once the money has come', 
   expect(payment.shown.success).toBeDefined();
 });
 
+test.each<[string, (payment: Payment) => unknown]>([
+  ['“pay again”', (payment) => payment.continuePayClick()],
+  ['“check again”', (payment) => payment.askAgain()],
+])('money that arrives while the answer to %s is on its way is a success, and nothing else', async (_button, tap) => {
+  const payment = desk.open({ type: 1 });
+  await payInApp(payment, 'cancelled');
+  service.before('Order/QueryWaitSendOfferOrders', () => new Promise((resolve) => setTimeout(resolve, 2000)));
+  void tap(payment);
+  desk.arrive();
+  for (let passed = 0; passed < 10; passed++) {
+    await wait(500);
+    expect(payment.shown.isSheet).toBe(false);
+  }
+  expect([payment.shown.success, desk.told]).toEqual([{ paid: 1, buyerSends: 1, sellerSends: 0 }, ['paid']]);
+});
+
+test('whoever leaves while the offers of a paid order are looked up reads that it is paid', async () => {
+  service.before('Order/QueryWaitSendOfferOrders', () => new Promise((resolve) => setTimeout(resolve, 2000)));
+  const payment = desk.open({ type: 1 });
+  void payment.pay(desk.choose(payment));
+  await wait(1000);
+  payment.abandon();
+  await wait();
+  expect(log.filter((said) => said.startsWith('“'))).toEqual([expect.stringContaining('支付成功')]);
+});
+
 test('without a number to ask by, the payment app’s word counts', async () => {
   service.before('IntegrityPay/IntegrityRevokePay', () =>
     answer(0, '', { ActionParam: 'http://service.local/play/pay?payment=0' }),
