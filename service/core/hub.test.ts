@@ -1,7 +1,7 @@
 import { EventEmitter } from 'node:events';
 import { connectChat } from '../areas/chat/chat';
 import { World } from '../world';
-import { hub } from './hub';
+import { Hub, hub } from './hub';
 
 const END = '\u001e';
 
@@ -21,4 +21,15 @@ test.each([
   socket.emit('message', `{"protocol":"json","version":1}${END}`);
   expect(sent).toEqual([`{}${END}`]);
   socket.emit('close');
+});
+
+test('a push waits until its connection has shaken hands: the app would take it for a broken one', () => {
+  const sent: string[] = [];
+  const socket = Object.assign(new EventEmitter(), { send: (text: string) => sent.push(text) });
+  const own = new Hub();
+  own.connect(socket as never, '7');
+  own.send('7', 'early');
+  socket.emit('message', `{"protocol":"json","version":1}${END}`);
+  own.send('7', 'later');
+  expect(sent).toEqual([`{}${END}`, expect.stringContaining('later')]);
 });

@@ -43,7 +43,6 @@ export class Hub {
 
   connect(socket: WebSocket, userId: string | undefined): void {
     const connection: Connection = { socket, userId, groups: new Set() };
-    this.connections.add(connection);
     socket.on('close', () => this.connections.delete(connection));
     // Any web page on this machine can connect, and send what it likes.
     socket.on('message', (data) => {
@@ -51,7 +50,8 @@ export class Hub {
     });
   }
 
-  private receive({ socket, userId, groups }: Connection, text: string): void {
+  private receive(connection: Connection, text: string): void {
+    const { socket, userId, groups } = connection;
     const send = (message: object) => socket.send(JSON.stringify(message) + END);
     const message = JSON.parse(text) as {
       protocol?: string;
@@ -60,7 +60,11 @@ export class Hub {
       arguments?: unknown[];
       invocationId?: string;
     };
-    if (message.protocol) return send({});
+    if (message.protocol) {
+      // The app takes a push that comes before this for a broken connection.
+      this.connections.add(connection);
+      return send({});
+    }
     if (message.type === 6) return send({ type: 6 });
     if (message.type !== 1 || !message.target) return;
     const [group] = message.arguments ?? [];
