@@ -1,4 +1,4 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
@@ -9,12 +9,31 @@ import ApplyOpenSetting from './ApplyOpenSetting';
 const service = testService();
 const PROVIDERS = 'OpenPlatformApply/UserBindAuthorizationList';
 
+beforeEach(() =>
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) }),
+);
+
 test('who may trade for the user isn’t left out because it couldn’t be loaded', async () => {
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
   service.before(PROVIDERS, () => reply(null, 500, '系统维护中'));
   renderScreen(<ApplyOpenSetting />);
   const again = await screen.findByText(/重试/);
   service.before(PROVIDERS, () => reply([{ ID: '1', ServiceProviderHead: '', ServiceProviderName: '云端店铺助手' }]));
   fireEvent.press(again);
   await screen.findByText('云端店铺助手');
+});
+
+test('a late refusal leaves the question that is open by then', async () => {
+  const state = { OpenApiKey: 'id', PublicKey: 'key', IsBuy: false, IsRent: false, IsSell: false };
+  service.before('OpenPlatformApply/QueryApplyJoinStatus', () => reply(state));
+  let refuse = () => undefined as void;
+  const refused = new Promise((resolve) => (refuse = () => resolve(reply(null, 90001, '请先设置公钥'))));
+  service.before('OpenPlatformApply/IsCanSetOpenApiPower', () => refused);
+  renderScreen(<ApplyOpenSetting />);
+  fireEvent.press((await screen.findAllByRole('switch')).at(-1)!);
+  fireEvent.press(screen.getByText('重置'));
+  await screen.findByText('重置身份ID');
+  refuse();
+  await waitFor(() => expect(service.waiting).toBe(0));
+  await act(async () => undefined);
+  expect(screen.queryByText('重置身份ID')).not.toBeNull();
 });
