@@ -74,6 +74,7 @@ export function RiseAndFallEditDialog({ item, sureClick, cancelClick }: RiseAndF
           >
             <Touchable
               kind="plain"
+              isInput
               onPress={() => setPrice(priceNow(item.Items[0] ?? item))}
               style={{ height: 42, paddingRight: space.m, justifyContent: 'center' }}
             >
