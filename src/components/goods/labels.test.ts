@@ -47,6 +47,13 @@ it.each<[string, Parameters<typeof tagsOf>[0], string, string[], string | undefi
   expect(found.rarity).toBe(bar);
 });
 
+it.each(['红宝石', 'Ruby'])('a gem that the server calls %s, for users of either language', (paintLabel) => {
+  const tag = () => tagsOf({ propertyList: null, paintLabel }, '730', t).tags[0];
+  expect(tag()).toEqual({ text: '红宝石', colour: '#BA5143' });
+  stored.set('LanguageAutoKey', true);
+  expect(tag()).toEqual({ text: 'Ruby', colour: '#BA5143' });
+});
+
 it.each([
   [{ PaintLabel: '红宝石', PaintSeedLabel: '97%渐变' }, '红宝石'],
   [{ PaintLabel: '', PaintSeedLabel: '97%渐变' }, '97%'],

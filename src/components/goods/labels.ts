@@ -1,6 +1,7 @@
 import { CS2, DOTA2 } from '@/core/account/selectedGame';
 import type { GoodsProperty } from '@/core/api/market';
 import { CommonWhite } from '@/core/theme/colours';
+import { coreTexts } from '@/core/i18n/commonTexts';
 import type { t as inUse } from '@/core/i18n/texts';
 
 /** What the small labels on a goods picture say. Names of exteriors, qualities and gems come in the user's language. */
@@ -45,8 +46,11 @@ const shortPhase = (label: string) => label.replace(/^Phase(?=[1-4]$)/, 'P');
 
 const gemColours = { hongbaoshi: '#BA5143', lvbaoshi: '#3B9F52', lanbaoshi: '#316ECA', heizhenzhu: undefined } as const;
 
-const gemOf = (label: string, t: LookUp) =>
-  (Object.keys(gemColours) as (keyof typeof gemColours)[]).find((key) => t(key) === label);
+/** The gem that a label names, in whichever language the server says it. */
+const gemOf = (label: string) =>
+  (Object.keys(gemColours) as (keyof typeof gemColours)[]).find((key) =>
+    (coreTexts[key] as readonly string[]).includes(label),
+  );
 
 export interface TagSource {
   propertyList?: readonly GoodsProperty[] | null;
@@ -85,16 +89,19 @@ export function tagsOf(
     else if (!exterior) tags.push({ text: rarity.Value, colour: rarity.Color || CommonWhite });
   }
   if (paintLabel) {
-    const gem = gemOf(paintLabel, t);
-    tags.push({ text: shortPhase(paintLabel), colour: gem ? (gemColours[gem] ?? gemColours.lanbaoshi) : CommonWhite });
+    const gem = gemOf(paintLabel);
+    tags.push({
+      text: gem ? t(gem) : shortPhase(paintLabel),
+      colour: gem ? (gemColours[gem] ?? gemColours.lanbaoshi) : CommonWhite,
+    });
   }
   return { rarity: rarity && quality ? rarity.Color || CommonWhite : undefined, tags };
 }
 
 /** The badge of a gem or a phase beside the wear. Gems have colours of their own, but black pearl and the phases take the given ones. */
 export function specialBadge(value: string, t: LookUp, pearl: string, other: string): Label {
-  const gem = gemOf(value, t);
-  return { text: shortPhase(value), colour: gem ? (gemColours[gem] ?? pearl) : other };
+  const gem = gemOf(value);
+  return { text: gem ? t(gem) : shortPhase(value), colour: gem ? (gemColours[gem] ?? pearl) : other };
 }
 
 /** What makes an item's paint special: its gem or phase, else the label of its pattern, without the word "fade". */
