@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { Touchable } from '@/components/buttons/Touchable';
@@ -61,20 +61,27 @@ export default function NegotiatingPriceContainer() {
           name: 'seller',
           title: t('sale'),
           news: newsOf('seller'),
-          draw: () => <Conversations role="seller" game={GameId} />,
+          draw: () => <Conversations role="seller" game={GameId} onLoad={countUnread} />,
         },
         {
           name: 'buyer',
           title: t('buy'),
           news: newsOf('buyer'),
-          draw: () => <Conversations role="buyer" game={GameId} />,
+          draw: () => <Conversations role="buyer" game={GameId} onLoad={countUnread} />,
         },
       ]}
     />
   );
 }
 
-function Conversations({ role, game }: { role: BargainRole; game: string }) {
+interface ConversationsProps {
+  role: BargainRole;
+  game: string;
+  /** Their rows have loaded, also again: the other tab may have news, too. */
+  onLoad: () => void;
+}
+
+function Conversations({ role, game, onLoad }: ConversationsProps) {
   const t = useTexts();
   const list = usePagedList(
     findBargainingMessages,
@@ -86,6 +93,12 @@ function Conversations({ role, game }: { role: BargainRole; game: string }) {
       totalOf: (answer) => answer?.ResultList?.TotalRecord,
     },
   );
+
+  const { answeredAt } = list;
+  const tell = useEffectEvent(onLoad);
+  useEffect(() => {
+    if (answeredAt) tell();
+  }, [answeredAt]);
 
   const open = (entry: BargainingMsgEntry) => {
     const read = { ...entry, IsRead: true };
