@@ -30,3 +30,15 @@ test('a push notice about another game opens its page, and a later change of the
   await act(async () => stored.set('SELECTGAME', cs2));
   expect(front()).toHaveTextContent('在售');
 });
+
+test.each([
+  ['730', 3, '还价'],
+  ['570', 2, '还价'],
+  ['570', 3, '在售'],
+])('a link of the platform opens a page by its place: in game %s, place %i', async (SteamGameID, selectPos, title) => {
+  stored.set('LanguageAutoKey', false);
+  stored.set('SELECTGAME', { SteamGameID } as never);
+  const { rerender } = render(open({}));
+  await act(async () => rerender(open({ selectPos })));
+  expect(front()).toHaveTextContent(title);
+});

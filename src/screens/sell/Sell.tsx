@@ -26,12 +26,17 @@ type SellPage = keyof typeof titles;
 /** Only CS2 items can be rented. */
 const pagesOf = (game: string): readonly SellPage[] =>
   game === CS2 ? ['sale', 'rentOut', 'deliveries', 'offers'] : ['sale', 'deliveries', 'offers'];
-const placeOf = (page: SellPage, game: string): number => pagesOf(game).indexOf(page);
+/** The platform's links name a page by its place. */
+function placeOf(page: SellPage | number, game: string): number {
+  const pages = pagesOf(game);
+  const place = typeof page === 'number' ? page : pages.indexOf(page);
+  return pages[place] ? place : 0;
+}
 
 /** The parameters of "/Sell". */
 export interface SellTabParams {
   /** The page to open; without it the present one stays. */
-  selectPos?: SellPage;
+  selectPos?: SellPage | number;
   /** How many orders wait for their delivery, as the tab's badge shows it. */
   sellBadge?: number;
 }
