@@ -83,6 +83,13 @@ it('an outcome that can’t be found out isn’t called a success', async () => 
   expect(soldOut).not.toHaveBeenCalled();
 });
 
+it('a platform that takes a listing off at once needn’t name or count it', async () => {
+  const service = testService(world);
+  service.before('UserStock/DelistingGoodsV2', () => reply({ Status: 'Finished', CompletedCount: 0, Results: null }));
+  expect(await end(takeOff(ours[2]!))).toBe(true);
+  expect(says).toHaveBeenLastCalledWith('下架成功');
+});
+
 it('whoever signs in while a job runs hears nothing of it', async () => {
   const service = testService(world);
   const enter = ({ id }: typeof me) =>

@@ -59,17 +59,19 @@ export async function follow<Status>(
  * Polls a job of the platform to its end, and shows its progress. It isn't tied to a screen: the user can go on meanwhile.
  * Resolves with the final status, or `undefined` when that can't be found out.
  */
-export const followJob = async (begun: ListingJob, texts: JobTexts): Promise<ListingJob | undefined> =>
-  begun.Status === 'Processing'
-    ? follow(
-        {
-          ask: (options) => callApi(getListingJob, { queryId: begun.QueryId ?? '' }, options),
-          runs: ({ Status }) => Status === 'Processing',
-          countOf: ({ CompletedCount }) => CompletedCount ?? 0,
-        },
-        texts,
-      )
-    : begun;
+export async function followJob(begun: ListingJob, texts: JobTexts): Promise<ListingJob | undefined> {
+  // What ends at once has no progress to count.
+  const { CompletedCount: _, ...end } = begun;
+  if (end.Status !== 'Processing') return end;
+  return follow(
+    {
+      ask: (options) => callApi(getListingJob, { queryId: begun.QueryId ?? '' }, options),
+      runs: ({ Status }) => Status === 'Processing',
+      countOf: ({ CompletedCount }) => CompletedCount ?? 0,
+    },
+    texts,
+  );
+}
 
 const doneIn = (status: PublishProcessStatus): number | undefined => {
   const counts = [
