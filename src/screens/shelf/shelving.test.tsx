@@ -80,6 +80,16 @@ test('an item is on the market at its price, and the inventory comes to the fron
   expect(told).toEqual([['SelectionEnded', [asset.id]]]);
 });
 
+test('a platform that lists everything at once needn’t name the items', async () => {
+  service.before(PUBLISH, () => reply({ Status: 'Finished', Results: [] }));
+  const asset = free();
+  list(asset);
+  await type(dear(asset));
+  await press('上架');
+  await waitFor(() => expect(went).toHaveBeenCalledWith('/StockContainer'));
+  expect(told).toEqual([['SelectionEnded', [asset.id]]]);
+});
+
 test.each([
   ['a refused item', () => own.find((each) => isAlwaysRefused(each, world))!, 'Steam 暂不允许交易该饰品'],
   ['one that is on sale by now', () => ownListing('sale').asset, '该饰品已上架，请在出售列表查看'],

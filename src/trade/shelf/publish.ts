@@ -178,7 +178,7 @@ export async function publishOrEditGoods(publishing: Publishing): Promise<void> 
     const results = begun?.Results;
     if (!results) return finishUnknown(publishing);
     if (results.some(({ Success }) => Success !== true)) return showFailures(results, publishing);
-    return finish({ done: results.length, failed: 0 }, publishing, results);
+    return finish({ done: results.length || countItems(rows), failed: 0 }, publishing, results);
   } catch (error) {
     const results = resultsIn(error);
     if (results.length) return showFailures(results, publishing);
