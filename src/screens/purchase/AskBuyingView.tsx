@@ -48,17 +48,18 @@ export function AskBuyingView({ isShown, onPublish }: AskBuyingViewProps) {
   const isIn = useIsSignedIn();
   const [index, setIndex] = useState(0);
   const [searches, setSearches] = useState(['', '']);
-  /** The list whose rows are being selected. */
-  const [editing, setEditing] = useState<ListKind>();
-  const front = isShown ? kinds[index] : undefined;
-  if (editing && editing !== front) setEditing(undefined);
-  // Another tab ends it, too; a screen above this one doesn't.
+  const kind = kinds[index]!;
+  /** The lists whose rows are being selected. Each keeps its selection while another page is in front. */
+  const [editing, setEditing] = useState<readonly ListKind[]>([]);
+  const isEditing = editing.includes(kind);
+  const edit = (isOn: boolean) => setEditing([...editing.filter((each) => each !== kind), ...(isOn ? [kind] : [])]);
+  // Another tab ends it; a screen above this one doesn't.
   const navigation = useNavigation();
   useEffect(
     () =>
       navigation.addListener('blur', () => {
         const tabs = navigation.getState();
-        if (tabs?.routes[tabs.index]?.name !== '/Buy') setEditing(undefined);
+        if (tabs?.routes[tabs.index]?.name !== '/Buy') setEditing([]);
       }),
     [navigation],
   );
@@ -114,9 +115,7 @@ export function AskBuyingView({ isShown, onPublish }: AskBuyingViewProps) {
             height={40}
           />
         </View>
-        {textButton(t(editing ? 'mine_complete' : 'sy_friendsmanagement'), () =>
-          setEditing(editing ? undefined : kinds[index]),
-        )}
+        {textButton(t(isEditing ? 'mine_complete' : 'sy_friendsmanagement'), () => edit(!isEditing))}
         {textButton(t('一键定价'), () => Router.push('/PurchaseFastPricingList'))}
       </View>
       <View
@@ -159,15 +158,15 @@ export function AskBuyingView({ isShown, onPublish }: AskBuyingViewProps) {
       <Pager
         index={index}
         onChange={setIndex}
-        pages={kinds.map((kind, at) => () => (
+        pages={kinds.map((each, at) => () => (
           <RequestList
-            kind={kind}
+            kind={each}
             searchText={searches[at]!}
             conditions={filters[at]!.conditions}
             onClear={filters[at]!.clear}
-            isShown={front === kind}
-            isEditing={editing === kind}
-            onEndEditing={() => setEditing(undefined)}
+            isShown={isShown && index === at}
+            isEditing={editing.includes(each)}
+            onEndEditing={() => edit(false)}
             onPublish={onPublish}
           />
         ))}
