@@ -29,7 +29,9 @@ const sorts: readonly TextKey[] = [
   'trade_up_time_down',
 ];
 
-const idOfDay = ({ ReplaceData }: DiagnosisDayGroup) => ReplaceData;
+/** By price, a day can come in several groups. */
+const idOfDay = ({ ReplaceData, RecordResponseModels }: DiagnosisDayGroup) =>
+  `${ReplaceData} ${RecordResponseModels?.[0]?.ReplaceId ?? ''}`;
 
 /** All real trade-ups of a user, day by day, below their income. */
 export default function DiagnosisList() {
