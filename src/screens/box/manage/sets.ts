@@ -4,7 +4,7 @@ import type { OwnerCaseSet } from '../api';
 export type OwnerListType = 0 | 1;
 
 /** What lists know a row by. */
-export const idOfSet = ({ GoodsNum, BoxHashName }: OwnerCaseSet): string => GoodsNum ?? BoxHashName;
+export const idOfSet = ({ GoodsNum, BoxHashName }: OwnerCaseSet): string => GoodsNum || BoxHashName;
 
 /** How many cases a row stands for, where the server says it. */
 export const casesOf = ({ RemainingCount, StockCount }: OwnerCaseSet, type: OwnerListType): number | undefined =>

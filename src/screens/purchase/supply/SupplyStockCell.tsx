@@ -45,7 +45,7 @@ export function SupplyStockCell({ item, price, selection, onPress, onMemo }: Sup
         )
       }
     >
-      <Price amount={item.UnitPrice ?? price} size={17} />
+      <Price amount={item.UnitPrice || price} size={17} />
     </ItemCell>
   );
 }
