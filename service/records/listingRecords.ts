@@ -108,7 +108,7 @@ const intros: Partial<Record<string, Name>> = {
 const hasFilm = ({ type, charm }: Asset) => !!type.charm && charm!.pattern % 5 === 0;
 
 /** An item's Steam facts. */
-export function previewRecord(asset: Asset, visit: Visit): AssetPreview {
+export function previewRecord(asset: Asset, visit: Visit): AssetPreview & { FrauDwarnings: string } {
   const { type, account, seed, wear, phase, charm } = asset;
   const left = asset.tradableAt === never ? 0 : Math.max(0, asset.tradableAt - Date.now());
   const mine = account.owner === visit.user;

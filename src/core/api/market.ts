@@ -123,8 +123,8 @@ export interface AssetPreview {
   CDTimeSec: number;
   /** 1: back in its owner's inventory, neither on sale nor for rent. */
   StockStatus: number;
-  /** A name tag's warning; empty without one. */
-  FrauDwarnings: string;
+  /** A name tag's warnings, as a text or a list; empty without one. */
+  FrauDwarnings: string | readonly string[];
   /** Inspection pictures, once they have been requested. */
   View: InspectionPictures | null;
   /** A film of the item in a player's hands, once requested. */

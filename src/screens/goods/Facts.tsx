@@ -271,11 +271,11 @@ export function Facts({ goods, inspection }: { goods: Goods; inspection: Inspect
           <Button title={t('try_again')} isMain={false} height={28} onPress={() => void steam.refresh()} />
         </View>
       )}
-      {!!facts.FrauDwarnings && (
+      {!isEmpty(facts.FrauDwarnings) && (
         <View style={{ marginTop: space.s, gap: 5, flexDirection: 'row', alignItems: 'center' }}>
           <TriangleAlert size={14} color="#FAB346" />
           <AppText size="small" colour="#FAB346" style={{ flexShrink: 1 }}>
-            {facts.FrauDwarnings}
+            {[facts.FrauDwarnings].flat().join('\n')}
           </AppText>
         </View>
       )}

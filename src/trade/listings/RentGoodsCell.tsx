@@ -2,6 +2,7 @@ import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLa
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { space, tabularNums, useScreen } from '@/core/theme/design';
+import { isEmpty } from '@/core/helpers/checks';
 import { toMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
@@ -60,7 +61,7 @@ export function RentGoodsCell<Row extends ListingRecord>({
           {...rowPicture}
           {...pictureOf(item)}
           gameId={item.GameId}
-          showTipIcon={!!item.FrauDwarnings}
+          showTipIcon={!isEmpty(item.FrauDwarnings)}
           {...rentBadges(item, t, onMark)}
         />
         <Box style={{ flex: 1, gap: 3 }}>

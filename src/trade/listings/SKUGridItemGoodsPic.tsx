@@ -6,6 +6,7 @@ import { Mark } from '@/components/goods/Mark';
 import { AppText } from '@/components/text/AppText';
 import type { GoodsListing } from '@/core/api/market';
 import { CommonWhite } from '@/core/theme/colours';
+import { isEmpty } from '@/core/helpers/checks';
 import { getCurrentSecond, secondsToDays } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
@@ -104,7 +105,7 @@ export function SKUGridItemGoodsPic({
             {!!coolDown && <CoolDown text={coolDown} onPress={tapCDTime} />}
           </Box>
           <Box style={[line, { bottom: hasFacts(item) ? 25 : 5 }]}>
-            {!!item.FrauDwarnings && <RenamedTag />}
+            {!isEmpty(item.FrauDwarnings) && <RenamedTag />}
             {Number(item.SupportSublet) === 1 && <Mark kind="sublet" onPress={tapRerent} />}
           </Box>
         </>

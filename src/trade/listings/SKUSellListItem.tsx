@@ -4,6 +4,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import type { GoodsListing, PendantColor } from '@/core/api/market';
 import { space, tabularNums, useScreen } from '@/core/theme/design';
+import { isEmpty } from '@/core/helpers/checks';
 import { sum, toMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
@@ -70,7 +71,7 @@ export function SKUSellListItem<Row extends ListingRecord>({
           {...rowPicture}
           {...pictureOf(item)}
           gameId={item.GameId}
-          showTipIcon={!!item.FrauDwarnings}
+          showTipIcon={!isEmpty(item.FrauDwarnings)}
           CDTime={isCooling || isTransfer ? item.CDTime : undefined}
           {...(shop && { propertyList: item.Property, simplify: true, compensation: item.IsCompensation })}
         />

@@ -2,6 +2,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { Price } from '@/components/text/Price';
 import type { GoodsListing } from '@/core/api/market';
+import { isEmpty } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
@@ -35,7 +36,7 @@ export function RentFreeListingRow({ item, onOpen, onRent, onMark }: RentFreeLis
           {...picture}
           {...pictureOf(item)}
           gameId={item.GameId}
-          showTipIcon={!!item.FrauDwarnings}
+          showTipIcon={!isEmpty(item.FrauDwarnings)}
           {...rentBadges(item, t, onMark)}
         />
         <Box style={{ flex: 1, gap: space.xs }}>

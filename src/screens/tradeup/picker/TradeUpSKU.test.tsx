@@ -29,3 +29,22 @@ test('a variant whose record fails is selected all the same, and can be tried ag
   fireEvent.press(screen.getByText('服务繁忙 · 重试'));
   await waitFor(() => screen.getByText(/饕餮纹 \(崭新出厂\)/));
 });
+
+test('an item without warnings of a name tag is not marked as renamed, whether they come as a text or as a list', async () => {
+  stored.set('LanguageAutoKey', false);
+  const { id, hashName, name } = service.world.itemTypeNamed('730', 'MAC-10 | Taotie Bronze (Field-Tested)')!;
+  const warnings = ['', [], ['改过名']];
+  service.before('SteamGoods/QueryPreviewAssets', ({ sent }) =>
+    reply((sent as { AssetIds: string[] }).AssetIds.map((AssetId, at) => ({ AssetId, FrauDwarnings: warnings[at] }))),
+  );
+  const goodsInfo = {
+    GoodsNum: id,
+    HashName: hashName,
+    GoodsName: name[0],
+    GoodsImg: '',
+    LowestPrice: 25,
+    Property: [],
+  };
+  renderScreen(<TradeUpSKU />, { params: { goodsInfo } });
+  await waitFor(() => expect(screen.getAllByLabelText(/已改名/)).toHaveLength(1));
+});

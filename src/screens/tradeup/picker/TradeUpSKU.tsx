@@ -22,6 +22,7 @@ import {
   type SameTypePrice,
 } from '@/core/api/itemTypes';
 import { findSaleListings, getItemType, type GoodsListing } from '@/core/api/market';
+import { isEmpty } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { useApiQuery, usePagedList } from '@/core/net/queries';
@@ -65,7 +66,7 @@ function ListingRow({ listing }: { listing: GoodsListing }) {
             goodsPic={goodsPic}
             is2DView={IsTwoDView}
             gameId={CS2}
-            showTipIcon={!!FrauDwarnings}
+            showTipIcon={!isEmpty(FrauDwarnings)}
           />
         </View>
         <View style={styles.words}>
