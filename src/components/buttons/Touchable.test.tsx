@@ -46,7 +46,12 @@ function Offers() {
       <List
         data={['a', 'b', 'c', 'd', 'e'].slice(first, first + 3)}
         keyExtractor={(offer) => offer}
-        renderItem={({ item }) => <Touchable label={item} onPress={() => accept(item)} />}
+        renderItem={({ item }) => (
+          <>
+            <Touchable label={item} onPress={() => accept(item)} />
+            <Touchable label={`remove ${item}`} isInput onPress={() => accept(item)} />
+          </>
+        )}
       />
       <Touchable label="next" onPress={() => accept('next')} />
     </>
@@ -63,6 +68,15 @@ test.each<[string, taps: [label: string, place: object, after?: number][], count
       ['b', { pageX: 300, pageY: 200 }, 1100],
     ],
     ['a', 'b'],
+  ],
+  [
+    'taps that take one row after another out of a form',
+    [
+      ['remove a', { pageX: 300, pageY: 200 }],
+      ['remove b', { pageX: 300, pageY: 200 }, 600],
+      ['remove c', { pageX: 300, pageY: 200 }, 600],
+    ],
+    ['a', 'b', 'c'],
   ],
   [
     'a tap on another row',

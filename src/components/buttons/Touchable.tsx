@@ -68,7 +68,9 @@ export function Touchable({
     if (!form?.isSent()) onPress?.(event);
   };
   const pressOnce = (event: GestureResponderEvent) => {
-    if (Date.now() < openAgainAt.current || isMisplaced(event, openAgainAt, rowsLeftAt.current)) return;
+    // Whoever takes several rows out of a form taps the same place for each, and sends nothing yet.
+    const leftAt = isInput ? 0 : rowsLeftAt.current;
+    if (Date.now() < openAgainAt.current || isMisplaced(event, openAgainAt, leftAt)) return;
     HandleSingleTap(
       () => {
         if (throttleTime > GUARD) openAgainAt.current = Date.now() + throttleTime;
