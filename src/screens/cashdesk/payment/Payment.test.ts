@@ -566,6 +566,25 @@ test('whoever stops waiting for the payment app reads once that nothing is paid,
   expect(isBeingPaid(lease)).toBe(false);
 });
 
+test.each([
+  ['items that are supplied to several requests', 'Purchase/OneToManySupply', { type: 18 } as const, {}],
+  [
+    'an offer that a voucher pays for',
+    'CounterOfferApplication/CreateCounterOfferAndPay',
+    { type: 3 } as const,
+    { due: '0.00' },
+  ],
+])('%s may be on their way without the payment app', async (_what, path, opened, chosen) => {
+  service.before(path, () => {
+    throw new TypeError('Network request failed');
+  });
+  const payment = desk.open(opened);
+  void payment.pay(desk.choose(payment, { way: PayType.alipay, ...chosen }));
+  await wait(100);
+  payment.laterClick();
+  expect(desk.told).toEqual(['unsure']);
+});
+
 test('a refusal that comes after he has stopped waiting lets him pay in the app again', async () => {
   const payment = desk.open({ type: 1 });
   service.before(

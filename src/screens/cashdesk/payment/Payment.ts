@@ -301,7 +301,7 @@ export class Payment {
       awaitMoneyOf(this.key);
       return this.open('unsure');
     }
-    if (this.way === PayType.balance) return this.open('unanswered');
+    if (this.needsNoApp) return this.open('unanswered');
     this.sayUnreached();
     return this.close(exitOf(this.params, 'unpaid', this.made.orderIds));
   };
@@ -310,12 +310,17 @@ export class Payment {
   private doubt(): void {
     if (this.way === PayType.balance) awaitMoneyOf(this.key);
     else forgetPayment(this.key);
-    if (this.way === PayType.balance || this.isSettled || this.login !== session.login) return this.open('unanswered');
+    if (this.needsNoApp || this.isSettled || this.login !== session.login) return this.open('unanswered');
     if (!this.hasGivenUp) this.sayUnreached();
     return this.end('unpaid');
   }
 
-  /** Without a response only the balance can have paid: the payment app hasn't opened. */
+  /** Whether the request alone may have done all: from the balance, or since nothing was due. */
+  private get needsNoApp(): boolean {
+    return this.way === PayType.balance || !!this.business.mayBeFree || compareMoney(this.tapped!.due, 0) === 0;
+  }
+
+  /** Without a response nothing else can have paid: the payment app hasn't opened. */
   private sayUnreached(): void {
     ToastUtil.showLongText(t('pay_unreached', { place: t(this.business.place.title) }));
   }
