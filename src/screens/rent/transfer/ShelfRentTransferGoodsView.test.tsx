@@ -1,9 +1,10 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
-import { isLet, rentOrdersOf } from '@service/trade/leases/leases';
+import { isLet, rentOrdersOf, transferListingOf } from '@service/trade/leases/leases';
 import { takeBack } from '@service/trade/leases/delivery';
 import { demoPhone } from '@service/world';
+import { LeaseStep } from '@/core/api/rentOrders';
 import { latestRenewal, renew } from '@/core/net/renewal';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
@@ -25,4 +26,33 @@ test('typed prices stay when one of the leases ends meanwhile', async () => {
     await latestRenewal();
   });
   expect(screen.getAllByDisplayValue('12')).toHaveLength(1);
+});
+
+test('a lease that has ended doesn’t keep the others from being offered', async () => {
+  stored.change({
+    USERINFO: { UserId: owner.id } as never,
+    TokenKey: makeToken('access', owner.id),
+    LanguageAutoKey: false,
+  });
+  stored.set(owner.id as `${number}`, true);
+  const [lease, ended] = [...rentOrdersOf(world).values()].filter(
+    (each) => each.owner === owner && isLet(each) && !transferListingOf(each) && each.step !== LeaseStep.protected,
+  );
+  const data = [lease!, ended!].map(({ asset, num }) => ({ AssetId: asset.id, OrderId: num }));
+  renderScreen(<ShelfRentTransferGoodsView />, { params: { data } });
+  const prices = await screen.findAllByLabelText('过户价格');
+  [lease!, ended!].forEach(({ deposit, asset }, at) =>
+    fireEvent.changeText(prices[at]!, String(Math.min(deposit, asset.type.price) / 100)),
+  );
+  takeBack(world, ended!);
+  const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }), { nativeEvent: {} });
+  press('知道了');
+  await waitFor(() => {
+    press('上架过户');
+    expect(screen.getAllByLabelText('过户价格')).toHaveLength(1);
+  });
+  await waitFor(() => {
+    press('上架过户');
+    expect(transferListingOf(lease!)).toBeDefined();
+  });
 });

@@ -10,7 +10,7 @@ import { getQueryTradeConfig } from '@/core/api/verification';
 import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi, Failure, ifUnanswered, shownFailure } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
@@ -83,6 +83,26 @@ function TransferForm({
   const [isAsked, setAsked] = useState(false);
   const list = useRef<ListHandle>(null);
   const close = () => setTold(undefined);
+  useHeader({ title: isEdite ? undefined : t('transfer_title', { count: rows.length }) });
+
+  /** One whose lease has ended holds up all others: it goes, and they keep their prices. Returns whether there was one. */
+  const removeEnded = async (): Promise<boolean> => {
+    const isThere = ({ OrderId = '', GoodsNum = '' }: RentTransferRow) =>
+      callApi(
+        getTransferableLeases,
+        { SteamGameId: getGame(), Assets: [{ OrderNum: OrderId, GoodsNum }] },
+        { quiet: true },
+      ).then(
+        () => true,
+        (error: unknown) => !(error instanceof Failure && error.isGone),
+      );
+    const areThere = await Promise.all(rows.map(isThere));
+    const left = rows.filter((_row, at) => areThere[at]);
+    if (!left.length || left.length === rows.length) return false;
+    setRows(left);
+    ToastUtil.showText(t('transfer_ended', { count: rows.length - left.length }));
+    return true;
+  };
 
   const edit = (index: number, change: Partial<RentTransferRow>) =>
     setRows((now) => now.map((row, at) => (at === index ? { ...row, ...change } : row)));
@@ -103,7 +123,10 @@ function TransferForm({
       endSelection(rows.map(({ AssetId }) => AssetId));
       Router.close(key);
     };
-    await sent.catch(ifUnanswered(leave));
+    await sent.catch(ifUnanswered(leave)).catch(async (error: unknown) => {
+      if (error instanceof Failure && error.isGone && (await removeEnded())) throw shownFailure();
+      throw error;
+    });
     leave();
     ToastUtil.showText(t(isEdite ? 'transfer_changed' : 'transfer_listed'));
     emit(isEdite ? 'ChangeRentTransPrice' : 'ShelfRentTransPrice');
