@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import Share2 from 'lucide-react-native/icons/share-2';
 import { HeaderButton, useHeader } from '@/components/layout/useHeader';
@@ -25,6 +25,7 @@ import { Prompt } from '@/trade/orders/Prompt';
 import { OrderShareDialog } from '@/trade/orders/OrderShareDialog';
 import { viewOrder, whenLate } from '@/trade/orders/viewOrder';
 import { useErrand } from '@/trade/orders/useOrderPage';
+import { useOrderedForm } from '@/trade/orders/useOrderedForm';
 import { ClaimCard, StateCard, TransferTotal } from './detail/cards';
 import { FactLink, factsOf, isPartnerKnown, joinDateOf } from './detail/facts';
 import { useOrder, type LoadedOrder } from './detail/useOrder';
@@ -34,17 +35,13 @@ import type { OrderDetailParams } from './params';
 /** One purchase, for its buyer or its seller, from the payment to the delivery. */
 export default function OrderBuyDetail() {
   const page = useParams('/OrderBuyDetail');
-  // What led to the order must not be paid again.
-  useEffect(() => {
-    Router.clearPage('/ConfirmBuyOrder');
-    Router.clearPage('/ConfirmTransferOrder');
-  }, []);
   return <OrderPage key={page.orderId} page={page} />;
 }
 
 function OrderPage({ page }: { page: OrderDetailParams }) {
   const loaded = useOrder(page.orderId);
   const { order, failure, refresh } = loaded;
+  useOrderedForm(order?.AssetId, '/ConfirmBuyOrder', '/ConfirmTransferOrder');
   if (order) return <Loaded page={page} loaded={loaded} order={order} />;
   return failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <PageLoading />;
 }

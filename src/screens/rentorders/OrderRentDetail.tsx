@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { View } from 'react-native';
 import { useHeader } from '@/components/layout/useHeader';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
@@ -11,6 +10,7 @@ import { useAction } from '@/core/net/queries';
 import { renew } from '@/core/net/renewal';
 import { isOwed } from '@/trade/leases/lease';
 import { useIsOfferUnderWay } from '@/trade/orders/offer';
+import { useOrderedForm } from '@/trade/orders/useOrderedForm';
 import { OrderDetailStateView } from '@/trade/orders/OrderDetailStateView';
 import { OrderDetailView } from '@/trade/orders/OrderDetailView';
 import { OrderItemCard } from '@/trade/orders/OrderItemCard';
@@ -40,14 +40,13 @@ export default function OrderRentDetail() {
   const page = useParams('/OrderRentDetail');
   const role = Number(page.roleType) === LeaseRole.owner ? LeaseRole.owner : LeaseRole.renter;
 
-  // What led to the order must not be paid again.
-  useEffect(() => Router.clearPage('/ConfirmRentOrder'), []);
   return <LeasePage key={`${page.orderId} ${role}`} page={page} role={role} />;
 }
 
 function LeasePage({ page, role }: { page: LeaseDetailParams; role: LeaseRole }) {
   const loaded = useLease(page.orderId, role);
   const { order, failure, refresh } = loaded;
+  useOrderedForm(order?.AssetId, '/ConfirmRentOrder');
   if (order) return <Loaded page={page} loaded={loaded} order={order} role={role} />;
   return failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <PageLoading />;
 }

@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import ArrowRight from 'lucide-react-native/icons/arrow-right';
 import { ItemRow } from '@/components/goods/ItemRow';
@@ -11,12 +10,13 @@ import { Role } from '@/core/api/orders';
 import { toMoney } from '@/core/helpers/money';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
-import { Router, useParams } from '@/core/navigation/router';
+import { useParams } from '@/core/navigation/router';
 import { renew } from '@/core/net/renewal';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { OrderDetailStateView } from '@/trade/orders/OrderDetailStateView';
+import { useOrderedForm } from '@/trade/orders/useOrderedForm';
 import { OrderDetailView } from '@/trade/orders/OrderDetailView';
 import { OrderItemCard } from '@/trade/orders/OrderItemCard';
 import { OrderScroll } from '@/trade/orders/OrderScroll';
@@ -30,14 +30,13 @@ import { offerFacts, viewCounterOffer } from './viewCounterOffer';
 /** One counter-offer, for its buyer or its seller, from the payment to the delivery. */
 export default function OrderCounterOfferDetail() {
   const page = useParams('/OrderCounterOfferDetail');
-  // What was offered must not be offered again: the way back leads past the form.
-  useEffect(() => Router.clearPage('/GoodsBargaining'), []);
   return <OfferPage key={page.orderId} page={page} />;
 }
 
 function OfferPage({ page }: { page: CounterOfferParams }) {
   const loaded = useCounterOffer(page.orderId);
   const { offer, failure, refresh } = loaded;
+  useOrderedForm(offer?.AssetId, '/GoodsBargaining');
   if (offer) return <Loaded page={page} loaded={loaded} offer={offer} />;
   return failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <PageLoading />;
 }
