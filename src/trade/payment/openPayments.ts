@@ -238,6 +238,8 @@ const nextChange = (key: PaymentKey, time?: number): Promise<void> =>
 
 /** How long to wait at least before the next question. */
 const PAUSE = { awaited: 1000, others: 5000 };
+/** How long a page may take to load again before it can be paid all the same: one request of many may hang for minutes. */
+const RELOAD = 15_000;
 
 /** Asks for a payment's money until it has ended, less and less often. One browser tab does so. */
 async function follow(key: PaymentKey): Promise<void> {
@@ -251,7 +253,7 @@ async function follow(key: PaymentKey): Promise<void> {
     else if (until && Date.now() >= until) {
       // The same for a page whose reload had failed.
       renewAll('anything');
-      await latestRenewal();
+      await Promise.race([latestRenewal(), pause(RELOAD)]);
       if (stored.get(key) !== kept) continue;
       notePayment(key, { state: 'late' });
       watchers.get(key)?.('late');
