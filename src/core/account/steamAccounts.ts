@@ -64,7 +64,7 @@ export async function getQuerySteamAccountList(
   checksLogin = false,
   options?: CallOptions,
 ): Promise<SteamAccount[]> {
-  const from = Router.getCurrentKey();
+  const from = Router.getAsker();
   const accounts = ((await callApi(getSteamAccounts, undefined, options)) ?? []).map(withoutCookies);
   choose(accounts.filter(({ IsHide }) => !IsHide));
   const expired = checksLogin && accounts.find(({ Relogin }) => Relogin);
@@ -122,7 +122,7 @@ function explain(from: string | undefined, error: unknown): unknown {
 
 /** Checks that the Steam login of one account, or of all, is valid. Otherwise opens the prompt and throws. */
 export async function getCheckSteamCookie(purpose: string | number, steamID?: string): Promise<true> {
-  const from = Router.getCurrentKey();
+  const from = Router.getAsker();
   if (await callApi(checkSteamCookie, { purpose, steamID: steamID || undefined })) return true;
   throw promptLogin(from, [steamID]);
 }
@@ -133,7 +133,7 @@ export async function getCheckMoreSteamInfo(
   CheckTypes: CheckType[] = [1, 2, 3, 4],
   SteamIDs: (string | number)[] = [-1],
 ): Promise<SteamCheckResult> {
-  const from = Router.getCurrentKey();
+  const from = Router.getAsker();
   if (!(await callApi(checkAllCookies, { purpose, SteamIDs }))) throw promptLogin(from, SteamIDs);
   const result = await callApi(checkAllSteamInfo, { CheckTypes, SteamIDs, purpose }).catch((error: unknown) => {
     throw explain(from, error);
@@ -148,7 +148,7 @@ export async function getCheckSteamInfo(
   CheckTypes: CheckType[] = [1, 2, 3, 4],
   account?: SteamAccount,
 ): Promise<SteamCheckResult> {
-  const from = Router.getCurrentKey();
+  const from = Router.getAsker();
   const steamID = account?.SteamId ?? '';
   if (!(await callApi(checkSteamCookie, { purpose, steamID }))) throw prompt(from, '400101', account);
   const result = await callApi(checkSteamInfo, { CheckTypes, steamID }).catch((error: unknown) => {

@@ -16,7 +16,7 @@ export function openPrompt(
   ToastUtil.hideLoading();
   const inFront = Router.getCurrentRouteName();
   // Of several requests that are refused together, the first has opened it.
-  if (from && from !== Router.getCurrentKey() && inFront !== route)
+  if (from && !Router.isShown(from) && inFront !== route)
     ToastUtil.showLink(t(offers[route]), () => Router.navigate(route, params));
   // A cash desk whose request was refused can't go on.
   else if (inFront === '/CashDeskView') Router.replace(route, params);

@@ -382,6 +382,12 @@ export const Router = {
   getCurrentKey: (): string | undefined =>
     navigationRef.isReady() ? (navigationRef.getCurrentRoute() as { key: string } | undefined)?.key : undefined,
 
+  /** The screen that asks the server now. A login closes by itself, so what is asked for meanwhile belongs to none. */
+  getAsker: (): string | undefined => (Router.isLoginOpen() ? undefined : Router.getCurrentKey()),
+
+  /** Whether a screen is in front. What a page with tabs asks for as it opens knows that page only, and none of its tabs. */
+  isShown: (key: string): boolean => [Router.getCurrentKey(), rootRoutes().at(-1)?.key].includes(key),
+
   getLastRouteName: (): RouteName | undefined =>
     (rootRoutes().at(-2)?.name as RouteName | undefined) ?? Router.getCurrentRouteName(),
 

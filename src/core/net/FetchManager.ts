@@ -167,7 +167,7 @@ export function unreached(outgoing: Pick<Outgoing, 'quiet' | 'isQuery'>, failure
 
 /** Sends a request and routes its errors. It always ends, and never throws. */
 export async function send(request: Outgoing): Promise<Ending> {
-  const outgoing = { from: Router.getCurrentKey(), ...request };
+  const outgoing = { from: Router.getAsker(), ...request };
   const { login } = session;
   const token = outgoing.token ?? session.token;
   // After a sign-out or a switch, the last user's responses are dropped.

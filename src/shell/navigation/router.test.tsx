@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Platform } from 'react-native';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, renderHook, screen } from '@testing-library/react-native';
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { listen } from '@/core/events';
@@ -9,6 +9,7 @@ import { containers, registry } from './registry';
 import { TextField } from '@/components/forms/TextField';
 import { leaveFor } from '@/core/navigation/leaving';
 import { navigationRef, Router, ThisRoute } from '@/core/navigation/router';
+import { useOrderedForm } from '@/trade/orders/useOrderedForm';
 import { openAbove } from '@/trade/payment/openPayments';
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
@@ -196,6 +197,14 @@ test('a notice leads from a page to a main tab at once, and asks only where some
 test('a notice opens another order above the one in front, and the same one only once', async () => {
   for (const orderId of ['1', '2', '2']) await does(() => openAbove(['/GoodsDetail', { orderId }]));
   expect(root().routes.map(({ params }) => params)).toEqual([undefined, { orderId: '1' }, { orderId: '2' }]);
+});
+
+test('an order closes the form that has led to it, and no other item’s', async () => {
+  const formOf = (AssetId: string) => ({ goodsInfo: { AssetId } });
+  for (const id of ['1', '2']) await does(() => Router.push('/GoodsDetail', formOf(id) as never));
+  renderHook(() => useOrderedForm('1', '/GoodsDetail'));
+  await act(async () => undefined);
+  expect(root().routes.map(({ params }) => params)).toEqual([undefined, formOf('2')]);
 });
 
 test('going to a main tab clears what was selected in the others', async () => {
