@@ -53,6 +53,7 @@ export class World extends Custody {
   private readonly typesByName = new Map(this.types.map((type) => [`${type.game} ${type.hashName}`, type]));
   private readonly families = new Map<string, ItemType[]>();
   private readonly phones = new Map<string, User>();
+  private readonly renumbered = new Map<string, User>();
   private readonly parts = new Map<string, unknown>();
   protected readonly numbers;
 
@@ -128,8 +129,13 @@ export class World extends Custody {
     return phone ? this.userByPhone(phone) : this.users.get(id);
   }
 
-  /** The user with this phone number; created when it is new, and the same again after a restart. */
+  /** The account that began with this number. The seed and the pages of "/play" know it by that one, also after its user has changed it. */
   userByPhone(phone: string): User {
+    return this.renumbered.get(phone) ?? this.userWithPhone(phone);
+  }
+
+  /** Who logs in with this number; created when it is new, and the same again after a restart. */
+  userWithPhone(phone: string): User {
     const known = this.phones.get(phone);
     if (known) return known;
     const random = randomFrom(`${this.seed} ${phone}`);
@@ -150,6 +156,7 @@ export class World extends Custody {
   /** From now on a user logs in with this number. Refuses one that somebody else has. */
   changePhone(user: User, phone: string): boolean {
     if ((this.phones.get(phone) ?? user) !== user) return false;
+    if (!this.renumbered.has(user.phone)) this.renumbered.set(user.phone, user);
     this.phones.delete(user.phone);
     this.phones.set(phone, user);
     user.phone = phone;

@@ -115,7 +115,7 @@ const enter = (
 serve(loginByPhone, ({ PhoneNo, VerfyCode, FlashToken }, { world }) => {
   if (FlashToken)
     return enter(
-      world.userByPhone(
+      world.userWithPhone(
         phoneOfCarrier(FlashToken) ??
           refuse(60003, [
             '本机号码认证失败，请使用验证码登录',
@@ -124,7 +124,7 @@ serve(loginByPhone, ({ PhoneNo, VerfyCode, FlashToken }, { world }) => {
       ),
     );
   checkCode(world, PhoneNo, VerfyCode);
-  return enter(world.userByPhone(PhoneNo));
+  return enter(world.userWithPhone(PhoneNo));
 });
 
 /** The user of a refresh token. A used one stays valid for another minute, since its response may have been lost. */
@@ -196,7 +196,7 @@ serve(bindOutsideAccount, (sent, { world }) => {
   const id = outsideId(sent);
   if (sent.IsBind === 1) checkCode(world, sent.PhoneNo, sent.VerfyCode);
   // Without a phone the account gets a made-up number that starts with 100.
-  const user = world.userByPhone(sent.IsBind === 1 ? sent.PhoneNo : `100${randomFrom(id).digits(8)}`);
+  const user = world.userWithPhone(sent.IsBind === 1 ? sent.PhoneNo : `100${randomFrom(id).digits(8)}`);
   loginsOf(world).outside.set(`${sent.RegisterType} ${id}`, user);
   return sent.IsBind === 1 ? enter(user) : enterFrom(user, sent);
 });

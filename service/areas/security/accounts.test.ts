@@ -1,5 +1,6 @@
 import '..';
 import { dispatch } from '@service/core/dispatch';
+import { bountiesOf } from '@service/trade/bounties/bounties';
 import { receive } from '@service/trade/payments';
 import { walletOf } from '@service/trade/wallets';
 import { demoPhone, World, type User } from '@service/world';
@@ -29,6 +30,18 @@ test('a phone number is changed by whoever has proved to have the old one, and n
   };
   expect(await change(other)).toBe('13800138005');
   expect(await change(owner)).toBe('13900001009');
+});
+
+test('with a new number, an account keeps what the seed has made for it, and the old number begins anew', async () => {
+  const world = new World();
+  const owner = world.userByPhone(demoPhone);
+  world.changePhone(owner, '13900001009');
+  // Made at its first use.
+  expect([...bountiesOf(world).values()].filter(({ employer }) => employer === owner)).not.toHaveLength(0);
+  const login = { PhoneNo: demoPhone, VerfyCode: '888888' };
+  const visit = { world, user: undefined, language: '1' as const, headers: {}, origin: '' };
+  const response = await dispatch('main', 'POST', 'Login/GetTokenByPhoneNo', login, visit);
+  expect(response!.StatusData.ResultData).toMatchObject({ UserId: expect.not.stringContaining(owner.id) });
 });
 
 test('whoever pays twice for the check of a foreign document gets the second yuan back', async () => {
