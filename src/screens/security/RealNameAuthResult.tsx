@@ -14,11 +14,11 @@ export interface RealNameAuthResultParams extends RealNameAuthParams {
 }
 
 /** Leads back to the form that asked for the certification, which is as it was left. */
-function leave(from: RealNameAuthParams['from']): void {
+export function leave(from: RealNameAuthParams['from']): void {
   const below = Router.getLastRouteName();
   if (below !== '/RealNameAuth' && below !== '/RealNameAuthForeign') Router.goBack();
   else if (from && Router.isContainRouterName(`/${from}`)) Router.backToPage(`/${from}`);
-  else Router.navigate('/Mine');
+  else Router.pop(below === '/RealNameAuth' ? 2 : 3);
 }
 
 /** Who the user has proved to be. */
