@@ -163,6 +163,9 @@ test('right after the quota was opened, the new answer decides whether the item 
   await screen.findByRole('button', { name: '押金分期' });
   await press('免押租');
   await screen.findByText('未实名认证，不支持使用芝麻信用');
+  await press('余额支付');
+  await press('继续');
+  await screen.findByText('请先完成实名认证');
   expect(sentTo('Rent/CreateOrders')).toEqual([]);
 });
 

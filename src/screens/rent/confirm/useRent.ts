@@ -156,7 +156,8 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
     if (!isTold && !stored.get(`${user}-hirePurchaseNoMoreRemind`) && !(await ask('instalments'))) return undefined;
     if (!(await needNoFraud(sumsOf(listing, rentDays, coupon).total))) return undefined;
     await needStock(listing, 'rent');
-    if (way !== Way.instalments) await needRealName(isFree ? 'rent_free_needs_name' : 'credit_needs_name');
+    const reason = isFree ? 'rent_free_needs_name' : way === Way.credit ? 'credit_needs_name' : undefined;
+    if (way !== Way.instalments) await needRealName(reason);
 
     const { orderId, amount } = await create(way, rentDays);
     if (Router.getCurrentKey() !== key) {
