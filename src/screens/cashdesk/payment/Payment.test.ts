@@ -475,9 +475,11 @@ test('a gift that only its order confirms later can’t be bought again from its
 test.each([
   ['purchase request', { type: 10, params: { PurchaseId: 'gone', GoodsIds: [] } } as const, 'SupplyRefused "gone"'],
   ['bounty', { type: 206, opener: 'form' } as const, 'close "form"'],
+  ['lease', { type: 15 as const, opener: 'form', goodsNums: ['7'] }, 'close "form"'],
 ])('the form for a %s that somebody else was faster with doesn’t stay', async (_what, opened, last) => {
-  service.before('SJReplace/ReceiveOrder', () => answer(300201, 'taken'));
-  const payment = desk.open({ ...opened, goodsNums: [] });
+  for (const path of ['SJReplace/ReceiveOrder', 'Rent/CreateRentTransferOrders'])
+    service.before(path, () => answer(300201, 'taken'));
+  const payment = desk.open({ goodsNums: [], ...opened });
   void payment.pay(desk.choose(payment));
   await wait(100);
   expect(log.at(-1)).toBe(last);
