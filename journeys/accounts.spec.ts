@@ -44,7 +44,7 @@ test('somebody rents a game account, renews the rental, complains, and gets the 
   await expect(page.getByRole('heading', { name: '撤单处理中' })).toBeVisible();
 
   const staff = await (await page.request.get('/play/staff')).text();
-  const id = /租号撤单投诉[\s\S]*?name="id" value="(\d+)"/.exec(staff)![1]!;
+  const id = /租号撤单投诉<\/b> 提示密码错误[\s\S]*?name="id" value="(\d+)"/.exec(staff)![1]!;
   await page.request.get(`/play/staff/decide?id=${id}&says=yes`);
   await person.tap('查看结果');
   await expect(page.getByText(`￥${amount}`).filter({ visible: true })).toBeVisible();
