@@ -35,3 +35,11 @@ it('shows its buttons together with the text of the server, so that they never m
   await screen.findByText('下架');
   expect(screen.getByText('押金将退还')).toBeTruthy();
 });
+
+it('can be left while its text is on its way: it has no buttons yet', () => {
+  const closeClick = jest.fn();
+  renderScreen(alert({ isLoading: true, maskClosable: false, closeClick }));
+  const [outside] = screen.UNSAFE_root.findAll(({ props }) => typeof props.onPress === 'function');
+  fireEvent.press(outside!);
+  expect(closeClick).toHaveBeenCalledTimes(1);
+});

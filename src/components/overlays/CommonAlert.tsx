@@ -94,7 +94,8 @@ export function CommonAlert(props: CommonAlertProps) {
   };
   if (props.isLoading || !isTextLoaded)
     return (
-      <Dialog {...dialog}>
+      // It has no buttons yet, and an iPhone no back key.
+      <Dialog {...dialog} maskClosable>
         <ActivityIndicator color={colours.SubTitleColor} style={{ margin: space.xl }} />
       </Dialog>
     );
