@@ -28,7 +28,8 @@ export default function CallbackAddress() {
     done();
   });
   const turn = useQuickAction((isOn: boolean) => changeSetting(RelatedSetType.callbackSwitch, isOn ? 1 : 0));
-  const renew = useAction(async () => {
+  // It sends nothing of the form, which stays free.
+  const renew = useQuickAction(async () => {
     await changeSetting(RelatedSetType.newCallbackKey);
     done();
   });

@@ -4,7 +4,7 @@ import { SwipeRow } from '@/components/lists/SwipeRow';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { renew } from '@/core/net/renewal';
-import { useAction, usePagedList, useRowAction } from '@/core/net/queries';
+import { usePagedList, useRowAction } from '@/core/net/queries';
 import { corner, space } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
 import { ReplaceResultRevealModal, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
@@ -52,7 +52,7 @@ function MyBountyView({ type, searchText }: MyBountyViewProps) {
     await callApi(cancelBounty, { sjNum });
     list.edit(sjNum, null);
   });
-  const seen = useAction(async (sjNum: string) => {
+  const seen = useRowAction(async (sjNum) => {
     await callApi(markBountySeen, { sjNum });
     list.edit(sjNum, { Checked: true });
   });
