@@ -61,14 +61,16 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
     await Promise.all([list.refresh(options), totals.refresh()]);
   };
 
-  const [forSale, setForSale] = useState<readonly Priced[]>();
-  const [leaving, setLeaving] = useState<readonly string[]>();
+  /** One at a time: a late answer opens nothing over the other. */
+  const [question, setQuestion] = useState<{ forSale?: readonly Priced[]; leaving?: readonly string[] }>();
+  const { forSale, leaving } = question ?? {};
+  const close = () => setQuestion(undefined);
 
   const price = useQuickAction(async () => {
     if (chosen.some(({ Tradable }) => Tradable !== false)) return ToastUtil.showText(t('product_no_pre_sale'));
     const goodsInfos = chosen.map(({ AssetId, GoodsId }) => ({ AssertID: AssetId, GoodsID: GoodsId }));
     const found = priced(chosen, (await lookUp(callApi(getProductPrices, { goodsInfos })))?.goodsPriceInfos);
-    return found ? setForSale(found) : ToastUtil.showText(t('product_no_price'));
+    return found ? setQuestion((now) => now ?? { forSale: found }) : ToastUtil.showText(t('product_no_price'));
   });
   /** Puts products on sale, or takes them to Steam: one of the two. */
   const move = useRowAction(async (ids: readonly string[], send: () => Promise<unknown>) => {
@@ -76,7 +78,7 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
     const leave = () => {
       endSelection(ids);
       // Whoever didn't wait may be looking at others.
-      setForSale((now) => (now?.some(({ Id }) => ids.includes(Id)) ? undefined : now));
+      setQuestion((now) => (now?.forSale?.some(({ Id }) => ids.includes(Id)) ? undefined : now));
     };
     await send().catch(ifUnanswered(leave)).finally(ToastUtil.hideLoading);
     leave();
@@ -93,10 +95,10 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
   const askWhere = useQuickAction(async () => {
     const ids = chosen.map(idOf);
     await needSteamAccount();
-    setLeaving(ids);
+    setQuestion((now) => now ?? { leaving: ids });
   });
   const withdraw = (ResultIds: readonly string[], ReceiveSteamId: string) => {
-    setLeaving(undefined);
+    close();
     void move.run(ResultIds, () => callApi(withdrawProducts, { ResultIds, ReceiveSteamId }));
   };
   const supply = useQuickAction(async () => {
@@ -184,14 +186,14 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
           </ScrollView>
         }
         cancel={t('cancel')}
-        closeClick={() => setForSale(undefined)}
+        closeClick={close}
         isBusy={!!forSale && move.isBusy(forSale.map(idOf))}
         sureClick={() => forSale && publish(forSale)}
       />
       {leaving && (
         <ReceiveSteamPickerModal
           title={t('cloud_replace_over_tip')}
-          cancelClick={() => setLeaving(undefined)}
+          cancelClick={close}
           sureClick={({ SteamId }) => withdraw(leaving, SteamId)}
         />
       )}

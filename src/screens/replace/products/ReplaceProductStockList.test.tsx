@@ -1,0 +1,33 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { demoPhone } from '@service/world';
+import { emit } from '@/core/events';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import { ProductAction } from './ProductBottomView';
+import { ReplaceProductStockList } from './ReplaceProductStockList';
+
+const service = testService();
+const user = service.world.userByPhone(demoPhone);
+const pass = (time = 600) => act(() => jest.advanceTimersByTimeAsync(time));
+
+test('late prices open no pre-sale over the question where the products should go', async () => {
+  stored.change({ TokenKey: makeToken('access', user.id), RefreshTokenKey: 'r', LanguageAutoKey: false });
+  jest.useFakeTimers();
+  renderScreen(<ReplaceProductStockList isInFront />);
+  await pass(2000);
+  fireEvent.press(screen.getAllByRole('checkbox', { disabled: false })[0]!);
+  await pass();
+  let answer: (() => void) | undefined;
+  service.before('YunReplace/YTHResultOneClickPrice', () => new Promise<void>((resolve) => (answer = resolve)));
+  act(() => emit('ProductClickBottomChangeNoti', ProductAction.preSale));
+  await pass();
+  act(() => emit('ProductClickBottomChangeNoti', ProductAction.withdraw));
+  await pass();
+  expect(screen.getByText('确定将所选产物收回至Steam账号吗？')).toBeTruthy();
+  answer!();
+  await pass();
+  expect(screen.queryByText(/预售价/)).toBeNull();
+  jest.useRealTimers();
+});
