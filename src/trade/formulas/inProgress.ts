@@ -64,6 +64,10 @@ export function addMaterial(material: TradeUpMaterial, source: MaterialSource) {
 
 export const removeMaterial = (index: number): void => keep(formulaInProgress().filter((_, at) => at !== index));
 export const clearFormula = (): void => keep([]);
+/** The same for one that is saved or traded up by now, which takes a while: another one that was composed since stays. */
+export function endFormula(ended: readonly TradeUpMaterial[]): void {
+  if (formulaInProgress() === ended) clearFormula();
+}
 export const hasUnsavedMaterials = (): boolean => formulaInProgress().some(({ isSave }) => !isSave);
 
 /** Opens a saved formula in the simulator, in place of what was there. The next save replaces it, and begins with its name. */

@@ -6,6 +6,7 @@ import { simulationRecord } from '@service/trade/formulas/records';
 import { formulasOf } from '@service/trade/formulas/formulas';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
+import { materialsOf } from '@/trade/formulas/records';
 import type { CloudReplaceDetail } from '@/core/api/formulas';
 import { renderScreen } from '@/testing/renderScreen';
 import SimulationResultsDetails from './SimulationResultsDetails';
@@ -121,4 +122,21 @@ describe('a trade-up for real', () => {
     fireEvent.press(screen.getByRole('button', { name: '知道了' }));
     expect(screen.queryByRole('button', { name: '一键汰换' })).toBeNull();
   });
+});
+
+test('a formula that is composed while the last one is being saved stays', async () => {
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  const [first, second] = results.MaterialFromWeaponBoxs!.flatMap(materialsOf);
+  stored.set('MyFormulaDatas', [first!]);
+  renderScreen(<SimulationResultsDetails />, { params: { type: 4, results } });
+  fireEvent.press(screen.getByRole('button', { name: '保存' }));
+  const { saveFormula } = push.mock.lastCall![1] as { saveFormula: (name: string) => Promise<boolean> };
+  let answer: (() => void) | undefined;
+  service.before('ReplaceSimulation/SaveSimulationResult', () => new Promise<void>((resolve) => (answer = resolve)));
+  act(() => void saveFormula('第一份'));
+  await pass(100);
+  stored.set('MyFormulaDatas', [second!]);
+  answer!();
+  await pass(500);
+  expect(stored.get('MyFormulaDatas')).toEqual([second]);
 });

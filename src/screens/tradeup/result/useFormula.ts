@@ -7,7 +7,7 @@ import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
-import { clearFormula, savedLines } from '@/trade/formulas/inProgress';
+import { endFormula, formulaInProgress, savedLines } from '@/trade/formulas/inProgress';
 import { ResultMode, type SimulationResultsParams } from '@/trade/formulas/params';
 import { optimizeFormula } from '../api';
 import { useResult } from './useResult';
@@ -35,6 +35,7 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
   });
 
   const save = useAction(async (name: string) => {
+    const composed = formulaInProgress();
     const saved = callApi(saveSimulation, {
       ...body(name),
       IsEditWearInfo: false,
@@ -46,7 +47,7 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
         setSavedName(name);
         if (mode !== ResultMode.real) setFormulaId(String(FormulaID));
         ToastUtil.showText(t('save_formula_tip'));
-        if (mode === ResultMode.simulation) clearFormula();
+        if (mode === ResultMode.simulation) endFormula(composed);
       }),
     );
     if (mode !== ResultMode.simulation) return;

@@ -3,7 +3,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi, Failure, unshown } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
-import { clearFormula } from '@/trade/formulas/inProgress';
+import { endFormula, formulaInProgress } from '@/trade/formulas/inProgress';
 import { TradeUpFlag } from '@/trade/furnace/flags';
 import { OneKeyReplaceProgressModal, type OneKeyReplaceHandle } from '@/trade/furnace/OneKeyReplaceProgressModal';
 import { ReplaceResultRevealModal, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
@@ -19,6 +19,7 @@ export function useTradeUp(stockIds: string[]) {
   const product = useRef<{ HashName?: string; Rarity?: number }>({});
 
   const { run, isBusy } = useAction(async () => {
+    const composed = formulaInProgress();
     progress.current?.showModal();
     try {
       const { Flag, ...made } = await callApi(tradeUpForReal, { StockIds: stockIds }, { quiet: true });
@@ -34,7 +35,7 @@ export function useTradeUp(stockIds: string[]) {
       progress.current?.upDataType(-1);
     }
     setDone(true);
-    clearFormula();
+    endFormula(composed);
   });
 
   return {
