@@ -1,7 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
+import { requestsBy } from '@service/trade/purchaseRequests';
 import { demoPhone } from '@service/world';
+import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { editRequest, getPurchaseInfo, getSignStates, getWearSeedIndexModel, publishRequest } from '../api';
@@ -16,14 +18,18 @@ const user = world.userByPhone(demoPhone);
 
 const signState = (SignState: number) => service.before(getSignStates.path, () => reply([{ SignState }]));
 
-/** Opens the form for a new request. Returns its price, and how to ask to pay after use. */
-async function open() {
+const logIn = () => {
   stored.change({
     LanguageAutoKey: false,
     TokenKey: makeToken('access', user.id),
     USERINFO: { UserId: user.id } as never,
   });
   service.seen.length = 0;
+};
+
+/** Opens the form for a new request. Returns its price, and how to ask to pay after use. */
+async function open() {
+  logIn();
   const type = world.types.find(
     (each) => each.game === '730' && each.wear && each.price > 10_000 && each.price < 50_000,
   )!;
@@ -55,6 +61,26 @@ test('what an item has to be like can still be chosen after a failed look-up', a
   service.before(getWearSeedIndexModel.path, undefined);
   fireEvent.press(retry);
   await screen.findByRole('button', { name: '筛选' });
+});
+
+test('whoever gets no response to a change of their request finds it in their list, and asks for no more than they meant', async () => {
+  const left = jest.spyOn(Router, 'leave').mockImplementation(() => undefined);
+  logIn();
+  const [request] = requestsBy(user, world);
+  renderScreen(<PublishAskBuyDetails />, {
+    name: '/PublishAskBuyDetails',
+    params: { type: '修改', skuInfo: { Id: request!.id } },
+  });
+  fireEvent.changeText(await screen.findByLabelText('求购数量'), '3');
+  fireEvent.press(screen.getByRole('button', { name: '发布求购' }));
+  const sure = await screen.findByRole('button', { name: '确认发布' });
+  service.before(editRequest.path, () => {
+    throw new TypeError('Network request failed');
+  });
+  fireEvent.press(sure);
+  await waitFor(() => expect(left).toHaveBeenCalled());
+  service.before(editRequest.path, undefined);
+  left.mockRestore();
 });
 
 test('a price that was changed before the agreement was signed isn’t left as it was', async () => {

@@ -99,8 +99,8 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
       unsigned.current = { id, body };
       return ToastUtil.showLongText(t('ask_not_signed'));
     } catch (error) {
-      // It may be out, and binds money: there it would show.
-      if (isUnanswered(error) && !body.Id) openOwnRequests();
+      // It may be out, and binds money: there it would show. Sent again, a count would ask once more for what has been supplied since.
+      if (isUnanswered(error)) openOwnRequests();
       const id = !body.Id && existingRequest(error);
       if (!id) throw error;
       const existing = await unlessLeft(callApi(getPurchaseInfo, { Id: id }));
