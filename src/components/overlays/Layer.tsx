@@ -23,6 +23,7 @@ import {
 } from 'react-native';
 import { useModalFocus } from '@/platform/focus';
 import { AvoidKeyboard } from '@/platform/keyboard';
+import { RowsLeftAt } from '@/platform/list/leaving';
 import { fadeAway } from '@/platform/page';
 import { HandleSingleTap } from '@/core/helpers/tap';
 import { CommonTransparentBlack_50, ScreenColours, useColours } from '@/core/theme/colours';
@@ -336,6 +337,15 @@ export function Sheet({ style, ...others }: OverProps & Pick<ModalContainerProps
       ]}
     />
   );
+}
+
+/**
+ * Round the button of a sheet that warns: it comes to the place of the one that has opened the sheet, and whoever goes on tapping there
+ * hasn't read it.
+ */
+export function AfterReading({ children }: { children: ReactNode }) {
+  const [openedAt] = useState(() => ({ current: Date.now() }));
+  return <RowsLeftAt value={openedAt}>{children}</RowsLeftAt>;
 }
 
 /** The position of a control in the window. */

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
-import { Sheet } from '@/components/overlays/Layer';
+import { AfterReading, Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { TipStrip } from '@/components/text/TipStrip';
@@ -83,10 +83,12 @@ export function PackSureOrnamentShelfView(props: PackSureOrnamentShelfViewProps)
             {`${t('kc_pricing_anomaly')}${RMB}${toMoney(inputPrice)}`}
           </AppText>
         </View>
-        <Button
-          title={t(isEdit ? 'price_confirmation_num' : 'kc_listing_confirmation_num', { num: data.length })}
-          onPress={sureClick}
-        />
+        <AfterReading>
+          <Button
+            title={t(isEdit ? 'price_confirmation_num' : 'kc_listing_confirmation_num', { num: data.length })}
+            onPress={sureClick}
+          />
+        </AfterReading>
       </View>
     </Sheet>
   );

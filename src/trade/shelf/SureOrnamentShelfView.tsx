@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOnGradientLayer';
-import { Sheet } from '@/components/overlays/Layer';
+import { AfterReading, Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { Fact } from '@/components/text/Fact';
@@ -60,11 +60,13 @@ export function SureOrnamentShelfView({
       ) : (
         <List data={data} keyExtractor={idOf} renderItem={({ item }) => renderRow(item)} style={{ flex: 1 }} />
       )}
-      <Button
-        title={t(isEdit ? 'price_confirmation_num' : 'kc_listing_confirmation_num', { num: countItems(data) })}
-        onPress={sureClick}
-        style={{ marginHorizontal: space.l, marginVertical: space.s }}
-      />
+      <AfterReading>
+        <Button
+          title={t(isEdit ? 'price_confirmation_num' : 'kc_listing_confirmation_num', { num: countItems(data) })}
+          onPress={sureClick}
+          style={{ marginHorizontal: space.l, marginVertical: space.s }}
+        />
+      </AfterReading>
     </Sheet>
   );
 }

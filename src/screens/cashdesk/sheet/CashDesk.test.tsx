@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { SteamAccount } from '@/core/api/steam';
+import { isMisplaced } from '@/core/helpers/tap';
 import { renew } from '@/core/net/renewal';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
@@ -196,4 +197,20 @@ test.each([
   await waitFor(() => expect(screen.getByLabelText('确认支付')).toBeEnabled());
   await press('确认支付');
   expect(pay.mock.calls[0]![0].receiver).toEqual(receiver);
+});
+
+test('who goes on tapping where “buy” was doesn’t pay before they can have read what', async () => {
+  const at = { nativeEvent: { pageX: 338, pageY: 814 } };
+  const { pay } = open('400.00');
+  // The way “buy” ends on a page: its button is known as the last one tapped.
+  isMisplaced(at as never, 'buy', 0);
+  await waitFor(() => expect(screen.getByLabelText('确认支付')).toBeEnabled());
+  const shown = Date.now();
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(shown + 300);
+  fireEvent.press(screen.getByLabelText('确认支付'), at);
+  expect(pay).not.toHaveBeenCalled();
+  clock.mockReturnValue(shown + 2000);
+  fireEvent.press(screen.getByLabelText('确认支付'), at);
+  expect(pay).toHaveBeenCalled();
+  clock.mockRestore();
 });

@@ -1,10 +1,11 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Ticket from 'lucide-react-native/icons/ticket';
-import { useRef, useState, type ReactNode } from 'react';
+import { useLayoutEffect, useRef, useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Avatar } from '@/components/images/Avatar';
 import { Button } from '@/components/buttons/Button';
 import { Sheet } from '@/components/overlays/Layer';
+import { RowsLeftAt } from '@/platform/list/leaving';
 import { Price } from '@/components/text/Price';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { Bone } from '@/components/states/Skeleton';
@@ -84,7 +85,12 @@ function VoucherRow({
 export function CashDesk({ payment }: { payment: Payment }) {
   const t = useTexts();
   const sheet = useCashDesk(payment);
-  const { receiver, setReceiver, way, offered } = sheet;
+  const { receiver, setReceiver, way, offered, canPay } = sheet;
+  // The button comes to where "buy" was, and can be tapped once the ways to pay are there.
+  const payableAt = useRef(0);
+  useLayoutEffect(() => {
+    if (canPay) payableAt.current = Date.now();
+  }, [canPay]);
   const ways = useRef<ScrollView>(null);
   const accounts = useStored('STEAMINFOLIST') ?? [];
   const picker = useRef<ReceiveAccountHandle>(null);
@@ -117,13 +123,15 @@ export function CashDesk({ payment }: { payment: Payment }) {
         >
           <PayWays sheet={sheet} />
         </ScrollView>
-        <Button
-          title={t(sheet.goesToRecharge ? 'syt_go_to_deposit' : 'syt_confirm_payment')}
-          isDisabled={!sheet.canPay}
-          isBusy={sheet.isBusy}
-          onPress={sheet.pay}
-          style={styles.button}
-        />
+        <RowsLeftAt value={payableAt}>
+          <Button
+            title={t(sheet.goesToRecharge ? 'syt_go_to_deposit' : 'syt_confirm_payment')}
+            isDisabled={!canPay}
+            isBusy={sheet.isBusy}
+            onPress={sheet.pay}
+            style={styles.button}
+          />
+        </RowsLeftAt>
       </Sheet>
       {picksVoucher && (
         <CouponSelectModal
