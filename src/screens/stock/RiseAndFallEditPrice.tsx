@@ -19,6 +19,7 @@ import { useAction, usePagedList } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { tabularNums } from '@/core/theme/design';
 import { openStockPager } from '@/trade/stock/openStockPager';
+import { withId } from '@/trade/stock/rules';
 import { queryMissingBasePrices, saveBasePrices } from './api';
 import { priceNow, typedPrice } from './basePrices';
 import { EditPriceRow } from './EditPriceRow';
@@ -46,6 +47,7 @@ export default function RiseAndFallEditPrice() {
       paging: () => ({}),
       scope: JSON.stringify(owner),
       rowsOf: (response) => response?.ResultList,
+      complete: async (response) => ({ ...response, ResultList: response.ResultList?.map(withId) ?? null }),
       totalOf: (response) => response?.ResultList?.length,
     },
   );

@@ -10,6 +10,7 @@ import { stored, useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
+import { withId } from '@/trade/stock/rules';
 import { StockSearchView, type PriceSort } from '@/trade/stock/StockSearchView';
 import { useMemos } from '@/trade/stock/useMemos';
 import { conditionsOf } from './filters';
@@ -50,7 +51,11 @@ export function SecondShippingView({ owner }: { owner: StockOwner }) {
       SortType: sorting.sort,
       ShowType: merging ? '1' : '0',
     },
-    { idOf, scope },
+    {
+      idOf,
+      scope,
+      complete: async (page) => ({ ...page, PageResult: (page.PageResult ?? []).map(withId) }),
+    },
   );
   const memos = useMemos(list.editAll);
   const search = (text: string) => {

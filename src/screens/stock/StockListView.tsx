@@ -17,7 +17,7 @@ import { hasMouse } from '@/platform/page';
 import { PinchArea } from '@/platform/pinch';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
 import { openStockPager } from '@/trade/stock/openStockPager';
-import { isMerged } from '@/trade/stock/rules';
+import { isMerged, withId } from '@/trade/stock/rules';
 import { StockGridCell, StockListCell, StockSkeleton } from '@/trade/stock/StockCell';
 import { StockSearchView } from '@/trade/stock/StockSearchView';
 import { useMemos } from '@/trade/stock/useMemos';
@@ -92,7 +92,9 @@ export function StockListView({ owner, isShown }: StockListViewProps) {
       scope,
       complete: async (page) => ({
         ...page,
-        PageResult: (page.PageResult ?? []).map((row) => (row.IsShowLabel ? { ...row, BasePrice: '' } : row)),
+        PageResult: (page.PageResult ?? [])
+          .map(withId)
+          .map((row) => (row.IsShowLabel ? { ...row, BasePrice: '' } : row)),
       }),
     },
   );

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { loginByPhone } from '@/core/api/login';
+import { queryStock, type StockQuery } from '@/core/api/stock';
 import { emit, listen, type SelectBarNotice, type StockCommand } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { completeLogin } from '@/core/login/completion';
@@ -56,6 +57,16 @@ test('a push renews the rows, and what is still there stays selected', async () 
   act(() => emit('StockBottomEventNoti', '2'));
   expect(notice.selectDataNum).toBe(0);
   unlisten();
+});
+
+test('merged rows are all there, also those without an id of their own', async () => {
+  const sent = { SteamGameId: '730', SteamId: '-1', SteamGroups: [], ShowType: '1', PageIndex: 1, PageSize: 40 };
+  const { PageResult } = await callApi(queryStock, sent as Partial<StockQuery> as StockQuery);
+  const rows = PageResult.filter(({ Items }) => Items.length > 1).map((row) => ({ ...row, AssetId: '' }));
+  service.before('SteamUserProfile/QueryStock', () => reply({ PageResult: rows }));
+  renderScreen(<StockContainer />);
+  expect(await screen.findAllByRole('checkbox')).toHaveLength(rows.length);
+  service.before('SteamUserProfile/QueryStock', undefined);
 });
 
 test('a refresh with a Steam login that has run out says so, and the list loads again', async () => {

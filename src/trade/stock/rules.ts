@@ -20,6 +20,10 @@ export const coolDownOf = (item: Terms, t: typeof inUse): string =>
 
 export const isMerged = ({ Items }: Pick<StockItem, 'Items'>): boolean => Items.length > 1;
 
+/** A merged row goes by its first item where it has no id of its own: lists tell their rows apart by it. */
+export const withId = (row: StockItem): StockItem =>
+  row.AssetId ? row : { ...row, AssetId: row.Items[0]?.AssetId ?? '' };
+
 /** Changed with a name tag. */
 export const isRenamed = ({ FrauDwarnings }: StockItem): boolean =>
   !!FrauDwarnings?.some((warning) => /名称标签|Name tag/i.test(warning));
