@@ -36,7 +36,8 @@ export interface OwnListingCellProps extends Variant {
   onMemo?: (row: OwnListing) => void;
 }
 
-export const idOfListing = ({ GoodsNum }: OwnListing): string => GoodsNum;
+/** What is with its renter may have no listing. */
+export const idOfListing = ({ GoodsNum, AssetId }: OwnListing): string => GoodsNum || AssetId;
 
 function useCell({ row, selection, onCount, ...variant }: OwnListingCellProps) {
   const t = useTexts();
