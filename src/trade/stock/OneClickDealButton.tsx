@@ -16,7 +16,7 @@ export function OneClickDealButton() {
   const isIn = useIsSignedIn();
   const gameId = useGame();
   const options = { when: isIn, quiet: true, keep: true, empty: false };
-  const isWaiting = useApiQuery(hasWaitingOffer, { gameId }, options).data === true && isIn;
+  const isWaiting = !!useApiQuery(hasWaitingOffer, { gameId }, options).data && isIn;
   return (
     <Touchable
       label={isWaiting ? `${t('one_click_deal')}, ${t('offers_waiting')}` : t('one_click_deal')}
