@@ -216,7 +216,7 @@ export interface TradeOfferSet {
 }
 
 export const queryOffers = relay<object, TradeOfferSet>('SteamApi/QueryOffers');
-export const querySteamLevel = relay<{ SteamId: string }, { player_level?: number }>('SteamApi/QuerySteamLevel');
+export const querySteamLevel = relay<{ SteamId: string }, { player_level?: number | null }>('SteamApi/QuerySteamLevel');
 export const handleOffers = change(
   relay<
     { Accept: boolean; Offers: { OfferId: string; IsOurOffer?: boolean; OfferState?: number }[] },
