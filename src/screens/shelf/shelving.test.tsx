@@ -90,6 +90,14 @@ test('a platform that lists everything at once needn’t name the items', async 
   expect(told).toEqual([['SelectionEnded', [asset.id]]]);
 });
 
+test('who has never set any defaults can list all the same', async () => {
+  service.before('User/QueryUserSetting', () => reply(null));
+  list(free());
+  await type('12.5');
+  expect(screen.getByLabelText(/^出售价格, /).props.value).toBe('12.5');
+  service.before('User/QueryUserSetting', undefined);
+});
+
 test.each([
   ['a refused item', () => own.find((each) => isAlwaysRefused(each, world))!, 'Steam 暂不允许交易该饰品'],
   ['one that is on sale by now', () => ownListing('sale').asset, '该饰品已上架，请在出售列表查看'],

@@ -85,7 +85,8 @@ export function useShelfSource(
   const needsFacts = areMerged && game === CS2 && !isPreSale;
   const assets = items.flatMap(({ AssetId }) => (AssetId ? [String(AssetId)] : []));
 
-  const preference = useApiQuery(getShelfPreference, undefined, { when, fresh: true });
+  // Who has never set any may have none.
+  const preference = useApiQuery(getShelfPreference, undefined, { when, fresh: true, empty: {} });
   const config = useApiQuery(getQueryTradeConfig, undefined, { when });
   const ids = items.map(termsIdOf);
   const terms = useApiQuery(getListingTerms, ids, {
