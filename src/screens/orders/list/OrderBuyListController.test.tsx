@@ -3,6 +3,8 @@ import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { ordersOf } from '@service/trade/orders/orders';
 import { demoPhone } from '@service/world';
+import { DOTA2 } from '@/core/account/selectedGame';
+import type { GameInfo } from '@/core/api/games';
 import { OrderState, type OrderListQuery } from '@/core/api/orders';
 import { t } from '@/core/i18n/texts';
 import { queryClient } from '@/core/net/queryClient';
@@ -47,6 +49,17 @@ test('an event reloads the tab in front at once, and the others when they are sh
   expect(asked()).toEqual(['-1', '6', '6', '-1']);
   await turnTo(t('os_completed'));
   expect(asked()).toHaveLength(4);
+});
+
+test('orders that don’t name their game get the facts of the selected one', async () => {
+  stored.set('SELECTGAME', { SteamGameID: DOTA2 } as GameInfo);
+  service.before(LIST, () => reply({ PageResult: [{ OrderNo: '1', AssetId: '7' }], TotalRecord: 1 }));
+  renderScreen(<OrderBuyListController />, { params: { roleType: 0 } });
+  await wait(500);
+  const facts = service.seen.find(({ path }) => path === 'SteamGoods/QueryPreviewAssets');
+  expect(facts?.sent).toEqual({ SteamGameId: DOTA2, AssetIds: ['7'] });
+  service.before(LIST, undefined);
+  stored.remove('SELECTGAME');
 });
 
 test('orders show without what other calls add, and an order that has moved on leaves its tab', async () => {

@@ -1,4 +1,4 @@
-import { CS2 } from '@/core/account/selectedGame';
+import { CS2, getGame } from '@/core/account/selectedGame';
 import { getAssetPreviews, type AssetPreview } from '@/core/api/market';
 import {
   getMyOrders,
@@ -14,7 +14,7 @@ import { briefly } from '@/core/helpers/briefly';
 import { isWaiting, withLatest } from './current';
 import type { OrderSource } from './useOrderList';
 
-/** Item facts by asset id, for the rows of a list; none when they fail or take too long. */
+/** Item facts by asset id, for the rows of a list; none when they fail or take too long. Rows that don't name their game are of the selected one. */
 export async function factsOfAssets(
   ids: readonly (string | undefined)[],
   game: string | undefined,
@@ -22,7 +22,7 @@ export async function factsOfAssets(
 ): Promise<ReadonlyMap<string, AssetPreview>> {
   const AssetIds = ids.filter((id) => !!id) as string[];
   const facts = AssetIds.length
-    ? await briefly(callApi(getAssetPreviews, { SteamGameId: game || CS2, AssetIds }, { signal, quiet: true }))
+    ? await briefly(callApi(getAssetPreviews, { SteamGameId: game || getGame(), AssetIds }, { signal, quiet: true }))
     : [];
   return new Map((facts ?? []).map((fact) => [String(fact.AssetId), fact]));
 }
