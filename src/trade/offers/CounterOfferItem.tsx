@@ -21,7 +21,7 @@ import { corner, space, tabularNums } from '@/core/theme/design';
 import { OrderCard } from '@/trade/orders/list/OrderCard';
 import type { OrderRow } from '@/trade/orders/list/useOrderList';
 import { WaitingLine } from '@/trade/orders/list/WaitingLine';
-import { secondsOf } from '@/trade/orders/stateLine';
+import { isTorn, secondsOf } from '@/trade/orders/stateLine';
 import { StateLineText } from '@/trade/orders/StateLineText';
 import { openBargain } from './openBargain';
 import { isUndecided, isUnderWay, lineInList, reserveOf } from './rules';
@@ -188,7 +188,7 @@ export function CounterOfferItem({ offer, role, ask, isBusy, onEnd }: RowProps) 
       </ItemRow>
       {!!latest && <Bubble text={latest} />}
       {isWaiting && <Buttons offer={offer} ask={ask} isBusy={isBusy} />}
-      {line && (
+      {line && !isTorn(line, line.countdownSeconds ?? 0) && (
         <WaitingLine key={State} inSeconds={line.countdownSeconds} since={offer.answeredAt} onEnd={onEnd}>
           {(left) => <StateLineText line={line} left={left} size="small" />}
         </WaitingLine>

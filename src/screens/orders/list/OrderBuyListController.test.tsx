@@ -62,6 +62,24 @@ test('orders that don’t name their game get the facts of the selected one', as
   stored.remove('SELECTGAME');
 });
 
+test.each([
+  ['an offer that is to be sent', { State: 1, SendOfferRole: 1, TradeType: 1, ExceptionTime: 3 }, /待您发送报价/],
+  ['a cool-down', { State: 20, TradeType: 6, IsPayeddeposit: true, ExceptionTime: 99, ToTalSec: 3 }, /饰品冷却中/],
+])('the time of %s doesn’t begin again when the server is late', async (_name, order, line) => {
+  const row = { OrderNo: '1', ...order };
+  service.before(LIST, () => reply({ PageResult: [row], TotalRecord: 1 }));
+  service.before('Order/QueryOrderExpiration', () => reply([]));
+  service.before('Order/BatchGetOrderState', () =>
+    reply([{ OrderNum: '1', OrderState: order.State, IsPayFinal: true }]),
+  );
+  renderScreen(<OrderBuyListController />, { params: { roleType: 0 } });
+  await wait(1000);
+  expect(screen.getByText(line)).toBeOnTheScreen();
+  await wait(4000);
+  expect(screen.queryByText(line)).toBeNull();
+  for (const path of [LIST, 'Order/QueryOrderExpiration', 'Order/BatchGetOrderState']) service.before(path, undefined);
+});
+
 test('orders show without what other calls add, and an order that has moved on leaves its tab', async () => {
   const [order] = [...ordersOf(world).values()].filter(
     ({ buyer, state, sender }) => buyer === me && state === OrderState.toAccept && sender === 'seller',

@@ -59,9 +59,11 @@ export function useOrderList<Sent, Row extends object>(
 
   const rows = list.rows.filter(({ hasLeft }) => !hasLeft);
   const ask = async (row: Row) => {
-    const change = await source.latest?.(row).catch(() => undefined);
+    // Its time is over. Unless the server names another, the old one must not begin again.
+    const ended = { ...row, ExceptionTime: 0, ToTalSec: 0 };
+    const change = await source.latest?.(ended).catch(() => undefined);
     if (!change) return renew();
-    const now = rowOf(row, { ...row, ...change });
+    const now = rowOf(row, { ...ended, ...change });
     list.edit(idOf(row), now);
     const isLast = now.hasLeft && rows.every((each) => idOf(each) === idOf(row));
     return isLast ? renew([call]) : undefined;
