@@ -1,5 +1,5 @@
 import { BargainStatus, type BargainingInfo, type BargainSide } from '@/core/api/bargaining';
-import { isEmpty } from '@/core/helpers/checks';
+import { isEmptyZero } from '@/core/helpers/checks';
 import { accSub, money, toMoney, type Amount } from '@/core/helpers/money';
 import { t as inUse, type TextKey } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
@@ -9,7 +9,7 @@ export const sideNumber = (role: BargainRole): BargainSide => (role === 'buyer' 
 
 /** The conversation's number. A counter-offer names it otherwise. */
 export const bargainIdOf = (bargain: BargainingInfo | undefined): string =>
-  String([bargain?.Id, bargain?.BargainingId].find((id) => !isEmpty(id)) ?? '');
+  String([bargain?.Id, bargain?.BargainingId].find((id) => !isEmptyZero(id)) ?? '');
 
 const lines: Record<number, readonly [buyer: TextKey, seller: TextKey]> = {
   [BargainStatus.nothingNamed]: ['bargain_input_offer', 'bargain_input_ask'],

@@ -113,6 +113,13 @@ test('who has bought the item finds the order, and never reads that it was sold'
   expect(push.mock.lastCall).toMatchObject(['/OrderCounterOfferDetail', { orderId: offer.order.num }]);
 });
 
+test('whoever is the first to bargain for an item can begin, also when the server has no record of that yet', async () => {
+  service.before('CounterOfferApplication/GetBargainingInfo', () => reply(null));
+  const goodsInfo = listingDetail(one!, { world, user, language: '2', headers: {}, origin: '' });
+  renderScreen(<NegotiatingPrice />, { name: '/NegotiatingPrice', params: { goodsInfo } });
+  await screen.findByText('等待您输入还价金额');
+});
+
 test('the item has room for its wear before that has loaded, or when it doesn’t', async () => {
   service.before('SteamGoods/QueryPreviewAssets', () => reply(null));
   const goodsInfo = {

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useGame } from '@/core/account/selectedGame';
 import {
+  BargainStatus,
   getBargain,
   getBargainMessages,
   nameBargainPrice,
@@ -29,7 +30,11 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
   const firstId = bargainIdOf(bargainInfo);
   // A listing's conversation begins with the first message. From then on it has a number.
   const [known, setKnown] = useState(firstId);
-  const bargain = useApiQuery(getBargain, known ? { BargainingId: known } : { goodsNum }, { keep: true, fresh: true });
+  const bargain = useApiQuery(getBargain, known ? { BargainingId: known } : { goodsNum }, {
+    keep: true,
+    fresh: true,
+    empty: known ? undefined : { Status: BargainStatus.nothingNamed },
+  });
   const record = bargain.data ?? bargainInfo ?? {};
   const id = bargainIdOf(bargain.data) || known;
 
