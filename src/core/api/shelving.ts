@@ -8,10 +8,10 @@ export interface ShelfPreference {
   DefaultRentDay?: readonly (number | string)[] | null;
   /** One-click pricing asks a deposit of at least the price times `DepositsRate`. */
   FillDeposits?: boolean;
-  DepositsRate?: number | string;
+  DepositsRate?: number | string | null;
   /** The price of long leases follows that of short ones, times `LongRentRate`. */
   FillLongRent?: boolean;
-  LongRentRate?: number | string;
+  LongRentRate?: number | string | null;
   /** The user may write descriptions. */
   IsCanDescription?: boolean;
 }

@@ -1,3 +1,4 @@
+import { isEmpty } from '@/core/helpers/checks';
 import { checkDecimalInput } from '@/core/helpers/typing';
 import type { ShelfPreference } from '@/core/api/shelving';
 
@@ -11,8 +12,8 @@ export type RateName = keyof typeof rates;
 export const rangeOf = (name: RateName): string => `${rates[name].least.toFixed(1)} - ${rates[name].most.toFixed(1)}`;
 
 /** A rate as its field shows it. */
-export const readRate = (name: RateName, rate: number | string | undefined): string =>
-  rate === undefined || rate === '' || Number(rate) === -1 ? rates[name].unset : String(rate);
+export const readRate = (name: RateName, rate: number | string | null | undefined): string =>
+  isEmpty(rate) || Number(rate) === -1 ? rates[name].unset : String(rate);
 
 /** A rate once its field is left, and whether it was out of range. */
 export function settleRate(name: RateName, typed: string): { rate: string; isOut: boolean } {

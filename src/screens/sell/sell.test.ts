@@ -97,11 +97,8 @@ test.each([
 );
 
 test('reads preferences that are unset or unknown', () => {
-  expect([readRate('LongRentRate', -1), readRate('DepositsRate', undefined), readRate('DepositsRate', 1.3)]).toEqual([
-    '0.8',
-    '1',
-    '1.3',
-  ]);
+  expect([-1, null, undefined].map((rate) => readRate('LongRentRate', rate))).toEqual(['0.8', '0.8', '0.8']);
+  expect(readRate('DepositsRate', 1.3)).toBe('1.3');
   expect([[8, 30], [20], undefined, [15]].map((DefaultRentDay) => presetLease({ DefaultRentDay }))).toEqual([
     30, 30, 30, 15,
   ]);
