@@ -7,6 +7,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { useGame } from '@/core/account/selectedGame';
+import { isEmpty } from '@/core/helpers/checks';
 import { toMoney } from '@/core/helpers/money';
 import { formatDate } from '@/core/helpers/time';
 import { useTexts } from '@/core/i18n/texts';
@@ -138,11 +139,13 @@ function RentOrderCell({ row, selection, onSelect, onSubsidy }: RentOrderCellPro
         rentTag: tag && t(tag),
         child: (
           <>
-            <Box style={styles.worth}>
-              <AppText size={9} colour={CommonWhite} style={tabularNums}>
-                {`¥${row.RefPrice}`}
-              </AppText>
-            </Box>
+            {!isEmpty(row.RefPrice) && (
+              <Box style={styles.worth}>
+                <AppText size={9} colour={CommonWhite} style={tabularNums}>
+                  {`¥${row.RefPrice}`}
+                </AppText>
+              </Box>
+            )}
             {!!row.TransferGoodsNum && (
               <Box style={[styles.transfer, Number(row.PaintWear) > 0 && { bottom: 25 }]}>
                 <ArrowRightLeft size={11} strokeWidth={2.6} color={CommonWhite} />

@@ -117,12 +117,13 @@ export interface SellerRentOrder extends AssetPreview {
   ProgressStatus: number;
   /** Where it comes from: 0 and 2 can't be transferred while the trade is protected. */
   Source: number;
-  /** 1 or 2: the renter lets it again. */
-  ExtensionTab: number;
+  /** 1 or 2: the renter lets it again. Servers send it as a number or as text. */
+  ExtensionTab: number | string;
   SubletOrder?: { Status: number } | null;
   /** A day's rent. */
   Price: number;
-  RefPrice: number;
+  /** Missing where the platform knows none. */
+  RefPrice?: number | null;
   RentDay: number;
   /** Seconds since 1970. */
   RentExpire: number;

@@ -80,7 +80,7 @@ export function rentTagOf({
   SubletOrder,
   Status,
 }: Pick<SellerRentOrder, 'ExtensionTab' | 'SubletOrder' | 'Status'>): TextKey | undefined {
-  if (ExtensionTab === 1 || ExtensionTab === 2)
+  if ([1, 2].includes(Number(ExtensionTab)))
     return SubletOrder && [1, 2].includes(SubletOrder.Status) ? 'rent_tag_sublet_waiting' : 'rent_tag_sublet';
   return Status === 3 ? 'rent_tag_rented' : undefined;
 }
