@@ -8,7 +8,7 @@ import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { setReservePrice } from '@/core/api/counterOffers';
 import { getTip } from '@/core/api/tips';
-import { isEmpty } from '@/core/helpers/checks';
+import { isEmpty, isEmptyZero } from '@/core/helpers/checks';
 import { compareMoney } from '@/core/helpers/money';
 import { checkDecimalInput } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
@@ -28,7 +28,7 @@ export default function SetBasePrice() {
   const t = useTexts();
   const { width } = useScreen();
   const tip = useApiQuery(getTip, { tipType: 5 }, { quiet: true }).data?.tipContent;
-  const [typed, setTyped] = useState(isEmpty(data.MinPrice) ? '' : String(data.MinPrice));
+  const [typed, setTyped] = useState(isEmptyZero(data.MinPrice) ? '' : String(data.MinPrice));
 
   const set = useAction(async () => {
     Keyboard.dismiss();

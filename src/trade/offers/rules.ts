@@ -1,6 +1,6 @@
 import { CounterOfferState, type CounterOfferRecord } from '@/core/api/counterOffers';
 import { OrderState, Role } from '@/core/api/orders';
-import { isEmpty } from '@/core/helpers/checks';
+import { isEmptyZero } from '@/core/helpers/checks';
 import { toMoney } from '@/core/helpers/money';
 import { t as inUse, type TextKey } from '@/core/i18n/texts';
 import { reasonLine, roundGap, secondsOf, type StateLine } from '@/trade/orders/stateLine';
@@ -63,5 +63,5 @@ export function lineInList(offer: CounterOfferRecord, role: Role, t = inUse): St
   return role === Role.buyer ? buyersLine(offer, t) : sellersLine(offer, t);
 }
 
-/** The link to the reserve price: a seller may have none. */
-export const reserveOf = ({ MinPrice }: CounterOfferRecord): string => (isEmpty(MinPrice) ? '' : toMoney(MinPrice));
+/** The seller's reserve price. Without one it is empty, or 0. */
+export const reserveOf = ({ MinPrice }: CounterOfferRecord): string => (isEmptyZero(MinPrice) ? '' : toMoney(MinPrice));
