@@ -20,8 +20,9 @@ test('an older history with commas is read, and goes on', () => {
   expect(stock.current.entries).toEqual(['awp', 'ak']);
 });
 
-test('searches leave with their user, marks for "don’t show again" stay', () => {
-  stored.change({ RefreshTokenKey: 'somebody', '730库存': ['ak'], '570buySearchHistory': ['axe'], '42-gift': true });
+test('searches leave with their user; marks for "don’t show again" and accepted terms stay', () => {
+  stored.change({ RefreshTokenKey: 'somebody', '730库存': ['ak'], '570buySearchHistory': ['axe'] });
+  stored.change({ '42-gift': true, '42': true, '420CD': true });
   expect(Object.keys(withoutUser())).toEqual(expect.arrayContaining(['730库存', '570buySearchHistory']));
-  expect(Object.keys(withoutUser())).not.toContain('42-gift');
+  for (const kept of ['42-gift', '42', '420CD']) expect(Object.keys(withoutUser())).not.toContain(kept);
 });

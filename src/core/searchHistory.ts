@@ -34,9 +34,9 @@ export type SearchHistoryKey =
   | 'BoxSearch_HISTORY_KEY'
   | 'renAccounttHistory';
 
-/** Search histories belong to the user. */
+/** Search histories belong to the user. The terms that a user has accepted are stored under a number, too, alone or with "0CD". */
 export const isSearchHistory = (key: string): boolean =>
-  /(Search|Funace|renAccountt)History$|^BoxSearch_|^\d+[^-]*$/.test(key);
+  /(Search|Funace|renAccountt)History$|^BoxSearch_|^\d+(?!CD$)[^\d-][^-]*$/.test(key);
 
 const KEPT = 10;
 

@@ -5,7 +5,6 @@ import { stored } from '@/core/store';
 /** Whether the user accepts the terms of sale, or those of pre-sales. Accepted once, they are ticked at the next opening, too. */
 export function useSaleAgreement(kind: '' | '0CD' = ''): { isAgreed: boolean; toggleAgreed: () => void } {
   const user = useOwner();
-  // The id is any text, not only digits.
   const key = user ? (`${user}${kind}` as `${number}`) : undefined;
   const [isAgreed, setAgreed] = useState(() => !!key && stored.get(key) === true);
   return {
