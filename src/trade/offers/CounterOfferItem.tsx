@@ -9,7 +9,7 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { CounterOfferState, type CounterOfferRecord } from '@/core/api/counterOffers';
 import { Role, TradeType } from '@/core/api/orders';
-import { isEmpty } from '@/core/helpers/checks';
+import { isEmpty, isEmptyZero } from '@/core/helpers/checks';
 import { toMoney } from '@/core/helpers/money';
 import { formatTimeWithDay } from '@/core/helpers/timeTexts';
 import { useCountdown } from '@/core/helpers/useCountdown';
@@ -118,7 +118,7 @@ function BuyersButtons({ offer, ask, isBusy }: ButtonsProps) {
 function SellersButtons({ offer, ask, isBusy }: ButtonsProps) {
   const t = useTexts();
   const reserve = reserveOf(offer);
-  const hasTalk = !isEmpty(offer.BargainingId);
+  const hasTalk = !isEmptyZero(offer.BargainingId);
   return (
     <View style={styles.bar}>
       <Touchable
@@ -153,7 +153,7 @@ export function CounterOfferItem({ offer, role, ask, isBusy, onEnd }: RowProps) 
   const [avatar, name] = isBuyer
     ? [offer.SellerHeadSculpture, offer.SellerNickname]
     : [offer.BuyerHeadSculpture, offer.BuyerNickname];
-  const latest = !isBuyer && !isEmpty(offer.BargainingId) ? offer.LatestMsgContent : '';
+  const latest = !isBuyer && !isEmptyZero(offer.BargainingId) ? offer.LatestMsgContent : '';
   return (
     <OrderCard
       time={offer.CreateTime}
