@@ -1,5 +1,6 @@
+import { useEffect, useRef } from 'react';
 import { useGame } from '@/core/account/selectedGame';
-import { CounterOfferState, getCounterOffer } from '@/core/api/counterOffers';
+import { CounterOfferState, getCounterOffer, getCounterOfferStates } from '@/core/api/counterOffers';
 import { getOrderStates } from '@/core/api/orders';
 import { callApi } from '@/core/net/callApi';
 import { useOrderPage } from '@/trade/orders/useOrderPage';
@@ -7,15 +8,24 @@ import { useOrderPage } from '@/trade/orders/useOrderPage';
 /** A counter-offer on its page. */
 export function useCounterOffer(orderId: string) {
   const GameId = useGame();
+  const known = useRef<number>(undefined);
   const page = useOrderPage({
     orderId,
     call: getCounterOffer,
     sent: { orderId, GameId },
-    check: () => callApi(getOrderStates, { orderIds: [orderId], queryType: 1 }, { quiet: true }),
+    check: () => {
+      const sent = { orderIds: [orderId], queryType: 1 as const };
+      // While it waits for its seller it isn't an order.
+      return known.current === CounterOfferState.waiting
+        ? callApi(getCounterOfferStates, sent, { quiet: true })
+        : callApi(getOrderStates, sent, { quiet: true });
+    },
     stateOf: ({ State }) => State,
     hasOffer: ({ State }) => State === CounterOfferState.toSend,
     hasPrompt: ({ IsGenerateOrder }) => !!IsGenerateOrder,
   });
+  const state = page.order?.State;
+  useEffect(() => void (known.current = state), [state]);
   const offer = page.order && {
     ...page.order,
     ...(page.isAccepted && { State: CounterOfferState.acceptUnconfirmed }),
