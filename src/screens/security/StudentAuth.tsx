@@ -34,7 +34,8 @@ import { stateOf } from './student';
 export default function StudentAuth() {
   const t = useTexts();
   const certified = useApiQuery(getCertified, undefined);
-  const isCertified = certified.data?.IsCertificate;
+  // The server may say so with a number.
+  const isCertified = certified.data && !!certified.data.IsCertificate;
   const [hasDeclined, setDeclined] = useState(false);
   const result = useApiQuery(getStudentCertificate, undefined, { when: isCertified === true });
   // "Verify again", or the server's refusal to look, which means that there is none.

@@ -42,8 +42,9 @@ export function stateOf(
     enrolment:
       State === 1
         ? {
-            state: t((EducationState ?? EdgraduationState) === 1 ? 'zaiji' : 'feizaiji'),
-            until: (Expected ?? Expectedgraduationdate ?? '').replaceAll('-', '.'),
+            // A record may hold both names, and a value in one of them.
+            state: t(EducationState === 1 || EdgraduationState === 1 ? 'zaiji' : 'feizaiji'),
+            until: (Expected || Expectedgraduationdate || '').replaceAll('-', '.'),
           }
         : undefined,
   };
