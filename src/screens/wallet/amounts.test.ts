@@ -2,6 +2,7 @@ import type { WithdrawalVoucher } from './api';
 import { isUsable, orderOf } from './coupons';
 import { toggleType } from './flows';
 import { axisLabel, curvesOf } from './income';
+import { rechargeRefusal } from './rechargeAmount';
 import { refundableOf, typeRefund } from './refundAmount';
 import { keepInLimits, transferRefusal, transferTexts } from './transferAmount';
 import { sumsOf, withdrawalOf, withdrawalRefusal } from './withdrawal';
@@ -36,6 +37,13 @@ test.each([
 ])('a withdrawal to "%s" of "%s" is refused with %s', (account, amount, says) => {
   const config = { MinCashOutMoney: 10, MaxCashOutMoney: 300 };
   expect(withdrawalRefusal({ account, amount, available: 500, config })?.says).toBe(says);
+});
+
+test('a bound that the platform leaves out doesn’t apply', () => {
+  const none = { MinCashOutMoney: null, MaxCashOutMoney: null, MinMoney: null, MaxMoney: null } as never;
+  expect(sumsOf('3000', { ...fees, MaxFee: null }).fee).toBe('30.00');
+  expect(withdrawalRefusal({ account: 'a', amount: '300', available: 500, config: none })).toBeUndefined();
+  expect(rechargeRefusal('300', none)).toBeUndefined();
 });
 
 test('the fund sends no voucher, the balance no more of its quota than is left', () => {

@@ -102,7 +102,8 @@ export interface CashOutConfig {
   /** Percent. */
   FeeRate: number;
   MinFee: number;
-  MaxFee: number;
+  /** `null`: there is none. */
+  MaxFee: number | null;
   MinCashOutMoney: number;
   MaxCashOutMoney: number;
   ApplyPageTips: string;

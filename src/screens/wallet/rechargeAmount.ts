@@ -19,8 +19,8 @@ type Config = Pick<RechargeConfig, 'MinMoney' | 'MaxMoney'> | undefined;
 const limitsOf = (config: Config): readonly Limit[] =>
   config
     ? [
-        ['most', toMoney(config.MaxMoney), 'wallet_recharge_max_toast'],
-        ['least', toMoney(config.MinMoney), 'wallet_recharge_min_toast'],
+        ['most', config.MaxMoney && toMoney(config.MaxMoney), 'wallet_recharge_max_toast'],
+        ['least', config.MinMoney && toMoney(config.MinMoney), 'wallet_recharge_min_toast'],
       ]
     : [];
 

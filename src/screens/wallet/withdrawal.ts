@@ -19,7 +19,9 @@ export function sumsOf(
   const fee =
     compareMoney(base, 0) <= 0
       ? '0.00'
-      : toMoney(compareMoney(raw, MaxFee) > 0 ? MaxFee : compareMoney(raw, MinFee) < 0 ? MinFee : saveUpNumber(raw));
+      : toMoney(
+          compareMoney(raw, MaxFee ?? raw) > 0 ? MaxFee : compareMoney(raw, MinFee) < 0 ? MinFee : saveUpNumber(raw),
+        );
   const arrives = accSub(amount, fee);
   return { fee, arrives: toMoney(compareMoney(arrives, 0) > 0 ? arrives : 0) };
 }
@@ -36,7 +38,7 @@ export function withdrawalRefusal({ account, amount, available, config }: Form):
   if (!account.trim()) return { says: 'wallet_withdraw_account_tip' };
   if (!amount) return { says: 'wallet_withdraw_money_tip' };
   return refusalOf(amount, [
-    ['most', available ?? undefined, 'wallet_withdraw_money_max'],
+    ['most', available, 'wallet_withdraw_money_max'],
     ['least', config.MinCashOutMoney, 'wallet_withdraw_money_min'],
     ['most', config.MaxCashOutMoney, 'wallet_withdraw_money_max_tip'],
   ]);

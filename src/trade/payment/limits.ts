@@ -7,12 +7,12 @@ export interface Refusal {
   values?: TextValues;
 }
 
-/** A limit in yuan, and what somebody is told whose amount breaks it. One that isn't known yet doesn't apply. */
-export type Limit = readonly [side: 'least' | 'most', limit: number | string | undefined, says: TextKey];
+/** A limit in yuan, and what somebody is told whose amount breaks it. One that isn't there, or not yet, doesn't apply. */
+export type Limit = readonly [side: 'least' | 'most', limit: Amount, says: TextKey];
 
 const isBroken = (amount: Amount, [side, limit]: Limit): boolean =>
-  limit !== undefined && compareMoney(amount, limit) === (side === 'least' ? -1 : 1);
-const refuse = ([, price = '', says]: Limit): Refusal => ({ says, values: { price } });
+  limit !== undefined && limit !== null && compareMoney(amount, limit) === (side === 'least' ? -1 : 1);
+const refuse = ([, price, says]: Limit): Refusal => ({ says, values: { price: price ?? '' } });
 
 /** Why it can't be this amount: the first limit that it breaks. */
 export function refusalOf(amount: Amount, limits: readonly Limit[]): Refusal | undefined {
