@@ -9,7 +9,7 @@ export const tradeupTexts = {
   trade_up_lessthan_items: ['最多添加{{count}}件材料', 'A trade-up takes {{count}} items at most'],
   trade_up_no_souvenir: ['纪念品无法汰换', 'Souvenirs can’t be traded up'],
   trade_up_auto_filter: ['已自动筛选相同品质的饰品', 'From now on the lists show this rarity only'],
-  trade_up_add_items: ['请添加{{count}}件材料', 'Items still to add: {{count}}'],
+  trade_up_add_items: ['请添加{{count}}件材料', 'A trade-up takes {{count}} items'],
   trade_up_continue_add: ['继续添加（{{count}}）', 'Add more ({{count}})'],
   trade_up_clear_all_once: ['一键清空', 'Clear'],
   trade_up_clear_all: ['确定清空所有材料吗？', 'Remove all materials?'],

@@ -42,7 +42,7 @@ export default function RecipeDetails() {
 
   const key = { FormulaID: formulaID, GameId: CS2 };
   const { data: formula, failure, refresh } = useApiQuery(getFormula, key);
-  const results = useApiQuery(getRealResults, { formulaId: formulaID }, { quiet: true });
+  const results = useApiQuery(getRealResults, { formulaId: formulaID }, { quiet: true, empty: { PageResult: null } });
   const changes = useApiQuery(getChangeRecords, { formulaID }, { quiet: true, empty: [] });
   const edit = (change: Partial<TradeUpFormula>) => editResponse(getFormula, key, (now) => ({ ...now, ...change }));
 

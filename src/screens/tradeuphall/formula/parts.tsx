@@ -98,7 +98,7 @@ export function RealResults({ results }: { results: readonly FormulaRealResult[]
           <AppText size="small" tone="sub" numberOfLines={1} style={tabularNums}>
             {t('trade_up_real_value')}
             <AppText size="small" tone="price">
-              {`${RMB}${result.RealValue}`}
+              {`${RMB}${result.RealValue ?? ''}`}
             </AppText>
           </AppText>
         </View>

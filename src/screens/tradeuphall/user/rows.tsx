@@ -64,7 +64,7 @@ export function ResultRow({ item, onPress }: { item: UserRealResult; onPress: (i
     <AppText size="small" tone="sub" numberOfLines={1} style={tabularNums}>
       {text}
       <AppText size="small" tone="price">
-        {`${RMB}${amount}`}
+        {`${RMB}${amount ?? ''}`}
       </AppText>
     </AppText>
   );
