@@ -56,7 +56,7 @@ export const getSettlements = post<{ PageIndex: number; PageSize: number }, { Pa
   'UserFundManage/GetUserWaitSettlementMoneyFlowApp',
 );
 
-export interface UsedFundsRow {
+export interface UsedFundsRow extends Keyed {
   UseType: string;
   OrderNum: string;
   UseMoney: number;

@@ -9,7 +9,8 @@ import { getWithdrawals, type WithdrawRecord } from './api';
 import { RecordRow } from './RecordRow';
 import { hasFailed, scheduleOf } from './schedule';
 
-const idOf = ({ SerialNum }: WithdrawRecord) => SerialNum;
+/** One that is on its way may have no number yet. */
+const idOf = ({ SerialNum, CreateDate }: WithdrawRecord) => `${SerialNum} ${CreateDate}`;
 
 /** Withdrawals from the balance or from the purchase fund. */
 export default function WithdrawRecords() {

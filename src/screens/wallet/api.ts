@@ -7,7 +7,7 @@ export const getBalanceLimits = get<Nothing, RechargeConfig>('Config/QueryMoneyI
 /** A part of the wallet's records. `Type`: kinds of movements, 0 for all. */
 export type FlowFilter = { Type: number[]; StartTime: string; EndTime: string };
 
-export interface MoneyFlowRecord {
+export interface MoneyFlowRecord extends Keyed {
   /** What the money has moved for, in words. */
   SubType: string;
   CreateTime: string;

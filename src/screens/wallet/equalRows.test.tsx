@@ -1,0 +1,46 @@
+import { screen } from '@testing-library/react-native';
+import { makeToken } from '@service/core/tokens';
+import { reply, testService } from '@service/testService';
+import { demoPhone } from '@service/world';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import type { CashCoupon, MoneyFlowRecord } from './api';
+import MyCouponContainer from './MyCouponContainer';
+import MyWallet from './MyWallet';
+
+const service = testService();
+
+const coupon: CashCoupon = {
+  Face: 5,
+  MeetMoney: 100,
+  VoucherName: '满减券',
+  TreadType: ['购买'],
+  EffectiveTime: '2027-01-01',
+  Status: '未使用',
+  IsAllType: true,
+  UsedRange: null,
+  OrderNum: '',
+  OrderTreadType: 0,
+};
+/** One of several requests that end together. */
+const refund: MoneyFlowRecord = {
+  SubType: '求购退回',
+  CreateTime: '2026-12-01 10:00:00',
+  ChangeMoney: '+10.00',
+  Face: 0,
+  SellType: 0,
+  OrderType: 0,
+  SerialNum: '',
+  IsPreSale: false,
+};
+
+test.each([
+  ['/MyCouponContainer', MyCouponContainer, 'Voucher/GetVoucherPages', coupon, '满减券'],
+  ['/MyWallet', MyWallet, 'UserFundManage/GetUserMoneyFlowApp', refund, '求购退回'],
+])('%s shows equal rows, which have no id, as often as there are', async (name, Page, path, row, shown) => {
+  service.before(path, () => reply({ PageResult: [row, row, row], TotalRecord: 3 }));
+  const user = service.world.userByPhone(demoPhone);
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  renderScreen(<Page />, { name });
+  expect(await screen.findAllByText(shown)).toHaveLength(3);
+});
