@@ -25,7 +25,7 @@ export default function RezazodizeveWithDraw() {
   const transferable = useApiQuery(getTransferable, undefined, { fresh: true });
   const config = useApiQuery(getSettlementTransferConfig, undefined);
   const tip = useApiQuery(getTip, { tipType: 44 }, { quiet: true }).data?.tipContent;
-  const available = transferable.data?.WithdrawalMoney;
+  const available = transferable.data && (transferable.data.WithdrawalMoney ?? 0);
   const [amount, setAmount] = useState('');
   const agreement = `${useOwner() ?? ''}-dovuvovarazode` as const;
   const hasAgreed = useStored(agreement) === true;

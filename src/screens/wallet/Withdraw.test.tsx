@@ -41,6 +41,13 @@ test('the stored account fills an untouched field, and never one that was typed'
   expect(account().props.value).toBe('typed@example.com');
 });
 
+test('nothing to withdraw is 0, also when its amount is missing', async () => {
+  service.before(totals, () => reply({ Remaining: 5, CashOutMoney: null }));
+  open();
+  fireEvent.press(await screen.findByRole('button', { name: '全部提现' }));
+  expect(screen.getByLabelText('提现金额').props.value).toBe('0');
+});
+
 test('a withdrawal waits for the answer about vouchers; once that has failed, the next tap pays the full fee', async () => {
   open();
   await screen.findByText('2480.50');

@@ -56,7 +56,8 @@ export default function Withdraw() {
   const fund = useApiQuery(getPurchaseFund, undefined, { fresh: true, when: isFund });
   const totals = isFund ? fund : balance;
   const config = useApiQuery(isFund ? getFundCashOutConfig : getCashOutConfig, undefined);
-  const available = isFund ? fund.data?.CashOut : balance.data?.CashOutMoney;
+  // The amount may be missing where there is nothing to withdraw.
+  const available = totals.data && ((isFund ? fund.data?.CashOut : balance.data?.CashOutMoney) ?? 0);
 
   // The account of the last withdrawal only fills a field that nobody has touched.
   const [typedAccount, setAccount] = useState<string>();
