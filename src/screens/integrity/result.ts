@@ -7,7 +7,7 @@ import { renew } from '@/core/net/renewal';
 export function showsLevel({ IsDisable, LastApplyInfo, LastSuccessInfo }: IntegrityInfo): boolean {
   if (IsDisable || !LastApplyInfo) return false;
   const { Status, IsLook } = LastApplyInfo;
-  return Status === 100 || (Status === -100 && IsLook === true && !!LastSuccessInfo);
+  return Status === 100 || (Status === -100 && !!IsLook && !!LastSuccessInfo);
 }
 
 interface Shown {
