@@ -31,8 +31,8 @@ interface TintedTabsProps {
   tabs: readonly TintedTab[];
   /** The route's parameters: another object means that somebody was led to the open screen. */
   params: object | undefined;
-  /** The tab that they name, if any. */
-  asked: number | undefined;
+  /** The tab that they name, if any. Links pass its number as text. */
+  asked: number | string | undefined;
 }
 
 const TABS = 44;
@@ -43,15 +43,16 @@ export function TintedTabs({ tint, title, right, tabs, params, asked }: TintedTa
   const t = useTexts();
   const user = useOwner();
   const { insets } = useScreen();
-  const [index, setIndex] = useState(asked ?? 0);
+  const named = tabs.findIndex((_, at) => String(at) === String(asked));
+  const [index, setIndex] = useState(Math.max(0, named));
   const [followed, follow] = useState(params);
   // Whoever is led here finds the page as it begins: what is new comes first there.
   const [visits, setVisits] = useState<Readonly<Record<number, number>>>({});
   if (followed !== params) {
     follow(params);
-    if (asked !== undefined) {
-      setIndex(asked);
-      setVisits({ ...visits, [asked]: (visits[asked] ?? 0) + 1 });
+    if (named >= 0) {
+      setIndex(named);
+      setVisits({ ...visits, [named]: (visits[named] ?? 0) + 1 });
     }
   }
 

@@ -30,7 +30,7 @@ export default function TradeUPContainer() {
       right={<HelpButton article={HELP} />}
       tabs={tabs}
       params={params}
-      asked={params?.selectIndex || undefined}
+      asked={Number(params?.selectIndex) || undefined}
     />
   );
 }
