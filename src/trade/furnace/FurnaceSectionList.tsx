@@ -67,6 +67,10 @@ interface FurnaceSectionListProps {
 const isKnown = (figure: Figure | undefined): figure is number | string =>
   figure !== undefined && figure !== null && figure !== '';
 
+/** The list that holds something: the server may send the other one empty. */
+const filled = (...lists: readonly (readonly SectionEntry[] | null | undefined)[]): readonly SectionEntry[] =>
+  lists.find((list) => list?.length) ?? [];
+
 /** Nothing where any wear will do. */
 function wearRangeOf({ FurnaceMatWear: own, MatWear }: SectionEntry) {
   const from = [own?.ReplaceMinWear, MatWear?.MinWear].find(isKnown) ?? 0;
@@ -140,8 +144,8 @@ export function FurnaceSectionList({ formula, type, children }: FurnaceSectionLi
   const t = useTexts();
   const [open, setOpen] = useState({ materials: false, outcomes: false });
   const { IsNoWear, AllMaterialPrice, SimulaResultMaxPrice } = formula;
-  const materials = formula.HLMaterials ?? formula.Materials ?? [];
-  const outcomes = formula.HLResult ?? formula.Results ?? [];
+  const materials = filled(formula.HLMaterials, formula.Materials);
+  const outcomes = filled(formula.HLResult, formula.Results);
   const count = materials.length || 10;
   const valueOf = (price: Figure | undefined) =>
     type === 2 || IsNoWear ? `${RMB}${toMoney(price)}` : t('calculated_later');
