@@ -69,6 +69,7 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
   const list = usePagedList(getCloudList, undefined as never, options);
   const importable = useApiQuery(getImportable, undefined, { quiet: true, empty: [] });
   const room = useApiQuery(getCloudRoom, undefined, { quiet: true });
+  const left = room.data && (room.data.LeftAddFormulaCount ?? 0);
   const [swiped, swipe] = useState('');
   const [isImporting, setImporting] = useState(false);
   const [ending, setEnding] = useState<string>();
@@ -155,7 +156,7 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
             ))}
           </Skeleton>
         }
-        empty={<CloudReplaceEmptyView num={room.data?.LeftAddFormulaCount} addFormula={() => setImporting(true)} />}
+        empty={<CloudReplaceEmptyView num={left} addFormula={() => setImporting(true)} />}
       />
       {list.rows.length > 0 && (
         <View style={styles.foot}>
@@ -165,7 +166,7 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
       {isImporting && (
         <MyFormulaImportModal
           formulas={importable.data ?? undefined}
-          limit={room.data?.LeftAddFormulaCount}
+          limit={left}
           failure={importable.failure ?? room.failure}
           onRetry={() => void Promise.all([importable.refresh(), room.refresh()])}
           isBusy={add.isBusy}

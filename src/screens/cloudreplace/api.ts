@@ -86,9 +86,9 @@ export const getIncomes = get<Nothing, CloudIncomeGroup[]>('YunReplace/QueryInco
 
 export const getCloudList = untold(get<Nothing, CloudReplaceFormula[] | null>('YunReplace/GetYunReplaceList'));
 export const getImportable = untold(get<Nothing, ListedFormula[] | null>('YunReplace/CanAddFormulaToYunReplaceList'));
-/** How many formulas can still be added. */
+/** How many formulas can still be added; without a number, none. */
 export const getCloudRoom = untold(
-  get<Nothing, { LeftAddFormulaCount: number }>('YunReplace/CreatePreYunReplaceStatistics'),
+  get<Nothing, { LeftAddFormulaCount?: number | null }>('YunReplace/CreatePreYunReplaceStatistics'),
 );
 export const addToCloud = change(post<{ FormulaIds: string[] }, boolean>('YunReplace/InsertYunReplaceList'));
 export const removeFromCloud = change(post<{ YunReplaceId: string }, boolean>('YunReplace/CancelYunReplace'));

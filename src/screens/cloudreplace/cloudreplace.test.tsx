@@ -27,6 +27,7 @@ const REMOVE = 'YunReplace/CancelYunReplace';
 const LIST = 'YunReplace/MyYunReplaceListNew';
 const SEEN = 'YunReplace/UserResultChecked';
 const CASE = 'SteamGoods/QuerySteamGoodsRelationshipPost';
+const ROOM = 'YunReplace/CreatePreYunReplaceStatistics';
 
 const formula = (name: string) => [...formulasOf(world).values()].find((one) => one.owner === me && one.name === name)!;
 const asked = (path: string) => service.seen.filter((request) => request.path === path).map(({ sent }) => sent);
@@ -50,7 +51,7 @@ beforeEach(() => {
     if (furnace.owner === me) cloudReplacesOf(world).delete(id);
 });
 afterEach(() => {
-  for (const path of [ADD, END, REMOVE, LIST, SEEN, CASE]) service.before(path, undefined);
+  for (const path of [ADD, END, REMOVE, LIST, SEEN, CASE, ROOM]) service.before(path, undefined);
   queryClient.clear();
   jest.useRealTimers();
 });
@@ -77,6 +78,13 @@ describe('the cloud list', () => {
     expect(asked(ADD).at(-1)).toEqual({ FormulaIds: [formula('第一炉').id, formula('常用配方').id] });
     expect(screen.queryByRole('checkbox')).toBeNull();
     expect(screen.getAllByText(t('cloud_replace_material_num', { num: 0 }))).toHaveLength(2);
+  });
+
+  test('a list whose room isn’t named takes no formula, and says so', async () => {
+    service.before(ROOM, () => reply({}));
+    await open();
+    await press(/^第一炉/, 'checkbox');
+    expect(screen.getByText(t('cloud_replace_too_many'))).toBeTruthy();
   });
 
   test('one with materials ends, and they go to the account that supplied last', async () => {
