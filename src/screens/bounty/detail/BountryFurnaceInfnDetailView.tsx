@@ -9,7 +9,7 @@ import { CS2 } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi } from '@/core/net/callApi';
+import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { CommonE6432D, useColours } from '@/core/theme/colours';
@@ -92,7 +92,11 @@ export default function BountryFurnaceInfnDetailView() {
   });
   // People look at the other side before they confirm the offer on Steam.
   const partnerId = bounty?.SJReplaceSteamInfo?.SteamId ?? '';
-  const look = useAction(async () => setPartner(await unlessLeft(callApi(getSteamProfile, { steamId: partnerId }))));
+  const look = useAction(async () => {
+    const profile = await unlessLeft(callApi(getSteamProfile, { steamId: partnerId }));
+    if (!profile) throw emptyResponse();
+    setPartner(profile);
+  });
 
   const close = () => Router.close(screen);
   const title = t('bounty_replacement_title');

@@ -7,7 +7,7 @@ import { getSteamProfile, type TradePartnerSteamProfile } from '@/core/api/trade
 import { toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { callApi } from '@/core/net/callApi';
+import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, usePagedList } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { space } from '@/core/theme/design';
@@ -85,7 +85,9 @@ function BountyOrderView({ type, searchText }: BountyOrderViewProps) {
   const [tapped, setTapped] = useState('');
   const look = useAction(async ({ ID, EmploySteamId: steamId = '' }: BountySummary) => {
     setTapped(ID);
-    setEmployer({ steamId, profile: await unlessLeft(callApi(getSteamProfile, { steamId })) });
+    const profile = await unlessLeft(callApi(getSteamProfile, { steamId }));
+    if (!profile) throw emptyResponse();
+    setEmployer({ steamId, profile });
   });
   const renderRow = (item: BountySummary) => (
     <BountyOrderItemView
