@@ -230,7 +230,7 @@ export interface FurnaceDetailParams {
 /** What "/CreateFurnaceView" is opened with; all but the formula from an earlier furnace. */
 export interface CreateFurnaceParams {
   formulaID: string;
-  openRate?: number | string;
-  tepmPublishState?: number | string;
-  des?: string;
+  openRate?: number | string | null;
+  tepmPublishState?: number | string | null;
+  des?: string | null;
 }

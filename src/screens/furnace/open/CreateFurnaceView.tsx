@@ -14,11 +14,11 @@ const [DEPOSIT_TIP, HELP] = [17, 107];
 
 /** Opens a furnace from a formula. */
 export default function CreateFurnaceView() {
-  const { formulaID, openRate = '', tepmPublishState, des = '' } = useParams('/CreateFurnaceView');
+  const { formulaID, openRate, tepmPublishState, des } = useParams('/CreateFurnaceView');
   const formula = useApiQuery(getFurnaceFormula, { FormulaID: formulaID, GameId: CS2 }, { fresh: true });
   const [form, setForm] = useState<FurnaceForm>(() => ({
-    title: des,
-    openRate: String(openRate),
+    title: des ?? '',
+    openRate: String(openRate ?? ''),
     publishState: String(tepmPublishState ?? PublishState.open),
     isFreeAfterLoss: true,
   }));
