@@ -39,7 +39,7 @@ export function BountyCard({ item, onPress, onCover, head, children, foot, style
   const t = useTexts();
   const label = [
     t('bounty_money', { price: toMoney(item.RewardMoney) }),
-    `${t('bounty_fee')}${RMB}${toMoney(item.AllMatRefPrice ?? item.MatsPrice)}`,
+    `${t('bounty_fee')}${RMB}${toMoney(item.AllMatRefPrice || item.MatsPrice)}`,
     t(item.IsRetrieve ? 'bounty_retrieve' : 'bounty_unretrieve'),
     item.ReceivingUserName ?? item.UserName,
   ];
@@ -65,7 +65,7 @@ export function BountyCard({ item, onPress, onCover, head, children, foot, style
               <IncomeStrip
                 loss={item.MinIncome}
                 gain={item.MaxIncome}
-                chance={item.SynthesisRate ?? item.MaxOutRate}
+                chance={item.SynthesisRate || item.MaxOutRate}
                 width={WIDTH}
               />
             }

@@ -59,7 +59,7 @@ function Cell({ row, source, isSelected, onPress }: CellProps) {
       {source === Source.masterStock ? (
         <OwnerPrices row={row} />
       ) : (
-        <Price amount={row.SellPrice ?? row.RefPrice} size={16} />
+        <Price amount={row.SellPrice || row.RefPrice} size={16} />
       )}
     </MaterialCell>
   );

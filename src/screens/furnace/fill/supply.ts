@@ -34,7 +34,7 @@ export enum Source {
 }
 
 export const idOf = ({ StockId, GoodsNum }: MaterialRow, source: Source): string =>
-  String((source === Source.market ? GoodsNum : StockId) ?? GoodsNum ?? '');
+  String((source === Source.market ? GoodsNum : StockId) || GoodsNum || '');
 
 interface Rules {
   source: Source;
