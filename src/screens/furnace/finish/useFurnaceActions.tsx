@@ -7,6 +7,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
+import { entryPicture } from '@/trade/formulas/records';
 import { getFurnace, getFurnaceVoucherConfig } from '@/trade/furnace/api';
 import { PublishState, type FurnaceDetailInfo } from '@/trade/furnace/records';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
@@ -57,6 +58,7 @@ export function useFurnaceActions(
   const listing = useAction(() => listForFurnace(FurnaceID, furnace?.FurnaceAssetids ?? [], furnace?.ReceiveSteamId));
 
   const title = furnace?.Title || furnace?.FurnaceNum || '';
+  const outcome = furnace?.HLResult?.[0];
   return {
     /** What the page shows: until the user has looked at the result, the furnace as it was before. */
     furnace: oneClick.before ?? furnace,
@@ -93,7 +95,7 @@ export function useFurnaceActions(
           codeWord={FurnaceID}
           goodsName={title}
           shareDesc={t('furnace_share_text', { title })}
-          imgUrl={furnace?.HLResult?.[0]?.GoodsImg}
+          imgUrl={outcome && entryPicture(outcome)}
           gameId={CS2}
           furnaceRegisterVoucher={hasVoucher}
           tapClose={close}
