@@ -127,7 +127,7 @@ describe('the lists of cloud replaces', () => {
       isSeen = (sent as { yunReplaceId: string }).yunReplaceId === '3';
       return reply(true);
     });
-    service.before(CASE, () => reply({}));
+    service.before(CASE, () => reply(null));
     renderScreen(<AllReplaceListView showType={1} />);
     await wait();
     expect(screen.getAllByRole('button', { name: t('view_replace_reslut') })).toHaveLength(2);

@@ -132,13 +132,13 @@ export function ReplaceResultRevealModal({ ref, onClosed }: RevealProps) {
   const [isRevealed, setRevealed] = useState(false);
   const { run: open } = useAction(async (hashName: string, given?: RevealedItem, Rarity?: number) => {
     ToastUtil.showLoading();
-    const found = await unlessLeft(callApi(getRelationship, { steamGameId: CS2, hashName })).finally(
-      ToastUtil.hideLoading,
-    );
+    const lookUpCase = unlessLeft(callApi(getRelationship, { steamGameId: CS2, hashName }));
+    // An item that comes out of no case may have no record at all.
+    const { CurrentGoods, RelationshipGoods } = (await lookUpCase.finally(ToastUtil.hideLoading)) ?? {};
     setRevealed(false);
-    const boxes = found.RelationshipGoods ?? [];
+    const boxes = RelationshipGoods ?? [];
     setShown({
-      item: given ?? ({ ...found.CurrentGoods, Rarity } as RevealedItem),
+      item: given ?? ({ ...CurrentGoods, Rarity } as RevealedItem),
       box: boxes.find(({ Name }) => Name === given?.WeaponBoxName) ?? boxes[0],
     });
   });
