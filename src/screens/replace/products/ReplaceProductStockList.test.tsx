@@ -1,11 +1,13 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { testService } from '@service/testService';
+import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { emit } from '@/core/events';
+import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import { ProductAction } from './ProductBottomView';
+import { ProductState } from '@/trade/furnace/products/records';
+import ProductBottomView, { ProductAction } from './ProductBottomView';
 import { ReplaceProductStockList } from './ReplaceProductStockList';
 
 const service = testService();
@@ -29,5 +31,26 @@ test('late prices open no pre-sale over the question where the products should g
   answer!();
   await pass();
   expect(screen.queryByText(/预售价/)).toBeNull();
+  jest.useRealTimers();
+});
+
+test('a product that is on sale already gets another price', async () => {
+  const product = { Id: '7', State: ProductState.onSale, AssetId: '1', GoodsId: '2', SPName: 'AK-47', SellPrice: 12 };
+  service.before('YunReplace/YunReplaceProductList', () => reply({ PageResult: [product] }));
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  jest.useFakeTimers();
+  renderScreen(
+    <>
+      <ReplaceProductStockList isInFront />
+      <ProductBottomView isFocused />
+    </>,
+  );
+  await pass();
+  fireEvent.press(screen.getByRole('checkbox', { name: 'AK-47' }));
+  await pass();
+  fireEvent.press(screen.getByRole('button', { name: '改价' }));
+  await pass();
+  expect(push).toHaveBeenCalledWith('/ProductPreSaleView', { data: [expect.objectContaining(product)], type: 3 });
   jest.useRealTimers();
 });

@@ -8,6 +8,7 @@ import { AppText } from '@/components/text/AppText';
 import { NamedPrice } from '@/components/text/NamedPrice';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useApiQuery, usePagedList, useQuickAction, useRowAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
@@ -123,6 +124,8 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
   };
   useEvent('ProductClickBottomChangeNoti', (action) => {
     if (typeof action === 'number') actions[action as ProductAction]?.();
+    // The stock may hold products that are on sale already: they can have another price.
+    else if (!action.state) Router.push('/ProductPreSaleView', { data: chosen, type: 3 });
   });
 
   const renderRow = (product: ReplaceProductRecord) => {
