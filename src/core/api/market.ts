@@ -87,6 +87,10 @@ export interface SKUInfo {
   KeychainInfo: { KeychainId: string; WrappedSticker: number; HighlightReel: string } | null;
 }
 
+/** What tells the item types of a list apart: each list has their id in another field, and some only their name. */
+export const idOfType = ({ GoodsId, Id, GoodsNum, HashName }: SKUInfo): string =>
+  String(GoodsId || Id || GoodsNum || HashName);
+
 /** One item from both sides; `View` is set when a large picture with a code can be had. */
 export interface InspectionPictures {
   Front?: string;

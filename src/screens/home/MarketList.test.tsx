@@ -1,5 +1,5 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
-import { testService } from '@service/testService';
+import { reply, testService } from '@service/testService';
 import { queryClient } from '@/core/net/queryClient';
 import { firstGame } from '@/core/account/games';
 import { stored } from '@/core/store';
@@ -73,4 +73,14 @@ test('after a purchase, the item types load again: one of them has a listing les
   service.seen = [];
   act(() => removeListings('sale', ['1']));
   await waitFor(() => expect(service.count(path)).toBe(1));
+});
+
+test('all item types show, whichever field holds their id', async () => {
+  const rows = ['GoodsNum', 'GoodsNum', 'GoodsId', 'HashName'].map((field, at) => ({
+    GoodsName: `Knife ${at}`,
+    [field]: String(at),
+  }));
+  service.before(path, () => reply({ PageResult: rows, TotalRecord: rows.length }));
+  open();
+  expect(await screen.findAllByText(/^Knife/)).toHaveLength(rows.length);
 });

@@ -7,7 +7,7 @@ import { CommonLoadingEmptyView, CommonLoginEmptyView } from '@/components/state
 import { SearchButton } from '@/components/buttons/SearchButton';
 import { SortButton } from '@/components/buttons/SortButton';
 import { usePagedList } from '@/core/net/queries';
-import { findItemTypes, findRentItemTypes, getTransferListing, type SKUInfo } from '@/core/api/market';
+import { findItemTypes, findRentItemTypes, getTransferListing, idOfType, type SKUInfo } from '@/core/api/market';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { space } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
@@ -33,7 +33,7 @@ interface MarketListProps extends HomeMarketParams {
 }
 
 /** In the rent-transfer zone an item type has a row for each lease; elsewhere the lease's number is missing or empty. */
-const idOf = ({ RentGoodsNum, Id }: SKUInfo) => RentGoodsNum || Id;
+const idOf = (row: SKUInfo) => row.RentGoodsNum || idOfType(row);
 
 async function openLease(goodsNum: string): Promise<void> {
   const goodsInfo = await unlessLeft(callApi(getTransferListing, { goodsNum }));

@@ -1,7 +1,7 @@
 import { CS2, getGame } from '@/core/account/selectedGame';
 import type { PagedOptions } from '@/core/net/pagedQuery';
 import { prefetch, prefetchList } from '@/core/net/queries';
-import { getNewItemTypes, getNewRentItemTypes, type SKUInfo } from '@/core/api/market';
+import { getNewItemTypes, getNewRentItemTypes, idOfType, type SKUInfo } from '@/core/api/market';
 import { getMenus } from '@/core/api/homeMenu';
 import { getAdverts, getScrollNotices } from '@/core/api/notices';
 import { stored } from '@/core/store';
@@ -25,7 +25,7 @@ export const newestOf = (type: MarketType, gameId: string) => ({
   call: newest[type],
   conditions: type === 'buy' ? { count, gameId } : { count },
   options: {
-    idOf: ({ Id }) => Id,
+    idOf: idOfType,
     pageSize: count,
     scope: gameId,
     paging: () => (type === 'buy' && isReloading ? { reload: true } : {}),

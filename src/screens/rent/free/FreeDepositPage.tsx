@@ -18,7 +18,7 @@ import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { CS2 } from '@/core/account/selectedGame';
-import { findRentItemTypes, type SKUInfo } from '@/core/api/market';
+import { findRentItemTypes, idOfType, type SKUInfo } from '@/core/api/market';
 import { useLanguage, useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
@@ -35,8 +35,6 @@ import { RentFreeTypeTabs, type RentFreeType } from './RentFreeTypeTabs';
 const NAME = '/FreeDepositPage';
 /** The help article about the zone. */
 const HELP = 123;
-
-const idOf = ({ Id }: SKUInfo) => Id;
 
 /** The rent-free zone: item types that can be rented without rent, for as many times as the user has chances. */
 export default function FreeDepositPage() {
@@ -80,7 +78,7 @@ export default function FreeDepositPage() {
       Reload: true,
       GoodsType: [{ TypeId, SubTypeId: [] }],
     },
-    { idOf, scope: game?.SteamGameID, when: !!game?.ID },
+    { idOf: idOfType, scope: game?.SteamGameID, when: !!game?.ID },
   );
   const refresh = () => {
     if (user) void chances.refresh();
@@ -179,7 +177,7 @@ export default function FreeDepositPage() {
       </View>
       <PagedList
         list={{ ...list, refresh }}
-        idOf={idOf}
+        idOf={idOfType}
         columns={2}
         contentStyle={{ paddingHorizontal: gridGap / 2, paddingTop: 2 }}
         loading={
