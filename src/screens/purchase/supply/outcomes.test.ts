@@ -4,6 +4,7 @@ import { outcomeForMany, outcomeForOne } from './outcomes';
 const one = { SuccessCount: 1, OrderIds: ['A'] };
 test.each<[string, typeof outcomeForOne, SupplyResult, boolean, string, unknown]>([
   ['nothing was supplied', outcomeForOne, { FailCount: 2 }, false, 'supply_failed', undefined],
+  ['orders without a count', outcomeForOne, { OrderIds: ['A'] }, false, 'os_send_offer', { send: ['A'] }],
   ['the seller sends', outcomeForOne, one, false, 'os_send_offer', { send: ['A'] }],
   ['the numbers come first', outcomeForOne, one, true, 'sy_supplysuccess', { send: ['A'] }],
   ['the buyer sends', outcomeForOne, { ...one, SendOfferRole: 1 }, false, 'sy_wait_buyer_confirm', { see: 'A' }],

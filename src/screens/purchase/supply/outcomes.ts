@@ -19,8 +19,12 @@ export interface SupplyEnd {
   minutes: number;
 }
 
+/** How many items have gone to buyers. Each has an order. */
+export const suppliedIn = ({ SuccessCount, OrderIds, PreSaleOrderIds }: SupplyResult): number =>
+  SuccessCount || (OrderIds?.length ?? 0) + (PreSaleOrderIds?.length ?? 0);
+
 const countsOf = ({ result, minutes }: SupplyEnd) => ({
-  done: result.SuccessCount ?? 0,
+  done: suppliedIn(result),
   failed: result.FailCount ?? 0,
   later: result.PreSaleOrderIds?.length ?? 0,
   now: result.OrderIds?.length ?? 0,

@@ -8,7 +8,7 @@ import { getGotoCashDesk, type Payable } from '@/trade/payment/shortcuts';
 import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { getTradeSupplyConfig, type SupplyResult } from '@/trade/supply/api';
 import { CompleteSupplyAlert } from './dialogs';
-import type { Outcome, SupplyEnd } from './outcomes';
+import { suppliedIn, type Outcome, type SupplyEnd } from './outcomes';
 import { openSupplied, useSupplyOffers } from './useSupplyOffers';
 
 interface SupplyOptions {
@@ -47,7 +47,8 @@ export function useSupply({ describe, onSupplied, check, onSent, leave }: Supply
   const [outcome, setOutcome] = useState<Outcome>();
   const finish = (result: SupplyResult, hadBond: boolean) => {
     const ended = { result, hadBond, minutes };
-    if (result.SuccessCount) onSupplied(result.SuccessCount);
+    const done = suppliedIn(result);
+    if (done) onSupplied(done);
     setEnd(ended);
     const next = describe(ended);
     setOutcome(next);
