@@ -15,7 +15,6 @@ import type { OrderRow } from '@/trade/orders/list/useOrderList';
 import { OrderBuyListItemView } from '@/trade/orders/OrderBuyListItemView';
 import { OrderBuyListState } from '@/trade/orders/OrderBuyListState';
 import { stateOf } from '@/trade/orders/states';
-import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
 import { PublishAskBuySearchView } from './PublishAskBuySearchView';
 
 const tabs: readonly [title: TextKey, tab: OrderTab][] = [
@@ -46,27 +45,23 @@ export function AskBuyRecordsView() {
         index={index}
         onChange={setIndex}
         pages={tabs.map(([, tab], at) => () => (
-          <NeedsSteamAccount type="求购">
-            {() => (
-              <OrderList
-                source={purchases}
-                conditions={{
-                  ...orderQuery(Role.buyer, game),
-                  TradeType: [TradeType.supply],
-                  DetailsState: tab,
-                  QueryContent: searches[at] ?? '',
-                }}
-                scope={`${game} ${tab}`}
-                belongs={({ State }) => isInTab(State, tab)}
-                renderRow={renderRow}
-                empty={
-                  tab === OrderTab.all && !searches[at] ? (
-                    <CommonLoadingEmptyView title={t('no_supplied_order')} />
-                  ) : undefined
-                }
-              />
-            )}
-          </NeedsSteamAccount>
+          <OrderList
+            source={purchases}
+            conditions={{
+              ...orderQuery(Role.buyer, game),
+              TradeType: [TradeType.supply],
+              DetailsState: tab,
+              QueryContent: searches[at] ?? '',
+            }}
+            scope={`${game} ${tab}`}
+            belongs={({ State }) => isInTab(State, tab)}
+            renderRow={renderRow}
+            empty={
+              tab === OrderTab.all && !searches[at] ? (
+                <CommonLoadingEmptyView title={t('no_supplied_order')} />
+              ) : undefined
+            }
+          />
         ))}
       />
     </View>
