@@ -83,6 +83,17 @@ test('whoever gets no response to a change of their request finds it in their li
   left.mockRestore();
 });
 
+test('a price that is cut to the highest is explained, and one with too many decimals isn’t', async () => {
+  await open();
+  const price = screen.getByLabelText('求购单价');
+  fireEvent.changeText(price, '12.345');
+  expect(price).toHaveDisplayValue('12.34');
+  expect(screen.queryByText(/9999999/)).toBeNull();
+  fireEvent.changeText(price, '12345678');
+  expect(price).toHaveDisplayValue('9999999');
+  await screen.findByText('最高可输入9999999');
+});
+
 test('a price that was changed before the agreement was signed isn’t left as it was', async () => {
   const { price, ask } = await open();
   service.before(publishRequest.path, () => reply({ ID: '7', IsFreePay: true, ActionParam: 'order' }));

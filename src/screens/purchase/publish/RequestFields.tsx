@@ -14,6 +14,7 @@ import { session } from '@/core/login/session';
 import { Router } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
 import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
 import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/accounts/ReceiveSteamAccountPicker';
 import { getWearSeedIndexModel, type OwnRequest, type PurchasePriceInfo } from '../api';
 import { CountRow, FormRow } from '../FormRow';
@@ -100,6 +101,7 @@ export function RequestFields({ item, request, type, form, change, info, onAsk, 
             label={t('ask_one_price')}
             placeholder={range || t('ask_price_unbounded')}
             onChangeText={(typed) => change({ price: typed })}
+            onTooHigh={() => ToastUtil.showText(t('ask_max_input_9999999'))}
             // As wide as its text, so that the currency sign stands before the figures.
             style={{ width: price ? 24 + price.length * 9 : range ? 28 + range.length * 7 : 110 }}
           />
