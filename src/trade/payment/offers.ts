@@ -20,8 +20,8 @@ async function loadOrdersToSend() {
   for (let attempt = 1; attempt <= ATTEMPTS; attempt++) {
     if (attempt > 1) await pauseRequests(1000);
     try {
-      const orders = await callApi(getOrdersToSend, undefined, { quiet: true });
-      if (orders) return orders;
+      // An empty response: none waits.
+      return (await callApi(getOrdersToSend, undefined, { quiet: true })) ?? [];
     } catch (error) {
       // Another user has signed in.
       if (error instanceof Failure && error.cancelled) throw error;

@@ -602,18 +602,24 @@ test('a refusal that comes after he has stopped waiting lets him pay in the app 
   expect(payment.shown.success).toBeDefined();
 });
 
-test('who has to accept the seller’s offer is told so, and only a buyer that there are twelve hours', async () => {
-  service.before('Order/QueryWaitSendOfferOrders', () => reply([]));
-  service.before('Rent/PayOrders', () => reply({}));
-  const ends = [];
-  for (const opened of [{ type: 1 as const }, { type: 2 as const, orderIds: ['L1'] }]) {
-    const payment = desk.open(opened);
-    void payment.pay(desk.choose(payment));
-    await wait();
-    ends.push(log.at(-2));
-  }
-  expect(ends).toEqual(['“支付成功，对方将发送报价，须在12小时内接受”', '“支付成功，对方将发送报价，请及时接受”']);
-});
+test.each([
+  ['an empty list', []],
+  ['no list', null],
+])(
+  'who has to accept the seller’s offer is told so, and only a buyer that there are twelve hours: %s',
+  async (_, none) => {
+    service.before('Order/QueryWaitSendOfferOrders', () => reply(none));
+    service.before('Rent/PayOrders', () => reply({}));
+    const ends = [];
+    for (const opened of [{ type: 1 as const }, { type: 2 as const, orderIds: ['L1'] }]) {
+      const payment = desk.open(opened);
+      void payment.pay(desk.choose(payment));
+      await wait();
+      ends.push(log.at(-2));
+    }
+    expect(ends).toEqual(['“支付成功，对方将发送报价，须在12小时内接受”', '“支付成功，对方将发送报价，请及时接受”']);
+  },
+);
 
 test('what is paid is said to be, though the question about its offers hangs', async () => {
   service.before('Order/QueryWaitSendOfferOrders', () => new Promise(() => undefined));
