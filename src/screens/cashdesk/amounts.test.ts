@@ -21,7 +21,9 @@ test.each([
 });
 
 test('instalments are offered by amount, each with the terms that hold for it', () => {
-  const config = { MinPrice: 100, MaxPrice: 2000, HBFQNumConfigs: [{ FQNum: 3 }, { FQNum: 6 }, { FQNum: 12 }] };
+  // The numbers have ids of their own, which aren't those of their fees.
+  const numbers = [3, 6, 12].map((FQNum) => ({ FQNum, ID: `number ${FQNum}` }));
+  const config = { MinPrice: 100, MaxPrice: 2000, HBFQNumConfigs: numbers };
   const fee = { ID: 'a', FQNum: 3, FeeRate: 2.3, InterestDiscount: 10, MinMoney: 0, MaxMoney: 500, IsUsedFee: true };
   const fees = [
     { ...fee, ID: 'old', IsUsedFee: false },

@@ -40,7 +40,7 @@ export function periodsFor(
     const fee = terms.find(({ FQNum }) => Number(FQNum) === Number(period.FQNum));
     return fee
       ? { FQNum: period.FQNum, ID: fee.ID, FqRate: fee.FeeRate, InterestDiscount: fee.InterestDiscount }
-      : { ID: '', InterestDiscount: 10, ...period };
+      : { ...period, ID: '', InterestDiscount: 10 };
   });
 }
 
