@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { testService } from '@service/testService';
+import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import type { SKUListQuery } from '@/core/api/market';
@@ -210,4 +210,13 @@ test('the page that somebody has bought several from still shows the tab that it
   opened.params = { goodsInfo: { ...goodsInfo }, from: '批量购买', IsBatchBuy: true };
   rerender(<SKUNew />);
   expect(screen.getByRole('tab', { name: '出租', selected: true })).toBeTruthy();
+});
+
+test('an item without a lowest price has its offers, too', async () => {
+  const type = world.types.find((each) => world.offers(each, 'presale').count > 0)!;
+  const goodsInfo = { Id: type.id, SteamGameId: type.game, HashName: type.hashName };
+  service.before('SteamGoods/GoodsDetailQueryPost', () => reply(goodsInfo));
+  open({ goodsInfo });
+  await screen.findByText('冷却在售饰品');
+  service.before('SteamGoods/GoodsDetailQueryPost', undefined);
 });

@@ -18,8 +18,9 @@ const LONGEST = 1000;
 
 /** The first offers of one kind, with their facts. */
 function useKind(kind: OfferKind, { item, id, game, answeredAt, failure }: Item, query: Query, isOn: boolean) {
-  // The lowest price limits the offers. It comes with the item's record, and mostly from the list that opened the page.
-  const when = isOn && !!id && item.BottomPrice !== undefined;
+  // The lowest price limits the offers. It comes with the item's record, and mostly from the list that opened the page. Without one, there
+  // is no limit.
+  const when = isOn && !!id && (item.BottomPrice !== undefined || !!answeredAt);
   const list = usePagedList(lists[kind].call, offersQuery(query, kind, item.BottomPrice), {
     idOf: (row) => row.StockId || row.GoodsNum,
     pageSize: 10,
@@ -31,7 +32,7 @@ function useKind(kind: OfferKind, { item, id, game, answeredAt, failure }: Item,
   const refresh = async () => {
     if (when) await list.refresh();
   };
-  const isWaiting = isOn && !when && !answeredAt && !failure;
+  const isWaiting = isOn && !when && !failure;
   return { ...list, refresh, isLoading: list.isLoading || isWaiting };
 }
 
