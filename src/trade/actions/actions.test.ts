@@ -142,8 +142,8 @@ it('a purchase stops at the first thing that is missing', async () => {
   expect(removed).toHaveBeenCalledWith([sold.num]);
   expect(says).toHaveBeenLastCalledWith(t('sy_cannotbuy'));
 
-  // Unless it was this user who has bought it.
-  const PageResult = [{ OrderNo: 'O1', GoodsNo: sold.num, State: 1, TradeType: 1 }];
+  // Unless it was this user who has bought it. Servers send numbers as such, too.
+  const PageResult = [{ OrderNo: 'O1', GoodsNo: Number(sold.num), State: 1, TradeType: 1 }];
   service.before('Order/GetMyOrdersList', () => reply({ PageResult, TotalRecord: 1 }));
   await expect(buy()).rejects.toMatchObject({ shown: true });
   expect(says).toHaveBeenLastCalledWith('您已下单');

@@ -34,7 +34,7 @@ const purchases: Orders<OrderListQuery, OrderRecord> = {
     PageSize: PAGE,
     DetailsState: '-1',
   }),
-  subjectOf: ({ GoodsNo, State }) => (State === OrderState.cancelled ? undefined : GoodsNo),
+  subjectOf: ({ GoodsNo, State }) => (State === OrderState.cancelled ? undefined : GoodsNo && String(GoodsNo)),
 };
 
 const { unpaid, handOver, running, returning, overdue, arbitration } = LeaseState;
@@ -52,7 +52,7 @@ const leases: Orders<RentOrderQuery, RentOrderRecord> = {
   subjectOf: ({ AssetId }) => AssetId && String(AssetId),
 };
 
-/** Goes through the latest orders of these games until there is one of each subject. */
+/** Goes through the latest orders of these games until there is one of each subject. Servers send numbers as such, and as texts. */
 async function find<Sent, Row>(
   { call, queryFor, subjectOf }: Orders<Sent, Row>,
   games: readonly string[],
@@ -61,13 +61,14 @@ async function find<Sent, Row>(
   options: CallOptions,
 ): Promise<Row[]> {
   const found = new Map<string, Row>();
+  const wanted = subjects.map(String);
   const lookIn = async (game: string) => {
-    for (let page = 1; found.size < subjects.length && (page - 1) * PAGE < most; page++) {
+    for (let page = 1; found.size < wanted.length && (page - 1) * PAGE < most; page++) {
       const read = await callApi(call as Call<unknown, Page<Row> | null>, queryFor(game, page), options);
       const rows = read?.PageResult ?? [];
       for (const row of rows) {
         const subject = subjectOf(row);
-        if (subject && subjects.includes(subject) && !found.has(subject)) found.set(subject, row);
+        if (subject && wanted.includes(subject) && !found.has(subject)) found.set(subject, row);
       }
       if (rows.length < PAGE) break;
     }
