@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { accountRentalsOf, accountsOf, isFree } from '@service/trade/accountRentals/accountRentals';
@@ -14,6 +14,7 @@ import type { Payable } from '@/trade/payment/shortcuts';
 import { RentalState } from './api';
 import OrderRentAccountDetail from './OrderRentAccountDetail';
 import OrderRentAccountReRent from './OrderRentAccountReRent';
+import { AccountTags } from './parts';
 
 const service = testService();
 const { world } = service;
@@ -28,6 +29,13 @@ afterEach(() => {
   service.before('Kolvandi/Detail', undefined);
   queryClient.clear();
   jest.useRealTimers();
+});
+
+test('an offer that names the deposit, too, doesn’t stay on the row of another account', () => {
+  const tags = (...texts: string[]) => <AccountTags tags={texts.map((text) => ({ text, colour: 'red' }))} />;
+  const { rerender, toJSON } = render(tags('1小时起租', '免押金', '免押金'));
+  rerender(tags('2小时起租', '押金200元'));
+  expect(JSON.stringify(toJSON())).not.toContain('免押金');
 });
 
 test('a rental whose time is over asks until the server has ended it', async () => {

@@ -13,9 +13,10 @@ import type { RentAccountListing } from './api';
 export function AccountTags({ tags, style }: { tags: readonly AccountTag[]; style?: StyleProp<ViewStyle> }) {
   return (
     <Box style={[{ flexDirection: 'row', flexWrap: 'wrap', gap: space.xs }, style]}>
-      {tags.map(({ text, colour }) => (
+      {/* An offer of the server may say the same as another tag. */}
+      {tags.map(({ text, colour }, at) => (
         <Box
-          key={text}
+          key={at}
           style={{
             height: 17,
             paddingHorizontal: 4,
