@@ -1,3 +1,4 @@
+import { isEmpty } from '@/core/helpers/checks';
 import type { t as inUse } from '@/core/i18n/texts';
 import { compareMoney, toMoney, type Amount } from '@/core/helpers/money';
 import { Common359B13, CommonF67027 } from '@/core/theme/colours';
@@ -9,7 +10,7 @@ export const itemsOf = (account: RentAccountListing): AccountItem[] => [account,
 
 /** Keychain and stickers, in the order in which they are drawn. */
 export const appliedTo = ({ Keychain, MaxGoodStickers }: AccountItem): StickerEntry[] => [
-  ...(Keychain ? [Keychain] : []),
+  ...(isEmpty(Keychain) ? [] : [Keychain]),
   ...(MaxGoodStickers ?? []),
 ];
 
