@@ -77,6 +77,24 @@ test('a text that is sent while the connection is lost goes out once, and the ne
   expect(chat.getState().entries.length).toBeLessThanOrEqual(count + 1);
 });
 
+test('a history whose pages begin and end with events without a number goes on all the same', async () => {
+  await open();
+  close();
+  const { messages } = theirs();
+  const event = { ...messages[0]!, AppType: 3, DialogType: 1, Content: '', SerialNumber: undefined };
+  messages.push(event);
+  messages.splice(-14, 0, event);
+  const chat = await open();
+  const count = chat.getState().entries.length;
+  await chat.loadOlder();
+  await waitFor(() => expect(chat.getState().entries.length).toBeGreaterThan(count));
+
+  // Where nothing was said yet, there is nothing more to wait for.
+  close();
+  messages.splice(0, messages.length, { ...event, DialogId: theirs().dialogId });
+  expect((await open()).getState().entries).toEqual([]);
+});
+
 test('a dialog that the service has ended begins anew with the next message', async () => {
   const chat = await open();
   const first = theirs().dialogId;

@@ -274,15 +274,15 @@ export class ChatSession {
   }
 
   private receiveList(messages: ChatMessage[]): void {
-    const isHistory = !messages.length || !!messages.at(-1)!.SerialNumber;
-    const news = messages.filter(isShownLater).map((message) => entryOf(message));
+    const shown = messages.filter(isShownLater);
+    // Events may have no number, wherever they stand in the history.
+    const isHistory = !messages.length || [messages, shown].some((list) => list.at(-1)?.SerialNumber);
+    const news = shown.map((message) => entryOf(message));
     const { entries } = this.state;
-    if (!isHistory) {
-      if (messages[0]!.Content) this.change({ entries: joined(entries, news) });
-      return;
-    }
+    if (!isHistory)
+      return this.change({ isLoaded: true, entries: messages[0]!.Content ? joined(entries, news) : entries });
     const isNewest = !this.oldest;
-    if (messages.length) this.oldest = messages[0];
+    if (messages.length) this.oldest = messages.find(({ SerialNumber }) => SerialNumber);
     const hasNone = !messages.length;
     this.change({
       isLoaded: true,

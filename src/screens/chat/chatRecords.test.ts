@@ -7,6 +7,7 @@ test.each([
   ['a page', JSON.stringify([record]), 2, 1],
   ['messages in one go', JSON.stringify([record, record]), 1, 2],
   ['an empty page', '[]', 2, 0],
+  ['an empty page in a record', '{"List":[]}', 2, 0],
   ['a text of two brackets', '[]', 1, undefined],
   ['a list of something else', '[1,2]', 1, undefined],
   ['a number', '123', 1, undefined],

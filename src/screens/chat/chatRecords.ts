@@ -28,8 +28,10 @@ const isRecord = (value: unknown): value is ChatMessage =>
   !!value && typeof value === 'object' && 'AppType' in value && 'DialogType' in value;
 
 /** The messages of a record that holds several: a page of the history, or what has come in one go. A text that is JSON by chance is a text. */
-export function messagesIn({ Content, DialogType }: ChatMessage): ChatMessage[] | undefined {
-  if (!/^\s*\[/.test(Content ?? '')) return undefined;
+export function messagesIn({ AppType, Content, DialogType }: ChatMessage): ChatMessage[] | undefined {
+  const isHistory = AppType === Channel.people && DialogType === 2;
+  // A page without messages may be wrapped in a record.
+  if (!/^\s*\[/.test(Content ?? '')) return isHistory && /\[\s*\]/.test(Content ?? '') ? [] : undefined;
   try {
     const list: unknown = JSON.parse(Content);
     if (!Array.isArray(list) || !list.every(isRecord)) return undefined;
