@@ -80,6 +80,8 @@ export interface CallOptions {
   quiet?: boolean;
   isQuery?: boolean;
   token?: string;
+  /** Gets what the server says of a success: it may have accepted a change, and not made it yet. */
+  hear?: (said: string) => void;
 }
 
 export type CallArguments<Sent> = Sent extends Nothing
@@ -89,7 +91,7 @@ export type CallArguments<Sent> = Sent extends Nothing
 /** Sends a request and returns the data of its response. Throws a `Failure` otherwise, also when a change is answered with `false`: it wasn't made. */
 export async function callApi<Sent, Read>(
   call: Call<Sent, Read>,
-  ...[sent, options]: CallArguments<Sent>
+  ...[sent, { hear, ...options } = {}]: CallArguments<Sent>
 ): Promise<Read> {
   // Whatever is sent without a connection would count as perhaps done.
   if (call.changes && connection.isLost && !(await canReachServers(options))) throw new Failure(noResponse(), true);
@@ -101,8 +103,9 @@ export async function callApi<Sent, Read>(
     hasRecord: call.hasRecord,
     ...options,
   });
-  if (call.changes && !options?.isQuery) renewAll(call.changes);
-  if (!isSuccess(envelope)) throw new Failure(envelope, isShown || options?.quiet === true, isCancelled, isUnsure);
+  if (call.changes && !options.isQuery) renewAll(call.changes);
+  if (!isSuccess(envelope)) throw new Failure(envelope, isShown || options.quiet === true, isCancelled, isUnsure);
+  hear?.(envelope.StatusData.ResultMsg);
   const read = envelope.StatusData.ResultData as Read;
   if (call.hasRecord ? !read : call.changes && read === false && !call.isState) throw emptyResponse();
   return read;

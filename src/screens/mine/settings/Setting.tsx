@@ -51,8 +51,11 @@ export default function Setting() {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
   const savePicture = useAction(async (headAvatar: string) => {
-    await callApi(modifyHeadAvatar, { headAvatar });
-    ToastUtil.showText(t('picture_changed'));
+    await callApi(
+      modifyHeadAvatar,
+      { headAvatar },
+      { hear: (said) => ToastUtil.showText(said || t('picture_changed')) },
+    );
     timer.current = setTimeout(() => Router.close(key), 800);
   });
   useEvent('UerIconUploadSuccessNotice', ({ url }) => void savePicture.run(url));

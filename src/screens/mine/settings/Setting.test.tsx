@@ -1,0 +1,21 @@
+import { waitFor } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { demoPhone } from '@service/world';
+import { emit } from '@/core/events';
+import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { renderScreen } from '@/testing/renderScreen';
+import Setting from './Setting';
+
+const service = testService();
+
+test('a picture that is reviewed first isn’t called changed', async () => {
+  const shown = jest.spyOn(ToastUtil, 'showText');
+  stored.set('TokenKey', makeToken('access', service.world.userByPhone(demoPhone).id));
+  service.before('User/ModifyHeadAvatar', () => reply(true, 0, '提交成功，审核后生效'));
+  renderScreen(<Setting />, { name: '/Setting' });
+  emit('UerIconUploadSuccessNotice', { url: '//pictures/1.png' });
+  await waitFor(() => expect(shown).toHaveBeenCalledWith('提交成功，审核后生效'));
+  expect(shown).toHaveBeenCalledTimes(1);
+});
