@@ -136,7 +136,7 @@ export const getInviteRecords = get<{ PageIndex: number; PageSize: number }, Pag
 export const getRedeemRules = get<Nothing, { CDKConfigText: string }>('Config/QueryQCDKConfig');
 export const redeemCode = change(post<{ CDKNum: string }, boolean>('CDK/CDKExchange'));
 
-export interface CDKExchangeRecord {
+export interface CDKExchangeRecord extends Keyed {
   /** Yuan. */
   Face: number;
   /** 1: for a withdrawal's fee; anything else: cash. */

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
+import { withKeys } from '@/core/helpers/withKeys';
 import { usePagedList } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -10,7 +11,7 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { getRedeemRecords, type CDKExchangeRecord } from '../api';
 
-const idOf = ({ CreateTime, CDKNum }: CDKExchangeRecord) => `${CreateTime} ${CDKNum}`;
+const idOf = ({ key = '' }: CDKExchangeRecord) => key;
 
 function Redeemed({ record }: { record: CDKExchangeRecord }) {
   const colours = useColours();
@@ -50,7 +51,7 @@ function Redeemed({ record }: { record: CDKExchangeRecord }) {
 
 /** The codes that the user has redeemed. */
 export default function CDKExchangeList() {
-  const list = usePagedList(getRedeemRecords, {}, { idOf });
+  const list = usePagedList(getRedeemRecords, {}, { idOf, complete: withKeys });
   return (
     <PagedList
       list={list}

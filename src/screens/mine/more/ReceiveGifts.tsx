@@ -20,7 +20,8 @@ import { giftStage } from './giftStage';
 
 type Gift = ReceivedGift & { Asset?: Partial<AssetPreview> };
 
-const idOf = ({ AssetId }: Gift) => String(AssetId);
+/** An item that went back to its giver can be given again. */
+const idOf = ({ AssetId, Time }: Gift) => `${AssetId} ${Time}`;
 
 interface StateProps {
   item: ReceivedGift;
