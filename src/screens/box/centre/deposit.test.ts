@@ -14,13 +14,19 @@ beforeEach(() => {
   stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id), LanguageAutoKey: false });
 });
 
-test('an owner whose deposit isn’t known pays nothing, while an applicant pays all of it', async () => {
-  service.before('OpenBox/GetUserOpenBoxBondRemaining', () => reply(null));
-  await expect(payDeposit(CashDeskType.caseOwnerTopUp)).rejects.toThrow();
-  expect(opened).not.toHaveBeenCalled();
-  await payDeposit(CashDeskType.caseOwnerDeposit);
-  expect(opened).toHaveBeenCalledWith('/CashDeskView', expect.objectContaining({ money: '2000.00' }));
-});
+test.each([
+  ['empty', reply(null)],
+  ['a refusal', reply(null, 300110, '您还不是箱主')],
+])(
+  'where the answer about the deposit is %s, an owner pays nothing, and an applicant all of it',
+  async (_what, answer) => {
+    service.before('OpenBox/GetUserOpenBoxBondRemaining', () => answer);
+    await expect(payDeposit(CashDeskType.caseOwnerTopUp)).rejects.toThrow();
+    expect(opened).not.toHaveBeenCalled();
+    await payDeposit(CashDeskType.caseOwnerDeposit);
+    expect(opened).toHaveBeenCalledWith('/CashDeskView', expect.objectContaining({ money: '2000.00' }));
+  },
+);
 
 test('after an empty answer the deposit may have gone, and isn’t called refused', async () => {
   service.before('OpenBox/TransferBalance', () => reply(null));

@@ -1,7 +1,7 @@
 import { isEmpty } from '@/core/helpers/checks';
 import { accSub, toMoney, type Amount } from '@/core/helpers/money';
 import type { TextKey } from '@/core/i18n/texts';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi, emptyResponse, Failure } from '@/core/net/callApi';
 import { renew } from '@/core/net/renewal';
 import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
@@ -18,9 +18,14 @@ export const missingOf = (deposit: Amount): number => Math.max(0, Number(accSub(
 
 /** Opens the cash desk for what is missing by now: an earlier payment may have arrived meanwhile. */
 export async function payDeposit(type: CashDeskType): Promise<void> {
-  const bond = await unlessLeft(callApi(getBoxBond));
-  // Who applies has none yet. An owner would pay what is there already.
-  if (type === CashDeskType.caseOwnerTopUp && isEmpty(bond?.BondRemaining)) throw emptyResponse();
+  const isOwner = type === CashDeskType.caseOwnerTopUp;
+  const bond = await unlessLeft(callApi(getBoxBond)).catch((error: unknown) => {
+    // Who applies has none yet, and the server may answer owners only.
+    if (isOwner || !(error instanceof Failure) || error.shown || error.isUnreached) throw error;
+    return undefined;
+  });
+  // An owner would pay what is there already.
+  if (isOwner && isEmpty(bond?.BondRemaining)) throw emptyResponse();
   const missing = missingOf(bond?.BondRemaining);
   if (missing > 0) getPreGotoCashDesk({ type, money: toMoney(missing) });
   else renew();
