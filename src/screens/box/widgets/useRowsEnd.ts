@@ -3,6 +3,8 @@ import { renew } from '@/core/net/renewal';
 
 /** The server may be a moment late. */
 const MOMENT = 1000;
+/** A timer that is set for longer runs at once. */
+const LONGEST = 2 ** 31 - 1;
 
 interface Row {
   RemainingTime?: number | string | null;
@@ -19,7 +21,7 @@ export function useRowsEnd(rows: readonly Row[]): void {
   );
   useEffect(() => {
     if (first === Infinity) return undefined;
-    const timer = setTimeout(() => renew(), Math.max(0, first - Date.now()) + MOMENT);
+    const timer = setTimeout(() => renew(), Math.min(Math.max(0, first - Date.now()) + MOMENT, LONGEST));
     return () => clearTimeout(timer);
   }, [first]);
 }
