@@ -25,7 +25,7 @@ export interface CaseListing {
 }
 
 /** What came out of the cases of one kind. */
-export interface CaseOpenStat {
+export interface CaseOpenStat extends Keyed {
   BoxName: string;
   BoxImage: string;
   OpenCount: number;
