@@ -26,7 +26,7 @@ import { boxOrderState } from '@/trade/orders/states';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { PayButton } from '@/trade/payment/PayButton';
 import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
-import { CaseOrderState, CaseRole, getCaseOrder, type BoxOrderRecord, type BoxResultItem } from '../api';
+import { CaseOrderState, CaseRole, getCaseOrder, ItemState, type BoxOrderRecord, type BoxResultItem } from '../api';
 import { orange } from '../colours';
 import { BoxGoodsCard } from '../widgets/BoxGoodsCard';
 import { CasePicture } from '../widgets/CasePicture';
@@ -213,7 +213,8 @@ function ItemRow({ item, roleType }: { item: BoxResultItem; roleType: CaseRole }
   const { name, wear } = openedItem(item);
   const unsent = endOfUnsent(item, t).join(' · ');
   // Before an item is retrieved, the time left is that of its stage.
-  const isProtected = Number(item.Status) === 300 && Number(item.RemainingTime) > 0;
+  const isProtected =
+    Number(item.Status ?? ItemState.protected) === ItemState.protected && Number(item.RemainingTime) > 0;
   return (
     <View style={[styles.item, { backgroundColor: colours.ItemBackGroundColor }]}>
       <BoxGoodsCard item={item} width={74} height={54} showGoodsName={false} showWear={false}>
