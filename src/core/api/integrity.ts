@@ -1,4 +1,4 @@
-import { get, once, type Nothing } from '@/core/contract';
+import { get, once, untold, type Nothing } from '@/core/contract';
 
 /** An application for the trust programme. */
 export interface IntegrityApplication {
@@ -55,7 +55,7 @@ export interface IntegrityInfo {
   CanApplyIntegrityPaysInfos: IntegrityTypeInfo[] | null;
 }
 
-export const getIntegrityInfo = get<Nothing, IntegrityInfo>('IntegrityPay/QueryIntegrityInfoNew');
+export const getIntegrityInfo = untold(get<Nothing, IntegrityInfo>('IntegrityPay/QueryIntegrityInfoNew'));
 /** The same for who reads it. `IsNeedUpdate`: a rejection counts as seen from now on, and the next response no longer shows it. */
 export const readIntegrityInfo = once(
   get<{ IsNeedUpdate: boolean }, IntegrityInfo>('IntegrityPay/QueryIntegrityInfoNew'),

@@ -7,6 +7,7 @@ import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
+import { renewFront } from '@/core/net/renewal';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { beginPayment } from '@/trade/payment/openPayments';
@@ -53,6 +54,19 @@ test('a rental whose time is over asks until the server has ended it', async () 
   service.before('Kolvandi/Detail', () => reply({ ...late, Status: RentalState.completed }));
   await wait(4000);
   screen.getByText(t('ra_order_complaint_complete_tip'));
+});
+
+test('a complaint that was decided meanwhile shows once the renter is back, without a push', async () => {
+  const rental = [...accountRentalsOf(world).values()].find(({ state }) => state === RentalState.running)!;
+  const record = rentalRecord(rental, { world, user: me, language: '2', origin: '', headers: {} });
+  service.before('Kolvandi/Detail', () => reply({ ...record, IsOrderComplaint: true, ComplaintStatus: 1 }));
+  renderScreen(<OrderRentAccountDetail />, { name: '/OrderRentAccountDetail', params: { orderId: rental.num } });
+  await wait(2000);
+  screen.getByText(t('ra_order_complainting'));
+  service.before('Kolvandi/Detail', () => reply({ ...record, IsOrderComplaint: true, ComplaintStatus: 2 }));
+  renewFront();
+  await wait(1000);
+  screen.getByText(t('ra_order_complaint_complete'));
 });
 
 test('an account that somebody else has by now isn’t paid for', async () => {

@@ -1,4 +1,4 @@
-import { change, get, post, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, untold, type Nothing, type Page } from '@/core/contract';
 import type {
   GoodsProperty,
   GoodsTypeCondition,
@@ -172,9 +172,9 @@ export interface RentalQuery {
   StartTime: string;
   EndTime: string;
 }
-export const getRentals = post<RentalQuery, Page<RentAccountOrder>>('Kolvandi/OrdersList');
+export const getRentals = untold(post<RentalQuery, Page<RentAccountOrder>>('Kolvandi/OrdersList'));
 /** Takes either number of the order. */
-export const getRental = get<{ orderId: string }, RentAccountOrder>('Kolvandi/Detail');
+export const getRental = untold(get<{ orderId: string }, RentAccountOrder>('Kolvandi/Detail'));
 
 /** Reasons for withdrawing an order. */
 export interface RentComplaintCategory {
