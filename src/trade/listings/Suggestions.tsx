@@ -38,9 +38,9 @@ export function Suggestions({ text, searchType, gameId, onChoose }: SuggestionsP
   if (shown?.length === 0) return <CommonLoadingEmptyView title={t('trade_up_search_try_again')} topMargin={60} />;
   return (
     <ScrollView keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag">
-      {shown?.map((item) => (
+      {shown?.map((item, at) => (
         <Touchable
-          key={item.Id}
+          key={at}
           onPress={() => onChoose(item)}
           hitSlop={0}
           style={{
