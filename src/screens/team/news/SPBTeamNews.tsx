@@ -30,7 +30,7 @@ import {
   type TeamMessage,
 } from './api';
 import { LuckBagJoinedModal, LuckBagLostModal, LuckBagWonModal, LuckMemberListModal } from './BagDialogs';
-import { bagFill, bagStateOf, isWord, withTimes } from './bags';
+import { bagFill, bagOf, bagStateOf, isEmoji, withTimes } from './bags';
 import { GoodsCard, LuckBugItemView, type CardActions } from './cards';
 import { TeamReactionPicker, type ReactionTab } from './TeamReactionPicker';
 
@@ -117,23 +117,20 @@ export default function SPBTeamNews() {
 
   const actions: CardActions = {
     onReaction: (message: TeamMessage, { MessageType, MarkInfo, Id, CharInfoConfig }: InteractiveMessage) =>
-      isWord('emoji', MessageType, t('spb_expression'))
+      isEmoji({ MessageType, Id, CharInfoConfig }, t('spb_expression'))
         ? react(message, 2, MarkInfo)
         : react(message, 1, Id ?? CharInfoConfig?.CharID ?? ''),
     onAdd: (message, at) => show({ kind: 'reaction', message, at }),
     onBag: (message, bag) => void bagAction.run(idOf(message), bag),
   };
-  const renderRow = (message: Timed<TeamMessage>) =>
-    message.LuckBugInfo && isWord('bag', message.MessageType, t('spb_team_benefits')) ? (
-      <LuckBugItemView
-        message={message}
-        bag={message.LuckBugInfo}
-        isBusy={bagAction.isBusy(idOf(message))}
-        {...actions}
-      />
+  const renderRow = (message: Timed<TeamMessage>) => {
+    const bag = bagOf(message, t('spb_team_benefits'));
+    return bag ? (
+      <LuckBugItemView message={message} bag={bag} isBusy={bagAction.isBusy(idOf(message))} {...actions} />
     ) : (
       <GoodsCard message={message} {...actions} />
     );
+  };
 
   const team = base.data;
   return (

@@ -1,5 +1,5 @@
 import type { LuckBugInfo, TeamMessage } from './api';
-import { bagStateOf, withTimes } from './bags';
+import { bagOf, bagStateOf, isEmoji, withTimes } from './bags';
 
 const now = 1_000_000;
 const bag = (more: Partial<LuckBugInfo>) =>
@@ -23,4 +23,19 @@ test.each([
   const loaded = withTimes(message, now).LuckBugInfo!;
   expect(bagStateOf(loaded, now + later)).toBe('drawing');
   expect(bagStateOf({ ...loaded, Status: 2 }, now + later)).toBe('lost');
+});
+
+test.each<[what: string, message: object, hasBag: boolean]>([
+  ['by its word', { MessageType: '团队福利' }, true],
+  ['by what it brings, in words of another language', { MessageType: 'Welfare', GoodsInfo: {} }, true],
+  ['not where something was listed', { MessageType: 'Listed', GoodsInfo: { GoodsName: 'AK-47' } }, false],
+])('a lucky bag is known %s', (_what, message, hasBag) => {
+  expect(!!bagOf({ LuckBugInfo: bag({}), ...message } as TeamMessage, 'Team gift')).toBe(hasBag);
+});
+
+test.each([
+  [{ MessageType: 'Expression' }, true],
+  [{ MessageType: 'Words', CharInfoConfig: { CharID: '3' } }, false],
+])('%j is an emoji: %s', (reaction, expected) => {
+  expect(isEmoji(reaction, 'Emoji')).toBe(expected);
 });

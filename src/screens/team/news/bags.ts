@@ -1,7 +1,7 @@
 import { gradient } from '@/components/layout/GradientView';
 import type { TextKey } from '@/core/i18n/texts';
 import type { Timed } from '@/core/net/queries';
-import type { LuckBugInfo, TeamMessage } from './api';
+import type { InteractiveMessage, LuckBugInfo, NewsGoods, TeamMessage } from './api';
 
 /** The ground of bags, and of what leads to them. */
 export const bagFill = gradient('linear-gradient(90deg, #C9560F, #BF4420)');
@@ -39,3 +39,17 @@ export const withTimes = (message: TeamMessage, answeredAt = Date.now()): Timed<
 const words = { bag: ['团队福利', 'Team gift'], leader: ['团长', 'Leader'], emoji: ['表情', 'Emoji'] } as const;
 export const isWord = (kind: keyof typeof words, word: string, own: string): boolean =>
   word === own || (words[kind] as readonly string[]).includes(word);
+
+/** What a member has listed or shared. The other record may come empty. */
+export const goodsOf = ({ GoodsInfo, OrdersInfo }: TeamMessage): NewsGoods | undefined =>
+  [GoodsInfo, OrdersInfo].find((goods) => goods?.GoodsName || goods?.AssetInfo) ?? undefined;
+
+/** The lucky bag of a message. In a language whose word for it isn't known here, it is what comes without goods. */
+export const bagOf = (message: TeamMessage, own: string): LuckBugInfo | undefined =>
+  isWord('bag', message.MessageType, own) || !goodsOf(message) ? (message.LuckBugInfo ?? undefined) : undefined;
+
+/** Whether a reaction is an emoji: the other kind, a quick reply, has an id. */
+export const isEmoji = (
+  { MessageType, Id, CharInfoConfig }: Pick<InteractiveMessage, 'MessageType' | 'Id' | 'CharInfoConfig'>,
+  own: string,
+): boolean => isWord('emoji', MessageType, own) || !(Id ?? CharInfoConfig?.CharID);

@@ -19,7 +19,7 @@ import type { Timed } from '@/core/net/queries';
 import { CommonF67027, CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import type { InteractiveMessage, LuckBugInfo, NewsGoods, TeamMessage } from './api';
-import { bagButtons, bagFill, bagStateOf, isWord } from './bags';
+import { bagButtons, bagFill, bagStateOf, goodsOf, isEmoji, isWord } from './bags';
 
 export interface CardActions {
   /** The same reaction once more. */
@@ -70,18 +70,18 @@ export function InteractiveMessageView({
   return (
     <View style={styles.reactions}>
       {message.InteractiveMessages?.map((reaction, at) => {
-        const { MessageType, MarkInfo, UserList, CharInfoConfig } = reaction;
-        const isEmoji = isWord('emoji', MessageType, t('spb_expression'));
+        const { MarkInfo, UserList, CharInfoConfig } = reaction;
+        const isWords = !isEmoji(reaction, t('spb_expression'));
         return (
           <View key={at} style={[styles.reaction, { backgroundColor: colours.TagBackGroundColor }]}>
             <Touchable
               label={`${MarkInfo}, ${UserList}`}
               onPress={() => onReaction(message, reaction)}
-              style={!isEmoji && [styles.word, { backgroundColor: CharInfoConfig?.BlackColor || '#D9F4E3' }]}
+              style={isWords && [styles.word, { backgroundColor: CharInfoConfig?.BlackColor || '#D9F4E3' }]}
             >
               <AppText
-                size={isEmoji ? 'text' : 'tiny'}
-                colour={isEmoji ? undefined : CharInfoConfig?.Color || '#686D80'}
+                size={isWords ? 'tiny' : 'text'}
+                colour={isWords ? CharInfoConfig?.Color || '#686D80' : undefined}
               >
                 {MarkInfo}
               </AppText>
@@ -168,7 +168,7 @@ export function TeamNewItemGoodsView({ goods, isOrder }: { goods: NewsGoods; isO
 /** Something that a member has put on sale, or an order that was shared. */
 export function GoodsCard({ message, ...actions }: { message: Timed<TeamMessage> } & CardActions) {
   const t = useTexts();
-  const goods = message.GoodsInfo ?? message.OrdersInfo;
+  const goods = goodsOf(message);
   const cooling = Math.ceil(Number(message.GoodsInfo?.CoolingTime) || 0);
   const left = useCountdown(cooling > 0 ? { inSeconds: cooling, since: message.answeredAt } : undefined);
   return (
@@ -196,7 +196,7 @@ export function GoodsCard({ message, ...actions }: { message: Timed<TeamMessage>
             </AppText>
           )}
         </View>
-        {goods && <TeamNewItemGoodsView goods={goods} isOrder={!message.GoodsInfo} />}
+        {goods && <TeamNewItemGoodsView goods={goods} isOrder={goods !== message.GoodsInfo} />}
       </Touchable>
     </Card>
   );
@@ -244,7 +244,7 @@ export function LuckBugItemView({
           {spbFormatTime(left, t)}
         </AppText>
         <AppText size="small" tone="sub">
-          {`${bag.PlayersCount}${t('spb_people_involved')}`}
+          {`${bag.PlayersCount ?? 0}${t('spb_people_involved')}`}
         </AppText>
       </View>
       <Button
