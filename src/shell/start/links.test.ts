@@ -1,4 +1,4 @@
-import { testService } from '@service/testService';
+import { reply, testService } from '@service/testService';
 import { stored } from '@/core/store';
 import { containers, registry } from '@/shell/navigation/registry';
 import { Router, type RouteName } from '@/core/navigation/router';
@@ -107,4 +107,14 @@ test('a link to a page that needs a login goes on after it', async () => {
   expect(pushed).not.toHaveBeenCalled();
   Router.interceptNext();
   expect(pushed).toHaveBeenCalledWith('/SteamAccountManager');
+});
+
+test.each([
+  ['Goods/SellGoodsDetailQuery', 'goodinfo?id=1&type=buy'],
+  ['SteamGoods/GoodsDetailQueryPost', 'sku?id=1'],
+])('a response of %s without data opens nothing', async (path, link) => {
+  service.before(path, () => reply(null));
+  await openOutsideURL(`tavrolin://${link}`);
+  expect(pushed).not.toHaveBeenCalled();
+  service.before(path, undefined);
 });

@@ -52,6 +52,8 @@ async function openAsset({
 
 /** Opens a shared thing, whichever way it was found. */
 export async function openShared(thing: SharedThing): Promise<void> {
+  // A listing that is gone may come as a response without data.
+  if ('goods' in thing && !thing.goods) throw emptyResponse();
   switch (thing.kind) {
     case 'listing':
       return Router.push('/GoodsDetail', { goodsInfo: thing.goods, type: thing.type, state: 0, from: thing.from });
