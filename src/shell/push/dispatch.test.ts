@@ -9,7 +9,6 @@ const push = (ZelSystemType: number, content?: unknown, GameId: string | number 
 
 let dispatcher: Dispatcher;
 let seen: [name: string, at: number, payload?: unknown][];
-const changeTeam = jest.fn();
 jest.spyOn(renewal, 'renew').mockImplementation(() => void seen.push(['renew', Date.now()]));
 listen('BargainMessageNoti', (payload) => void seen.push(['BargainMessageNoti', Date.now(), payload]));
 listen('GroupMessageNoti', (payload) => void seen.push(['GroupMessageNoti', Date.now(), payload]));
@@ -17,7 +16,7 @@ listen('GroupMessageNoti', (payload) => void seen.push(['GroupMessageNoti', Date
 beforeEach(() => {
   jest.useFakeTimers({ now: 0 });
   stored.set('SELECTGAME', { SteamGameID: '730' } as never);
-  dispatcher = createDispatcher(changeTeam);
+  dispatcher = createDispatcher();
   seen = [];
 });
 afterEach(() => jest.useRealTimers());
@@ -37,6 +36,8 @@ test('after a burst of one type the screens load again once, five seconds after 
 test.each([
   ['of an order', push(1, { OfferCount: 1 }), ['renew']],
   ['of the inventory, which has no content', push(9), ['renew']],
+  // The user's record says which team it is: the content may name the old one, or none.
+  ['of another team', push(13, { TeamId: '' }), ['renew']],
   ['of the team, which changes a counter only', push(12, { SPBNumber: 1 }), ['GroupMessageNoti']],
   ['of the other game', push(1, { OfferCount: 1 }, 570), []],
   ['without content', push(1), []],
@@ -54,9 +55,4 @@ test('what waits for a user who has left is not delivered', () => {
   dispatcher.stop();
   jest.advanceTimersByTime(60_000);
   expect(seen).toEqual([]);
-});
-
-test('a new team is passed on at once', () => {
-  dispatcher.handle(push(13, { TeamId: 42 }));
-  expect(changeTeam).toHaveBeenCalledWith('42');
 });

@@ -6,11 +6,11 @@ import { renew } from '@/core/net/renewal';
 
 /**
  * The types of push messages after which the screens load again: purchases, leases, counter-offers, requests, sales and rents (1 to 6),
- * messages, the inventory, purchase requests, bargains, the state of purchases and of the shop.
+ * messages, the inventory, purchase requests, the user's team, bargains, the state of purchases and of the shop.
  */
-const changes = [1, 2, 3, 4, 5, 6, 7, 9, 10, 15, 16, 17];
+const changes = [1, 2, 3, 4, 5, 6, 7, 9, 10, 13, 15, 16, 17];
 /** These say so without content, too. */
-const bare = [9, 10];
+const bare = [9, 10, 13];
 /** Whose content is the news itself. */
 const events: Record<number, keyof AppEvents> = {
   11: 'RefreshCustomServiceBadge',
@@ -21,7 +21,6 @@ const events: Record<number, keyof AppEvents> = {
 };
 
 const STEAM_ACCOUNTS = 8;
-const TEAM = 13;
 
 /** Messages come in bursts: each type is debounced, and its latest content counts. */
 const QUIET = 5000;
@@ -43,8 +42,8 @@ export interface Dispatcher {
   stop: () => void;
 }
 
-/** Has the screens load again after push messages, and passes their news on. `changeTeam` is called with the id of a new team. */
-export function createDispatcher(changeTeam: (teamId: string) => void): Dispatcher {
+/** Has the screens load again after push messages, and passes their news on. */
+export function createDispatcher(): Dispatcher {
   const pending = new Map<number, ReturnType<typeof setTimeout>>();
   const after = (delay: number, type: number, action: () => void) => {
     clearTimeout(pending.get(type));
@@ -63,7 +62,6 @@ export function createDispatcher(changeTeam: (teamId: string) => void): Dispatch
       const type = Number(content.ZelSystemType);
       const payload = parsed(content.PushContent);
 
-      if (type === TEAM) return changeTeam(String((payload as { TeamId?: unknown } | null)?.TeamId ?? ''));
       if (type === STEAM_ACCOUNTS)
         return after(STEAM_DELAY, type, () => {
           getQuerySteamAccountList().catch(() => undefined);

@@ -4,7 +4,7 @@ import { connection } from '@/core/net/connection';
 import { renew } from '@/core/net/renewal';
 import { generateUserEqumentOriginId } from '@/core/account/device';
 import { VorletSystemID } from '@/core/settings';
-import { editUser, onUserChange, session } from '@/core/login/session';
+import { onUserChange, session } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { saveVisit } from '@/core/api/push';
 import type { UserInfo } from '@/core/api/user';
@@ -65,9 +65,7 @@ export function keepConnected(): () => void {
     if (team) await manager?.joinGroup(team);
   };
 
-  const dispatcher = createDispatcher((TeamId) => {
-    editUser({ SpbInfo: { ...session.user?.SpbInfo, TeamId } });
-  });
+  const dispatcher = createDispatcher();
 
   const disconnect = () => {
     manager?.stop();
