@@ -46,6 +46,11 @@ test.each<[what: string, host: UpdateHost, change: object, found: object]>([
   expect(await findUpdate(host)).toMatchObject(found);
 });
 
+test('scripts are found where a channel has no package', async () => {
+  answer('AppVersionConfig/GetAndroidVersionModel', null);
+  expect(await findUpdate('Home')).toMatchObject({ kind: 'bundle' });
+});
+
 test('a shop that brings its own updates is left alone', async () => {
   answer('AppVersionConfig/GetChannelStatus', true);
   expect(await findUpdate('Home')).toBeUndefined();

@@ -42,11 +42,12 @@ export async function findUpdate(host: UpdateHost): Promise<FoundUpdate | undefi
     Platform.OS === 'android'
       ? await callApi(getAndroidVersion, { channel }, { quiet: true })
       : await callApi(getIosVersion, undefined, { quiet: true });
-  if (!isOlderThan(host === 'Home' ? found.AppVersion : found.LatestVersionNum)) return findNewBundle();
+  // A channel may have no package of its own.
+  if (!found || !isOlderThan(host === 'Home' ? found.AppVersion : found.LatestVersionNum)) return findNewBundle();
   return {
     kind: 'package',
     explain: found.AppExplain,
-    isForced: found.AppForceUpdate !== 0 || isOlderThan(found.AppVersionCode),
+    isForced: !!Number(found.AppForceUpdate) || isOlderThan(found.AppVersionCode),
     version: found.AppVersion,
     address: safe(found.AppDownloadUrl),
   };
