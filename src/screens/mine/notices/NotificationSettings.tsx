@@ -11,7 +11,7 @@ import { onAppReturn } from '@/core/navigation/appReturn';
 import { Router } from '@/core/navigation/router';
 import { getQuietHours, isFollowingOnWechat, setQuietHours, type QuietHoursSetting } from '../api';
 import { NotificationPicker } from './NotificationPicker';
-import { periodOf, withHours } from './quietHours';
+import { noHours, periodOf, withHours } from './quietHours';
 
 /** Whether the phone lets the app post notifications. It may change in the phone's settings, outside of the app. */
 function useNoticeState(): NoticeState | undefined {
@@ -30,7 +30,7 @@ export default function NotificationSettings() {
   const notices = useNoticeState();
   const following = useApiQuery(isFollowingOnWechat, null, { quiet: true });
 
-  const { data, failure, refresh } = useApiQuery(getQuietHours, null);
+  const { data, failure, refresh } = useApiQuery(getQuietHours, null, { empty: noHours });
   const [wanted, setWanted] = useState<QuietHoursSetting>();
   const quiet = wanted ?? (data && withHours(data));
   const [isChoosing, setChoosing] = useState(false);
