@@ -1,7 +1,7 @@
-import { change, get, post } from '@/core/contract';
+import { change, get, once, post } from '@/core/contract';
 
 /** Tells a waiting web page that its code was scanned. `ExpireTime`: seconds left. 1: it has expired. */
-export const scanLoginCode = get<{ QRCodeId: string }, { ExpireTime: number | string }>('Login/LoginQrCodeScan');
+export const scanLoginCode = once(get<{ QRCodeId: string }, { ExpireTime: number | string }>('Login/LoginQrCodeScan'));
 /** Logs the web page in as the app's user. */
 export const confirmLogin = change(
   post<{ QRCodeId: string; IsTenDays: 'true' | 'false' }, unknown>('Login/ConfirmLogin'),
