@@ -98,7 +98,7 @@ export default function IncomeDetailView() {
       setMessage(said);
     } catch (error) {
       if (!(error instanceof Failure) || error.shown) throw error;
-      if (!error.is(UNCERTIFIED)) setMessage(error.message);
+      if (!error.is(UNCERTIFIED)) setMessage(error.message || t('refused'));
     }
   });
 
