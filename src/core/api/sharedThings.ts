@@ -26,7 +26,7 @@ export interface ShareCodeDetail {
   GameId: string | number;
   GoodsInfo?: SharedGoods | null;
   ShopInfo?: SellerInfo | null;
-  TeamInfo?: { TeamId: string; InviterId: string; TeamName: string; MembersList: TeamMember[] } | null;
+  TeamInfo?: { TeamId: string; InviterId: string; TeamName: string; MembersList: TeamMember[] | null } | null;
   ReplaceInfo?: { FormulaID: string; FormulaName?: string; Icons?: string[] } | null;
   /** `FornaceID` is spelled so. */
   FurnaceInfo?: { FornaceID: string; FurnaceState: string; FurnaceName?: string; Icons?: string[] } | null;

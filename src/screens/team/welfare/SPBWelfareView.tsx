@@ -94,7 +94,7 @@ export default function SPBWelfareView() {
               {value.data
                 ? t('spb_group_head_tip', {
                     value: Math.max(0, Number(value.data.Value)),
-                    amount: value.data.GoodsAmount,
+                    amount: value.data.GoodsAmount ?? 0,
                   })
                 : ' '}
             </AppText>

@@ -75,7 +75,7 @@ const MEMBERS = 5;
 
 function Team({ team }: { team: NonNullable<ShareCodeDetail['TeamInfo']> }) {
   const t = useTexts();
-  const members = [...team.MembersList].sort((one, other) => one.UserRole - other.UserRole);
+  const members = [...(team.MembersList ?? [])].sort((one, other) => one.UserRole - other.UserRole);
   return (
     <Row
       picture={<Avatar address={members[0]?.Head} size={56} />}
