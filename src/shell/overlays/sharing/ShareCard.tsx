@@ -11,7 +11,8 @@ import { toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import type { ShareCodeDetail, SharedGoods } from '@/core/api/sharedThings';
 
-function Goods({ goods }: { goods: SharedGoods }) {
+/** `isListing`: without a price it is for rent. Item types and what lies in an inventory may have none. */
+function Goods({ goods, isListing }: { goods: SharedGoods; isListing: boolean }) {
   const t = useTexts();
   const [width, setWidth] = useState(0);
   const price = goods.Price || goods.SellingPrice || goods.SellPrice || goods.BottomPrice;
@@ -35,7 +36,7 @@ function Goods({ goods }: { goods: SharedGoods }) {
       <AppText size="large" bold numberOfLines={2}>
         {goods.GoodsName}
       </AppText>
-      {price ? <Price amount={price} /> : <AppText tone="price">{t('shared_for_rent')}</AppText>}
+      {price ? <Price amount={price} /> : isListing && <AppText tone="price">{t('shared_for_rent')}</AppText>}
     </View>
   );
 }
@@ -148,12 +149,13 @@ const Icons = ({ icons }: { icons?: string[] }) => {
 
 /** A summary of the thing behind a share code. */
 export function ShareCard({
-  info: { GoodsInfo, ShopInfo, TeamInfo, ReplaceInfo, FurnaceInfo },
+  info: { CodeType, GoodsInfo, ShopInfo, TeamInfo, ReplaceInfo, FurnaceInfo },
 }: {
   info: ShareCodeDetail;
 }) {
   const t = useTexts();
-  if (GoodsInfo) return <Goods goods={GoodsInfo} />;
+  if (GoodsInfo)
+    return <Goods goods={GoodsInfo} isListing={CodeType === 0 || (CodeType === 4 && !!GoodsInfo.GoodsNum)} />;
   if (TeamInfo) return <Team team={TeamInfo} />;
   if (ReplaceInfo)
     return <Row picture={<Icons icons={ReplaceInfo.Icons} />} name={ReplaceInfo.FormulaName ?? t('shared_formula')} />;
