@@ -62,7 +62,7 @@ async function trade(row: FavoriteGoods): Promise<void> {
     case 'sale':
       return buyListing(listing);
     case 'transfer':
-      return takeOverLease({ ...row, ...listing } as ListingRecord);
+      return takeOverLease({ ...row, ...listing } as ListingRecord, true);
     default: {
       // Only the item itself has its wear and stickers.
       const { PaintWear, Stickers, Property } = (listing.Asset ?? {}) as ListingRecord;

@@ -50,7 +50,7 @@ export function useDeeds(goods: Goods): Deeds {
       await payWithSubsidy(listing, numberOf(listing), priceOf(listing));
     },
     preSale: () => buyPreSale(listing, from),
-    transfer: () => takeOverLease(listing),
+    transfer: () => takeOverLease(listing, goods.isLoaded),
     rent: () => rentListing(listing, from),
     price: () => changePrice(listing, side, from),
     privatePrice: () => changePrivatePrice(listing),

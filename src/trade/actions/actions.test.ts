@@ -13,6 +13,7 @@ import { TestScreen } from '@/testing/renderScreen';
 import { buyListing } from './buy';
 import { lookUp, needAllInStock } from './checks';
 import { takeListingsOff } from './offShelf';
+import { takeOverLease } from './rent';
 
 const JOB = 'UserStock/QueryListingStatus';
 const world = new World();
@@ -198,3 +199,15 @@ it.each(['left the screen', 'swiped to another listing'])(
     expect(service.seen.map(({ path }) => path)).toEqual(['SteamUserProfile/CheckStockIsOK']);
   },
 );
+
+it('what a lease has cost so far comes from its detail, though lists may name it, too', async () => {
+  testService(world);
+  const open = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  const { num } = [...world.listings.values()].find(
+    ({ trade, state, seller }) => trade === 'transfer' && state === 'live' && seller !== me,
+  )!;
+  await end(takeOverLease({ GoodsNum: num, Total: 0, RentAmount: 0 }));
+  const [name, params] = open.mock.calls[0]! as unknown as [string, { goodsInfo: { RentAmount: number } }];
+  expect(name).toBe('/ConfirmTransferOrder');
+  expect(params.goodsInfo.RentAmount).toBeGreaterThan(0);
+});

@@ -14,8 +14,11 @@ export async function rentListing(listing: ListingRecord, from: SourceLabel = ''
   Router.push('/ConfirmRentOrder', { goodsInfo, from });
 }
 
-/** The button of a rent transfer: its owner changes the price, others take over the lease. */
-export async function takeOverLease(listing: ListingRecord): Promise<void> {
+/**
+ * The button of a rent transfer: its owner changes the price, others take over the lease. `isWhole`: it is the listing's detail. Lists have
+ * fewer fields, or have them empty, also those that count for the price.
+ */
+export async function takeOverLease(listing: ListingRecord, isWhole = false): Promise<void> {
   needLogin(true);
   needNotRenting(listing);
   await needSteamAccount();
@@ -25,9 +28,7 @@ export async function takeOverLease(listing: ListingRecord): Promise<void> {
       isEdite: true,
     });
   await needRealName();
-  // Lists have fewer fields than the detail.
-  const detail =
-    listing.Total === undefined && (await unlessLeft(callApi(getTransferListing, { goodsNum: numberOf(listing) })));
+  const detail = !isWhole && (await unlessLeft(callApi(getTransferListing, { goodsNum: numberOf(listing) })));
   if (detail === null) throw emptyResponse();
   return Router.push('/ConfirmTransferOrder', { goodsInfo: { ...listing, ...detail } });
 }

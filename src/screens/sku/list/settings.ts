@@ -92,7 +92,7 @@ export const SKUTransferList: ListSettings = {
   business: 'SKUTransferList',
   call: findTransferListings,
   from: '租赁过户',
-  act: takeOverLease,
+  act: (listing) => takeOverLease(listing),
   kind: 'transfer',
   hasCoolDown: false,
   hasOffers: false,

@@ -117,7 +117,7 @@ export const SellerStoreTransferList: StoreListSettings = {
   count: 'sy_transfer',
   side: 'buy',
   from: '租赁过户',
-  act: takeOverLease,
+  act: (listing) => takeOverLease(listing),
 };
 
 export const storeLists: Record<StoreTab, StoreListSettings> = {
