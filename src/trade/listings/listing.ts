@@ -27,14 +27,14 @@ const first = <Value>(...values: (Value | null | undefined)[]): Value | undefine
 export const numberOf = (listing: ListingRecord, side: Side = 'buy'): string =>
   String(first(listing.GoodsNum, side === 'rent' ? listing.RentGoodsNum : listing.SellGoodsNum) ?? '');
 
-/** Yuan: what it costs, the price of a transfer, or a day's rent. */
+/** Yuan: what it costs, the price of a transfer, or a day's rent. Only a rent can be 0: otherwise the row has another field for its price. */
 export const priceOf = (
   { SellingPrice, SellPrice, UnitPrice, Price, RentPrice }: ListingRecord,
   side: Side = 'buy',
 ): number | string =>
   (side === 'rent'
     ? first<number | string>(Price, RentPrice, UnitPrice)
-    : first<number | string>(SellingPrice, SellPrice, UnitPrice, Price)) ?? 0;
+    : [SellingPrice, SellPrice, UnitPrice, Price].find((price) => Number(price) > 0)) ?? 0;
 
 /** Yuan: the renter's deposit, or the seller's bond in a pre-sale. */
 export const depositOf = ({ Deposits, RentDeposits, Deposit }: ListingRecord): number | string =>
