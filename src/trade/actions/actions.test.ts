@@ -75,6 +75,13 @@ it('a listing is off sale when the platform says so, and not when only its statu
   expect(world.listing(listing.num)?.state).toBe('off');
 });
 
+it('the end of a job that counts nothing is its success', async () => {
+  const service = testService(world);
+  service.before(JOB, () => reply({ Status: 'Finished', CompletedCount: null, Results: null }));
+  expect(await end(takeOff(ours[4]!))).toBe(true);
+  expect(says).toHaveBeenLastCalledWith('下架成功');
+});
+
 it('an outcome that can’t be found out isn’t called a success', async () => {
   const service = testService(world);
   service.before(JOB, () => failing);

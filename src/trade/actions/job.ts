@@ -127,5 +127,5 @@ export function outcomeOf(end: ListingJob | PublishProcessStatus, sent: number):
     };
   }
   const done = 'CompletedCount' in end ? end.CompletedCount : doneIn(end as PublishProcessStatus);
-  return done === undefined ? { done: sent, failed: 0 } : { done, failed: Math.max(0, sent - done) };
+  return typeof done === 'number' ? { done, failed: Math.max(0, sent - done) } : { done: sent, failed: 0 };
 }
