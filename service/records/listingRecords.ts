@@ -272,7 +272,8 @@ export function listingDetail(listing: Listing, visit: Visit): GoodsListing {
     ...record,
     Icon: record.GoodsImg,
     Asset: { AssetId: asset.id },
-    Total: state === 'live' ? 1 : 0,
+    // Leases aren't counted.
+    Total: state === 'live' && listing.trade !== 'transfer' ? 1 : 0,
     IsShopOnline: seller.shop.online,
     IsVisible: !secret,
     IsSecret: secret,

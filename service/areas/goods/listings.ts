@@ -11,7 +11,8 @@ import { beginJob } from '@service/trade/shelfJobs';
 import type { Listing, Trade } from '@service/world';
 
 /**
- * A listing by its number. Only the owner still finds it once it is ordered, sold, off sale, or repriced under a new number.
+ * A listing by its number. Only the owner still finds it once it is ordered, sold, off sale, or repriced under a new number; a lease for
+ * sale has no count that could say so, and is gone for its owner, too.
  */
 export function findListing(num: string, trades: readonly Trade[], { world, user }: Visit): Listing | undefined {
   const listing = world.listing(num);
@@ -19,7 +20,8 @@ export function findListing(num: string, trades: readonly Trade[], { world, user
   if (listing.state === 'live') return listing;
   if (listing.seller !== user) return undefined;
   const now = listing.state === 'changed' ? world.successor(listing) : undefined;
-  return now?.seller === user ? now : listing;
+  if (now?.seller === user) return now;
+  return listing.trade === 'transfer' ? undefined : listing;
 }
 
 function detailOf(num: string, trades: readonly Trade[], visit: Visit) {

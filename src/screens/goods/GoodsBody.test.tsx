@@ -95,6 +95,21 @@ it('offers nothing for what its owner has taken off sale, even before it has loa
   expect(screen.queryByText('改价')).toBeNull();
 });
 
+it('offers a lease, which has no count, until its owner has taken it off sale', async () => {
+  const { service } = begin();
+  const { world } = service;
+  const { num: GoodsNum } = [...world.listings.values()].find(
+    ({ seller, trade }) => trade === 'transfer' && seller === world.userByPhone(demoPhone),
+  )!;
+  service.before('User/CheckSteamCookieNew', () => reply(true));
+  renderScreen(<GoodsBody params={{ goodsInfo: { GoodsNum }, type: 'buy', from: '租赁过户' }} />);
+  await screen.findByText('改价');
+  fireEvent.press(screen.getByText('下架'));
+  fireEvent.press(await screen.findByText('确定'));
+  await screen.findByText('该饰品不在出售或出租中', {}, { timeout: 3000 });
+  expect(screen.queryByText('改价')).toBeNull();
+});
+
 it('says that it was ordered, to the one who has done so, and nothing before it knows', async () => {
   const { service } = begin();
   const { world } = service;

@@ -1,5 +1,5 @@
 import type { ListingRecord } from '@/trade/listings/listing';
-import { buttonsOf, hasBar, priceLines, rentText, type BarInput } from './bar';
+import { buttonsOf, hasBar, isOver, priceLines, rentText, type BarInput } from './bar';
 
 const NOW = 1_800_000_000;
 const offered: ListingRecord = { GoodsNum: '1', Total: 1, IsShopOnline: true, IsVisible: true, SellingPrice: 99.5 };
@@ -114,9 +114,10 @@ it.each<[string, Case, boolean]>([
   ['neither public nor private', { listing: { ...offered, IsVisible: false } }, false],
   ['private alone', { listing: { ...offered, IsVisible: false, IsSecret: true } }, true],
   ['an own item that is rented out', { side: 'rent', listing: { ...mine, Total: 0, OrderStatus: 3 } }, true],
-  ['a lease in a closed shop', { listing: { IsShopOnline: false, SellPrice: 5 }, from: '租赁过户' }, true],
+  ['a lease in a closed shop', { listing: { IsShopOnline: false, Total: 0, SellPrice: 5 }, from: '租赁过户' }, true],
 ])('%s has a bar or not', (_name, input, has) => {
   expect(hasBar(inputOf(input))).toBe(has);
+  expect(isOver(inputOf(input))).toBe(!has && input.listing?.Total === 0);
 });
 
 it.each<[short: number, long: number, text: string]>([

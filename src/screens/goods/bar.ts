@@ -115,19 +115,22 @@ export function buttonsOf(input: BarInput): BarButton[] {
   return buttons;
 }
 
-/** Whether there is something to do with the listing. A rent transfer has its bar for as long as it is offered. */
+/** Whether there is something to do with the listing. A lease for sale can be taken over whatever its count and its shop say. */
 export function hasBar(input: BarInput): boolean {
   const { listing, side, params, is3D } = input;
-  if (params.from === '租赁过户') return listing.Total !== 0;
+  if (params.from === '租赁过户') return true;
   if (leaseState(input)) return true;
   const { Total, IsShopOnline, IsSecret, IsVisible, IsDeliverer } = listing;
   const isOthers = side === 'rent' && !!IsDeliverer && !isOwn(listing);
   return Number(Total) > 0 && !!IsShopOnline && !!(IsSecret || IsVisible) && (is3D || !isOthers);
 }
 
-/** Nothing is left of it: this tells its owner that it is sold or off sale. An item that is rented out will come back. */
+/**
+ * Nothing is left of it: this tells its owner that it is sold or off sale. An item that is rented out will come back, and a lease for sale
+ * has no count of its own.
+ */
 export const isOver = (input: Pick<BarInput, 'listing' | 'params'>): boolean =>
-  input.listing.Total === 0 && !leaseState(input);
+  input.listing.Total === 0 && input.params.from !== '租赁过户' && !leaseState(input);
 
 export interface PriceLine {
   label?: TextKey;

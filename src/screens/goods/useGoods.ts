@@ -82,8 +82,8 @@ export function useGoods(params: GoodsDetailParams) {
     isFavourite: !!(listing.IsFavorite || (side === 'buy' && listing.IsInvolved)),
     /** How share codes and enlarged pictures identify the item. */
     code: isListing && !isGone ? { type: 0 as const, word: present } : { type: 4 as const, word: asset },
-    /** Its owner has taken it off sale: nobody waits for the response that says so, too. */
-    end: () => void editResponse(call, { goodsNum: num }, (now) => ({ ...now, Total: 0 })),
+    /** Its owner has taken it off sale: nobody waits for the response that says so, too. Of a lease only the response can tell. */
+    end: () => void (!isTransfer && editResponse(call, { goodsNum: num }, (now) => ({ ...now, Total: 0 }))),
     refresh: async () => void (await Promise.all([isListing && query.refresh(), asset && steam.refresh()])),
   };
 }
