@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { draftOrder, placeOrder } from '@service/trade/orders/orders';
@@ -11,6 +11,8 @@ import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { beginPayment, settlePayment } from '@/trade/payment/openPayments';
 import { GoodsBody } from './GoodsBody';
+import { LargePicture } from './LargePicture';
+import type { Goods } from './useGoods';
 
 jest.mock('@/platform/webview', () => ({ WebFrame: () => null }));
 
@@ -177,4 +179,11 @@ it('keeps the seller when their record fails, and shows figures that are missing
   fireEvent.press(await screen.findByText('加载失败 · 重试'));
   await screen.findByText('暂无');
   expect(screen.getAllByText('-')).toHaveLength(2);
+});
+
+it.each(['AAAA', 'data:image/jpeg;base64,AAAA'])('shows the large picture that comes as %s', async (Base64) => {
+  begin().service.before('AssetView/QueryAssetInspectView', () => reply({ Base64 }));
+  const goods = { game: '730', asset: '1', code: { type: 4, word: '1' } } as Goods;
+  renderScreen(<LargePicture goods={goods} onClose={() => undefined} />);
+  await waitFor(() => expect(JSON.stringify(screen.toJSON())).toContain('"data:image/jpeg;base64,AAAA"'));
 });

@@ -44,6 +44,9 @@ const Control = ({ icon: Icon, label, isDisabled, onPress }: ControlProps) => (
   </Touchable>
 );
 
+/** The picture may come as an address already. */
+const addressOf = (base64: string) => (base64.startsWith('data:') ? base64 : `data:image/jpeg;base64,${base64}`);
+
 /** The item from both sides in one picture, with a code that leads to it: to look at closely, to save and to share. */
 export function LargePicture({ goods: { game, asset, code }, onClose }: { goods: Goods; onClose: () => void }) {
   const t = useTexts();
@@ -55,7 +58,7 @@ export function LargePicture({ goods: { game, asset, code }, onClose }: { goods:
     { gameId: game, assetId: asset, type: code.type, flag: code.word, codeType },
     { keep: true },
   );
-  const picture = answer.data && `data:image/jpeg;base64,${answer.data.Base64}`;
+  const picture = answer.data && addressOf(answer.data.Base64);
   const save = useAction(async () => picture && savePicture(picture));
   const share = useAction(async () => {
     if (picture && !(await shareTo('weixin', { picture }))) ToastUtil.showText(t('share_picture_instead'));
