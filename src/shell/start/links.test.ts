@@ -85,6 +85,11 @@ test.each<[link: string, fromOutside: Opened, fromOurServers?: Opened]>([
   expect(pushed.mock.calls).toEqual(ours ? [ours] : []);
 });
 
+test('the link of a notice may come without its scheme', async () => {
+  await openURL('//news.example/1');
+  expect(pushed).toHaveBeenCalledWith('/CommonWebView', { url: '//news.example/1' });
+});
+
 test('the code of a link is remembered for the thing that it leads to, the newest last', async () => {
   for (const link of [
     'sku?id=1&pnCode=A',

@@ -105,7 +105,8 @@ async function openAppLink(link: string, isOurs: boolean): Promise<void> {
 /** Opens a link of our own servers, from a menu, banner or notice. It may open any page except those that confirm a payment. */
 export async function openURL(link: string | null | undefined): Promise<void> {
   if (link?.startsWith(AppScheme)) await atWork(() => openAppLink(link, true));
-  else if (link && /^https?:/i.test(link)) Router.push('/CommonWebView', { url: link });
+  // Without a scheme, "//" begins a web address, too.
+  else if (link && /^(https?:|\/\/)/i.test(link)) Router.push('/CommonWebView', { url: link });
 }
 
 /**
