@@ -45,6 +45,18 @@ test.each<[string, HomeMenuEntry, unknown]>([
     { opens: 'market', selection: { selectItemData: 'Exterior', property: [exterior] } },
   ],
   [
+    'a type with a guarantee',
+    menu(action({ type: 1, TypeId: 'knife', GuaranteeStatus: '1' })),
+    {
+      opens: 'market',
+      selection: {
+        selectItemData: 'leixing',
+        guaranteeStatus: '1',
+        goodsType: [{ TypeId: 'knife', SubTypeId: [] }],
+      },
+    },
+  ],
+  [
     'a guarantee, given as a number',
     menu(action({ type: 6, GuaranteeStatus: 2 })),
     { opens: 'market', selection: { selectItemData: 'transaction_guarantee', guaranteeStatus: '2' } },

@@ -42,10 +42,11 @@ function selectionOf({
   Values,
   GuaranteeStatus,
 }: HomeMenuAction): Partial<GoodsFilterSelection> {
-  const selection = { selectItemData: sections[type] ?? getFillterDefTitle() };
+  const selection = {
+    selectItemData: sections[type] ?? getFillterDefTitle(),
+    ...(GuaranteeStatus && { guaranteeStatus: String(GuaranteeStatus) as GoodsFilterSelection['guaranteeStatus'] }),
+  };
   if (type === 1 && TypeId) return { ...selection, goodsType: [{ TypeId, SubTypeId: SubTypeId ? [SubTypeId] : [] }] };
-  if (type === 6)
-    return { ...selection, guaranteeStatus: String(GuaranteeStatus ?? '') as GoodsFilterSelection['guaranteeStatus'] };
   if (type >= 3 && type <= 5 && Key && Values)
     return { ...selection, property: [{ IsQuery: true, IsShow: true, Sort: 1, Key, Values: [Values] }] };
   return selection;
