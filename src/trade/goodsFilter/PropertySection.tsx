@@ -2,7 +2,7 @@ import { Fragment } from 'react';
 import { Chips } from '@/components/filter/Chips';
 import { SectionPage, SectionTitle } from '@/components/filter/FilterPanel';
 import { useTexts } from '@/core/i18n/texts';
-import type { GoodsPropertyGroup } from '@/core/api/filters';
+import type { GoodsPropertyGroup, GoodsPropertyValue } from '@/core/api/filters';
 
 interface PropertySectionProps {
   group: GoodsPropertyGroup;
@@ -14,7 +14,8 @@ interface PropertySectionProps {
 /** The values of a property under their headings. "" is "no limit". */
 export function PropertySection({ group, chosen, onPress, isOnly }: PropertySectionProps) {
   const t = useTexts();
-  const headings = new Set(['', ...group.Infos.map(({ GroupName }) => GroupName)]);
+  const headingOf = ({ GroupName }: GoodsPropertyValue) => GroupName || '';
+  const headings = new Set(['', ...group.Infos.map(headingOf)]);
   // Long names, such as English ones of collections, don't fit into half the width.
   const columns = group.Infos.some(({ ValueName }) => ValueName.length > 18) ? 1 : 2;
   return (
@@ -25,7 +26,7 @@ export function PropertySection({ group, chosen, onPress, isOnly }: PropertySect
           <Chips
             options={[
               ...(heading ? [] : [{ id: '', title: t('no_limit') }]),
-              ...group.Infos.filter(({ GroupName }) => GroupName === heading).map(({ Value, ValueName, Color }) => ({
+              ...group.Infos.filter((value) => headingOf(value) === heading).map(({ Value, ValueName, Color }) => ({
                 id: Value,
                 title: ValueName,
                 colour: Color,
