@@ -67,6 +67,15 @@ test('the sticker that a page is about is shown to guests, too, and outlives a r
   await waitFor(() => expect(lastQuery()).toMatchObject({ ...withSticker, PageSize: 10 }));
 });
 
+test('a link’s stickers are looked for until the user filters', async () => {
+  const Stickers = [{ StickerId: 'S1', Slot: -1 }];
+  open({ filterConditions: { Stickers } });
+  await waitFor(() => expect(lastQuery()).toMatchObject({ Stickers }));
+  await openFilter();
+  act(() => filter.onRestClick!());
+  await waitFor(() => expect(lastQuery()).not.toHaveProperty('Stickers'));
+});
+
 test('after a purchase, the item types load again: one of them has a listing less', async () => {
   open();
   await waitFor(() => expect(queryClient.isFetching()).toBe(0));

@@ -64,8 +64,10 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
   // Guests may filter, but see the result after a login.
   const needsLogin = !user && filter.isOn && !(isAboutSticker && filter.isAsBegun);
 
+  // A link may name stickers by their ids alone, which the filter can't show.
+  const conditions = filter.isAsBegun ? { ...params.filterConditions, ...filter.conditions } : filter.conditions;
   const searchType = !isAboutSticker ? 0 : params.filterType === 'yinhua_gun' ? 1 : 2;
-  const query = queryOf({ type, game, word, sort, conditions: filter.conditions, is0Cd, isRentTransfer, searchType });
+  const query = queryOf({ type, game, word, sort, conditions, is0Cd, isRentTransfer, searchType });
   const list = usePagedList(type === 'rent' ? findRentItemTypes : findItemTypes, query, {
     idOf,
     forGuests: true,
