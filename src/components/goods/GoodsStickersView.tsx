@@ -22,8 +22,8 @@ export interface GoodsStickersViewProps {
   extraStyle?: StyleProp<ViewStyle>;
 }
 
-/** How much of a sticker is left, in per cent. */
-export const shareLeft = (wear: number): string => `${Math.floor((1 - wear) * 100 + 0.5 + 1e-9)}%`;
+/** How much of a sticker is left, in per cent. One without a wear is new. */
+export const shareLeft = (wear = 0): string => `${Math.floor((1 - wear) * 100 + 0.5 + 1e-9)}%`;
 
 /** The stickers and keychains on an item, with how much of each sticker is left. */
 export function GoodsStickersView({

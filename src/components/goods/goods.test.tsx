@@ -28,6 +28,7 @@ it.each([
   [0.995, '1%'],
   [0.29, '71%'],
   [1, '0%'],
+  [undefined, '100%'],
 ])('of a sticker with wear %s, %s is left', (wear, left) => {
   expect(shareLeft(wear)).toBe(left);
 });

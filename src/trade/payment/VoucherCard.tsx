@@ -127,7 +127,7 @@ export function VoucherCard({ voucher, isOn, state, onPress }: VoucherCardProps)
             {voucher.Face}
           </AppText>
           <AppText size="tiny" tone="light" align="center" numberOfLines={2}>
-            {t('sy_usecouponminprice', { money: voucher.MeetMoney })}
+            {t('sy_usecouponminprice', { money: voucher.MeetMoney ?? 0 })}
           </AppText>
         </View>
         <View

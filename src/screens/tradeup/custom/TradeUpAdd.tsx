@@ -48,7 +48,7 @@ function ItemRow({ item }: { item: CustomItemType }) {
       <View style={{ flex: 1, gap: 2 }}>
         <AppText numberOfLines={2}>{item.GoodsName}</AppText>
         <AppText size="small" tone="light">
-          {t('trade_up_wear_of_type', { range: `${item.WearValueStart}-${item.WearValueEnd}` })}
+          {t('trade_up_wear_of_type', { range: `${item.WearValueStart ?? 0}-${item.WearValueEnd}` })}
         </AppText>
       </View>
     </Touchable>

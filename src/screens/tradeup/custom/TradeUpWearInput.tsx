@@ -24,7 +24,7 @@ export default function TradeUpWearInput() {
       title={t('trade_up_wear_of_item')}
       name={GoodsName}
       picture={{ goodsPic: GoodsImg, propertyList: Property }}
-      placeholder={`${WearValueStart}-${WearValueEnd}`}
+      placeholder={`${WearValueStart ?? 0}-${WearValueEnd}`}
       onSure={add}
       onClose={close}
     />
