@@ -8,13 +8,17 @@ import { renderScreen } from '@/testing/renderScreen';
 import { AppText } from '@/components/text/AppText';
 import { PagedList } from './PagedList';
 
-const call = post<{ PageIndex: number; PageSize: number }, Page<{ id: string }>>('Test/List');
-const idOf = ({ id }: { id: string }) => id;
+interface Row {
+  id: string;
+  name?: string;
+}
+const call = post<{ PageIndex: number; PageSize: number }, Page<Row>>('Test/List');
+const idOf = ({ id }: Row) => id;
 
 function Rows() {
   const list = usePagedList(call, {}, { idOf, pageSize: 2 });
   useEvent('RemoveSellGoods', (ids) => ids.forEach((id) => list.edit(id, null)));
-  return <PagedList list={list} idOf={idOf} renderRow={({ id }) => <AppText>{id}</AppText>} />;
+  return <PagedList list={list} idOf={idOf} renderRow={({ id, name = id }) => <AppText>{name}</AppText>} />;
 }
 
 const respond = (data: unknown, code = 0) =>
@@ -51,4 +55,12 @@ test('when all rows that have loaded were bought at once, the next ones follow; 
   isFailing = false;
   fireEvent.press(again);
   await screen.findByText('3');
+});
+
+test('rows of one page show, though they share an id or have none', async () => {
+  const rows = ['1', '1', '', ''].map((id, at) => ({ id, name: `row ${at}` }));
+  globalThis.fetch = (async () => respond({ PageResult: rows, TotalRecord: rows.length })) as never;
+  renderScreen(<Rows />);
+  await screen.findByText('row 0');
+  expect(screen.getAllByText(/^row/)).toHaveLength(4);
 });

@@ -1,4 +1,5 @@
 import type { InfiniteData, QueryFunctionContext, QueryKey } from '@tanstack/react-query';
+import { distinct } from '@/platform/list/distinct';
 import type { Call, Page } from '@/core/contract';
 import { nextStep } from './longLists';
 import { queryClient } from './queryClient';
@@ -6,7 +7,7 @@ import { getRecord, keyOf, noRows } from './record';
 import { isRenewed, marksOf } from './renewal';
 
 interface Options<Row, Read> {
-  /** What tells rows apart: a row that comes twice is shown once. */
+  /** A row that has moved to the next page meanwhile is shown once. */
   idOf: (row: Row) => string;
   pageSize?: number;
   /** Guests get one page and a link to the login: ten rows, or as many as this says. */
@@ -30,7 +31,7 @@ interface Options<Row, Read> {
 export type PagedOptions<Row, Read> = Options<Row, Read> &
   (NonNullable<Read> extends readonly unknown[] ? { empty: Read } : unknown);
 
-/** A page, when it was requested, its rows' ids, and how many rows the list has, as the latest page says. */
+/** A page, when it was requested, what tells its rows apart, and how many rows the list has, as the latest page says. */
 export interface RequestedPage<Read> {
   step: number;
   read: Read;
@@ -44,6 +45,9 @@ export type Edits<Row> = Record<string, readonly { step: number; change: Partial
 
 const pageParameters = (index: number, size: number): object => ({ PageIndex: index, PageSize: size });
 const GUEST_ROWS = 10;
+
+/** What servers send, or leave out, in place of an id. */
+const isMissing = (id: string) => /^(0|null|undefined)?$/.test(id);
 
 /** The query of a paged list, shared by `usePagedList` and `prefetchList`. */
 export function pagedQuery<Sent, Row, Read>(
@@ -64,6 +68,14 @@ export function pagedQuery<Sent, Row, Read>(
   const queryKey = [...keyOf(call, conditions, user, language), size, scope ?? ''];
   /** Rows that were changed or removed in the app. They are stored apart from the pages and applied on top of them. */
   const editsKey = ['edits', ...queryKey];
+  /** Rows of one page are never the same, even with one id. Those without one are no other page's rows either. */
+  const idsIn = (rows: readonly Row[], page: number) =>
+    distinct(
+      rows.map((row) => {
+        const id = String(options.idOf(row));
+        return isMissing(id) ? `${page} ${JSON.stringify(row)}` : id;
+      }),
+    );
   const getPages = () => queryClient.getQueryData<Pages<Read>>(queryKey);
   const getEdits = () => queryClient.getQueryData<Edits<Row>>(editsKey);
   /** `removed`: so many rows were taken away since the latest request. The server's pages have moved up, and its total is too high. */
@@ -72,12 +84,11 @@ export function pagedQuery<Sent, Row, Read>(
     const seen = new Set<string>();
     const rows: Row[] = [];
     let removed = 0;
-    for (const { step, read } of pages) {
-      for (const row of rowsOf(read) ?? []) {
-        const id = options.idOf(row);
-        if (seen.has(id)) continue;
-        seen.add(id);
-        const newer = edits[id]?.filter((edit) => edit.step > step) ?? [];
+    for (const { step, read, ids } of pages) {
+      for (const [place, row] of (rowsOf(read) ?? []).entries()) {
+        if (seen.has(ids[place]!)) continue;
+        seen.add(ids[place]!);
+        const newer = edits[options.idOf(row)]?.filter((edit) => edit.step > step) ?? [];
         const removal = newer.find(({ change }) => !change);
         if (!removal) rows.push(newer.length ? Object.assign({}, row, ...newer.map(({ change }) => change)) : row);
         else if (removal.step > latest) removed += 1;
@@ -106,14 +117,15 @@ export function pagedQuery<Sent, Row, Read>(
       meta: marksOf(call),
       queryFn: async ({ pageParam, signal, queryKey: key }: QueryFunctionContext<QueryKey, number>) => {
         const step = nextStep();
+        const index = Math.abs(pageParam);
         const page = await getRecord(
           call,
-          { ...conditions, ...paging(Math.abs(pageParam), size) } as Sent,
+          { ...conditions, ...paging(index, size) } as Sent,
           { signal, quiet: quiet || isRenewed(key) },
           options.empty ?? (noRows as Read),
         );
-        const read = options.complete ? await options.complete(page, signal, Math.abs(pageParam)) : page;
-        return { step, read, ids: (rowsOf(read) ?? []).map(options.idOf), total: totalOf(read) };
+        const read = options.complete ? await options.complete(page, signal, index) : page;
+        return { step, read, ids: idsIn(rowsOf(read) ?? [], index), total: totalOf(read) };
       },
       initialPageParam: 1,
       // After removals, rows have moved up from the next page: asks again for the page where they begin now, which its negative number says.

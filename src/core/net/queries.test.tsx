@@ -334,12 +334,28 @@ test('a list without rows is loading again when another sort is chosen', async (
 });
 
 test('a total of 0 says nothing about the end; a page without a new row does', async () => {
-  const rows = [{ id: '0' }, { id: '1' }, { id: '2' }];
+  const rows = [{ id: '1' }, { id: '2' }, { id: '3' }];
   asked.mockResolvedValue({ PageResult: rows, TotalRecord: 0 });
   const { result } = openList();
   await waitFor(() => expect(result.current).toMatchObject({ rows, isEnd: false, total: 3 }));
   act(() => result.current.loadMore());
   await waitFor(() => expect(result.current).toMatchObject({ rows, isEnd: true }));
+});
+
+test('only rows that an earlier page has brought are left out, and rows without an id never', async () => {
+  const pages = [
+    [{ id: 'a' }, { id: 'a' }, { id: '' }],
+    [{ id: 'a' }, { id: '' }, { id: '0' }],
+    [{ id: '0' }, { id: 'b' }],
+  ];
+  asked.mockImplementation(async ({ PageIndex }) => ({ PageResult: pages[PageIndex - 1]!, TotalRecord: 0 }));
+  const { result } = openList();
+  await waitFor(() => expect(result.current.rows).toHaveLength(3));
+  while (!(await act(() => result.current.loadNext())).isEnd);
+  const shown = (...ids: string[]) => waitFor(() => expect(result.current.rows.map(({ id }) => id)).toEqual(ids));
+  await shown('a', 'a', '', '', '0', '0', 'b');
+  act(() => result.current.edit('b', null));
+  await shown('a', 'a', '', '', '0', '0');
 });
 
 test('a guest gets one page of ten', async () => {

@@ -1,6 +1,7 @@
 import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { FlashList, useFlashListContext, type FlashListRef } from '@shopify/flash-list';
+import { distinct } from './distinct';
 import { RowsLeftAt, useLeaving } from './leaving';
 import { AHEAD, APPEARING, type ListProps } from './types';
 
@@ -23,6 +24,8 @@ export function List<Row>({ contentContainerStyle, style, ref, ...others }: List
           list.current.getAbsoluteLastScrollOffset()
         : 0,
   }));
+  // FlashList draws one row for each key.
+  const keys = distinct(others.data.map(others.keyExtractor));
   const leftAt = useLeaving(others);
   const [isDrawn, setDrawn] = useState(false);
   const [drawsAhead, setDrawsAhead] = useState(false);
@@ -35,6 +38,7 @@ export function List<Row>({ contentContainerStyle, style, ref, ...others }: List
     <RowsLeftAt value={leftAt}>
       <FlashList
         {...others}
+        keyExtractor={(_row, index) => keys[index]!}
         ref={list}
         style={StyleSheet.flatten(style) ?? undefined}
         contentContainerStyle={[{ flexGrow: 1 }, contentContainerStyle]}

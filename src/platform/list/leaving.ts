@@ -1,4 +1,5 @@
 import { createContext, useLayoutEffect, useRef, type RefObject } from 'react';
+import { distinct } from './distinct';
 import type { ListProps } from './types';
 
 /** When a row has last left the surrounding list, or a sheet that warns has opened: another button has come to the place of the last one. */
@@ -9,7 +10,7 @@ export function useLeaving<Row>({ data, keyExtractor }: Pick<ListProps<Row>, 'da
   const leftAt = useRef(0);
   const shown = useRef<ReadonlySet<string>>(new Set());
   useLayoutEffect(() => {
-    const keys = new Set(data.map(keyExtractor));
+    const keys = new Set(distinct(data.map(keyExtractor)));
     if ([...shown.current].some((key) => !keys.has(key))) leftAt.current = Date.now();
     shown.current = keys;
   }, [data, keyExtractor]);
