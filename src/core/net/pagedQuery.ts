@@ -7,7 +7,7 @@ import { getRecord, keyOf, noRows } from './record';
 import { isRenewed, marksOf } from './renewal';
 
 interface Options<Row, Read> {
-  /** A row that has moved to the next page meanwhile is shown once. */
+  /** A row that has moved to the next page meanwhile is shown once. `noId` where the server sends nothing that tells rows apart. */
   idOf: (row: Row) => string;
   pageSize?: number;
   /** Guests get one page and a link to the login: ten rows, or as many as this says. */
@@ -24,7 +24,7 @@ interface Options<Row, Read> {
   rowsOf?: (page: Read) => readonly Row[] | null | undefined;
   totalOf?: (page: Read) => number | undefined;
   /** Adds data from other calls to a page before it shows. */
-  complete?: (page: NonNullable<Read>, signal: AbortSignal, index: number) => Promise<NonNullable<Read>>;
+  complete?: (page: NonNullable<Read>, signal: AbortSignal) => Promise<NonNullable<Read>>;
 }
 
 /** An empty response counts as a page without rows. Where the call returns a plain list, that would fail, so `empty` is required. */
@@ -46,6 +46,8 @@ export type Edits<Row> = Record<string, readonly { step: number; change: Partial
 const pageParameters = (index: number, size: number): object => ({ PageIndex: index, PageSize: size });
 const GUEST_ROWS = 10;
 
+/** The `idOf` of rows that have none. */
+export const noId = (): string => '';
 /** What servers send, or leave out, in place of an id. */
 const isMissing = (id: string) => /^(0|null|undefined)?$/.test(id);
 
@@ -124,7 +126,7 @@ export function pagedQuery<Sent, Row, Read>(
           { signal, quiet: quiet || isRenewed(key) },
           options.empty ?? (noRows as Read),
         );
-        const read = options.complete ? await options.complete(page, signal, index) : page;
+        const read = options.complete ? await options.complete(page, signal) : page;
         return { step, read, ids: idsIn(rowsOf(read) ?? [], index), total: totalOf(read) };
       },
       initialPageParam: 1,

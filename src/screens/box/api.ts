@@ -1,5 +1,4 @@
 import { change, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
-import type { Keyed } from '@/core/helpers/withKeys';
 import type { GoodsProperty, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 
 /** 0 weapon cases, 1 capsules. */
@@ -25,7 +24,7 @@ export interface CaseListing {
 }
 
 /** What came out of the cases of one kind. */
-export interface CaseOpenStat extends Keyed {
+export interface CaseOpenStat {
   BoxName: string;
   BoxImage: string;
   OpenCount: number;
@@ -247,7 +246,7 @@ export const applyAsBoxMaster = change(post<Nothing, boolean>('OpenBox/BoxMaster
 export const getBoxBond = get<Nothing, { BondRemaining?: number }>('OpenBox/GetUserOpenBoxBondRemaining');
 
 /** A movement of the deposit. */
-export interface BoxBondRecord extends Keyed {
+export interface BoxBondRecord {
   Type: string;
   /** 1 paid in; anything else was taken out. */
   MoneyType: number;

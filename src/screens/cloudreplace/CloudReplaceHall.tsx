@@ -10,6 +10,7 @@ import { AppText } from '@/components/text/AppText';
 import { saveNumber } from '@/core/helpers/money';
 import { useLanguage, useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { noId } from '@/core/net/pagedQuery';
 import { useApiQuery, usePagedList, type QueryResult } from '@/core/net/queries';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
@@ -31,13 +32,7 @@ import {
 const BANNER = 345 / 172;
 const PRODUCT = { width: 120, height: 81 };
 
-/** Several records can be of one formula, so their place tells them apart. */
-type Row = CloudIncomeRecord & { place: string };
-const rowsOf = (groups: CloudIncomeGroup[]): Row[] =>
-  groups
-    .flatMap(({ RecordResponseModels }) => RecordResponseModels ?? [])
-    .map((record, at) => ({ ...record, place: String(at) }));
-const idOf = ({ place }: Row) => place;
+const rowsOf = (groups: CloudIncomeGroup[]) => groups.flatMap(({ RecordResponseModels }) => RecordResponseModels ?? []);
 
 function Banner({ pictures }: { pictures: QueryResult<CloudHallPictures> }) {
   const { width: screen } = useScreen();
@@ -123,7 +118,7 @@ function CloudReplaceHallHeader({ pictures, hall: { data, isLoading }, hasIncome
 }
 
 /** A cloud replace that has brought more than it has cost. */
-function IncomeRecordItem({ record }: { record: Row }) {
+function IncomeRecordItem({ record }: { record: CloudIncomeRecord }) {
   const t = useTexts();
   return (
     <TradeUpRecordRow
@@ -135,7 +130,7 @@ function IncomeRecordItem({ record }: { record: Row }) {
     />
   );
 }
-const renderRow = (record: Row) => <IncomeRecordItem record={record} />;
+const renderRow = (record: CloudIncomeRecord) => <IncomeRecordItem record={record} />;
 
 /** What cloud replaces have brought lately, whoever they belong to. */
 export function CloudReplaceHall() {
@@ -143,7 +138,8 @@ export function CloudReplaceHall() {
   const pictures = useApiQuery(getHallPictures, undefined, { quiet: true });
   const hall = useApiQuery(getHall, { steamId: '' }, { quiet: true });
   const incomes = usePagedList(getIncomes, undefined as never, {
-    idOf,
+    // Several records can be of one formula.
+    idOf: noId,
     rowsOf,
     empty: [],
     paging: () => ({}),
@@ -155,7 +151,7 @@ export function CloudReplaceHall() {
   return (
     <PagedList
       list={{ ...incomes, refresh }}
-      idOf={idOf}
+      idOf={noId}
       renderRow={renderRow}
       header={<CloudReplaceHallHeader pictures={pictures} hall={hall} hasIncomes={incomes.rows.length > 0} />}
       loading={

@@ -8,7 +8,6 @@ import { AppText } from '@/components/text/AppText';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { toMoney } from '@/core/helpers/money';
 import { getCurDateWithOutDay, monthRange } from '@/core/helpers/time';
-import { withTimeKeys } from '@/core/helpers/withKeys';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/queries';
@@ -21,7 +20,8 @@ export interface FundsAlreadyUsedParams {
   usedMoney: string;
 }
 
-const idOf = ({ key = '' }: UsedFundsRow) => key;
+const idOf = ({ UseTime, OrderNum, UseMoney, UseType }: UsedFundsRow) =>
+  `${UseTime} ${OrderNum} ${UseMoney} ${UseType}`;
 const renderRow = (row: UsedFundsRow) => <Use row={row} />;
 
 /** What unsettled money was used for, month by month. */
@@ -33,7 +33,7 @@ export default function FundsAlreadyUsed() {
   const list = usePagedList(
     getUsedFunds,
     { startime, endTime },
-    { idOf, scope: month, complete: withTimeKeys, paging: (pageIndex, pageSize) => ({ pageIndex, pageSize }) },
+    { idOf, scope: month, paging: (pageIndex, pageSize) => ({ pageIndex, pageSize }) },
   );
   return (
     <View style={{ flex: 1 }}>

@@ -10,10 +10,10 @@ import { getBalance } from '@/core/api/payments';
 import { compareMoney, toMoney } from '@/core/helpers/money';
 import { formatSmartDateTime } from '@/core/helpers/time';
 import { checkDecimalInput } from '@/core/helpers/typing';
-import { withKeys } from '@/core/helpers/withKeys';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
+import { noId } from '@/core/net/pagedQuery';
 import { useApiQuery, usePagedList } from '@/core/net/queries';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
@@ -23,7 +23,6 @@ import { atWork } from '@/trade/links/atWork';
 import { getIntegrityRates, getSettlements, type SettlementRow } from './api';
 import { percentOf } from './percent';
 
-const idOf = ({ key = '' }: SettlementRow) => key;
 const renderRow = (row: SettlementRow) => <Settlement row={row} />;
 
 /** Money of sales that aren't settled yet: what of it can be used, and when the rest is due. */
@@ -31,7 +30,7 @@ export default function WaitSettlementList() {
   const t = useTexts();
   const balance = useApiQuery(getBalance, undefined);
   const { data: rates, failure } = useApiQuery(getIntegrityRates, undefined, { quiet: true });
-  const list = usePagedList(getSettlements, {}, { idOf, complete: withKeys });
+  const list = usePagedList(getSettlements, {}, { idOf: noId });
   const refresh = async (options?: { quiet?: boolean }) =>
     void (await Promise.all([list.refresh(options), balance.refresh()]));
   const funds = balance.data;
@@ -51,7 +50,7 @@ export default function WaitSettlementList() {
   return (
     <PagedList
       list={{ ...list, refresh }}
-      idOf={idOf}
+      idOf={noId}
       renderRow={renderRow}
       contentStyle={{ padding: space.m }}
       header={

@@ -1,6 +1,5 @@
 import { change, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
 import type { IntegrityTypeInfo } from '@/core/api/integrity';
-import type { Keyed } from '@/core/helpers/withKeys';
 
 export const getIntegrityLevels = get<Nothing, IntegrityTypeInfo[]>('IntegrityPay/QueryIntegrityTypeInfo');
 
@@ -47,16 +46,16 @@ export interface IntegrityRates {
 export const getIntegrityRates = get<Nothing, IntegrityRates>('IntegrityPay/QueryIntegrityInfo');
 
 /** Money that is settled on one day. */
-export interface SettlementRow extends Keyed {
+export interface SettlementRow {
   BelongToDate: string;
   Amount: number;
 }
 
-export const getSettlements = post<{ PageIndex: number; PageSize: number }, { PageResult: SettlementRow[] }>(
+export const getSettlements = post<{ PageIndex: number; PageSize: number }, Page<SettlementRow>>(
   'UserFundManage/GetUserWaitSettlementMoneyFlowApp',
 );
 
-export interface UsedFundsRow extends Keyed {
+export interface UsedFundsRow {
   UseType: string;
   OrderNum: string;
   UseMoney: number;

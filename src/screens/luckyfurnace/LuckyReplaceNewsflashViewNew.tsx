@@ -12,6 +12,7 @@ import type { Page } from '@/core/contract';
 import type { SKUInfo } from '@/core/api/market';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { noId } from '@/core/net/pagedQuery';
 import { usePagedList } from '@/core/net/queries';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
@@ -20,17 +21,8 @@ import { getLuckyNews, type LuckyNews } from './api';
 import { CARD_WIDTH, useSlotWidth } from './art';
 import { MaterialTile } from './LuckyCard';
 
-type Ranked = LuckyNews & { rank?: number };
-
-/** There is one page. Its rows have no ids. */
-const news = {
-  idOf: ({ rank }: Ranked) => String(rank),
-  totalOf: (page: Page<Ranked> | null) => page?.PageResult?.length,
-  complete: async (page: Page<Ranked>) => ({
-    ...page,
-    PageResult: (page.PageResult ?? []).map((row, index) => ({ ...row, rank: index + 1 })),
-  }),
-};
+/** There is one page. */
+const news = { idOf: noId, totalOf: (page: Page<LuckyNews> | null) => page?.PageResult?.length };
 
 const medals = ['#FFCF6B', '#C9D3E3', '#D9925B'];
 const PRODUCT = 97;
@@ -119,7 +111,7 @@ const renderRow = (item: LuckyNews, index: number) => <LuckyNewsflashItemView it
 /** The latest results of all lucky furnaces. */
 export function LuckyReplaceNewsflashViewNew() {
   const list = usePagedList(getLuckyNews, {}, news);
-  return <PagedList list={list} idOf={news.idOf} renderRow={renderRow} contentStyle={{ paddingTop: space.m }} />;
+  return <PagedList list={list} idOf={noId} renderRow={renderRow} contentStyle={{ paddingTop: space.m }} />;
 }
 
 const styles = StyleSheet.create({

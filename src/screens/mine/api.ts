@@ -1,5 +1,4 @@
 import { change, get, post, untold, type Nothing, type Page } from '@/core/contract';
-import type { Keyed } from '@/core/helpers/withKeys';
 
 /** Turns the cost prices and remarks in the user's own lists on or off. */
 export const switchBasePrices = change(get<Nothing, boolean>('Customer/SetUserAutoFillBasePrice'));
@@ -99,7 +98,7 @@ export const getCanModifyTime = get<{ mType: string }, { ExistApply: boolean; Da
 export const modifyUserName = change(get<{ userName: string }, unknown>('User/ModifyUserName'));
 export const modifyHeadAvatar = change(get<{ headAvatar: string }, unknown>('User/ModifyHeadAvatar'));
 
-export interface SteamFriend extends Keyed {
+export interface SteamFriend {
   FriendAvatar: string;
   FriendSteamName: string;
   /** In the user's language. */
@@ -136,7 +135,7 @@ export const getInviteRecords = get<{ PageIndex: number; PageSize: number }, Pag
 export const getRedeemRules = get<Nothing, { CDKConfigText: string }>('Config/QueryQCDKConfig');
 export const redeemCode = change(post<{ CDKNum: string }, boolean>('CDK/CDKExchange'));
 
-export interface CDKExchangeRecord extends Keyed {
+export interface CDKExchangeRecord {
   /** Yuan. */
   Face: number;
   /** 1: for a withdrawal's fee; anything else: cash. */

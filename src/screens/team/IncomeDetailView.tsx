@@ -14,8 +14,8 @@ import { FailedPart } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { formatNumberMoney1, saveDownNumber, saveNumber } from '@/core/helpers/money';
 import { getCurDateWithOutDay } from '@/core/helpers/time';
-import { withKeys } from '@/core/helpers/withKeys';
 import { callApi, emptyResponse, Failure } from '@/core/net/callApi';
+import { noId } from '@/core/net/pagedQuery';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
@@ -30,8 +30,6 @@ import {
   type IncomeRecord,
 } from './api';
 import { conditionsOf, getItemIncomeValue, kinds, sourcesOf, type IncomeFilter } from './incomeRecords';
-
-const idOf = ({ key = '' }: IncomeRecord) => key;
 
 const FOR_GOOD = '9999-12-31';
 /** The client has led to the certification already. */
@@ -82,10 +80,7 @@ export default function IncomeDetailView() {
   const [message, setMessage] = useState('');
   const statistic = useApiQuery(getIncomeStatistic, undefined, { quiet: true });
   const sources = sourcesOf(useApiQuery(getIncomeSources, undefined, { quiet: true, empty: [] }).data ?? []);
-  const list = usePagedList(getIncomeRecords, conditionsOf(month, filter), {
-    idOf,
-    complete: withKeys,
-  });
+  const list = usePagedList(getIncomeRecords, conditionsOf(month, filter), { idOf: noId });
 
   const settle = useAction(async () => {
     needAnswered(settleIncome);
@@ -161,7 +156,7 @@ export default function IncomeDetailView() {
   return (
     <View style={{ flex: 1 }}>
       <StickyPage header={sums} bar={bar}>
-        <PagedList list={list} idOf={idOf} renderRow={(record) => <IncomeDetailItem record={record} />} />
+        <PagedList list={list} idOf={noId} renderRow={(record) => <IncomeDetailItem record={record} />} />
       </StickyPage>
       {panel && (
         <Hanging at={panel} label={t('ob_all')} onClose={closePanel}>

@@ -1,4 +1,3 @@
-import type { Keyed } from '@/core/helpers/withKeys';
 import { change, get, post, type Nothing, type Page, withRecord } from '@/core/contract';
 
 // the programme
@@ -59,7 +58,7 @@ export const getIncomeStatistic = get<Nothing, { IncomeAmount: number | string; 
   'SPBIncome/GetIncomeStatistic',
 );
 
-export interface IncomeRecord extends Keyed {
+export interface IncomeRecord {
   RecordName: string;
   /** 1 income, 2 settled, 3 taken back. */
   RecordType: number;

@@ -7,9 +7,9 @@ import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
 import { toMoney } from '@/core/helpers/money';
 import { inOneLine } from '@/core/helpers/time';
-import { withKeys } from '@/core/helpers/withKeys';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
+import { noId } from '@/core/net/pagedQuery';
 import { usePagedList } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
@@ -79,16 +79,15 @@ function CashCouponView() {
   );
 }
 
-const couponId = ({ key = '' }: CashCoupon) => key;
 const renderCoupon = (coupon: CashCoupon) => <CashCouponItem coupon={coupon} />;
 
 function CashCouponList({ status }: { status: string }) {
   const coupons = usePagedList(
     getCoupons,
     { status },
-    { idOf: couponId, complete: withKeys, paging: (pagesIndex, pageSize) => ({ pagesIndex, pageSize }) },
+    { idOf: noId, paging: (pagesIndex, pageSize) => ({ pagesIndex, pageSize }) },
   );
-  return <PagedList list={coupons} idOf={couponId} renderRow={renderCoupon} />;
+  return <PagedList list={coupons} idOf={noId} renderRow={renderCoupon} />;
 }
 
 function CashCouponItem({ coupon }: { coupon: CashCoupon }) {

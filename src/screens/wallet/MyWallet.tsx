@@ -11,7 +11,6 @@ import { AppText } from '@/components/text/AppText';
 import { getBalance } from '@/core/api/payments';
 import { toMoney } from '@/core/helpers/money';
 import { formatDate, getCurDateWithOutDay, monthRange } from '@/core/helpers/time';
-import { withTimeKeys } from '@/core/helpers/withKeys';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { useApiQuery, usePagedList, useQuickAction } from '@/core/net/queries';
@@ -29,7 +28,8 @@ export interface MyWalletParams {
 
 const thisMonth = () => getCurDateWithOutDay(Date.now());
 
-const idOf = ({ key = '' }: MoneyFlowRecord) => key;
+const idOf = ({ SerialNum, CreateTime, ChangeMoney, SubType }: MoneyFlowRecord) =>
+  `${CreateTime} ${ChangeMoney} ${SubType} ${SerialNum}`;
 const renderFlow = (flow: MoneyFlowRecord) => <FlowRow flow={flow} />;
 
 /** The balance, and a month of its movements. */
@@ -48,7 +48,7 @@ export default function MyWallet() {
   const filter = { Type: types, StartTime, EndTime };
   const balance = useApiQuery(getBalance, undefined);
   const totals = useApiQuery(getFlowTotals, filter);
-  const flows = usePagedList(getFlows, filter, { idOf, scope: month, complete: withTimeKeys });
+  const flows = usePagedList(getFlows, filter, { idOf, scope: month });
   const refresh = async (options?: { quiet?: boolean }) =>
     void (await Promise.all([flows.refresh(options), balance.refresh(), totals.refresh()]));
 

@@ -9,8 +9,7 @@ import { getWithdrawals, type WithdrawRecord } from './api';
 import { RecordRow } from './RecordRow';
 import { hasFailed, scheduleOf } from './schedule';
 
-/** One that is on its way may have no number yet. */
-const idOf = ({ SerialNum, CreateDate }: WithdrawRecord) => `${SerialNum} ${CreateDate}`;
+const idOf = ({ SerialNum }: WithdrawRecord) => SerialNum;
 
 /** Withdrawals from the balance or from the purchase fund. */
 export default function WithdrawRecords() {

@@ -1,13 +1,12 @@
 import { change, get, post, untold, withRecord, type Nothing, type Page } from '@/core/contract';
 import type { RechargeConfig } from '@/core/api/payments';
-import type { Keyed } from '@/core/helpers/withKeys';
 
 export const getBalanceLimits = get<Nothing, RechargeConfig>('Config/QueryMoneyInchargeConfig');
 
 /** A part of the wallet's records. `Type`: kinds of movements, 0 for all. */
 export type FlowFilter = { Type: number[]; StartTime: string; EndTime: string };
 
-export interface MoneyFlowRecord extends Keyed {
+export interface MoneyFlowRecord {
   /** What the money has moved for, in words. */
   SubType: string;
   CreateTime: string;
@@ -141,7 +140,7 @@ export interface CashOut {
 export const withdraw = withRecord(change(post<CashOut, boolean>('UserFundManage/UserCashOut')));
 
 /** A voucher for purchases and rents. */
-export interface CashCoupon extends Keyed {
+export interface CashCoupon {
   /** Yuan: what it takes off, and from which amount. */
   Face: number;
   MeetMoney: number;

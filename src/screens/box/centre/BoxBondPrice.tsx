@@ -5,8 +5,8 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { toMoney } from '@/core/helpers/money';
-import { withKeys } from '@/core/helpers/withKeys';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { noId } from '@/core/net/pagedQuery';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { CommonWhite, useColours } from '@/core/theme/colours';
@@ -19,7 +19,6 @@ import { orange, ownerGround } from '../colours';
 import { ArtPage } from '../widgets/ArtPage';
 import { missingOf, payDeposit, withdrawDeposit } from './deposit';
 
-const idOf = ({ key = '' }: BoxBondRecord): string => key;
 const renderRow = (record: BoxBondRecord) => <BondRow record={record} />;
 
 const WITHDRAW = 'Insufficient_deposit_to_sell_case';
@@ -30,7 +29,7 @@ export default function BoxBondPrice() {
   const t = useTexts();
   const { insets } = useScreen();
   const bond = useApiQuery(getBoxBond, undefined, { fresh: true });
-  const records = usePagedList(getBoxBondRecords, {}, { idOf, complete: withKeys });
+  const records = usePagedList(getBoxBondRecords, {}, { idOf: noId });
   const [message, setMessage] = useState<TextKey>();
   const remaining = bond.data?.BondRemaining;
   const isShort = missingOf(remaining) > 0;
@@ -51,7 +50,7 @@ export default function BoxBondPrice() {
     <ArtPage title={t('box_master_center_deposit_mgmt')}>
       <PagedList
         list={records}
-        idOf={idOf}
+        idOf={noId}
         renderRow={renderRow}
         contentStyle={{ paddingBottom: insets.bottom }}
         header={

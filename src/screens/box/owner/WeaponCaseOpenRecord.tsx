@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { PagedList } from '@/components/lists/PagedList';
-import { withKeys } from '@/core/helpers/withKeys';
 import { useTexts } from '@/core/i18n/texts';
+import { noId } from '@/core/net/pagedQuery';
 import { useApiQuery, usePagedList } from '@/core/net/queries';
 import { useScreen } from '@/core/theme/design';
 import { getOpenRecords, getTopItems, type CaseOpenStat } from '../api';
@@ -11,7 +11,6 @@ import { TopItems } from '../case/TopItems';
 import { EmptyCases } from '../widgets/Empty';
 import { FloatingRefresh } from '../widgets/FloatingRefresh';
 
-const idOf = ({ key = '' }: CaseOpenStat): string => key;
 const renderRow = (item: CaseOpenStat) => (
   <View style={{ paddingHorizontal: 15 }}>
     <CaseOpenStatRow item={item} />
@@ -23,14 +22,14 @@ export function WeaponCaseOpenRecord({ SteamId, HashName }: { SteamId: string; H
   const t = useTexts();
   const { width } = useScreen();
   const tops = useApiQuery(getTopItems, { SteamId, TopsCount: 10, Is24Hours: false }, { quiet: true, empty: [] });
-  const records = usePagedList(getOpenRecords, { SteamId, HashName }, { idOf, complete: withKeys });
+  const records = usePagedList(getOpenRecords, { SteamId, HashName }, { idOf: noId });
   const refresh = async () => void (await Promise.all([tops.refresh(), records.refresh()]));
   const isEmpty = !records.isLoading && !records.rows.length;
   return (
     <>
       <PagedList
         list={{ ...records, refresh }}
-        idOf={idOf}
+        idOf={noId}
         renderRow={renderRow}
         hasButton
         empty={<EmptyCases />}

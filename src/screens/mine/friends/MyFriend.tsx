@@ -17,6 +17,7 @@ import { AppText } from '@/components/text/AppText';
 import { getQuerySteamAccountList, getSteamGroupForSteamList } from '@/core/account/steamAccounts';
 import type { SteamAccount } from '@/core/api/steam';
 import { Failure } from '@/core/net/callApi';
+import { noId } from '@/core/net/pagedQuery';
 import { usePagedList } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -69,9 +70,6 @@ function Friend({ friend }: { friend: SteamFriend }) {
   );
 }
 
-/** Many have Steam's default picture, and the same name as others. */
-const idOf = ({ key = '' }: SteamFriend): string => key;
-
 /** The Steam friends of one of the user's accounts, and who of them is here, too. */
 export default function MyFriend() {
   const colours = useColours();
@@ -86,9 +84,8 @@ export default function MyFriend() {
     getSteamFriends,
     { SteamID: account?.SteamId ?? '' },
     {
-      idOf,
+      idOf: noId,
       // Steam's answer comes all at once.
-      complete: async (friends) => friends.map((friend, at) => ({ ...friend, key: String(at) })),
       rowsOf: (friends) => friends,
       empty: [],
       paging: () => ({}),
@@ -169,7 +166,7 @@ export default function MyFriend() {
           </Touchable>
         </View>
       )}
-      {instead ?? <PagedList list={list} idOf={idOf} renderRow={(friend) => <Friend friend={friend} />} />}
+      {instead ?? <PagedList list={list} idOf={noId} renderRow={(friend) => <Friend friend={friend} />} />}
       <SteamAccountModal
         visible={isChoosing}
         modalTop={top}

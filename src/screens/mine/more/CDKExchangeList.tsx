@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
-import { withKeys } from '@/core/helpers/withKeys';
+import { noId } from '@/core/net/pagedQuery';
 import { usePagedList } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -10,8 +10,6 @@ import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { getRedeemRecords, type CDKExchangeRecord } from '../api';
-
-const idOf = ({ key = '' }: CDKExchangeRecord) => key;
 
 function Redeemed({ record }: { record: CDKExchangeRecord }) {
   const colours = useColours();
@@ -51,11 +49,11 @@ function Redeemed({ record }: { record: CDKExchangeRecord }) {
 
 /** The codes that the user has redeemed. */
 export default function CDKExchangeList() {
-  const list = usePagedList(getRedeemRecords, {}, { idOf, complete: withKeys });
+  const list = usePagedList(getRedeemRecords, {}, { idOf: noId });
   return (
     <PagedList
       list={list}
-      idOf={idOf}
+      idOf={noId}
       contentStyle={{ paddingTop: 10 }}
       renderRow={(record) => <Redeemed record={record} />}
     />

@@ -7,16 +7,13 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { useGame } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
+import { noId } from '@/core/net/pagedQuery';
 import { usePagedList } from '@/core/net/queries';
 import { space, tabularNums } from '@/core/theme/design';
 import type { ListingRecord } from '@/trade/listings/listing';
 import { getTradeRecords, type TradeRecord } from '../api';
 
 const COUNT = 10;
-
-/** Records have no ids: their place in the list tells them apart. */
-type Row = TradeRecord & { place: number };
-const idOf = ({ place }: Row) => String(place);
 
 /** What the item was sold for lately. */
 export function NegotiatingPriceSKURecordsList({ goodsInfo }: { goodsInfo: ListingRecord }) {
@@ -26,18 +23,18 @@ export function NegotiatingPriceSKURecordsList({ goodsInfo }: { goodsInfo: Listi
     getTradeRecords,
     { hashName: goodsInfo.HashName, gameId, recordType: 1, count: COUNT },
     {
-      idOf,
+      idOf: noId,
       // All of them come at once.
       pageSize: COUNT + 1,
       paging: () => ({}),
-      rowsOf: (records: TradeRecord[]) => records.map((each, place) => ({ ...each, place })),
+      rowsOf: (records: TradeRecord[]) => records,
       empty: [],
     },
   );
   return (
     <PagedList
       list={list}
-      idOf={idOf}
+      idOf={noId}
       loading={<GoodsRowsSkeleton rows={4} pictureHeight={55} rowHeight={76} />}
       renderRow={({ GoodsIcon, Price: amount, TradeType, Time }) => (
         <View>

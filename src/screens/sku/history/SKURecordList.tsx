@@ -7,6 +7,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { CS2 } from '@/core/account/selectedGame';
+import { noId } from '@/core/net/pagedQuery';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { useOwner } from '@/core/login/session';
@@ -19,10 +20,6 @@ import type { Item } from '../useItem';
 import { KindTabs, type Kind } from './KindTabs';
 
 const COUNT = 10;
-
-/** Records have no ids: their place in the list tells them apart. */
-type Row = TradeRecord & { place: number };
-const idOf = ({ place }: Row) => String(place);
 
 /** The latest sales or rentals of an item, for signed-in users. */
 export function SKURecordList({ item }: { item: Item }) {
@@ -40,17 +37,17 @@ export function SKURecordList({ item }: { item: Item }) {
     getTradeRecords,
     { goodsId: id, recordType: isRent ? 2 : 1, count: COUNT },
     {
-      idOf,
+      idOf: noId,
       // All of them come at once.
       pageSize: COUNT + 1,
       paging: () => ({}),
-      rowsOf: (records: TradeRecord[]) => records.map((each, place) => ({ ...each, place })),
+      rowsOf: (records: TradeRecord[]) => records,
       empty: [],
       scope: `${id} ${kind}`,
     },
   );
 
-  const renderRow = ({ GoodsIcon, Price: amount, TradeType, RentType, Time }: Row) => (
+  const renderRow = ({ GoodsIcon, Price: amount, TradeType, RentType, Time }: TradeRecord) => (
     <View style={{ backgroundColor: colours.ItemBackGroundColor }}>
       <View
         style={{
@@ -83,7 +80,7 @@ export function SKURecordList({ item }: { item: Item }) {
   return (
     <PagedList
       list={shown}
-      idOf={idOf}
+      idOf={noId}
       header={
         <View style={{ paddingHorizontal: 15, backgroundColor: colours.ItemBackGroundColor }}>
           <KindTabs
