@@ -1,6 +1,7 @@
 import {
   checkURLInput,
   compareVersion,
+  firstFilled,
   geTel,
   isEmpty,
   isEmptyZero,
@@ -10,6 +11,15 @@ import {
   isURL,
   verifyName,
 } from './checks';
+
+test.each([
+  [['', undefined, 'b', 'c'], 'b'],
+  [[null, [], [1]], [1]],
+  [[0, 5], 0],
+  [['', {}], undefined],
+])('of %j, the first that holds something is %j', (values: readonly unknown[], filled) =>
+  expect(firstFilled(...values)).toEqual(filled),
+);
 
 test.each<[unknown, boolean, boolean]>([
   [undefined, true, true],

@@ -6,6 +6,13 @@ export function isEmpty<Value>(value: Value): value is Value & Nothing {
   return typeof value === 'object' && !(value instanceof Date) && Object.keys(value).length === 0;
 }
 
+/**
+ * The first that holds something: servers fill one of several fields for the same thing, and may send the others empty. 0 is a value. Where
+ * it isn't, and no list or record is among them, `||` does.
+ */
+export const firstFilled = <Value>(...values: readonly (Value | null | undefined)[]): Value | undefined =>
+  values.find((value): value is Value => !isEmpty(value));
+
 /** A filter bound that isn't set: empty, or zero in any form, such as the "0." of an untouched wear field. */
 export const isEmptyZero = (value: unknown): boolean =>
   isEmpty(value) || (typeof value !== 'object' && Number(value) === 0);

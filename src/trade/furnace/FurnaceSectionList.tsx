@@ -9,6 +9,7 @@ import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import type { GoodsProperty } from '@/core/api/market';
+import { firstFilled } from '@/core/helpers/checks';
 import { accMul, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
@@ -66,10 +67,6 @@ interface FurnaceSectionListProps {
 
 const isKnown = (figure: Figure | undefined): figure is number | string =>
   figure !== undefined && figure !== null && figure !== '';
-
-/** The list that holds something: the server may send the other one empty. */
-const filled = (...lists: readonly (readonly SectionEntry[] | null | undefined)[]): readonly SectionEntry[] =>
-  lists.find((list) => list?.length) ?? [];
 
 /** Nothing where any wear will do. */
 function wearRangeOf({ FurnaceMatWear: own, MatWear }: SectionEntry) {
@@ -144,15 +141,15 @@ export function FurnaceSectionList({ formula, type, children }: FurnaceSectionLi
   const t = useTexts();
   const [open, setOpen] = useState({ materials: false, outcomes: false });
   const { IsNoWear, AllMaterialPrice, SimulaResultMaxPrice } = formula;
-  const materials = filled(formula.HLMaterials, formula.Materials);
-  const outcomes = filled(formula.HLResult, formula.Results);
+  const materials = firstFilled(formula.HLMaterials, formula.Materials) ?? [];
+  const outcomes = firstFilled(formula.HLResult, formula.Results) ?? [];
   const count = materials.length || 10;
   const valueOf = (price: Figure | undefined) =>
     type === 2 || IsNoWear ? `${RMB}${toMoney(price)}` : t('calculated_later');
   const grid = (entries: readonly SectionEntry[], isMaterial: boolean) => (
     <View style={styles.grid}>
       {entries.map((entry, at) => (
-        <Cell key={entry.ID ?? `${entry.HashName} ${at}`} entry={entry} isMaterial={isMaterial} />
+        <Cell key={entry.ID || `${entry.HashName} ${at}`} entry={entry} isMaterial={isMaterial} />
       ))}
     </View>
   );

@@ -1,5 +1,5 @@
 import type { GoodsListing } from '@/core/api/market';
-import { isEmpty } from '@/core/helpers/checks';
+import { firstFilled, isEmpty } from '@/core/helpers/checks';
 import { compareMoney, toMoney, type Amount } from '@/core/helpers/money';
 import type { TextKey } from '@/core/i18n/texts';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
@@ -20,25 +20,26 @@ export type ListingRecord = Partial<GoodsListing> & {
   RentDescription?: string;
 };
 
-const first = <Value>(...values: (Value | null | undefined)[]): Value | undefined =>
-  values.find((value): value is Value => value === 0 || !isEmpty(value)) ?? undefined;
-
 /** The listing's number, for buying, renting and taking it off sale. */
 export const numberOf = (listing: ListingRecord, side: Side = 'buy'): string =>
-  String(first(listing.GoodsNum, side === 'rent' ? listing.RentGoodsNum : listing.SellGoodsNum) ?? '');
+  String(listing.GoodsNum || (side === 'rent' ? listing.RentGoodsNum : listing.SellGoodsNum) || '');
+
+/** Rows have several fields for an amount, and 0 in those that they don't use. */
+const firstAmount = (...amounts: readonly (number | string | undefined)[]): number | string =>
+  amounts.find((amount) => Number(amount) > 0) ?? 0;
 
 /** Yuan: what it costs, the price of a transfer, or a day's rent. Only a rent can be 0: otherwise the row has another field for its price. */
 export const priceOf = (
   { SellingPrice, SellPrice, UnitPrice, Price, RentPrice }: ListingRecord,
   side: Side = 'buy',
 ): number | string =>
-  (side === 'rent'
-    ? first<number | string>(Price, RentPrice, UnitPrice)
-    : [SellingPrice, SellPrice, UnitPrice, Price].find((price) => Number(price) > 0)) ?? 0;
+  side === 'rent'
+    ? (firstFilled<number | string>(Price, RentPrice, UnitPrice) ?? 0)
+    : firstAmount(SellingPrice, SellPrice, UnitPrice, Price);
 
 /** Yuan: the renter's deposit, or the seller's bond in a pre-sale. */
 export const depositOf = ({ Deposits, RentDeposits, Deposit }: ListingRecord): number | string =>
-  first<number | string>(Deposits, RentDeposits, Deposit) ?? 0;
+  firstAmount(Deposits, RentDeposits, Deposit);
 
 export interface Seller {
   id: string;
@@ -56,9 +57,9 @@ export const sellerOf = ({
   SteamHead,
   SellerAvatar,
 }: ListingRecord): Seller => ({
-  id: String(first(UserID, SellerId) ?? ''),
-  name: first(UserName, SellerName) ?? '',
-  avatar: first(SteamHard, SteamHead, SellerAvatar) ?? '',
+  id: String(UserID || SellerId || ''),
+  name: UserName || SellerName || '',
+  avatar: SteamHard || SteamHead || SellerAvatar || '',
 });
 
 /** Whether it is the viewer's own listing. */
@@ -83,7 +84,7 @@ export const isPreSale = ({ TradeType }: Pick<ListingRecord, 'TradeType'>): bool
 export const noteOf = (
   { SellerDescription, SellDescription, RentDescription }: ListingRecord,
   side: Side = 'buy',
-): string => first(SellerDescription, side === 'rent' ? RentDescription : SellDescription) ?? '';
+): string => SellerDescription || (side === 'rent' ? RentDescription : SellDescription) || '';
 
 /**
  * A day's rent, for short and for long leases: "1.20~1.50", the lower one first. One amount when there is no long rent, and, unless
@@ -96,7 +97,7 @@ export function rentRange(short: Amount, long: Amount, showsBoth = false): strin
 }
 
 /** The Steam asset's id. Rent details carry it inside `Asset`. */
-export const assetOf = ({ AssetId, Asset }: ListingRecord): string => String(first(AssetId, Asset?.AssetId) ?? '');
+export const assetOf = ({ AssetId, Asset }: ListingRecord): string => String(AssetId || Asset?.AssetId || '');
 
 /** The picture, and whether it shows this very item from the front. */
 export const pictureOf = ({
@@ -107,7 +108,7 @@ export const pictureOf = ({
 }: ListingRecord): { goodsPic: string; is2DView: boolean } =>
   IsTwoDView && GoodsImg2D
     ? { goodsPic: GoodsImg2D, is2DView: true }
-    : { goodsPic: first(GoodsImg, Icon) ?? '', is2DView: false };
+    : { goodsPic: GoodsImg || Icon || '', is2DView: false };
 
 /** One changed item in the payload of `AlterGoodsPricesNoti`. Its listings have new numbers. */
 export interface PriceChange {
