@@ -41,7 +41,7 @@ export function BountyCard({ item, onPress, onCover, head, children, foot, style
     t('bounty_money', { price: toMoney(item.RewardMoney) }),
     `${t('bounty_fee')}${RMB}${toMoney(item.AllMatRefPrice || item.MatsPrice)}`,
     t(item.IsRetrieve ? 'bounty_retrieve' : 'bounty_unretrieve'),
-    item.ReceivingUserName ?? item.UserName,
+    item.ReceivingUserName || item.UserName,
   ];
   const tint = gradeOfOutcome(item.Rarity).tint[isDark ? 'dark' : 'light'];
   const ground = isDark ? '30, 32, 35' : '255, 255, 255';

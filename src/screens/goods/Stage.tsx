@@ -11,6 +11,7 @@ import { ImageBrowser } from '@/components/images/ImageBrowser';
 import { Picture } from '@/components/images/Picture';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
+import { firstFilled } from '@/core/helpers/checks';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { handleImageUrl } from '@/core/helpers/pictures';
@@ -164,7 +165,7 @@ export function Stage({ goods, inspection }: { goods: Goods; inspection: Inspect
   const applied = facts.TypeKey === 'CSGO_Tool_Keychain' ? [] : [...(facts.Keychains ?? []), ...(facts.Stickers ?? [])];
   const close = () => setOpened(undefined);
   return (
-    <View style={stage(rarityOf(facts.Property ?? listing.Property))}>
+    <View style={stage(rarityOf(firstFilled(facts.Property, listing.Property)))}>
       {isPlain && (
         <View style={{ height: plainHeight, paddingBottom: BELOW, alignItems: 'center', justifyContent: 'center' }}>
           {!!icon && (

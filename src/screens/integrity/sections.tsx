@@ -90,11 +90,11 @@ function AccountRow({ account }: { account: SteamAccount }) {
   const logIn = () =>
     Router.navigate('/TipBindSteam', {
       errorCode: '400101',
-      returnModel: { SteamId, SteamNickName: NickName, Img: Img ?? picture },
+      returnModel: { SteamId, SteamNickName: NickName, Img: Img || picture },
     });
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: space.m }}>
-      <Avatar address={Img ?? picture} size={34} />
+      <Avatar address={Img || picture} size={34} />
       <View style={{ flex: 1, gap: 2 }}>
         <AppText numberOfLines={1}>{NickName}</AppText>
         <AppText size="small" tone="light" numberOfLines={1}>

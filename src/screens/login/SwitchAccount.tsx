@@ -40,7 +40,7 @@ function AccountItem({ account, current, isEditing, onPress }: AccountItemProps)
         </AppText>
         <AppText size="small" tone="sub" numberOfLines={1}>
           {LoginType === 1
-            ? `${t('phoneNumber')}${t('colon')}${current?.BindMobile ?? RegisterAccount}`
+            ? `${t('phoneNumber')}${t('colon')}${current?.BindMobile || RegisterAccount}`
             : `Steam ID${t('colon')}${RegisterAccount}`}
         </AppText>
       </View>

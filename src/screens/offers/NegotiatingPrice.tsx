@@ -10,6 +10,7 @@ import { useGame } from '@/core/account/selectedGame';
 import { BargainStatus } from '@/core/api/bargaining';
 import { getTip } from '@/core/api/tips';
 import { emit } from '@/core/events';
+import { firstFilled } from '@/core/helpers/checks';
 import { removeHtmlTags } from '@/core/helpers/html';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
@@ -56,7 +57,7 @@ export default function NegotiatingPrice() {
 
   // The item keeps its place while its facts load.
   const opener = goodsInfo ?? bargainInfo;
-  const properties = goodsInfo?.Property ?? record.Property ?? (facts ?? opener?.Asset)?.Property;
+  const properties = firstFilled(goodsInfo?.Property, record.Property, (facts ?? opener?.Asset)?.Property);
   const hasWear = properties?.some(({ Category }) => Category === 'Exterior');
 
   const isAgreed = record.Status === BargainStatus.agreed;
@@ -70,7 +71,7 @@ export default function NegotiatingPrice() {
   });
   const isClosed = isOver(record);
   // Its buyer mustn't take it for sold to somebody else.
-  const own = useOwnOrder({ num: goodsInfo?.GoodsNum ?? listed?.GoodsNum ?? '', game }, isBuyer && isClosed);
+  const own = useOwnOrder({ num: goodsInfo?.GoodsNum || listed?.GoodsNum || '', game }, isBuyer && isClosed);
   const openOffers = () =>
     isBuyer
       ? Router.navigate('/OrderCounterOfferListController', {
@@ -94,11 +95,11 @@ export default function NegotiatingPrice() {
     <View style={styles.page}>
       <View style={styles.top}>
         <OfferedItem
-          name={goodsInfo?.GoodsName ?? record.GoodsName ?? listed?.GoodsName}
-          price={listing?.SellingPrice ?? record.SellingPrice ?? opener?.OriginalPrice}
+          name={goodsInfo?.GoodsName || record.GoodsName || listed?.GoodsName}
+          price={listing?.SellingPrice || record.SellingPrice || opener?.OriginalPrice}
           goodsPic={goodsInfo?.Icon || record.Img || listed?.Img || goodsInfo?.GoodsImg}
           propertyList={properties}
-          CDTime={record.CDTime ?? goodsInfo?.CDTime}
+          CDTime={record.CDTime || goodsInfo?.CDTime}
           facts={{ PaintWear: hasWear ? '--' : undefined, ...goodsInfo, ...opener?.Asset, ...facts }}
         >
           <Touchable

@@ -8,7 +8,7 @@ import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { setReservePrice } from '@/core/api/counterOffers';
 import { getTip } from '@/core/api/tips';
-import { isEmpty, isEmptyZero } from '@/core/helpers/checks';
+import { firstFilled, isEmpty, isEmptyZero } from '@/core/helpers/checks';
 import { compareMoney } from '@/core/helpers/money';
 import { checkDecimalInput } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
@@ -51,7 +51,7 @@ export default function SetBasePrice() {
         name={data.GoodsName}
         price={data.OriginalPrice}
         goodsPic={data.GoodsImg}
-        propertyList={data.Asset?.Property ?? data.Property}
+        propertyList={firstFilled(data.Asset?.Property, data.Property)}
         showTipIcon={!isEmpty(data.FrauDwarnings)}
       />
       <View style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}>

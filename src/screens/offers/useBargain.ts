@@ -39,7 +39,7 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
   const id = bargainIdOf(bargain.data) || known;
 
   const listed = record.GoodsInfo ?? undefined;
-  const assetId = String(listed?.AssetId ?? goodsInfo?.AssetId ?? '');
+  const assetId = String(listed?.AssetId || goodsInfo?.AssetId || '');
   const facts = useApiQuery(
     getAssetPreviews,
     { SteamGameId: game, AssetIds: [assetId] },
@@ -51,7 +51,7 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
   const listing = source && ({ ...source, GoodsImg, ...facts } as ListingRecord);
 
   const Type = sideNumber(role);
-  const BusinessNo = (isBuyer ? (goodsNum ?? listed?.GoodsNum) : id) || undefined;
+  const BusinessNo = (isBuyer ? goodsNum || listed?.GoodsNum : id) || undefined;
   const side = isBuyer ? Role.buyer : Role.seller;
   const offersSent = { ...offersQuery(side, game, OfferTab.waiting), PageIndex: 1, PageSize: PAGE };
   const offers = useApiQuery(getMyCounterOffers, offersSent, { quiet: true });

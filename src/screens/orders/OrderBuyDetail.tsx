@@ -135,7 +135,7 @@ function Goods({ order, role, game }: { order: OrderRecord; role: number; game: 
   return (
     <>
       <OrderItemCard
-        item={{ GoodsId: order.Asset?.GoodsId ?? GoodsId, AssetId, GoodsImg, GoodsName }}
+        item={{ GoodsId: order.Asset?.GoodsId || GoodsId, AssetId, GoodsImg, GoodsName }}
         game={game}
         onPress={order.IsPackageSelling ? () => Router.push('/PackageDetailsView', { goodsNum }) : undefined}
       >

@@ -60,7 +60,7 @@ export default function PackageDetailsView() {
       from: '库存',
       canLoad: false,
       startPageIndex,
-      isSelf: data?.IsOurGoodsSelf ?? data?.IsOurGoods ?? false,
+      isSelf: !!(data?.IsOurGoodsSelf || data?.IsOurGoods),
     });
 
   const most = getMostPrice(assets);

@@ -45,7 +45,7 @@ export default function PublishedPurchaseList() {
   const balance = fund.data?.Remaining;
   const [toStop, setToStop] = useState<OwnRequest>();
 
-  const PresettingGoodsId = info.PurchaseList?.[0]?.PresettingGoodsId ?? itemTypeOf(skuInfo);
+  const PresettingGoodsId = info.PurchaseList?.[0]?.PresettingGoodsId || itemTypeOf(skuInfo);
   const list = usePagedList<{ PresettingGoodsId: string }, PublishCheck, OwnRequest>(
     checkPublishing,
     { PresettingGoodsId },

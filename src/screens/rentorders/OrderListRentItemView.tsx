@@ -39,7 +39,7 @@ export function OrderListRentItemView({ item, role, now, isPage = false }: Order
       name={item.GoodsName}
       picture={{
         goodsPic: item.GoodsImg,
-        gameId: String(item.GameId ?? CS2),
+        gameId: String(item.GameId || CS2),
         propertyList: Asset?.Property,
         CDTime: isCoolingDown ? remainingSecondsToDays(Number(DeliveryTime) - now, t) : '',
       }}

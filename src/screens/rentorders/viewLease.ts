@@ -424,7 +424,7 @@ export function viewLease(order: RentOrderRecord, role: number, now: number, t =
   const isToConfirm = !isSubletShown && order.Status === handOver && buttons.includes('makeSure');
   const [warning, ...warnings] = warningsOf(order, role, now, t);
   const tip = details.tip ?? (isPending && !isSubletShown ? t('ob_order_pending_tip') : undefined);
-  const since = (isSubletShown ? order.SubletOrder?.OtherJoinTime : undefined) ?? order.OtherJoinTime;
+  const since = (isSubletShown ? order.SubletOrder?.OtherJoinTime : undefined) || order.OtherJoinTime;
   return {
     title: rentOrderStateAll(role, order, t, now),
     freeDays: 0,

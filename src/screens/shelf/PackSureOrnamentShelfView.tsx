@@ -48,7 +48,7 @@ export function PackSureOrnamentShelfView(props: PackSureOrnamentShelfViewProps)
           <View style={[styles.pictures, shown.length === 3 && styles.three]}>
             {shown.map((item, place) => (
               <GoodsPicOnGradientLayer
-                key={item.AssetId ?? place}
+                key={item.AssetId || place}
                 width={TILE}
                 height={36}
                 goodsPic={item.Icon}

@@ -35,7 +35,7 @@ export function SteamGroupSelect({ selectClcik, sureClick, closeClick }: SteamGr
           start={<Users size={22} strokeWidth={1.7} color={colours.SubTitleColor} />}
           title={t('accounts_of', {
             name: group.GroupName,
-            count: group.Count ?? group.SteamGroupForSteams.length,
+            count: group.Count || group.SteamGroupForSteams.length,
           })}
           end={arrow}
           onPress={() => selectClcik(group)}

@@ -102,9 +102,7 @@ export function flowOf(error: unknown): string | undefined {
   if (!(error instanceof Failure) || !error.is(1500001)) return undefined;
   const data = error.envelope.StatusData.ResultData as
     { FlowKey?: string; PublishPreGoodsResponse?: { GoodsNum?: string }[] } | { GoodsNum?: string }[] | null;
-  const flow = Array.isArray(data)
-    ? data[0]?.GoodsNum
-    : (data?.FlowKey ?? data?.PublishPreGoodsResponse?.[0]?.GoodsNum);
+  const flow = Array.isArray(data) ? data[0]?.GoodsNum : data?.FlowKey || data?.PublishPreGoodsResponse?.[0]?.GoodsNum;
   return flow ? String(flow) : undefined;
 }
 

@@ -1,5 +1,6 @@
 import type { SimulationOutcome, TradeUpMaterial, WeaponBoxGroup } from '@/core/api/formulas';
 import type { GoodsProperty } from '@/core/api/market';
+import { firstFilled } from '@/core/helpers/checks';
 import { accMul, compareMoney, removeTrailingZerosWithRegex, toMoney } from '@/core/helpers/money';
 import { chanceText } from '@/components/goods/CommonSKUImg';
 
@@ -22,7 +23,7 @@ export const groupName = (group: WeaponBoxGroup): string => group.WeaponBoxName 
 /** Of the case: it opens the contents. */
 export const groupHashName = (group: WeaponBoxGroup): string => group.WeaponBoxHashName || group.BoxHashName || '';
 export const materialsOf = (group: WeaponBoxGroup): TradeUpMaterial[] =>
-  group.FormulaMaterials ?? group.GoodsList ?? [];
+  firstFilled(group.FormulaMaterials, group.GoodsList) ?? [];
 export const outcomesOf = (group: WeaponBoxGroup): SimulationOutcome[] => group.SimulationResults ?? [];
 
 /** All materials of a formula, in the order of its collections. */
@@ -36,7 +37,7 @@ export const entryPicture = (entry: Entry): string =>
 
 /** "12.00"; empty when no price is known. */
 export const entryPrice = ({ MinPrice, ReferencePrice }: Entry): string => {
-  const price = MinPrice ?? ReferencePrice;
+  const price = MinPrice || ReferencePrice;
   return price === undefined || price === null || price === '' ? '' : toMoney(price);
 };
 

@@ -9,7 +9,7 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { CounterOfferState, type CounterOfferRecord } from '@/core/api/counterOffers';
 import { Role, TradeType } from '@/core/api/orders';
-import { isEmpty, isEmptyZero } from '@/core/helpers/checks';
+import { firstFilled, isEmpty, isEmptyZero } from '@/core/helpers/checks';
 import { toMoney } from '@/core/helpers/money';
 import { formatTimeWithDay } from '@/core/helpers/timeTexts';
 import { useCountdown } from '@/core/helpers/useCountdown';
@@ -166,9 +166,9 @@ export function CounterOfferItem({ offer, role, ask, isBusy, onEnd }: RowProps) 
         picture={{
           goodsPic: offer.GoodsImg,
           gameId: Asset?.GameId,
-          propertyList: Asset?.Property ?? offer.Property,
+          propertyList: firstFilled(Asset?.Property, offer.Property),
           showTipIcon: !isEmpty(offer.FrauDwarnings),
-          CDTime: Asset?.CDTime ?? offer.CDTime,
+          CDTime: Asset?.CDTime || offer.CDTime,
         }}
         facts={Asset}
         special={isBuyer ? undefined : Asset?.PaintLabel}

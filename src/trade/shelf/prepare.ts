@@ -1,6 +1,7 @@
 import type { AssetPreview, GoodsProperty } from '@/core/api/market';
 import { toMoney, saveUpNumber } from '@/core/helpers/money';
 import type { ShelfPreference } from '@/core/api/shelving';
+import { firstFilled } from '@/core/helpers/checks';
 import type { ListingTerms, OneClickPrice } from './api';
 import {
   isPriced,
@@ -59,13 +60,13 @@ function itemOf(source: ShelfSource, facts: Facts): ShelfEntry {
     StockId: text(source.StockId),
     AssetId,
     TradableExpires: source.TradableExpires,
-    TypeKey: source.TypeKey ?? known?.TypeKey,
+    TypeKey: source.TypeKey || known?.TypeKey,
     Memo: text(source.Memo || known?.Memo),
-    PaintWear: text(known?.PaintWear ?? source.PaintWear),
-    PaintLabel: text(known?.PaintLabel ?? source.PaintLabel),
-    PaintSeedLabel: text(known?.PaintSeedLabel ?? source.PaintSeedLabel),
-    Stickers: known?.Stickers ?? source.Stickers ?? [],
-    Keychains: known?.Keychains ?? source.Keychains ?? [],
+    PaintWear: text(known?.PaintWear || source.PaintWear),
+    PaintLabel: text(known?.PaintLabel || source.PaintLabel),
+    PaintSeedLabel: text(known?.PaintSeedLabel || source.PaintSeedLabel),
+    Stickers: firstFilled(known?.Stickers, source.Stickers) ?? [],
+    Keychains: firstFilled(known?.Keychains, source.Keychains) ?? [],
   };
 }
 

@@ -66,7 +66,7 @@ export function SlotGrid({ slots, placed, onChoose, onRemove }: SlotGridProps) {
                 </View>
               )}
               <SmallGoodsName>{SPName}</SmallGoodsName>
-              <Price amount={RefPrice ?? ReferencePrice} size={13} />
+              <Price amount={RefPrice || ReferencePrice} size={13} />
             </Touchable>
             {item && (
               <Touchable

@@ -12,6 +12,7 @@ import { stored, type PaidOrders, type PaymentKey } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import { session } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
+import { firstFilled } from '@/core/helpers/checks';
 import { Router } from '@/core/navigation/router';
 import { findOwnOrders, pageOfOwn } from '@/trade/orders/ownOrder';
 import { sendOffersOf, type Success } from '@/trade/payment/offers';
@@ -341,7 +342,7 @@ export class Payment {
       orderIds,
       amount: tap.price,
       // Only the response that creates the orders says it.
-      sellerSends: listOf(response.SellSendOfferOrder ?? this.made.sellerSends),
+      sellerSends: listOf(firstFilled(response.SellSendOfferOrder, this.made.sellerSends)),
     };
     const [order, offers] = [pageOf(params, orderIds), offersToSend(params, made)];
     nameThings(this.key, this.paid, { order, offers, awaitsApp: undefined });

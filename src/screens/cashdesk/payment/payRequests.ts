@@ -299,7 +299,7 @@ export const requests = {
     call: calls.finalAmountOrderPay,
     isPrepared: true,
     carries: ['CreateFrom', 'PayOperation'],
-    created: ({ OrderNum }, tap) => OrderNum ?? tap.orderIds,
+    created: ({ OrderNum }, tap) => OrderNum || tap.orderIds,
   },
   fullPaymentPreSaleOrders: {
     call: calls.fullPaymentPreSaleOrders,
@@ -310,7 +310,7 @@ export const requests = {
       return { OrderId: orderIds[0], Price: due, PayInfo: { TransferFee, Bond } };
     },
     needs: 'orderIds',
-    created: ({ OrderNum }, tap) => OrderNum ?? tap.orderIds,
+    created: ({ OrderNum }, tap) => OrderNum || tap.orderIds,
   },
   paySupplyDeposit: {
     call: calls.paySupplyDeposit,

@@ -82,7 +82,7 @@ export function viewCounterOffer(offer: CounterOfferDetail, role: Role, t = inUs
 
 /** Servers name it in two ways. */
 const isSentBefore = ({ SendPriceState }: CounterOfferDetail): boolean =>
-  (SendPriceState?.State ?? SendPriceState?.Status) === 1;
+  (SendPriceState?.State || SendPriceState?.Status) === 1;
 
 /** The facts of a counter-offer, card by card, as its buyer or its seller sees them. */
 export function offerFacts(offer: CounterOfferDetail, role: Role, t = inUse): OrderDetailRow[][] {

@@ -192,7 +192,7 @@ export default function PublishWeaponCasePurchase() {
           <CountRow count={count} onChange={setCount} />
           {accounts.length > 1 && account && (
             <FormRow title={t('receive_account')} onPress={() => picker.current?.showModal(account)}>
-              <Avatar address={account.Img ?? account.Avatar} size={22} />
+              <Avatar address={account.Img || account.Avatar} size={22} />
               <AppText numberOfLines={1} style={{ flexShrink: 1 }}>
                 {account.NickName}
               </AppText>

@@ -79,7 +79,7 @@ function RequestForm({ item, request }: RequestFormProps) {
   const change = (part: Partial<Form>) => setEdits((now) => ({ ...now, ...part }));
   const { price, count } = form;
 
-  const type = request?.PresettingGoodsId ?? itemTypeOf(item);
+  const type = request?.PresettingGoodsId || itemTypeOf(item);
   const fund = usePurchaseFund();
   const tip = useApiQuery(getTip, { tipType: 30 }, { quiet: true }).data?.tipContent;
   const settled = useApiQuery(getQgFreezeMoneyFirst, undefined, { when: !request && isCs2, quiet: true });

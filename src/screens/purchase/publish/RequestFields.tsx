@@ -15,6 +15,7 @@ import { Router } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
+import { firstFilled } from '@/core/helpers/checks';
 import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/accounts/ReceiveSteamAccountPicker';
 import { getWearSeedIndexModel, type OwnRequest, type PurchasePriceInfo } from '../api';
 import { CountRow, FormRow } from '../FormRow';
@@ -74,10 +75,10 @@ export function RequestFields({ item, request, type, form, change, info, onAsk, 
   return (
     <>
       <PricedItem
-        name={request?.GoodsName ?? item.GoodsName}
+        name={request?.GoodsName || item.GoodsName}
         picture={{
-          goodsPic: request?.Icon ?? item.GoodsImg ?? item.Icon,
-          propertyList: request?.Propertys ?? item.Property,
+          goodsPic: request?.Icon || item.GoodsImg || item.Icon,
+          propertyList: firstFilled(request?.Propertys, item.Property),
         }}
         prices={[
           { title: t('ask_onsale_lower'), amount: info?.BottomPrice },
@@ -87,7 +88,7 @@ export function RequestFields({ item, request, type, form, change, info, onAsk, 
 
       <RowGroup>
         <FormRow title={t('receive_account')} onPress={() => accounts.current?.showModal(account)}>
-          {account && <Avatar address={account.Img ?? account.Avatar} size={22} />}
+          {account && <Avatar address={account.Img || account.Avatar} size={22} />}
           <AppText numberOfLines={1} style={{ flexShrink: 1 }}>
             {account?.NickName}
           </AppText>

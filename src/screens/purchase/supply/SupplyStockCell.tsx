@@ -3,6 +3,7 @@ import { CoolDown } from '@/components/goods/GoodsPicOnGradientLayer';
 import { Avatar } from '@/components/images/Avatar';
 import { Price } from '@/components/text/Price';
 import type { SupplyItem } from '@/core/api/stock';
+import { firstFilled } from '@/core/helpers/checks';
 import { useStored } from '@/core/store';
 import { useSelectedItems, type SelectionStore } from '@/trade/selection/useSelection';
 import { ItemCell, pictureOf } from '@/trade/stock/ItemCell';
@@ -25,7 +26,7 @@ export function SupplyStockCell({ item, price, selection, onPress, onMemo }: Sup
       name={item.GoodsName}
       picture={{
         ...pictureOf(item),
-        propertyList: item.Propertys ?? item.Property,
+        propertyList: firstFilled(item.Propertys, item.Property),
         paintLabel: item.PaintLabel,
         wearAmount: item.PaintWear,
         stickers: [...(item.Keychains ?? []), ...(item.Stickers ?? [])],

@@ -59,7 +59,7 @@ export default function FreeDepositPage() {
       .filter(({ SupportRentFree }) => SupportRentFree)
       .map(({ Id, Name, EnName, Icon }) => ({
         id: Id,
-        name: language === 'zh' ? Name : (EnName ?? Name),
+        name: language === 'zh' ? Name : EnName || Name,
         icon: Icon,
       })),
   ];

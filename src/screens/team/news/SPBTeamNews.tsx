@@ -119,7 +119,7 @@ export default function SPBTeamNews() {
     onReaction: (message: TeamMessage, { MessageType, MarkInfo, Id, CharInfoConfig }: InteractiveMessage) =>
       isEmoji({ MessageType, Id, CharInfoConfig }, t('spb_expression'))
         ? react(message, 2, MarkInfo)
-        : react(message, 1, Id ?? CharInfoConfig?.CharID ?? ''),
+        : react(message, 1, Id || CharInfoConfig?.CharID || ''),
     onAdd: (message, at) => show({ kind: 'reaction', message, at }),
     onBag: (message, bag) => void bagAction.run(idOf(message), bag),
   };

@@ -69,9 +69,9 @@ export function TeamReactionPicker({ at, tab, onTab, replies, clickEmoji, clickT
                   key={reply.Id}
                   hitSlop={0}
                   onPress={() => clickText(reply)}
-                  style={[styles.reply, { backgroundColor: reply.Background ?? Common2F3043 }]}
+                  style={[styles.reply, { backgroundColor: reply.Background || Common2F3043 }]}
                 >
-                  <AppText size="small" numberOfLines={1} colour={reply.Color ?? CommonWhite}>
+                  <AppText size="small" numberOfLines={1} colour={reply.Color || CommonWhite}>
                     {reply.Content}
                   </AppText>
                 </Touchable>

@@ -52,4 +52,4 @@ export const bagOf = (message: TeamMessage, own: string): LuckBugInfo | undefine
 export const isEmoji = (
   { MessageType, Id, CharInfoConfig }: Pick<InteractiveMessage, 'MessageType' | 'Id' | 'CharInfoConfig'>,
   own: string,
-): boolean => isWord('emoji', MessageType, own) || !(Id ?? CharInfoConfig?.CharID);
+): boolean => isWord('emoji', MessageType, own) || !(Id || CharInfoConfig?.CharID);
