@@ -3,6 +3,7 @@ import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { storage } from '@/platform/storage';
 import { activateSpb } from '@/core/api/sharing';
+import { getGames } from '@/core/api/games';
 import { getUser } from '@/core/api/user';
 import { pause } from '@/core/helpers/pause';
 import { callApi } from '@/core/net/callApi';
@@ -11,7 +12,8 @@ import { renew } from '@/core/net/renewal';
 import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
-import { followChanges, getUserInfo } from './loaders';
+import { firstGame } from './games';
+import { followChanges, GetDafaultGames, getUserInfo } from './loaders';
 import { activateProgramme, programmeOf } from './programme';
 
 const service = testService();
@@ -103,4 +105,11 @@ test('whoever waits for the record gets the latest, also when another request ha
   expect((await Promise.all([first, second])).map(({ UserName }) => UserName)).toEqual(['新名字', '新名字']);
   user.name = before.UserName;
   end();
+});
+
+test('the game of the first start gets the icon that the platform has for it', async () => {
+  stored.set('SELECTGAME', firstGame);
+  service.before(getGames.path, () => reply([{ ...firstGame, GameIcon: '//img.example/cs2.png' }]));
+  await GetDafaultGames();
+  expect(stored.get('SELECTGAME')?.GameIcon).toBe('//img.example/cs2.png');
 });

@@ -59,6 +59,9 @@ export async function GetDafaultGames(options: CallOptions = { quiet: true }): P
   const games = await callApi(getGames, undefined, options);
   if (!games) throw emptyResponse();
   const selected = stored.get('SELECTGAME') ?? games[0];
-  stored.change({ GameDatas: games, SELECTGAME: selected });
-  return selected;
+  // The game of the first start came with the app, which doesn't know the address of the platform's icon.
+  const listed = games.find(({ SteamGameID }) => SteamGameID === selected?.SteamGameID);
+  const game = listed && listed.GameIcon !== selected?.GameIcon ? listed : selected;
+  stored.change({ GameDatas: games, SELECTGAME: game });
+  return game;
 }
