@@ -89,7 +89,8 @@ export interface ApiResponse<Data = unknown> {
   StatusMsg: string;
   StatusData: {
     ResultCode: number | string;
-    ResultMsg: string;
+    /** For the user. Servers may leave it out. */
+    ResultMsg: string | null;
     ResultData: Data;
     /** The Steam account that a Steam error is about. */
     ReturnModel?: unknown;

@@ -22,7 +22,7 @@ beforeEach(() => {
 async function send<Data>(path: string, sent: object, user: User, method = 'POST'): Promise<Data> {
   const visit = { world, user, language: '1', headers: {}, origin: '' };
   const { ResultCode, ResultMsg, ResultData } = (await dispatch('main', method, path, sent, visit))!.StatusData;
-  if (ResultCode) throw new Error(ResultMsg);
+  if (ResultCode) throw new Error(ResultMsg ?? '');
   return ResultData as Data;
 }
 

@@ -7,7 +7,7 @@ import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { UserInfo } from '@/core/api/user';
 
-const answer = (data: unknown, code: number | string = 0, message = '') =>
+const answer = (data: unknown, code: number | string = 0, message: string | null = '') =>
   new Response(
     JSON.stringify({
       StatusCode: 0,
@@ -110,6 +110,8 @@ test('a refusal carries its code, message and data to whoever asked', async () =
   expect(failed).toMatchObject({ code: '60005', message: '稍后再试', shown: false });
   expect((failed as Failure).is(60005)).toBe(true);
   expect((failed as Failure).envelope.StatusData.ResultData).toEqual({ left: 3 });
+  fetched.mockResolvedValue(answer(null, 1, null));
+  await expect(callApi(question, { id: 1 })).rejects.toMatchObject({ message: '' });
 });
 
 test('what the routing mends is sent again, once', async () => {

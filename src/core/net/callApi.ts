@@ -21,7 +21,7 @@ export class Failure extends Error {
     readonly isUnsure = false,
   ) {
     // At the request limit this is the captcha's id, not a message.
-    super(Number(envelope.StatusData.ResultCode) === 429 ? '' : envelope.StatusData.ResultMsg);
+    super(Number(envelope.StatusData.ResultCode) === 429 ? '' : (envelope.StatusData.ResultMsg ?? ''));
     this.name = 'Failure';
     this.code = envelope.StatusData.ResultCode;
   }
@@ -105,7 +105,7 @@ export async function callApi<Sent, Read>(
   });
   if (call.changes && !options.isQuery) renewAll(call.changes);
   if (!isSuccess(envelope)) throw new Failure(envelope, isShown || options.quiet === true, isCancelled, isUnsure);
-  hear?.(envelope.StatusData.ResultMsg);
+  hear?.(envelope.StatusData.ResultMsg ?? '');
   const read = envelope.StatusData.ResultData as Read;
   if (call.hasRecord ? !read : call.changes && read === false && !call.isState) throw emptyResponse();
   return read;

@@ -5,6 +5,7 @@ import { pause } from '@/core/helpers/pause';
 import { askForLogin } from '@/core/login/logout';
 import { refreshSaveToken } from '@/core/login/refresh';
 import { session } from '@/core/login/session';
+import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { openPrompt } from '@/core/navigation/prompt';
 import { Router } from '@/core/navigation/router';
@@ -84,10 +85,10 @@ export const routeError: ErrorRouting = async (outgoing: Outgoing, envelope: Api
   if (code === 4002)
     openPrompt(outgoing.from, '/TipRealAuth', { type: outgoing.address.endsWith('/Api/SPBIncome/Balance') ? 1 : 0 });
   else if (code === 429)
-    return ({ lifted: 'replay', closed: 'shown', missing: 'unreached' } as const)[await liftLimit(ResultMsg)];
+    return ({ lifted: 'replay', closed: 'shown', missing: 'unreached' } as const)[await liftLimit(ResultMsg ?? '')];
   else if (code === 600101) {
     ToastUtil.hideLoading();
-    ToastUtil.showText(ResultMsg);
+    ToastUtil.showText(ResultMsg || t('refused'));
   } else if (steamErrors.includes(code) && !(code === 900101 && outgoing.address.endsWith(friendList))) {
     openPrompt(outgoing.from, '/TipBindSteam', { errorCode: ResultCode, returnModel: ReturnModel ?? null });
   } else return 'own';
