@@ -49,7 +49,7 @@ const GUEST_ROWS = 10;
 /** The `idOf` of rows that have none. */
 export const noId = (): string => '';
 /** What servers send, or leave out, in place of an id. */
-const isMissing = (id: string) => /^(0|null|undefined)?$/.test(id);
+const isMissing = (id: unknown) => /^(0|null|undefined)?$/.test(String(id));
 
 /** The query of a paged list, shared by `usePagedList` and `prefetchList`. */
 export function pagedQuery<Sent, Row, Read>(
@@ -74,8 +74,8 @@ export function pagedQuery<Sent, Row, Read>(
   const idsIn = (rows: readonly Row[], page: number) =>
     distinct(
       rows.map((row) => {
-        const id = String(options.idOf(row));
-        return isMissing(id) ? `${page} ${JSON.stringify(row)}` : id;
+        const id = options.idOf(row);
+        return isMissing(id) ? `${page} ${JSON.stringify(row)}` : String(id);
       }),
     );
   const getPages = () => queryClient.getQueryData<Pages<Read>>(queryKey);
@@ -85,18 +85,23 @@ export function pagedQuery<Sent, Row, Read>(
     const latest = Math.max(...pages.map(({ step }) => step));
     const seen = new Set<string>();
     const rows: Row[] = [];
+    /** The rows' ids, as changes name them. */
+    const rowIds: string[] = [];
     let removed = 0;
     for (const { step, read, ids } of pages) {
       for (const [place, row] of (rowsOf(read) ?? []).entries()) {
         if (seen.has(ids[place]!)) continue;
         seen.add(ids[place]!);
-        const newer = edits[options.idOf(row)]?.filter((edit) => edit.step > step) ?? [];
+        const id = isMissing(options.idOf(row)) ? ids[place]! : options.idOf(row);
+        const newer = edits[id]?.filter((edit) => edit.step > step) ?? [];
         const removal = newer.find(({ change }) => !change);
-        if (!removal) rows.push(newer.length ? Object.assign({}, row, ...newer.map(({ change }) => change)) : row);
-        else if (removal.step > latest) removed += 1;
+        if (!removal) {
+          rows.push(newer.length ? Object.assign({}, row, ...newer.map(({ change }) => change)) : row);
+          rowIds.push(id);
+        } else if (removal.step > latest) removed += 1;
       }
     }
-    return { rows, removed, seen };
+    return { rows, rowIds, removed, seen };
   };
   /** The last of these pages ends the list. So does a page without a new row: the next would hardly have one. A total of 0 is ignored. */
   const isWhole = (pages: readonly RequestedPage<Read>[], isRepeated = false) => {

@@ -355,7 +355,17 @@ test('only rows that an earlier page has brought are left out, and rows without 
   const shown = (...ids: string[]) => waitFor(() => expect(result.current.rows.map(({ id }) => id)).toEqual(ids));
   await shown('a', 'a', '', '', '0', '0', 'b');
   act(() => result.current.edit('b', null));
+  act(() => result.current.edit('', null));
   await shown('a', 'a', '', '', '0', '0');
+  let first = true;
+  act(() =>
+    result.current.editAll(({ id }) => {
+      if (id || !first) return undefined;
+      first = false;
+      return null;
+    }),
+  );
+  await shown('a', 'a', '', '0', '0');
 });
 
 test('a guest gets one page of ten', async () => {

@@ -299,9 +299,10 @@ export function usePagedList<Sent, Read, Row = Read extends Page<infer PageRow> 
         Object.fromEntries(Object.entries(now).filter(([each]) => each !== id)),
       ),
     editAll: (changeOf) => {
-      for (const row of rowsIn(getPages()?.pages, getEdits()).rows) {
+      const { rows: loaded, rowIds } = rowsIn(getPages()?.pages, getEdits());
+      for (const [place, row] of loaded.entries()) {
         const change = changeOf(row);
-        if (change !== undefined) edit(options.idOf(row), change);
+        if (change !== undefined) edit(rowIds[place]!, change);
       }
     },
   };
