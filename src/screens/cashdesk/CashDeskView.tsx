@@ -42,7 +42,7 @@ function Desk({ params }: { params: CashDeskParams }) {
         />
       )}
       {over === 'failed' && (
-        <PayFailedModal closeClick={payment.closeClick} goToDetailClick={payment.goToDetailClick} />
+        <PayFailedModal closeClick={payment.cancelPayClick} goToDetailClick={payment.goToDetailClick} />
       )}
       {(over === 'unsure' || over === 'unanswered') && (
         <PayUnsureModal

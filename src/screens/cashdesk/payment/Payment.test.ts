@@ -15,7 +15,8 @@ import type { PaymentFields } from '../api';
 import { refuse } from '@service/core/dispatch';
 import { reply } from '@service/testService';
 import { startAgain } from '@/testing/startAgain';
-import { isBeingPaid } from '@/trade/payment/openPayments';
+import { aliPay } from '@/trade/payment/paymentApp';
+import { askForMoney, findPayments, isBeingPaid } from '@/trade/payment/openPayments';
 import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { testDesk } from './testDesk';
 import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
@@ -26,6 +27,14 @@ const { service, user, log } = desk;
 const wait = (time = 9000) => jest.advanceTimersByTimeAsync(time);
 const balance = () => walletOf(service.world, user).balance;
 const paths = () => service.seen.map(({ path }) => path);
+const later = (time: number) => () => new Promise<void>((resolve) => setTimeout(resolve, time));
+const late = later(20_000);
+const delayNext = (path: string) =>
+  service.before(path, () => {
+    service.before(path, undefined);
+    return later(4000)();
+  });
+const signInAnother = () => stored.change({ TokenKey: 'other', USERINFO: { UserId: 'other' } as never });
 const answer = (code: number, message: string, data: unknown = null) => reply(data, code, message);
 
 async function payInApp(payment: Payment, appEnd: typeof desk.appEnd) {
@@ -44,9 +53,15 @@ afterEach(() => {
     'Order/PreSaleFullPayment',
     'User/CheckSteamCookieNew',
     'Order/QueryWaitSendOfferOrders',
+    'Order/GetOrderState',
+    'Order/GetMyOrdersList',
+    'Order/PayOrders',
+    'CounterOfferApplication/CreateCounterOfferAndPay',
+    'Pay/QueryPayState',
     'Rent/PayOrders',
   ])
     service.before(path, undefined);
+  service.isLost = false;
   jest.useRealTimers();
 });
 
@@ -72,12 +87,17 @@ test('what was left unpaid is paid from the question that follows, and not order
   expect(payment.shown.success).toEqual({ paid: 1, buyerSends: 1, sellerSends: 0 });
 });
 
-test('a payment app that says nothing may have paid: the desk follows the money', async () => {
+test.each<[string, typeof desk.appEnd, (payment: Payment) => unknown]>([
+  ['that says nothing', 'silent', () => undefined],
+  ['that nobody waits for any more', 'open', (payment) => (payment.leaveWaiting(), setTimeout(desk.arrive, 15_000))],
+])('a payment app %s may have paid: the desk follows the money', async (_which, appEnd, happens) => {
   const payment = desk.open({ type: 1 });
-  desk.appEnd = 'silent';
+  desk.appEnd = appEnd;
   void payment.pay(desk.choose(payment, { way: PayType.alipay }));
   await wait(1000);
+  happens(payment);
   expect(payment.shown.over).toBe('unsure');
+  expect(isBeingPaid(payment.params)).toBe(true);
   await wait(20_000);
   expect(payment.shown.success).toBeDefined();
 });
@@ -101,17 +121,32 @@ test('“I have paid” is followed, too; money that comes after that isn’t fo
   expect(service.count('Order/PayOrders')).toBe(0);
 });
 
+test('the pay button does nothing while the server is asked for the money, nor while the desk closes', async () => {
+  const payment = desk.open({ type: 1 });
+  delayNext('Pay/QueryPayState');
+  desk.appEnd = 'cancelled';
+  void payment.pay(desk.choose(payment, { way: PayType.alipay }));
+  await wait(1000);
+  expect(payment.shown).toEqual({ isSheet: true, over: 'checking' });
+  void payment.pay(desk.choose(payment));
+  await wait();
+  payment.cancelPayClick();
+  void payment.pay(desk.choose(payment));
+  await wait();
+  expect(service.count('Order/PayOrders')).toBe(0);
+});
+
 test('what has been ordered can’t be ordered again from its confirmation, which closes with the desk', async () => {
   const from = { params: { from: '赠送' }, opener: 'confirmation' } as const;
   const refused = desk.open({ type: 1, ...from });
-  refused.cancelClick();
+  refused.dismiss();
   await wait();
   expect(log).not.toContain('close "confirmation"');
   const payment = desk.open({ type: 1, ...from });
   await payInApp(payment, 'cancelled');
   void payment.continuePayClick();
   await wait();
-  payment.cancelClick();
+  payment.dismiss();
   await wait();
   expect(log).toContain('close "confirmation"');
 });
@@ -129,18 +164,57 @@ test('the question whether it was paid answers itself once the money has come', 
 test.each<[string, (payment: Payment) => unknown]>([
   ['“pay again”', (payment) => payment.continuePayClick()],
   ['“check again”', (payment) => payment.askAgain()],
+  ['“I have paid”', (payment) => payment.completedPayClick()],
 ])('money that arrives while the answer to %s is on its way is a success, and nothing else', async (_button, tap) => {
   const payment = desk.open({ type: 1 });
   await payInApp(payment, 'cancelled');
-  service.before('Order/QueryWaitSendOfferOrders', () => new Promise((resolve) => setTimeout(resolve, 2000)));
+  for (const path of ['Order/QueryWaitSendOfferOrders', 'Order/GetOrderState']) service.before(path, later(2000));
   void tap(payment);
   desk.arrive();
   for (let passed = 0; passed < 10; passed++) {
     await wait(500);
-    expect(payment.shown.isSheet).toBe(false);
+    // Nobody can give up what is paid.
+    payment.leaveWaiting();
+    const { isSheet, over = 'checking' } = payment.shown;
+    expect([isSheet, over]).toEqual([false, 'checking']);
   }
   expect([payment.shown.success, desk.told]).toEqual([{ paid: 1, buyerSends: 1, sellerSends: 0 }, ['paid']]);
 });
+
+const inApp = { OrderId: 'P9', ActionParam: 'http://service.local/play/pay?payment=0' };
+test.each<[string, PayType, () => unknown]>([
+  ['the request is refused', PayType.balance, () => late().then(() => answer(500, 'busy'))],
+  ['the request is lost', PayType.balance, () => late().then(() => void (service.isLost = true))],
+  ['no payment app opens', PayType.alipay, () => late().then(() => answer(0, '', { OrderId: 'P9' }))],
+  ['the payment app would open', PayType.alipay, () => late().then(() => answer(0, '', inApp))],
+  [
+    'the payment app fails',
+    PayType.alipay,
+    () => {
+      jest.spyOn(console, 'warn').mockImplementationOnce(() => undefined);
+      jest.mocked(aliPay).mockImplementationOnce(() => late().then(() => Promise.reject(new Error('no app'))));
+      return answer(0, '', inApp);
+    },
+  ],
+])(
+  'money that comes while its user pays again is a success, and nothing else, when %s',
+  async (_when, way, respond) => {
+    const payment = desk.open({ type: 1 });
+    await payInApp(payment, 'cancelled');
+    void payment.continuePayClick();
+    await wait(100);
+    service.before('Order/PayOrders', respond as () => Promise<undefined>);
+    void payment.pay(desk.choose(payment, { way }));
+    await wait(1000);
+    desk.arrive();
+    await wait(15_000);
+    const { shown } = payment;
+    expect(shown.success).toBeDefined();
+    log.length = 0;
+    await wait(8000);
+    expect([payment.shown, desk.told, log]).toEqual([shown, ['paid'], []]);
+  },
+);
 
 test('whoever leaves while the offers of a paid order are looked up reads that it is paid', async () => {
   service.before('Order/QueryWaitSendOfferOrders', () => new Promise((resolve) => setTimeout(resolve, 2000)));
@@ -221,7 +295,9 @@ test.each([
     void first.pay(desk.choose(first, { way: PayType.alipay }));
     await wait(1000);
     first.laterClick();
+    log.length = 0;
     await wait(45_000);
+    expect(log).toEqual([]);
 
     const next = desk.open(lease);
     void next.pay(desk.choose(next));
@@ -233,12 +309,60 @@ test.each([
     expect(renewals()).toBe(2);
     expect(log).toEqual(['“续租成功”', 'pop 1']);
 
-    // The first money comes all the same, and its user hears of it.
+    // The first money comes all the same, and its user hears of it. A desk where they pay once more stays.
+    const third = desk.open(lease);
+    const unwatch = third.watchEarlier();
+    await payInApp(third, 'open');
+    void third.payAnyway();
+    await wait(100);
     log.length = 0;
     await wait(30_000);
-    expect(log).toEqual([said]);
+    expect([log, third.shown.over]).toEqual([[said], 'inApp']);
+    unwatch();
   },
 );
+
+test.each<[string, typeof desk.appEnd, () => unknown]>([
+  [
+    'its money has come',
+    'silent',
+    () => {
+      desk.arrive();
+      // The first answer is slow: meanwhile another question finds the money.
+      void askForMoney(findPayments(lease, 'late')[0]!);
+    },
+  ],
+  ['somebody else has signed in', 'cancelled', signInAnother],
+])(
+  'nothing is paid again when %s while the server is asked about the earlier payment',
+  async (_what, appEnd, happens) => {
+    renewable();
+    const first = desk.open(lease);
+    await payInApp(first, appEnd);
+    service.before('Pay/QueryPayState', () => reply({ State: '等待支付' }));
+    await wait(40_000);
+    first.dismiss();
+    const next = desk.open(lease);
+    delayNext('Pay/QueryPayState');
+    void next.pay(desk.choose(next));
+    happens();
+    await wait();
+    expect(renewals()).toBe(1);
+    expect(findPayments(lease, 'awaited')).toEqual([]);
+  },
+);
+
+test('what was being paid when another account came into use may be paid, and isn’t forgotten', async () => {
+  service.before('Rent/Relet', later(4000));
+  const payment = desk.open(lease);
+  const own = { TokenKey: stored.get('TokenKey'), USERINFO: stored.get('USERINFO') };
+  void payment.pay(desk.choose(payment));
+  await wait(1000);
+  signInAnother();
+  await wait();
+  stored.change(own);
+  expect(isBeingPaid(lease)).toBe(true);
+});
 
 test('money that comes while the user is in another app or browser tab is told once they are back', async () => {
   renewable();
@@ -363,13 +487,90 @@ test('an order that has run out has failed, and its page still opens', async () 
   cancelOrder(service.world, ordersOf(service.world).get(orderId!)!);
   void payment.completedPayClick();
   await wait();
-  expect(payment.shown.over).toBe('failed');
+  expect([payment.shown.over, isBeingPaid(payment.params)]).toEqual(['failed', false]);
   log.length = 0;
   payment.goToDetailClick();
   expect(log).toEqual(['pop 1', `push ["/OrderBuyDetail",{"orderId":"${orderId}","roleType":0,"orderType":1}]`]);
 });
 
-test('the end of a payment is told to the form that it was for, not to the next one', async () => {
+test('visits to the payment app end one by one: the next payment goes on, and what is paid stays so', async () => {
+  const payment = desk.open({ type: 1 });
+  const unwatch = payment.watchEarlier();
+  await payInApp(payment, 'cancelled');
+  void payment.continuePayClick();
+  await wait(100);
+  await payInApp(payment, 'cancelled');
+  void payment.continuePayClick();
+  await wait(100);
+  const [first] = findPayments(payment.params, 'unlikely').map((key) => stored.get(key)!.payOrderId);
+  service.before('Pay/QueryPayState', ({ sent }) =>
+    (sent as { payOrderId: string }).payOrderId === first ? reply({ State: '支付失败' }) : undefined,
+  );
+  void payment.pay(desk.choose(payment));
+  await wait();
+  const { shown } = payment;
+  expect([shown.success, desk.told]).toEqual([expect.anything(), ['paid']]);
+  service.before('Pay/QueryPayState', () => reply({ State: '支付成功' }));
+  await wait(60_000);
+  expect([payment.shown, desk.told]).toEqual([shown, ['paid']]);
+  expect(log.at(-1)).toBe('“支付成功，点此在「购买订单」查看”');
+  unwatch();
+});
+
+test('an offer for a listing doesn’t buy it', async () => {
+  const money = toMoney((desk.listing().price * 0.9) / 100);
+  const [offer, purchase] = [desk.open({ type: 3, money }), desk.open({ type: 1 })];
+  await payInApp(offer, 'cancelled');
+  offer.cancelPayClick();
+  desk.arrive();
+  await payInApp(purchase, 'cancelled');
+  expect(purchase.orderIds).toHaveLength(1);
+});
+
+test('an offer that may be paid isn’t forgotten over a purchase of the same listing', async () => {
+  const [offer, purchase, next] = [desk.open({ type: 3 }), desk.open({ type: 1 }), desk.open({ type: 3 })];
+  service.before('CounterOfferApplication/CreateCounterOfferAndPay', () => {
+    throw new TypeError('Network request failed');
+  });
+  void offer.pay(desk.choose(offer));
+  await wait(40_000);
+  await payInApp(purchase, 'cancelled');
+  void purchase.payAnyway();
+  await wait();
+  expect(purchase.shown.over).toBe('unfinished');
+  void next.pay(desk.choose(next));
+  await wait();
+  expect(next.shown.over).toBe('earlier');
+});
+
+test('a visit to the payment app that nobody waits for any more says nothing about the next payment', async () => {
+  const payment = desk.open({ type: 1 });
+  let comeBack = () => undefined as void;
+  jest
+    .mocked(aliPay)
+    .mockImplementationOnce(
+      () => new Promise((resolve) => (comeBack = () => resolve({ resultStatus: '6001', memo: '' }))),
+    );
+  await payInApp(payment, 'open');
+  payment.leaveWaiting();
+  await wait(40_000);
+  void payment.continuePayClick();
+  await wait(100);
+  service.before('Order/PayOrders', later(4000));
+  void payment.pay(desk.choose(payment));
+  await wait(1000);
+  comeBack();
+  await wait(1000);
+  expect([payment.shown.over, isBeingPaid(payment.params)]).toEqual(['busy', true]);
+  await wait();
+  expect(payment.shown.success).toBeDefined();
+});
+
+test.each([
+  ['“got it”', 'laterClick'],
+  ['the browser’s back button', 'abandon'],
+  ['a tap on the card of its offers', 'dismiss'],
+] as const)('after %s, the end of a payment is told to its form, not to the next one', async (_way, leave) => {
   const told: string[] = [];
   for (const key of ['first', 'next'])
     renderHook(() => usePaymentEnd(({ end }) => void told.push(`${key} ${end}`)), {
@@ -380,7 +581,7 @@ test('the end of a payment is told to the form that it was for, not to the next 
   desk.appEnd = 'silent';
   void payment.pay(desk.choose(payment, { way: PayType.alipay }));
   await wait(1000);
-  payment.laterClick();
+  payment[leave]();
   await wait(20_000);
   expect(told).toEqual(['first unsure', 'first paid']);
 });
@@ -505,6 +706,32 @@ test('a request without an answer may have paid: it isn’t sent again, and says
   expect(log).toEqual(expect.arrayContaining(['pop 1', 'RefreshSKUSellList']));
 });
 
+test.each<[string, boolean, (payment: Payment) => unknown]>([
+  ['the order is found first', true, ({ params }) => askForMoney(findPayments(params, 'awaited')[0]!)],
+  ['its user leaves', false, (payment) => payment.abandon()],
+])('“have a look” opens nothing when %s', async (_when, isMade, happens) => {
+  const payment = desk.open({ type: 1 });
+  service.before('Order/CreateOrdersNew', async ({ token, sent }) => {
+    service.before('Order/CreateOrdersNew', undefined);
+    const headers = { Authorization: `Bearer ${token}` };
+    const order = { method: 'POST', headers, body: JSON.stringify(sent) };
+    if (isMade) await fetch('/Api/Order/CreateOrdersNew', order);
+    service.isLost = true;
+    throw new TypeError('Network request failed');
+  });
+  void payment.pay(desk.choose(payment));
+  await wait(100);
+  expect(payment.shown.over).toBe('unanswered');
+  service.isLost = false;
+  log.length = 0;
+  delayNext('Order/GetMyOrdersList');
+  void payment.lookClick();
+  happens(payment);
+  await wait();
+  expect(log.filter((line) => /^(pop|push|navigate)/.test(line))).toEqual([]);
+  expect(desk.told).toEqual([isMade ? 'paid' : 'unsure']);
+});
+
 test.each<[CashDeskType, string, object]>([
   [1, 'Order/CreateOrdersNew', { ActionParam: '' }],
   [301, 'OrderV2/CreateOrdersV2', { OrderNums: null, OrderId: 'P1', ActionParam: 'pay' }],
@@ -539,15 +766,23 @@ test('while a request is under way, nothing else pays for the same listing', asy
   expect(service.count('CounterOfferApplication/CreateCounterOfferAndPay')).toBe(1);
 });
 
-test('whoever stops waiting isn’t sent to the payment app, but hears of the order', async () => {
+test.each<[string, (payment: Payment) => void, string[]]>([
+  [
+    'stops waiting',
+    (payment) => payment.leaveWaiting(),
+    ['“没有收到回应，尚未付款。再次支付前，请先在「购买订单」查看”', 'pop 1'],
+  ],
+  ['goes back', (payment) => payment.abandon(), []],
+])('whoever %s isn’t sent to the payment app, but hears of the order', async (_how, leave, said) => {
   const payment = desk.open({ type: 1 });
   let goOn = () => undefined as void;
   service.before('Order/CreateOrdersNew', () => new Promise<void>((resolve) => (goOn = resolve)));
   void payment.pay(desk.choose(payment, { way: PayType.alipay }));
   await wait(100);
   log.length = 0;
-  payment.leaveWaiting();
-  expect(log).toEqual(['“没有收到回应，尚未付款。再次支付前，请先在「购买订单」查看”', 'pop 1']);
+  leave(payment);
+  expect(log).toEqual(said);
+  desk.appEnd = 'paid';
   goOn();
   await wait();
   expect(log.at(-1)).toBe('“支付尚未完成，可在「购买订单」查看”');
@@ -656,6 +891,16 @@ test('a payment goes on when its screen is taken away', async () => {
   expect(log.filter((line) => /^(pop|navigate|close)/.test(line))).toEqual([]);
 });
 
+test('a request that is lost after its user has left may have paid: the screen below hears it, too', async () => {
+  service.before('Order/CreateOrdersNew', () => Promise.reject(new TypeError('Failed to fetch')));
+  const payment = desk.open({ type: 1 });
+  void payment.pay(desk.choose(payment));
+  payment.abandon();
+  await wait(100);
+  expect(log).toContainEqual(expect.stringContaining('请勿重复支付'));
+  expect(desk.told).toEqual(['unsure']);
+});
+
 test('an order whose payment couldn’t be started is kept, and not made anew', async () => {
   const made = { OrderNum: 'O7', OrderId: 'P7', ActionParam: '' };
   service.before('Order/PreSaleFullPayment', () => answer(0, '', made));
@@ -666,6 +911,8 @@ test('an order whose payment couldn’t be started is kept, and not made anew', 
   const payment = desk.open({ type: 1 });
   await payInApp(payment, 'paid');
   expect(payment).toMatchObject({ orderIds: ['O8'], shown: { isSheet: true } });
+  // The sheet that is still there takes the order.
+  expect(payment.getRound()).toBe(1);
 });
 
 test('a Steam login that has run out only adds its prompt, once the desk has closed', async () => {
@@ -708,6 +955,8 @@ test('a recharge takes the whole payment along, with what was chosen', () => {
       couponId: 'V1',
     },
   });
+  // The balance is looked up before: who has left meanwhile stays where he is.
+  payment.goToRecharge(choice, '12.50');
   expect(log).toHaveLength(1);
 });
 
@@ -754,13 +1003,14 @@ test('the account that receives becomes the usual one, and used codes are forgot
 });
 
 test.each([
-  ['comes', () => undefined, '“支付成功，点此在「我的悬赏」查看”'],
+  ['comes', () => undefined, '“支付成功，点此在「我的悬赏」查看”', false],
   [
     'is paid back',
     () => refuse(300201, ['已结束', 'Over']),
     '“「我的悬赏」有一笔付款未成功，如已扣款，款项将退还给您”',
+    true,
   ],
-])('what a form creates isn’t created again in another tab until its money %s', async (_end, paid, told) => {
+])('what a form creates isn’t created again in another tab until its money %s', async (_end, paid, told, isSheet) => {
   service.before('SJReplace/CreateSJ', ({ sent }) => {
     const visit = { world: service.world, user, language: '2', origin: 'http://service.local', headers: {} };
     return reply(pay(sent as PaymentFields, { amount: 1000, paid }, visit));
@@ -773,16 +1023,16 @@ test.each([
   expect(isBeingPaid(form)).toBe(true);
   first.laterClick();
   await wait(40_000);
-  const again = desk.open(form);
-  const unwatch = again.watchEarlier();
+  const [again, sheet] = [desk.open(form), desk.open(form)];
+  const unwatch = [again, sheet].map((each) => each.watchEarlier());
   void again.pay(desk.choose(again));
   await wait(100);
   expect([service.count('SJReplace/CreateSJ'), again.shown.over]).toEqual([1, 'earlier']);
 
-  // The question answers itself, too.
+  // The question answers itself, too. Who hasn't paid yet may do so once it was paid back.
   log.length = 0;
   await wait(30_000);
-  expect(log).toEqual([told, 'pop 1']);
-  expect(again.shown).toEqual({ isSheet: false });
-  unwatch();
+  expect(log.slice(0, 2)).toEqual([told, 'pop 1']);
+  expect([again.shown, sheet.shown]).toEqual([{ isSheet: false }, { isSheet }]);
+  unwatch.forEach((stop) => stop());
 });

@@ -52,11 +52,6 @@ export interface PaymentReport {
   sellerSends: string[];
 }
 
-/** With the result that the payment app came back with. */
-export interface AppReport extends PaymentReport {
-  result: PaymentResult;
-}
-
 /**
  * The dialogs of a payment that isn't settled. "unfinished": the payment app was cancelled; "unsure": the money may be on its way;
  * "waiting": it hasn't come in all that time; "unanswered": the payment request itself got no response; "earlier": the money of another
@@ -86,15 +81,18 @@ const dialogTexts = {
   earlier: 'pay_earlier',
 } as const;
 
+/** What an answer leads to: a dialog, a toast, another page. Nothing when the payment has ended with it. */
+type Next = (() => unknown) | void;
+
 /** The closing of the screen, which a payment may outlive. */
 class Closing {
-  isOver = false;
+  isClosed = false;
   /** The desk opens again after a recharge. */
   comesBack = false;
   close = () => undefined as void;
   readonly end = new Promise<void>((resolve) => {
     this.close = () => {
-      this.isOver = true;
+      this.isClosed = true;
       resolve();
     };
   });
@@ -134,7 +132,6 @@ export class Payment {
   private tapped?: Choice;
   /** The server has said how it has ended. */
   private isSettled = false;
-  private hasGivenUp = false;
   private readonly login = session.login;
   /** The user pays, although the money of an earlier payment may still come. */
   private isSure = false;
@@ -173,6 +170,26 @@ export class Payment {
     this.listeners.forEach((listener) => listener());
   }
 
+  /** The server has said how it has ended, and only that shows from then on. Or somebody else has signed in. */
+  private get isOver(): boolean {
+    return this.isSettled || this.login !== session.login;
+  }
+
+  /**
+   * Shows what an answer leads to, unless the payment is over by then. So a method that waits for one shows nothing itself: it notes what has
+   * become of the money, and returns what to show.
+   */
+  private async follow(answer: Promise<Next>): Promise<void> {
+    const next = await answer;
+    if (next && !this.isOver) await next();
+  }
+
+  /** The same for a question to the server, which covers the desk meanwhile. */
+  private ask<Answer>(answer: Promise<Answer>, next: (answer: Answer) => unknown, isSheet = false): Promise<void> {
+    this.show({ isSheet, over: 'checking' });
+    return this.follow(answer.then((given) => () => next(given)));
+  }
+
   /** Whether a dialog asks the user about it. An order's own page shows what has become of it. */
   private get asksUser(): boolean {
     return !!this.business.asksUser && !this.params.params?.orderPayType;
@@ -198,17 +215,18 @@ export class Payment {
   }
 
   /** The pay button. Does nothing while something else is under way. */
-  pay = async (chosen: Choice): Promise<void> => {
+  pay = (chosen: Choice): Promise<void> => this.follow(this.start(chosen));
+
+  private async start(chosen: Choice): Promise<Next> {
     const { goodsNums } = this.params;
     const tap = { ...chosen, params: this.params, orderIds: this.orderIds };
     const request = requestOf(this.params, this.orderIds);
-    if (this.shown.over || this.screen.isOver) return;
+    if (this.shown.over || this.screen.isClosed) return;
     if (request.needs && !(request.needs === 'orderIds' ? this.orderIds : goodsNums)?.length)
       return ToastUtil.showText(t(request.missingText ?? 'no_goods_to_pay'));
     if (isBeingPaid(this.paid)) return ToastUtil.showText(t('payment_running'));
     const earlier = findPayments(this.paid, 'late', 'unlikely');
     this.remember(chosen);
-    this.hasGivenUp = false;
     this.show({ isSheet: true, over: 'busy' });
     const { place, confirmedBy } = this.business;
     const { buys } = this;
@@ -221,25 +239,28 @@ export class Payment {
     // The money of an earlier visit to the payment app may have arrived since, or may still do so.
     const states = await Promise.all(earlier.map((each) => this.askAbout(each)));
     const isPaid = states.includes('paid');
-    if (!isPaid && (this.isSure || !states.includes('late'))) {
+    if (!this.isOver && !isPaid && (this.isSure || !states.includes('late'))) {
       // This one takes the place of those that nobody can ask for.
       earlier.filter((each) => this.isFor(each) && !stored.get(each)?.payOrderId).forEach(forgetPayment);
       return this.send(request, tap);
     }
     forgetPayment(key);
-    if (this.isSettled) return undefined;
-    return isPaid ? this.close({ pop: 1 }) : this.open('earlier');
-  };
+    return () => (isPaid ? this.close({ pop: 1 }) : this.open('earlier'));
+  }
 
   /** Whether another payment is for all of the same. An offer for a listing doesn't buy it. */
   private isFor(key: PaymentKey): boolean {
     return coversAll(key, this.paid) && !this.buys === !stored.get(key)?.buys;
   }
 
+  /** It may end while the server is asked, and be forgotten before there is an answer. */
   private async askAbout(earlier: PaymentKey): Promise<PaymentState | undefined> {
+    const isFor = this.isFor(earlier);
+    let state = stored.get(earlier)?.state;
+    const unlisten = stored.listen(() => void (state = stored.get(earlier)?.state ?? state));
     await askForMoney(earlier);
-    const { state } = stored.get(earlier) ?? {};
-    return state === 'paid' && !this.isFor(earlier) ? undefined : state;
+    unlisten();
+    return state === 'paid' && !isFor ? undefined : state;
   }
 
   /** Closes the question, and after a success the sheet, once an earlier payment for the same thing has ended. Returns how to stop it. */
@@ -251,7 +272,7 @@ export class Payment {
       // One of this desk shows its success instead.
       setTimeout(() => {
         const { isSheet, over } = this.shown;
-        if (this.screen.isOver || !(over ? over === 'earlier' : isSheet && isPaid)) return;
+        if (!(over ? over === 'earlier' : isSheet && isPaid)) return;
         this.close({ pop: 1 });
         // The browser tab that has paid tells it only there.
         if (isElsewhere) ToastUtil.showLongText(t(isPaid ? 'sy_pay_success' : 'pay_failed'));
@@ -265,7 +286,7 @@ export class Payment {
     return this.pay(this.tapped!);
   };
 
-  private async send(request: PayRequest, tap: Tap): Promise<void> {
+  private async send(request: PayRequest, tap: Tap): Promise<Next> {
     let response: PaymentAnswer;
     try {
       response = this.params.authInfo ?? (await callApi(request.call, bodyOf(request, tap))) ?? {};
@@ -276,7 +297,7 @@ export class Payment {
     return this.take(request, tap, response).catch((error: unknown) => {
       report('payment', error);
       awaitMoneyOf(this.key);
-      this.open('unsure');
+      return () => this.open('unsure');
     });
   }
 
@@ -287,7 +308,7 @@ export class Payment {
 
   /** The balance is too small by `lacking`. After the recharge, the desk opens again with all that was chosen. */
   goToRecharge = (chosen: Choice, lacking: string): void => {
-    if (this.shown.over || this.screen.isOver) return;
+    if (this.screen.isClosed) return;
     this.remember(chosen);
     const payment = { ...this.params, ...this.chosen, orderIds: this.orderIds, money: this.money };
     this.screen.comesBack = true;
@@ -297,23 +318,26 @@ export class Payment {
 
   /** Offered after a long wait. The payment itself goes on, and a request under way tells its end itself. */
   leaveWaiting = (): void => {
-    this.hasGivenUp = true;
+    if (this.isOver) return undefined;
     if (this.shown.over !== 'busy') {
       awaitMoneyOf(this.key);
       return this.open('unsure');
     }
     if (this.needsNoApp) return this.open('unanswered');
-    this.sayUnreached();
+    // Without a response nothing else can have paid: the payment app hasn't opened.
+    ToastUtil.showLongText(t('pay_unreached', { place: t(this.business.place.title) }));
     return this.close(exitOf(this.params, 'unpaid', this.made.orderIds));
   };
 
   /** The request may have done what it was for. */
-  private doubt(): void {
+  private doubt(): Next {
     if (this.way === PayType.balance) awaitMoneyOf(this.key);
     else forgetPayment(this.key);
-    if (this.needsNoApp || this.isSettled || this.login !== session.login) return this.open('unanswered');
-    if (!this.hasGivenUp) this.sayUnreached();
-    return this.end('unpaid');
+    return () => {
+      // Who has stopped waiting has read it.
+      if (this.shown.over === 'busy') this.leaveWaiting();
+      if (!this.needsNoApp) this.notify('unpaid');
+    };
   }
 
   /** Whether the request alone may have done all: from the balance, or since nothing was due. */
@@ -321,13 +345,8 @@ export class Payment {
     return this.way === PayType.balance || !!this.business.mayBeFree || compareMoney(this.tapped!.due, 0) === 0;
   }
 
-  /** Without a response nothing else can have paid: the payment app hasn't opened. */
-  private sayUnreached(): void {
-    ToastUtil.showLongText(t('pay_unreached', { place: t(this.business.place.title) }));
-  }
-
   /** The server has accepted the request: something exists now, paid or not. */
-  private async take(request: PayRequest, tap: Tap, response: PaymentAnswer): Promise<void> {
+  private async take(request: PayRequest, tap: Tap, response: PaymentAnswer): Promise<Next> {
     this.response = response;
     if (request.created) {
       const created = listOf(request.created(response, tap));
@@ -337,16 +356,16 @@ export class Payment {
     }
     this.noteOrders(request, tap);
     const { params, orderIds } = this;
-    const made = {
+    this.made = {
       payOrderId: String((request.payment ? request.payment(response, tap) : response.OrderId) ?? ''),
       orderIds,
       amount: tap.price,
       // Only the response that creates the orders says it.
       sellerSends: listOf(firstFilled(response.SellSendOfferOrder, this.made.sellerSends)),
     };
-    const [order, offers] = [pageOf(params, orderIds), offersToSend(params, made)];
+    const [order, offers] = [pageOf(params, orderIds), offersToSend(params, this.made)];
     nameThings(this.key, this.paid, { order, offers, awaitsApp: undefined });
-    await (tap.way === PayType.balance ? this.balancePaySure(made) : this.openApp(response, made, tap));
+    return tap.way === PayType.balance ? settlePayment(this.key, 'paid') : this.openApp(response, tap);
   }
 
   /** What was ordered exists now, paid or not. */
@@ -357,26 +376,29 @@ export class Payment {
     request.made?.(tap);
   }
 
-  private async openApp({ ActionParam }: PaymentAnswer, made: PaymentReport, { due }: Tap): Promise<void> {
-    this.made = made;
+  private async openApp({ ActionParam }: PaymentAnswer, { due }: Tap): Promise<Next> {
     if (!ActionParam) {
       // Nothing was due: a voucher covers it, or the items supplied need no deposit.
       if (compareMoney(due, 0) === 0 || this.business.mayBeFree) return settlePayment(this.key, 'paid');
-      ToastUtil.showLongText(t('pay_not_started', { place: t(this.business.place.title) }));
       notePayment(this.key, { state: 'unlikely' });
-      if (this.business.again) return this.payAgain();
-      return this.end('unpaid', exitToOrder(this.params, this.orderIds));
+      return () => {
+        ToastUtil.showLongText(t('pay_not_started', { place: t(this.business.place.title) }));
+        if (this.business.again) return this.payAgain();
+        return this.end('unpaid', exitToOrder(this.params, this.orderIds));
+      };
     }
     // With its number: the system may end this app while the other one is in front.
-    notePayment(this.key, { payOrderId: made.payOrderId });
-    // The payment app doesn't open for somebody who has stopped waiting, nor once earlier money has come.
-    if (this.screen.isOver || this.hasGivenUp || this.isSettled)
-      return this.zfbPaySure({ ...made, result: { resultStatus: CANCELLED, memo: '' } });
+    notePayment(this.key, { payOrderId: this.made.payOrderId });
+    // The payment app doesn't open for somebody who has left or stopped waiting, nor once earlier money has come.
+    if (this.screen.isClosed || this.shown.over !== 'busy') return this.leaveApp({ resultStatus: CANCELLED, memo: '' });
     this.show({ isSheet: true, over: 'inApp' });
-    return this.zfbPaySure({ ...made, result: await aliPay(ActionParam) });
+    const { key } = this;
+    const result = await aliPay(ActionParam);
+    // Who has stopped waiting for it may be paying in another way by now.
+    return key === this.key ? this.leaveApp(result) : undefined;
   }
 
-  private async refused(error: unknown, request: PayRequest, tap: Tap): Promise<void> {
+  private async refused(error: unknown, request: PayRequest, tap: Tap): Promise<Next> {
     const { errorReturnUrl } = this.params;
     const isGone = error instanceof Failure && error.is(300201);
     const isUnsure = error instanceof Failure && error.isUnsure;
@@ -389,59 +411,48 @@ export class Payment {
     // Cancelled: another account is in use by now.
     if (isUnsure || !own || (error instanceof Failure && error.cancelled)) return this.doubt();
     forgetPayment(this.key);
-    if (this.isSettled) return undefined;
-    if (!isGone) {
-      showFailure(error);
-      return this.show({ isSheet: true });
-    }
-    // Sold or changed meanwhile.
-    if (errorReturnUrl) this.close({ returnTo: [errorReturnUrl, { errorMsg: error.message }] });
-    else {
-      this.close({ pop: 1 });
-      ToastUtil.showText(error.message);
-    }
-    request.gone?.(tap);
+    return () => {
+      if (!isGone) {
+        showFailure(error);
+        return this.show({ isSheet: true });
+      }
+      // Sold or changed meanwhile.
+      if (errorReturnUrl) this.close({ returnTo: [errorReturnUrl, { errorMsg: error.message }] });
+      else {
+        this.close({ pop: 1 });
+        ToastUtil.showText(error.message);
+      }
+      return request.gone?.(tap);
+    };
   }
 
-  /** Paid from the balance. */
-  balancePaySure = (made: PaymentReport): void => {
-    this.made = made;
-    settlePayment(this.key, 'paid');
-  };
-
   /** The payment app is back. */
-  zfbPaySure = async ({ result, ...made }: AppReport): Promise<void> => {
+  private leaveApp(result: PaymentResult): Next {
     const isCancelled = saysUnpaid(result);
     // Who has cancelled knows it.
     const memo = result.resultStatus === CANCELLED ? '' : result.memo;
-    this.made = made;
     if (this.business.isRecharge) awaitMoney();
     // The wallet shows what has been recharged, once it has arrived. What has no number is paid when the payment app says so.
-    if (saysPaid(result) && (this.business.isRecharge || !this.canAsk)) return settlePayment(this.key, 'paid');
+    if (!this.isOver && saysPaid(result) && (this.business.isRecharge || !this.canAsk))
+      return settlePayment(this.key, 'paid');
     const asked = leavePaymentApp(this.key, result);
-    // The money of an earlier visit has come meanwhile.
-    if (this.isSettled) return undefined;
-    if (isCancelled && !this.asksUser) {
-      const { unpaidText = 'pay_open', place } = this.business;
-      const says = [memo, unpaidText && t(unpaidText, { place: t(place.title) })].filter(Boolean);
-      if (says.length) ToastUtil.showLongText(says.join('\n'));
-      return this.end('unpaid');
-    }
-    if (memo) ToastUtil.showText(memo);
-    this.check(this.shown.isSheet);
-    await asked;
-    return this.open(isCancelled ? 'unfinished' : 'unsure');
-  };
-
-  private check(isSheet = false): void {
-    this.show({ isSheet, over: 'checking' });
+    return () => {
+      if (isCancelled && !this.asksUser) {
+        const { unpaidText = 'pay_open', place } = this.business;
+        const says = [memo, unpaidText && t(unpaidText, { place: t(place.title) })].filter(Boolean);
+        if (says.length) ToastUtil.showLongText(says.join('\n'));
+        return this.end('unpaid');
+      }
+      if (memo) ToastUtil.showText(memo);
+      return this.ask(asked, () => this.open(isCancelled ? 'unfinished' : 'unsure'), this.shown.isSheet);
+    };
   }
 
   /** Hears how it goes on, as long as the server hasn't settled it. Returns whether the desk is still there to show it. */
   private hear(key: PaymentKey, state: PaymentState, { orderIds, offers }: PaymentNews = {}): boolean {
     if (this.isSettled || (key !== this.key && state !== 'paid')) return false;
     if (state === 'late') {
-      if (this.shown.over === 'unsure') this.open(this.asksUser ? 'waiting' : 'unsure');
+      if (!this.isOver && this.shown.over === 'unsure') this.open(this.asksUser ? 'waiting' : 'unsure');
       return true;
     }
     this.isSettled = true;
@@ -451,7 +462,7 @@ export class Payment {
       this.noteOrders(request, { ...this.tapped!, params: this.params, orderIds });
     }
     // Showing it may close the desk.
-    const isShown = !this.screen.isOver;
+    const isShown = !this.screen.isClosed;
     if (!isShown) this.notify(state === 'paid' ? 'paid' : 'unpaid');
     else if (state === 'paid') void this.succeed(offers);
     else this.fail();
@@ -460,14 +471,14 @@ export class Payment {
 
   private async succeed(offers?: PaidOrders): Promise<void> {
     const { successText, acceptText = 'sy_pay_success_seller_offer' } = this.business;
-    this.check();
+    this.show({ isSheet: false, over: 'checking' });
     if (!offers) {
       if (successText !== null) ToastUtil.showText(t(successText ?? 'sy_pay_success'));
       return this.end('paid');
     }
     this.notify('paid');
     const success = await briefly(sendOffersOf(offers, this.screen.end));
-    if (success?.buyerSends && !this.screen.isOver && !stored.get('noMoreRemindersAutoSendOffer'))
+    if (success?.buyerSends && !this.screen.isClosed && !stored.get('noMoreRemindersAutoSendOffer'))
       return this.show({ isSheet: false, success });
     ToastUtil.showLongText(t(successText ?? (success?.sellerSends ? acceptText : 'sy_pay_success')));
     return this.sureClick();
@@ -479,18 +490,15 @@ export class Payment {
     return this.end('unpaid');
   }
 
-  /** Opens a dialog, or a toast when the user has left the desk. Once it is known how it has ended, nothing else is asked. */
+  /** Opens a dialog, or a toast when the user has left the desk. */
   private open(dialog: Dialog): void {
-    if (this.isSettled && dialog !== 'failed') return undefined;
-    // Nobody else is told.
-    if (this.login !== session.login) return this.close({ pop: 1 });
-    if (!this.screen.isOver) return this.show({ isSheet: false, over: dialog });
+    if (!this.screen.isClosed) return this.show({ isSheet: false, over: dialog });
     ToastUtil.showLongText(t(dialogTexts[dialog], { place: t(this.business.place.title) }));
     return this.drop(dialog);
   }
 
   /** Ends a dialog that nobody answers any more. */
-  private drop(dialog?: Dialog): void {
+  private drop(dialog: Shown['over']): void {
     if (dialog === 'unsure' || dialog === 'unanswered') this.notify('unsure');
   }
 
@@ -509,51 +517,43 @@ export class Payment {
 
   private close(exit: Exit): void {
     this.show({ isSheet: false });
-    if (this.screen.isOver) return;
+    if (this.screen.isClosed) return;
     this.screen.close();
     leave(this.deskKey, exit);
   }
 
   /** The screen has closed in another way than by its own buttons, such as the browser's back button. */
   abandon = (): void => {
-    if (this.screen.isOver) return;
     this.screen.close();
-    const { over, success } = this.shown;
-    if (!isStep(over) && !success) this.drop(over);
+    this.drop(this.shown.over);
   };
 
   /** Closes the desk, whatever it is doing. */
   dismiss = (): void => {
-    this.abandon();
-    leave(this.deskKey, { pop: 1 });
+    const { over } = this.shown;
+    this.close({ pop: 1 });
+    this.drop(over);
   };
 
-  /** The sheet's close button. */
-  cancelClick = (): void => this.close({ pop: 1 });
-
   /** "I have paid." Then the money is on its way, unless the order has run out. */
-  completedPayClick = async (): Promise<void> => {
-    const { hasExpired } = this.business;
-    this.check();
-    ToastUtil.showText(t('syt_sure_order_tip'));
+  completedPayClick = (): Promise<void> => {
+    const text = t('syt_sure_order_tip');
+    ToastUtil.showText(text);
     awaitMoneyOf(this.key);
-    await askForMoney(this.key);
-    ToastUtil.hideAllTips();
-    if (!this.isSettled && hasExpired && (await briefly(hasExpired(this.made.orderIds)))) {
-      notePayment(this.key, { state: 'unlikely' });
-      return this.open('failed');
-    }
-    return this.open('unsure');
+    const expired = Promise.resolve(this.business.hasExpired?.(this.made.orderIds));
+    const asked = Promise.all([briefly(expired), askForMoney(this.key)]).finally(() => ToastUtil.hideText(text));
+    return this.ask(asked, ([hasExpired]) => {
+      if (hasExpired) notePayment(this.key, { state: 'unlikely' });
+      this.open(hasExpired ? 'failed' : 'unsure');
+    });
   };
 
   /** Opens the sheet again, for what exists by now. */
-  continuePayClick = async (): Promise<void> => {
-    this.check();
-    await askForMoney(this.key);
-    if (this.isSettled) return;
-    this.isSure = true;
-    this.payAgain();
-  };
+  continuePayClick = (): Promise<void> =>
+    this.ask(askForMoney(this.key), () => {
+      this.isSure = true;
+      this.payAgain();
+    });
 
   private payAgain(): void {
     this.money = this.made.amount;
@@ -563,9 +563,6 @@ export class Payment {
 
   cancelPayClick = (): void => this.end('unpaid');
 
-  /** Closes the dialog of a failed payment. */
-  closeClick = (): void => this.end('unpaid');
-
   goToDetailClick = (): void => {
     const page = pageOf(this.params, this.orderIds);
     this.close({ pop: 1 });
@@ -573,23 +570,23 @@ export class Payment {
   };
 
   /** "Check again", for a payment that nobody has confirmed yet. */
-  askAgain = async (): Promise<void> => {
-    this.check();
-    await askForMoney(this.key);
-    this.open(this.asksUser && stored.get(this.key)?.state === 'late' ? 'waiting' : 'unsure');
-  };
+  askAgain = (): Promise<void> =>
+    this.ask(askForMoney(this.key), () =>
+      this.open(this.asksUser && stored.get(this.key)?.state === 'late' ? 'waiting' : 'unsure'),
+    );
 
   /** "Got it": the payment will be confirmed later. */
   laterClick = (): void => this.end('unsure');
 
   /** Opens the order where there is one, or else the list that will show it. */
-  lookClick = async (): Promise<void> => {
-    this.check();
-    const order =
-      pageOf(this.params, this.orderIds) ?? pageOfOwn((await findBought(listOf(this.params.goodsNums))) ?? []);
-    if (this.isSettled || this.screen.isOver) return;
-    this.end('unsure');
-    openAbove(order ?? this.business.place.page);
+  lookClick = (): Promise<void> => {
+    const order = pageOf(this.params, this.orderIds);
+    const bought = order ? Promise.resolve([]) : findBought(listOf(this.params.goodsNums));
+    return this.ask(bought, (orders = []) => {
+      const isHere = !this.screen.isClosed;
+      this.end('unsure');
+      if (isHere) openAbove(order ?? pageOfOwn(orders) ?? this.business.place.page);
+    });
   };
 
   /** The same for the earlier payment. */

@@ -64,8 +64,8 @@ const begin = (seed: string) => ({
   listings: [] as Listing[],
   /** Another account is in use. */
   isAway: false,
-  /** How long the user's orders take to load. */
-  ordersTake: 0,
+  /** How long the server takes to say what has become of a payment. */
+  answersTake: 0,
   /** The user has bought something on another device, which this one says nothing of. */
   isOnPhone: false,
   fate: undefined as Fate,
@@ -87,6 +87,8 @@ const begin = (seed: string) => ({
   /** Of what can be paid again and again: how often it was, and how often the user has heard of it. */
   paid: { renewal: 0, bounty: 0, furnace: 0 },
   told: { renewal: 0, bounty: 0, furnace: 0 },
+  /** The same when the user last tapped on the pay button. */
+  heard: { renewal: 0, bounty: 0, furnace: 0 },
   /** How often money came for what was paid already, and how often the user has agreed to that. */
   doubles: 0,
   yeses: 0,
@@ -120,7 +122,9 @@ const isPurchase = ({ type }: CashDeskParams) => offered.some((how) => purchases
 const FEE = 1000;
 for (const what of repeatables)
   service.before(repeatable[what].path, ({ sent }) => {
-    const { user, paid, random } = now;
+    const { user, paid, heard, yeses, faults, random } = now;
+    if (paid[what] > heard[what] + yeses)
+      faults.add(`a ${what} was paid while its user paid again, without a question`);
     const visit = { world, user, language: '2', origin: 'http://service.local', headers: {} };
     const id = `${what} ${random.digits(9)}`;
     const bill = { amount: FEE, paid: () => void paid[what]++, id, response: { FurnaceID: id } };
@@ -136,8 +140,8 @@ globalThis.fetch = async (address, init) => {
     return { status: 200, text: async () => JSON.stringify(reply(null, 500, 'busy')) } as Response;
   if (fate === 'unsent') throw lost();
   const response = await respond(address, init);
-  const isSlow = now.ordersTake && String(address).includes('GetMyOrdersList');
-  if (isSlow) await new Promise((resolve) => setTimeout(resolve, now.ordersTake));
+  const isSlow = now.answersTake && /GetMyOrdersList|PayState/.test(String(address));
+  if (isSlow) await new Promise((resolve) => setTimeout(resolve, now.answersTake));
   if (fate === 'late') await new Promise((resolve) => setTimeout(resolve, 20 * second));
   if (fate === 'cut off') {
     service.isLost = true;
@@ -163,6 +167,7 @@ function loadApp() {
   const say = (text: string, about?: CashDeskParams) => {
     if (!isOpen) return;
     now.log.push(`  ${text}`);
+    if (session.owner !== now.user.id && !text.startsWith('opener')) now.faults.add(`somebody else reads ${text}`);
     judge(text, about);
   };
 
@@ -205,6 +210,7 @@ function loadApp() {
   }));
 
   const { addTexts } = jest.requireActual<typeof import('@/core/i18n/texts')>('@/core/i18n/texts');
+  const { session } = jest.requireActual<typeof import('@/core/login/session')>('@/core/login/session');
   const { withoutUser } = jest.requireActual<typeof import('@/core/login/logout')>('@/core/login/logout');
   const { Router } = jest.requireActual<typeof import('@/core/navigation/router')>('@/core/navigation/router');
   const { connection } = jest.requireActual<typeof import('@/core/net/connection')>('@/core/net/connection');
@@ -277,7 +283,7 @@ function loadApp() {
     if (isStep(over)) return Date.now() - since < 15 * second ? {} : taps('leaveWaiting');
     if (over === 'unfinished' || over === 'waiting')
       return taps('completedPayClick', 'continuePayClick', 'cancelPayClick');
-    if (over === 'failed') return taps('closeClick', 'goToDetailClick');
+    if (over === 'failed') return taps('cancelPayClick', 'goToDetailClick');
     if (over === 'unsure') return taps('lookClick', 'laterClick', ...(payment.canAsk ? (['askAgain'] as const) : []));
     if (over === 'unanswered') return taps('lookClick', 'laterClick');
     if (over === 'earlier') return taps('payAnyway', 'lookAtEarlier', 'stayAtSheet');
@@ -288,7 +294,7 @@ function loadApp() {
     return {
       ...(params.type !== CashDeskType.recharge && { balance: payBy(PayType.balance) }),
       app: payBy(PayType.alipay),
-      ...taps('cancelClick'),
+      ...taps('dismiss'),
     };
   };
 
@@ -443,10 +449,10 @@ function judge(text: string, about?: CashDeskParams): void {
 
 /** The pages of the listings have to show how it is, as long as they can be loaded. */
 async function lookAtPages({ page }: Tab): Promise<string[]> {
-  const { ordersTake } = now;
-  now.ordersTake = 0;
+  const { answersTake } = now;
+  now.answersTake = 0;
   const shown = await Promise.all(now.listings.map(page));
-  now.ordersTake = ordersTake;
+  now.answersTake = answersTake;
   now.listings.forEach((listing, at) => {
     const order = orderOf(listing);
     const is = listing.state === 'live' ? 'for sale' : order ? `order ${order.num}` : 'sold';
@@ -494,7 +500,9 @@ function userSteps(): Steps {
     else if (after) setTimeout(() => arrive(visit), after);
     visit.end(says);
   };
-  return Object.fromEntries(Object.entries(appEnds).map(([name, how]) => [name, () => end(how)]));
+  const ends = Object.fromEntries(Object.entries(appEnds).map(([name, how]) => [name, () => end(how)]));
+  // In the browser, the desk is there beside it.
+  return now.isAway ? ends : { ...ends, ...tab!.steps() };
 }
 
 const stranger = world.userByPhone(demoPhone);
@@ -524,8 +532,8 @@ function otherSteps(): Steps {
     // The same user logs in again.
     ...(!isAway && { 'the login expires': () => ((now.isAway = true), tabs[0]!.expire()) }),
     [service.isLost ? 'online' : 'offline']: () => void (service.isLost = !service.isLost),
-    [now.ordersTake ? 'orders load fast' : 'orders load slowly']: () =>
-      void (now.ordersTake = now.ordersTake ? 0 : 4 * second),
+    [now.answersTake ? 'answers come fast' : 'answers come slowly']: () =>
+      void (now.answersTake = now.answersTake ? 0 : 4 * second),
   };
 }
 
@@ -575,6 +583,7 @@ async function play(seed: string, script?: readonly string[]) {
     steps.push(step);
     log.push(step);
     now.fate = fate as Fate;
+    if (tap === 'balance' || tap === 'app') now.heard = { ...now.told };
     const isUnanswered = tap === 'balance' && (!!fate || service.isLost);
     now.mayBePaid ||= isUnanswered;
     // Of what isn't bought, only its own page can tell whether it was paid from the balance.
@@ -596,12 +605,15 @@ async function play(seed: string, script?: readonly string[]) {
   };
   const groups = [userSteps, userSteps, userSteps, userSteps, timeSteps, otherSteps];
   if (script) for (const step of script) await take(step);
-  else
+  else {
+    // What the user taps then waits for its answer, and much can happen meanwhile.
+    if (random.chance(1 / 3)) await take('answers come slowly');
     for (let left = random.whole(4, 16); left > 0; left--) {
       const step = random.pick(Object.keys(random.pick(groups)()).filter(isUsed)) ?? '';
       const fate = ['balance', 'app'].includes(step) && random.pick(['', '', ...fates.filter(isUsed)]);
       await take(fate ? `${step}, ${fate}` : step);
     }
+  }
 
   // In the end the connection is back, and so is the user. All that can still happen has its time.
   log.push('the end');
@@ -659,6 +671,8 @@ test.each([
     'another account is in use before the response is there',
     'buy → app, unsent → laterClick → buy → balance, late → another account',
   ],
+  ['a recharge ends while another account is in use', 'recharge → app → another account → pay'],
+  ['no money comes while another account is in use', 'renew → app → come back → another account → 1 min'],
   ['the payment app never opened', 'recharge → app, unanswered → laterClick → 1 min → recharge → app'],
   ['the page is loaded again before the payment app opens', 'create → app, late → restart → 1 min → create → app'],
   ['an offer and a purchase are both unpaid', 'offer → app, unanswered → go back → buy → app, unanswered'],

@@ -98,7 +98,7 @@ export function CashDesk({ payment }: { payment: Payment }) {
   return (
     <>
       <Sheet isInScreen label={t('syt_title')}>
-        <SheetHeader closesAtStart title={t('syt_title')} onClose={payment.cancelClick} />
+        <SheetHeader closesAtStart title={t('syt_title')} onClose={payment.dismiss} />
         <View style={styles.amount}>
           <AppText size="small" tone="light">
             {t('syt_cope_with')}
