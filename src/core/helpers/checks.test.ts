@@ -1,6 +1,7 @@
 import {
   checkURLInput,
   compareVersion,
+  filled,
   firstFilled,
   geTel,
   isEmpty,
@@ -20,6 +21,18 @@ test.each([
 ])('of %j, the first that holds something is %j', (values: readonly unknown[], filled) =>
   expect(firstFilled(...values)).toEqual(filled),
 );
+
+test('an empty field says nothing of what another record knows', () => {
+  const news = { wear: null, name: '', marks: [], count: 0, isNew: false, price: 5 };
+  expect({ wear: '0.1', marks: [1], count: 3, isNew: true, price: 4, ...filled(news) }).toEqual({
+    wear: '0.1',
+    marks: [1],
+    count: 0,
+    isNew: false,
+    price: 5,
+  });
+  expect(filled(undefined)).toEqual({});
+});
 
 test.each<[unknown, boolean, boolean]>([
   [undefined, true, true],

@@ -13,6 +13,15 @@ export function isEmpty<Value>(value: Value): value is Value & Nothing {
 export const firstFilled = <Value>(...values: readonly (Value | null | undefined)[]): Value | undefined =>
   values.find((value): value is Value => !isEmpty(value));
 
+/**
+ * A record without its empty fields, for `{ ...known, ...filled(news) }`: where two records tell of one thing, an empty field says nothing.
+ * 0 and `false` do.
+ */
+export const filled = <Fields extends object>(record: Fields | null | undefined | false): Partial<Fields> =>
+  Object.fromEntries(
+    Object.entries(record || {}).filter(([, value]) => value === false || !isEmpty(value)),
+  ) as Partial<Fields>;
+
 /** A filter bound that isn't set: empty, or zero in any form, such as the "0." of an untouched wear field. */
 export const isEmptyZero = (value: unknown): boolean =>
   isEmpty(value) || (typeof value !== 'object' && Number(value) === 0);

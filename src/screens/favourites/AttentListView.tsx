@@ -8,7 +8,7 @@ import { useGame } from '@/core/account/selectedGame';
 import { removeFavourites } from '@/core/api/favourites';
 import { getRentListing, getSaleListing, getTransferListing } from '@/core/api/market';
 import type { Page } from '@/core/contract';
-import { isEmpty } from '@/core/helpers/checks';
+import { filled, isEmpty } from '@/core/helpers/checks';
 import { Router } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { usePagedList, useQuickAction } from '@/core/net/queries';
@@ -62,7 +62,7 @@ async function trade(row: FavoriteGoods): Promise<void> {
     case 'sale':
       return buyListing(listing);
     case 'transfer':
-      return takeOverLease({ ...row, ...listing } as ListingRecord, true);
+      return takeOverLease({ ...row, ...filled(listing) } as ListingRecord, true);
     default: {
       // Only the item itself has its wear and stickers.
       const { PaintWear, Stickers, Property } = (listing.Asset ?? {}) as ListingRecord;

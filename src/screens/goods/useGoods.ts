@@ -8,6 +8,7 @@ import {
 } from '@/core/api/market';
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { editResponse, useApiQuery } from '@/core/net/queries';
+import { filled } from '@/core/helpers/checks';
 import { useEvent } from '@/core/events';
 import { gameOf } from '@/trade/listings/item';
 import { assetOf, isOwn, numberOf, type ListingRecord } from '@/trade/listings/listing';
@@ -45,7 +46,7 @@ export function useGoods(params: GoodsDetailParams) {
   const facts: Partial<AssetPreview> = known ?? (goodsInfo as Partial<AssetPreview>);
   const { PaintWear, PaintSeed, PaintLabel, PaintSeedLabel, Stickers, Keychains, Gems } = facts;
   const item = { PaintWear, PaintSeed, PaintLabel, PaintSeedLabel, Stickers, Keychains, Gems };
-  const listing: ListingRecord = { ...item, ...offered, ...known, AssetId: asset };
+  const listing: ListingRecord = { ...item, ...filled(offered), ...filled(known), AssetId: asset };
 
   // After a price change the server returns the present listing for the old number, to its owner only.
   const present = (loaded && numberOf(loaded, side)) || num;

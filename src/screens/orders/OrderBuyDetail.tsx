@@ -4,6 +4,7 @@ import Share2 from 'lucide-react-native/icons/share-2';
 import { HeaderButton, useHeader } from '@/components/layout/useHeader';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { OrderState, TradeType, type OrderRecord } from '@/core/api/orders';
+import { filled } from '@/core/helpers/checks';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
@@ -130,7 +131,7 @@ function Loaded({ page, loaded, order }: { page: OrderDetailParams; loaded: Load
 /** What was bought. */
 function Goods({ order, role, game }: { order: OrderRecord; role: number; game: string }) {
   const marks = useMarkTaps();
-  const listing = { ...order, ...order.Asset, GoodsNum: order.GoodsNo } as unknown as ListingRecord;
+  const listing = { ...order, ...filled(order.Asset), GoodsNum: order.GoodsNo } as unknown as ListingRecord;
   const { GoodsNo: goodsNum, GoodsId, AssetId, GoodsImg, GoodsName } = order;
   return (
     <>

@@ -11,6 +11,7 @@ import { AppText } from '@/components/text/AppText';
 import { useGame } from '@/core/account/selectedGame';
 import { getAssetPreviews } from '@/core/api/market';
 import { getTransactionPrompt } from '@/core/api/orders';
+import { filled } from '@/core/helpers/checks';
 import { emit } from '@/core/events';
 import { saveDownNumber, sum, toMoney } from '@/core/helpers/money';
 import { useCountdown } from '@/core/helpers/useCountdown';
@@ -159,7 +160,7 @@ function Item({ resale, game }: { resale: ResellRecord; game: string }) {
   const colours = useColours();
   const marks = useMarkTaps();
   const { Asset, AssrtID, ResellStatus } = resale;
-  const listing = { ...resale, ...Asset, AssetId: AssrtID, GameId: game } as ListingRecord;
+  const listing = { ...resale, ...filled(Asset), AssetId: AssrtID, GameId: game } as ListingRecord;
   return (
     <>
       <Touchable

@@ -12,6 +12,7 @@ import { FailedView } from '@/components/states/placeholders';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import { getAssetPreviews } from '@/core/api/market';
 import type { StockItem } from '@/core/api/stock';
+import { filled } from '@/core/helpers/checks';
 import { emit, type StockCommand } from '@/core/events';
 import { compareMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
@@ -49,7 +50,7 @@ export default function MergeGoodsDetailView() {
 
   const rows = (facts.data ?? []).map(({ FrauDwarnings: _, ...fact }): StockItem => {
     const item = data.Items.find(({ AssetId }) => AssetId === fact.AssetId);
-    const whole = { ...data, ...item, ...fact, ...notes[fact.AssetId] };
+    const whole = { ...data, ...filled(item), ...filled(fact), ...notes[fact.AssetId] };
     return { ...whole, Items: [{ ...whole, Items: [] }] };
   });
   if (sort !== -1)

@@ -2,6 +2,7 @@ import { getGame } from '@/core/account/selectedGame';
 import { getCheckMoreSteamInfo } from '@/core/account/steamAccounts';
 import type { StockItem } from '@/core/api/stock';
 import { getAssetPreviews } from '@/core/api/market';
+import { filled } from '@/core/helpers/checks';
 import { callApi } from '@/core/net/callApi';
 import type { StockCommand } from '@/core/events';
 import { Router } from '@/core/navigation/router';
@@ -30,7 +31,7 @@ const checkAccounts = (items: readonly StockItem[]) =>
 async function sellPrivately(entries: StockItem[]): Promise<void> {
   if (itemsOf(entries).some((item) => isCooling(item))) stop('private_putaway_tip');
   await unlessLeft(checkAccounts(itemsOf(entries)));
-  const data = entries.map((row) => ({ ...row, ...row.Items[0], Items: row.Items }));
+  const data = entries.map((row) => ({ ...row, ...filled(row.Items[0]), Items: row.Items }));
   Router.push('/PrivateShelfView', { data, editPrice: false } satisfies ShelvingParams);
 }
 
@@ -38,7 +39,7 @@ async function list(entries: StockItem[]): Promise<void> {
   await unlessLeft(checkAccounts(itemsOf(entries)));
   const data = entries.flatMap((row) => {
     const Items = row.Items.filter(({ CanPublish }) => CanPublish);
-    return Items.length ? [{ ...row, ...(Items.length === 1 && Items[0]), Items }] : [];
+    return Items.length ? [{ ...row, ...filled(Items.length === 1 && Items[0]), Items }] : [];
   });
   const items = itemsOf(data);
   const cooling = items.filter((item) => isCooling(item)).length;
@@ -66,8 +67,8 @@ async function packageLines(entries: StockItem[]): Promise<StockItem[]> {
         : [];
     for (const item of items) {
       const { FrauDwarnings: _, ...known } = facts?.find(({ AssetId }) => AssetId === item.AssetId) ?? {};
-      const whole = { ...item, ...known };
-      lines.push({ ...row, ...whole, Items: [whole] });
+      const whole = { ...item, ...filled(known) };
+      lines.push({ ...row, ...filled(whole), Items: [whole] });
     }
   }
   return lines;

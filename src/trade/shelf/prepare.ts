@@ -1,7 +1,7 @@
 import type { AssetPreview, GoodsProperty } from '@/core/api/market';
 import { toMoney, saveUpNumber } from '@/core/helpers/money';
 import type { ShelfPreference } from '@/core/api/shelving';
-import { firstFilled } from '@/core/helpers/checks';
+import { filled, firstFilled } from '@/core/helpers/checks';
 import type { ListingTerms, OneClickPrice } from './api';
 import {
   isPriced,
@@ -50,7 +50,7 @@ const text = (value: unknown): string => (value === null || value === undefined 
 
 /** The items that a row stands for; one that names none is its own item. */
 export const itemsOf = (row: ShelfSource): readonly ShelfSource[] =>
-  row.Items?.length ? row.Items.map((item) => (row.Items!.length > 1 ? item : { ...row, ...item })) : [row];
+  row.Items?.length ? row.Items.map((item) => (row.Items!.length > 1 ? item : { ...row, ...filled(item) })) : [row];
 
 /** An item, with what Steam knows about it. */
 function itemOf(source: ShelfSource, facts: Facts): ShelfEntry {
