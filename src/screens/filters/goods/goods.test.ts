@@ -166,8 +166,11 @@ test('what is saved: nothing when nothing is chosen, and 0 for open bounds', () 
   });
 });
 
-test('a saved range of wear opens on its section', () => {
-  expect(selectionOf({ ID: '4', Name: '', Filter: { EndPaintWear: '0.07', AssetStatus: 0 } }, '6')).toMatchObject({
+test('a saved range of wear opens on its section; a bound of 0 is open, however it is written', () => {
+  const Filter = { EndPaintWear: '0.07', AssetStatus: 0, StartPice: 0, EndPice: '0' };
+  expect(selectionOf({ ID: '4', Name: '', Filter }, '6')).toMatchObject({
+    startPrice: '',
+    endPrice: '',
     selectItemData: 'sy_mosunqujian',
     goodsType: [],
     tradable: -1,
