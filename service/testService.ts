@@ -15,6 +15,12 @@ export const reply = (ResultData: unknown, ResultCode: number | string = 0, Resu
   StatusData: { ResultCode, ResultMsg, ResultData },
 });
 
+/** Set by `jest.config.js`: iOS hears a server that names each field, Android one that leaves out what is empty. Both keep their word. */
+declare const isLean: boolean;
+const isNothing = (value: unknown) => value === null || value === '' || (Array.isArray(value) && !value.length);
+const leaveOut = (name: string, value: unknown) =>
+  /^(\d*|ResultData)$/.test(name) || !isNothing(value) ? value : undefined;
+
 export interface Seen {
   /** Such as "Login/RefreshToken". */
   path: string;
@@ -64,9 +70,10 @@ export function testService(world = new World()) {
     if (service.isLost) throw new TypeError('Network request failed');
     const own = await (instead.get(path) ?? instead.get('*'))?.(seen);
     const found = Object.entries(services).find(([, where]) => where === place)?.[0] ?? 'main';
-    const text = own
+    const whole = own
       ? JSON.stringify(own)
       : await respond(world, { service: found, method: init.method ?? 'GET', path, headers, origin, query, body });
+    const text = whole && isLean ? JSON.stringify(JSON.parse(whole), leaveOut) : whole;
     if (init.signal?.aborted) throw new DOMException('aborted', 'AbortError');
     return {
       status: text === undefined ? 404 : 200,
