@@ -2,10 +2,11 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { Pager } from '@/components/layout/Pager';
 import { PageTabs } from '@/components/layout/PageTabs';
-import { CommonLoadingEmptyView } from '@/components/states/placeholders';
+import { CommonLoadingEmptyView, CommonLoginEmptyView } from '@/components/states/placeholders';
 import { useGame } from '@/core/account/selectedGame';
 import { OrderState, Role, TradeType, type OrderRecord } from '@/core/api/orders';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { useOwner } from '@/core/login/session';
 import { Router } from '@/core/navigation/router';
 import { isInTab, OrderTab } from '@/trade/orders/list/current';
 import { OrderCard } from '@/trade/orders/list/OrderCard';
@@ -28,6 +29,7 @@ const tabs: readonly [title: TextKey, tab: OrderTab][] = [
 export function AskBuyRecordsView() {
   const t = useTexts();
   const game = useGame();
+  const user = useOwner();
   const [index, setIndex] = useState(0);
   const [searches, setSearches] = useState<Partial<Record<number, string>>>({});
   const search = (text: string) => setSearches({ ...searches, [index]: text });
@@ -35,6 +37,7 @@ export function AskBuyRecordsView() {
   const renderRow = (order: OrderRow<OrderRecord>, follow: (order: OrderRecord) => void) => (
     <SuppliedOrder order={order} onTimeOver={() => follow(order)} />
   );
+  if (!user) return <CommonLoginEmptyView clickLogin={() => Router.login()} />;
   return (
     <View style={{ flex: 1 }}>
       <PublishAskBuySearchView searchText={searches[index] ?? ''} business="求购记录" onSearch={search} />
