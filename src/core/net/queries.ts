@@ -48,8 +48,8 @@ export interface QueryOptions<Read = unknown> {
   keep?: boolean;
   /** For what decides about money: fetched at each opening, never taken from the cache. */
   fresh?: boolean;
-  /** Runs before each request, which doesn't depend on its success. */
-  after?: () => Promise<unknown>;
+  /** Runs before each request, which doesn't depend on its success. Gets the record that is there already. */
+  after?: (known: Read | undefined) => Promise<unknown>;
   /** Sends the requests, where one isn't enough: a row may be on any of several pages. */
   load?: (options: CallOptions) => Promise<NonNullable<Read>>;
   /** What an empty response counts as: `[]` for a list that may be missing. Without it, an empty response is a failure. */
@@ -73,7 +73,7 @@ export function useApiQuery<Sent, Read>(
     ...(fresh && { gcTime: 0 }),
     queryFn: async ({ signal, queryKey }) => {
       const options = { signal, quiet: quiet || isRenewed(queryKey) };
-      if (after) await briefly(after());
+      if (after) await briefly(after(queryClient.getQueryData(queryKey)));
       return load ? load(options) : getRecord(call, sent, options, empty);
     },
     enabled: when,

@@ -9,7 +9,7 @@ interface Source<Sent, Order> {
   call: Call<Sent, Order>;
   sent: Sent;
   /** Has the platform look at the payment and at Steam. Loaded before that, the order would show its old state. */
-  check: () => Promise<unknown>;
+  check: (known: Order | undefined) => Promise<unknown>;
   stateOf: (order: Order) => number;
   /** Whether it has a Steam offer, and a text about its state. By default it has both. */
   hasOffer?: (order: Order) => boolean;

@@ -1,24 +1,35 @@
-import { screen } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { counterOffersOf } from '@service/trade/orders/counterOffers';
 import { demoPhone } from '@service/world';
+import { renew } from '@/core/net/renewal';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import OrderCounterOfferDetail from './OrderCounterOfferDetail';
 
-const { world } = testService();
+const service = testService();
+const { world } = service;
 const me = world.userByPhone(demoPhone);
+beforeEach(() => stored.change({ TokenKey: makeToken('access', me.id), LanguageAutoKey: false }));
 
 test.each([
   [60_000, 1],
   [0, 0],
 ])('with %i ms left to pay, the page asks for it in %i texts', async (left, texts) => {
-  stored.change({ TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
   const { order } = counterOffersOf(world).find(({ stage, order: { buyer } }) => stage === 'unpaid' && buyer === me)!;
   order.until = Date.now() + left;
   const params = { orderId: order.num, roleType: 0 };
   renderScreen(<OrderCounterOfferDetail />, { name: '/OrderCounterOfferDetail', params });
   await screen.findByText('立即支付');
   expect(screen.queryAllByText(/请在.*内完成支付/)).toHaveLength(texts);
+});
+
+test('one that waits for its seller is asked for as a counter-offer: it isn’t an order yet', async () => {
+  const { order } = counterOffersOf(world).find(({ stage, order: { buyer } }) => stage === 'waiting' && buyer === me)!;
+  const params = { orderId: order.num, roleType: 0 };
+  renderScreen(<OrderCounterOfferDetail />, { name: '/OrderCounterOfferDetail', params });
+  await screen.findByText('取消还价');
+  act(() => renew());
+  await waitFor(() => expect(service.count('CounterOfferApplication/BatchGetCounterOfferState')).toBe(1));
 });

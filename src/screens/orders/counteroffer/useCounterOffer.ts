@@ -1,4 +1,3 @@
-import { useEffect, useRef } from 'react';
 import { useGame } from '@/core/account/selectedGame';
 import { CounterOfferState, getCounterOffer, getCounterOfferStates } from '@/core/api/counterOffers';
 import { getOrderStates } from '@/core/api/orders';
@@ -8,15 +7,14 @@ import { useOrderPage } from '@/trade/orders/useOrderPage';
 /** A counter-offer on its page. */
 export function useCounterOffer(orderId: string) {
   const GameId = useGame();
-  const known = useRef<number>(undefined);
   const page = useOrderPage({
     orderId,
     call: getCounterOffer,
     sent: { orderId, GameId },
-    check: () => {
+    check: (known) => {
       const sent = { orderIds: [orderId], queryType: 1 as const };
       // While it waits for its seller it isn't an order.
-      return known.current === CounterOfferState.waiting
+      return known?.State === CounterOfferState.waiting
         ? callApi(getCounterOfferStates, sent, { quiet: true })
         : callApi(getOrderStates, sent, { quiet: true });
     },
@@ -24,8 +22,6 @@ export function useCounterOffer(orderId: string) {
     hasOffer: ({ State }) => State === CounterOfferState.toSend,
     hasPrompt: ({ IsGenerateOrder }) => !!IsGenerateOrder,
   });
-  const state = page.order?.State;
-  useEffect(() => void (known.current = state), [state]);
   const offer = page.order && {
     ...page.order,
     ...(page.isAccepted && { State: CounterOfferState.acceptUnconfirmed }),
