@@ -51,7 +51,8 @@ async function agreeOn(
     reply({ Id: '1', Status, BuyerPrice: agreed / 100, SellerPrice: agreed / 100, GoodsInfo }),
   );
   service.before('CounterOfferApplication/GetMinsellingPrice', () => reply({ MinPrice: agreed / 100 }));
-  const goodsInfo = { GoodsNum: listing.num, GoodsName: 'AK-47' };
+  // Counter-offers have it as text.
+  const goodsInfo = { GoodsNum: Number(listing.num), GoodsName: 'AK-47' };
   renderScreen(<NegotiatingPrice />, { name: '/NegotiatingPrice', params: { goodsInfo, showPay: false } });
   return offer;
 }

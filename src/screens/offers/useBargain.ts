@@ -58,7 +58,8 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
   const paidIn = (page: typeof offers.data) =>
     page?.PageResult?.find(
       ({ State, GoodsNo, BargainingId }) =>
-        State === CounterOfferState.waiting && (isBuyer ? GoodsNo : BargainingId) === BusinessNo,
+        // Servers send numbers as such, and as texts.
+        State === CounterOfferState.waiting && String(isBuyer ? GoodsNo : BargainingId) === String(BusinessNo),
     );
   const loadPaid = async () => {
     const page = await callApi(getMyCounterOffers, offersSent);
