@@ -22,7 +22,9 @@ test('an older history with commas is read, and goes on', () => {
 
 test('searches leave with their user; marks for "don’t show again" and accepted terms stay', () => {
   stored.change({ RefreshTokenKey: 'somebody', '730库存': ['ak'], '570buySearchHistory': ['axe'] });
-  stored.change({ '42-gift': true, '42': true, '420CD': true });
+  // A user's id may have letters.
+  const kept = ['42-gift', '42', '420CD', '4f2a', '4f2a0CD'] as const;
+  for (const key of kept) stored.set(key as '42', true);
   expect(Object.keys(withoutUser())).toEqual(expect.arrayContaining(['730库存', '570buySearchHistory']));
-  for (const kept of ['42-gift', '42', '420CD']) expect(Object.keys(withoutUser())).not.toContain(kept);
+  for (const key of kept) expect(Object.keys(withoutUser())).not.toContain(key);
 });

@@ -34,9 +34,8 @@ export type SearchHistoryKey =
   | 'BoxSearch_HISTORY_KEY'
   | 'renAccounttHistory';
 
-/** Search histories belong to the user. The terms that a user has accepted are stored under a number, too, alone or with "0CD". */
-export const isSearchHistory = (key: string): boolean =>
-  /(Search|Funace|renAccountt)History$|^BoxSearch_|^\d+(?!CD$)[^\d-][^-]*$/.test(key);
+/** Search histories belong to the user. No other key ends like them, or names a place in Chinese. */
+export const isSearchHistory = (key: string): boolean => /History$|^BoxSearch_|[\u4e00-\u9fff]/.test(key);
 
 const KEPT = 10;
 
