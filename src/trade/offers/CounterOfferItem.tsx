@@ -9,7 +9,7 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { CounterOfferState, type CounterOfferRecord } from '@/core/api/counterOffers';
 import { Role, TradeType } from '@/core/api/orders';
-import { firstFilled, isEmpty, isEmptyZero } from '@/core/helpers/checks';
+import { firstFilled, isEmpty } from '@/core/helpers/checks';
 import { toMoney } from '@/core/helpers/money';
 import { formatTimeWithDay } from '@/core/helpers/timeTexts';
 import { useCountdown } from '@/core/helpers/useCountdown';
@@ -24,7 +24,7 @@ import { WaitingLine } from '@/trade/orders/list/WaitingLine';
 import { isTorn, secondsOf } from '@/trade/orders/stateLine';
 import { StateLineText } from '@/trade/orders/StateLineText';
 import { openBargain } from './openBargain';
-import { isUndecided, isUnderWay, lineInList, reserveOf } from './rules';
+import { hasTalk, isUndecided, isUnderWay, lineInList, reserveOf } from './rules';
 import { stepOf } from './states';
 import type { useCounterOfferActions } from './useCounterOfferActions';
 
@@ -118,7 +118,6 @@ function BuyersButtons({ offer, ask, isBusy }: ButtonsProps) {
 function SellersButtons({ offer, ask, isBusy }: ButtonsProps) {
   const t = useTexts();
   const reserve = reserveOf(offer);
-  const hasTalk = !isEmptyZero(offer.BargainingId);
   return (
     <View style={styles.bar}>
       <Touchable
@@ -131,7 +130,7 @@ function SellersButtons({ offer, ask, isBusy }: ButtonsProps) {
         </AppText>
       </Touchable>
       <View style={[styles.buttons, styles.sellers]}>
-        {hasTalk && (
+        {hasTalk(offer) && (
           <TalkButton hasBubble={!isEmpty(offer.LatestMsgContent)} onPress={() => openBargain(offer, Role.seller)} />
         )}
         <Deed title={t('co_refuse')} isBusy={isBusy} onPress={() => ask('refuse', offer)} />
@@ -153,7 +152,7 @@ export function CounterOfferItem({ offer, role, ask, isBusy, onEnd }: RowProps) 
   const [avatar, name] = isBuyer
     ? [offer.SellerHeadSculpture, offer.SellerNickname]
     : [offer.BuyerHeadSculpture, offer.BuyerNickname];
-  const latest = !isBuyer && !isEmptyZero(offer.BargainingId) ? offer.LatestMsgContent : '';
+  const latest = !isBuyer && hasTalk(offer) ? offer.LatestMsgContent : '';
   return (
     <OrderCard
       time={offer.CreateTime}

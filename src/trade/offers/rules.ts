@@ -65,3 +65,6 @@ export function lineInList(offer: CounterOfferRecord, role: Role, t = inUse): St
 
 /** The seller's reserve price. Without one it is empty, or 0. */
 export const reserveOf = ({ MinPrice }: CounterOfferRecord): string => (isEmptyZero(MinPrice) ? '' : toMoney(MinPrice));
+
+/** Whether its buyer has begun to bargain. Otherwise the conversation's number is empty, or 0. */
+export const hasTalk = ({ BargainingId }: CounterOfferRecord): boolean => !isEmptyZero(BargainingId);

@@ -18,7 +18,7 @@ test.each([
   [1, seller, {}, [], undefined],
   [2, buyer, {}, ['yijia', 'cancelPrice'], 60],
   [2, buyer, { IsCanMarkUp: true }, ['yijia', 'cancelPrice', 'addPrice'], 60],
-  [2, seller, {}, ['refuse', 'agree'], undefined],
+  [2, seller, { BargainingId: '0' }, ['refuse', 'agree'], undefined],
   [2, seller, { BargainingId: '7' }, ['yijia', 'refuse', 'agree'], undefined],
   [6, seller, {}, ['sendPrice'], 60],
   [6, seller, { SendPriceState: { State: 1, Status: 0 } }, ['reSendPrice'], 60],

@@ -5,6 +5,7 @@ import { t as inUse, type TextKey } from '@/core/i18n/texts';
 import type { OrderButton } from '@/trade/orders/buttons';
 import type { OrderDetailRow } from '@/trade/orders/OrderDetailView';
 import { reasonLine, secondsOf, type StateLine } from '@/trade/orders/stateLine';
+import { hasTalk } from '@/trade/offers/rules';
 import { stepOf } from '@/trade/offers/states';
 
 const S = CounterOfferState;
@@ -50,7 +51,7 @@ export function viewCounterOffer(offer: CounterOfferDetail, role: Role, t = inUs
     case S.waiting:
       if (isBuyer) return wait('yijia', 'cancelPrice', ...(offer.IsCanMarkUp ? ['addPrice' as const] : []));
       return {
-        ...view(t('ob_wait_deal'), [...(offer.BargainingId ? ['yijia' as const] : []), 'refuse', 'agree']),
+        ...view(t('ob_wait_deal'), [...(hasTalk(offer) ? ['yijia' as const] : []), 'refuse', 'agree']),
         ...(compareMoney(MinPrice, 0) > 0 && { reserve: MinPrice }),
       };
     case S.refused:
