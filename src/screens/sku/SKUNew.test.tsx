@@ -220,3 +220,11 @@ test('an item without a lowest price has its offers, too', async () => {
   await screen.findByText('冷却在售饰品');
   service.before('SteamGoods/GoodsDetailQueryPost', undefined);
 });
+
+test('an item that is known by its name has its listings, whichever field of its record holds the id', async () => {
+  const { id: GoodsId, game: SteamGameId, hashName: HashName } = world.types.find(({ wear }) => wear)!;
+  service.before('SteamGoods/GoodsDetailQueryPost', () => reply({ GoodsId, SteamGameId, HashName }));
+  open({ goodsInfo: { SteamGameId, HashName } });
+  await waitFor(() => expect(lastSale()).toMatchObject({ GoodsId }));
+  service.before('SteamGoods/GoodsDetailQueryPost', undefined);
+});
