@@ -138,7 +138,7 @@ export function ReplaceResultRevealModal({ ref, onClosed }: RevealProps) {
     setRevealed(false);
     const boxes = RelationshipGoods ?? [];
     setShown({
-      item: given ?? ({ ...CurrentGoods, Rarity } as RevealedItem),
+      item: given ?? ({ Name: hashName, ...CurrentGoods, Rarity } as RevealedItem),
       box: boxes.find(({ Name }) => Name === given?.WeaponBoxName) ?? boxes[0],
     });
   });
