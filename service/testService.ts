@@ -36,11 +36,13 @@ export interface Seen {
  *   service.before('Login/RefreshToken', () => wait);            // runs before a path is answered
  *   service.before('*', () => reply(null));                      // the same for every path
  *   service.isLost = true;                                       // no network
+ *   service.loseAnswer('Order/SendOffer');                       // done once, but nobody hears of it
  *   service.seen                                                 // every request, in order
  */
 export function testService(world = new World()) {
   worlds.add(world);
   const instead = new Map<string, (seen: Seen) => unknown>();
+  const unheard = new Set<string>();
   const service = {
     world,
     seen: [] as Seen[],
@@ -52,6 +54,8 @@ export function testService(world = new World()) {
     /** Runs before a path's handler: it may wait, throw (a network error) or return an envelope instead. */
     before: (path: string, run: ((seen: Seen) => unknown) | undefined) =>
       void (run ? instead.set(path, run) : instead.delete(path)),
+    /** The next answer of a path gets lost. What was asked for is done. */
+    loseAnswer: (path: string) => void unheard.add(path),
   };
 
   const respondTo = async (address: string, init: RequestInit = {}) => {
@@ -73,6 +77,7 @@ export function testService(world = new World()) {
     const whole = own
       ? JSON.stringify(own)
       : await respond(world, { service: found, method: init.method ?? 'GET', path, headers, origin, query, body });
+    if (unheard.delete(path)) throw new TypeError('Network request failed');
     const text = whole && isLean ? JSON.stringify(JSON.parse(whole), leaveOut) : whole;
     if (init.signal?.aborted) throw new DOMException('aborted', 'AbortError');
     return {

@@ -1,7 +1,7 @@
 import { t } from '@/core/i18n/texts';
 import { callApi, isUnanswered } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
-import { leaveShelf } from '@/trade/shelf/publish';
+import { leaveShelf, leaveUnsure } from '@/trade/shelf/publish';
 import { endSelection } from '@/trade/selection/useSelection';
 import { publicPackageGoods, setPackageGoodsPrice } from './api';
 import type { PackItem } from './packRules';
@@ -17,6 +17,7 @@ interface PackageSale {
 /** Sells items as a package, or changes its price. */
 export async function sellPackage(items: readonly PackItem[], { price, screen, num }: PackageSale): Promise<void> {
   const terms = { SellPrice: price.replace(/\.$/, ''), SellDescription: '' as const };
+  const shelf = { editPrice: num !== undefined, screen };
   const tell = () => endSelection(items.map(({ AssetId = '' }) => AssetId));
   ToastUtil.showLoading();
   try {
@@ -24,8 +25,7 @@ export async function sellPackage(items: readonly PackItem[], { price, screen, n
     else await callApi(publicPackageGoods, { ...terms, Assets: items.map(({ StockId = '' }) => ({ StockId })) });
   } catch (error) {
     if (isUnanswered(error)) {
-      ToastUtil.hideAllTips();
-      ToastUtil.showLongText(t('shelf_unknown'));
+      leaveUnsure(shelf);
       tell();
     }
     throw error;
@@ -33,6 +33,6 @@ export async function sellPackage(items: readonly PackItem[], { price, screen, n
     ToastUtil.hideLoading();
   }
   ToastUtil.showText(t(num === undefined ? 'kc_available_success' : 'kc_change_money_success'));
-  leaveShelf({ editPrice: num !== undefined, screen });
+  leaveShelf(shelf);
   tell();
 }

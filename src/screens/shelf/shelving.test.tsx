@@ -113,30 +113,49 @@ test.each([
   });
 });
 
-test.each([
-  ['refuses', () => reply(null, 500, '系统维护中'), '系统维护中', false],
-  [
-    'doesn’t answer',
-    () => {
-      throw new TypeError('lost');
-    },
-    '暂未收到结果，操作可能已成功，请稍后在出售列表查看',
-    true,
-  ],
-])('when the server %s, the typed price stays', async (_how, response, message, mayBeDone) => {
-  service.before(PUBLISH, response);
+test('when the server refuses, the typed price stays', async () => {
+  service.before(PUBLISH, () => reply(null, 500, '系统维护中'));
   const asset = free();
   list(asset);
   const price = dear(asset);
   await type(price);
   await press('上架');
-  await screen.findByText(message);
+  await screen.findByText('系统维护中');
   expect(screen.getByLabelText(/^出售价格, /).props.value).toBe(price);
-  expect([told, went.mock.calls, closed.mock.calls]).toEqual([
-    mayBeDone ? [['SelectionEnded', [asset.id]]] : [],
-    [],
-    [],
-  ]);
+  expect([told, went.mock.calls, closed.mock.calls]).toEqual([[], [], []]);
+});
+
+describe('when the answer gets lost', () => {
+  const unknown = '暂未收到结果，操作可能已成功，请稍后在出售列表查看';
+
+  test('the seller’s listings take the place of the form, which could only list an item again', async () => {
+    service.loseAnswer(PUBLISH);
+    const asset = free();
+    list(asset);
+    await type(dear(asset));
+    await press('上架');
+    await screen.findByText(unknown);
+    expect(asset.sale).toMatchObject({ state: 'live' });
+    expect(went.mock.calls).toEqual([['/Sell', { selectPos: 'sale' }]]);
+    expect(told).toEqual([['SelectionEnded', [asset.id]]]);
+  });
+
+  test('a new price stays, and can be sent again', async () => {
+    service.loseAnswer('UserStock/SetGoodsPriceV2');
+    const listing = ownListing('sale');
+    const send = async () => {
+      await press('改价');
+      await press(/^确认改价/);
+    };
+    change(listing);
+    await type('13.5');
+    await send();
+    await screen.findByText(unknown);
+    expect([went.mock.calls, closed.mock.calls]).toEqual([[], []]);
+    await send();
+    await waitFor(() => expect(closed).toHaveBeenCalledWith('/Shelf'));
+    expect(listing.asset.sale!.price).toBe(1350);
+  });
 });
 
 test('a job that lists nothing says why, and the typed price stays', async () => {

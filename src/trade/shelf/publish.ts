@@ -127,11 +127,19 @@ export function finish(
   tellLists(publishing, outcome.failed && !results?.length ? undefined : priceChanges(rows, results));
 }
 
-/** The platform hasn't said how it ended: the lists have to show it. */
-export function finishUnknown(publishing: Publishing): void {
+/**
+ * The platform hasn't said how it ended: the seller's listings have to show it. They take the place of a form for new ones, which would
+ * be refused if they are there already. A new price can be sent again, so what was typed stays.
+ */
+export function leaveUnsure({ editPrice, screen }: Pick<Publishing, 'editPrice' | 'screen'>, isLet = false): void {
   // Says more than the client's own message about the network.
   ToastUtil.hideAllTips();
   ToastUtil.showLongText(t('shelf_unknown'));
+  if (!editPrice) Router.leave(screen, () => Router.navigate('/Sell', { selectPos: isLet ? 'rentOut' : 'sale' }));
+}
+
+export function finishUnknown(publishing: Publishing): void {
+  leaveUnsure(publishing, !publishing.rows.some(isForSale));
   tellLists(publishing);
 }
 
