@@ -10,7 +10,7 @@ import { RowGroup } from '@/components/forms/SettingRows';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { callApi } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
@@ -38,6 +38,13 @@ export default function OrderRentAccountComplaintSec() {
   const [text, setText] = useState('');
   const [pictures, setPictures] = useState<readonly string[]>([]);
 
+  // The reasons, too: nobody complains about the same order twice. The order's page shows the complaint.
+  const leave = () =>
+    Router.closeAbout(
+      ({ name: page, params }) =>
+        ['/OrderRentAccountComplaint', '/OrderRentAccountComplaintSec'].includes(page) &&
+        (params as RentComplaintParams).orderId === orderId,
+    );
   const submit = useAction(async () => {
     const description = text.trim();
     if (!isPersonalReason && !description) return ToastUtil.showText(t('ra_enter_problem'));
@@ -48,13 +55,8 @@ export default function OrderRentAccountComplaintSec() {
       ComplaintContent: isPersonalReason ? name : description,
       IsPersnalReason: isPersonalReason,
       ComplaintImages: isPersonalReason ? [] : pictures,
-    });
-    // The reasons, too: nobody complains about the same order twice.
-    Router.closeAbout(
-      ({ name: page, params }) =>
-        ['/OrderRentAccountComplaint', '/OrderRentAccountComplaintSec'].includes(page) &&
-        (params as RentComplaintParams).orderId === orderId,
-    );
+    }).catch(ifUnanswered(leave));
+    leave();
   });
 
   return (

@@ -5,7 +5,7 @@ import { TextField } from '@/components/forms/TextField';
 import { Dialog } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
 import { useAction } from '@/core/net/queries';
-import { callApi } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { clearBr } from '@/core/helpers/typing';
@@ -14,7 +14,7 @@ import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 
 const LONGEST = 16;
 
-/** The dialog for the name of a saved filter. It closes when the server has saved it, so a failure loses no typed name. */
+/** The dialog for the name of a saved filter. It closes when the server may have saved it, so a refusal loses no typed name. */
 export default function SaveMyFillterSelectTip() {
   const { name, dataParam, sureAddMyFiller } = useParams('/SaveMyFillterSelectTip');
   const key = useScreenKey();
@@ -22,7 +22,7 @@ export default function SaveMyFillterSelectTip() {
   const [typed, setTyped] = useState('');
   const close = () => Router.close(key);
   const save = useAction(async () => {
-    await callApi(addSavedFilter, { ...dataParam, Name: typed || name });
+    await callApi(addSavedFilter, { ...dataParam, Name: typed || name }).catch(ifUnanswered(close));
     close();
     sureAddMyFiller?.();
   });

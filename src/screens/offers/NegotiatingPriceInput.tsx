@@ -6,10 +6,11 @@ import { Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
 
-/** Names a price in a bargain. It closes once the server has taken it. */
+/** Names a price in a bargain. It closes once the server has taken it, or may have: the bargain below shows the price. */
 export default function NegotiatingPriceInput() {
   const { role, onPrice } = useParams('/NegotiatingPriceInput');
   const screen = useScreenKey();
@@ -19,7 +20,7 @@ export default function NegotiatingPriceInput() {
   const close = () => Router.close(screen);
   const send = useAction(async () => {
     if (!price) return;
-    await onPrice(price);
+    await onPrice(price).catch(ifUnanswered(close));
     close();
   });
   const title = t(role === 'buyer' ? 'bargain_offer' : 'bargain_ask');

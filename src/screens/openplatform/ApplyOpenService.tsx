@@ -11,7 +11,7 @@ import { FactRow } from '@/components/layout/FactRow';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import type { CertificateStatus } from '@/core/api/verification';
-import { callApi } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
@@ -36,8 +36,9 @@ export default function ApplyOpenService() {
   const [isDone, setDone] = useState(false);
   const hint = t(docking === 1 ? 'open_api_docking_language_tip' : 'open_api_docking_tool_tip');
 
+  const leave = () => Router.close(key);
   const commitApply = useAction(async () => {
-    await callApi(applyToJoin, { DockingType: docking, DockingLanguage: means });
+    await callApi(applyToJoin, { DockingType: docking, DockingLanguage: means }).catch(ifUnanswered(leave));
     setDone(true);
   });
   const submit = () => {
@@ -64,7 +65,7 @@ export default function ApplyOpenService() {
               />
             }
           >
-            <Button title={t('cancel')} isMain={false} onPress={() => Router.close(key)} style={{ flex: 1 }} />
+            <Button title={t('cancel')} isMain={false} onPress={leave} style={{ flex: 1 }} />
             <Button title={t('submit_apply')} isBusy={commitApply.isBusy} onPress={submit} style={{ flex: 1 }} />
           </BottomBar>
         }
@@ -96,7 +97,7 @@ export default function ApplyOpenService() {
         title={t('apply_success')}
         message={t('submit_wait_day')}
         sure={t('got_it')}
-        sureClick={() => Router.close(key)}
+        sureClick={leave}
         closeClick={() => setDone(false)}
       />
     </>

@@ -7,7 +7,7 @@ import { Button } from '@/components/buttons/Button';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { TickRow } from '@/components/forms/TickRow';
 import { useAction, useApiQuery } from '@/core/net/queries';
-import { callApi } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useColours } from '@/core/theme/colours';
 import { space, topBarHeight, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -32,12 +32,13 @@ export default function ScannerLogin() {
   const secondsLeft = useCountdown(lifetime > 0 ? { inSeconds: lifetime, since: answeredAt } : undefined);
   const hasExpired = failure?.is(EXPIRED) || (lifetime > 0 && secondsLeft <= 0);
 
-  const confirm = useAction(async () => {
-    await callApi(confirmLogin, { QRCodeId, IsTenDays: isTenDays ? 'true' : 'false' });
-    ToastUtil.hideAllTips();
-    Router.close(key);
-  });
   const leave = () => Router.close(key);
+  const confirm = useAction(async () => {
+    // A code logs in once: the second time, it counts as expired.
+    await callApi(confirmLogin, { QRCodeId, IsTenDays: isTenDays ? 'true' : 'false' }).catch(ifUnanswered(leave));
+    ToastUtil.hideAllTips();
+    leave();
+  });
   const button = { width: width - 2 * space.l, marginTop: space.xl };
 
   if (failure?.isUnreached) return <FailedView failure={failure} onRetry={() => void refresh()} />;

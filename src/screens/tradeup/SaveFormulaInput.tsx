@@ -7,6 +7,7 @@ import { AppText } from '@/components/text/AppText';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
 
@@ -19,9 +20,15 @@ export default function SaveFormulaInput() {
   const t = useTexts();
   const [text, setText] = useState(name);
   const close = () => Router.close(key);
+  /** Saved again, there would be two. */
+  const showOwn = () => {
+    Router.leave(key, () => Router.navigate('/TradeUPContainer', { selectIndex: 1 }));
+    close();
+  };
   const { run: save, isBusy } = useAction(async () => {
     if (!text.trim()) return ToastUtil.showText(t('please_input_formula_dec'));
-    if (await saveFormula(text.trim())) close();
+    await saveFormula(text.trim()).catch(ifUnanswered(showOwn));
+    return close();
   });
   return (
     <Dialog isInScreen onClose={close} label={t('save_formula')}>

@@ -26,8 +26,7 @@ export interface TradeUpWearInputParams {
 export interface SaveFormulaParams {
   /** The name so far. */
   name?: string;
-  /** Answers whether it was saved; shows itself why not. */
-  saveFormula: (name: string) => Promise<boolean>;
+  saveFormula: (name: string) => Promise<unknown>;
 }
 
 /** Parameters of "/FormulaBuy". */

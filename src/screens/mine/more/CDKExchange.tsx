@@ -9,10 +9,10 @@ import { HeaderLink } from '@/components/layout/HeaderLink';
 import { useHeader } from '@/components/layout/useHeader';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
-import { callApi } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { Router, useScreenKey } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, mainGradient, space, useScreen } from '@/core/theme/design';
@@ -23,6 +23,7 @@ const openRecords = () => Router.push('/CDKExchangeList');
 
 /** Redeems a code for a coupon. */
 export default function CDKExchange() {
+  const key = useScreenKey();
   const colours = useColours();
   const t = useTexts();
   const { width } = useScreen();
@@ -31,7 +32,8 @@ export default function CDKExchange() {
   useHeader({ right: <HeaderLink title={t('cdk_cdk_list')} onPress={openRecords} /> });
   const redeem = useAction(async () => {
     if (!code) return ToastUtil.showText(t('cdk_input_cdk_code'));
-    await unlessLeft(callApi(redeemCode, { CDKNum: code }).then(() => ToastUtil.showText(t('cdk_cdk_success'))));
+    const redeemed = callApi(redeemCode, { CDKNum: code }).catch(ifUnanswered(() => Router.leave(key, openRecords)));
+    await unlessLeft(redeemed.then(() => ToastUtil.showText(t('cdk_cdk_success'))));
     return openRecords();
   });
   const card = { padding: 15, gap: space.m, borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor };

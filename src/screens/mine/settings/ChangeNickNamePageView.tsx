@@ -4,7 +4,7 @@ import { FormPage } from '@/components/forms/FormPage';
 import { TextField } from '@/components/forms/TextField';
 import { AppText } from '@/components/text/AppText';
 import { trimAll } from '@/core/helpers/typing';
-import { callApi } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
@@ -34,9 +34,10 @@ export default function ChangeNickNamePageView() {
   const daysLeft = check?.ExistApply ? 0 : Math.max(0, check?.DaysLeft ?? 0);
   const isEditable = !check?.ExistApply && !daysLeft;
 
+  const leave = () => Router.close(key);
   const save = useAction(async () => {
-    await callApi(modifyUserName, { userName: trimAll(typed) });
-    Router.close(key);
+    await callApi(modifyUserName, { userName: trimAll(typed) }).catch(ifUnanswered(leave));
+    leave();
   });
   const confirm = () => {
     const fault = nameFault(typed.trim(), name, { daysLeft, isEditable });

@@ -4,7 +4,7 @@ import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { addCustomItem } from '../api';
 import { WearDialog } from '../WearDialog';
-import { callApi } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 
 /** Asks for the wear of a made-up item, which may stay open, and makes it. */
 export default function TradeUpWearInput() {
@@ -13,8 +13,11 @@ export default function TradeUpWearInput() {
   const key = useScreenKey();
   const t = useTexts();
   const close = () => Router.close(key);
+  const showOwn = () => Router.leave(key, () => Router.backToPage('/TradeUpSimulateContainer'));
   const add = async (wear: string) => {
-    await callApi(addCustomItem, { GameId: CS2, HashName, ...(wear && { WearValueSearch: wear }) });
+    await callApi(addCustomItem, { GameId: CS2, HashName, ...(wear && { WearValueSearch: wear }) }).catch(
+      ifUnanswered(showOwn),
+    );
     ToastUtil.showText(t('trade_up_custom_added', { name: GoodsName }));
     close();
   };

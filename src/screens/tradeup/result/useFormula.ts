@@ -34,7 +34,7 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
     FormulaDescribe: name,
   });
 
-  const save = useAction(async (name: string) => {
+  const save = async (name: string) => {
     const composed = formulaInProgress();
     const saved = callApi(saveSimulation, {
       ...body(name),
@@ -57,7 +57,7 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
     if (hasHall) return;
     Router.clearPage('/SimulationResultsDetails');
     Router.clearPage('/TradeUpSimulateContainer');
-  });
+  };
 
   const changeWear = useAction(async (material: TradeUpMaterial, Wear: string, IsSameMatAllEdit: boolean) => {
     await callApi(saveSimulation, {
@@ -96,7 +96,7 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
     saving: cheaper?.rate,
     message: cheaper?.message,
     isSaved: savedName !== undefined,
-    save: save.run,
+    save,
     changeWear: changeWear.run,
     publish,
     optimize,

@@ -59,10 +59,10 @@ export default function RecipeDetails() {
     edit({ IsPublicStatus: false });
     ToastUtil.showText(t('trade_make_private_tip'));
   });
-  const copy = useAction(async (FormulaDescribe: string) => {
+  const copy = async (FormulaDescribe: string) => {
     await callApi(copyFormula, { FormulaID: formulaID, FormulaDescribe });
     ToastUtil.showText(t('save_formula_tip'));
-  });
+  };
 
   const isOwn = !!formula?.IsSelf;
   const isCollected = !!formula?.IsCollection;
@@ -98,7 +98,7 @@ export default function RecipeDetails() {
       : [
           {
             title: t('sy_save'),
-            act: () => Router.whenSignedIn(() => Router.push('/SaveFormulaInput', { name: '', saveFormula: copy.run })),
+            act: () => Router.whenSignedIn(() => Router.push('/SaveFormulaInput', { name: '', saveFormula: copy })),
           },
         ]),
     { title: t('share'), act: () => setOpen('share') },

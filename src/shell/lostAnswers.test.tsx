@@ -1,0 +1,149 @@
+import type { ReactElement } from 'react';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { makeToken } from '@service/core/tokens';
+import { openWebLogin } from '@service/outside/webLogins';
+import { testService } from '@service/testService';
+import { accountRentalsOf } from '@service/trade/accountRentals/accountRentals';
+import { rentalRecord } from '@service/trade/accountRentals/records';
+import { formulasOf } from '@service/trade/formulas/formulas';
+import { demoPhone } from '@service/world';
+import { nameBargainPrice } from '@/core/api/bargaining';
+import { t, type TextKey } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
+import { stored } from '@/core/store';
+import { RentalState, sendComplaint } from '@/screens/accountrental/api';
+import OrderRentAccountComplaintSec from '@/screens/accountrental/OrderRentAccountComplaintSec';
+import SaveMyFillterSelectTip from '@/screens/filters/SaveMyFillterSelectTip';
+import CDKExchange from '@/screens/mine/more/CDKExchange';
+import ChangeNickNamePageView from '@/screens/mine/settings/ChangeNickNamePageView';
+import NegotiatingPriceInput from '@/screens/offers/NegotiatingPriceInput';
+import ApplyOpenService from '@/screens/openplatform/ApplyOpenService';
+import ScannerLogin from '@/screens/scan/ScannerLogin';
+import TradeUpWearInput from '@/screens/tradeup/custom/TradeUpWearInput';
+import SaveFormulaInput from '@/screens/tradeup/SaveFormulaInput';
+import { copyFormula } from '@/screens/tradeuphall/api';
+import { renderScreen } from '@/testing/renderScreen';
+
+const service = testService();
+const { world } = service;
+const me = world.userByPhone(demoPhone);
+const visit = { world, user: me, language: '2', origin: '', headers: {} };
+const rental = [...accountRentalsOf(world).values()].find(({ state }) => state === RentalState.running)!;
+const [formula] = formulasOf(world).values();
+const listing = [...world.listings.values()].find(({ seller, trade }) => seller !== me && trade === 'sale')!;
+
+const ways: string[] = [];
+for (const way of ['backToPage', 'close', 'closeAbout', 'navigate', 'push'] as const)
+  jest
+    .spyOn(Router, way)
+    .mockImplementation((...[to]: unknown[]) => void ways.push(typeof to === 'string' ? `${way} ${to}` : way));
+jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Form');
+
+const type = (text: string, hint: TextKey) => fireEvent.changeText(screen.getByPlaceholderText(t(hint)), text);
+
+interface Form {
+  path: string;
+  screen: ReactElement;
+  params?: object;
+  fill?: () => void;
+  /** What its button says. */
+  button: TextKey;
+  leads: string[];
+}
+
+const forms: Record<string, Form> = {
+  'a complaint about a rented account': {
+    path: sendComplaint.path,
+    screen: <OrderRentAccountComplaintSec />,
+    params: {
+      orderId: rental.num,
+      goodsInfo: rentalRecord(rental, visit),
+      id: '301',
+      name: '1',
+      isPersonalReason: true,
+    },
+    button: 'ra_submit',
+    leads: ['closeAbout'],
+  },
+  'a formula': {
+    path: copyFormula.path,
+    screen: <SaveFormulaInput />,
+    params: {
+      name: '1',
+      saveFormula: (name: string) => callApi(copyFormula, { FormulaID: formula!.id, FormulaDescribe: name }),
+    },
+    button: 'sure',
+    leads: ['navigate /TradeUPContainer', 'close /Form'],
+  },
+  'a filter': {
+    path: 'MyFilter/AddMyFilter',
+    screen: <SaveMyFillterSelectTip />,
+    params: { name: '1', dataParam: { Type: '3' } },
+    button: 'sure',
+    leads: ['close /Form'],
+  },
+  'a made-up item': {
+    path: 'ReplaceSimulation/CustomQueryAndAdd',
+    screen: <TradeUpWearInput />,
+    params: { goodsInfo: { HashName: 'MAC-10 | Taotie Bronze (Field-Tested)' } },
+    button: 'sure',
+    leads: ['backToPage /TradeUpSimulateContainer'],
+  },
+  'a bargaining price': {
+    path: nameBargainPrice.path,
+    screen: <NegotiatingPriceInput />,
+    params: {
+      role: 'buyer',
+      onPrice: (Price: string) => callApi(nameBargainPrice, { Type: 1, Price, BusinessNo: listing.num }),
+    },
+    fill: () => type('1', 'bargain_enter'),
+    button: 'bargain_name',
+    leads: ['close /Form'],
+  },
+  'an application for the open API': {
+    path: 'OpenPlatformApply/ApplyJoin',
+    screen: <ApplyOpenService />,
+    params: { info: {}, mobile: '1' },
+    fill: () => {
+      type('TypeScript', 'open_api_docking_language_tip');
+      fireEvent.press(screen.getByRole('checkbox'));
+    },
+    button: 'submit_apply',
+    leads: ['close /Form'],
+  },
+  'a code for a voucher': {
+    path: 'CDK/CDKExchange',
+    screen: <CDKExchange />,
+    fill: () => type('TAVR-2026-GIFT', 'cdk_input_cdk_code'),
+    button: 'cdk_make_sure_exchange',
+    leads: ['push /CDKExchangeList'],
+  },
+  'a new name': {
+    path: 'User/ModifyUserName',
+    screen: <ChangeNickNamePageView />,
+    fill: () => type('河岸边的芦苇', 'set_username_placeholder'),
+    button: 'sure',
+    leads: ['close /Form'],
+  },
+  'the login of a web page': {
+    path: 'Login/ConfirmLogin',
+    screen: <ScannerLogin />,
+    params: { scanData: openWebLogin(world) },
+    button: 'sc_make_sure_login',
+    leads: ['close /Form'],
+  },
+};
+
+// Sent again, each would be refused, or be there twice.
+test.each(Object.entries(forms))('%s whose answer got lost leads to where it shows', async (_what, form) => {
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', me.id) });
+  ways.length = 0;
+  service.loseAnswer(form.path);
+  renderScreen(form.screen, { name: '/Form', params: form.params ?? {} });
+  const button = await screen.findByRole('button', { name: t(form.button) });
+  form.fill?.();
+  fireEvent.press(button);
+  await waitFor(() => expect(ways).toEqual(form.leads));
+  screen.getByText(t('may_have_gone_through'));
+});
