@@ -5,7 +5,10 @@ export const messageTexts = {
   net_late: ['网络请求超时', 'The request timed out'],
   net_unreadable: ['网络请求解析有错误', 'Something went wrong. Please try again later.'],
   net_lost: ['网络连接不可用，请检查网络', 'No connection. Please check your network.'],
-  may_have_gone_through: ['可能已经成功，请先核对', 'This may have gone through. Please check before you try again.'],
+  may_have_gone_through: [
+    '可能已经成功，请先看页面是否已更新',
+    'This may have gone through. See whether the page has changed before you try again.',
+  ],
   still_waiting: [
     '上一步操作还没有结果，本次操作未提交，请稍后再试',
     'Your last step has no answer yet, so this one wasn’t sent. Please try again in a moment.',

@@ -244,6 +244,10 @@ export const steamTexts = {
     '验证码将发送到Steam绑定的手机',
     'Steam sends a code to the phone number of this account.',
   ],
+  steam_move_unsure: [
+    '令牌可能已经转移，请稍后重试以确认',
+    'It may have moved already. Please try again in a moment to find out.',
+  ],
   verification_code_send_fail: ['验证码发送失败，请稍后重试', 'The code could not be sent. Please try again later.'],
   message_verification_upper_limit: ['短信验证次数已达上限', 'Steam sends no more text messages for now'],
   get_again: ['重新获取 {{second}}S', 'Again in {{second}}S'],

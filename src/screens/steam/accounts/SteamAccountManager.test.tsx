@@ -3,6 +3,7 @@ import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { identityOf } from '@service/outside/steam';
 import { demoPhone } from '@service/world';
+import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { renew } from '@/core/net/renewal';
 import { stored } from '@/core/store';
@@ -22,7 +23,7 @@ test('whoever can’t be told whether an account may be unbound doesn’t read t
   renderScreen(<SteamAccountManager />, { params: { steamID: user.accounts.at(-1)!.steamId } });
   fireEvent.press(await screen.findByText('解绑账号'));
   await waitFor(() => expect(say).toHaveBeenCalled());
-  expect(say).not.toHaveBeenCalledWith('可能已经成功，请先核对');
+  expect(say).not.toHaveBeenCalledWith(t('may_have_gone_through'));
 });
 
 const failing = { ErrorCode: 0, Body: null };

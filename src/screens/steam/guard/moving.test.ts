@@ -85,7 +85,7 @@ test('after a lost response, a second try moves nothing that has moved already',
   const move = await begin();
   service.before('SteamApi/FinalizeMoveAuthenticator', lose);
   service.before('SteamApi/QueryAuthenticatorInfo', lose);
-  await expect(finishMoving(move, '88888', password)).rejects.toMatchObject({ message: t('may_have_gone_through') });
+  await expect(finishMoving(move, '88888', password)).rejects.toMatchObject({ message: t('steam_move_unsure') });
   service.before('SteamApi/QueryAuthenticatorInfo', undefined);
   // Steam has used up the code.
   service.before('SteamApi/FinalizeMoveAuthenticator', () => reply({ HttpStatusCode: 200, ErrorCode: 94, Body: null }));

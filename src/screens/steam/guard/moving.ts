@@ -99,7 +99,7 @@ async function findMoved(steamID: string): Promise<SteamAuthenticator | undefine
     if (answer) return answer.moved;
     await pause(PAUSE);
   }
-  return stop('may_have_gone_through');
+  return stop('steam_move_unsure');
 }
 
 async function moveHere(steamID: string, token: string, SmsCode: string): Promise<SteamAuthenticator> {
