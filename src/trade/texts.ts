@@ -139,6 +139,10 @@ export const tradeTexts = {
   os_off_shelf: ['下架', 'Delist'],
   os_off_shelf_tips: ['确定下架吗？', 'Take this off sale?'],
   sy_cannotbuy: ['该饰品已下架或已售出', 'This item has been sold or taken off sale'],
+  listing_repriced: [
+    '卖家已改价，请确认新价格后再购买',
+    'The seller has changed the price. Please look at the new one first.',
+  ],
   some_gone: ['已移除{{count}}件下架或售出的饰品', 'Sold or off sale, and removed: {{count}}'],
   none_left_to_buy: ['没有可购买的饰品了', 'Nothing is left to buy'],
   choose_others: ['重新选择', 'Choose others'],

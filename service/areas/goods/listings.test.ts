@@ -30,6 +30,17 @@ it('a listing that is ordered, off sale or repriced is there for its owner alone
   expect(seenBy(undefined, repriced.num)).toBe(repriced);
 });
 
+it('a private sale that is repriced is there for whoever has its code, until it is taken off', () => {
+  const listing = world.change(third!.asset.sale!, { secret: true });
+  const found = () => seenBy(world.traders[0], listing.num)?.num;
+  const repriced = world.change(world.change(listing, { price: 6000 }), { price: 7000 });
+  expect(found()).toBe(repriced.num);
+  const open = world.change(repriced, { secret: false });
+  expect(found()).toBeUndefined();
+  world.withdraw(world.change(open, { secret: true }), 'off');
+  expect(found()).toBeUndefined();
+});
+
 it('what somebody buys while it is taken off sale isn’t reported as taken off', async () => {
   const listing = [...world.listings.values()].find(
     ({ seller, trade, state }) => seller === me && trade === 'sale' && state === 'live',

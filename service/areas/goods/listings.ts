@@ -12,16 +12,16 @@ import type { Listing, Trade } from '@service/world';
 
 /**
  * A listing by its number. Only the owner still finds it once it is ordered, sold, off sale, or repriced under a new number; a lease for
- * sale has no count that could say so, and is gone for its owner, too.
+ * sale has no count that could say so, and is gone for its owner, too. A private sale is found by its code alone, which outlives a new price.
  */
 export function findListing(num: string, trades: readonly Trade[], { world, user }: Visit): Listing | undefined {
   const listing = world.listing(num);
   if (!listing || !trades.includes(listing.trade)) return undefined;
   if (listing.state === 'live') return listing;
-  if (listing.seller !== user) return undefined;
   const now = listing.state === 'changed' ? world.successor(listing) : undefined;
-  if (now?.seller === user) return now;
-  return listing.trade === 'transfer' ? undefined : listing;
+  const isStillPrivate = listing.secret && now?.secret && now.state === 'live';
+  if (now?.seller === listing.seller && (now.seller === user || isStillPrivate)) return now;
+  return listing.seller !== user || listing.trade === 'transfer' ? undefined : listing;
 }
 
 function detailOf(num: string, trades: readonly Trade[], visit: Visit) {

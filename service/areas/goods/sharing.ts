@@ -95,7 +95,11 @@ export const shared: Partial<Record<CodeType, (word: string, visit: Visit) => Pa
     const several = findPackage(word, visit);
     if (several) return { GoodsInfo: several.state === 'live' ? sharedPackage(several, visit) : undefined };
     const listing = findListing(word, everyTrade, visit);
-    return { GameId: visit.world.listing(word)?.asset.type.game, GoodsInfo: listing && sharedListing(listing, visit) };
+    return {
+      ShareId: listing?.num ?? word,
+      GameId: visit.world.listing(word)?.asset.type.game,
+      GoodsInfo: listing && sharedListing(listing, visit),
+    };
   },
   1: (word, visit) => {
     const type = visit.world.itemType(word);

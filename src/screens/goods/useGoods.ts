@@ -48,7 +48,7 @@ export function useGoods(params: GoodsDetailParams) {
   const item = { PaintWear, PaintSeed, PaintLabel, PaintSeedLabel, Stickers, Keychains, Gems };
   const listing: ListingRecord = { ...item, ...filled(offered), ...filled(known), AssetId: asset };
 
-  // After a price change the server returns the present listing for the old number, to its owner only.
+  // After a price change the server returns the present listing for the old number: to its owner, and to whoever has a private sale's code.
   const present = (loaded && numberOf(loaded, side)) || num;
   const isGone = !!query.latestFailure?.isGone || (!!loaded && isOver({ listing, params }));
   const isOurs = isOwn(listing) || (from === '库存' && !!params.isSelf);

@@ -159,6 +159,18 @@ it('a purchase stops at the first thing that is missing', async () => {
   stop();
 });
 
+it('a private sale with a new price isn’t called sold', async () => {
+  testService(world);
+  const listing = [...world.listings.values()].find(
+    ({ seller, trade, state }) => seller !== me && trade === 'sale' && state === 'live',
+  )!;
+  const secret = world.change(listing, { secret: true });
+  world.change(secret, { price: 7000 });
+  const buy = () => buyListing({ GoodsNum: secret.num, SellingPrice: 1, IsSecret: true });
+  await expect(buy()).rejects.toMatchObject({ shown: true });
+  expect(says).toHaveBeenLastCalledWith(t('listing_repriced'));
+});
+
 it('who has ordered the whole batch is led to that order, and not told that it is gone', async () => {
   const service = testService();
   const open = jest.spyOn(Router, 'push').mockImplementation(() => undefined);

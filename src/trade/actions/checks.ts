@@ -1,5 +1,5 @@
 import { callApi, emptyResponse, shownFailure } from '@/core/net/callApi';
-import { checkStock } from '@/core/api/market';
+import { checkStock, getSaleListing } from '@/core/api/market';
 import { TradeType } from '@/core/api/orders';
 import { checkPreSellLimit, getBusinessCertificate } from '@/core/api/verification';
 import { checkSteamInfoAndNavigateToTipBindSteam, loadMissingSteamAccounts } from '@/core/account/steam';
@@ -115,13 +115,17 @@ async function needNoOrder(gone: readonly string[]): Promise<void> {
   stop('listing_ordered');
 }
 
+/** A private sale is still there under its old number when its price has changed. Its page, which has lost that listing, loads the new one. */
+const isRepriced = async ({ IsSecret, ...listing }: ListingRecord): Promise<boolean> =>
+  !!IsSecret && callApi(getSaleListing, { goodsNum: numberOf(listing) }, { quiet: true }).then(Boolean, () => false);
+
 /** Whether the listing can still be bought or rented. */
 export async function needStock(listing: ListingRecord, side?: Side): Promise<void> {
   const gone = await unlessLeft(findGone([listing], side));
   if (!gone.length) return;
   if (side === 'rent') stop('sy_cannotrent');
   await needNoOrder(gone);
-  stop('sy_cannotbuy');
+  stop((await unlessLeft(isRepriced(listing))) ? 'listing_repriced' : 'sy_cannotbuy');
 }
 
 /** Whether all of them can still be bought: they are sold together or not at all. `remove` takes out the others, and the user sees the new total. */
