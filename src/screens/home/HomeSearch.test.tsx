@@ -49,6 +49,8 @@ test('an iPhone’s clipboard is read only when the user pastes; a code is taken
   const end = listen('handlePastedCode', submitted);
   const code = 'PN:ABCDEFGHIJKLMNOPQRSTUVWXYZ';
   type(code);
+  // No item is looked for by it, which would read “not found”.
+  expect(JSON.stringify(queryClient.getQueryCache().getAll())).not.toContain(code);
   fireEvent(screen.getByPlaceholderText('搜索饰品名称或口令'), 'submitEditing');
   end();
   expect(submitted).toHaveBeenCalledWith(code);

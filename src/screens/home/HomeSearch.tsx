@@ -89,7 +89,7 @@ export default function HomeSearch() {
       }}
       onClearHistory={history.clear}
     >
-      {isTyping && text.trim() ? (
+      {isTyping && text.trim() && !readCommand(text) ? (
         <Suggestions
           text={text}
           searchType={opener.searchType}

@@ -121,8 +121,8 @@ export async function openOutsideURL(link: string): Promise<boolean> {
   // The error screen offers to scan again, which doesn't help with a link.
   if (path.startsWith('share/'))
     return scanResult(link, (_errorType, failure) => {
-      if (failure?.isUnreached) throw failure;
-      if (!failure?.shown) ToastUtil.showText(t('shared_not_found'));
+      if (failure && !failure.isGone) throw failure;
+      ToastUtil.showText(t('shared_not_found'));
     });
   // Messengers return to the app by such addresses, and their modules handle them.
   const isReturn = ['qq_conn/', WechatAppID].some((start) => start && path.startsWith(start));

@@ -1,4 +1,4 @@
-import { testService } from '@service/testService';
+import { reply, testService } from '@service/testService';
 import { writeCode } from '@service/records/shareCodes';
 import { copyText, readText } from '@/platform/clipboard';
 import type { UserInfo } from '@/core/api/user';
@@ -76,15 +76,25 @@ test('the clipboard isn’t read elsewhere, and keeps the user’s own codes', a
 
 test.each([
   [`PN:${code}`, '分享的饰品不存在'],
-  ['$#*unknown*#$', expect.any(String)],
-])('a refused code says so and leaves the clipboard; without a network it stays there: %s', async (text, message) => {
+  ['$#*unknown*#$', '口令无效'],
+])('a code that stands for nothing says so and leaves the clipboard: %s', async (text, message) => {
   jest.mocked(readText).mockResolvedValue(text);
   await handleCommand(show);
-  expect(shown).toHaveBeenCalledWith(message);
+  expect(shown.mock.calls).toEqual([[message]]);
   expect(copyText).toHaveBeenCalledTimes(1);
-  service.isLost = true;
-  await handleCommand(show);
-  service.isLost = false;
-  expect(copyText).toHaveBeenCalledTimes(1);
-  expect(show.code).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['a busy server', () => reply(null, 500, '服务器繁忙'), '服务器繁忙'],
+  ['a lost network', () => Promise.reject(new TypeError('lost')), '网络连接不可用，请检查网络'],
+])('%s tells nothing about a code, which stays on the clipboard', async (_what, response, message) => {
+  for (const text of [`PN:${shared}`, '$#*12*#$']) {
+    jest.mocked(readText).mockResolvedValue(text);
+    service.before('*', response);
+    shown.mockClear();
+    await handleCommand(show);
+    service.before('*', undefined);
+    expect(shown.mock.calls).toEqual([[message]]);
+  }
+  expect(copyText).not.toHaveBeenCalled();
 });

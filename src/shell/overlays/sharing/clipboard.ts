@@ -7,6 +7,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { getTeamInvitation, type ShareCodeDetail, type TeamShareInfo } from '@/core/api/sharedThings';
 import { checkSubsidy } from '@/core/api/sharing';
 import { Router } from '@/core/navigation/router';
+import { atWork } from '@/trade/links/atWork';
 import { isOwnCommand, readCommand } from '@/trade/links/readCommand';
 import { findShared } from '@/trade/links/sharedThings';
 
@@ -37,58 +38,53 @@ function makeRoom(): void {
 }
 
 async function findCode(pnCode: string): Promise<FoundCode | undefined> {
-  try {
-    const pnInfo = await findShared(pnCode);
-    if (!pnInfo) return undefined;
-    // Without its subsidy the thing is still worth showing.
-    return { pnCode, pnInfo, subsidyMoney: await subsidyOf(pnCode, pnInfo).catch(() => 0) };
-  } catch (error) {
-    if (!(error instanceof Failure) || error.shown) throw error;
-    ToastUtil.showText(t('shared_not_found'));
-    return undefined;
-  }
+  const pnInfo = await findShared(pnCode);
+  if (!pnInfo) return undefined;
+  // Without its subsidy the thing is still worth showing.
+  return { pnCode, pnInfo, subsidyMoney: await subsidyOf(pnCode, pnInfo).catch(() => 0) };
 }
 
-async function findTeam(shareCode: string): Promise<TeamShareInfo | undefined> {
-  try {
-    return await callApi(getTeamInvitation, { shareCode });
-  } catch (error) {
-    if (!(error instanceof Failure) || error.isUnreached) throw error;
-    showFailure(error);
-    return undefined;
+/** Says that a code stands for nothing. Any other failure, such as that of a busy server, tells nothing about the code. */
+const ifGone =
+  (say: (failure: Failure) => void) =>
+  (error: unknown): undefined => {
+    if (!(error instanceof Failure && error.isGone)) throw error;
+    say(error);
+  };
+
+interface Show {
+  code: (found: FoundCode) => void;
+  team: (invitation: TeamShareInfo) => void;
+}
+
+async function lookUpCommand(show: Show, submitted?: string): Promise<void> {
+  const command = readCommand(submitted ?? (await readText()));
+  const clear = () => submitted === undefined && copyText('');
+  if (!command || (!submitted && isOwnCommand(command))) return;
+  if ('teamCode' in command) {
+    const invitation = await callApi(getTeamInvitation, { shareCode: command.teamCode }).catch(ifGone(showFailure));
+    await clear();
+    if (invitation) show.team(invitation);
+  } else {
+    const found = await findCode(command.shareCode).catch(ifGone(() => ToastUtil.showText(t('shared_not_found'))));
+    await clear();
+    if (!found) return;
+    makeRoom();
+    show.code(found);
   }
 }
 
 let isChecking = false;
 
 /**
- * Looks up the code on the clipboard, or in a text that the user has submitted. Found or refused, it is removed from the clipboard, so
- * that it comes up once; without a network it stays for the next time.
+ * Looks up the code on the clipboard, or in a text that the user has submitted. Once it is known what it stands for, if anything, it is
+ * removed from the clipboard, so that it comes up once. Otherwise it stays for the next time.
  */
-export async function handleCommand(
-  show: { code: (found: FoundCode) => void; team: (invitation: TeamShareInfo) => void },
-  submitted?: string,
-): Promise<void> {
+export async function handleCommand(show: Show, submitted?: string): Promise<void> {
   if (isChecking || !places.includes(Router.getCurrentRouteName() ?? '')) return;
   isChecking = true;
-  try {
-    const command = readCommand(submitted ?? (await readText()));
-    const clear = () => submitted === undefined && copyText('');
-    if (!command || (!submitted && isOwnCommand(command))) return;
-    if ('teamCode' in command) {
-      const invitation = await findTeam(command.teamCode);
-      await clear();
-      if (invitation) show.team(invitation);
-    } else {
-      const found = await findCode(command.shareCode);
-      await clear();
-      if (!found) return;
-      makeRoom();
-      show.code(found);
-    }
-  } catch (error) {
-    showFailure(error);
-  } finally {
-    isChecking = false;
-  }
+  // Nobody waits for a code that they haven't submitted.
+  if (submitted === undefined) await lookUpCommand(show).catch(showFailure);
+  else await atWork(() => lookUpCommand(show, submitted));
+  isChecking = false;
 }
