@@ -124,6 +124,10 @@ export const purchaseTexts = {
     'This amount is outside the limits for one top-up. Please top up the fund first.',
   ],
   published: ['发布成功', 'Published'],
+  published_as_signed: [
+    '已按签约时的条件发布，如需更改请再次提交',
+    'Published with the terms that you signed for. To change them, publish again.',
+  ],
   changed_request: ['修改成功', 'Changed'],
   changed_still_paused: ['修改成功，该求购仍在暂停中', 'Changed. This request is still paused.'],
 

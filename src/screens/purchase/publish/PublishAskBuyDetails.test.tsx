@@ -1,4 +1,5 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { AppState } from 'react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { requestsBy } from '@service/trade/purchaseRequests';
@@ -94,7 +95,12 @@ test('a price that is cut to the highest is explained, and one with too many dec
   await screen.findByText('最高可输入9999999');
 });
 
-test('a price that was changed before the agreement was signed isn’t left as it was', async () => {
+test.each([
+  ['changed before the agreement was signed', false],
+  ['changed before whoever has signed is back from the payment app', true],
+])('a price that was %s isn’t left as it was', async (_when, isBack) => {
+  const listened = jest.spyOn(AppState, 'addEventListener');
+  jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/PublishAskBuyDetails');
   const { price, ask } = await open();
   service.before(publishRequest.path, () => reply({ ID: '7', IsFreePay: true, ActionParam: 'order' }));
   signState(1);
@@ -102,6 +108,12 @@ test('a price that was changed before the agreement was signed isn’t left as i
   await screen.findByText(/未签约成功/);
 
   signState(2);
+  if (isBack) {
+    await waitFor(() => expect(screen.getByRole('button', { name: '先享后付' })).not.toBeBusy());
+    fireEvent.changeText(screen.getByLabelText('求购单价'), String(price - 5));
+    await act(async () => listened.mock.calls.forEach(([, changed]) => changed('active')));
+    await screen.findByText(/已按签约时的条件发布/);
+  }
   service.before(editRequest.path, () => reply({ ID: '7', IsFreePay: false, ActionParam: '' }));
   await ask(price - 5);
   await waitFor(() => expect(service.count(editRequest.path)).toBe(1));

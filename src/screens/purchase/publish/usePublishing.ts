@@ -39,6 +39,11 @@ export type Question =
   | { kind: 'exists'; existing: OwnRequest; body: PurchaseTerms }
   | { kind: 'rules' | 'preSale' | 'settled' };
 
+interface Unsigned {
+  id: string;
+  body: PurchaseTerms;
+}
+
 interface PublishingOptions {
   form: Form;
   /** The request that is changed. */
@@ -61,10 +66,14 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
   const [question, setQuestion] = useState<Question>();
   const close = () => setQuestion(undefined);
   /** The request whose agreement isn't signed yet, as it was sent. */
-  const unsigned = useRef<{ id: string; body: PurchaseTerms }>(undefined);
+  const unsigned = useRef<Unsigned>(undefined);
 
-  /** The same for one that was signed when the form said something else already. */
+  /** The same for one that was signed when the form said something else already. That goes out as a change of it. */
   const [published, setPublished] = useState<PurchaseTerms>();
+  const takeAsPublished = ({ id, body }: Unsigned) => {
+    unsigned.current = undefined;
+    setPublished({ ...body, Id: id });
+  };
 
   const say = ({ says, values }: Refusal) => ToastUtil.showText(t(says, values));
   const { Id, AutoReceive, SteamID } = request ?? published ?? {};
@@ -126,7 +135,7 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
       const { id, body } = unsigned.current;
       const state = await askSignature(id);
       if (state === 2 && isStillMeant(body)) return finish(body);
-      if (state === 2) setPublished({ ...body, Id: id });
+      if (state === 2) takeAsPublished(unsigned.current);
       else if (state !== 0) return ToastUtil.showLongText(t('ask_not_signed'));
       unsigned.current = undefined;
     }
@@ -144,8 +153,10 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
   // Signed after all, in the payment app.
   const recheck = useAction(async () => {
     const sent = unsigned.current;
-    if (sent && isStillMeant(sent.body) && (await awaitSignature(sent.id)) && unsigned.current === sent)
-      await finish(sent.body);
+    if (!sent || !(await awaitSignature(sent.id)) || unsigned.current !== sent) return;
+    if (isStillMeant(sent.body)) return finish(sent.body);
+    takeAsPublished(sent);
+    ToastUtil.showLongText(t('published_as_signed'));
   });
   useAppReturn(() => {
     const isBusy = start.isBusy || publishing.isBusy || recheck.isBusy;
