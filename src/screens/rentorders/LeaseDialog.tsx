@@ -54,7 +54,7 @@ export function LeaseDialog({ question, ask, run, isBusy, order, role, buyOut, p
         onBuy={() => {
           const isFree = compareMoney(buyOut.total, 0) <= 0;
           ask(!isFree ? undefined : String(order.DepositsType) === '301' ? 'buyForFreeOnCredit' : 'buyForFree');
-          if (!isFree) void payBuyOut(order.OrderId, buyOut.total);
+          if (!isFree) void payBuyOut(order, buyOut.total);
         }}
       />
     );

@@ -10,6 +10,7 @@ import { queryClient } from '@/core/net/queryClient';
 import { renew } from '@/core/net/renewal';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
+import type { Payable } from '@/trade/payment/shortcuts';
 import OrderRentDetail from './OrderRentDetail';
 
 const service = testService();
@@ -108,6 +109,20 @@ test('a question is closed once the lease has moved on', async () => {
   act(() => renew());
   await wait(500);
   expect(screen.queryByText(t('os_rent_price_over_time'))).toBeNull();
+});
+
+test('an overdue lease is bought at what it costs by then, not when the question was opened', async () => {
+  const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+  const lease = rented(({ state, sublet }) => state === LeaseState.running && !sublet);
+  const day = 86_400_000;
+  moveRentOrder(service.world, Object.assign(lease, { endsAt: Date.now() - 1.5 * day }), LeaseState.overdue);
+  await open(lease);
+  await press(t('os_buyout'), 1000);
+  fireEvent.press(screen.getByText(/^确认买断/));
+  const { money, askDue } = navigate.mock.lastCall![1] as Payable;
+  expect(Number(await askDue!())).toBe(Number(money));
+  lease.endsAt -= day;
+  expect(Number(await askDue!())).toBeGreaterThan(Number(money));
 });
 
 test('a failed reload keeps the lease on the page', async () => {

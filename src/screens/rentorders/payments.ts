@@ -1,9 +1,10 @@
 import type { RentOrderRecord } from '@/core/api/rentOrders';
 import { accMul, accSub, sum, toMoney, type Amount } from '@/core/helpers/money';
-import { freeInstalmentDays } from '@/trade/leases/lease';
+import { callApi, emptyResponse } from '@/core/net/callApi';
+import { buyOutSums, freeInstalmentDays, type BuyOutSums } from '@/trade/leases/lease';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk, type Payable } from '@/trade/payment/shortcuts';
-import type { BreachPenaltyRecord } from './api';
+import { getBreachPenalty, getBuyOutAmount, type BreachPenaltyRecord } from './api';
 
 /*
  * Paying a lease from its own page, which stays open and loads again.
@@ -62,20 +63,35 @@ export const payRenewal = (orderId: string, price: Amount, reletDay: string): Pr
     reletDay,
   });
 
-export const payBuyOut = (orderId: string, price: Amount): Promise<void> =>
+/** What keeping the item costs by now. An overdue lease costs more each day. */
+export async function askBuyOut(order: RentOrderRecord): Promise<BuyOutSums & { daysLeft: number }> {
+  const due = await callApi(getBuyOutAmount, { orderId: order.OrderId });
+  if (!due) throw emptyResponse();
+  return { ...buyOutSums(order, due), daysLeft: due.EarlyDay };
+}
+
+export const payBuyOut = (order: RentOrderRecord, price: Amount): Promise<void> =>
   getGotoCashDesk({
     ...ended(true, CashDeskType.buyOutLease),
-    orderIds: [orderId],
+    orderIds: [order.OrderId],
     money: toMoney(price),
+    askDue: async () => (await askBuyOut(order)).total,
     reletDay: 0,
   });
+
+const penaltyDue = ({ ClaimAmount, RecoverAmount }: BreachPenaltyRecord) => toMoney(accSub(ClaimAmount, RecoverAmount));
 
 export const payPenalty = (order: RentOrderRecord, role: number, penalty: BreachPenaltyRecord): Promise<void> =>
   getGotoCashDesk({
     ...failed,
     type: CashDeskType.breachPenalty,
     orderIds: [order.OrderId],
-    money: toMoney(accSub(penalty.ClaimAmount, penalty.RecoverAmount)),
+    money: penaltyDue(penalty),
+    // The platform may have collected some of it.
+    askDue: async () => {
+      const [now] = (await callApi(getBreachPenalty, [order.OrderId])) ?? [];
+      return now ? penaltyDue(now) : 0;
+    },
     returnUrl: '/OrderRentDetail',
     params: backTo(order, role, CashDeskType.breachPenalty),
     goodsImg: order.GoodsImg,

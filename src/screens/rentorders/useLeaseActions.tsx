@@ -10,14 +10,14 @@ import { useAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
 import { payOnCredit } from '@/trade/leases/credit';
-import { buyOutSums, renewalOf, type BuyOutSums } from '@/trade/leases/lease';
+import { renewalOf, type BuyOutSums } from '@/trade/leases/lease';
 import type { OrderButton } from '@/trade/orders/buttons';
 import { useOffer, type Deal } from '@/trade/orders/useOffer';
 import { isOutdated, type LeaseDeed, type LeaseQuestion } from './alerts';
-import { buyOutForFree, cancelRentOrder, getBuyOutAmount, getIsTradable, returnItem, withdrawReturn } from './api';
+import { buyOutForFree, cancelRentOrder, getIsTradable, returnItem, withdrawReturn } from './api';
 import { untilEnd } from './facts';
 import { LeaseDialog } from './LeaseDialog';
-import { payRenewal, payRent } from './payments';
+import { askBuyOut, payRenewal, payRent } from './payments';
 import type { LeaseView } from './viewLease';
 import type { LoadedLease } from './useLease';
 
@@ -92,11 +92,10 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
       onBuyOut: () => void price.run(),
     });
   const askPrice = async () => {
-    const due = await unlessLeft(callApi(getBuyOutAmount, { orderId: OrderId }));
-    if (!due) throw emptyResponse();
-    if (compareMoney(order.CouponMoney, 0) > 0 && due.EarlyDay > 0)
+    const due = await unlessLeft(askBuyOut(order));
+    if (compareMoney(order.CouponMoney, 0) > 0 && due.daysLeft > 0)
       return ToastUtil.showText(t('os_rent_use_couponMoney_tip'));
-    setBuyOut(buyOutSums(order, due));
+    setBuyOut(due);
     return ask('buyOut');
   };
   const giveBack = async () => {

@@ -10,6 +10,7 @@ import { getFraudWarning } from '@/core/api/payments';
 import { Router, type RouteName } from '@/core/navigation/router';
 import { unlessLeft } from '@/trade/actions/checks';
 import type { SteamAccount } from '@/core/api/steam';
+import type { Amount } from '@/core/helpers/money';
 import type {
   BountyDepositInfo,
   BountyPayInfo,
@@ -46,6 +47,8 @@ export interface Payable {
   type: CashDeskType;
   /** Yuan. */
   money: string | number;
+  /** What is due by now, where the payment request names no price: it is asked for before that is sent. */
+  askDue?: () => Promise<Amount>;
   /** Existing orders. Without them, the desk's request creates what is paid for. */
   orderIds?: string[];
   /** Where to go after the payment. Without it, the desk just closes. */

@@ -629,6 +629,14 @@ test('a refusal can be tried again; what is sold closes the desk', async () => {
   expect(log).toEqual(['pop 1', '“sold”']);
 });
 
+test('what has come to cost more than the desk shows isn’t paid', async () => {
+  const payment = desk.open({ type: 5, orderIds: ['7'], money: '5.00', askDue: async () => 8 });
+  void payment.pay(desk.choose(payment));
+  await wait(100);
+  expect(service.count('Rent/Buyout')).toBe(0);
+  expect(log).toEqual(['pop 1', '“应付金额已变动，请重新确认”']);
+});
+
 test('a purchase that the browser has sent twice is a success, though the second is refused as sold', async () => {
   const payment = desk.open({ type: 1 });
   service.before('Order/CreateOrdersNew', async ({ token, sent }) => {

@@ -41,6 +41,9 @@ import { businessOf, requestOf, type Business } from './businesses';
 import { closesWithOrder, exitOf, exitToOrder, leave, offersToSend, pageOf, type Exit } from './exits';
 import { bodyOf, hasReceiver, listOf, type Choice, type PayRequest, type Tap } from './payRequests';
 
+/** The server's code for what was sold meanwhile, or has another price. */
+const CHANGED = 300201;
+
 /** What is known of a payment once the server has accepted it. */
 export interface PaymentReport {
   /** The number by which its state is queried. */
@@ -286,9 +289,18 @@ export class Payment {
     return this.pay(this.tapped!);
   };
 
+  /** Some sums grow while the desk is open. A request that names none would pay more than was shown. */
+  private async checkDue(): Promise<void> {
+    const due = await this.params.askDue?.();
+    if (due === undefined || !compareMoney(due, this.params.money)) return;
+    const StatusData = { ResultCode: CHANGED, ResultMsg: t('due_changed'), ResultData: null };
+    throw new Failure({ StatusCode: 0, StatusMsg: '', StatusData }, false);
+  }
+
   private async send(request: PayRequest, tap: Tap): Promise<Next> {
     let response: PaymentAnswer;
     try {
+      await this.checkDue();
       response = this.params.authInfo ?? (await callApi(request.call, bodyOf(request, tap))) ?? {};
     } catch (error) {
       return this.refused(error, request, tap);
@@ -400,7 +412,7 @@ export class Payment {
 
   private async refused(error: unknown, request: PayRequest, tap: Tap): Promise<Next> {
     const { errorReturnUrl } = this.params;
-    const isGone = error instanceof Failure && error.is(300201);
+    const isGone = error instanceof Failure && error.is(CHANGED);
     const isUnsure = error instanceof Failure && error.isUnsure;
     // The client's toast says “try again”, which could pay twice.
     if (isUnsure) ToastUtil.hideAllTips();
