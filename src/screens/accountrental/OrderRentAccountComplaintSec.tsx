@@ -10,12 +10,12 @@ import { RowGroup } from '@/components/forms/SettingRows';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi, isUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
-import { sendComplaint } from './api';
+import { ComplaintState, getRental, sendComplaint } from './api';
 import type { RentComplaintParams } from './OrderRentAccountComplaint';
 import { OrderRentAccountGoodsView } from './OrderRentAccountGoodsView';
 import { tagsOfOrder } from './rentals';
@@ -30,6 +30,11 @@ export interface RentComplaintFormParams extends RentComplaintParams {
 }
 
 const PICTURES = 5;
+
+async function hasArrived(orderId: string): Promise<boolean> {
+  const { ComplaintStatus } = await callApi(getRental, { orderId }, { quiet: true });
+  return ComplaintStatus === ComplaintState.open || ComplaintStatus === ComplaintState.accepted;
+}
 
 /** Describes what is wrong with a rented account, and asks for the money back. */
 export default function OrderRentAccountComplaintSec() {
@@ -55,7 +60,10 @@ export default function OrderRentAccountComplaintSec() {
       ComplaintContent: isPersonalReason ? name : description,
       IsPersnalReason: isPersonalReason,
       ComplaintImages: isPersonalReason ? [] : pictures,
-    }).catch(ifUnanswered(leave));
+    }).catch(async (error: unknown) => {
+      // What was written stays, unless it has arrived.
+      if (!isUnanswered(error) || !(await hasArrived(orderId))) throw error;
+    });
     leave();
   });
 
