@@ -1,13 +1,18 @@
 import { useRef, useState } from 'react';
 import { shownFailure } from '@/core/net/callApi';
 
+const itself = (thing: unknown): unknown => thing;
+
 /**
  * What is open over a page, one thing at a time: a question, a menu, a sheet. A response may come after the user has closed it, or opened
- * something else: what follows one goes through `offer`, `end` and `unlessClosed`.
+ * something else: what follows one goes through `offer`, `end` and `unlessClosed`. `idOf`: what makes it the same question when the user has
+ * closed it and asks again.
  */
-export function useDialog<Thing>() {
+export function useDialog<Thing>(idOf: (thing: Thing) => unknown = itself) {
   const [open, setOpen] = useState<Thing>();
   const latest = useRef(open);
+  const isOpen = (thing?: Thing) =>
+    thing !== undefined && latest.current !== undefined && idOf(latest.current) === idOf(thing);
   const show = (next?: Thing) => {
     latest.current = next;
     setOpen(next);
@@ -23,13 +28,13 @@ export function useDialog<Thing>() {
     },
     /** Closes this, once it is done, and nothing else. */
     end: (done: Thing) => {
-      if (latest.current === done) show();
+      if (isOpen(done)) show();
     },
     /** Awaits a response. Ends the action unless what was open still is. */
     unlessClosed: async <Read>(response: Promise<Read>): Promise<Read> => {
       const before = latest.current;
       const read = await response;
-      if (before === undefined || latest.current !== before) throw shownFailure();
+      if (!isOpen(before)) throw shownFailure();
       return read;
     },
   };

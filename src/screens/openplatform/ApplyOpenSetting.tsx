@@ -59,7 +59,7 @@ export default function ApplyOpenSetting() {
   const providers = useApiQuery(getProviders, undefined, { quiet: true, empty: [] });
   const text = useApiQuery(getSettingsText, undefined, { quiet: true }).data?.ActionText;
   const [isClear, setClear] = useState(false);
-  const { open: question, show, close, offer, end } = useDialog<Question>();
+  const { open: question, show, close, offer, end } = useDialog<Question>(({ kind }) => kind);
   const publicKey = state?.PublicKey ?? '';
   const editKey = () => Router.push('/ApplySuccessId', { publicKey });
 

@@ -24,6 +24,12 @@ export interface RecordsParams {
   type: number;
 }
 
+interface Refund {
+  record: RechargeRecord;
+  /** What the fund can return in all. */
+  allMoney: number;
+}
+
 const idOf = ({ SerialNum }: RechargeRecord) => SerialNum;
 
 /** Recharges. Those of the purchase fund can be taken back. */
@@ -32,7 +38,7 @@ export default function RechargeRecords() {
   const t = useTexts();
   const isFund = type !== 0;
   const list = usePagedList(getRecharges, { IsApp: true, Type: isFund ? 4 : 1 }, { idOf });
-  const { open: chosen, offer, close, end } = useDialog<{ record: RechargeRecord; allMoney: number }>();
+  const { open: chosen, offer, close, end } = useDialog<Refund>(({ record }) => idOf(record));
   /** The account that the notice names. */
   const [returnedTo, setReturnedTo] = useState<string>();
 
@@ -41,7 +47,7 @@ export default function RechargeRecords() {
     if (!fund) throw emptyResponse();
     offer({ record, allMoney: fund.CashOut });
   });
-  const refund = useAction(async (sent: NonNullable<typeof chosen>, refundMoney: string) => {
+  const refund = useAction(async (sent: Refund, refundMoney: string) => {
     const { SerialNum: serialNum, AccountType } = sent.record;
     const leave = () => end(sent);
     await moveFunds(refundRecharge, { serialNum, refundMoney }, { of: serialNum, said: t('ask_back_success') })
