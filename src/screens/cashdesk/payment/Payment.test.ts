@@ -255,13 +255,16 @@ test('money that has come after the desk had closed is found by the next one', a
   expect(service.count('Order/PayOrders')).toBe(0);
 });
 
-test('a balance payment whose page was loaded again is said to be open, once, where nobody can be asked', async () => {
+test.each([
+  ['the balance', {}],
+  ['a voucher', { way: PayType.alipay, due: '0.00' }],
+])('a payment by %s whose page was loaded again is said to be open, once', async (_by, chosen) => {
   // Browsers end the request before they load the page again.
   service.before('Rent/Relet', () => {
     throw new TypeError('Failed to fetch');
   });
   const payment = desk.open(lease);
-  void payment.pay(desk.choose(payment));
+  void payment.pay(desk.choose(payment, chosen));
   await wait(100);
   log.length = 0;
   startAgain();
@@ -663,16 +666,21 @@ test('a purchase whose response was lost is found among the orders', async () =>
   expect(service.count('Order/CreateOrdersNew')).toBe(2);
 });
 
-test('a gift that only its order confirms later can’t be bought again from its confirmation, either', async () => {
+test.each([
+  ['the balance', {}],
+  ['a voucher', { way: PayType.alipay, due: '0.00' }],
+])('a gift paid by %s that only its order confirms later can’t be bought again', async (_by, chosen) => {
   const payment = desk.open({ type: 1, params: { from: '赠送' }, opener: 'confirmation' });
   service.before('Order/CreateOrdersNew', async ({ token, sent }) => {
     service.before('Order/CreateOrdersNew', undefined);
     const headers = { Authorization: `Bearer ${token}` };
-    await fetch('/Api/Order/CreateOrdersNew', { method: 'POST', headers, body: JSON.stringify(sent) });
+    // The service knows no such voucher.
+    const body = JSON.stringify({ ...(sent as object), PayType: PayType.balance });
+    await fetch('/Api/Order/CreateOrdersNew', { method: 'POST', headers, body });
     service.isLost = true;
     throw new TypeError('Network request failed');
   });
-  void payment.pay(desk.choose(payment));
+  void payment.pay(desk.choose(payment, chosen));
   await wait();
   expect(payment.shown.over).toBe('unanswered');
   service.isLost = false;

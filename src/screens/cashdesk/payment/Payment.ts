@@ -235,8 +235,7 @@ export class Payment {
     const { buys } = this;
     // The listings stand for their orders until those are known.
     const offers = offersToSend(this.params, { ...this.made, orderIds: buys ?? [] });
-    const awaitsApp = chosen.way !== PayType.balance;
-    const known = { place, confirmedBy, buys, offers, awaitsApp };
+    const known = { place, confirmedBy, buys, offers, awaitsApp: !this.needsNoApp };
     const key: PaymentKey = (this.key = beginPayment(this.paid, known, (...news) => this.hear(key, ...news)));
 
     // The money of an earlier visit to the payment app may have arrived since, or may still do so.
@@ -343,7 +342,7 @@ export class Payment {
 
   /** The request may have done what it was for. */
   private doubt(): Next {
-    if (this.way === PayType.balance) awaitMoneyOf(this.key);
+    if (this.needsNoApp) awaitMoneyOf(this.key);
     else forgetPayment(this.key);
     return () => {
       // Who has stopped waiting has read it.
