@@ -115,6 +115,22 @@ test('what begins before the app has gone on with earlier payments is told of it
   expect(heard).toHaveBeenCalledWith('paid', expect.anything());
 });
 
+test.each(['failed', 'awaited'] as const)('a silent request doesn’t keep what is %s from being paid', async (state) => {
+  const silent = () => ({
+    ...jest.requireActual<object>('@/core/net/renewal'),
+    latestRenewal: () => new Promise(() => undefined),
+  });
+  jest.doMock('@/core/net/renewal', silent);
+  const tab = openTab();
+  const order = { orderIds: [state] };
+  const key = tab.beginPayment(order, { place }, isShown);
+  if (state === 'failed') tab.settlePayment(key, state);
+  else tab.awaitMoneyOf(key);
+  await wait(60_000);
+  expect(tab.findPayments(order, state)).toEqual([]);
+  jest.dontMock('@/core/net/renewal');
+});
+
 test('other listeners may look for a payment while it is removed', () => {
   const tab = openTab();
   const own = jest.requireActual<typeof import('@/core/store')>('@/core/store').stored;

@@ -238,8 +238,8 @@ const nextChange = (key: PaymentKey, time?: number): Promise<void> =>
 
 /** How long to wait at least before the next question. */
 const PAUSE = { awaited: 1000, others: 5000 };
-/** How long a page may take to load again before it can be paid all the same: one request of many may hang for minutes. */
-const RELOAD = 15_000;
+/** Resolves when the page has loaded again. What isn't paid can soon be paid all the same: one request of many may hang for minutes. */
+const reloaded = () => Promise.race([latestRenewal(), pause(15_000)]);
 
 /** Asks for a payment's money until it has ended, less and less often. One browser tab does so. */
 async function follow(key: PaymentKey): Promise<void> {
@@ -247,13 +247,13 @@ async function follow(key: PaymentKey): Promise<void> {
     const { state, since, until } = kept;
     const age = Date.now() - since;
     // A page that still shows the old state would offer to pay again.
-    if (isSettled(kept)) await latestRenewal();
+    if (isSettled(kept)) await (state === 'paid' ? latestRenewal() : reloaded());
     if (isSettled(kept) || age > day) return forgetPayment(key);
     if (state === 'awaited' && !until) await nextChange(key);
     else if (until && Date.now() >= until) {
       // The same for a page whose reload had failed.
       renewAll('anything');
-      await Promise.race([latestRenewal(), pause(RELOAD)]);
+      await reloaded();
       if (stored.get(key) !== kept) continue;
       notePayment(key, { state: 'late' });
       watchers.get(key)?.('late');
