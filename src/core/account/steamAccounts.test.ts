@@ -63,14 +63,18 @@ test.each<[string, SteamAccount[], Choices, (string | undefined)[]]>([
   ).toEqual(after);
 });
 
-test('an account whose Steam login has run out brings up the prompt, after the others are stored', async () => {
+test.each(['/Mine', '/CashDeskView'] as const)('a Steam login that has run out is told above %s', async (page) => {
+  const front = jest.spyOn(Router, 'getCurrentRouteName').mockReturnValue(page);
   answers.mockResolvedValueOnce([a, account('h', { IsHide: true, Relogin: true, GuardStatus: 102 })]);
+  opened.mockClear();
   await expect(getQuerySteamAccountList(false, true)).rejects.toMatchObject({ shown: true });
   expect(opened).toHaveBeenLastCalledWith('/TipBindSteam', {
     errorCode: '400101',
     returnModel: expect.objectContaining({ SteamId: 'h', HasGuard: true }) as unknown,
   });
+  // The others are stored all the same.
   expect(stored.get('STEAMINFOLIST')).toEqual([a]);
+  front.mockRestore();
 });
 
 test('of the accounts selected in the inventory those stay that are in a group', async () => {

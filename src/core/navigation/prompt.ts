@@ -18,7 +18,7 @@ export function openPrompt(
   // Of several requests that are refused together, the first has opened it.
   if (from && !Router.isShown(from) && inFront !== route)
     ToastUtil.showLink(t(offers[route]), () => Router.navigate(route, params));
-  // A cash desk whose request was refused can't go on.
-  else if (inFront === '/CashDeskView') Router.replace(route, params);
+  // A cash desk whose own request was refused can't go on.
+  else if (from && inFront === '/CashDeskView') Router.replace(route, params);
   else Router.navigate(route, params);
 }

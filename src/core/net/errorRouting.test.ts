@@ -17,6 +17,7 @@ const waitsForEnd = jest.spyOn(Router, 'whenClosed').mockImplementation(() => un
 const navigated = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
 const replaced = jest.spyOn(Router, 'replace').mockImplementation(() => undefined);
 const current = jest.spyOn(Router, 'getCurrentRouteName');
+jest.spyOn(Router, 'getCurrentKey').mockReturnValue('page');
 const shown = jest.spyOn(ToastUtil, 'showText');
 const login = jest.spyOn(Router, 'login').mockImplementation(() => undefined);
 jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
