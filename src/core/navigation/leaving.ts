@@ -16,6 +16,10 @@ export function useEntered(isEntered: boolean): void {
   }, [isEntered, screen]);
 }
 
+/** Whether a page holds something that the user has entered. */
+export const hasEntered = (route: Parameters<typeof holds>[0]): boolean =>
+  [...entered.values()].some((key) => holds(route, key));
+
 /**
  * Goes where a notice or a link leads. A main tab closes every page above it: the user is asked first if one holds something entered, is a
  * dialog, or doesn't close by a swipe either, such as a contract that is being signed.
@@ -25,7 +29,7 @@ export function leaveFor(name: string, go: () => void): void {
     (route) =>
       Router.isOverlay(route.name) ||
       Router.screenOf(route.name as never)?.options.gestureEnabled === false ||
-      [...entered.values()].some((key) => holds(route, key)),
+      hasEntered(route),
   );
   if (isUnfinished) emit('AskToLeave', { go });
   else go();

@@ -1,28 +1,43 @@
 import { act, render } from '@testing-library/react-native';
 import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { navigationRef } from '@/core/navigation/router';
+import { useEntered } from '@/core/navigation/leaving';
+import { navigationRef, Router, ThisRoute } from '@/core/navigation/router';
 import { leave } from './RealNameAuthResult';
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
-const Nothing = () => null;
 const names = ['/Home', '/RentAndSaleListView', '/RealNameAuth', '/RealNameAuthForeign', '/RealNameAuthResult'];
 
-test.each([
-  ['an identity card', ['/RealNameAuth']],
-  ['a foreign document', ['/RealNameAuth', '/RealNameAuthForeign']],
-])('whoever has proved their name with %s gets back to the form that asked for it', async (_document, pages) => {
-  render(
-    <NavigationContainer ref={navigationRef}>
-      <Stack.Navigator>
-        {names.map((name) => (
-          <Stack.Screen key={name} name={name} component={Nothing} />
-        ))}
-      </Stack.Navigator>
-    </NavigationContainer>,
-  );
-  for (const name of ['/RentAndSaleListView', ...pages, '/RealNameAuthResult'])
-    await act(async () => navigationRef.dispatch(StackActions.push(name)));
-  await act(async () => leave(undefined));
-  expect(navigationRef.getRootState()!.routes.map(({ name }) => name)).toEqual(['/Home', '/RentAndSaleListView']);
-});
+function Filled() {
+  useEntered(true);
+  return null;
+}
+const Nothing = () => null;
+
+test.each<[string, string[], page: typeof Filled, left: string[]]>([
+  ['an identity card', ['/RealNameAuth'], Filled, ['/Home', '/RentAndSaleListView']],
+  ['a foreign document', ['/RealNameAuth', '/RealNameAuthForeign'], Filled, ['/Home', '/RentAndSaleListView']],
+  ['an identity card, from a page without a form', ['/RealNameAuth'], Nothing, ['/Home']],
+])(
+  'whoever has proved their name with %s loses nothing that they had entered',
+  async (_document, pages, Page, left) => {
+    Router.setUp({ registry: {}, containers: { '/Home': ['/Mine'] }, openLogin: jest.fn() } as never);
+    render(
+      <NavigationContainer ref={navigationRef}>
+        <Stack.Navigator>
+          {names.map((name) => (
+            <Stack.Screen key={name} name={name}>
+              {({ route }) => (
+                <ThisRoute value={route}>{name === '/RealNameAuth' || name === names[1] ? <Page /> : null}</ThisRoute>
+              )}
+            </Stack.Screen>
+          ))}
+        </Stack.Navigator>
+      </NavigationContainer>,
+    );
+    for (const name of ['/RentAndSaleListView', ...pages, '/RealNameAuthResult'])
+      await act(async () => navigationRef.dispatch(StackActions.push(name)));
+    await act(async () => leave(undefined));
+    expect(navigationRef.getRootState()!.routes.map(({ name }) => name)).toEqual(left);
+  },
+);
