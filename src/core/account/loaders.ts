@@ -1,7 +1,7 @@
 import { QueryObserver, type QueryFunctionContext } from '@tanstack/react-query';
 import { getGames, type GameInfo } from '@/core/api/games';
 import { getUser, type UserInfo } from '@/core/api/user';
-import { callApi, emptyResponse, type CallOptions } from '@/core/net/callApi';
+import { callApi, type CallOptions } from '@/core/net/callApi';
 import { queryClient } from '@/core/net/queryClient';
 import { emit } from '@/core/events';
 import { keepUser, onLoginElsewhere, session } from '@/core/login/session';
@@ -20,7 +20,6 @@ const userQuery = (options?: CallOptions) => ({
   queryKey: [getUser.path],
   queryFn: async ({ signal }: QueryFunctionContext) => {
     const user = await callApi(getUser, { isSync: 1 }, { ...options, signal });
-    if (!user) throw emptyResponse();
     keepUser(user);
     return user;
   },
@@ -57,7 +56,6 @@ export function followChanges(): () => void {
 /** Loads and stores the list of games. When no game is selected yet, selects the first. */
 export async function GetDafaultGames(options: CallOptions = { quiet: true }): Promise<GameInfo | undefined> {
   const games = await callApi(getGames, undefined, options);
-  if (!games) throw emptyResponse();
   const selected = stored.get('SELECTGAME') ?? games[0];
   // The game of the first start came with the app, which doesn't know the address of the platform's icon.
   const listed = games.find(({ SteamGameID }) => SteamGameID === selected?.SteamGameID);

@@ -1,4 +1,4 @@
-import { change, get, post, type Nothing } from '@/core/contract';
+import { change, get, post, withRecord, type Nothing } from '@/core/contract';
 import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 
 /** A goods type with its sub-types; for Dota 2 a group of heroes. */
@@ -49,11 +49,13 @@ export interface HotSkinGroup {
 /** In the responses, lists without entries may be `null`. The app stores them as empty lists (`trade/goodsFilter/lists`). */
 type OrNull<Group, List extends keyof Group> = Omit<Group, List> & { [Name in List]: Group[Name] | null };
 
-export const getGoodsTypes = get<{ steamGameId: string | number }, OrNull<GoodsTypeGroup, 'Children'>[] | null>(
-  'SteamGoods/GetSteamGoodsTypeFilter',
+export const getGoodsTypes = withRecord(
+  get<{ steamGameId: string | number }, OrNull<GoodsTypeGroup, 'Children'>[]>('SteamGoods/GetSteamGoodsTypeFilter'),
 );
-export const getGoodsProperties = get<{ steamGameId: string | number }, OrNull<GoodsPropertyGroup, 'Infos'>[] | null>(
-  'SteamGoods/GetSteamGoodsPropertyFilter',
+export const getGoodsProperties = withRecord(
+  get<{ steamGameId: string | number }, OrNull<GoodsPropertyGroup, 'Infos'>[]>(
+    'SteamGoods/GetSteamGoodsPropertyFilter',
+  ),
 );
 export const getGoodsColours = get<{ gameId: string | number }, OrNull<GoodsColorConfig, 'Colors'> | null>(
   'Config/QueryGoodsColorConfig',

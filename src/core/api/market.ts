@@ -1,4 +1,4 @@
-import { get, post, steady, type Page } from '@/core/contract';
+import { get, post, steady, withRecord, type Page } from '@/core/contract';
 
 /** A tag of an item: rarity, quality, exterior, type or collection, in the user's language. */
 export interface GoodsProperty {
@@ -358,7 +358,7 @@ export const getNewRentItemTypes = steady(
 
 /** By id, or by game and name; both spellings are in use. */
 export type ItemTypeKey = { Id: string } | { GameId: string; HashName: string } | { gameId: string; hashName: string };
-export const getItemType = post<ItemTypeKey, SKUInfo>('SteamGoods/GoodsDetailQueryPost');
+export const getItemType = withRecord(post<ItemTypeKey, SKUInfo>('SteamGoods/GoodsDetailQueryPost'));
 
 /** `SearchType`: 1 sale market, 2 rent market, 6 weapon cases, 10 deposit-free rental market. */
 export const suggestItemTypes = get<{ SearchValue: string; SearchType: 1 | 2 | 6 | 10; GameId: string }, SKUInfo[]>(
@@ -434,10 +434,12 @@ export const getAssetPreviews = post<{ SteamGameId: string | number; AssetIds: s
   'SteamGoods/QueryPreviewAssets',
 );
 
-/** One listing. Code 3002: it is gone. */
-export const getSaleListing = get<{ goodsNum: string }, GoodsListing>('Goods/SellGoodsDetailQuery');
-export const getRentListing = get<{ goodsNum: string }, GoodsListing>('Rent/QueryRentGoodsDetail');
-export const getTransferListing = get<{ goodsNum: string }, GoodsListing>('GoodsV2/QueryRentTransferGoodsDetail');
+/** One listing. Code 3002, or no data: it is gone. */
+export const getSaleListing = withRecord(get<{ goodsNum: string }, GoodsListing>('Goods/SellGoodsDetailQuery'));
+export const getRentListing = withRecord(get<{ goodsNum: string }, GoodsListing>('Rent/QueryRentGoodsDetail'));
+export const getTransferListing = withRecord(
+  get<{ goodsNum: string }, GoodsListing>('GoodsV2/QueryRentTransferGoodsDetail'),
+);
 
 export const checkStock = post<{ GoodsNums: string[]; SellType: number }, { CheckResult: boolean }[]>(
   'SteamUserProfile/CheckStockIsOK',

@@ -1,4 +1,4 @@
-import { get, untold, type Nothing } from '@/core/contract';
+import { get, untold, withRecord, type Nothing } from '@/core/contract';
 
 /** Whether to warn the buyer of fraud before the payment. `TipDes` may hold markup. */
 export const getFraudWarning = get<
@@ -45,7 +45,7 @@ export interface PurchaseFundTotals {
   TransAccount: string;
 }
 
-export const getPurchaseFund = untold(get<Nothing, PurchaseFundTotals>('PurchaseFundManage/GetTotalMoney'));
+export const getPurchaseFund = withRecord(untold(get<Nothing, PurchaseFundTotals>('PurchaseFundManage/GetTotalMoney')));
 
 /** Yuan. Only the tip of the queried account is set; it may contain HTML. */
 export interface RechargeConfig {
@@ -55,7 +55,7 @@ export interface RechargeConfig {
   QGInchargeTips?: string;
 }
 /** By how much the fund can be recharged at once. */
-export const getFundLimits = get<Nothing, RechargeConfig>('Config/QueryQGInchargeConfig');
+export const getFundLimits = withRecord(get<Nothing, RechargeConfig>('Config/QueryQGInchargeConfig'));
 
 export type PayState = '等待支付' | '支付成功' | '支付失败';
 export const getPayState = get<{ payOrderId: string }, { State: PayState }>('Pay/QueryPayState');

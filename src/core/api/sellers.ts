@@ -1,4 +1,4 @@
-import { get } from '@/core/contract';
+import { get, withRecord } from '@/core/contract';
 
 /** A seller, for the store page and the share dialogs. */
 export interface SellerInfo {
@@ -20,7 +20,7 @@ export interface SellerInfo {
 }
 
 /** Loads the record that "/SellerStoreContainer" opens with. */
-export const getSeller = get<{ UserID: string }, SellerInfo>('Customer/GetUserSendInfoNew');
+export const getSeller = withRecord(get<{ UserID: string }, SellerInfo>('Customer/GetUserSendInfoNew'));
 
 /** A seller's trades on the platform. Money in yuan. */
 export interface TradeRecord {

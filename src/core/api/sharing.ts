@@ -14,10 +14,12 @@ export const getPnCode = withRecord(
 );
 
 /** The subsidy of a share code for a listing, in yuan. Refused for listings that the subsidy's rules exclude. */
-export const checkSubsidy = post<
-  { Items: { GoodsNum: string; PnCode: string; GoodsPrice: number }[] },
-  { Items: { GoodsNum: string; Amount: number }[] }
->('Expert/QueryExpertGoodsSubsidy');
+export const checkSubsidy = withRecord(
+  post<
+    { Items: { GoodsNum: string; PnCode: string; GoodsPrice: number }[] },
+    { Items: { GoodsNum: string; Amount: number }[] }
+  >('Expert/QueryExpertGoodsSubsidy'),
+);
 
 /** Joins the programme whose members get the subsidy. */
 export const activateSpb = change(post<Nothing, unknown>('SPBUser/ActivateSpb'));

@@ -1,4 +1,4 @@
-import { get, post, type Page } from '@/core/contract';
+import { get, post, withRecord, type Page } from '@/core/contract';
 import type {
   GemEntry,
   GoodsProperty,
@@ -149,10 +149,9 @@ export interface MatchingRequest {
 }
 
 /** The request that an item is matched to. The second field is spelled so. */
-export const getMatchingRequest = post<
-  { Wear: string; PresettingGooodsId: string; AssetId: string },
-  MatchingRequest | null
->('Purchase/GetMatchPurchaseInfo');
+export const getMatchingRequest = withRecord(
+  post<{ Wear: string; PresettingGooodsId: string; AssetId: string }, MatchingRequest>('Purchase/GetMatchPurchaseInfo'),
+);
 
 /** Which items can supply a request: of one Steam account, or what the platform keeps (`IsYunResult`). */
 export interface SupplyStockQuery {

@@ -1,4 +1,4 @@
-import { change, get, post, untold, type Nothing } from '@/core/contract';
+import { change, get, post, untold, withRecord, type Nothing } from '@/core/contract';
 
 export interface SpbInfo {
   TeamId?: string | number;
@@ -32,7 +32,7 @@ export interface UserInfo {
   IsExclusiveKeFu?: boolean;
 }
 
-export const getUser = get<{ isSync?: number } | Nothing, UserInfo>('Customer/GetUserInfo');
+export const getUser = withRecord(get<{ isSync?: number } | Nothing, UserInfo>('Customer/GetUserInfo'));
 
 /** An account at another company: 3 Alipay, 4 Apple, 5 Douyin, 6 Steam. */
 export interface ThirdPartyBindInfo {

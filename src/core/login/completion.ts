@@ -1,5 +1,5 @@
 import { getUser, type LoginResult, type UserInfo } from '@/core/api/user';
-import { callApi, emptyResponse, Failure } from '@/core/net/callApi';
+import { callApi, Failure } from '@/core/net/callApi';
 import { emit } from '@/core/events';
 import { briefly } from '@/core/helpers/briefly';
 import { announceDefaultedOrder, GetDafaultGames } from '@/core/account/loaders';
@@ -15,11 +15,7 @@ import { Router } from '@/core/navigation/router';
 
 /** Loads the user's record with the login's own tokens. Those of a saved account may have expired: they are renewed once. */
 async function loadUserOf(login: LoginResult): Promise<{ user: UserInfo; login: LoginResult }> {
-  const userOf = async ({ Token }: LoginResult) => {
-    const user = await callApi(getUser, { isSync: 1 }, { token: Token });
-    if (!user) throw emptyResponse();
-    return user;
-  };
+  const userOf = ({ Token }: LoginResult) => callApi(getUser, { isSync: 1 }, { token: Token });
   try {
     return { user: await userOf(login), login };
   } catch (error) {

@@ -3,7 +3,7 @@ import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Tile, TilePicture } from '@/components/goods/Tile';
 import { AppText } from '@/components/text/AppText';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { getItemType } from '@/core/api/market';
 import type { RelatedGoods } from '@/core/api/itemTypes';
@@ -29,7 +29,6 @@ export function BoxCard({ box, onPress, canBuyMany }: BoxCardProps) {
   const t = useTexts();
   const buyMany = useAction(async () => {
     const item = await unlessLeft(callApi(getItemType, { gameId: box.SteamGameId, hashName: box.HashName }));
-    if (!item) throw emptyResponse();
     Router.push('/BatchBuy', { goodsInfo: item });
   });
   return (

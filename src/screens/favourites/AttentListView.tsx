@@ -10,7 +10,7 @@ import { getRentListing, getSaleListing, getTransferListing } from '@/core/api/m
 import type { Page } from '@/core/contract';
 import { filled, isEmpty } from '@/core/helpers/checks';
 import { Router } from '@/core/navigation/router';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { usePagedList, useQuickAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -31,11 +31,8 @@ const idOf = ({ FavoriteId }: FavoriteGoods) => String(FavoriteId);
 const details = { sale: getSaleListing, rent: getRentListing, transfer: getTransferListing };
 
 /** The listing as it is now. Ends silently when the user has left meanwhile. */
-async function loadListing(row: FavoriteGoods): Promise<ListingRecord> {
-  const detail = await unlessLeft(callApi(details[kindOf(row)], { goodsNum: row.GoodsNum ?? '' }));
-  if (!detail) throw emptyResponse();
-  return detail;
-}
+const loadListing = (row: FavoriteGoods): Promise<ListingRecord> =>
+  unlessLeft(callApi(details[kindOf(row)], { goodsNum: row.GoodsNum ?? '' }));
 
 async function open(row: FavoriteGoods): Promise<void> {
   const kind = kindOf(row);

@@ -8,7 +8,7 @@ import { SearchButton } from '@/components/buttons/SearchButton';
 import { SortButton } from '@/components/buttons/SortButton';
 import { usePagedList } from '@/core/net/queries';
 import { findItemTypes, findRentItemTypes, getTransferListing, idOfType, type SKUInfo } from '@/core/api/market';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { space } from '@/core/theme/design';
 import { useEvent } from '@/core/events';
 import { firstGame } from '@/core/account/games';
@@ -37,7 +37,6 @@ const idOf = (row: SKUInfo) => row.RentGoodsNum || idOfType(row);
 
 async function openLease(goodsNum: string): Promise<void> {
   const goodsInfo = await unlessLeft(callApi(getTransferListing, { goodsNum }));
-  if (!goodsInfo) throw emptyResponse();
   Router.push('/GoodsDetail', { goodsInfo, type: 'buy', from: '租赁过户' });
 }
 

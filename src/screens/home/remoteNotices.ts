@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { showFailure } from '@/core/net/queries';
 import { getSaleListing } from '@/core/api/market';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useEvent, type RemoteNoticePayload } from '@/core/events';
 import { AppScheme } from '@/core/settings';
 import { session } from '@/core/login/session';
@@ -116,7 +116,6 @@ async function openGoal(goal: NoticeGoal): Promise<void> {
     if (goal.link) await openURL(goal.link);
     if (!goal.listing) return;
     const goodsInfo = await callApi(getSaleListing, { goodsNum: goal.listing });
-    if (!goodsInfo) throw emptyResponse();
     // eslint-disable-next-line late/moves -- A tapped notice leads there from any page.
     Router.push('/GoodsDetail', { goodsInfo, type: 'buy', from: '首页' });
   } catch (error) {

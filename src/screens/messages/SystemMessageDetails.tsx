@@ -1,6 +1,6 @@
 import { ArticleView } from '@/components/text/ArticleView';
 import { getSaleListing } from '@/core/api/market';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
@@ -16,7 +16,6 @@ export default function SystemMessageDetails() {
   const answer = useApiQuery(getMessage, { id });
   const opening = useAction(async (goodsNum: string) => {
     const goodsInfo = await unlessLeft(callApi(getSaleListing, { goodsNum }));
-    if (!goodsInfo) throw emptyResponse();
     Router.push('/GoodsDetail', { goodsInfo, type: 'buy', from: '关注' });
   });
   const message = answer.data;

@@ -7,7 +7,7 @@ import { useBack } from '@/components/layout/useBack';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
@@ -65,7 +65,6 @@ export default function ApplySuccessId() {
   });
   const generate = useAction(async () => {
     const made = await callApi(generateKeys);
-    if (!made) throw emptyResponse();
     setPair(made);
     setCopied(false);
     setTyped(made.PublicKey);

@@ -11,7 +11,7 @@ import { stopPurchase } from '@/core/api/purchases';
 import { accAdd, accSub, compareMoney, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction, usePagedList, useRowAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space } from '@/core/theme/design';
@@ -69,7 +69,6 @@ export default function PublishedPurchaseList() {
   /** Fills the fund up to the highest price that it has to pay. */
   const deposit = useAction(async () => {
     const [held, limits] = await unlessLeft(Promise.all([askFund(), callApi(getFundLimits)]));
-    if (!limits) throw emptyResponse();
     const highest = rows
       .filter(({ IsFreePurchase }) => !IsFreePurchase)
       .reduce((top, { UnitPrice }) => Math.max(top, UnitPrice), 0);

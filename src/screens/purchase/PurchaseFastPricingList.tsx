@@ -76,7 +76,7 @@ export default function PurchaseFastPricingList() {
   const lift = useQuickAction(async () => {
     const ids = [...selection.get().keys()];
     const job = await callApi(priceAtOnce, ids);
-    if (!job?.MarkID) throw emptyResponse();
+    if (!job.MarkID) throw emptyResponse();
     endSelection(ids);
     const end = await follow<PricingProgress>(
       {
@@ -95,7 +95,7 @@ export default function PurchaseFastPricingList() {
   /** Everything but the price stays as it is now. */
   const takeFirst = useRowAction(async (Id, { SuggestPrice }: OwnRequest) => {
     const now = await callApi(getPurchaseInfo, { Id });
-    if (!now || !SuggestPrice) throw emptyResponse();
+    if (!SuggestPrice) throw emptyResponse();
     const { isUnsigned } = await publishOrEdit({
       Id: now.Id,
       PresettingGoodsId: now.PresettingGoodsId,

@@ -91,7 +91,9 @@ export interface PublishCheck {
   IsShowAddCredit?: boolean;
   CanPurchase?: boolean;
 }
-export const checkPublishing = post<{ PresettingGoodsId: string }, PublishCheck>('Purchase/PurchasePublishCheck');
+export const checkPublishing = withRecord(
+  post<{ PresettingGoodsId: string }, PublishCheck>('Purchase/PurchasePublishCheck'),
+);
 
 /** What can be required of an item type. */
 export interface WearSeedIndexModel {
@@ -115,12 +117,13 @@ export interface PurchasePriceInfo {
   CurrentPrice: number;
   CKPrice: number;
 }
-export const getPurchasePriceInfo = post<
-  { PresettingGoodsId: string } & Partial<Pick<Requirements, 'Style' | 'FadeMin' | 'FadeMax'>>,
-  PurchasePriceInfo
->(ownNames.purchasePrices);
+export const getPurchasePriceInfo = withRecord(
+  post<{ PresettingGoodsId: string } & Partial<Pick<Requirements, 'Style' | 'FadeMin' | 'FadeMax'>>, PurchasePriceInfo>(
+    ownNames.purchasePrices,
+  ),
+);
 
-export const getPurchaseInfo = get<{ Id: string }, OwnRequest>('Purchase/GetPurchaseInfo');
+export const getPurchaseInfo = withRecord(get<{ Id: string }, OwnRequest>('Purchase/GetPurchaseInfo'));
 
 /** A request as it is published or, with its `Id`, changed. */
 export interface PurchaseTerms extends Requirements {

@@ -1,16 +1,16 @@
-import { change, get, post } from '@/core/contract';
+import { change, get, post, withRecord } from '@/core/contract';
 
 /** What buying a rented item costs besides its deposit, in yuan, and how many days of the lease are left. */
-export const getBuyOutAmount = get<{ orderId: string }, { PayAmount: number | string; EarlyDay: number }>(
-  'Rent/QueryBuyoutAmount',
+export const getBuyOutAmount = withRecord(
+  get<{ orderId: string }, { PayAmount: number | string; EarlyDay: number }>('Rent/QueryBuyoutAmount'),
 );
 
 /** A buy-out that costs nothing. Others go through the cash desk. */
 export const buyOutForFree = change(post<{ OrderIds: string[] }, unknown>('Rent/Buyout'));
 
 /** Whether Steam lets an item go now. `asserId` is spelled so. */
-export const getIsTradable = get<{ gameId: string; asserId: string }, { Tradable: boolean }>(
-  'SteamGoods/QueryAssetTradableTime',
+export const getIsTradable = withRecord(
+  get<{ gameId: string; asserId: string }, { Tradable: boolean }>('SteamGoods/QueryAssetTradableTime'),
 );
 
 export const returnItem = change(post<{ OrderId: string }, unknown>('Rent/Revert'));

@@ -1,6 +1,6 @@
 import type { RentOrderRecord } from '@/core/api/rentOrders';
 import { accMul, accSub, sum, toMoney, type Amount } from '@/core/helpers/money';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { buyOutSums, freeInstalmentDays, type BuyOutSums } from '@/trade/leases/lease';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk, type Payable } from '@/trade/payment/shortcuts';
@@ -66,7 +66,6 @@ export const payRenewal = (orderId: string, price: Amount, reletDay: string): Pr
 /** What keeping the item costs by now. An overdue lease costs more each day. */
 export async function askBuyOut(order: RentOrderRecord): Promise<BuyOutSums & { daysLeft: number }> {
   const due = await callApi(getBuyOutAmount, { orderId: order.OrderId });
-  if (!due) throw emptyResponse();
   return { ...buyOutSums(order, due), daysLeft: due.EarlyDay };
 }
 

@@ -5,7 +5,7 @@ import { getOrdersToSend } from '@/core/api/tradeOffers';
 import { compareMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { callApi, emptyResponse, ifUnanswered } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
@@ -132,7 +132,6 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
       const answer = await unlessLeft(
         callApi(getIsTradable, { gameId: loaded.game, asserId: order.Asset?.AssetId ?? '' }),
       );
-      if (!answer) throw emptyResponse();
       ask(answer.Tradable ? 'goBackSure' : 'notTradable');
     },
     giveBack,

@@ -1,5 +1,5 @@
 import { getMatchingRequest, type MatchingRequest, type StockItem } from '@/core/api/stock';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
@@ -17,7 +17,6 @@ export async function supply(item: StockItem, merging: boolean): Promise<void> {
     const match = await unlessLeft(
       callApi(getMatchingRequest, { Wear: item.PaintWear, PresettingGooodsId: item.GoodsId, AssetId: item.AssetId }),
     );
-    if (!match) throw emptyResponse();
     const request: SupplyRequest = { ...match, GoodsName, Icon, Property, Items };
     if (merging && isMerged(item)) return Router.push('/BatchSupply', { purchaseInfo: request, stockInfo: item });
     const query = { PurchaseId: match.Id, SteamID: match.SteamId };

@@ -14,7 +14,7 @@ import { FailedPart } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { formatNumberMoney1, saveDownNumber, saveNumber } from '@/core/helpers/money';
 import { getCurDateWithOutDay } from '@/core/helpers/time';
-import { callApi, emptyResponse, Failure } from '@/core/net/callApi';
+import { callApi, Failure } from '@/core/net/callApi';
 import { noId } from '@/core/net/pagedQuery';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
@@ -85,7 +85,6 @@ export default function IncomeDetailView() {
   const settle = useAction(async () => {
     needAnswered(settleIncome);
     const checked = await callApi(checkInventoryForSettlement);
-    if (!checked) throw emptyResponse();
     const { Token, SpbBalance } = checked;
     try {
       const said = t('spb_balance_has_settled', { spbBalance: saveDownNumber(SpbBalance) });

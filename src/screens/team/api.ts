@@ -1,4 +1,4 @@
-import { change, get, post, type Nothing, type Page, withRecord } from '@/core/contract';
+import { change, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
 
 // the programme
 
@@ -87,8 +87,8 @@ export interface IncomeRecordSource {
 export const getIncomeSources = get<Nothing, IncomeRecordSource[]>('SPBIncome/GetQIncomeRecordSourceEnum');
 
 /** Looks into the user's Steam inventory first. The token settles that amount once. */
-export const checkInventoryForSettlement = get<Nothing, { Token: string; SpbBalance: number | string }>(
-  'SPBIncome/SteamInventoryCheck',
+export const checkInventoryForSettlement = withRecord(
+  get<Nothing, { Token: string; SpbBalance: number | string }>('SPBIncome/SteamInventoryCheck'),
 );
 export const settleIncome = change(get<{ Token: string; Balance: number | string }, unknown>('SPBIncome/Balance'));
 

@@ -11,7 +11,7 @@ import { HeaderLink } from '@/components/layout/HeaderLink';
 import { useHeader } from '@/components/layout/useHeader';
 import { AppText } from '@/components/text/AppText';
 import { useAction, useApiQuery } from '@/core/net/queries';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space, useScreen } from '@/core/theme/design';
 import { toMoney } from '@/core/helpers/money';
@@ -68,7 +68,6 @@ export default function Recharge() {
   const recharge = useAction(async () => {
     if (seen.hasChanged()) return;
     const fund = isFund ? await unlessLeft(callApi(getPurchaseFund)) : undefined;
-    if (isFund && !fund) throw emptyResponse();
     const refusal = rechargeRefusal(amount, limits, fund?.Remaining);
     if (refusal) return say(refusal);
     const back: Pick<Payable, 'returnUrl' | 'params'> = isFund

@@ -9,7 +9,7 @@ import { getPurchaseFund } from '@/core/api/payments';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { callApi, emptyResponse, ifUnanswered } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction, usePagedList, useRowAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { tabularNums } from '@/core/theme/design';
@@ -44,7 +44,6 @@ export default function RechargeRecords() {
 
   const ask = useRowAction(async (_id, record: RechargeRecord) => {
     const fund = await unlessLeft(callApi(getPurchaseFund));
-    if (!fund) throw emptyResponse();
     offer({ record, allMoney: fund.CashOut });
   });
   const refund = useAction(async (sent: Refund, refundMoney: string) => {

@@ -1,6 +1,6 @@
 import { getTransferListing } from '@/core/api/market';
 import { filled } from '@/core/helpers/checks';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { assetOf, isOwn, numberOf, type ListingRecord } from '@/trade/listings/listing';
 import { unlessLeft, needLogin, needNotRenting, needRealName, needSteamAccount } from './checks';
 import type { SourceLabel } from '@/trade/listings/goodsPager';
@@ -30,6 +30,5 @@ export async function takeOverLease(listing: ListingRecord, isWhole = false): Pr
     });
   await needRealName();
   const detail = !isWhole && (await unlessLeft(callApi(getTransferListing, { goodsNum: numberOf(listing) })));
-  if (detail === null) throw emptyResponse();
   return Router.push('/ConfirmTransferOrder', { goodsInfo: { ...listing, ...filled(detail) } });
 }

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { CS2, DOTA2 } from '@/core/account/selectedGame';
 import { pause } from '@/core/helpers/pause';
-import { callApi, emptyResponse, type CallOptions, type Failure } from '@/core/net/callApi';
+import { callApi, type CallOptions, type Failure } from '@/core/net/callApi';
 import {
   getGoodsColours,
   getGoodsProperties,
@@ -54,26 +54,20 @@ async function keep<Key extends ListKey>(key: Key, asked: Promise<StoredValues[K
 
 type Load = (steamGameId: string, options?: CallOptions) => Promise<void>;
 
-/** Without types or properties there is nothing to choose from: an empty response is a failure. */
-function present<List>(list: List | null): List {
-  if (!list) throw emptyResponse();
-  return list;
-}
-
 /** Loads a list into the store: all of them at the app's start, and again when the filter misses one. */
 export const goodsLists: Record<keyof GoodsLists, Load> = {
   types: (steamGameId, options) =>
     keep(
       steamGameId === DOTA2 ? 'Gota2GoodsTypeDataKey' : 'GoodsTypeDataKey',
       callApi(getGoodsTypes, { steamGameId }, options).then((groups) =>
-        present(groups).map((group) => ({ ...group, Children: group.Children ?? [] })),
+        groups.map((group) => ({ ...group, Children: group.Children ?? [] })),
       ),
     ),
   properties: (steamGameId, options) =>
     keep(
       steamGameId === DOTA2 ? 'Gota2GoodsPropertyDataKey' : 'GoodsPropertyDataKey',
       callApi(getGoodsProperties, { steamGameId }, options).then((groups) =>
-        present(groups).map((group) => ({ ...group, Infos: group.Infos ?? [] })),
+        groups.map((group) => ({ ...group, Infos: group.Infos ?? [] })),
       ),
     ),
   colours: (_game, options) =>

@@ -1,4 +1,4 @@
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { CS2, getGame } from '@/core/account/selectedGame';
 import { savePnCodeParams } from '@/core/shareRecords';
 import { session } from '@/core/login/session';
@@ -52,8 +52,6 @@ async function openAsset({
 
 /** Opens a shared thing, whichever way it was found. */
 export async function openShared(thing: SharedThing): Promise<void> {
-  // A listing that is gone may come as a response without data.
-  if ('goods' in thing && !thing.goods) throw emptyResponse();
   switch (thing.kind) {
     case 'listing':
       return Router.push('/GoodsDetail', { goodsInfo: thing.goods, type: thing.type, state: 0, from: thing.from });
@@ -73,7 +71,6 @@ export async function openShared(thing: SharedThing): Promise<void> {
       return openAsset(thing);
     case 'store': {
       const userInfo = await callApi(getSeller, { UserID: thing.userId });
-      if (!userInfo) throw emptyResponse();
       return Router.push('/SellerStoreContainer', { userInfo });
     }
     case 'team':

@@ -4,7 +4,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { activateProgramme } from '@/core/account/programme';
 import { checkSubsidy } from '@/core/api/sharing';
 import { showFailure, useAction } from '@/core/net/queries';
-import { callApi, emptyResponse, Failure } from '@/core/net/callApi';
+import { callApi, Failure } from '@/core/net/callApi';
 import { parseNumber, type Amount } from '@/core/helpers/money';
 import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
@@ -19,7 +19,6 @@ async function hasSubsidy(goodsNum: string, price: Amount): Promise<boolean> {
   const subsidies = await callApi(checkSubsidy, {
     Items: [{ GoodsNum: goodsNum, PnCode, GoodsPrice: parseNumber(price) }],
   });
-  if (!subsidies) throw emptyResponse();
   return Number(subsidies.Items?.[0]?.Amount ?? 0) > 0;
 }
 

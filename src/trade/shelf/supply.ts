@@ -1,5 +1,5 @@
 import { getMatchingRequest, type MatchingRequest } from '@/core/api/stock';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { getGame } from '@/core/account/selectedGame';
 import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
@@ -27,9 +27,7 @@ export async function findBetterRequest(row: ShelfItem): Promise<AssetPriceInfo 
 /** The purchase request that an item fits; fails where there is none. */
 async function matchRequest(row: ShelfItem): Promise<MatchingRequest> {
   const sent = { Wear: String(row.PaintWear ?? ''), PresettingGooodsId: row.GoodsId, AssetId: row.AssetId };
-  const match = await unlessLeft(callApi(getMatchingRequest, sent));
-  if (!match) throw emptyResponse();
-  return match;
+  return unlessLeft(callApi(getMatchingRequest, sent));
 }
 
 /** Opens the screen that supplies an item to a request: over this screen, or in its place. Resolves with whether it could. */

@@ -1,4 +1,4 @@
-import { change, get, post, type Nothing, withRecord } from '@/core/contract';
+import { change, get, post, withRecord, type Nothing } from '@/core/contract';
 import type { GoodsProperty } from '@/core/api/market';
 
 /** What has become of a supply. */
@@ -25,8 +25,8 @@ export interface TradeSupplyConfig {
 export const getTradeSupplyConfig = get<Nothing, TradeSupplyConfig>('Config/QueryTradeSupplyConfig');
 
 /** What the platform keeps of a sale: a share of its price. */
-export const getFeeConfig = get<{ steamGameId: string }, { NeedSellerFeeRate: number }>(
-  'Config/QueryGameTradeFeeConfig',
+export const getFeeConfig = withRecord(
+  get<{ steamGameId: string }, { NeedSellerFeeRate: number }>('Config/QueryGameTradeFeeConfig'),
 );
 
 /** How many items a request still takes. */

@@ -13,7 +13,7 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { accMul } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { CommonF67027, useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
@@ -117,7 +117,6 @@ export function FurnaceFinishCheckModal({ furnaceID, records, onClose }: Furnace
   const [result, setResult] = useState<Comparison>();
   const { run: compare, isBusy } = useAction(async (RealReplaceId: string) => {
     const found = await callApi(compareTradeUp, { FurnaceId: furnaceID, RealReplaceId });
-    if (!found) throw emptyResponse();
     setResult(found);
   });
   const title = t(result ? 'comparison_result' : 'furnace_record_title');

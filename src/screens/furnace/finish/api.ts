@@ -46,4 +46,6 @@ export interface Comparison {
   ErrorType: number;
   CheckList: CheckedItem[] | null;
 }
-export const compareTradeUp = post<{ FurnaceId: string; RealReplaceId: string }, Comparison>('Furnace/HLFinishCheck');
+export const compareTradeUp = withRecord(
+  post<{ FurnaceId: string; RealReplaceId: string }, Comparison>('Furnace/HLFinishCheck'),
+);

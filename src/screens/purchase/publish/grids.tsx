@@ -11,7 +11,7 @@ import { findItemTypes, type MarketListQuery, type SKUInfo } from '@/core/api/ma
 import { compareMoney } from '@/core/helpers/money';
 import { useLanguage, useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction, usePagedList, type PagedResult } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
@@ -54,7 +54,6 @@ export function PublishCollectionPurchase({ query, onClear }: GridProps) {
 /** Opens the form or, when the user asks for the item already, those requests. */
 async function openPublishing(item: SKUInfo): Promise<void> {
   const info = await lookUp(callApi(checkPublishing, { PresettingGoodsId: idOf(item) }));
-  if (!info) throw emptyResponse();
   if (info.IsJumpMiddlePage) Router.push('/PublishedPurchaseList', { skuInfo: item, info });
   else Router.push('/PublishAskBuyDetails', { skuInfo: item, type: '发布' });
 }

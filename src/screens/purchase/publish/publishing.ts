@@ -5,7 +5,7 @@ import { compareMoney, toMoney } from '@/core/helpers/money';
 import { t } from '@/core/i18n/texts';
 import type { RouteName } from '@/core/navigation/router';
 import { renew } from '@/core/net/renewal';
-import { callApi, emptyResponse, Failure, pauseRequests } from '@/core/net/callApi';
+import { callApi, Failure, pauseRequests } from '@/core/net/callApi';
 import { editResponse } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -34,7 +34,6 @@ export const checkReceiver = (account: SteamAccount | undefined): Promise<unknow
 /** What is in the fund now; the screens that show it follow. */
 export async function askFund(): Promise<number> {
   const fund = await callApi(getPurchaseFund);
-  if (!fund) throw emptyResponse();
   editResponse(getPurchaseFund, undefined, () => fund);
   return fund.Remaining;
 }
@@ -48,7 +47,6 @@ interface Recharge {
 /** Opens the cash desk for what the fund lacks, if so much can be recharged at once. */
 export async function rechargeFund(amount: string, { type, returnUrl, params }: Recharge): Promise<void> {
   const limits = await unlessLeft(callApi(getFundLimits));
-  if (!limits) throw emptyResponse();
   if (compareMoney(amount, limits.MinMoney) < 0 || compareMoney(amount, limits.MaxMoney) > 0)
     return ToastUtil.showText(t('ask_rechage_tip'));
   return getGotoCashDesk({ type, money: toMoney(amount), returnUrl, params });

@@ -7,7 +7,7 @@ import { accMul, compareMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useAppReturn } from '@/core/navigation/appReturn';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi, emptyResponse, isUnanswered } from '@/core/net/callApi';
+import { callApi, isUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePoll } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
@@ -113,7 +113,6 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
       const id = !body.Id && existingRequest(error);
       if (!id) throw error;
       const existing = await unlessLeft(callApi(getPurchaseInfo, { Id: id }));
-      if (!existing) throw emptyResponse();
       return setQuestion({ kind: 'exists', existing, body });
     }
   };
@@ -146,7 +145,6 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
     await checkReceiver(account);
     // The prices may have failed to load, or not be there yet for other conditions.
     const [balance, bounds] = await unlessLeft(Promise.all([askFund(), info ?? callApi(getPurchasePriceInfo, priced)]));
-    if (!bounds) throw emptyResponse();
     return setQuestion({ kind: 'sure', paysLater, balance, bounds });
   });
 

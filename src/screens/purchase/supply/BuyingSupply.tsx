@@ -17,7 +17,7 @@ import { emit, useEvent } from '@/core/events';
 import { accMul, saveDownNumber } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi, emptyResponse, Failure } from '@/core/net/callApi';
+import { callApi, Failure } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePagedList, type QueryResult } from '@/core/net/queries';
 import { requestSource } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
@@ -90,7 +90,6 @@ export default function BuyingSupply() {
     const ids = [...selection.get().keys()];
     if (!ids.length) return ToastUtil.showText(t('sy_pleasechoosesupply'));
     const fees = await callApi(getFeeConfig, { steamGameId: game });
-    if (!fees) throw emptyResponse();
     const worth = accMul(UnitPrice, ids.length);
     return setDraft({
       ids,

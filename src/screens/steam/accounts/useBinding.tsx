@@ -6,7 +6,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { getGame } from '@/core/account/selectedGame';
 import { pause } from '@/core/helpers/pause';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
@@ -40,12 +40,10 @@ export function useBinding(onBound: (steamId: string) => void): { start: () => v
   const bind = useAction(async (Cookies: string) => {
     setMessage('');
     const sent = { Cookies, IsAuto: true, GameId: getGame() };
-    const bound = await callApi(refreshSteamCookie, sent)
-      .then((answer) => answer ?? Promise.reject(emptyResponse()))
-      .catch((error: unknown) => {
-        setMessage(undefined);
-        throw error;
-      });
+    const bound = await callApi(refreshSteamCookie, sent).catch((error: unknown) => {
+      setMessage(undefined);
+      throw error;
+    });
     for (const step of bindingSteps(bound)) {
       // Once the user has closed the dialog, it stays closed.
       setMessage((now) => (now === undefined ? now : t(step)));

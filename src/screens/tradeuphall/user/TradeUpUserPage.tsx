@@ -13,7 +13,7 @@ import { AppText } from '@/components/text/AppText';
 import { CS2 } from '@/core/account/selectedGame';
 import type { ListedFormula } from '@/core/api/formulas';
 import { getSeller } from '@/core/api/sellers';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { usePagedList, useQuickAction, type PagedResult } from '@/core/net/queries';
 import { space, topBarHeight, useScreen } from '@/core/theme/design';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
@@ -119,7 +119,6 @@ export default function TradeUpUserPage() {
 
   const shop = useQuickAction(async () => {
     const userInfo = await lookUp(callApi(getSeller, { UserID: userNum }));
-    if (!userInfo) throw emptyResponse();
     Router.push('/SellerStoreContainer', { userInfo });
   });
   useHeader({ right: <HeaderLink title={t('go_user_shop')} onPress={() => void shop.run()} /> });
