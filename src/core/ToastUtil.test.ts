@@ -1,4 +1,4 @@
-import { renderHook } from '@testing-library/react-native';
+import { act, renderHook } from '@testing-library/react-native';
 import { ToastUtil, useToasts } from './ToastUtil';
 
 test('a message that ends sooner stands above the others, which then stay in their place', () => {
@@ -7,4 +7,18 @@ test('a message that ends sooner stands above the others, which then stay in the
   const { result } = renderHook(useToasts);
   expect(result.current.map(({ content }) => content)).toEqual(['Copied', expect.stringContaining('Somebody')]);
   ToastUtil.hideAllTips();
+});
+
+test('the loading indicator shows as long as one of those runs that wait for something', async () => {
+  const { result } = renderHook(useToasts);
+  const ends: (() => void)[] = [];
+  const wait = (text: string) => void ToastUtil.showLoading(new Promise<void>((end) => ends.push(end)), text);
+  act(() => ['first', 'second', 'third'].forEach(wait));
+  const shown: string[][] = [];
+  for (const at of [1, 2, 0]) {
+    shown.push(result.current.map(({ content }) => content));
+    await act(async () => ends[at]!());
+  }
+  expect(shown).toEqual([['third'], ['third'], ['first']]);
+  expect(result.current).toEqual([]);
 });

@@ -42,6 +42,21 @@ function update(next: readonly Toast[]): void {
   listeners.forEach((listener) => listener());
 }
 
+interface Wait extends Pick<Toast, 'content' | 'mask'> {
+  duration: number;
+}
+
+/** All that the user is waiting for. The latest shows and, once that has ended, the one before. */
+let waits: readonly Wait[] = [];
+
+function setWaits(next: readonly Wait[]): void {
+  const [before, latest] = [waits.at(-1), next.at(-1)];
+  waits = next;
+  if (latest === before) return;
+  if (latest) show('loading', latest.content, latest.mask, latest.duration);
+  else update(toasts.filter((toast) => toast.kind !== 'loading'));
+}
+
 function show(kind: Toast['kind'], content: string, mask: boolean, duration: number, onPress?: () => void): void {
   const id = ++lastId;
   // A repeated message replaces the one that still shows.
@@ -54,7 +69,9 @@ function show(kind: Toast['kind'], content: string, mask: boolean, duration: num
       id,
       setTimeout(() => {
         update(toasts.filter((toast) => toast.id !== id));
-        if (kind === 'loading') ToastUtil.showDelay();
+        if (kind !== 'loading') return;
+        waits = [];
+        ToastUtil.showDelay();
       }, duration),
     );
 }
@@ -73,12 +90,30 @@ export const ToastUtil = {
       ToastUtil.hideText(text);
       open();
     }),
-  showLoading: (duration: number = LOADING): void => show('loading', '', true, duration),
-  showLoadingWithText: (text: string, mask = true, duration: number = LOADING): void =>
-    show('loading', text, mask, duration),
-  hideAllTips: (): void => update([]),
+  /** Shows the loading indicator as long as `work` runs. `say` changes its text, and shows it again where it was hidden. */
+  showLoading: async <Result>(
+    work: Promise<Result> | ((say: (text: string) => void) => Promise<Result>),
+    text = '',
+    mask = true,
+    duration = LOADING,
+  ): Promise<Result> => {
+    let own: Wait | undefined;
+    const others = () => waits.filter((wait) => wait !== own);
+    const say = (content: string) => setWaits([...others(), (own = { content, mask, duration })]);
+    say(text);
+    try {
+      return await (typeof work === 'function' ? work(say) : work);
+    } finally {
+      setWaits(others());
+    }
+  },
+  hideAllTips: (): void => {
+    waits = [];
+    update([]);
+  },
   hideText: (text: string): void => update(toasts.filter(({ content }) => content !== text)),
-  hideLoading: (): void => update(toasts.filter((toast) => toast.kind !== 'loading')),
+  /** Makes room for what needs the user now, whatever still runs. */
+  hideLoading: (): void => setWaits([]),
   showBottomToast: (text: string): void =>
     Platform.OS === 'android' ? showCustomBottomToast(text) : ToastUtil.showText(text),
 };

@@ -56,14 +56,9 @@ const QUERIES = 4;
 
 /** After a face check: waits for the server's verdict; `undefined` when there is none. The user is told when it hasn't passed. */
 export async function confirmFaceCheck(): Promise<boolean | undefined> {
-  ToastUtil.showLoadingWithText(t('face_auth_waiting'), false);
-  try {
-    const hasPassed = await awaitFaceResult();
-    if (!hasPassed) ToastUtil.showLongText(t(hasPassed === false ? 'face_auth_fail' : 'face_auth_no_reslut'));
-    return hasPassed;
-  } finally {
-    ToastUtil.hideLoading();
-  }
+  const hasPassed = await ToastUtil.showLoading(awaitFaceResult(), t('face_auth_waiting'), false);
+  if (!hasPassed) ToastUtil.showLongText(t(hasPassed === false ? 'face_auth_fail' : 'face_auth_no_reslut'));
+  return hasPassed;
 }
 
 /** Asks the server how a finished face check has ended, once a second. `undefined`: it has no result yet. */

@@ -97,10 +97,7 @@ const isExplained = (code: unknown): boolean =>
 /** Shows an account's problem. Throw the returned failure to stop the caller without another message. */
 function prompt(from: string | undefined, errorCode: string, returnModel: SteamAccount | null = null): Failure {
   if (isExplained(errorCode)) openPrompt(from, '/TipBindSteam', { errorCode, returnModel });
-  else {
-    ToastUtil.hideLoading();
-    ToastUtil.showText(t('steam_check_failed'));
-  }
+  else ToastUtil.showText(t('steam_check_failed'));
   return shownFailure();
 }
 

@@ -107,15 +107,12 @@ export async function logIn(
   isBinding = false,
 ): Promise<void> {
   const isWanted = beginLogin();
-  ToastUtil.showLoading();
   try {
-    await completeLogin(await request(), isAutonomously, isBinding, isWanted);
+    await ToastUtil.showLoading(async () => completeLogin(await request(), isAutonomously, isBinding, isWanted));
   } catch (error) {
     if (!isWanted()) return;
     if (!(error instanceof Failure && error.is(60009))) throw error;
     emit('LoginLockNoti', error.message);
-  } finally {
-    ToastUtil.hideLoading();
   }
 }
 

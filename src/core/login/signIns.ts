@@ -75,8 +75,7 @@ const authCodeOf = (result: string): string =>
 
 export async function getAlipayUserInfoAuth(isAutonomously: boolean): Promise<void> {
   try {
-    ToastUtil.showLoading();
-    const text = await callApi(getAlipayAuth).finally(ToastUtil.hideLoading);
+    const text = await ToastUtil.showLoading(callApi(getAlipayAuth));
     const played =
       isOutsidePage(text) && ((await askOutsidePage(text, t('login_with_alipay'))) ?? { resultStatus: '6001' });
     const { resultStatus, result, memo } = (played || (await authorise(text))) as Partial<AlipayResult>;

@@ -96,11 +96,12 @@ test('a lost network is said once to lists, and always to somebody who does some
   expect(shown).toHaveBeenCalledTimes(2);
 });
 
-test('a quiet request shows nothing and removes nothing', async () => {
+test('a quiet request shows nothing, and no request removes the loading indicator of something else', async () => {
   const removed = jest.spyOn(ToastUtil, 'hideLoading');
-  fetched.mockResolvedValue(new Response('', { status: 500 }));
+  fetched.mockImplementation(async () => new Response('', { status: 500 }));
   await callApi(question, { id: 1 }, { quiet: true }).catch(() => undefined);
   expect(shown).not.toHaveBeenCalled();
+  await callApi(question, { id: 1 }).catch(() => undefined);
   expect(removed).not.toHaveBeenCalled();
 });
 

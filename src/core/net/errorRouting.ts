@@ -86,10 +86,8 @@ export const routeError: ErrorRouting = async (outgoing: Outgoing, envelope: Api
     openPrompt(outgoing.from, '/TipRealAuth', { type: outgoing.address.endsWith('/Api/SPBIncome/Balance') ? 1 : 0 });
   else if (code === 429)
     return ({ lifted: 'replay', closed: 'shown', missing: 'unreached' } as const)[await liftLimit(ResultMsg ?? '')];
-  else if (code === 600101) {
-    ToastUtil.hideLoading();
-    ToastUtil.showText(ResultMsg || t('refused'));
-  } else if (steamErrors.includes(code) && !(code === 900101 && outgoing.address.endsWith(friendList))) {
+  else if (code === 600101) ToastUtil.showText(ResultMsg || t('refused'));
+  else if (steamErrors.includes(code) && !(code === 900101 && outgoing.address.endsWith(friendList))) {
     openPrompt(outgoing.from, '/TipBindSteam', { errorCode: ResultCode, returnModel: ReturnModel ?? null });
   } else return 'own';
   return 'shown';

@@ -421,10 +421,9 @@ test('an action without an answer says so once, in place of its loading indicato
   const shown = jest.spyOn(ToastUtil, 'showText').mockClear();
   const { result } = renderHook(
     () =>
-      useAction(async () => {
-        ToastUtil.showLoading();
-        await Promise.all([1, 2].map((sort) => callApi(call, { sort, PageIndex: 1, PageSize: 1 })));
-      }),
+      useAction(() =>
+        ToastUtil.showLoading(Promise.all([1, 2].map((sort) => callApi(call, { sort, PageIndex: 1, PageSize: 1 })))),
+      ),
     { wrapper: TestScreen },
   );
   act(() => void result.current.run());

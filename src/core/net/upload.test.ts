@@ -1,7 +1,7 @@
-import { waitFor } from '@testing-library/react-native';
+import { renderHook, waitFor } from '@testing-library/react-native';
 import type { Failure } from './callApi';
 import { BASEURL, uploadURL } from '@/core/settings';
-import { ToastUtil } from '@/core/ToastUtil';
+import { ToastUtil, useToasts } from '@/core/ToastUtil';
 import { orderUploadImage, uploadImageWithPaths } from './upload';
 
 jest.mock('@/platform/random', () => ({ newId: () => '9d3f2a10-6c1e-4b57-8a42-0c5d7e9f1b23' }));
@@ -21,7 +21,6 @@ jest.mock('expo-file-system', () => ({
 }));
 
 const shown = jest.spyOn(ToastUtil, 'showText');
-const ended = jest.spyOn(ToastUtil, 'hideLoading');
 
 /** Responds to each picture with its own name, to the first one last. */
 const answerWith = (code: (uri: string) => number) =>
@@ -51,7 +50,7 @@ test('each picture goes out by itself, and the addresses keep the order', async 
     `${BASEURL}/Api/Upload/UploadFile`,
     { parameters: { fileInfoType: '5' } },
   ]);
-  expect(ended).toHaveBeenCalled();
+  expect(renderHook(useToasts).result.current).toEqual([]);
 });
 
 test('one refused picture fails the whole, with the server’s message; the phone keeps no copies', async () => {

@@ -79,10 +79,8 @@ export const orderUploadImage = (
   stop?: AbortController,
 ): Promise<string[]> => Promise.all(pictures.map((picture) => uploadImageTask(picture, fileInfoType, { stop })));
 
-function uploadBehindIndicator(pictures: Picked[], fileInfoType: FileInfoType): Promise<string[]> {
-  ToastUtil.showLoadingWithText(t('uploading'));
-  return orderUploadImage(pictures, fileInfoType).finally(ToastUtil.hideLoading);
-}
+const uploadBehindIndicator = (pictures: Picked[], fileInfoType: FileInfoType): Promise<string[]> =>
+  ToastUtil.showLoading(orderUploadImage(pictures, fileInfoType), t('uploading'));
 
 /** Pictures for the customer-service chat. */
 export const uploadImage = (pictures: Picked[]): Promise<string[]> => uploadBehindIndicator(pictures, 6);

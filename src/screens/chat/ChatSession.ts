@@ -166,21 +166,18 @@ export class ChatSession {
   selectMedia = async ([file]: readonly PickedFile[]): Promise<void> => {
     if (!file) return;
     const isVideo = !!file.duration;
-    // Without a mask: the user can leave the chat meanwhile.
-    const showWait = (text = t('upload_loading')) => ToastUtil.showLoadingWithText(text, false, 0);
-    const showProgress = (sent: number) => showWait(t('upload_progress', { percent: Math.floor(100 * sent) }));
-    try {
-      if (isVideo) showWait();
+    const upload = async (say: (text: string) => void) => {
+      const showProgress = (sent: number) => say(t('upload_progress', { percent: Math.floor(100 * sent) }));
       const address = isVideo ? await uploadVideo([file], showProgress) : (await uploadImage([file]))[0]!;
-      if (this.state.phase !== 'connected') showWait();
+      if (this.state.phase !== 'connected') say(t('upload_loading'));
       await this.deliver((helper, toRobot) =>
         isVideo
           ? helper.sendVideoMessage(address, toRobot)
           : helper.sendImageMessage(address, toRobot, { imageWidth: file.width, imageHeight: file.height }),
       );
-    } finally {
-      ToastUtil.hideLoading();
-    }
+    };
+    // Without a mask: the user can leave the chat meanwhile.
+    await ToastUtil.showLoading(upload, t('upload_loading'), false, 0);
     if (!isVideo) this.hasAsked();
   };
 

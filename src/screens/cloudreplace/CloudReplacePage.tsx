@@ -44,12 +44,6 @@ function open({ ID, IsFurnace, FurnaceId = '' }: CloudReplaceFormula) {
   else Router.push('/SimulationResultsDetails', { type: ResultMode.cloudReplace, formulaID: ID, isShowBottom: false });
 }
 
-/** Awaits something that the user has to wait for. */
-const waitFor = (request: Promise<unknown>) => {
-  ToastUtil.showLoading();
-  return request.finally(ToastUtil.hideLoading);
-};
-
 /** `num`: so many formulas can be added, if that is known. */
 function CloudReplaceEmptyView({ num, addFormula }: { num: number | undefined; addFormula: () => void }) {
   const t = useTexts();
@@ -92,10 +86,10 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
     const close = () => setImporting(false);
     await callApi(addToCloud, { FormulaIds: formulas.map(({ FormulaID }) => FormulaID) }).catch(ifUnanswered(close));
     close();
-    await waitFor(reload());
+    await ToastUtil.showLoading(reload());
   });
   const { run: remove } = useAction(async (YunReplaceId: string) => {
-    await waitFor(callApi(removeFromCloud, { YunReplaceId }));
+    await ToastUtil.showLoading(callApi(removeFromCloud, { YunReplaceId }));
     list.edit(YunReplaceId, null);
     void reload();
   });
@@ -105,7 +99,7 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
   });
   const { run: end } = useAction(async (YunReplaceId: string, ReturnMatSteamId: string) => {
     setEnding(undefined);
-    await waitFor(callApi(endCloudReplace, { YunReplaceId, ReturnMatSteamId }).then(reload));
+    await ToastUtil.showLoading(callApi(endCloudReplace, { YunReplaceId, ReturnMatSteamId }).then(reload));
   });
 
   const openRow = (item: CloudReplaceFormula) => {

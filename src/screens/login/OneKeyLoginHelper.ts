@@ -30,7 +30,7 @@ export class OneKeyLoginHelper {
   /** Shows the carrier's page. Without one, or without a phone number, the phone-code login opens. */
   async oneKeyLogin(isAutonomously: boolean): Promise<void> {
     const { carrier } = this;
-    const hasNumber = !!carrier && (await this.hasNumber(carrier));
+    const hasNumber = !!carrier && (await ToastUtil.showLoading(this.hasNumber(carrier)));
     // Another login has replaced this one meanwhile.
     if (!this.loginListener) return;
     if (!hasNumber) {
@@ -55,15 +55,12 @@ export class OneKeyLoginHelper {
   }
 
   private async hasNumber(carrier: OneKeyLoginModule): Promise<boolean> {
-    ToastUtil.showLoading();
     try {
       if (!(await carrier.isMobileEnableNet())) return false;
       const { innerCode, number } = read(await carrier.preGetPhoneNum());
       return Number(innerCode) === 1022 || !!number;
     } catch {
       return false;
-    } finally {
-      ToastUtil.hideLoading();
     }
   }
 

@@ -14,8 +14,7 @@ import { unlessLeft } from '@/trade/actions/checks';
  */
 export async function moveToAccount(userId: string, account: LoginResult): Promise<void> {
   const isWanted = beginLogin();
-  ToastUtil.showLoading();
-  try {
+  await ToastUtil.showLoading(async () => {
     const answer = await unlessLeft(callApi(isLoginByRefreshToken, { RefreshToken: account.RefreshToken }));
     if (!isWanted()) return;
     if (answer?.IsLogin) {
@@ -27,7 +26,5 @@ export async function moveToAccount(userId: string, account: LoginResult): Promi
       deleteAcctountListByUserid(userId);
       Router.login();
     }
-  } finally {
-    ToastUtil.hideLoading();
-  }
+  });
 }

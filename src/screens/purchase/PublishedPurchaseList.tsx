@@ -61,8 +61,7 @@ export default function PublishedPurchaseList() {
   const rows = list.first ? list.rows : (info.PurchaseList ?? []);
 
   const stop = useRowAction(async (Id) => {
-    ToastUtil.showLoading();
-    await callApi(stopPurchase, { Id }).finally(ToastUtil.hideLoading);
+    await ToastUtil.showLoading(callApi(stopPurchase, { Id }));
     list.edit(Id, null);
   });
 

@@ -46,10 +46,7 @@ export default function StoreManagement() {
   useEffect(() => void refresh(), [refresh]);
 
   const open = useQuickAction(async (IsOnline: boolean) => {
-    if (IsOnline) {
-      ToastUtil.showLoadingWithText(t('ss_checking_tip'));
-      await getCheckMoreSteamInfo(TO_SELL).finally(() => ToastUtil.hideLoading());
-    }
+    if (IsOnline) await ToastUtil.showLoading(getCheckMoreSteamInfo(TO_SELL), t('ss_checking_tip'));
     await callApi(setShopOnline, { IsOnline });
     edit({ ShopIsOnLine: IsOnline });
   });

@@ -117,7 +117,6 @@ export default function ProductPreSaleView() {
       SellPrice: SellPrice.replace(/\.$/, ''),
       Description: Remark,
     }));
-    ToastUtil.showLoading();
     const sent = isOnSale
       ? callApi(publishProducts, { Results, PublishType: 2 })
       : callApi(publishPreProducts, { Results, PublishType: type });
@@ -125,7 +124,7 @@ export default function ProductPreSaleView() {
       endSelection(products.map(({ Id }) => Id));
       Router.close(screen);
     };
-    await sent.finally(ToastUtil.hideLoading).catch(ifUnanswered(leave));
+    await ToastUtil.showLoading(sent).catch(ifUnanswered(leave));
     leave();
   });
   const begin = () => {

@@ -30,17 +30,14 @@ async function send<Read>(
   call: () => Promise<Read>,
   read: (response: Read) => void,
 ): Promise<void> {
-  ToastUtil.showLoading();
   try {
-    const result = await runOlderJob(call, jobTexts(publishing.editPrice));
+    const result = await ToastUtil.showLoading(runOlderJob(call, jobTexts(publishing.editPrice)));
     if ('response' in result) read(result.response);
     else if (result.end) finish(outcomeOf(result.end, countItems(publishing.rows)), publishing);
     else finishUnknown(publishing);
   } catch (error) {
     if (isUnanswered(error)) finishUnknown(publishing);
     throw error;
-  } finally {
-    ToastUtil.hideLoading();
   }
 }
 

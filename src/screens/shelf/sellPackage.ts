@@ -1,5 +1,5 @@
 import { t } from '@/core/i18n/texts';
-import { callApi, isUnanswered } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
 import { leaveShelf, leaveUnsure } from '@/trade/shelf/publish';
 import { endSelection } from '@/trade/selection/useSelection';
@@ -19,19 +19,15 @@ export async function sellPackage(items: readonly PackItem[], { price, screen, n
   const terms = { SellPrice: price.replace(/\.$/, ''), SellDescription: '' as const };
   const shelf = { editPrice: num !== undefined, screen };
   const tell = () => endSelection(items.map(({ AssetId = '' }) => AssetId));
-  ToastUtil.showLoading();
-  try {
-    if (num !== undefined) await callApi(setPackageGoodsPrice, { ...terms, GoodsNum: num });
-    else await callApi(publicPackageGoods, { ...terms, Assets: items.map(({ StockId = '' }) => ({ StockId })) });
-  } catch (error) {
-    if (isUnanswered(error)) {
-      leaveUnsure(shelf);
-      tell();
-    }
-    throw error;
-  } finally {
-    ToastUtil.hideLoading();
-  }
+  const sent =
+    num === undefined
+      ? callApi(publicPackageGoods, { ...terms, Assets: items.map(({ StockId = '' }) => ({ StockId })) })
+      : callApi(setPackageGoodsPrice, { ...terms, GoodsNum: num });
+  const leave = () => {
+    leaveUnsure(shelf);
+    tell();
+  };
+  await ToastUtil.showLoading(sent).catch(ifUnanswered(leave));
   ToastUtil.showText(t(num === undefined ? 'kc_available_success' : 'kc_change_money_success'));
   leaveShelf(shelf);
   tell();

@@ -96,10 +96,5 @@ export async function sell(
   rows: readonly StockItem[],
   selection: Selection,
 ): Promise<void> {
-  ToastUtil.showLoading();
-  try {
-    await ways[command](entriesOf(rows, selection));
-  } finally {
-    ToastUtil.hideLoading();
-  }
+  await ToastUtil.showLoading(ways[command](entriesOf(rows, selection)));
 }

@@ -12,8 +12,7 @@ export interface SupplyRequest extends MatchingRequest, Pick<StockItem, 'GoodsNa
 /** Finds the purchase request that an item fits best, and opens the screen to supply it: several requests at once for a merged row. */
 export async function supply(item: StockItem, merging: boolean): Promise<void> {
   const { GoodsName, Icon, Property, Items } = item;
-  ToastUtil.showLoading();
-  try {
+  await ToastUtil.showLoading(async () => {
     const match = await unlessLeft(
       callApi(getMatchingRequest, { Wear: item.PaintWear, PresettingGooodsId: item.GoodsId, AssetId: item.AssetId }),
     );
@@ -21,7 +20,5 @@ export async function supply(item: StockItem, merging: boolean): Promise<void> {
     if (merging && isMerged(item)) return Router.push('/BatchSupply', { purchaseInfo: request, stockInfo: item });
     const query = { PurchaseId: match.Id, SteamID: match.SteamId };
     await openSupply({ skuInfo: request, goodsInfo: request, query });
-  } finally {
-    ToastUtil.hideLoading();
-  }
+  });
 }

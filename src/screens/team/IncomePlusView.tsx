@@ -121,8 +121,7 @@ export default function IncomePlusView() {
 
   const getJoinTeam = useAction(() => callApi(enterTeam, { TeamId: shown, InviterId: inviterId }));
   const applyExitTeam = useAction(async () => {
-    ToastUtil.showLoading();
-    await callApi(closeTeam).finally(ToastUtil.hideLoading);
+    await ToastUtil.showLoading(callApi(closeTeam));
     Router.close(key);
   });
 

@@ -6,7 +6,7 @@ import { backAction } from './backAction';
 
 test('whoever leaves a screen doesn’t wait for its answer on the next one', () => {
   render(<Toasts />);
-  act(() => ToastUtil.showLoading());
+  act(() => void ToastUtil.showLoading(new Promise(() => undefined)));
   expect(screen.UNSAFE_queryByType(ActivityIndicator)).toBeTruthy();
   act(() => void backAction());
   expect(screen.UNSAFE_queryByType(ActivityIndicator)).toBeNull();

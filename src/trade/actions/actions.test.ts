@@ -5,7 +5,7 @@ import { World, demoPhone } from '@service/world';
 import { listen } from '@/core/events';
 import type { UserInfo } from '@/core/api/user';
 import { t } from '@/core/i18n/texts';
-import { ToastUtil } from '@/core/ToastUtil';
+import { ToastUtil, useToasts } from '@/core/ToastUtil';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import { useSubject } from '@/core/navigation/subject';
@@ -49,10 +49,10 @@ it.each([
   ['is there at once', 100, 0],
   ['takes a while', 3000, 1],
 ])('what is looked up and %s', async (_, time, shown) => {
-  const shows = jest.spyOn(ToastUtil, 'showLoadingWithText');
-  const hides = jest.spyOn(ToastUtil, 'hideLoading');
+  const shows = jest.spyOn(ToastUtil, 'showLoading');
   expect(await end(lookUp(new Promise((resolve) => setTimeout(resolve, time, 'found'))))).toBe('found');
-  expect([shows, hides].map(({ mock }) => mock.calls.length)).toEqual([shown, 1]);
+  expect(shows).toHaveBeenCalledTimes(shown);
+  expect(renderHook(useToasts).result.current).toEqual([]);
 });
 
 /** Runs the timers until the job has ended. */
@@ -103,13 +103,12 @@ it('whoever signs in while a job runs hears nothing of it', async () => {
   const enter = ({ id }: typeof me) =>
     stored.change({ TokenKey: makeToken('access', id), USERINFO: { UserId: id } as UserInfo });
   enter(me);
-  const hides = jest.spyOn(ToastUtil, 'hideLoading');
   const job = takeOff(ours[3]!).catch((error: unknown) => error);
   await jest.advanceTimersByTimeAsync(1000);
   enter(world.userByPhone('13900139000'));
   await jest.advanceTimersByTimeAsync(1500);
   expect(service.count(JOB)).toBe(0);
-  expect(hides).toHaveBeenCalled();
+  expect(renderHook(useToasts).result.current).toEqual([]);
   expect(await end(job)).toMatchObject({ cancelled: true });
   expect(says).not.toHaveBeenCalled();
   stored.remove('USERINFO');

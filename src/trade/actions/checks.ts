@@ -38,14 +38,15 @@ export async function unlessLeft<Read>(response: Promise<Read>): Promise<Read> {
 
 /** The same for what a row, link or icon opens, which doesn't turn by itself: a loading indicator does, and the page stays free. */
 export async function lookUp<Read>(response: Promise<Read>): Promise<Read> {
-  const timer = setTimeout(() => ToastUtil.showLoadingWithText('', false), SHOWS_AFTER);
-  const end = () => {
+  let end = () => {};
+  const over = new Promise<void>((resolve) => (end = resolve));
+  const timer = setTimeout(() => void ToastUtil.showLoading(over, '', false), SHOWS_AFTER);
+  // Whoever leaves doesn't wait for it any more.
+  const stopListening = navigationRef.addListener('state', () => end());
+  void over.then(() => {
     clearTimeout(timer);
     stopListening();
-    ToastUtil.hideLoading();
-  };
-  // Whoever leaves doesn't wait for it any more.
-  const stopListening = navigationRef.addListener('state', end);
+  });
   return unlessLeft(response.finally(end));
 }
 

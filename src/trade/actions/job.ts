@@ -24,35 +24,30 @@ export interface Job<Status> {
 }
 
 /** Polls any job to its end, as `followJob` does. */
-export async function follow<Status>(
+export function follow<Status>(
   { ask, runs, countOf, every = EVERY }: Job<Status>,
   texts: JobTexts,
 ): Promise<Status | undefined> {
-  let failures = 0;
-  let says = t(texts.waiting);
-  for (;;) {
-    ToastUtil.showLoadingWithText(says, false);
-    try {
-      await pauseRequests(every);
-      const status = await ask({ quiet: true });
-      if (!runs(status)) {
-        ToastUtil.hideLoading();
-        renew();
-        return status;
-      }
-      failures = 0;
-      says = t(texts.progress, { count: countOf(status) });
-    } catch (error) {
-      // The user has signed out.
-      const isOver = error instanceof Failure && error.cancelled;
-      if (isOver || ++failures === MOST_FAILURES) {
-        ToastUtil.hideLoading();
-        renew();
-        if (isOver) throw error;
-        return undefined;
+  const poll = async (say: (text: string) => void) => {
+    let failures = 0;
+    let says = t(texts.waiting);
+    while (failures < MOST_FAILURES) {
+      say(says);
+      try {
+        await pauseRequests(every);
+        const status = await ask({ quiet: true });
+        if (!runs(status)) return status;
+        failures = 0;
+        says = t(texts.progress, { count: countOf(status) });
+      } catch (error) {
+        // The user has signed out.
+        if (error instanceof Failure && error.cancelled) throw error;
+        failures++;
       }
     }
-  }
+    return undefined;
+  };
+  return ToastUtil.showLoading(poll, '', false).finally(renew);
 }
 
 /**

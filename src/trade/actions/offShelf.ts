@@ -33,8 +33,7 @@ async function requestOffShelf(kind: Kind, ids: string[]): Promise<Outcome | und
  * the screen. Resolves with whether any is known to be off. `num`: the listing's number, where it is a single one.
  */
 export async function takeListingsOff(kind: Kind, ids: string[], num?: string): Promise<boolean> {
-  ToastUtil.showLoadingWithText(t(jobTexts.waiting), false);
-  const outcome = await requestOffShelf(kind, ids).finally(ToastUtil.hideLoading);
+  const outcome = await ToastUtil.showLoading(requestOffShelf(kind, ids), t(jobTexts.waiting), false);
   if (!outcome) ToastUtil.showText(t('off_shelf_unknown'));
   else if (!outcome.failed) ToastUtil.showText(t('sale_off_shelf_success'));
   else if (!outcome.done) ToastUtil.showText(outcome.error || t('off_shelf_failed'));

@@ -131,10 +131,9 @@ export function ReplaceResultRevealModal({ ref, onClosed }: RevealProps) {
   const [shown, setShown] = useState<{ item: RevealedItem; box?: RelatedGoods }>();
   const [isRevealed, setRevealed] = useState(false);
   const { run: open } = useAction(async (hashName: string, given?: RevealedItem, Rarity?: number) => {
-    ToastUtil.showLoading();
-    const lookUpCase = unlessLeft(callApi(getRelationship, { steamGameId: CS2, hashName }));
+    const lookUpCase = ToastUtil.showLoading(callApi(getRelationship, { steamGameId: CS2, hashName }));
     // An item that comes out of no case may have no record at all.
-    const { CurrentGoods, RelationshipGoods } = (await lookUpCase.finally(ToastUtil.hideLoading)) ?? {};
+    const { CurrentGoods, RelationshipGoods } = (await unlessLeft(lookUpCase)) ?? {};
     setRevealed(false);
     const boxes = RelationshipGoods ?? [];
     setShown({

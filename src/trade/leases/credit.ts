@@ -30,7 +30,6 @@ export async function payOnCredit(orderId: string, security: LeaseSecurity = '30
       ReturnUrl: '',
     })) ?? {};
   if (!OrderId) return { isPaid: false };
-  ToastUtil.hideLoading();
   // The app may end while the other one is in front, and the answer may come after this has given up.
   let isShown = true;
   const orderIds = [orderId];
@@ -39,8 +38,7 @@ export async function payOnCredit(orderId: string, security: LeaseSecurity = '30
   const key = beginPayment({ orderIds }, { payOrderId: OrderId, place, order }, () => isShown);
   const result = ActionParam ? await aliPay(ActionParam) : { resultStatus: PAID, memo: '' };
   if (result.memo) ToastUtil.showText(result.memo);
-  ToastUtil.showLoading();
-  try {
+  return ToastUtil.showLoading(async () => {
     await leavePaymentApp(key, result);
     isShown = false;
     if (stored.get(key)?.state !== 'paid') return { isPaid: false };
@@ -52,7 +50,5 @@ export async function payOnCredit(orderId: string, security: LeaseSecurity = '30
       isPaid: true,
       ...(isWaiting && { signWithin: Number(contract.SignRentBrokerageContractExceptionTime) || 0 }),
     };
-  } finally {
-    ToastUtil.hideLoading();
-  }
+  });
 }

@@ -7,14 +7,11 @@ import { ToastUtil } from '@/core/ToastUtil';
  * Returns false when the servers couldn't be reached, so that trying again may help.
  */
 export async function atWork(work: () => unknown): Promise<boolean> {
-  ToastUtil.showLoading();
   try {
-    await work();
+    await ToastUtil.showLoading(async () => work());
     return true;
   } catch (error) {
     showFailure(error);
     return !(error instanceof Failure && error.isUnreached);
-  } finally {
-    ToastUtil.hideLoading();
   }
 }

@@ -172,11 +172,12 @@ export function needCertified(): void {
 export async function publishOrEditGoods(publishing: Publishing): Promise<void> {
   const { rows, editPrice } = publishing;
   if (rows.some((row) => !isForSale(row))) needCertified();
-  ToastUtil.showLoading();
   try {
-    const begun = editPrice
-      ? await callApi(setGoodsPrices, { Assets: getEditAssetsParams(rows, publishing) })
-      : await callApi(publishGoods, { Assets: getAssetsParams(rows, publishing) });
+    const begun = await ToastUtil.showLoading(
+      editPrice
+        ? callApi(setGoodsPrices, { Assets: getEditAssetsParams(rows, publishing) })
+        : callApi(publishGoods, { Assets: getAssetsParams(rows, publishing) }),
+    );
     if (begun?.Status === 'Processing') {
       const end = await followJob(begun, jobTexts(editPrice));
       return end
@@ -193,8 +194,6 @@ export async function publishOrEditGoods(publishing: Publishing): Promise<void> 
     if (!isUnanswered(error)) throw error;
     finishUnknown(publishing);
     throw shownFailure();
-  } finally {
-    ToastUtil.hideLoading();
   }
 }
 

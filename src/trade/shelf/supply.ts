@@ -14,14 +14,9 @@ import { leaveShelf } from './publish';
 /** Somebody's purchase request that pays more than the user asks; `undefined` without one, and when that can't be found out. */
 export async function findBetterRequest(row: ShelfItem): Promise<AssetPriceInfo | undefined> {
   const sent = { GameId: getGame(), AssetIds: [row.AssetId] };
-  ToastUtil.showLoading();
-  try {
-    const infos = await unlessLeft(callApi(getAssetPriceInfo, sent, { quiet: true }).catch(() => null));
-    const info = infos?.[0];
-    return info?.PurchaseModel && paysMore(info.MaxPurchasePrice, row.SellPrice) ? info : undefined;
-  } finally {
-    ToastUtil.hideLoading();
-  }
+  const asked = callApi(getAssetPriceInfo, sent, { quiet: true }).catch(() => null);
+  const info = (await unlessLeft(ToastUtil.showLoading(asked)))?.[0];
+  return info?.PurchaseModel && paysMore(info.MaxPurchasePrice, row.SellPrice) ? info : undefined;
 }
 
 /** The purchase request that an item fits; fails where there is none. */

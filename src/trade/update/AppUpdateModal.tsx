@@ -71,15 +71,13 @@ export function AppUpdateModal({ from, hasNewVersion, ref }: AppUpdateModalProps
 
   const updateBundle = async () => {
     hide();
-    if (!isHome) ToastUtil.showLoadingWithText(t('up_downloading'), true, 0);
     try {
-      await download();
-      if (!isHome) await restartApp();
+      if (isHome) await download();
+      else await ToastUtil.showLoading(download().then(restartApp), t('up_downloading'), true, 0);
     } catch (error) {
       ToastUtil.showText(t('up_failed'));
       report('update', error);
     }
-    ToastUtil.hideLoading();
   };
   const updatePackage = async () => {
     if (Platform.OS === 'ios' && !update.isForced) hide();

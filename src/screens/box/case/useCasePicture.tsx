@@ -23,10 +23,10 @@ export function useCasePicture(content: RefObject<View | null>): {
   const action = useAction(async () => {
     if (!canTakePictures()) return ToastUtil.showText(t('box_share_needs_update'));
     setTaking(true);
-    ToastUtil.showLoading();
-    await pause(SETTLING);
-    const taken = content.current && (await takePicture(content.current).catch(() => undefined));
-    ToastUtil.hideLoading();
+    const taken = await ToastUtil.showLoading(async () => {
+      await pause(SETTLING);
+      return content.current && takePicture(content.current).catch(() => undefined);
+    });
     if (taken) setPicture(taken);
     else {
       setTaking(false);

@@ -24,14 +24,9 @@ import { signOut } from '@/core/login/signOut';
 type Question = 'signOut' | 'cache' | 'restart';
 
 async function emptyCache(): Promise<void> {
-  ToastUtil.showLoading();
-  try {
-    await clearCache();
-    // A downloaded update lies there, too.
-    stored.remove('CodePushDownloadedKey', 'CodePushDownloaingKey');
-  } finally {
-    ToastUtil.hideLoading();
-  }
+  await ToastUtil.showLoading(clearCache());
+  // A downloaded update lies there, too.
+  stored.remove('CodePushDownloadedKey', 'CodePushDownloaingKey');
 }
 
 /** The settings, with the account switcher and the sign-out. */

@@ -60,18 +60,15 @@ export const askSignature = async (id: string, quiet = false): Promise<number> =
   Number((await callApi(getSignStates, { PurchaseIds: [id] }, { quiet }))?.[0]?.SignState ?? 0);
 
 /** The user is back from the payment app, whose news may take a moment. */
-export async function awaitSignature(id: string): Promise<boolean> {
-  ToastUtil.showLoading();
-  try {
-    for (let check = 0; check < CHECKS; check++) {
+export function awaitSignature(id: string): Promise<boolean> {
+  const check = async () => {
+    for (let checks = 0; checks < CHECKS; checks++) {
       await pauseRequests(1000);
       if ((await askSignature(id, true).catch(() => 0)) === SIGNED) return true;
     }
     return false;
-  } finally {
-    ToastUtil.hideLoading();
-    renew();
-  }
+  };
+  return ToastUtil.showLoading(check).finally(renew);
 }
 
 /** Remembers the account for the next request. */

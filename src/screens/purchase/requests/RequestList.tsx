@@ -103,16 +103,15 @@ function OwnRequests({
 
   const act = useRowAction(async (ids: string[], deed: Deed) => {
     const isSingle = ids.length === 1 && !(isEditing && !isPaused);
-    ToastUtil.showLoading();
-    await (
+    await ToastUtil.showLoading(
       deed === 'pause'
         ? callApi(pauseRequests, ids)
         : deed === 'open'
           ? callApi(openRequests, ids)
           : isSingle
             ? callApi(stopPurchase, { Id: ids[0]! })
-            : callApi(stopRequests, ids)
-    ).finally(ToastUtil.hideLoading);
+            : callApi(stopRequests, ids),
+    );
     for (const id of ids) list.edit(id, null);
     reload();
   });

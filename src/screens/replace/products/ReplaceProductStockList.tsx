@@ -75,13 +75,12 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
   });
   /** Puts products on sale, or takes them to Steam: one of the two. */
   const move = useRowAction(async (ids: readonly string[], send: () => Promise<unknown>) => {
-    ToastUtil.showLoading();
     const leave = () => {
       endSelection(ids);
       // Whoever didn't wait may be looking at others.
       setQuestion((now) => (now?.forSale?.some(({ Id }) => ids.includes(Id)) ? undefined : now));
     };
-    await send().catch(ifUnanswered(leave)).finally(ToastUtil.hideLoading);
+    await ToastUtil.showLoading(send().catch(ifUnanswered(leave)));
     leave();
   });
   const publish = (products: readonly Priced[]) => {
@@ -107,14 +106,10 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
     if (!product?.PurchaseModel) return;
     const { SPName: GoodsName, GoodsImg: Icon, Property, PurchaseModel, AssetId } = product;
     const request = { ...PurchaseModel, GoodsName, Icon, Property };
-    ToastUtil.showLoading();
-    await openSupply({
-      skuInfo: request,
-      goodsInfo: request,
-      query: { PurchaseId: PurchaseModel.Id, IsYunResult: true, YunAssetId: AssetId },
-      type: 1,
-      isYunResult: true,
-    }).finally(ToastUtil.hideLoading);
+    const query = { PurchaseId: PurchaseModel.Id, IsYunResult: true, YunAssetId: AssetId };
+    await ToastUtil.showLoading(
+      openSupply({ skuInfo: request, goodsInfo: request, query, type: 1, isYunResult: true }),
+    );
   });
   const actions: Record<ProductAction, () => unknown> = {
     [ProductAction.selectAll]: selected.selectAll,

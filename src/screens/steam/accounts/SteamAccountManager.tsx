@@ -78,8 +78,7 @@ export default function SteamAccountManager() {
     if (isUnbound) follow();
   }, [isUnbound]);
   const setting = useQuickAction(async () => {
-    ToastUtil.showLoading();
-    await unlessLeft(getCheckSteamCookie('0', steamId)).finally(ToastUtil.hideLoading);
+    await unlessLeft(ToastUtil.showLoading(getCheckSteamCookie('0', steamId)));
     setSetting(true);
   });
 

@@ -42,10 +42,8 @@ export function useUnbindCheck(next: (account: Leaving) => void): {
   const t = useTexts();
   const [shown, setShown] = useState<{ account: Leaving; code: string }>();
   const { run } = useQuickAction(async (account: Leaving) => {
-    ToastUtil.showLoading();
-    const [reason] =
-      (await unlessLeft(callApi(batchTransaction, { SteamID: [account.steamId] })).finally(ToastUtil.hideLoading)) ??
-      [];
+    const asked = ToastUtil.showLoading(callApi(batchTransaction, { SteamID: [account.steamId] }));
+    const [reason] = (await unlessLeft(asked)) ?? [];
     if (reason) return ToastUtil.showLongText(reason.ErrorMsg);
     const code = await lookUp(rescueCodeOf(account));
     if (code) setShown({ account, code });

@@ -45,11 +45,8 @@ export function useGuardList<Sent, Body, Row>(
   useEffect(() => keepSelected(), [answeredAt]);
 
   const handling = useAction(async (accept: boolean, ids: readonly string[]) => {
-    ToastUtil.showLoading();
-    await send(
-      accept,
-      rows.filter((row) => ids.includes(idOf(row))),
-    ).finally(ToastUtil.hideLoading);
+    const handled = rows.filter((row) => ids.includes(idOf(row)));
+    await ToastUtil.showLoading(send(accept, handled));
     ids.forEach((id) => list.edit(id, null));
     selection.set(noSelection);
   });

@@ -65,8 +65,7 @@ export default function SteamBindToken() {
   });
   const finish = useAction(async () => {
     Keyboard.dismiss();
-    ToastUtil.showLoading();
-    await finishMoving(move!, code, password).finally(ToastUtil.hideLoading);
+    await ToastUtil.showLoading(finishMoving(move!, code, password));
     renewStoredAccounts();
     setStep(3);
     setOpening({ inSeconds: OPENING, since: Date.now() });
