@@ -10,7 +10,6 @@ import { useGame } from '@/core/account/selectedGame';
 import { BargainStatus } from '@/core/api/bargaining';
 import { getTip } from '@/core/api/tips';
 import { emit } from '@/core/events';
-import { firstFilled } from '@/core/helpers/checks';
 import { removeHtmlTags } from '@/core/helpers/html';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
@@ -42,7 +41,7 @@ export default function NegotiatingPrice() {
   const isBuyer = role === 'buyer';
   const game = useGame();
   const bargain = useBargain(params);
-  const { record, listing, listed, facts, paid, say } = bargain;
+  const { record, item, listing, facts, paid, say } = bargain;
   const [isChoosing, setChoosing] = useState(false);
 
   const [tip, setTip] = useState<{ type: number; text: string }>();
@@ -55,9 +54,7 @@ export default function NegotiatingPrice() {
   const partner = isBuyer ? record.SellerName : record.BuyerName;
   useHeader({ title: partner || naviTitle || t('bargain_title') });
 
-  // The item keeps its place while its facts load.
-  const opener = goodsInfo ?? bargainInfo;
-  const properties = firstFilled(goodsInfo?.Property, record.Property, (facts ?? opener?.Asset)?.Property);
+  const properties = item.Property ?? facts?.Property;
   const hasWear = properties?.some(({ Category }) => Category === 'Exterior');
 
   const isAgreed = record.Status === BargainStatus.agreed;
@@ -71,7 +68,7 @@ export default function NegotiatingPrice() {
   });
   const isClosed = isOver(record);
   // Its buyer mustn't take it for sold to somebody else.
-  const own = useOwnOrder({ num: goodsInfo?.GoodsNum || listed?.GoodsNum || '', game }, isBuyer && isClosed);
+  const own = useOwnOrder({ num: item.GoodsNum ?? '', game }, isBuyer && isClosed);
   const openOffers = () =>
     isBuyer
       ? Router.navigate('/OrderCounterOfferListController', {
@@ -95,12 +92,12 @@ export default function NegotiatingPrice() {
     <View style={styles.page}>
       <View style={styles.top}>
         <OfferedItem
-          name={goodsInfo?.GoodsName || record.GoodsName || listed?.GoodsName}
-          price={listing?.SellingPrice || record.SellingPrice || opener?.OriginalPrice}
-          goodsPic={goodsInfo?.Icon || record.Img || listed?.Img || goodsInfo?.GoodsImg}
+          name={item.GoodsName}
+          price={listing?.SellingPrice || item.SellingPrice || item.OriginalPrice}
+          goodsPic={item.Icon || item.Img || item.GoodsImg}
           propertyList={properties}
-          CDTime={record.CDTime || goodsInfo?.CDTime}
-          facts={{ PaintWear: hasWear ? '--' : undefined, ...goodsInfo, ...opener?.Asset, ...facts }}
+          CDTime={item.CDTime}
+          facts={{ PaintWear: hasWear ? '--' : undefined, ...item, ...facts }}
         >
           <Touchable
             disabled={!listing}

@@ -1,6 +1,6 @@
 import type { BargainingInfo } from '@/core/api/bargaining';
 import type { CounterOfferRecord } from '@/core/api/counterOffers';
-import type { AssetPreview, GoodsProperty } from '@/core/api/market';
+import type { GoodsProperty } from '@/core/api/market';
 import type { ListingRecord } from '@/trade/listings/listing';
 
 export interface GoodsBargainingParams {
@@ -28,7 +28,6 @@ export type BargainRole = 'buyer' | 'seller';
 /** What the page before knows about the item, so that it keeps its place while the rest loads. */
 interface KnownItem {
   Property?: readonly GoodsProperty[] | null;
-  Asset?: Partial<AssetPreview>;
   /** A counter-offer names the listing's price like this. */
   OriginalPrice?: number;
 }

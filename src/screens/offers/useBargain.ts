@@ -11,6 +11,7 @@ import {
 import { CounterOfferState, getMyCounterOffers } from '@/core/api/counterOffers';
 import { getAssetPreviews } from '@/core/api/market';
 import { Role } from '@/core/api/orders';
+import { filled } from '@/core/helpers/checks';
 import { callApi } from '@/core/net/callApi';
 import { editResponse, useApiQuery, usePagedList, useQuickAction } from '@/core/net/queries';
 import type { ListingRecord } from '@/trade/listings/listing';
@@ -39,7 +40,9 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
   const id = bargainIdOf(bargain.data) || known;
 
   const listed = record.GoodsInfo ?? undefined;
-  const assetId = String(listed?.AssetId || goodsInfo?.AssetId || '');
+  // From the last to the first that counts: what a list knows, the bargain's listing, its record, the listing that was opened.
+  const item = { ...filled(bargainInfo), ...filled(listed), ...filled(record), ...filled(goodsInfo) };
+  const assetId = String(item.AssetId ?? '');
   const facts = useApiQuery(
     getAssetPreviews,
     { SteamGameId: game, AssetIds: [assetId] },
@@ -47,11 +50,10 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
   ).data?.[0];
   // A counter-offer isn't a listing, though it names one.
   const source = goodsInfo?.SellingPrice === undefined ? listed : goodsInfo;
-  const GoodsImg = source?.GoodsImg || record.Img || listed?.Img;
-  const listing = source && ({ ...source, GoodsImg, ...facts } as ListingRecord);
+  const listing = source && ({ ...source, GoodsImg: source.GoodsImg || item.Img, ...facts } as ListingRecord);
 
   const Type = sideNumber(role);
-  const BusinessNo = (isBuyer ? goodsNum || listed?.GoodsNum : id) || undefined;
+  const BusinessNo = (isBuyer ? item.GoodsNum : id) || undefined;
   const side = isBuyer ? Role.buyer : Role.seller;
   const offersSent = { ...offersQuery(side, game, OfferTab.waiting), PageIndex: 1, PageSize: PAGE };
   const offers = useApiQuery(getMyCounterOffers, offersSent, { quiet: true });
@@ -109,8 +111,8 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
     hasLoaded: !!bargain.data,
     failure: bargain.failure,
     retry: bargain.refresh,
+    item,
     listing,
-    listed,
     facts,
     /** The counter-offer that the buyer has paid already, and the seller decides on. */
     paid: paidIn(offers.data),

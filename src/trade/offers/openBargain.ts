@@ -1,10 +1,11 @@
 import type { CounterOfferDetail } from '@/core/api/counterOffers';
 import { Role } from '@/core/api/orders';
+import { filled } from '@/core/helpers/checks';
 import { Router } from '@/core/navigation/router';
 
 /** Opens what both sides have said about the listing of a counter-offer. */
 export function openBargain(offer: CounterOfferDetail, role: Role): void {
-  const known = { ...offer, Asset: offer.Asset ?? offer.AssetPreviewModel ?? undefined };
+  const known = { ...(offer.Asset ?? offer.AssetPreviewModel), ...filled(offer) };
   if (role === Role.buyer)
     Router.push('/NegotiatingPrice', { goodsInfo: { ...known, GoodsNum: offer.GoodsNo }, showPay: false });
   else
