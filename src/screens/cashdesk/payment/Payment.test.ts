@@ -722,6 +722,23 @@ test('a request without an answer may have paid: it isn’t sent again, and says
   expect(log).toEqual(expect.arrayContaining(['pop 1', 'RefreshSKUSellList']));
 });
 
+test.each(['abandon', 'dismiss'] as const)(
+  'whoever leaves (%s) while the request is under way reads that it may have paid, when its response is lost',
+  async (leave) => {
+    service.before('Order/CreateOrdersNew', async () => {
+      await later(4000)();
+      throw new TypeError('Network request failed');
+    });
+    const payment = desk.open({ type: 1 });
+    void payment.pay(desk.choose(payment));
+    await wait(1000);
+    payment[leave]();
+    await wait();
+    expect(log).toContain('“付款结果尚未确认，请稍后在「购买订单」查看，请勿重复支付”');
+    expect(desk.told).toEqual(['unsure']);
+  },
+);
+
 test.each<[string, boolean, (payment: Payment) => unknown]>([
   ['the order is found first', true, ({ params }) => askForMoney(findPayments(params, 'awaited')[0]!)],
   ['its user leaves', false, (payment) => payment.abandon()],

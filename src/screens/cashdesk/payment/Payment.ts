@@ -535,15 +535,16 @@ export class Payment {
 
   /** The screen has closed in another way than by its own buttons, such as the browser's back button. */
   abandon = (): void => {
+    if (this.screen.isClosed) return;
     this.screen.close();
     this.drop(this.shown.over);
   };
 
-  /** Closes the desk, whatever it is doing. */
+  /** Closes the desk, whatever it is doing. What is under way still tells its end. */
   dismiss = (): void => {
-    const { over } = this.shown;
-    this.close({ pop: 1 });
-    this.drop(over);
+    if (this.screen.isClosed) return;
+    this.abandon();
+    leave(this.deskKey, { pop: 1 });
   };
 
   /** "I have paid." Then the money is on its way, unless the order has run out. */
