@@ -971,6 +971,18 @@ test('the confirmation of an order stays during a recharge for it', async () => 
   expect(log).not.toContain('close "confirmation"');
 });
 
+test('nobody recharges for what has been paid while the balance was looked up', async () => {
+  const payment = desk.open({ type: 1 });
+  await payInApp(payment, 'cancelled');
+  void payment.continuePayClick();
+  await wait(100);
+  desk.arrive();
+  await wait();
+  log.length = 0;
+  payment.goToRecharge(desk.choose(payment), '12.50');
+  expect([payment.shown.success, log]).toEqual([expect.anything(), []]);
+});
+
 test('a recharge takes the whole payment along, with what was chosen', () => {
   const payment = desk.open({ type: 1, goodsImg: 'picture' });
   const choice = desk.choose(payment, { voucher: { ID: 'V1' } as never });

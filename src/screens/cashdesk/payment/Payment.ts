@@ -319,7 +319,8 @@ export class Payment {
 
   /** The balance is too small by `lacking`. After the recharge, the desk opens again with all that was chosen. */
   goToRecharge = (chosen: Choice, lacking: string): void => {
-    if (this.screen.isClosed) return;
+    // The balance was looked up before: meanwhile, the money of an earlier visit to the payment app may have come.
+    if (this.isOver || this.screen.isClosed) return;
     this.remember(chosen);
     const payment = { ...this.params, ...this.chosen, orderIds: this.orderIds, money: this.money };
     this.screen.comesBack = true;
