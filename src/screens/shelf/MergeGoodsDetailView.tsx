@@ -25,7 +25,7 @@ import { List } from '@/platform/list';
 import { SelectBar } from '@/trade/selection/SelectBar';
 import { deselect, noSelection, select, selectAll, selectedItems } from '@/trade/selection/selection';
 import { useSelectedCount, useSelection, type SelectionStore } from '@/trade/selection/useSelection';
-import { refusalOf, selectableItems } from '@/trade/stock/rules';
+import { itemIn, refusalOf, selectableItems } from '@/trade/stock/rules';
 import { StockGridCell, StockListCell } from '@/trade/stock/StockCell';
 import { nextPriceSort, type PriceSort } from '@/trade/stock/StockSearchView';
 import { useMemos } from '@/trade/stock/useMemos';
@@ -49,8 +49,8 @@ export default function MergeGoodsDetailView() {
   useHeader({ title: data.GoodsName });
 
   const rows = (facts.data ?? []).map(({ FrauDwarnings: _, ...fact }): StockItem => {
-    const item = data.Items.find(({ AssetId }) => AssetId === fact.AssetId);
-    const whole = { ...data, ...filled(item), ...filled(fact), ...notes[fact.AssetId] };
+    const item = data.Items.find(({ AssetId }) => AssetId === fact.AssetId) ?? {};
+    const whole = { ...itemIn(data, { ...item, ...filled(fact) }), ...notes[fact.AssetId] };
     return { ...whole, Items: [{ ...whole, Items: [] }] };
   });
   if (sort !== -1)

@@ -4,7 +4,7 @@ import { listingRecord } from '@service/records/listingRecords';
 import { fen } from '@service/records/records';
 import { reply, testService } from '@service/testService';
 import { isAlwaysRefused } from '@service/trade/shelf';
-import { canPublish, isCooling, stockRecord } from '@service/trade/stock';
+import { canPublish, isCooling, merge, stockRecord } from '@service/trade/stock';
 import { walletOf } from '@service/trade/wallets';
 import { demoPhone, type Asset, type Listing } from '@service/world';
 import { listen } from '@/core/events';
@@ -14,6 +14,7 @@ import { retryFailedQueries } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
+import MergeGoodsDetailView from './MergeGoodsDetailView';
 import PreSaleShelvesView from './PreSaleShelvesView';
 import RentAndSaleListView from './RentAndSaleListView';
 
@@ -296,6 +297,17 @@ test.each([
     expect(listing.asset.rent!.rent!.maxDays).toBe(8);
   },
 );
+
+test('of merged items, only the one with a remark shows it', async () => {
+  const group = merge(own).find(({ length }) => length > 1)!;
+  group[0]!.memo = 'a gift';
+  stored.set('USERINFO', { UserId: me.id, AutoFillBasePrice: true } as never);
+  renderScreen(<MergeGoodsDetailView />, {
+    name: '/MergeGoodsDetailView',
+    params: { data: stockRecord(group, visit), index: 0, selectedIndexes: [], onChosen: () => true },
+  });
+  await screen.findByText('a gift');
+});
 
 describe('what couldn’t be loaded isn’t taken for “no”', () => {
   const refuse = (path: string) => service.before(path, () => reply(null, 500, '系统维护中'));

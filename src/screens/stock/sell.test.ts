@@ -1,4 +1,5 @@
 import { loginByPhone } from '@/core/api/login';
+import { saveMemo } from '@/core/api/memos';
 import { queryShipmentStock, queryStock, type StockItem } from '@/core/api/stock';
 import type { StockCommand } from '@/core/events';
 import { t } from '@/core/i18n/texts';
@@ -97,6 +98,27 @@ test('a package has a line for each item, and refuses what can’t be in it', as
   await press('5', [own[0]!, covert]);
   expect(said.mock.calls).toEqual([[t('package_one_account')], [t('package_no_covert')]]);
   expect(opened).toHaveBeenCalledTimes(1);
+});
+
+test('an item of a merged row is put on sale without the notes of another one', async () => {
+  const findRow = async () =>
+    (await stock('1')).find(
+      (row) => isOrdinary(row) && !isRowCooling(row, true) && selectableItems(row, true).length > 1,
+    )!;
+  const [first, second] = selectableItems(await findRow(), true) as [string, string];
+  await callApi(saveMemo, {
+    streamGameID: '730',
+    assetId: first,
+    memo: 'a gift',
+    basePrice: '5',
+    IsOnlyUpdateMemo: false,
+  });
+  const row = await findRow();
+  for (const command of ['3', '4', '5'] as const) {
+    await sell(command, [row], new Map([[row.AssetId, [second]]]));
+    const [, { data }] = opened.mock.lastCall as unknown as [string, { data: StockItem[] }];
+    expect(data).toEqual([expect.objectContaining({ AssetId: second, Memo: '', BasePrice: '' })]);
+  }
 });
 
 test('a Steam account with a problem leads to the prompt, and to no other screen', async () => {

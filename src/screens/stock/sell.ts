@@ -9,7 +9,7 @@ import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { needPreSaleLimit, stop, unlessLeft } from '@/trade/actions/checks';
 import type { Selection } from '@/trade/selection/selection';
-import { isCooling } from '@/trade/stock/rules';
+import { isCooling, itemIn } from '@/trade/stock/rules';
 import type { ShelvingParams } from '@/trade/stock/shelving';
 
 /** The ways from the inventory to the screens that put items on sale. Each checks the Steam accounts first. */
@@ -31,7 +31,7 @@ const checkAccounts = (items: readonly StockItem[]) =>
 async function sellPrivately(entries: StockItem[]): Promise<void> {
   if (itemsOf(entries).some((item) => isCooling(item))) stop('private_putaway_tip');
   await unlessLeft(checkAccounts(itemsOf(entries)));
-  const data = entries.map((row) => ({ ...row, ...filled(row.Items[0]), Items: row.Items }));
+  const data = entries.map((row) => ({ ...itemIn(row, row.Items[0]!), Items: row.Items }));
   Router.push('/PrivateShelfView', { data, editPrice: false } satisfies ShelvingParams);
 }
 
@@ -39,7 +39,7 @@ async function list(entries: StockItem[]): Promise<void> {
   await unlessLeft(checkAccounts(itemsOf(entries)));
   const data = entries.flatMap((row) => {
     const Items = row.Items.filter(({ CanPublish }) => CanPublish);
-    return Items.length ? [{ ...row, ...filled(Items.length === 1 && Items[0]), Items }] : [];
+    return Items.length ? [{ ...(Items.length === 1 ? itemIn(row, Items[0]!) : row), Items }] : [];
   });
   const items = itemsOf(data);
   const cooling = items.filter((item) => isCooling(item)).length;
@@ -68,7 +68,7 @@ async function packageLines(entries: StockItem[]): Promise<StockItem[]> {
     for (const item of items) {
       const { FrauDwarnings: _, ...known } = facts?.find(({ AssetId }) => AssetId === item.AssetId) ?? {};
       const whole = { ...item, ...filled(known) };
-      lines.push({ ...row, ...filled(whole), Items: [whole] });
+      lines.push({ ...itemIn(row, whole), Items: [whole] });
     }
   }
   return lines;

@@ -1,4 +1,5 @@
 import type { StockItem } from '@/core/api/stock';
+import { filled } from '@/core/helpers/checks';
 import { toMoney } from '@/core/helpers/money';
 import { getTimeDifference, getTimeDifferenceHours, getTimeisOverCurrent } from '@/core/helpers/timeTexts';
 import type { t as inUse, TextKey } from '@/core/i18n/texts';
@@ -23,6 +24,15 @@ export const isMerged = ({ Items }: Pick<StockItem, 'Items'>): boolean => Items.
 /** A merged row goes by its first item where it has no id of its own: lists tell their rows apart by it. */
 export const withId = (row: StockItem): StockItem =>
   row.AssetId ? row : { ...row, AssetId: row.Items[0]?.AssetId ?? '' };
+
+/**
+ * An item of a row. What it leaves empty stands in the row, except for the owner's notes: those of a merged row may be another item's.
+ */
+export const itemIn = (row: StockItem, item: Partial<StockItem>): StockItem => ({
+  ...row,
+  ...(item.AssetId !== row.AssetId && { Memo: '', BasePrice: '' }),
+  ...filled(item),
+});
 
 /** Changed with a name tag. */
 export const isRenamed = ({ FrauDwarnings }: StockItem): boolean =>
