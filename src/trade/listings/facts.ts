@@ -1,23 +1,14 @@
 import { getAssetPreviews, type AssetPreview } from '@/core/api/market';
-import { isEmpty } from '@/core/helpers/checks';
+import { filled } from '@/core/helpers/checks';
 import { callApi } from '@/core/net/callApi';
 import type { Page } from '@/core/contract';
 import { getGame } from '@/core/account/selectedGame';
 
 type Winner = 'facts' | 'row' | 'facts or none';
 
-/** Both records in one. Where both have a field, that of the upper one counts, unless only the lower one has filled it. */
-function merge<Lower extends object, Upper extends object>(lower: Lower, upper: Upper): Lower & Upper {
-  const below = lower as Record<string, unknown>;
-  const counting = Object.entries(upper).filter(
-    ([field, value]) => value === false || !isEmpty(value) || isEmpty(below[field]),
-  );
-  return { ...lower, ...(Object.fromEntries(counting) as Upper) };
-}
-
 /**
  * Merges the Steam facts into a list's rows, by asset id. Rows without facts stay as they are, and the first record of an asset counts.
- * `wins` decides where both have a field. With "facts or none", rows that the facts don't name are marked: see `isKnownToSteam`.
+ * `wins` decides where both have filled a field. With "facts or none", rows that the facts don't name are marked: see `isKnownToSteam`.
  */
 export function joinFacts<Row extends { AssetId: string }>(
   rows: readonly Row[],
@@ -29,7 +20,7 @@ export function joinFacts<Row extends { AssetId: string }>(
   return rows.map((row) => {
     const fact = byAsset.get(String(row.AssetId));
     if (!fact) return facts && wins === 'facts or none' ? { ...row, isUnknownToSteam: true } : row;
-    return wins === 'row' ? merge(fact, row) : merge(row, fact);
+    return wins === 'row' ? { ...row, ...fact, ...filled(row) } : { ...fact, ...row, ...filled(fact) };
   });
 }
 
