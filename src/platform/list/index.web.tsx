@@ -10,6 +10,7 @@ import {
 } from 'react';
 import { flushSync } from 'react-dom';
 import { ScrollView } from 'react-native';
+import { distinct } from './distinct';
 import { RowsLeftAt, useLeaving } from './leaving';
 import { Cells, Lines } from './places';
 import { AHEAD, APPEARING, type ListProps } from './types';
@@ -127,10 +128,12 @@ function Rows<Row>({
   const [range, setRange] = useState({ from: 0, count: FIRST_LINES * numColumns });
   const from = Math.max(0, Math.min(range.from, data.length - range.count));
   const to = Math.min(from + range.count, data.length);
+  // Otherwise rows without an id would change their cells, with their pictures, at every scroll.
+  const keys = distinct(data.map(keyExtractor));
   const cells = recycled.showing(
     data
       .slice(from, to)
-      .map((row, place) => ({ key: keyExtractor(row), type: getItemType?.(row) ?? '', index: from + place })),
+      .map((row, place) => ({ key: keys[from + place]!, type: getItemType?.(row) ?? '', index: from + place })),
   );
   const lineOf = (index: number) => Math.floor(index / numColumns);
   useImperativeHandle(placesRef, () => ({ topOf: (index) => lines.between(0, lineOf(index)) }));
