@@ -75,11 +75,15 @@ it('a listing is off sale when the platform says so, and not when only its statu
   expect(world.listing(listing.num)?.state).toBe('off');
 });
 
-it('the end of a job that counts nothing is its success', async () => {
+it.each([
+  [null, true],
+  ['0', false],
+])('the end of a job is its success unless it has counted less: %j', async (CompletedCount, isDone) => {
   const service = testService(world);
-  service.before(JOB, () => reply({ Status: 'Finished', CompletedCount: null, Results: null }));
-  expect(await end(takeOff(ours[4]!))).toBe(true);
-  expect(says).toHaveBeenLastCalledWith('下架成功');
+  service.before(JOB, () => reply({ Status: 'Finished', CompletedCount, Results: null }));
+  says.mockClear();
+  expect(await end(takeOff(ours[isDone ? 4 : 5]!))).toBe(isDone);
+  expect(says.mock.calls.flat().includes('下架成功')).toBe(isDone);
 });
 
 it('an outcome that can’t be found out isn’t called a success', async () => {

@@ -119,6 +119,6 @@ export function outcomeOf(end: ListingJob | PublishProcessStatus, sent: number):
       error: failures.find(({ Error }) => Error)?.Error,
     };
   }
-  const done = 'CompletedCount' in end ? end.CompletedCount : doneIn(end as PublishProcessStatus);
-  return typeof done === 'number' ? { done, failed: Math.max(0, sent - done) } : { done: sent, failed: 0 };
+  const done = Number(('CompletedCount' in end ? end.CompletedCount : doneIn(end as PublishProcessStatus)) ?? sent);
+  return { done, failed: Math.max(0, sent - done) };
 }
