@@ -778,6 +778,15 @@ test.each<[CashDeskType, string, object]>([
   expect(payment.shown).toEqual({ isSheet: false, over: 'unanswered' });
 });
 
+test.each([undefined, '', []])('an order that exists is paid, though the response names it %j', async (OrderNum) => {
+  service.before('ReSellGoods/PayPreOrders', () => answer(0, '', { OrderNum }));
+  const payment = desk.open({ type: 7, orderIds: ['O1'] });
+  void payment.pay(desk.choose(payment));
+  await wait(100);
+  service.before('ReSellGoods/PayPreOrders', undefined);
+  expect([payment.orderIds, desk.told]).toEqual([['O1'], ['paid']]);
+});
+
 test('while a request is under way, nothing else pays for the same listing', async () => {
   let goOn = () => undefined as void;
   service.before('Order/CreateOrdersNew', () => new Promise<void>((resolve) => (goOn = resolve)));

@@ -2,6 +2,7 @@ import { Platform } from 'react-native';
 import { PayType } from '@/core/api/payments';
 import { findSaleListings } from '@/core/api/market';
 import { emit } from '@/core/events';
+import { firstFilled } from '@/core/helpers/checks';
 import { Router } from '@/core/navigation/router';
 import { renew } from '@/core/net/renewal';
 import { getGame } from '@/core/account/selectedGame';
@@ -299,7 +300,7 @@ export const requests = {
     call: calls.finalAmountOrderPay,
     isPrepared: true,
     carries: ['CreateFrom', 'PayOperation'],
-    created: ({ OrderNum }, tap) => OrderNum || tap.orderIds,
+    created: ({ OrderNum }, tap) => firstFilled(OrderNum, tap.orderIds),
   },
   fullPaymentPreSaleOrders: {
     call: calls.fullPaymentPreSaleOrders,
@@ -310,7 +311,7 @@ export const requests = {
       return { OrderId: orderIds[0], Price: due, PayInfo: { TransferFee, Bond } };
     },
     needs: 'orderIds',
-    created: ({ OrderNum }, tap) => OrderNum || tap.orderIds,
+    created: ({ OrderNum }, tap) => firstFilled(OrderNum, tap.orderIds),
   },
   paySupplyDeposit: {
     call: calls.paySupplyDeposit,
