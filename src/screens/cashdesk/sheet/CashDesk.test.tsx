@@ -199,16 +199,19 @@ test.each([
   expect(pay.mock.calls[0]![0].receiver).toEqual(receiver);
 });
 
-test('who goes on tapping where “buy” was doesn’t pay before they can have read what', async () => {
+test.each([
+  ['who goes on tapping where “buy” was doesn’t pay before they can have read what', {}, 0],
+  ['who has paid for a recharge there can pay at once', { awaitsMoney: true }, 1],
+])('%s', async (_who, more, times) => {
   const at = { nativeEvent: { pageX: 338, pageY: 814 } };
-  const { pay } = open('400.00');
+  const { pay } = open('400.00', more);
   // The way “buy” ends on a page: its button is known as the last one tapped.
   isMisplaced(at as never, 'buy', 0);
   await waitFor(() => expect(screen.getByLabelText('确认支付')).toBeEnabled());
   const shown = Date.now();
   const clock = jest.spyOn(Date, 'now').mockReturnValue(shown + 300);
   fireEvent.press(screen.getByLabelText('确认支付'), at);
-  expect(pay).not.toHaveBeenCalled();
+  expect(pay).toHaveBeenCalledTimes(times);
   clock.mockReturnValue(shown + 2000);
   fireEvent.press(screen.getByLabelText('确认支付'), at);
   expect(pay).toHaveBeenCalled();

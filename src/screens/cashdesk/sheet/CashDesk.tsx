@@ -85,12 +85,13 @@ function VoucherRow({
 export function CashDesk({ payment }: { payment: Payment }) {
   const t = useTexts();
   const sheet = useCashDesk(payment);
-  const { receiver, setReceiver, way, offered, canPay } = sheet;
-  // The button comes to where "buy" was, and can be tapped once the ways to pay are there.
+  const { params, receiver, setReceiver, way, offered, canPay } = sheet;
+  // The button comes to where "buy" was, and can be tapped once the ways to pay are there. After a recharge, its user knows it.
   const payableAt = useRef(0);
+  const isNew = params.awaitsMoney === undefined;
   useLayoutEffect(() => {
-    if (canPay) payableAt.current = Date.now();
-  }, [canPay]);
+    if (canPay && isNew) payableAt.current = Date.now();
+  }, [canPay, isNew]);
   const ways = useRef<ScrollView>(null);
   const accounts = useStored('STEAMINFOLIST') ?? [];
   const picker = useRef<ReceiveAccountHandle>(null);
