@@ -31,7 +31,7 @@ test.each<[how: string, answer: () => Promise<void>, left: string | undefined]>(
     undefined,
   ],
   ['a success', () => Promise.resolve(), undefined],
-])('%s leaves of the typed password what is still needed', async (_how, answer, left) => {
+])('%s leaves of the typed password what is still needed, and no word about a login', async (_how, answer, left) => {
   login.mockImplementationOnce(answer);
   renderScreen(<Account />);
   await press('ask');
@@ -39,6 +39,7 @@ test.each<[how: string, answer: () => Promise<void>, left: string | undefined]>(
   await press(t('sure'));
   expect(login).toHaveBeenLastCalledWith('secret');
   expect(typed()).toBe(left);
+  expect(screen.queryByText(t('steam_logged_in'))).toBeNull();
 });
 
 test('whoever closes the question during the login stops what the password was for', async () => {

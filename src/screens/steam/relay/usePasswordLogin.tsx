@@ -21,7 +21,8 @@ export function usePasswordLogin<Login>(
     if (next) await next(await unlessClosed(sent)).catch(ifUnanswered(close));
     else await sent;
     close();
-    ToastUtil.showText(t('steam_logged_in'));
+    // Where the login was for something else, the page shows what has become of that.
+    if (!next) ToastUtil.showText(t('steam_logged_in'));
   });
   return {
     ask: () => show(true),
