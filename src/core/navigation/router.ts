@@ -65,6 +65,8 @@ let drawPage: (name: keyof Registry, params?: unknown) => ReactNode = () => null
 let waiting: { startLen: number; action: () => void; loginShown: boolean } | null = null;
 
 let hasOpenedScreen = false;
+/** They open by themselves at the first start. */
+const uninvited = ['/PrivacyPolicyView', '/NotionPermisonView'];
 
 type RootRoute = NavigationState['routes'][number];
 
@@ -394,7 +396,7 @@ export const Router = {
   /** Whether the user has opened a screen since the start, even if it has closed again. The consent, and what it leads to, don't count. */
   hasOpenedScreen: (): boolean =>
     (hasOpenedScreen ||=
-      hasConsent() && rootRoutes().some(({ name }, index) => index > 0 && name !== '/PrivacyPolicyView')),
+      hasConsent() && rootRoutes().some(({ name }, index) => index > 0 && !uninvited.includes(name))),
 
   isContainRouterName: (name: string): boolean => rootRoutes().some((route) => route.name === name),
 

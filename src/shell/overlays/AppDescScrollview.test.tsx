@@ -15,13 +15,14 @@ testService();
 const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 
 test.each([
-  ['shows at the consent when it has loaded', 0, 0, false, true],
-  ['shows when it loads soon after the consent', 0, 800, false, true],
-  ['stays away when it loads later: the user looks around already', 0, 1200, false, false],
-  ['stays away when the app’s background itself has loaded late', 900, 200, false, false],
+  ['shows at the consent when it has loaded', 0, 0, undefined, true],
+  ['shows when it loads soon after the consent', 0, 800, undefined, true],
+  ['shows though the phone has asked about notices meanwhile', 0, 100, '/NotionPermisonView', true],
+  ['stays away when it loads later: the user looks around already', 0, 1200, undefined, false],
+  ['stays away when the app’s background itself has loaded late', 900, 200, undefined, false],
   // The app remembers this until it ends, so it comes last.
-  ['stays away when a page was opened, even if it has closed again', 0, 100, true, false],
-])('a new user’s guide %s', async (_rule, untilMounted, untilLoaded, opensPage, isShown) => {
+  ['stays away when a page was opened, even if it has closed again', 0, 100, '/Test', false],
+])('a new user’s guide %s', async (_rule, untilMounted, untilLoaded, opened, isShown) => {
   jest.useFakeTimers();
   stored.set('LanguageAutoKey', false);
   stored.remove('AGREEMENTPOLICYEDITINGTIME');
@@ -29,14 +30,14 @@ test.each([
   jest.advanceTimersByTime(untilMounted);
   render(
     <QueryClientProvider client={queryClient}>
-      <TestScreen>{null}</TestScreen>
+      <TestScreen name={opened}>{null}</TestScreen>
       <GuideOverApp />
     </QueryClientProvider>,
   );
   await pass(50);
   if (!untilMounted) await act(async () => giveConsent());
-  if (opensPage) {
-    act(() => navigationRef.dispatch(StackActions.push('/Test')));
+  if (opened) {
+    act(() => navigationRef.dispatch(StackActions.push(opened)));
     await pass(100);
     act(() => navigationRef.goBack());
   }
