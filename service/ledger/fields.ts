@@ -1,5 +1,6 @@
 import { OrderState } from '@/core/api/orders';
 import { LeaseState } from '@/core/api/rentOrders';
+import { rentOwed } from '@service/records/listingRecords';
 import {
   accountRentalsOf,
   accountsOf,
@@ -20,7 +21,7 @@ import { ordersOf, whoseTurn, type Order } from '@service/trade/orders/orders';
 import { productsOf, type Product } from '@service/trade/products/products';
 import { bondFor, requestFor, requestsBy, type PurchaseRequest } from '@service/trade/purchaseRequests';
 import { Flow, walletOf } from '@service/trade/wallets';
-import type { Asset, ItemType, Lease, Listing, SteamAccount, Trade, User } from '@service/world';
+import type { Asset, ItemType, Listing, SteamAccount, Trade, User } from '@service/world';
 import { inventoryOf, oneOf, players, random, world } from './players';
 
 /*
@@ -171,8 +172,6 @@ function about(me: User, path: string): About {
 }
 
 const worth = ({ type }: Asset) => (Math.max(3, Math.round(type.price * random.between(0.3, 1.1))) / 100).toFixed(2);
-const rentOwed = ({ days, leasedDays, renewed, dayPrice }: Lease) =>
-  (dayPrice * (leasedDays + 2 * Math.max(0, leasedDays - days + renewed))) / 100;
 const tenAlike = ({ me, item }: About) =>
   inventoryOf(me)
     .filter(({ type }) => type.rarity === item.type.rarity && isMaterial(type, world))
@@ -191,7 +190,10 @@ const fields: Record<string, (it: About) => unknown> = {
     it.is(/Bargain|Publish|.Set|Edit/)
       ? '1.5'
       : (it.is(/FullPaymentPre/) ? it.order : it.is(/^OpenBox/) ? it.cases : it.listing).price / 100,
-  RentAmount: (it) => rentOwed(it.listing.lease!),
+  RentAmount: (it) => {
+    const { plain, renewed } = rentOwed(it.listing.lease!);
+    return (plain + renewed) / 100;
+  },
   'SellPrice ReSellPrice': (it) => (it.is(/^Yun/) ? priceOf(it.product.asset.type, world) / 100 : worth(it.item)),
   RentPrice: (it) => Math.max(0.02, it.item.type.price / 50_000).toFixed(2),
   RentDeposits: (it) => worth(it.item),

@@ -6,7 +6,7 @@ import type { Asset, ItemType, Lease, Listing } from '../world';
 import { fadeOf, tierOf } from '../world/patterns';
 import type { Name } from '../world/terms';
 import { CLAIM_FEE, LONG_RENT, RENT_FEE } from '../world/shelves';
-import { never, timeLeft } from '../world/time';
+import { day, never, timeLeft } from '../world/time';
 import { levelOf } from '../world/people';
 
 /** API records of single items and their listings. */
@@ -166,10 +166,15 @@ const tradeTypes = { sale: 1, rent: 2, transfer: 3, presale: 6, package: 1 };
 /** The rent of all days, in fen. */
 const wholeRent = ({ days, renewed, dayPrice }: Lease) => dayPrice * (days + 2 * renewed);
 
+/** The days that a lease has lasted, with the one that has begun. */
+export const leasedDays = ({ days, endsAt }: Pick<Lease, 'days' | 'endsAt'>): number =>
+  Math.min(days, Math.max(0, days - Math.floor((endsAt - Date.now()) / day)));
+
 /** What the renter owes for the days so far: at the plain rent, and at three times that. */
-export function rentOwed({ days, leasedDays, renewed, dayPrice }: Lease) {
-  const plain = Math.min(leasedDays, days - renewed);
-  return { plain: dayPrice * plain, renewed: 3 * dayPrice * (leasedDays - plain) };
+export function rentOwed(lease: Lease) {
+  const leased = leasedDays(lease);
+  const plain = Math.min(leased, lease.days - lease.renewed);
+  return { plain: lease.dayPrice * plain, renewed: 3 * lease.dayPrice * (leased - plain) };
 }
 
 const seconds = (moment: number) => Math.ceil(moment / 1000);
@@ -205,7 +210,7 @@ function termsOf(listing: Listing, visit: Visit): Partial<GoodsListing> {
       IsBuyer: lease.renter === visit.user,
       Deposits: yuan(deposit),
       RentDay: lease.days,
-      LeasedDay: lease.leasedDays,
+      LeasedDay: leasedDays(lease),
       MaxRentDay: lease.days - lease.renewed,
       ReletDay3Multiple: lease.renewed,
       RentPrice: yuan(lease.dayPrice),

@@ -34,7 +34,6 @@ export const CLAIM_FEE = 0.05;
 export interface Lease {
   renter: User;
   days: number;
-  leasedDays: number;
   /** The last days, which cost three times the rent. */
   renewed: number;
   /** Somebody has booked the item for the time after it. */

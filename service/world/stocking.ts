@@ -76,11 +76,11 @@ function makeTerms(world: World, asset: Asset, trade: Trade, random: Random): Te
       terms.lease = {
         renter: random.pick(world.traders),
         days,
-        leasedDays,
         renewed: seed % 4 === 0 ? 7 : 0,
         isBooked: seed % 3 === 0,
         dayPrice,
-        endsAt: world.start + (days - leasedDays) * day,
+        // The last of these days has half passed.
+        endsAt: world.start + (days - leasedDays + 0.5) * day,
         claim: random.chance(0.5) ? 1 : 2,
       };
     }

@@ -13,13 +13,14 @@ import { LeaseStep } from '@/core/api/rentOrders';
 import { OrderState, TradeType } from '@/core/api/orders';
 import { payCalls } from '@/screens/cashdesk/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
-import { previewRecord, rentOwed } from '@service/records/listingRecords';
+import { leasedDays, previewRecord, rentOwed } from '@service/records/listingRecords';
 import { fen, yuan } from '@service/records/records';
 import { draftOrder, dueOf, isOpen, moveOrder, orderFor, placeOrder, type Order } from '@service/trade/orders/orders';
 import { payable, type Bill } from '@service/trade/payments';
 import {
   automaticReturns,
   isLet,
+  leaseOf,
   rentOf,
   rentOrderFor,
   rentOrdersOf,
@@ -30,9 +31,8 @@ import { leaseBehind, transferLease } from '@service/trade/leases/delivery';
 import { TRIPLE_DAYS } from '@service/trade/leases/records';
 import { promiseSubsidy } from '@service/trade/subsidies';
 import { Flow, settle } from '@service/trade/wallets';
-import type { Lease, Listing, World } from '@service/world';
+import type { Listing, World } from '@service/world';
 import { LONG_RENT, RENT_FEE } from '@service/world/shelves';
-import { day } from '@service/world/time';
 import { receiverOf } from '../cashdesk/purchases';
 import { tips } from '../shell/tips';
 
@@ -50,24 +50,6 @@ Object.assign(tips, {
 });
 
 // selling an item with its lease
-
-const renewedAtTriple = ({ renewals }: RentOrder) =>
-  renewals.reduce((sum, { days, multiple }) => sum + (multiple === 3 ? days : 0), 0);
-
-const leasedDays = ({ startedAt = Date.now(), days }: RentOrder) =>
-  Math.min(days, Math.max(0, Math.ceil((Date.now() - startedAt) / day)));
-
-/** The lease as its listing shows it. */
-const leaseOf = (order: RentOrder): Lease => ({
-  renter: order.renter,
-  days: order.days,
-  leasedDays: leasedDays(order),
-  renewed: renewedAtTriple(order),
-  isBooked: false,
-  dayPrice: order.price,
-  endsAt: order.endsAt,
-  claim: order.claim,
-});
 
 /** The highest price that the platform takes, in fen. */
 const limitOf = ({ asset, deposit }: RentOrder) => Math.min(deposit, Math.round(asset.type.price * 1.5));
@@ -103,7 +85,7 @@ function transferRecord(order: RentOrder, visit: SignedVisit): RentTransferRecor
       MaxRentDay: order.maxDays,
       RentDayMax3Multiple: TRIPLE_DAYS,
       ReletDay: order.renewals.reduce((sum, { days }) => sum + days, 0),
-      ReletDay3Multiple: renewedAtTriple(order),
+      ReletDay3Multiple: leaseOf(order).renewed,
       ClaimType: String(order.claim),
       RentFeeRate: RENT_FEE,
       RentTotalAmount: yuan(rentOf(order)),

@@ -1,9 +1,12 @@
 import '..';
 import { PayType } from '@/core/api/payments';
 import { LeaseState, type LeaseSecurity, type RentOrderRecord } from '@/core/api/rentOrders';
+import type { RentTransferRecord } from '@/screens/rent/api';
+import { termsOf } from '@/screens/rent/transfer/rules';
+import { pendingRent } from '@/trade/leases/sums';
 import { dispatch } from '@service/core/dispatch';
 import { fen } from '@service/records/records';
-import { beginLease, payRentOrder, takeBack, transferLease } from '@service/trade/leases/delivery';
+import { beginLease, leaseBehind, payRentOrder, takeBack, transferLease } from '@service/trade/leases/delivery';
 import { compensationFor, draftRentOrder, moveRentOrder, paidFor, placeRentOrder } from '@service/trade/leases/leases';
 import { receive } from '@service/trade/payments';
 import { payIn, walletOf } from '@service/trade/wallets';
@@ -77,4 +80,29 @@ test.each([
   const next = transferLease(world, order, { buyer: world.userByPhone('13800138003'), num: '7' });
   receive(world, OrderId);
   expect(next.state).toBe(state);
+});
+
+test.each([
+  ['at once', 0],
+  ['after the renter has renewed it', 1],
+])('who sells a lease %s gets the rent so far that the app shows', async (_when, ReletDay) => {
+  const { num: GoodsNum, price } = [...world.listings.values()].find(
+    ({ trade, state, seller }) => trade === 'transfer' && state === 'live' && seller === owner,
+  )!;
+  const lease = leaseBehind(world, world.listing(GoodsNum)!);
+  for (const user of [renter, lease.renter]) walletOf(world, user).balance = 10_000_000;
+  const clock = jest.spyOn(Date, 'now');
+  if (ReletDay) {
+    const { endsAt } = lease;
+    await send('Rent/Relet', { OrderIds: [lease.num], PayType: PayType.balance, ReletDay }, lease.renter);
+    clock.mockReturnValue(endsAt + day / 2);
+  }
+  const asked = { Assets: [{ OrderNum: '', GoodsNum }] };
+  const [offer] = await send<RentTransferRecord[]>('Rent/QueryRentOrdersByTransfer', asked, owner);
+  const shown = pendingRent(termsOf(offer!.Order!));
+  const before = walletOf(world, owner).balance;
+  const Goods = [{ GoodsNum, Price: price / 100, RentAmount: Number(shown) }];
+  await send('Rent/CreateRentTransferOrders', { PayType: PayType.balance, Goods }, renter);
+  expect(walletOf(world, owner).balance - before).toBe(price + fen(shown));
+  clock.mockRestore();
 });

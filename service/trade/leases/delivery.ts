@@ -12,10 +12,12 @@ import {
   incomeFrom,
   isDeliverable,
   isLet,
+  leaseOf,
   moveRentOrder,
   paidFor,
   rentOrderOf,
   rentOrdersOf,
+  transferListingOf,
   whoseRentTurn,
   wholeRentOf,
   type RentOrder,
@@ -228,6 +230,8 @@ export function renewLease(world: World, order: RentOrder, renewal: RentOrder['r
   order.renewals.push(renewal);
   order.days += renewal.days;
   order.endsAt += renewal.days * day;
+  const offer = transferListingOf(order);
+  if (offer) offer.lease = leaseOf(order);
   const isProtected = (order.protectedUntil ?? 0) > Date.now();
   const until = isProtected ? order.protectedUntil : order.endsAt;
   moveRentOrder(world, order, running, { step: isProtected ? LeaseStep.protected : LeaseStep.plain, until });

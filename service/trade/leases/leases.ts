@@ -3,7 +3,7 @@ import { accMul } from '@/core/helpers/money';
 import { refuse, type SignedVisit, type Visit } from '@service/core/dispatch';
 import { hub } from '@service/core/hub';
 import { later } from '@service/core/later';
-import type { Asset, Demo, Listing, SteamAccount, User, World } from '@service/world';
+import type { Asset, Demo, Lease, Listing, SteamAccount, User, World } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import type { Name } from '@service/world/terms';
 import { CLAIM_FEE, LONG_RENT, RENT_FEE, type RentTerms } from '@service/world/shelves';
@@ -209,6 +209,17 @@ function tellBoth(world: World, { renter, owner, asset, source }: RentOrder): vo
 /** The listing by which the owner sells the item with its lease. */
 export const transferListingOf = ({ asset }: RentOrder): Listing | undefined =>
   asset.rent?.trade === 'transfer' ? asset.rent : undefined;
+
+/** The lease as that listing shows it. */
+export const leaseOf = ({ renter, days, renewals, price, endsAt, claim }: RentOrder): Lease => ({
+  renter,
+  days,
+  renewed: renewals.reduce((sum, each) => sum + (each.multiple === 3 ? each.days : 0), 0),
+  isBooked: false,
+  dayPrice: price,
+  endsAt,
+  claim,
+});
 
 type Listener = (world: World, order: RentOrder) => void;
 const listeners: Listener[] = [];
