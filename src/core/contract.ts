@@ -13,6 +13,8 @@ export interface Call<Sent = unknown, Read = unknown, Method extends 'GET' | 'PO
   readonly changes?: 'anything' | readonly { path: string }[];
   /** Its response doesn't follow the user's changes: `steady`, `once`. */
   readonly isSteady?: boolean;
+  /** Asking for it changes something: `once`. */
+  readonly isOnce?: boolean;
   /** Its response changes without a request or a push: `untold`. */
   readonly isUntold?: boolean;
   /** It changes something, and answers with the new state: `false` is no refusal. */
@@ -56,7 +58,9 @@ export const steady = <Sent, Read, Method extends 'GET' | 'POST'>(
 ): Call<Sent, Read, Method> => ({ ...call, isSteady: true });
 
 /** Marks a query that changes something on the server, such as what is unread: a screen sends it once per visit, and never again by itself. */
-export const once = steady;
+export const once = <Sent, Read, Method extends 'GET' | 'POST'>(
+  call: Call<Sent, Read, Method>,
+): Call<Sent, Read, Method> => ({ ...steady(call), isOnce: true });
 
 /**
  * Marks a call whose response also changes where no request or push tells of it: others trade up for the user, Steam or the staff decides

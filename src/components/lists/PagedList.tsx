@@ -13,8 +13,11 @@ import { View, type NativeScrollEvent, type ScrollViewProps, type StyleProp, typ
 import { FieldScroll } from '@/platform/keyboard';
 import { List } from '@/platform/list';
 import type { ListHandle } from '@/platform/list/types';
+import { useDelay } from '@/core/net/delays';
 import type { PagedResult } from '@/core/net/queries';
+import { space } from '@/core/theme/design';
 import { FramedScroll, Framing, type Frame } from '@/components/layout/Framed';
+import { DelayOverlay } from '@/components/states/Delay';
 import {
   CommonListViewFooter,
   CommonLoadingEmptyView,
@@ -58,6 +61,9 @@ export interface PagedListProps<Row> {
 
 /** The offset of the first row. In a tabbed page, a header that was scrolled away stays away. */
 const startOf = (frame: Frame | undefined) => (frame ? Math.min(frame.placeRef.current.y, frame.headerHeight) : 0);
+
+/** Further up, a page's header may scroll with the list. */
+const atBottom: ViewStyle = { maxHeight: '100%', justifyContent: 'flex-end', paddingBottom: space.xl };
 
 const framed = (props: ScrollViewProps) => <FramedScroll {...props} />;
 const withFields = (props: ScrollViewProps) => <FieldScroll {...props} />;
@@ -146,6 +152,7 @@ export function PagedList<Row>({
   const rows = list.failure ? [] : list.rows;
   // Fades the rows of the previous query, but not a page's header.
   const faded = list.isChanging ? { opacity: 0.5 } : undefined;
+  const delay = useDelay(list.isChanging);
   // A constant, so that a new page doesn't re-render the rows that are there already.
   const renderItem = ({ item, index }: { item: Row; index: number }) =>
     frame ? <View style={faded}>{renderRow(item, index)}</View> : renderRow(item, index);
@@ -153,44 +160,47 @@ export function PagedList<Row>({
   return (
     <Refreshable onRefresh={list.refresh} hasButton={hasButton} style={[{ flex: 1 }, style]}>
       {(refreshing) => (
-        <List
-          {...refreshing}
-          ref={inner}
-          data={rows}
-          keyExtractor={idOf}
-          getItemType={typeOf}
-          numColumns={columns}
-          renderItem={renderItem}
-          renderScrollComponent={frame ? framed : hasFields ? withFields : undefined}
-          ListHeaderComponent={header}
-          // The padding centres the placeholder in the space below the page's header.
-          ListEmptyComponent={<View style={{ flexGrow: 1, paddingBottom: frame?.headerHeight }}>{instead}</View>}
-          ListFooterComponent={
-            rows.length || (isShort && list.moreFailed) ? (
-              <CommonListViewFooter state={footer} tip={endTip} clickLogin={onLogin} onRetry={list.loadMore} />
-            ) : null
-          }
-          contentContainerStyle={contentStyle}
-          style={frame ? undefined : faded}
-          onLayout={({ nativeEvent }) => {
-            sizes.current.window = nativeEvent.layout.height;
-            fill();
-          }}
-          onContentSizeChange={(_width, height) => {
-            sizes.current.content = height;
-            fill();
-          }}
-          onCommitLayoutEffect={frame && fill}
-          scrollEventThrottle={32}
-          onScroll={({ nativeEvent }) => {
-            refreshing.onScroll?.(nativeEvent);
-            onScroll?.(nativeEvent);
-            const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
-            const below = contentSize.height - contentOffset.y - layoutMeasurement.height;
-            list.scrolledTo(contentOffset.y / contentSize.height);
-            loadNearEnd(list, below / layoutMeasurement.height, scroll.current);
-          }}
-        />
+        <>
+          <List
+            {...refreshing}
+            ref={inner}
+            data={rows}
+            keyExtractor={idOf}
+            getItemType={typeOf}
+            numColumns={columns}
+            renderItem={renderItem}
+            renderScrollComponent={frame ? framed : hasFields ? withFields : undefined}
+            ListHeaderComponent={header}
+            // The padding centres the placeholder in the space below the page's header.
+            ListEmptyComponent={<View style={{ flexGrow: 1, paddingBottom: frame?.headerHeight }}>{instead}</View>}
+            ListFooterComponent={
+              rows.length || (isShort && list.moreFailed) ? (
+                <CommonListViewFooter state={footer} tip={endTip} clickLogin={onLogin} onRetry={list.loadMore} />
+              ) : null
+            }
+            contentContainerStyle={contentStyle}
+            style={frame ? undefined : faded}
+            onLayout={({ nativeEvent }) => {
+              sizes.current.window = nativeEvent.layout.height;
+              fill();
+            }}
+            onContentSizeChange={(_width, height) => {
+              sizes.current.content = height;
+              fill();
+            }}
+            onCommitLayoutEffect={frame && fill}
+            scrollEventThrottle={32}
+            onScroll={({ nativeEvent }) => {
+              refreshing.onScroll?.(nativeEvent);
+              onScroll?.(nativeEvent);
+              const { contentOffset, contentSize, layoutMeasurement } = nativeEvent;
+              const below = contentSize.height - contentOffset.y - layoutMeasurement.height;
+              list.scrolledTo(contentOffset.y / contentSize.height);
+              loadNearEnd(list, below / layoutMeasurement.height, scroll.current);
+            }}
+          />
+          <DelayOverlay delay={delay} style={atBottom} />
+        </>
       )}
     </Refreshable>
   );

@@ -2,19 +2,37 @@ import { useLayoutEffect, useState, type ReactNode } from 'react';
 import { Animated, View, type DimensionValue, type StyleProp, type ViewStyle } from 'react-native';
 import { useColours } from '@/core/theme/colours';
 import { corner, nativeDriver } from '@/core/theme/design';
+import { useDelay } from '@/core/net/delays';
+import { DelayOverlay } from './Delay';
+
+/** In a lower one, such as a row of buttons, there is no room for the notice that it takes long. */
+const ROOMY = 96;
 
 /** Placeholder shapes in the size of the coming content, so that nothing jumps. They pulse together. */
 export function Skeleton({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) {
   const [breath] = useState(() => new Animated.Value(1));
+  const [isLow, setLow] = useState(false);
+  const delay = useDelay(!isLow);
+  const rests = !!delay;
   useLayoutEffect(() => {
+    if (rests) {
+      breath.setValue(1);
+      return undefined;
+    }
     const to = (toValue: number) => Animated.timing(breath, { toValue, duration: 750, ...nativeDriver });
     const loop = Animated.loop(Animated.sequence([to(0.6), to(1)]));
     loop.start();
     return () => loop.stop();
-  }, [breath]);
+  }, [breath, rests]);
   return (
-    <Animated.View accessibilityRole="progressbar" style={[{ opacity: breath }, style]}>
+    <Animated.View
+      // A screen reader finds no button in a progress bar.
+      accessibilityRole={delay ? undefined : 'progressbar'}
+      onLayout={({ nativeEvent }) => setLow(nativeEvent.layout.height < ROOMY)}
+      style={[{ opacity: breath }, style]}
+    >
       {children}
+      <DelayOverlay delay={delay} />
     </Animated.View>
   );
 }

@@ -10,12 +10,14 @@ import { corner, space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import type { Failure } from '@/core/net/callApi';
 import { connection } from '@/core/net/connection';
+import { useDelay } from '@/core/net/delays';
 import { retryFailedQueries } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
+import { DelayNotice, TryAgain } from './Delay';
 import { Bone, Skeleton } from './Skeleton';
 
 interface PlaceholderProps {
@@ -138,13 +140,7 @@ export function FailedView({
 /** In place of a part of a page that hasn't loaded. A tap loads all that have failed. */
 export function FailedPart({ colour, style }: { colour?: string; style?: ViewStyle }) {
   const t = useTexts();
-  return (
-    <Touchable onPress={() => void retryFailedQueries()} style={[{ minHeight: 32, justifyContent: 'center' }, style]}>
-      <AppText size={13} tone="theme" colour={colour}>
-        {t('load_failed')} · {t('try_again')}
-      </AppText>
-    </Touchable>
-  );
+  return <TryAgain said={t('load_failed')} onPress={() => void retryFailedQueries()} colour={colour} style={style} />;
 }
 
 const uses = { 出售: 'use_sale_function', 好友: 'get_steam_friend', 求购: 'use_wantbuy_function' } as const;
@@ -168,9 +164,10 @@ export function BindSteamBindSteamView({
 
 export function LoadingView() {
   const colours = useColours();
+  const delay = useDelay();
   return (
     <View style={{ flexGrow: 1, minHeight: 160, alignItems: 'center', justifyContent: 'center' }}>
-      <ActivityIndicator color={colours.LightGrayTitleColor} />
+      {delay ? <DelayNotice delay={delay} /> : <ActivityIndicator color={colours.LightGrayTitleColor} />}
     </View>
   );
 }
@@ -190,10 +187,16 @@ interface FooterProps {
 export function CommonListViewFooter({ state, tip, height = 66, clickLogin, onRetry }: FooterProps) {
   const colours = useColours();
   const t = useTexts();
+  const delay = useDelay(state === 'loading');
   if (state === 'hidden') return null;
   return (
     <View style={{ height, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' }}>
-      {state === 'loading' && <ActivityIndicator size="small" color={colours.LightGrayTitleColor} />}
+      {state === 'loading' &&
+        (delay ? (
+          <DelayNotice delay={delay} />
+        ) : (
+          <ActivityIndicator size="small" color={colours.LightGrayTitleColor} />
+        ))}
       {state === 'end' && (
         <AppText size="small" tone="light">
           {tip ?? t('no_more_data')}
@@ -211,13 +214,7 @@ export function CommonListViewFooter({ state, tip, height = 66, clickLogin, onRe
           </AppText>
         </>
       )}
-      {state === 'failed' && (
-        <Touchable onPress={onRetry}>
-          <AppText size={13} tone="theme">
-            {t('load_failed')} · {t('try_again')}
-          </AppText>
-        </Touchable>
-      )}
+      {state === 'failed' && <TryAgain said={t('load_failed')} onPress={onRetry} />}
     </View>
   );
 }

@@ -17,6 +17,7 @@ export const messageTexts = {
     '还没有收到结果。您可以继续等待，也可以离开此页，稍后再核对',
     'No answer yet. You can wait, or leave this page and check later.',
   ],
+  waits_long: ['等待时间较长', 'This takes longer than usual'],
   try_again: ['重试', 'Try again'],
   refused: ['操作失败，请稍后重试', 'That didn’t work. Please try again later.'],
   load_failed: ['加载失败', 'Could not load'],

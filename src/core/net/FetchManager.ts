@@ -1,5 +1,6 @@
 import { Platform } from 'react-native';
 import { connection } from './connection';
+import { delays, SLOW } from './delays';
 import { generateUserAgent, generateUserEqumentId } from '@/core/account/device';
 import { report } from '@/core/report';
 import { hasConsent, session } from '@/core/login/session';
@@ -22,6 +23,8 @@ export interface Outgoing {
   isQuery?: boolean;
   /** It changes something: without a response, nobody knows whether it has. */
   isChange?: boolean;
+  /** Sending it twice changes nothing: while it waits, the user may have it sent again. */
+  isRepeatable?: boolean;
   /** A success without data counts as no response. */
   hasRecord?: boolean;
   /** Replaces the signed-in user's token; "" sends it as a guest. Its response stays valid when the user changes meanwhile. */
@@ -53,8 +56,6 @@ export type ErrorRouting = (
 ) => Promise<'replay' | 'renewed' | 'shown' | 'unreached' | 'own'>;
 
 const TIMEOUT = 600_000;
-/** When an action that still waits says so. */
-const SLOW = 15_000;
 
 let route: ErrorRouting = async () => 'own';
 
@@ -107,9 +108,15 @@ type Transport =
 async function transport(outgoing: Outgoing, token: string): Promise<Transport> {
   if (outgoing.signal?.aborted) return { failure: 'cancelled', cause: '' };
   const late = new AbortController();
+  let isRepeated = false;
+  const repeat = () => {
+    isRepeated = true;
+    late.abort();
+  };
+  const delay = { repeat: outgoing.isRepeatable ? repeat : undefined };
   const timers = [
     setTimeout(() => late.abort(), TIMEOUT),
-    setTimeout(() => !outgoing.isQuery && isSending() && ToastUtil.showDelay(), SLOW),
+    setTimeout(() => (!outgoing.isQuery && isSending() ? ToastUtil.showDelay() : delays.begin(delay)), SLOW),
   ];
   const cancel = () => late.abort();
   outgoing.signal?.addEventListener('abort', cancel);
@@ -129,9 +136,11 @@ async function transport(outgoing: Outgoing, token: string): Promise<Transport> 
   } catch (error) {
     // Phones throw the same error for everything; only our own signals tell the cause.
     if (outgoing.signal?.aborted) return { failure: 'cancelled', cause: '' };
+    if (isRepeated) return transport(outgoing, token);
     return { failure: late.signal.aborted ? 'late' : 'lost', cause: String(error) };
   } finally {
     timers.forEach(clearTimeout);
+    delays.end(delay);
     outgoing.signal?.removeEventListener('abort', cancel);
   }
   if (response.status !== 200)

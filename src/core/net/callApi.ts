@@ -100,6 +100,7 @@ export async function callApi<Sent, Read>(
     address: `${addressOf[call.service]}${pathOf(call)}`,
     parameters: sent,
     isChange: !!call.changes,
+    isRepeatable: options.isQuery && !call.changes && !call.isOnce,
     hasRecord: call.hasRecord,
     ...options,
   });

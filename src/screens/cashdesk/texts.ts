@@ -98,7 +98,6 @@ export const cashdeskTexts = {
     '订单已创建，但未能发起支付，可在「{{place}}」查看',
     'Your order was created, but the payment couldn’t be started. You find it under “{{place}}”.',
   ],
-  waits_long: ['等待时间较长', 'This takes longer than usual'],
   stop_waiting: ['不再等待', 'Stop waiting'],
   recharged: ['充值已提交，到账后更新余额', 'Top-up sent. It shows once it has arrived.'],
   renewed: ['续租成功', 'Renewed'],

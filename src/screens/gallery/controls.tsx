@@ -19,6 +19,7 @@ import { RangeSection } from '@/components/filter/RangeSection';
 import { GradientView } from '@/components/layout/GradientView';
 import { Highlighted } from '@/components/text/Highlighted';
 import { HomeChangeGame } from '@/components/overlays/HomeChangeGame';
+import { DelayNotice } from '@/components/states/Delay';
 import { LoadingWrapper } from '@/components/states/LoadingWrapper';
 import {
   BindSteamBindSteamView,
@@ -266,8 +267,11 @@ function Placeholders() {
       <Sample name="BindSteamBindSteamView">
         <BindSteamBindSteamView type="出售" />
       </Sample>
+      <Sample name="DelayNotice">
+        <DelayNotice delay={{ repeat: () => undefined }} />
+      </Sample>
       <Sample name="LoadingWrapper, RotationAnimation">
-        <View style={{ height: 64, flexDirection: 'row' }}>
+        <View style={{ height: 160, flexDirection: 'row' }}>
           <LoadingWrapper isLoading>{null}</LoadingWrapper>
           <RotationAnimation />
         </View>

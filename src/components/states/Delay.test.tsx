@@ -1,0 +1,116 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { change, once, post, type Call, type Page } from '@/core/contract';
+import { t } from '@/core/i18n/texts';
+import { useApiQuery, usePagedList } from '@/core/net/queries';
+import { PagedList } from '@/components/lists/PagedList';
+import { AppText } from '@/components/text/AppText';
+import { renderScreen } from '@/testing/renderScreen';
+import { LoadingView, PageLoading } from './placeholders';
+
+jest.useFakeTimers();
+
+interface Sent {
+  sort: number;
+  PageIndex: number;
+  PageSize: number;
+}
+type Row = { id: string };
+const idOf = ({ id }: Row) => id;
+const listed = post<Sent, Page<Row>>('Test/List');
+const asked = post<undefined, Row>('Test/Record');
+
+/** Requests without a response, by how they get one. Like a real one, each ends when it is aborted. */
+let waiting: ((data: unknown) => void)[] = [];
+const server = jest.fn(
+  (_address: string, { signal }: RequestInit) =>
+    new Promise<Response>((resolve, reject) => {
+      const respond = (ResultData: unknown) =>
+        resolve(
+          new Response(JSON.stringify({ StatusCode: 0, StatusData: { ResultCode: 0, ResultMsg: '', ResultData } })),
+        );
+      waiting.push(respond);
+      signal?.addEventListener('abort', () => {
+        waiting = waiting.filter((each) => each !== respond);
+        reject(new Error('aborted'));
+      });
+    }),
+);
+beforeEach(() => {
+  waiting = [];
+  server.mockClear();
+  globalThis.fetch = server as never;
+});
+
+const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
+const respond = async (data: unknown) => {
+  waiting.splice(0).forEach((each) => each(data));
+  await pass(0.1);
+};
+const notice = () => screen.queryByText(new RegExp(t('waits_long')));
+const pageOf = (...ids: string[]) => ({ PageResult: ids.map((id) => ({ id })), TotalRecord: 4 });
+
+function Rows({ sort = 0 }: { sort?: number }) {
+  const list = usePagedList(listed, { sort }, { idOf, pageSize: 2 });
+  return <PagedList list={list} idOf={idOf} renderRow={({ id }) => <AppText onPress={list.loadMore}>{id}</AppText>} />;
+}
+
+test('a list whose server says nothing says so after a while, and shows the answer when it comes after all', async () => {
+  renderScreen(<Rows />);
+  await pass(14);
+  expect(notice()).toBeNull();
+  await pass(2);
+  expect(notice()).not.toBeNull();
+  await respond(pageOf('1', '2'));
+  screen.getByText('1');
+  expect(notice()).toBeNull();
+  expect(server).toHaveBeenCalledTimes(1);
+});
+
+test('"try again" repeats what has no answer: a first page, a next one, and one of another order. Rows stay meanwhile', async () => {
+  const { rerender } = renderScreen(<Rows />);
+  await pass(16);
+  fireEvent.press(notice()!);
+  await pass(1);
+  expect(notice()).toBeNull();
+  expect(waiting).toHaveLength(1);
+  await respond(pageOf('1', '2'));
+  fireEvent.press(screen.getByText('1'));
+  await pass(16);
+  fireEvent.press(notice()!);
+  await pass(1);
+  screen.getByText('1');
+  await respond(pageOf('3', '4'));
+  screen.getByText('1');
+  screen.getByText('3');
+  rerender(<Rows sort={1} />);
+  await pass(16);
+  screen.getByText('1');
+  fireEvent.press(notice()!);
+  await pass(1);
+  await respond(pageOf('5', '6'));
+  screen.getByText('5');
+  expect(server).toHaveBeenCalledTimes(6);
+});
+
+function Details({ call, isPage }: { call: Call<undefined, Row>; isPage: boolean }) {
+  const { data } = useApiQuery(call, undefined);
+  if (data) return <AppText>{data.id}</AppText>;
+  return isPage ? <PageLoading /> : <LoadingView />;
+}
+
+test.each([
+  ['a page', asked, true, true],
+  ['a part with a spinner', asked, false, true],
+  ['a page that changes something', change(asked), true, false],
+  ['a page that may be asked for once', once(asked), true, false],
+])(
+  '%s says that it takes long, and is asked for again only where that changes nothing',
+  async (_name, call, isPage, isAgain) => {
+    renderScreen(<Details call={call} isPage={isPage} />);
+    await pass(16);
+    expect(notice()).not.toBeNull();
+    expect(!!screen.queryByText(new RegExp(t('try_again')))).toBe(isAgain);
+    await respond({ id: 'answer' });
+    screen.getByText('answer');
+  },
+);

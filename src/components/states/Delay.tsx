@@ -1,0 +1,73 @@
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { useTexts } from '@/core/i18n/texts';
+import type { Delayed } from '@/core/net/delays';
+import { useColours } from '@/core/theme/colours';
+import { corner, floating, space } from '@/core/theme/design';
+import { Touchable } from '@/components/buttons/Touchable';
+import { AppText } from '@/components/text/AppText';
+
+/** In one line: what is wrong, and "try again". */
+export function TryAgain({
+  said,
+  onPress,
+  colour,
+  style,
+}: {
+  said: string;
+  onPress?: () => void;
+  colour?: string;
+  style?: ViewStyle;
+}) {
+  const t = useTexts();
+  return (
+    <Touchable onPress={onPress} style={[{ minHeight: 32, justifyContent: 'center' }, style]}>
+      <AppText size={13} tone="theme" colour={colour}>
+        {said} · {t('try_again')}
+      </AppText>
+    </Touchable>
+  );
+}
+
+/** What `useDelay` says. */
+export function DelayNotice({ delay }: { delay: Delayed }) {
+  const t = useTexts();
+  if (delay.repeat) return <TryAgain said={t('waits_long')} onPress={delay.repeat} />;
+  return (
+    <AppText size={13} tone="sub">
+      {t('waits_long')}
+    </AppText>
+  );
+}
+
+/** The same over what shows in place of content, or over rows that are about to be replaced. */
+export function DelayOverlay({ delay, style }: { delay: Delayed | undefined; style?: ViewStyle }) {
+  const colours = useColours();
+  if (!delay) return null;
+  return (
+    <View pointerEvents="box-none" style={[styles.place, style]}>
+      <View style={[styles.notice, { backgroundColor: colours.FloatingColor }, floating]}>
+        <DelayNotice delay={delay} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // What it lies over may be longer than the screen.
+  place: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    height: '100%',
+    maxHeight: 360,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  notice: {
+    minHeight: 40,
+    paddingHorizontal: space.l,
+    justifyContent: 'center',
+    borderRadius: corner.l,
+  },
+});

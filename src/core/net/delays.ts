@@ -1,0 +1,52 @@
+import { useEffect, useState, useSyncExternalStore } from 'react';
+
+/** After this time without a response the user is told that it takes long: of an action by a toast, of a page in the place of its content. */
+export const SLOW = 15_000;
+
+/** A request that has no response after that time. */
+export interface Delayed {
+  /** Sends it again: only its next response counts. Missing where that could change something twice. */
+  repeat?: () => void;
+}
+
+let delayed: readonly Delayed[] = [];
+const listeners = new Set<() => void>();
+
+function update(next: typeof delayed): void {
+  delayed = next;
+  listeners.forEach((listener) => listener());
+}
+
+export const delays = {
+  begin: (request: Delayed): void => update([...delayed, request]),
+  end: (request: Delayed): void => {
+    if (delayed.includes(request)) update(delayed.filter((each) => each !== request));
+  },
+};
+
+const subscribe = (listener: () => void) => {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+};
+
+/** For a place that waits for its content: it gets a value once that takes long, because a request has no response. */
+export function useDelay(isWaiting = true): Delayed | undefined {
+  const requests = useSyncExternalStore(
+    subscribe,
+    () => delayed,
+    () => delayed,
+  );
+  // Another request may have been on its way for long when this place has only just begun to wait.
+  const [isLong, setLong] = useState(false);
+  useEffect(() => {
+    if (!isWaiting) return undefined;
+    const timer = setTimeout(() => setLong(true), SLOW);
+    return () => {
+      clearTimeout(timer);
+      setLong(false);
+    };
+  }, [isWaiting]);
+  if (!isLong || !requests.length) return undefined;
+  const repeatable = requests.filter(({ repeat }) => repeat);
+  return { repeat: repeatable.length ? () => repeatable.forEach(({ repeat }) => repeat?.()) : undefined };
+}
