@@ -17,8 +17,8 @@ export interface Call<Sent = unknown, Read = unknown, Method extends 'GET' | 'PO
   readonly isOnce?: boolean;
   /** Its response changes without a request or a push: `untold`. */
   readonly isUntold?: boolean;
-  /** It changes something, and answers with the new state: `false` is no refusal. */
-  readonly isState?: boolean;
+  /** Its response says whether it has changed something: `confirmed`. */
+  readonly isConfirmed?: boolean;
   /** Its response always holds data: see `withRecord`. */
   readonly hasRecord?: boolean;
   /** Never set; it only carries the two types. */
@@ -40,14 +40,19 @@ export const post = <Sent, Read>(path: string, service: Service = 'main'): Call<
 });
 
 /**
- * Marks a call that changes something which the user can see: `change(post<…>('Order/CancelOrder'))`. The answer `false` means that it hasn't,
- * and is a failure like any other. What is tapped often and changes
- * little names what it changes: `change(get<…>('Customer/AddCollection'), getCollections)`.
+ * Marks a call that changes something which the user can see: `change(post<…>('Order/CancelOrder'))`. What is tapped often and changes
+ * little names what it changes: `change(get<…>('Customer/RemoveCollectionsNew'), getCollections)`.
  */
 export const change = <Sent, Read, Method extends 'GET' | 'POST'>(
   call: Call<Sent, Read, Method>,
   ...only: readonly { path: string }[]
 ): Call<Sent, Read, Method> => ({ ...call, changes: only.length ? only : 'anything' });
+
+/** A `change` that answers whether it was made: `false` is a failure like any other. */
+export const confirmed = <Sent, Method extends 'GET' | 'POST'>(
+  call: Call<Sent, boolean, Method>,
+  ...only: readonly { path: string }[]
+): Call<Sent, boolean, Method> => ({ ...change(call, ...only), isConfirmed: true });
 
 /**
  * Marks a call that the user's changes don't reload: what strangers offer, which changes all the time, and what the platform writes, which

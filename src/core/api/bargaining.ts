@@ -1,4 +1,4 @@
-import { change, get, post, withRecord, type Page } from '@/core/contract';
+import { change, confirmed, get, post, withRecord, type Page } from '@/core/contract';
 import type { GoodsListing, GoodsProperty } from './market';
 
 /** A conversation in which a buyer and a seller bargain, as the list of them shows it. */
@@ -83,7 +83,7 @@ export const sendBargainMessage = change(
     'CounterOfferApplication/SendBargainingMsg',
   ),
 );
-export const nameBargainPrice = change(
+export const nameBargainPrice = confirmed(
   post<{ Type: BargainSide; Price: string; BusinessNo?: string }, boolean>(
     'CounterOfferApplication/SetBargainingPrice',
   ),

@@ -1,4 +1,4 @@
-import { change, get, post, type Page } from '@/core/contract';
+import { change, confirmed, get, post, type Page } from '@/core/contract';
 import type { AssetPreview, GoodsProperty } from './market';
 import type { OfferStatus, OrderClaim, Seconds } from './orders';
 
@@ -125,7 +125,7 @@ export const getCounterOfferStates = get<
 export const getLowestOffer = get<{ goodsNum: string }, { MinPrice: number }>(
   'CounterOfferApplication/GetMinsellingPrice',
 );
-export const setReservePrice = change(
+export const setReservePrice = confirmed(
   post<{ GoodsNum: string; Amount: string }, boolean>('CounterOfferApplication/SetReservePrice'),
 );
 export const agreeCounterOffer = change(get<{ id: string }, unknown>('CounterOfferApplication/AgreeCounterOffer'));

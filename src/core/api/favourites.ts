@@ -1,4 +1,4 @@
-import { change, get, post, type Page } from '@/core/contract';
+import { change, confirmed, get, post, type Page } from '@/core/contract';
 import {
   getItemType,
   getRentListing,
@@ -68,10 +68,10 @@ export const addFavourite = change(
 export const removeFavourites = change(post<string[], unknown>('Customer/RemoveFavoriteNew'), ...marked);
 
 /** Favourite item types. Both return whether it was done. */
-export const addCollection = change(
+export const addCollection = confirmed(
   get<{ collectionId: string; isPreGoods: 1 }, boolean>('Customer/AddCollection'),
   ...collected,
 );
-export const removeCollections = change(post<string[], boolean>('Customer/RemoveCollections'), ...collected);
+export const removeCollections = confirmed(post<string[], boolean>('Customer/RemoveCollections'), ...collected);
 /** By the numbers of the favourites. */
 export const deleteCollections = change(post<string[], unknown>('Customer/RemoveCollectionsNew'), ...collected);

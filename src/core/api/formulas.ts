@@ -1,4 +1,4 @@
-import { change, get, post, withRecord } from '@/core/contract';
+import { change, confirmed, get, post, withRecord } from '@/core/contract';
 import type { GoodsProperty } from '@/core/api/market';
 
 /** Where a material comes from. */
@@ -175,7 +175,9 @@ interface FormulaKey {
 export const getFormula = get<FormulaKey, TradeUpFormula | null>('ReplaceSimulation/FormulaDetail');
 
 /** Asks for a review; once passed, the formula stands in the square. */
-export const publishFormula = change(get<{ formulaID: string }, boolean>('ReplaceSimulation/PublishFormulaToSquare'));
+export const publishFormula = confirmed(
+  get<{ formulaID: string }, boolean>('ReplaceSimulation/PublishFormulaToSquare'),
+);
 
 interface SavedSimulation {
   GameId: string;

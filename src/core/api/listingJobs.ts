@@ -1,4 +1,4 @@
-import { change, get, post, withRecord } from '@/core/contract';
+import { change, confirmed, get, post, withRecord } from '@/core/contract';
 
 /** A background job of the platform with listings: putting them on sale, changing prices, taking them off sale. */
 export interface ListingJob {
@@ -25,8 +25,8 @@ export const takeOffSale = withRecord(
   change(post<{ StockIds?: string[]; GoodsNums?: string[] }, ListingJob>('UserStock/DelistingGoodsV2')),
 );
 /** Listings of items in their cool-down, by their own numbers. */
-export const takePreSalesOff = change(post<string[], boolean>('SteamUserProfile/LargeDelistingGoods'));
-export const takeTransfersOff = change(post<string[], boolean>('Rent/RentTransferDelisting'));
+export const takePreSalesOff = confirmed(post<string[], boolean>('SteamUserProfile/LargeDelistingGoods'));
+export const takeTransfersOff = confirmed(post<string[], boolean>('Rent/RentTransferDelisting'));
 
 /** How far a job of the older calls is. They fail with code 1500001, and name the job in the response's data. */
 export interface PublishProcessStatus {

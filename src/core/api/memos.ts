@@ -1,7 +1,7 @@
-import { change, get } from '@/core/contract';
+import { confirmed, get } from '@/core/contract';
 
 /** The user's own note on an item, and what they have paid for it. The first field is spelled so. */
-export const saveMemo = change(
+export const saveMemo = confirmed(
   get<{ streamGameID: string; assetId: string; memo: string; basePrice: string; IsOnlyUpdateMemo: boolean }, boolean>(
     'SteamUserProfile/UpdateBasePriceOrMemo',
   ),

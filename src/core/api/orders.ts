@@ -1,4 +1,4 @@
-import { change, get, post, type Page } from '@/core/contract';
+import { change, confirmed, get, post, type Page } from '@/core/contract';
 import type { AssetPreview, GoodsProperty } from './market';
 
 /** How far an order of the buy order business is. Rents and counter-offers have states of their own. */
@@ -263,6 +263,6 @@ export const cancelOrder = change(
 export const remindPartner = change(get<{ OrderId: string; NotifyType: 1 }, unknown>('Customer/SendMessage'));
 
 /** Puts an order into the news of the user's team. */
-export const shareOrder = change(get<{ OrderID: string }, boolean>('SPBTeamMessage/OrderDetailShare'));
+export const shareOrder = confirmed(get<{ OrderID: string }, boolean>('SPBTeamMessage/OrderDetailShare'));
 
 export const getOrderState = get<{ orderNum: string }, { OrderState: OrderState | string }>('Order/GetOrderState');

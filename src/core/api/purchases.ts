@@ -1,4 +1,4 @@
-import { change, get, post, type Page } from '@/core/contract';
+import { confirmed, get, post, type Page } from '@/core/contract';
 
 /** Somebody's open request to buy copies of an item, and what they have to be like. */
 export interface PurchaseRequestRecord {
@@ -46,4 +46,4 @@ export interface SKUPurchaseQuery {
 export const findPurchaseRequests = post<SKUPurchaseQuery, Page<PurchaseRequestRecord>>('Purchase/GetSKUPurchaseList');
 
 /** Ends an own request; returns whether it was done. */
-export const stopPurchase = change(get<{ Id: string }, boolean>('Purchase/PurchaseStop'));
+export const stopPurchase = confirmed(get<{ Id: string }, boolean>('Purchase/PurchaseStop'));

@@ -1,4 +1,4 @@
-import { change, get, post } from '@/core/contract';
+import { change, confirmed, get, post } from '@/core/contract';
 
 /** Tells the platform that something is wrong with a listing. `GoodsType`: 1 on sale, 2 for rent, 3 a rent transfer. Spelled so. */
 export const reportGoods = change(
@@ -11,5 +11,5 @@ interface Report {
   ReportDesscribe: string;
 }
 
-export const reportFormula = change(post<{ formulaID: string } & Report, boolean>('ReplaceSimulation/UserReport'));
-export const reportFurnace = change(post<{ FurnaceID: string } & Report, boolean>('Furnace/FurnaceReport'));
+export const reportFormula = confirmed(post<{ formulaID: string } & Report, boolean>('ReplaceSimulation/UserReport'));
+export const reportFurnace = confirmed(post<{ FurnaceID: string } & Report, boolean>('Furnace/FurnaceReport'));

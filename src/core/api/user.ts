@@ -1,4 +1,4 @@
-import { change, get, post, untold, withRecord, type Nothing } from '@/core/contract';
+import { confirmed, get, post, untold, withRecord, type Nothing } from '@/core/contract';
 
 export interface SpbInfo {
   TeamId?: string | number;
@@ -71,4 +71,4 @@ export const refreshToken = post<
 /** Whether money of unsettled sales pays first. */
 export const getQgFreezeMoneyFirst = get<Nothing, { IsFreezeMoney: boolean }>('Customer/GetQgFreezeMoneyFirst');
 /** Turns that over. */
-export const flipQgFreezeMoneyFirst = change(get<Nothing, boolean>('Customer/SetQgUseFreezeMoneyFirst'));
+export const flipQgFreezeMoneyFirst = confirmed(get<Nothing, boolean>('Customer/SetQgUseFreezeMoneyFirst'));

@@ -1,14 +1,14 @@
 import { reply, testService } from '@service/testService';
-import { change, post } from '@/core/contract';
+import { change, confirmed, post } from '@/core/contract';
 import { callApi } from './callApi';
 
-const open = change(post<object, boolean | null>('Furnace/PurchaseSupply'));
+const supply = post<object, boolean>('Furnace/PurchaseSupply');
 
 test.each([
-  [true, 'is done', open],
-  [null, 'is done', open],
-  [false, 'is refused', open],
-  [false, 'is done, where that is the new state', { ...open, isState: true }],
+  [true, 'is done', confirmed(supply)],
+  [null, 'is done', confirmed(supply)],
+  [false, 'is refused', confirmed(supply)],
+  [false, 'is done, where the answer doesn’t say whether it is', change(supply)],
 ])('a change that is answered with %j %s', async (answer, becomes, call) => {
   testService().before('Furnace/PurchaseSupply', () => reply(answer));
   const end = callApi(call, {}).then(

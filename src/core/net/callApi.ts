@@ -88,7 +88,7 @@ export type CallArguments<Sent> = Sent extends Nothing
   ? [sent?: Sent, options?: CallOptions]
   : [sent: Sent, options?: CallOptions];
 
-/** Sends a request and returns the data of its response. Throws a `Failure` otherwise, also when a change is answered with `false`: it wasn't made. */
+/** Sends a request and returns the data of its response. Throws a `Failure` otherwise. */
 export async function callApi<Sent, Read>(
   call: Call<Sent, Read>,
   ...[sent, { hear, ...options } = {}]: CallArguments<Sent>
@@ -108,7 +108,7 @@ export async function callApi<Sent, Read>(
   if (!isSuccess(envelope)) throw new Failure(envelope, isShown || options.quiet === true, isCancelled, isUnsure);
   hear?.(envelope.StatusData.ResultMsg ?? '');
   const read = envelope.StatusData.ResultData as Read;
-  if (call.hasRecord ? !read : call.changes && read === false && !call.isState) throw emptyResponse();
+  if (call.hasRecord ? !read : call.isConfirmed && read === false) throw emptyResponse();
   return read;
 }
 

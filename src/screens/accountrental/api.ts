@@ -1,4 +1,4 @@
-import { change, get, post, untold, type Nothing, type Page } from '@/core/contract';
+import { confirmed, get, post, untold, type Nothing, type Page } from '@/core/contract';
 import type {
   GoodsProperty,
   GoodsTypeCondition,
@@ -188,7 +188,7 @@ export const getComplaintTypes = get<{ orderId: string }, { ComplaintTypes: Rent
   'Kolvandi/GetOrderComplaintTypes',
 );
 
-export const sendComplaint = change(
+export const sendComplaint = confirmed(
   post<
     {
       OrderId: string;

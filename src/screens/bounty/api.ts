@@ -1,4 +1,4 @@
-import { change, get, post, untold, type Nothing, type Page } from '@/core/contract';
+import { change, confirmed, get, post, untold, type Nothing, type Page } from '@/core/contract';
 import type { BountyDetail, BountyFormulaInfo, BountyReceiveInfo, BountyStockItem, BountySummary } from './records';
 
 interface Paging {
@@ -25,7 +25,7 @@ export const findOwnBounties = untold(
 export const findBountyOrders = untold(
   get<Search & { SJOrderRecordType: number }, Page<BountySummary>>('SJReplace/SJOrderRecordList'),
 );
-export const cancelBounty = change(get<{ sjNum: string }, boolean>('SJReplace/CancelSJ'));
+export const cancelBounty = confirmed(get<{ sjNum: string }, boolean>('SJReplace/CancelSJ'));
 /** The employer has uncovered the result. */
 export const markBountySeen = change(get<{ sjNum: string }, unknown>('SJReplace/SJResultChecked'));
 export const confirmBounty = change(get<{ sjNum: string }, unknown>('SJReplace/EmployerConfirm'));

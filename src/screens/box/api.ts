@@ -1,4 +1,4 @@
-import { change, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
+import { change, confirmed, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
 import type { GoodsProperty, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 
 /** 0 weapon cases, 1 capsules. */
@@ -241,7 +241,7 @@ export interface BoxMasterInfo {
   SellCount?: number;
 }
 export const getBoxMaster = get<Nothing, BoxMasterInfo>('OpenBox/GetBoxMasterInfo');
-export const applyAsBoxMaster = change(post<Nothing, boolean>('OpenBox/BoxMasterApply'));
+export const applyAsBoxMaster = confirmed(post<Nothing, boolean>('OpenBox/BoxMasterApply'));
 
 export const getBoxBond = get<Nothing, { BondRemaining?: number }>('OpenBox/GetUserOpenBoxBondRemaining');
 
@@ -286,7 +286,7 @@ type OwnCases = { SteamId: string; PageIndex: number; PageSize: number };
 export const getSetsOnSale = post<OwnCases, Page<OwnerCaseSet>>('OpenBox/QuerySellingBoxList');
 export const getCasesInStock = post<OwnCases, Page<OwnerCaseSet>>('OpenBox/QueryWaitSellingBoxList');
 /** Takes the sets with these numbers off sale. */
-export const delistSets = change(post<string[], boolean>('OpenBox/DeletingBoxGoods'));
+export const delistSets = confirmed(post<string[], boolean>('OpenBox/DeletingBoxGoods'));
 
 export const getPublishable = post<
   { SteamId: string; BoxHashName: string },

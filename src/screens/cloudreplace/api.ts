@@ -1,4 +1,4 @@
-import { change, get, post, untold, type Nothing, type Page } from '@/core/contract';
+import { confirmed, get, post, untold, type Nothing, type Page } from '@/core/contract';
 import type { ListedFormula, SimulationOutcome } from '@/core/api/formulas';
 import type { GoodsProperty } from '@/core/api/market';
 
@@ -90,10 +90,10 @@ export const getImportable = untold(get<Nothing, ListedFormula[] | null>('YunRep
 export const getCloudRoom = untold(
   get<Nothing, { LeftAddFormulaCount?: number | null }>('YunReplace/CreatePreYunReplaceStatistics'),
 );
-export const addToCloud = change(post<{ FormulaIds: string[] }, boolean>('YunReplace/InsertYunReplaceList'));
-export const removeFromCloud = change(post<{ YunReplaceId: string }, boolean>('YunReplace/CancelYunReplace'));
+export const addToCloud = confirmed(post<{ FormulaIds: string[] }, boolean>('YunReplace/InsertYunReplaceList'));
+export const removeFromCloud = confirmed(post<{ YunReplaceId: string }, boolean>('YunReplace/CancelYunReplace'));
 /** Its materials go back. */
-export const endCloudReplace = change(
+export const endCloudReplace = confirmed(
   post<{ ReturnMatSteamId: string; YunReplaceId: string }, boolean>('YunReplace/UserEndYunReplace'),
 );
 

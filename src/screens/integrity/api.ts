@@ -1,4 +1,4 @@
-import { change, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
+import { change, confirmed, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
 import type { IntegrityTypeInfo } from '@/core/api/integrity';
 
 export const getIntegrityLevels = get<Nothing, IntegrityTypeInfo[]>('IntegrityPay/QueryIntegrityTypeInfo');
@@ -32,7 +32,7 @@ export const applyForIntegrity = withRecord(
 );
 export const getIntegrityContract = get<Nothing, { UserContractUrl: string }>('Config/QueryIntegrityPayContractConfig');
 /** The signature is a picture, as text. */
-export const signIntegrity = change(post<{ Sign: string }, boolean>('IntegrityPay/IntegritySign'));
+export const signIntegrity = confirmed(post<{ Sign: string }, boolean>('IntegrityPay/IntegritySign'));
 
 /** Which shares of the unsettled money may be spent, transferred and withdrawn, as fractions. */
 export interface IntegrityRates {

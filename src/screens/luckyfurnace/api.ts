@@ -1,4 +1,4 @@
-import { change, get, once, post, type Nothing, type Page } from '@/core/contract';
+import { change, confirmed, get, once, post, type Nothing, type Page } from '@/core/contract';
 import type { GoodsProperty, PropertyCondition } from '@/core/api/market';
 import type { Numeric } from '@/trade/furnace/products/records';
 
@@ -85,7 +85,7 @@ export const getMyLuckyFurnaces = get<
   { Rarity: number; Exterior: number; State: number } & Paging,
   Page<LuckyFurnaceRecord>
 >('LuckyFurnace/MyLuckyFurnaceList');
-export const takeBack = change(post<{ MatId: string }, boolean>('LuckyFurnace/UserCancelAdd'));
+export const takeBack = confirmed(post<{ MatId: string }, boolean>('LuckyFurnace/UserCancelAdd'));
 
 /** Something that could go into a lucky furnace: an own item, or a listing. */
 export interface LuckyMaterial {
@@ -136,7 +136,7 @@ export const getPriceLimit = get<{ RefPrice: Numeric }, { LuckyFurnaceTipType: P
   'LuckyFurnace/GetLuckyAddMatLimitTipType',
 );
 /** Without a furnace, the item opens a new one. */
-export const supplyLucky = change(
+export const supplyLucky = confirmed(
   post<{ LuckyFurnaceId: string; StockId: string }, boolean>('LuckyFurnace/LuckyPurchaseSupply'),
 );
 
@@ -207,10 +207,10 @@ export const findAnotherFurnace = get<
   { LuckyRealId: string },
   { IsShowCreate: boolean; LuckyFurnaceInfo: AnotherFurnace | null } | null
 >('LuckyFurnace/LuckyAnotherFurnace');
-export const joinWithProduct = change(
+export const joinWithProduct = confirmed(
   post<{ LuckyId: string; RealId: string }, boolean>('LuckyFurnace/LuckyProdectSecondReplace'),
 );
-export const openWithProduct = change(post<{ LuckyRealId: string }, boolean>('LuckyFurnace/LuckyCreateNewFurnace'));
+export const openWithProduct = confirmed(post<{ LuckyRealId: string }, boolean>('LuckyFurnace/LuckyCreateNewFurnace'));
 
 /** Somebody has won something. The item page finds both by their `GoodsId`. */
 export interface LuckyNews {

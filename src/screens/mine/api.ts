@@ -1,7 +1,7 @@
-import { change, get, post, untold, type Nothing, type Page } from '@/core/contract';
+import { change, confirmed, get, post, untold, type Nothing, type Page } from '@/core/contract';
 
 /** Turns the cost prices and remarks in the user's own lists on or off. */
-export const switchBasePrices = change(get<Nothing, boolean>('Customer/SetUserAutoFillBasePrice'));
+export const switchBasePrices = confirmed(get<Nothing, boolean>('Customer/SetUserAutoFillBasePrice'));
 
 /** The user's number, for his own shop. */
 export const getOwnId = get<Nothing, { UserID: string }>('User/GetUserInfo');
@@ -54,7 +54,7 @@ export interface QuietHoursSetting {
 }
 
 export const getQuietHours = get<Nothing, QuietHoursSetting>('PhoneWithoutDisturbance/GetPhoneDisturbanceDetail');
-export const setQuietHours = change(
+export const setQuietHours = confirmed(
   post<QuietHoursSetting, boolean>('PhoneWithoutDisturbance/SetPhoneDisturbanceIsOpen'),
 );
 
@@ -87,9 +87,9 @@ export const setChannels = change(
 );
 
 /** Each of these turns its setting round. Ask for the value afterwards: a response that was lost may have changed it. */
-export const switchBargaining = change(get<Nothing, boolean>('Customer/SetUserIsBuyerBargain'));
-export const switchTradeCard = change(get<Nothing, boolean>('Customer/SetIsTradeMsgInfo'));
-export const switchTokenConfirm = change(get<Nothing, boolean>('Customer/SetIsTokenConfirmShow'));
+export const switchBargaining = confirmed(get<Nothing, boolean>('Customer/SetUserIsBuyerBargain'));
+export const switchTradeCard = confirmed(get<Nothing, boolean>('Customer/SetIsTradeMsgInfo'));
+export const switchTokenConfirm = confirmed(get<Nothing, boolean>('Customer/SetIsTokenConfirmShow'));
 
 /** Whether the user may change something now: "1" is the name. */
 export const getCanModifyTime = get<{ mType: string }, { ExistApply: boolean; DaysLeft: number }>(
@@ -117,7 +117,7 @@ export interface InviteInfo {
   CodeEnable: boolean;
 }
 export const getInviteInfo = get<Nothing, InviteInfo>('UserInviteInfo/GetUserInviteInfo');
-export const fillInInvitationCode = change(
+export const fillInInvitationCode = confirmed(
   get<{ invitationCode: string }, boolean>('UserInviteInfo/FillInInvitationCode'),
 );
 
@@ -133,7 +133,7 @@ export const getInviteRecords = get<{ PageIndex: number; PageSize: number }, Pag
 );
 
 export const getRedeemRules = get<Nothing, { CDKConfigText: string }>('Config/QueryQCDKConfig');
-export const redeemCode = change(post<{ CDKNum: string }, boolean>('CDK/CDKExchange'));
+export const redeemCode = confirmed(post<{ CDKNum: string }, boolean>('CDK/CDKExchange'));
 
 export interface CDKExchangeRecord {
   /** Yuan. */

@@ -1,4 +1,4 @@
-import { withRecord, change, get, post, type Nothing } from '@/core/contract';
+import { change, confirmed, get, post, withRecord, type Nothing } from '@/core/contract';
 
 /** The user's access to the open API. Each call that changes it returns the whole record. */
 export interface OpenApplyState {
@@ -24,7 +24,7 @@ export interface OpenApplyState {
 export const getApplyState = get<Nothing, OpenApplyState>('OpenPlatformApply/QueryApplyJoinStatus');
 
 /** `DockingType`: 1 with a program of the user's own, 2 with somebody else's tool. */
-export const applyToJoin = change(
+export const applyToJoin = confirmed(
   post<{ DockingType: 1 | 2; DockingLanguage: string }, boolean>('OpenPlatformApply/ApplyJoin'),
 );
 
@@ -73,7 +73,7 @@ export interface ServiceProviderInfo {
   ServiceProviderName: string;
 }
 export const getProviders = get<Nothing, ServiceProviderInfo[]>('OpenPlatformApply/UserBindAuthorizationList');
-export const unbindProvider = change(get<{ id: string }, boolean>('OpenPlatformApply/UnUserBindAuthorization'));
+export const unbindProvider = confirmed(get<{ id: string }, boolean>('OpenPlatformApply/UnUserBindAuthorization'));
 
 /** What the pages say besides, as HTML. */
 export const getApplyText = get<Nothing, { ActionText: string }>('Config/QueryOpenPlatformApplyConfig');

@@ -1,6 +1,6 @@
 import type { AssetPreview, GoodsProperty } from '@/core/api/market';
 import type { OrderRecord, Seconds } from '@/core/api/orders';
-import { change, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
+import { change, confirmed, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
 
 export const getOrder = get<{ OrderId: string }, OrderRecord>('Order/GetOrderDetail');
 
@@ -42,7 +42,7 @@ export interface ResellRecord {
 }
 
 export const getResale = get<{ ID: string }, ResellRecord>('ReSellGoods/GetReSellDetail');
-export const endResale = change(post<{ GoodNum: string }, boolean>('ReSellGoods/ReSellOffshelf'));
+export const endResale = confirmed(post<{ GoodNum: string }, boolean>('ReSellGoods/ReSellOffshelf'));
 
 /** A resale in its list. */
 export interface ResaleRow extends Pick<
@@ -64,11 +64,11 @@ export interface ResaleQuery {
 export const getResales = get<ResaleQuery, Page<ResaleRow>>('ReSellGoods/GetReSellList');
 
 /** `Price`: what the user has paid. */
-export const publishResale = change(
+export const publishResale = confirmed(
   post<{ OrderNum: string; Price: string; ReSellPrice: string; Remark: string }, boolean>('ReSellGoods/ReSellPublish'),
 );
 /** `GoodNum`: the listing's number, spelled so. `Price`: the new price. */
-export const editResale = change(
+export const editResale = confirmed(
   post<{ GoodNum: string; Price: string; Remark: string }, boolean>('ReSellGoods/ReSellEditPrice'),
 );
 export const getReferencePrices = post<{ GameId: string; AssetIds: string[] }, { ReferencePrice: number }[]>(
@@ -79,7 +79,7 @@ export const getReferencePrices = post<{ GameId: string; AssetIds: string[] }, {
 export const getReceivers = get<{ OrderId: string }, { SteamId: string; NickName: string; Avatar: string }[]>(
   'SteamUser/QueryBuyerNormalSteamAccountList',
 );
-export const changeReceiver = change(
+export const changeReceiver = confirmed(
   post<{ SteamId: string; OrderId: string }, boolean>('Order/PreSaleBuyerUpdateSteamId'),
 );
 

@@ -1,4 +1,4 @@
-import { change, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
+import { change, confirmed, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
 import { ownNames } from '@/core/api/ownNames';
 import type { GoodsProperty, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 import type { WearRange } from '@/trade/propertyFilter/params';
@@ -53,10 +53,8 @@ export interface OwnRequest extends Requirements {
 
 /** Whether the platform buys for the user at all. */
 export const getPurchaseState = get<Nothing, boolean>('Purchase/GetPurchaseState');
-export const switchPurchases = {
-  ...change(get<{ IsOpen: boolean }, boolean>('Purchase/PurchaseStateChangeNew')),
-  isState: true,
-};
+/** Answers with the new state. */
+export const switchPurchases = change(get<{ IsOpen: boolean }, boolean>('Purchase/PurchaseStateChangeNew'));
 
 export interface OwnRequestQuery {
   State: number;
@@ -76,10 +74,10 @@ export interface OwnRequestQuery {
 export const getOwnRequests = post<OwnRequestQuery, Page<OwnRequest>>('Purchase/GetPurchasePageListNew');
 
 // By the ids of requests. `false`: it wasn't done.
-export const pauseRequests = change(post<string[], boolean>('Purchase/PurchasePause'));
-export const openRequests = change(post<string[], boolean>('Purchase/PurchaseOpen'));
-export const stopRequests = change(post<string[], boolean>('Purchase/BatchPurchaseStop'));
-export const changeCounts = change(
+export const pauseRequests = confirmed(post<string[], boolean>('Purchase/PurchasePause'));
+export const openRequests = confirmed(post<string[], boolean>('Purchase/PurchaseOpen'));
+export const stopRequests = confirmed(post<string[], boolean>('Purchase/BatchPurchaseStop'));
+export const changeCounts = confirmed(
   post<{ PurchaseIds: string[]; Count: string }, boolean>('Purchase/PurchaseUpdateCount'),
 );
 

@@ -1,6 +1,6 @@
 import type { LeaseSecurity } from '@/core/api/rentOrders';
 import type { GoodsListing, GoodsProperty } from '@/core/api/market';
-import { change, get, post, withRecord, type Nothing } from '@/core/contract';
+import { change, confirmed, get, post, withRecord, type Nothing } from '@/core/contract';
 
 // renting
 
@@ -149,7 +149,7 @@ export interface SubletSettings {
 }
 
 export const getSubletSettings = post<string[], SubletSettings[]>('Rent/QuerySelfRentGoodsDetail');
-export const saveSubletSettings = change(
+export const saveSubletSettings = confirmed(
   post<{ Goods: Omit<SubletSettings, 'LongRentDay'>[] }, boolean>('SteamUserProfile/EditSubletParams'),
 );
 
@@ -159,4 +159,4 @@ export interface AddedServices {
 }
 
 export const getAddedServices = get<Nothing, AddedServices>('User/GetAddedServiceTypeByUserID');
-export const updateAddedServices = change(post<AddedServices, boolean>('User/UpdateAddedServiceTypeByUserID'));
+export const updateAddedServices = confirmed(post<AddedServices, boolean>('User/UpdateAddedServiceTypeByUserID'));

@@ -1,4 +1,4 @@
-import { change, get, post, type Nothing, type Page } from '@/core/contract';
+import { change, confirmed, get, post, type Nothing, type Page } from '@/core/contract';
 
 // the phone number
 
@@ -6,10 +6,10 @@ import { change, get, post, type Nothing, type Page } from '@/core/contract';
 export const checkOwnPhone = get<{ verifyCode: string }, { VerifyResult: boolean; Token: string }>(
   'User/ChangeBindVerify',
 );
-export const changePhone = change(
+export const changePhone = confirmed(
   post<{ PhoneNum: string; VerifyCode: string; Token: string }, boolean>('User/SubmitChangeBind'),
 );
-export const bindFirstPhone = change(
+export const bindFirstPhone = confirmed(
   post<{ PhoneNum: string; VerifyCode: string }, boolean>('User/UserPhoneFirstBind'),
 );
 
@@ -26,7 +26,7 @@ export const mayCancelAccount = get<Nothing, boolean>('usercenter/AccountSignout
 export const getCancellation = get<Nothing, AccountSignoutInfo | null>(
   'usercenter/AccountSignoutApply/AccountSignoutTip',
 );
-export const cancelAccount = change(
+export const cancelAccount = confirmed(
   get<{ applyReason: string }, boolean>('usercenter/AccountSignoutApply/AccountSignoutApply'),
 );
 

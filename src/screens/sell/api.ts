@@ -1,5 +1,5 @@
 import type { AssetPreview, GoodsListing, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
-import { change, get, post, type Page } from '@/core/contract';
+import { confirmed, get, post, type Page } from '@/core/contract';
 import type { PackageGoods, PackageQuery } from '@/trade/packages/api';
 import type { ShelfPreference } from '@/core/api/shelving';
 
@@ -154,10 +154,10 @@ export interface ShopInfo {
   AutoOffLineTime: string;
 }
 export const getShop = get<void, ShopInfo>('Shop/ShopManage');
-export const setShopOnline = change(get<{ IsOnline: boolean }, boolean>('Shop/UpdateShopIsOnline'));
-export const setShopClosingTime = change(
+export const setShopOnline = confirmed(get<{ IsOnline: boolean }, boolean>('Shop/UpdateShopIsOnline'));
+export const setShopClosingTime = confirmed(
   get<{ isAutoOffLine: boolean; time: string }, boolean>('Shop/UpdateShopAutoOffLine'),
 );
-export const setShopName = change(get<{ ShopName: string }, boolean>('Shop/UpdateShopName'));
+export const setShopName = confirmed(get<{ ShopName: string }, boolean>('Shop/UpdateShopName'));
 
-export const saveShelfPreference = change(post<ShelfPreference, boolean>('User/SaveUserSetting'));
+export const saveShelfPreference = confirmed(post<ShelfPreference, boolean>('User/SaveUserSetting'));

@@ -1,4 +1,4 @@
-import { withRecord, change, get, post, type Nothing } from '@/core/contract';
+import { change, confirmed, get, post, withRecord, type Nothing } from '@/core/contract';
 import { ownNames } from '@/core/api/ownNames';
 import type { SteamAccount, SteamAccountGroup, SteamAuthenticator } from '@/core/api/steam';
 
@@ -100,13 +100,13 @@ export const refreshTradeState = post<{ IsUpdateAvaAndNickName: true; SteamId: s
 );
 export const getSteamAccount = get<{ SteamId: string }, SteamAccount>('SteamUser/QuerySteamAccount');
 /** Hides an account, or shows a hidden one: never send it twice. */
-export const setSteamIdIsHide = change(post<{ SteamId: string }, boolean>('SteamUser/SetSteamIdIsHide'));
+export const setSteamIdIsHide = confirmed(post<{ SteamId: string }, boolean>('SteamUser/SetSteamIdIsHide'));
 
 export const getGroupList = get<{ searchType: string }, Omit<SteamAccountGroup, 'SteamGroupForSteams'>[]>(
   'SteamGroup/QuerySteamGroupList',
 );
 /** From the group `ExGroupId` into `GroupId`. */
-export const addSteamIdToGroup = change(
+export const addSteamIdToGroup = confirmed(
   post<{ ExGroupId: string; GroupId: string; SteamIds: string[] }, boolean>('SteamGroup/AddSteamIdToGroup'),
 );
 /** Puts a group below another; `UpGroupId` 0 puts it first. */

@@ -1,5 +1,5 @@
 import type { GoodsProperty } from '@/core/api/market';
-import { change, post, type Page } from '@/core/contract';
+import { confirmed, post, type Page } from '@/core/contract';
 import type { GoodsFilterFields } from '@/trade/goodsFilter/selection';
 
 /** The query of a shop's lists. The filter's fields are left out where they set no condition. */
@@ -88,4 +88,4 @@ interface TeamInvitation {
 
 /** Refuses with the reason where the user can't join. */
 export const canJoinTeam = post<TeamInvitation, boolean>('SPBTeam/CanJoinTeam');
-export const joinTeamFromShop = change(post<TeamInvitation, boolean>('SPBTeam/JoinTeamFromShop'));
+export const joinTeamFromShop = confirmed(post<TeamInvitation, boolean>('SPBTeam/JoinTeamFromShop'));

@@ -1,4 +1,4 @@
-import { change, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
+import { change, confirmed, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
 
 // the programme
 
@@ -117,7 +117,7 @@ export const createTeam = withRecord(change(post<{ TeamName: string }, { TeamId:
 export const enterTeam = withRecord(
   change(post<{ TeamId: string; InviterId: string }, { TeamId: string }>('SPBTeam/JoinTeam')),
 );
-export const closeTeam = change(get<Nothing, boolean>('SPBTeam/CloseTeam'));
+export const closeTeam = confirmed(get<Nothing, boolean>('SPBTeam/CloseTeam'));
 
 /** Percent. */
 export interface TeamRate {

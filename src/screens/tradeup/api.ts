@@ -1,4 +1,4 @@
-import { withRecord, change, get, post, type Page } from '@/core/contract';
+import { change, confirmed, get, post, withRecord, type Page } from '@/core/contract';
 import { ownNames } from '@/core/api/ownNames';
 import type {
   CloudReplaceDetail,
@@ -75,10 +75,10 @@ export interface CustomItemType {
 export const findCustomItemTypes = post<MaterialConditions & { GameId: string } & Paging, Page<CustomItemType>>(
   'ReplaceSimulation/CustomList',
 );
-export const addCustomItem = change(
+export const addCustomItem = confirmed(
   post<{ GameId: string; HashName: string; WearValueSearch?: string }, boolean>('ReplaceSimulation/CustomQueryAndAdd'),
 );
-export const deleteCustomItem = change(post<{ CustomID: string }, boolean>('ReplaceSimulation/CustomDelete'));
+export const deleteCustomItem = confirmed(post<{ CustomID: string }, boolean>('ReplaceSimulation/CustomDelete'));
 
 export const startSimulation = post<{ Materials: SimulationMaterial[]; GameId: string }, TradeUpFormula>(
   'ReplaceSimulation/StartSimulation',

@@ -1,4 +1,4 @@
-import { change, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
+import { confirmed, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
 import { getFormula } from '@/core/api/formulas';
 import type { ListedFormula } from '@/core/api/formulas';
 import type { GoodsProperty } from '@/core/api/market';
@@ -40,21 +40,21 @@ export const getCollectedFormulas = get<
 /** What is done with a formula; all of them return whether it was done. */
 type Done<Key extends string = 'formulaID'> = Record<Key, string>;
 
-export const deleteFormula = change(get<Done, boolean>('ReplaceSimulation/MyFormulaDelete'));
-export const cancelPublishing = change(get<Done, boolean>('ReplaceSimulation/CancelPublishing'));
+export const deleteFormula = confirmed(get<Done, boolean>('ReplaceSimulation/MyFormulaDelete'));
+export const cancelPublishing = confirmed(get<Done, boolean>('ReplaceSimulation/CancelPublishing'));
 /** Switches between public and private: sent twice, nothing has changed. */
-export const switchVisibility = change(get<Done, boolean>('ReplaceSimulation/UpdateFormulaIsOpen'));
-export const collectFormula = change(
+export const switchVisibility = confirmed(get<Done, boolean>('ReplaceSimulation/UpdateFormulaIsOpen'));
+export const collectFormula = confirmed(
   get<Done, boolean>('ReplaceSimulation/AddMyCollection'),
   getCollectedFormulas,
   getFormula,
 );
-export const uncollectFormula = change(
+export const uncollectFormula = confirmed(
   get<Done, boolean>('ReplaceSimulation/RemoveMyCollection'),
   getCollectedFormulas,
   getFormula,
 );
-export const copyFormula = change(
+export const copyFormula = confirmed(
   get<{ FormulaID: string; FormulaDescribe: string }, boolean>('ReplaceSimulation/MyFormulaAddFromSquare'),
 );
 

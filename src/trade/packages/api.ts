@@ -1,4 +1,4 @@
-import { change, get, post, type Page } from '@/core/contract';
+import { confirmed, get, post, type Page } from '@/core/contract';
 import type { AssetPreview, GoodsTypeCondition } from '@/core/api/market';
 
 /** An item of a package. */
@@ -72,4 +72,4 @@ export interface PackageDetail extends PackageGoods<PackageDetailItem> {
 export const getPackage = get<{ goodsNum: string }, PackageDetail>('GoodsV2/QueryPackageGoodsDetail');
 
 /** Takes own packages off sale; returns whether it was done. */
-export const takePackagesOff = change(post<{ GoodsNums: string[] }, boolean>('GoodsV2/DelistingGoodsV2'));
+export const takePackagesOff = confirmed(post<{ GoodsNums: string[] }, boolean>('GoodsV2/DelistingGoodsV2'));

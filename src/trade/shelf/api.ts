@@ -1,4 +1,4 @@
-import { change, get, post, type Nothing } from '@/core/contract';
+import { change, confirmed, get, post, type Nothing } from '@/core/contract';
 import type { ListingJob } from '@/core/api/listingJobs';
 import type { PreSaleAssetRequest, RentAssetRequest, ShelfAssetRequest } from './terms';
 
@@ -51,7 +51,7 @@ export interface OneClickPriceConfig {
   SupportSpecial?: boolean;
 }
 export const getOneClickRule = get<Nothing, OneClickPriceConfig>('Customer/GetUserOneClickPriceConfigInfo');
-export const saveOneClickRule = change(
+export const saveOneClickRule = confirmed(
   post<Required<OneClickPriceConfig>, boolean>('Customer/UpdateUserOneClickPriceConfigInfo'),
 );
 
@@ -139,7 +139,7 @@ export const publishRents = change(
 );
 
 /** Takes listings off sale, so that their items can be supplied to somebody. */
-export const delistForSupply = change(post<readonly string[], boolean>('SteamUserProfile/DelistingGoods'));
+export const delistForSupply = confirmed(post<readonly string[], boolean>('SteamUserProfile/DelistingGoods'));
 
 /** Puts items on pre-sale, or changes their prices. The bond is paid at once. A job of the older kind: see `flowOf`. */
 export type PreSalePublishing = {

@@ -42,13 +42,13 @@ test('an update that comes late keeps the count that was typed meanwhile, up to 
   expect(countField()).toHaveProp('value', '5');
 });
 
-test('cases that the server hasn’t put on sale stay in the form', async () => {
+test('cases that the server refuses to put on sale stay in the form', async () => {
   const close = jest.spyOn(Router, 'close');
-  service.before('OpenBox/PublishBoxGoods', () => reply(false));
+  service.before('OpenBox/PublishBoxGoods', () => reply(null, 1, '库存不足'));
   fireEvent.changeText(screen.getByLabelText(t('box_unit_price')), '2.5');
   fireEvent.press(screen.getByRole('button', { name: t('box_publish') }));
   await wait(1000);
-  expect(screen.getByText(t('refused'))).toBeOnTheScreen();
+  expect(screen.getByText('库存不足')).toBeOnTheScreen();
   expect(close).not.toHaveBeenCalled();
   expect(countField()).toHaveProp('value', '8');
 });

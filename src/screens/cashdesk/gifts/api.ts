@@ -1,4 +1,4 @@
-import { change, get, post, type Nothing } from '@/core/contract';
+import { change, confirmed, get, post, type Nothing } from '@/core/contract';
 
 /** The Steam user behind a trade link. */
 export interface SteamPlayer {
@@ -24,7 +24,7 @@ export interface GiftRecipient extends SteamPlayer {
 export const getRecipients = get<Nothing, GiftRecipient[]>('SteamUser/QueryFriends');
 /** Reloads them from Steam. */
 export const refreshRecipients = post<{ ID: string[] }, GiftRecipient[]>('SteamUser/RefreshFriend');
-export const deleteRecipients = change(post<{ Id: string[] }, boolean>('SteamUser/DeleteFriend'));
+export const deleteRecipients = confirmed(post<{ Id: string[] }, boolean>('SteamUser/DeleteFriend'));
 
 /** Looks up a trade link; `Error` says why it can't be used. `steamID`: the user's own receiving account. */
 export const verifyTradeLink = get<

@@ -1,10 +1,12 @@
-import { change, get, post, withRecord, type Page } from '@/core/contract';
+import { change, confirmed, get, post, withRecord, type Page } from '@/core/contract';
 import type { GoodsProperty } from '@/core/api/market';
 
-export const publishFurnace = change(post<{ FurnaceID: string; GameId: string }, boolean>('Furnace/FurnaceToPublic'));
+export const publishFurnace = confirmed(
+  post<{ FurnaceID: string; GameId: string }, boolean>('Furnace/FurnaceToPublic'),
+);
 
 /** The user agrees with what has come out. */
-export const confirmResult = change(post<{ FuranceID: string }, boolean>('Furnace/FurnaceConfirm'));
+export const confirmResult = confirmed(post<{ FuranceID: string }, boolean>('Furnace/FurnaceConfirm'));
 
 /** The server trades up in the game. `Flag`: see `TradeUpFlag`. */
 export const tradeUpFurnace = withRecord(

@@ -1,4 +1,4 @@
-import { change, get, post, type Nothing } from '@/core/contract';
+import { confirmed, get, post, type Nothing } from '@/core/contract';
 import type { Numeric } from './records';
 
 /** `YunPreMinPrice`: the least price of items that the platform keeps, in per cent of their reference price. */
@@ -14,5 +14,5 @@ interface ProductPublishing {
   /** 1 new, 2 other prices. */
   PublishType: number;
 }
-export const publishPreProducts = change(post<ProductPublishing, boolean>('YunReplace/YTHPublishPreGoods'));
-export const publishProducts = change(post<ProductPublishing, boolean>('YunReplace/YTHPublishGoods'));
+export const publishPreProducts = confirmed(post<ProductPublishing, boolean>('YunReplace/YTHPublishPreGoods'));
+export const publishProducts = confirmed(post<ProductPublishing, boolean>('YunReplace/YTHPublishGoods'));
