@@ -573,19 +573,20 @@ test.each([
   ['“got it”', 'laterClick'],
   ['the browser’s back button', 'abandon'],
   ['a tap on the card of its offers', 'dismiss'],
-] as const)('after %s, the end of a payment is told to its form, not to the next one', async (_way, leave) => {
+] as const)('after %s, the end of a payment is told once, to its form and to no other', async (_way, leave) => {
   const told: string[] = [];
   for (const key of ['first', 'next'])
     renderHook(() => usePaymentEnd(({ end }) => void told.push(`${key} ${end}`)), {
       wrapper: ({ children }: { children: ReactNode }) =>
         createElement(ThisRoute, { value: { key, name: '/CreateFurnaceView' } }, children),
     });
-  const payment = desk.open({ type: 1, opener: 'first' });
-  desk.appEnd = 'silent';
+  renewable();
+  const payment = desk.open({ ...lease, opener: 'first' });
+  desk.appEnd = 'minute';
   void payment.pay(desk.choose(payment, { way: PayType.alipay }));
   await wait(1000);
   payment[leave]();
-  await wait(20_000);
+  await wait(70_000);
   expect(told).toEqual(['first unsure', 'first paid']);
 });
 

@@ -464,7 +464,8 @@ export class Payment {
   private hear(key: PaymentKey, state: PaymentState, { orderIds, offers }: PaymentNews = {}): boolean {
     if (this.isSettled || (key !== this.key && state !== 'paid')) return false;
     if (state === 'late') {
-      if (!this.isOver && this.shown.over === 'unsure') this.open(this.asksUser ? 'waiting' : 'unsure');
+      const isAsked = this.shown.over === 'unsure' && !this.screen.isClosed;
+      if (isAsked && !this.isOver) this.open(this.asksUser ? 'waiting' : 'unsure');
       return true;
     }
     this.isSettled = true;
