@@ -641,6 +641,15 @@ test('what has come to cost more than the desk shows isn’t paid', async () => 
   expect(log).toEqual(['pop 1', '“应付金额已变动，请重新确认”']);
 });
 
+test('whoever has left reads why their order wasn’t paid, too', async () => {
+  service.before('Rent/Relet', () => later(1000)().then(() => answer(300201, 'ended')));
+  const payment = desk.open({ ...lease, errorReturnUrl: '/OrderPayfail' });
+  void payment.pay(desk.choose(payment));
+  payment.abandon();
+  await wait();
+  expect(log).toEqual(['“ended”']);
+});
+
 test('a purchase that the browser has sent twice is a success, though the second is refused as sold', async () => {
   const payment = desk.open({ type: 1 });
   service.before('Order/CreateOrdersNew', async ({ token, sent }) => {

@@ -429,7 +429,8 @@ export class Payment {
         return this.show({ isSheet: true });
       }
       // Sold or changed meanwhile.
-      if (errorReturnUrl) this.close({ returnTo: [errorReturnUrl, { errorMsg: error.message }] });
+      if (errorReturnUrl && !this.screen.isClosed)
+        this.close({ returnTo: [errorReturnUrl, { errorMsg: error.message }] });
       else {
         this.close({ pop: 1 });
         ToastUtil.showText(error.message);
