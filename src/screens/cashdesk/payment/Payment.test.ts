@@ -676,6 +676,25 @@ test('a purchase whose response was lost is found among the orders', async () =>
   expect(service.count('Order/CreateOrdersNew')).toBe(2);
 });
 
+test('an order that the server calls unpaid isn’t called paid, though a voucher was to cover it', async () => {
+  const payment = desk.open({ type: 1 });
+  service.before('Order/CreateOrdersNew', async ({ token, sent }) => {
+    service.before('Order/CreateOrdersNew', undefined);
+    const headers = { Authorization: `Bearer ${token}` };
+    await fetch('/Api/Order/CreateOrdersNew', { method: 'POST', headers, body: JSON.stringify(sent) });
+    throw new TypeError('Network request failed');
+  });
+  void payment.pay(desk.choose(payment, { way: PayType.alipay, due: '0.00' }));
+  await wait();
+  expect([payment.orderIds.length, payment.shown, desk.told]).toEqual([1, { isSheet: true }, []]);
+
+  // Nor does its existence hide why it can't be paid.
+  service.before('Order/PayOrders', () => answer(300201, 'expired'));
+  void payment.pay(desk.choose(payment));
+  await wait();
+  expect(log).toContain('“expired”');
+});
+
 test.each([
   ['the balance', {}],
   ['a voucher', { way: PayType.alipay, due: '0.00' }],

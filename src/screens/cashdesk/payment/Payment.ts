@@ -44,17 +44,6 @@ import { bodyOf, hasReceiver, listOf, type Choice, type PayRequest, type Tap } f
 /** The server's code for what was sold meanwhile, or has another price. */
 const CHANGED = 300201;
 
-/** What is known of a payment once the server has accepted it. */
-export interface PaymentReport {
-  /** The number by which its state is queried. */
-  payOrderId: string;
-  orderIds: string[];
-  /** The amount without the instalment fee. The sheet starts from it when it opens again. */
-  amount: string;
-  /** The orders whose Steam offer the seller sends. */
-  sellerSends: string[];
-}
-
 /**
  * The dialogs of a payment that isn't settled. "unfinished": the payment app was cancelled; "unsure": the money may be on its way;
  * "waiting": it hasn't come in all that time; "unanswered": the payment request itself got no response; "earlier": the money of another
@@ -101,15 +90,10 @@ class Closing {
   });
 }
 
-/** The tap and the response that have made these orders: what isn't paid is paid from the sheet. */
-function asMade(orders: readonly OrderRecord[], tap: Tap): [Tap, PaymentAnswer] {
+/** The response that was lost when these orders were made. */
+function responseOf(orders: readonly OrderRecord[]): PaymentAnswer {
   const OrderNum = orders.map(({ OrderNo }) => OrderNo);
-  const isPaid = orders.every(({ State }) => State !== OrderState.unpaid);
-  const way = isPaid ? PayType.balance : PayType.alipay;
-  return [
-    { ...tap, way },
-    { OrderNum, OrderNums: OrderNum, Orders: OrderNum.map((OrderId) => ({ OrderId })) },
-  ];
+  return { OrderNum, OrderNums: OrderNum, Orders: OrderNum.map((OrderId) => ({ OrderId })) };
 }
 
 /**
@@ -127,12 +111,15 @@ export class Payment {
   private readonly business: Business;
   private readonly listeners = new Set<() => void>();
   private readonly screen = new Closing();
-  private made: PaymentReport;
+  /** The number by which its state is queried, once the server has accepted it. */
+  private payOrderId = '';
+  /** The orders whose Steam offer the seller sends. */
+  private sellerSends: string[] = [];
   private response: PaymentAnswer = {};
   private round = 0;
   /** Where the payment of the last tap is kept, and that tap. */
   private key: PaymentKey = 'Payment-';
-  private tapped?: Choice;
+  private tap?: Tap;
   /** The server has said how it has ended. */
   private isSettled = false;
   private readonly login = session.login;
@@ -147,7 +134,6 @@ export class Payment {
     this.orderIds = listOf(params.orderIds);
     this.money = String(params.money);
     this.chosen = { recevieSteam: params.recevieSteam, couponId: params.couponId };
-    this.made = { payOrderId: '', orderIds: [], amount: this.money, sellerSends: [] };
     this.closeConfirmation();
   }
 
@@ -200,17 +186,22 @@ export class Payment {
 
   /** Whether the server can be asked for the money. */
   get canAsk(): boolean {
-    return !!this.made.payOrderId;
+    return !!this.payOrderId;
   }
 
   /** The way to pay of the last tap. */
   get way(): PayType | undefined {
-    return this.tapped?.way;
+    return this.tap?.way;
+  }
+
+  /** What the last tap has sent, or the first one will. */
+  private get request(): PayRequest {
+    return requestOf(this.params, this.tap?.orderIds ?? this.orderIds);
   }
 
   /** For a purchase: the listings whose orders tell whether it is paid. */
   private get buys(): string[] | undefined {
-    return requestOf(this.params, this.orderIds).isPurchase && listOf(this.params.goodsNums);
+    return this.request.isPurchase && listOf(this.params.goodsNums);
   }
 
   private get paid(): CashDeskParams {
@@ -221,20 +212,18 @@ export class Payment {
   pay = (chosen: Choice): Promise<void> => this.follow(this.start(chosen));
 
   private async start(chosen: Choice): Promise<Next> {
-    const { goodsNums } = this.params;
-    const tap = { ...chosen, params: this.params, orderIds: this.orderIds };
-    const request = requestOf(this.params, this.orderIds);
     if (this.shown.over || this.screen.isClosed) return;
-    if (request.needs && !(request.needs === 'orderIds' ? this.orderIds : goodsNums)?.length)
-      return ToastUtil.showText(t(request.missingText ?? 'no_goods_to_pay'));
     if (isBeingPaid(this.paid)) return ToastUtil.showText(t('payment_running'));
-    const earlier = findPayments(this.paid, 'late', 'unlikely');
     this.remember(chosen);
+    const { needs, missingText } = this.request;
+    if (needs && !(needs === 'orderIds' ? this.orderIds : this.params.goodsNums)?.length)
+      return ToastUtil.showText(t(missingText ?? 'no_goods_to_pay'));
+    const earlier = findPayments(this.paid, 'late', 'unlikely');
     this.show({ isSheet: true, over: 'busy' });
     const { place, confirmedBy } = this.business;
     const { buys } = this;
     // The listings stand for their orders until those are known.
-    const offers = offersToSend(this.params, { ...this.made, orderIds: buys ?? [] });
+    const offers = offersToSend(this.params, buys ?? [], this.sellerSends);
     const known = { place, confirmedBy, buys, offers, awaitsApp: !this.needsNoApp };
     const key: PaymentKey = (this.key = beginPayment(this.paid, known, (...news) => this.hear(key, ...news)));
 
@@ -244,7 +233,7 @@ export class Payment {
     if (!this.isOver && !isPaid && (this.isSure || !states.includes('late'))) {
       // This one takes the place of those that nobody can ask for.
       earlier.filter((each) => this.isFor(each) && !stored.get(each)?.payOrderId).forEach(forgetPayment);
-      return this.send(request, tap);
+      return this.send();
     }
     forgetPayment(key);
     return () => (isPaid ? this.close({ pop: 1 }) : this.open('earlier'));
@@ -285,7 +274,7 @@ export class Payment {
   payAnyway = (): Promise<void> => {
     this.isSure = true;
     this.show({ isSheet: true });
-    return this.pay(this.tapped!);
+    return this.pay(this.tap!);
   };
 
   /** Some sums grow while the desk is open. A request that names none would pay more than was shown. */
@@ -296,16 +285,17 @@ export class Payment {
     throw new Failure({ StatusCode: 0, StatusMsg: '', StatusData }, false);
   }
 
-  private async send(request: PayRequest, tap: Tap): Promise<Next> {
+  private async send(): Promise<Next> {
     let response: PaymentAnswer;
     try {
       await this.checkDue();
-      response = this.params.authInfo ?? (await callApi(request.call, bodyOf(request, tap))) ?? {};
+      response = this.params.authInfo ?? (await callApi(this.request.call, bodyOf(this.request, this.tap!))) ?? {};
     } catch (error) {
-      return this.refused(error, request, tap);
+      return this.refused(error);
     }
+    const isPaid = this.way === PayType.balance || (this.needsNoApp && !response.ActionParam);
     // From here on money may have moved: whatever goes wrong, nothing is sent again.
-    return this.take(request, tap, response).catch((error: unknown) => {
+    return this.take(response, isPaid).catch((error: unknown) => {
       report('payment', error);
       awaitMoneyOf(this.key);
       return () => this.open('unsure');
@@ -313,7 +303,7 @@ export class Payment {
   }
 
   private remember(chosen: Choice): void {
-    this.tapped = chosen;
+    this.tap = { ...chosen, params: this.params, orderIds: this.orderIds };
     this.chosen = { recevieSteam: chosen.receiver, couponId: chosen.voucher?.ID };
   }
 
@@ -338,7 +328,7 @@ export class Payment {
     if (this.needsNoApp) return this.open('unanswered');
     // Without a response nothing else can have paid: the payment app hasn't opened.
     ToastUtil.showLongText(t('pay_unreached', { place: t(this.business.place.title) }));
-    return this.close(exitOf(this.params, 'unpaid', this.made.orderIds));
+    return this.close(exitOf(this.params, 'unpaid', this.orderIds));
   };
 
   /** The request may have done what it was for. */
@@ -354,11 +344,13 @@ export class Payment {
 
   /** Whether the request alone may have done all: from the balance, or since nothing was due. */
   private get needsNoApp(): boolean {
-    return this.way === PayType.balance || !!this.business.mayBeFree || compareMoney(this.tapped!.due, 0) === 0;
+    return this.way === PayType.balance || !!this.business.mayBeFree || compareMoney(this.tap!.due, 0) === 0;
   }
 
   /** The server has accepted the request: something exists now, paid or not. */
-  private async take(request: PayRequest, tap: Tap, response: PaymentAnswer): Promise<Next> {
+  private async take(response: PaymentAnswer, isPaid: boolean): Promise<Next> {
+    const { params, request } = this;
+    const tap = this.tap!;
     this.response = response;
     if (request.created) {
       const created = listOf(request.created(response, tap));
@@ -366,32 +358,27 @@ export class Payment {
       if (!created.length && !response.FailCount) return this.doubt();
       this.orderIds = created;
     }
-    this.noteOrders(request, tap);
-    const { params, orderIds } = this;
-    this.made = {
-      payOrderId: String((request.payment ? request.payment(response, tap) : response.OrderId) ?? ''),
-      orderIds,
-      amount: tap.price,
-      // Only the response that creates the orders says it.
-      sellerSends: listOf(firstFilled(response.SellSendOfferOrder, this.made.sellerSends)),
-    };
-    const [order, offers] = [pageOf(params, orderIds), offersToSend(params, this.made)];
-    nameThings(this.key, this.paid, { order, offers, awaitsApp: undefined });
-    return tap.way === PayType.balance ? settlePayment(this.key, 'paid') : this.openApp(response, tap);
+    this.noteOrders();
+    this.payOrderId = String((request.payment ? request.payment(response, tap) : response.OrderId) ?? '');
+    // Only the response that creates the orders says it.
+    this.sellerSends = listOf(firstFilled(response.SellSendOfferOrder, this.sellerSends));
+    const offers = offersToSend(params, this.orderIds, this.sellerSends);
+    nameThings(this.key, this.paid, { order: pageOf(params, this.orderIds), offers, awaitsApp: undefined });
+    return isPaid ? settlePayment(this.key, 'paid') : this.openApp(response.ActionParam);
   }
 
   /** What was ordered exists now, paid or not. */
-  private noteOrders(request: PayRequest, tap: Tap): void {
+  private noteOrders(): void {
+    const { request } = this;
+    const tap = this.tap!;
     this.closeConfirmation();
     if (hasReceiver(request) && tap.receiver) stored.set('RECEIVEGOODSSTEAMINFO', tap.receiver);
     if (request.usesCode) getRemoveOtherPn(this.params.goodsNums ?? []);
     request.made?.(tap);
   }
 
-  private async openApp({ ActionParam }: PaymentAnswer, { due }: Tap): Promise<Next> {
-    if (!ActionParam) {
-      // Nothing was due: a voucher covers it, or the items supplied need no deposit.
-      if (compareMoney(due, 0) === 0 || this.business.mayBeFree) return settlePayment(this.key, 'paid');
+  private async openApp(order: PaymentAnswer['ActionParam']): Promise<Next> {
+    if (!order) {
       notePayment(this.key, { state: 'unlikely' });
       return () => {
         ToastUtil.showLongText(t('pay_not_started', { place: t(this.business.place.title) }));
@@ -400,17 +387,17 @@ export class Payment {
       };
     }
     // With its number: the system may end this app while the other one is in front.
-    notePayment(this.key, { payOrderId: this.made.payOrderId });
+    notePayment(this.key, { payOrderId: this.payOrderId });
     // The payment app doesn't open for somebody who has left or stopped waiting, nor once earlier money has come.
     if (this.screen.isClosed || this.shown.over !== 'busy') return this.leaveApp({ resultStatus: CANCELLED, memo: '' });
     this.show({ isSheet: true, over: 'inApp' });
     const { key } = this;
-    const result = await aliPay(ActionParam);
+    const result = await aliPay(order);
     // Who has stopped waiting for it may be paying in another way by now.
     return key === this.key ? this.leaveApp(result) : undefined;
   }
 
-  private async refused(error: unknown, request: PayRequest, tap: Tap): Promise<Next> {
+  private async refused(error: unknown): Promise<Next> {
     const { errorReturnUrl } = this.params;
     const isGone = error instanceof Failure && error.is(CHANGED);
     const isUnsure = error instanceof Failure && error.isUnsure;
@@ -419,7 +406,11 @@ export class Payment {
     // A lost response, or a request that the browser has repeated, may have made the order all the same. However slow the line is, nobody
     // reads that they may have paid for what somebody else has bought.
     const own = isGone || isUnsure ? await findOwnOrders(this.buys ?? [], { quiet: true }).catch(() => undefined) : [];
-    if (own?.length) return this.take(request, ...asMade(own, tap));
+    if (own?.length) {
+      const isPaid = own.every(({ State }) => State !== OrderState.unpaid);
+      // An order that was there before can be refused like any other.
+      if (isPaid || !isGone || !this.orderIds.length) return this.take(responseOf(own), isPaid);
+    }
     // Cancelled: another account is in use by now.
     if (isUnsure || !own || (error instanceof Failure && error.cancelled)) return this.doubt();
     forgetPayment(this.key);
@@ -435,7 +426,7 @@ export class Payment {
         this.close({ pop: 1 });
         ToastUtil.showText(error.message);
       }
-      return request.gone?.(tap);
+      return this.request.gone?.(this.tap!);
     };
   }
 
@@ -471,9 +462,8 @@ export class Payment {
     }
     this.isSettled = true;
     if (orderIds) {
-      const request = requestOf(this.params, this.orderIds);
-      this.made = { ...this.made, orderIds: (this.orderIds = orderIds) };
-      this.noteOrders(request, { ...this.tapped!, params: this.params, orderIds });
+      this.orderIds = orderIds;
+      this.noteOrders();
     }
     // Showing it may close the desk.
     const isShown = !this.screen.isClosed;
@@ -519,12 +509,12 @@ export class Payment {
   private notify(end: End): void {
     const { params, response } = this;
     this.business[end]?.(params);
-    tellOpener(params.opener, { end, id: this.made.payOrderId, response });
+    tellOpener(params.opener, { end, id: this.payOrderId, response });
     // The listing may be sold, or not.
     if (end === 'unsure') emit('RefreshSKUSellList');
   }
 
-  private end(end: End, exit = exitOf(this.params, end, this.made.orderIds)): void {
+  private end(end: End, exit = exitOf(this.params, end, this.orderIds)): void {
     this.close(exit);
     this.notify(end);
   }
@@ -555,7 +545,7 @@ export class Payment {
     const text = t('syt_sure_order_tip');
     ToastUtil.showText(text);
     awaitMoneyOf(this.key);
-    const expired = Promise.resolve(this.business.hasExpired?.(this.made.orderIds));
+    const expired = Promise.resolve(this.business.hasExpired?.(this.orderIds));
     const asked = Promise.all([briefly(expired), askForMoney(this.key)]).finally(() => ToastUtil.hideText(text));
     return this.ask(asked, ([hasExpired]) => {
       if (hasExpired) notePayment(this.key, { state: 'unlikely' });
@@ -571,7 +561,7 @@ export class Payment {
     });
 
   private payAgain(): void {
-    this.money = this.made.amount;
+    this.money = this.tap!.price;
     this.round += 1;
     this.show({ isSheet: true });
   }
@@ -615,5 +605,5 @@ export class Payment {
   stayAtSheet = (): void => this.show({ isSheet: true });
 
   /** Closes the dialog of a success. */
-  sureClick = (): void => this.close(exitOf(this.params, 'paid', this.made.orderIds));
+  sureClick = (): void => this.close(exitOf(this.params, 'paid', this.orderIds));
 }

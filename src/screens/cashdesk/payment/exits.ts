@@ -5,7 +5,6 @@ import type { CashDeskParams, PaidFlow } from '@/trade/payment/shortcuts';
 import type { End } from '@/trade/payment/usePaymentEnd';
 import { pageOfOrder } from '@/trade/orders/openOrder';
 import { businessOf, offersOf, tradeKindOf } from './businesses';
-import type { PaymentReport } from './Payment';
 
 /** How the cash desk is left: `pop` screens close, then `open` opens; or it goes back to the screen of a result. */
 export interface Exit {
@@ -74,7 +73,11 @@ const orderOf = (desk: CashDeskParams, orderIds: readonly string[]) => ({
 });
 
 /** The orders whose Steam offers go out once they are paid. */
-export function offersToSend(desk: CashDeskParams, { orderIds, sellerSends }: PaymentReport): PaidOrders | undefined {
+export function offersToSend(
+  desk: CashDeskParams,
+  orderIds: readonly string[],
+  sellerSends: string[],
+): PaidOrders | undefined {
   const tradeType = offersOf(desk);
   if (tradeType === undefined || !orderIds.length || desk.params?.orderPayType || isConfirmedBelow(desk))
     return undefined;
