@@ -2,7 +2,7 @@ import type { ReactElement } from 'react';
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { makeToken } from '@service/core/tokens';
 import { openWebLogin } from '@service/outside/webLogins';
-import { testService } from '@service/testService';
+import { reply, testService } from '@service/testService';
 import { accountRentalsOf } from '@service/trade/accountRentals/accountRentals';
 import { rentalRecord } from '@service/trade/accountRentals/records';
 import { formulasOf } from '@service/trade/formulas/formulas';
@@ -12,7 +12,7 @@ import { t, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { stored } from '@/core/store';
-import { RentalState, sendComplaint } from '@/screens/accountrental/api';
+import { ComplaintState, getRental, RentalState, sendComplaint } from '@/screens/accountrental/api';
 import OrderRentAccountComplaintSec from '@/screens/accountrental/OrderRentAccountComplaintSec';
 import SaveMyFillterSelectTip from '@/screens/filters/SaveMyFillterSelectTip';
 import CDKExchange from '@/screens/mine/more/CDKExchange';
@@ -146,4 +146,21 @@ test.each(Object.entries(forms))('%s whose answer got lost leads to where it sho
   fireEvent.press(button);
   await waitFor(() => expect(ways).toEqual(form.leads));
   screen.getByText(t('may_have_gone_through'));
+});
+
+test('a complaint that hasn’t arrived keeps its text', async () => {
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', me.id) });
+  ways.length = 0;
+  const { path, screen: form, params } = forms['a complaint about a rented account']!;
+  service.before(path, () => {
+    throw new TypeError('Network request failed');
+  });
+  // Without a complaint, its state says nothing.
+  const answer = { ...rentalRecord(rental, visit), IsOrderComplaint: false, ComplaintStatus: ComplaintState.open };
+  service.before(getRental.path, () => reply(answer));
+  renderScreen(form, { name: '/Form', params });
+  fireEvent.press(await screen.findByRole('button', { name: t('ra_submit') }));
+  await waitFor(() => expect(service.count(getRental.path)).toBeGreaterThan(0));
+  await waitFor(() => expect(screen.getByRole('button', { name: t('ra_submit') })).toBeEnabled());
+  expect(ways).toEqual([]);
 });

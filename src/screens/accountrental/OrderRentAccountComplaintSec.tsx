@@ -32,8 +32,8 @@ export interface RentComplaintFormParams extends RentComplaintParams {
 const PICTURES = 5;
 
 async function hasArrived(orderId: string): Promise<boolean> {
-  const { ComplaintStatus } = await callApi(getRental, { orderId }, { quiet: true });
-  return ComplaintStatus === ComplaintState.open || ComplaintStatus === ComplaintState.accepted;
+  const { IsOrderComplaint, ComplaintStatus } = await callApi(getRental, { orderId }, { quiet: true });
+  return IsOrderComplaint && (ComplaintStatus === ComplaintState.open || ComplaintStatus === ComplaintState.accepted);
 }
 
 /** Describes what is wrong with a rented account, and asks for the money back. */
