@@ -35,6 +35,10 @@ const wait = (time: number) => jest.advanceTimersByTimeAsync(time);
 /** What can happen next, by name. A step returns the time that it takes, if it isn't a tap. */
 type Steps = Record<string, () => number | void>;
 
+const pays = (step: string) => ['balance', 'voucher', 'app'].includes(step);
+/** Here, a voucher covers all that is paid so: the payment app is chosen, and doesn't open. */
+const byVoucher = PayType.huabei;
+
 /** What can become of a request that pays. */
 const fates = ['refused', 'unsent', 'unanswered', 'late', 'cut off'] as const;
 type Fate = (typeof fates)[number] | undefined;
@@ -134,12 +138,14 @@ for (const what of repeatables)
 const respond = globalThis.fetch;
 const lost = () => new TypeError('Network request failed');
 globalThis.fetch = async (address, init) => {
-  const pays = /"(PayType|RechargeType)"/.test(String(init?.body));
-  const fate = pays ? now.fate : undefined;
+  const body = String(init?.body);
+  const fate = /"(PayType|RechargeType)"/.test(body) ? now.fate : undefined;
   if (fate === 'refused')
     return { status: 200, text: async () => JSON.stringify(reply(null, 500, 'busy')) } as Response;
   if (fate === 'unsent') throw lost();
-  const response = await respond(address, init);
+  // The service takes it from the balance.
+  const sent = body.replace(`"PayType":${byVoucher}`, `"PayType":${PayType.balance}`);
+  const response = await respond(address, sent === body ? init : { ...init, body: sent });
   const isSlow = now.answersTake && /GetMyOrdersList|PayState/.test(String(address));
   if (isSlow) await new Promise((resolve) => setTimeout(resolve, now.answersTake));
   if (fate === 'late') await new Promise((resolve) => setTimeout(resolve, 20 * second));
@@ -290,9 +296,15 @@ function loadApp() {
     if (!isSheet) return {};
     const { money, params } = payment;
     const receiver = { SteamId: now.user.accounts[0]!.steamId, NickName: '' };
-    const payBy = (way: PayType) => () => void payment.pay({ way, due: money, price: money, receiver });
+    const payBy =
+      (way: PayType, due = money) =>
+      () =>
+        void payment.pay({ way, due, price: money, receiver });
     return {
-      ...(params.type !== CashDeskType.recharge && { balance: payBy(PayType.balance) }),
+      ...(params.type !== CashDeskType.recharge && {
+        balance: payBy(PayType.balance),
+        voucher: payBy(byVoucher, '0.00'),
+      }),
       app: payBy(PayType.alipay),
       ...taps('dismiss'),
     };
@@ -577,14 +589,14 @@ async function play(seed: string, script?: readonly string[]) {
   await wait(second);
 
   const take = async (step: string) => {
-    const [, tap = step, fate] = /^(balance|app)(?:, (.+))?$/.exec(step) ?? [];
+    const [, tap = step, fate] = /^(balance|voucher|app)(?:, (.+))?$/.exec(step) ?? [];
     const run = { ...otherSteps(), ...timeSteps(), ...userSteps() }[tap];
     if (!run) return;
     steps.push(step);
     log.push(step);
     now.fate = fate as Fate;
-    if (tap === 'balance' || tap === 'app') now.heard = { ...now.told };
-    const isUnanswered = tap === 'balance' && (!!fate || service.isLost);
+    if (pays(tap)) now.heard = { ...now.told };
+    const isUnanswered = pays(tap) && tap !== 'app' && (!!fate || service.isLost);
     now.mayBePaid ||= isUnanswered;
     // Of what isn't bought, only its own page can tell whether it was paid from the balance.
     const params = now.tabs[0]!.getDesk()?.params;
@@ -610,7 +622,7 @@ async function play(seed: string, script?: readonly string[]) {
     if (random.chance(1 / 3)) await take('answers come slowly');
     for (let left = random.whole(4, 16); left > 0; left--) {
       const step = random.pick(Object.keys(random.pick(groups)()).filter(isUsed)) ?? '';
-      const fate = ['balance', 'app'].includes(step) && random.pick(['', '', ...fates.filter(isUsed)]);
+      const fate = pays(step) && random.pick(['', '', ...fates.filter(isUsed)]);
       await take(fate ? `${step}, ${fate}` : step);
     }
   }
@@ -647,6 +659,7 @@ const { PLAY, COURSES = 100, FROM = 1 } = process.env;
 // Each was a fault once.
 test.each([
   ['a response is lost together with the connection', 'buy → balance, cut off'],
+  ['the same happens to what a voucher covers', 'buy → voucher, cut off'],
   ['the page is loaded again while the response is on its way', 'buy → balance, late → restart → 20 s'],
   [
     'the money comes while its user pays again',
