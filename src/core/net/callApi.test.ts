@@ -2,15 +2,15 @@ import { reply, testService } from '@service/testService';
 import { change, confirmed, post } from '@/core/contract';
 import { callApi } from './callApi';
 
-const supply = post<object, boolean>('Furnace/PurchaseSupply');
+const stop = post<object, boolean>('Purchase/PurchaseStop');
 
 test.each([
-  [true, 'is done', confirmed(supply)],
-  [null, 'is done', confirmed(supply)],
-  [false, 'is refused', confirmed(supply)],
-  [false, 'is done, where the answer doesn’t say whether it is', change(supply)],
+  [true, 'is done', confirmed(stop)],
+  [null, 'is done', confirmed(stop)],
+  [false, 'is refused', confirmed(stop)],
+  [false, 'is done, where the answer doesn’t say whether it is', change(stop)],
 ])('a change that is answered with %j %s', async (answer, becomes, call) => {
-  testService().before('Furnace/PurchaseSupply', () => reply(answer));
+  testService().before('Purchase/PurchaseStop', () => reply(answer));
   const end = callApi(call, {}).then(
     () => true,
     () => false,

@@ -1,4 +1,4 @@
-import { confirmed, get, post, untold, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, untold, type Nothing, type Page } from '@/core/contract';
 import type {
   GoodsProperty,
   GoodsTypeCondition,
@@ -188,7 +188,7 @@ export const getComplaintTypes = get<{ orderId: string }, { ComplaintTypes: Rent
   'Kolvandi/GetOrderComplaintTypes',
 );
 
-export const sendComplaint = confirmed(
+export const sendComplaint = change(
   post<
     {
       OrderId: string;
@@ -198,6 +198,6 @@ export const sendComplaint = confirmed(
       IsPersnalReason: boolean;
       ComplaintImages: readonly string[];
     },
-    boolean
+    unknown
   >('Kolvandi/SubmitOrderComplaint'),
 );

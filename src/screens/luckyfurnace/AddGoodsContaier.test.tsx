@@ -53,7 +53,8 @@ beforeEach(() => {
   service.seen.length = 0;
   close = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
   jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/AddGoodsContaier');
-  service.before(SUPPLY, () => reply(true));
+  // It means nothing here: the request has succeeded.
+  service.before(SUPPLY, () => reply(false));
 });
 afterEach(() => {
   for (const path of [CHECK, SUPPLY, PROFILE, LIMIT, GOODS]) service.before(path, undefined);

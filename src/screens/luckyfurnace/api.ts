@@ -85,7 +85,7 @@ export const getMyLuckyFurnaces = get<
   { Rarity: number; Exterior: number; State: number } & Paging,
   Page<LuckyFurnaceRecord>
 >('LuckyFurnace/MyLuckyFurnaceList');
-export const takeBack = confirmed(post<{ MatId: string }, boolean>('LuckyFurnace/UserCancelAdd'));
+export const takeBack = change(post<{ MatId: string }, unknown>('LuckyFurnace/UserCancelAdd'));
 
 /** Something that could go into a lucky furnace: an own item, or a listing. */
 export interface LuckyMaterial {
@@ -136,8 +136,8 @@ export const getPriceLimit = get<{ RefPrice: Numeric }, { LuckyFurnaceTipType: P
   'LuckyFurnace/GetLuckyAddMatLimitTipType',
 );
 /** Without a furnace, the item opens a new one. */
-export const supplyLucky = confirmed(
-  post<{ LuckyFurnaceId: string; StockId: string }, boolean>('LuckyFurnace/LuckyPurchaseSupply'),
+export const supplyLucky = change(
+  post<{ LuckyFurnaceId: string; StockId: string }, unknown>('LuckyFurnace/LuckyPurchaseSupply'),
 );
 
 export interface ReelEntry {

@@ -78,7 +78,7 @@ export const findCustomItemTypes = post<MaterialConditions & { GameId: string } 
 export const addCustomItem = confirmed(
   post<{ GameId: string; HashName: string; WearValueSearch?: string }, boolean>('ReplaceSimulation/CustomQueryAndAdd'),
 );
-export const deleteCustomItem = confirmed(post<{ CustomID: string }, boolean>('ReplaceSimulation/CustomDelete'));
+export const deleteCustomItem = change(post<{ CustomID: string }, unknown>('ReplaceSimulation/CustomDelete'));
 
 export const startSimulation = post<{ Materials: SimulationMaterial[]; GameId: string }, TradeUpFormula>(
   'ReplaceSimulation/StartSimulation',

@@ -1,4 +1,4 @@
-import { confirmed, get, withRecord } from '@/core/contract';
+import { change, get, withRecord } from '@/core/contract';
 import { ownNames } from '@/core/api/ownNames';
 import type { FurnaceChangeRecord, FurnaceDetailInfo } from './records';
 
@@ -18,5 +18,5 @@ export const getFurnaceVoucherConfig = get<void, { EnableFurnaceRegisterVoucher:
 export const checkFurnace = withRecord(get<{ formulaId: string }, boolean>('Furnace/CreateFurnaceCheck'));
 
 /** The user has uncovered a result. */
-export const markFurnaceSeen = confirmed(get<{ furnaceId: string }, boolean>('Furnace/UserResultChecked'));
-export const markCloudResultSeen = confirmed(get<{ yunReplaceId: string }, boolean>('YunReplace/UserResultChecked'));
+export const markFurnaceSeen = change(get<{ furnaceId: string }, unknown>('Furnace/UserResultChecked'));
+export const markCloudResultSeen = change(get<{ yunReplaceId: string }, unknown>('YunReplace/UserResultChecked'));

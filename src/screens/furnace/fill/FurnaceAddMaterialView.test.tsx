@@ -23,7 +23,8 @@ beforeEach(() => {
   jest.useFakeTimers();
   service.before('SteamGoods/SellGoodsForYunReplace', () => reply([]));
   service.before('SteamUserProfile/QueryStockForYunReplace', () => reply({ PageResult: [row], TotalRecord: 1 }));
-  service.before('YunReplace/StockMatSupply', () => reply(true));
+  // It means nothing here: the request has succeeded.
+  service.before('YunReplace/StockMatSupply', () => reply(false));
 });
 afterEach(() => jest.useRealTimers());
 

@@ -1,4 +1,4 @@
-import { confirmed, post, type Page } from '@/core/contract';
+import { change, post, type Page } from '@/core/contract';
 import type { AssetPreview, GoodsProperty } from '@/core/api/market';
 
 /** Something that fits an open slot: an own item, or a listing. Steam's facts are merged in. */
@@ -62,5 +62,5 @@ interface Supply {
   IsReplace: boolean;
   MatId: string;
 }
-export const supplyFurnace = confirmed(post<Supply & { FurnaceId?: string }, boolean>('Furnace/PurchaseSupply'));
-export const supplyCloud = confirmed(post<Supply & { YunReplaceId: string }, boolean>('YunReplace/StockMatSupply'));
+export const supplyFurnace = change(post<Supply & { FurnaceId?: string }, unknown>('Furnace/PurchaseSupply'));
+export const supplyCloud = change(post<Supply & { YunReplaceId: string }, unknown>('YunReplace/StockMatSupply'));
