@@ -22,3 +22,24 @@ test('the loading indicator shows as long as one of those runs that wait for som
   expect(shown).toEqual([['third'], ['third'], ['first']]);
   expect(result.current).toEqual([]);
 });
+
+test('a job without a limit shows on when another takes too long, and nothing shows after its end', async () => {
+  jest.useFakeTimers();
+  const { result } = renderHook(useToasts);
+  const loading = () => result.current.filter(({ kind }) => kind === 'loading').map(({ content }) => content);
+  let report = (_text: string) => {};
+  let end = () => {};
+  const upload = (say: typeof report) => {
+    report = say;
+    return new Promise<void>((resolve) => (end = resolve));
+  };
+  act(() => void ToastUtil.showLoading(upload, 'upload', false, 0));
+  act(() => void ToastUtil.showLoading(new Promise(() => undefined), 'request'));
+  expect(loading()).toEqual(['request']);
+  act(() => void jest.advanceTimersByTime(15_000));
+  expect(loading()).toEqual(['upload']);
+  await act(async () => end());
+  act(() => report('99%'));
+  expect(loading()).toEqual([]);
+  jest.useRealTimers();
+});

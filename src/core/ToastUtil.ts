@@ -68,10 +68,9 @@ function show(kind: Toast['kind'], content: string, mask: boolean, duration: num
     timers.set(
       id,
       setTimeout(() => {
-        update(toasts.filter((toast) => toast.id !== id));
-        if (kind !== 'loading') return;
-        waits = [];
-        ToastUtil.showDelay();
+        if (kind === 'text') return update(toasts.filter((toast) => toast.id !== id));
+        setWaits(waits.filter((wait) => !wait.duration));
+        return ToastUtil.showDelay();
       }, duration),
     );
 }
@@ -99,11 +98,16 @@ export const ToastUtil = {
   ): Promise<Result> => {
     let own: Wait | undefined;
     const others = () => waits.filter((wait) => wait !== own);
-    const say = (content: string) => setWaits([...others(), (own = { content, mask, duration })]);
+    let isOver = false;
+    const say = (content: string) => {
+      // Phones may deliver the progress of an upload after its response.
+      if (!isOver) setWaits([...others(), (own = { content, mask, duration })]);
+    };
     say(text);
     try {
       return await (typeof work === 'function' ? work(say) : work);
     } finally {
+      isOver = true;
       setWaits(others());
     }
   },
