@@ -60,9 +60,9 @@ export const isUnanswered = (error: unknown): boolean => error instanceof Failur
  * screens load again. `leave` closes the form, so that nobody sends it twice.
  */
 export const ifUnanswered =
-  (leave: () => void) =>
-  (error: unknown): never => {
-    if (isUnanswered(error)) leave();
+  (leave: () => unknown) =>
+  async (error: unknown): Promise<never> => {
+    if (isUnanswered(error)) await leave();
     throw error;
   };
 

@@ -34,9 +34,9 @@ async function send<Read>(
     const result = await ToastUtil.showLoading(runOlderJob(call, jobTexts(publishing.editPrice)));
     if ('response' in result) read(result.response);
     else if (result.end) finish(outcomeOf(result.end, countItems(publishing.rows)), publishing);
-    else finishUnknown(publishing);
+    else await finishUnknown(publishing);
   } catch (error) {
-    if (isUnanswered(error)) finishUnknown(publishing);
+    if (isUnanswered(error)) await finishUnknown(publishing);
     throw error;
   }
 }

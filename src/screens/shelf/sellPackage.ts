@@ -24,8 +24,8 @@ export async function sellPackage(items: readonly PackItem[], { price, screen, n
       ? callApi(publicPackageGoods, { ...terms, Assets: items.map(({ StockId = '' }) => ({ StockId })) })
       : callApi(setPackageGoodsPrice, { ...terms, GoodsNum: num });
   const leave = () => {
-    leaveUnsure(shelf);
     tell();
+    return leaveUnsure({ ...shelf, items });
   };
   await ToastUtil.showLoading(sent).catch(ifUnanswered(leave));
   ToastUtil.showText(t(num === undefined ? 'kc_available_success' : 'kc_change_money_success'));

@@ -141,6 +141,18 @@ describe('when the answer gets lost', () => {
     expect(told).toEqual([['SelectionEnded', [asset.id]]]);
   });
 
+  test('the typed price stays if nothing was listed', async () => {
+    service.before(PUBLISH, () => Promise.reject(new TypeError('lost')));
+    const asset = free();
+    list(asset);
+    await type(dear(asset));
+    await press('上架');
+    await screen.findByText(unknown);
+    await waitFor(() => expect(screen.getByRole('button', { name: '上架' })).not.toBeBusy());
+    expect(screen.getByLabelText(/^出售价格, /).props.value).toBe(dear(asset));
+    expect([went.mock.calls, closed.mock.calls]).toEqual([[], []]);
+  });
+
   test('a new price stays, and can be sent again', async () => {
     service.loseAnswer('UserStock/SetGoodsPriceV2');
     const listing = ownListing('sale');

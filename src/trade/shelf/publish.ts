@@ -1,5 +1,6 @@
 import type { ListingJobResult } from '@/core/api/listingJobs';
 import { emit } from '@/core/events';
+import { briefly } from '@/core/helpers/briefly';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi, Failure, shownFailure, isUnanswered } from '@/core/net/callApi';
@@ -8,7 +9,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { followFlow, followJob, flowOf, outcomeOf, type JobTexts, type Outcome } from '@/trade/actions/job';
 import type { PriceChange } from '@/trade/listings/listing';
 import { endSelection } from '@/trade/selection/useSelection';
-import { publishGoods, setGoodsPrices } from './api';
+import { getListingTerms, publishGoods, setGoodsPrices } from './api';
 import { countItems, isForRent, isForSale, type ShelfItem } from './item';
 import { getAssetsParams, getEditAssetsParams } from './terms';
 
@@ -127,20 +128,30 @@ export function finish(
   tellLists(publishing, outcome.failed && !results?.length ? undefined : priceChanges(rows, results));
 }
 
+interface Unsure extends Pick<Publishing, 'editPrice' | 'screen'> {
+  items: readonly { StockId?: string }[];
+  isLet?: boolean;
+}
+
 /**
- * The platform hasn't said how it ended: the seller's listings have to show it. They take the place of a form for new ones, which would
- * be refused if they are there already. A new price can be sent again, so what was typed stays.
+ * The platform hasn't said how it ended. The form stays with what was typed, unless it has nothing left to do: once its items are listed, the
+ * seller's listings take its place.
  */
-export function leaveUnsure({ editPrice, screen }: Pick<Publishing, 'editPrice' | 'screen'>, isLet = false): void {
+export async function leaveUnsure({ editPrice, screen, items, isLet }: Unsure): Promise<void> {
   // Says more than the client's own message about the network.
   ToastUtil.hideAllTips();
   ToastUtil.showLongText(t('shelf_unknown'));
-  if (!editPrice) Router.leave(screen, () => Router.navigate('/Sell', { selectPos: isLet ? 'rentOut' : 'sale' }));
+  if (editPrice) return;
+  const ids = items.map(({ StockId = '' }) => StockId);
+  const listed = await briefly(callApi(getListingTerms, ids, { quiet: true }));
+  if (listed?.length === ids.length)
+    Router.leave(screen, () => Router.navigate('/Sell', { selectPos: isLet ? 'rentOut' : 'sale' }));
 }
 
-export function finishUnknown(publishing: Publishing): void {
-  leaveUnsure(publishing, !publishing.rows.some(isForSale));
+export async function finishUnknown(publishing: Publishing): Promise<void> {
+  const { rows } = publishing;
   tellLists(publishing);
+  await leaveUnsure({ ...publishing, items: rows.flatMap(({ Items }) => Items), isLet: !rows.some(isForSale) });
 }
 
 /** Items were refused at once: they take the place of the screen, each with its reason. */
@@ -192,7 +203,7 @@ export async function publishOrEditGoods(publishing: Publishing): Promise<void> 
     const results = resultsIn(error);
     if (results.length) return showFailures(results, publishing);
     if (!isUnanswered(error)) throw error;
-    finishUnknown(publishing);
+    await finishUnknown(publishing);
     throw shownFailure();
   }
 }
