@@ -9,6 +9,7 @@ import { walletOf } from '@service/trade/wallets';
 import { demoPhone, type Asset, type Listing } from '@service/world';
 import { listen } from '@/core/events';
 import { accMul, toMoney } from '@/core/helpers/money';
+import { hasEntered } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { retryFailedQueries } from '@/core/net/queries';
 import { stored } from '@/core/store';
@@ -89,6 +90,18 @@ test('a platform that lists everything at once needn’t name the items', async 
   await press('上架');
   await waitFor(() => expect(went).toHaveBeenCalledWith('/StockContainer'));
   expect(told).toEqual([['SelectionEnded', [asset.id]]]);
+});
+
+test('prices that nobody has typed would be lost with the screen, too', async () => {
+  list(free());
+  await screen.findByLabelText(/^出售价格, /);
+  const isEntered = () => hasEntered({ key: '/Shelf' });
+  expect(isEntered()).toBe(false);
+  await press('一键定价');
+  await screen.findByText('为印花定价');
+  fireEvent.press(screen.getAllByRole('button', { name: '一键定价' }).at(-1)!);
+  await waitFor(() => expect(screen.getByLabelText(/^出售价格, /).props.value).toBeTruthy());
+  expect(isEntered()).toBe(true);
 });
 
 test('who has never set any defaults can list all the same', async () => {

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { ShelfPreference } from '@/core/api/shelving';
 import { useEvent } from '@/core/events';
+import { useEntered } from '@/core/navigation/leaving';
 import type { RowChange } from './edits';
 import { idOf, type ShelfItem } from './item';
 import { canMerge, mergedData, splitData, type MergeRules } from './merging';
@@ -25,7 +26,10 @@ export function useShelfRows(
   prepared: PreparedRows,
   { rules, isEdit, preference }: { rules: MergeRules; isEdit: boolean; preference: ShelfPreference },
 ): ShelfRows {
-  const [{ rows, isMerged }, setShelf] = useState(prepared);
+  const [first] = useState(prepared);
+  const [{ rows, isMerged }, setShelf] = useState(first);
+  // The fields of a row go as it scrolls out of sight, and some prices were never typed.
+  useEntered(rows !== first.rows);
   const setRows: ShelfRows['setRows'] = (change) => setShelf((now) => ({ ...now, rows: change(now.rows) }));
   useEvent('UpdateBasePriceOrMemo', ({ AssetId, Memo }) =>
     setRows((now) => now.map((row) => (row.AssetId === AssetId ? { ...row, Memo } : row))),
