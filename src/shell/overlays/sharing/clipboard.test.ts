@@ -85,16 +85,20 @@ test.each([
 });
 
 test.each([
-  ['a busy server', () => reply(null, 500, '服务器繁忙'), '服务器繁忙'],
-  ['a lost network', () => Promise.reject(new TypeError('lost')), '网络连接不可用，请检查网络'],
-])('%s tells nothing about a code, which stays on the clipboard', async (_what, response, message) => {
+  ['a lost network', () => Promise.reject(new TypeError('lost')), '网络连接不可用，请检查网络', 2],
+  ['a busy server', () => reply(null, 500, '服务器繁忙'), '服务器繁忙', 1],
+])('%s tells nothing about a code, which stays on the clipboard', async (_what, response, message, requests) => {
   for (const text of [`PN:${shared}`, '$#*12*#$']) {
     jest.mocked(readText).mockResolvedValue(text);
     service.before('*', response);
+    service.seen = [];
     shown.mockClear();
     await handleCommand(show);
-    service.before('*', undefined);
     expect(shown.mock.calls).toEqual([[message]]);
+    // Nobody reads the same refusal at each return to the app.
+    await handleCommand(show);
+    service.before('*', undefined);
+    expect(service.seen).toHaveLength(requests);
   }
   expect(copyText).not.toHaveBeenCalled();
 });

@@ -57,21 +57,32 @@ interface Show {
   team: (invitation: TeamShareInfo) => void;
 }
 
-async function lookUpCommand(show: Show, submitted?: string): Promise<void> {
-  const command = readCommand(submitted ?? (await readText()));
-  const clear = () => submitted === undefined && copyText('');
-  if (!command || (!submitted && isOwnCommand(command))) return;
+async function lookUpCommand(show: Show, text: string, clear?: () => unknown): Promise<void> {
+  const command = readCommand(text);
+  if (!command || (clear && isOwnCommand(command))) return;
   if ('teamCode' in command) {
     const invitation = await callApi(getTeamInvitation, { shareCode: command.teamCode }).catch(ifGone(showFailure));
-    await clear();
+    await clear?.();
     if (invitation) show.team(invitation);
   } else {
     const found = await findCode(command.shareCode).catch(ifGone(() => ToastUtil.showText(t('shared_not_found'))));
-    await clear();
+    await clear?.();
     if (!found) return;
     makeRoom();
     show.code(found);
   }
+}
+
+/** What a server has refused without saying that it is gone. It stays on the clipboard to be pasted, and isn't asked for at each return. */
+let refused = '';
+
+async function lookUpClipboard(show: Show): Promise<void> {
+  const text = await readText();
+  if (text === refused) return;
+  await lookUpCommand(show, text, () => copyText('')).catch((error: unknown) => {
+    if (error instanceof Failure && !error.isUnreached) refused = text;
+    throw error;
+  });
 }
 
 let isChecking = false;
@@ -84,7 +95,7 @@ export async function handleCommand(show: Show, submitted?: string): Promise<voi
   if (isChecking || !places.includes(Router.getCurrentRouteName() ?? '')) return;
   isChecking = true;
   // Nobody waits for a code that they haven't submitted.
-  if (submitted === undefined) await lookUpCommand(show).catch(showFailure);
+  if (submitted === undefined) await lookUpClipboard(show).catch(showFailure);
   else await atWork(() => lookUpCommand(show, submitted));
   isChecking = false;
 }
