@@ -162,8 +162,8 @@ it('a purchase stops at the first thing that is missing', async () => {
   stop();
 });
 
-it('a private sale with a new price isn’t called sold', async () => {
-  testService(world);
+it('a private sale with a new price isn’t called sold, and one that is sold is', async () => {
+  const service = testService(world);
   const listing = [...world.listings.values()].find(
     ({ seller, trade, state }) => seller !== me && trade === 'sale' && state === 'live',
   )!;
@@ -172,6 +172,9 @@ it('a private sale with a new price isn’t called sold', async () => {
   const buy = () => buyListing({ GoodsNum: secret.num, SellingPrice: 1, IsSecret: true });
   await expect(buy()).rejects.toMatchObject({ shown: true });
   expect(says).toHaveBeenLastCalledWith(t('listing_repriced'));
+  service.before('Goods/SellGoodsDetailQuery', () => reply({ GoodsNum: Number(secret.num), Total: 0 }));
+  await expect(buy()).rejects.toMatchObject({ shown: true });
+  expect(says).toHaveBeenLastCalledWith(t('sy_cannotbuy'));
 });
 
 it('who has ordered the whole batch is led to that order, and not told that it is gone', async () => {

@@ -116,9 +116,13 @@ async function needNoOrder(gone: readonly string[]): Promise<void> {
   stop('listing_ordered');
 }
 
-/** A private sale is still there under its old number when its price has changed. Its page, which has lost that listing, loads the new one. */
-const isRepriced = async ({ IsSecret, ...listing }: ListingRecord): Promise<boolean> =>
-  !!IsSecret && callApi(getSaleListing, { goodsNum: numberOf(listing) }, { quiet: true }).then(Boolean, () => false);
+/** A private sale with a new price is still found by its old number. Its page, which has lost that listing, loads the new one. */
+async function isRepriced({ IsSecret, ...listing }: ListingRecord): Promise<boolean> {
+  if (!IsSecret) return false;
+  const num = numberOf(listing);
+  const found = await callApi(getSaleListing, { goodsNum: num }, { quiet: true }).catch(() => listing);
+  return numberOf(found) !== num;
+}
 
 /** Whether the listing can still be bought or rented. */
 export async function needStock(listing: ListingRecord, side?: Side): Promise<void> {
