@@ -650,6 +650,13 @@ test('whoever has left reads why their order wasn’t paid, too', async () => {
   expect(log).toEqual(['“ended”']);
 });
 
+test('a sum that the server names with more decimals than the desk shows is paid', async () => {
+  const payment = desk.open({ type: 5, orderIds: ['7'], money: '5.00', askDue: async () => 5.000000000000001 });
+  void payment.pay(desk.choose(payment));
+  await wait(100);
+  expect(service.count('Rent/Buyout')).toBe(1);
+});
+
 test('a purchase that the browser has sent twice is a success, though the second is refused as sold', async () => {
   const payment = desk.open({ type: 1 });
   service.before('Order/CreateOrdersNew', async ({ token, sent }) => {

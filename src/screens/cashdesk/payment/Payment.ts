@@ -4,7 +4,7 @@ import { showFailure } from '@/core/net/queries';
 import { callApi, Failure } from '@/core/net/callApi';
 import { emit } from '@/core/events';
 import { briefly } from '@/core/helpers/briefly';
-import { compareMoney } from '@/core/helpers/money';
+import { compareMoney, toMoney } from '@/core/helpers/money';
 import { awaitMoney } from '@/core/net/renewal';
 import { report } from '@/core/report';
 import { getRemoveOtherPn } from '@/core/shareRecords';
@@ -280,7 +280,7 @@ export class Payment {
   /** Some sums grow while the desk is open. A request that names none would pay more than was shown. */
   private async checkDue(): Promise<void> {
     const due = await this.params.askDue?.();
-    if (due === undefined || !compareMoney(due, this.params.money)) return;
+    if (due === undefined || toMoney(due) === toMoney(this.params.money)) return;
     const StatusData = { ResultCode: CHANGED, ResultMsg: t('due_changed'), ResultData: null };
     throw new Failure({ StatusCode: 0, StatusMsg: '', StatusData }, false);
   }
