@@ -10,7 +10,7 @@ import { demoPhone } from '@service/world';
 import { nameBargainPrice } from '@/core/api/bargaining';
 import { t, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { callApi } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { stored } from '@/core/store';
 import { ComplaintState, getRental, RentalState, sendComplaint } from '@/screens/accountrental/api';
 import OrderRentAccountComplaintSec from '@/screens/accountrental/OrderRentAccountComplaintSec';
@@ -71,7 +71,8 @@ const forms: Record<string, Form> = {
     screen: <SaveFormulaInput />,
     params: {
       name: '1',
-      saveFormula: (name: string) => callApi(copyFormula, { FormulaID: formula!.id, FormulaDescribe: name }),
+      saveFormula: (name: string, leave: () => void) =>
+        callApi(copyFormula, { FormulaID: formula!.id, FormulaDescribe: name }).catch(ifUnanswered(leave)),
     },
     button: 'sure',
     leads: ['navigate /TradeUPContainer', 'close /Form'],

@@ -7,7 +7,6 @@ import { AppText } from '@/components/text/AppText';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
 
@@ -27,8 +26,7 @@ export default function SaveFormulaInput() {
   };
   const { run: save, isBusy } = useAction(async () => {
     if (!text.trim()) return ToastUtil.showText(t('please_input_formula_dec'));
-    await saveFormula(text.trim()).catch(ifUnanswered(showOwn));
-    return close();
+    if (await saveFormula(text.trim(), showOwn)) close();
   });
   return (
     <Dialog isInScreen onClose={close} label={t('save_formula')}>

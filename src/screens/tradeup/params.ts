@@ -26,7 +26,8 @@ export interface TradeUpWearInputParams {
 export interface SaveFormulaParams {
   /** The name so far. */
   name?: string;
-  saveFormula: (name: string) => Promise<unknown>;
+  /** Answers whether it was saved; shows itself why not. `leave` ends the form where it may have been, without an answer. */
+  saveFormula: (name: string, leave: () => void) => Promise<boolean>;
 }
 
 /** Parameters of "/FormulaBuy". */

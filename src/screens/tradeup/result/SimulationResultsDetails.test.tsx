@@ -7,8 +7,9 @@ import { formulasOf } from '@service/trade/formulas/formulas';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import { materialsOf } from '@/trade/formulas/records';
-import type { CloudReplaceDetail } from '@/core/api/formulas';
+import { saveSimulation, type CloudReplaceDetail } from '@/core/api/formulas';
 import { renderScreen } from '@/testing/renderScreen';
+import type { SaveFormulaParams } from '../params';
 import SimulationResultsDetails from './SimulationResultsDetails';
 
 const service = testService();
@@ -84,6 +85,22 @@ describe('a cloud replace', () => {
     await open(done, true);
     expect(screen.queryByText('查看结果')).toBeNull();
   });
+});
+
+test('a formula is saved once, also by whoever has closed the form and asks again on a slow line', async () => {
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  service.before(saveSimulation.path, () => new Promise(() => undefined));
+  renderScreen(<SimulationResultsDetails />, { params: { type: 4, results, describe: '1' } });
+  await pass(500);
+  const save = async () => {
+    fireEvent.press(screen.getByRole('button', { name: '保存' }));
+    const { saveFormula } = push.mock.lastCall![1] as SaveFormulaParams;
+    void saveFormula('1', jest.fn());
+    await pass(2000);
+  };
+  await save();
+  await save();
+  expect(service.count(saveSimulation.path)).toBe(1);
 });
 
 describe('a trade-up for real', () => {

@@ -3,7 +3,7 @@ import { CS2 } from '@/core/account/selectedGame';
 import { publishFormula, saveSimulation, type TradeUpMaterial, type WeaponBoxGroup } from '@/core/api/formulas';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { callApi } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
@@ -34,14 +34,14 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
     FormulaDescribe: name,
   });
 
-  const save = async (name: string) => {
+  const save = useAction(async (name: string, leave: () => void) => {
     const composed = formulaInProgress();
     const saved = callApi(saveSimulation, {
       ...body(name),
       IsEditWearInfo: false,
       ...(mode === ResultMode.simulation && formulaId && { FormulaID: formulaId }),
       ...(mode === ResultMode.ai && { ReplaceFormulaSource: '3' }),
-    });
+    }).catch(ifUnanswered(leave));
     await unlessLeft(
       saved.then(({ FormulaID }) => {
         setSavedName(name);
@@ -57,7 +57,7 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
     if (hasHall) return;
     Router.clearPage('/SimulationResultsDetails');
     Router.clearPage('/TradeUpSimulateContainer');
-  };
+  });
 
   const changeWear = useAction(async (material: TradeUpMaterial, Wear: string, IsSameMatAllEdit: boolean) => {
     await callApi(saveSimulation, {
@@ -96,7 +96,7 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
     saving: cheaper?.rate,
     message: cheaper?.message,
     isSaved: savedName !== undefined,
-    save,
+    save: save.run,
     changeWear: changeWear.run,
     publish,
     optimize,

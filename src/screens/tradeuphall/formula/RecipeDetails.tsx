@@ -12,7 +12,7 @@ import { FailedPart, FailedView, PageLoading } from '@/components/states/placeho
 import { CS2 } from '@/core/account/selectedGame';
 import { getFormula, type TradeUpFormula } from '@/core/api/formulas';
 import { reportFormula } from '@/core/api/reports';
-import { callApi } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { editResponse, useAction, useApiQuery, useQuickAction } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { CommonE6432D, useColours } from '@/core/theme/colours';
@@ -59,10 +59,10 @@ export default function RecipeDetails() {
     edit({ IsPublicStatus: false });
     ToastUtil.showText(t('trade_make_private_tip'));
   });
-  const copy = async (FormulaDescribe: string) => {
-    await callApi(copyFormula, { FormulaID: formulaID, FormulaDescribe });
+  const copy = useAction(async (FormulaDescribe: string, leave: () => void) => {
+    await callApi(copyFormula, { FormulaID: formulaID, FormulaDescribe }).catch(ifUnanswered(leave));
     ToastUtil.showText(t('save_formula_tip'));
-  };
+  });
 
   const isOwn = !!formula?.IsSelf;
   const isCollected = !!formula?.IsCollection;
@@ -98,7 +98,7 @@ export default function RecipeDetails() {
       : [
           {
             title: t('sy_save'),
-            act: () => Router.whenSignedIn(() => Router.push('/SaveFormulaInput', { name: '', saveFormula: copy })),
+            act: () => Router.whenSignedIn(() => Router.push('/SaveFormulaInput', { name: '', saveFormula: copy.run })),
           },
         ]),
     { title: t('share'), act: () => setOpen('share') },
