@@ -48,7 +48,7 @@ export const change = <Sent, Read, Method extends 'GET' | 'POST'>(
   ...only: readonly { path: string }[]
 ): Call<Sent, Read, Method> => ({ ...call, changes: only.length ? only : 'anything' });
 
-/** A `change` that answers whether it was made: `false` is a failure like any other. */
+/** A `change` that answers whether it was made: `false` is a failure like any other, and any other success comes out as `true`. */
 export const confirmed = <Sent, Method extends 'GET' | 'POST'>(
   call: Call<Sent, boolean, Method>,
   ...only: readonly { path: string }[]

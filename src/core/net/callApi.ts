@@ -107,8 +107,10 @@ export async function callApi<Sent, Read>(
   if (call.changes && !options.isQuery) renewAll(call.changes);
   if (!isSuccess(envelope)) throw new Failure(envelope, isShown || options.quiet === true, isCancelled, isUnsure);
   hear?.(envelope.StatusData.ResultMsg ?? '');
-  const read = envelope.StatusData.ResultData as Read;
-  if (call.hasRecord ? !read : call.isConfirmed && read === false) throw emptyResponse();
+  const { ResultData } = envelope.StatusData;
+  // Some servers confirm a change by a success without data.
+  const read = (call.isConfirmed ? ResultData !== false : ResultData) as Read;
+  if (!read && (call.hasRecord || call.isConfirmed)) throw emptyResponse();
   return read;
 }
 

@@ -18,8 +18,8 @@ async function requestOffShelf(kind: Kind, ids: string[]): Promise<Outcome | und
     return end && outcomeOf(end, ids.length);
   }
   try {
-    const isDone = await callApi(kind === 'transfers' ? takeTransfersOff : takePreSalesOff, ids);
-    return isDone ? { done: ids.length, failed: 0 } : { done: 0, failed: ids.length };
+    await callApi(kind === 'transfers' ? takeTransfersOff : takePreSalesOff, ids);
+    return { done: ids.length, failed: 0 };
   } catch (error) {
     const flow = flowOf(error);
     if (!flow) throw error;
