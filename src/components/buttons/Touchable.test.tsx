@@ -4,7 +4,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { AppText } from '@/components/text/AppText';
 import { List } from '@/platform/list';
 import { renderScreen } from '@/testing/renderScreen';
-import { Touchable } from './Touchable';
+import { atRest, Touchable } from './Touchable';
 
 test('for VoiceOver, a card offers the buttons in it as its actions', () => {
   const pressed = jest.fn();
@@ -122,4 +122,17 @@ test.each<[string, taps: [label: string, place: object, after?: number][], count
   }
   expect(accepted.mock.calls.flat()).toEqual(counted);
   clock.mockRestore();
+});
+
+test('a button that ignores a tap rests until the next one counts', () => {
+  jest.useFakeTimers({ now });
+  renderScreen(<Offers />);
+  const at = { nativeEvent: { pageX: 300, pageY: 200 } };
+  fireEvent.press(screen.getByLabelText('a'), at);
+  act(() => jest.advanceTimersByTime(600));
+  fireEvent.press(screen.getByLabelText('b'), at);
+  expect(screen.getByLabelText('b')).toHaveStyle(atRest);
+  act(() => jest.advanceTimersByTime(1000));
+  expect(screen.getByLabelText('b')).not.toHaveStyle(atRest);
+  jest.useRealTimers();
 });

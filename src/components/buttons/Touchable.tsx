@@ -1,6 +1,6 @@
-import { use, useRef, type Ref } from 'react';
+import { use, useRef, useState, type Ref } from 'react';
 import { StyleSheet, type GestureResponderEvent, type StyleProp, type View, type ViewStyle } from 'react-native';
-import { HandleSingleTap, isMisplaced } from '@/core/helpers/tap';
+import { HandleSingleTap, isMisplaced, SETTLED } from '@/core/helpers/tap';
 import { ThisForm } from '@/core/navigation/sending';
 import { RowsLeftAt } from '@/platform/list/leaving';
 import { ReadablePressable } from '@/platform/voiceover';
@@ -62,6 +62,7 @@ export function Touchable({
   const { selected, checked, expanded, busy } = others.accessibilityState ?? {};
   const openAgainAt = useRef(0);
   const rowsLeftAt = use(RowsLeftAt);
+  const [ignored, setIgnored] = useState(0);
   const isInput = isNamedInput ?? inputs.includes(others.role);
   const form = isInput ? use(ThisForm) : undefined;
   const press = (event: GestureResponderEvent) => {
@@ -70,7 +71,13 @@ export function Touchable({
   const pressOnce = (event: GestureResponderEvent) => {
     // Whoever takes several rows out of a form taps the same place for each, and sends nothing yet.
     const leftAt = isInput ? 0 : rowsLeftAt.current;
-    if (Date.now() < openAgainAt.current || isMisplaced(event, openAgainAt, leftAt)) return;
+    if (Date.now() < openAgainAt.current) return;
+    if (isMisplaced(event, openAgainAt, leftAt)) {
+      // It rests until the next tap counts.
+      setIgnored((count) => count + 1);
+      setTimeout(() => setIgnored((count) => count - 1), SETTLED);
+      return;
+    }
     HandleSingleTap(
       () => {
         if (throttleTime > GUARD) openAgainAt.current = Date.now() + throttleTime;
@@ -91,7 +98,11 @@ export function Touchable({
       hitSlop={slopOf(style)}
       {...others}
       onPress={onPress && (kind === 'page' ? pressOnce : press)}
-      style={({ pressed }) => [style, pressed && { opacity: pressedOpacity }, form?.isResting && atRest]}
+      style={({ pressed }) => [
+        style,
+        pressed && { opacity: pressedOpacity },
+        (ignored > 0 || form?.isResting) && atRest,
+      ]}
     />
   );
 }

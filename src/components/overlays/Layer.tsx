@@ -23,9 +23,8 @@ import {
 } from 'react-native';
 import { useModalFocus } from '@/platform/focus';
 import { AvoidKeyboard } from '@/platform/keyboard';
-import { RowsLeftAt } from '@/platform/list/leaving';
 import { fadeAway } from '@/platform/page';
-import { HandleSingleTap } from '@/core/helpers/tap';
+import { HandleSingleTap, isLastTapBelow, SETTLED } from '@/core/helpers/tap';
 import { CommonTransparentBlack_50, ScreenColours, useColours } from '@/core/theme/colours';
 import { corner, floating, nativeDriver, useScreen } from '@/core/theme/design';
 import { isMotionReduced } from '@/core/theme/motion';
@@ -34,6 +33,7 @@ import { FormScope, ThisForm } from '@/core/navigation/sending';
 import { useBackKey } from '@/core/navigation/useBackKey';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { ButtonHeight } from '@/components/buttons/Button';
+import { atRest } from '@/components/buttons/Touchable';
 import { Boundary } from '@/components/states/Boundary';
 
 function leave(view: View | null): void {
@@ -339,13 +339,41 @@ export function Sheet({ style, ...others }: OverProps & Pick<ModalContainerProps
   );
 }
 
+/** How far the button of a sheet reaches up from the bottom of the screen. */
+const LOWEST = 80;
+
+interface AfterReadingProps {
+  /** Its button can be tapped. */
+  isReady?: boolean;
+  /** Its button commits to nothing at the moment, or its user knows it. */
+  isHarmless?: boolean;
+  children: ReactNode;
+}
+
 /**
- * Round the button of a sheet that warns: it comes to the place of the one that has opened the sheet, and whoever goes on tapping there
- * hasn't read it.
+ * Round the button at the bottom of a sheet, where it pays or lists something. When it comes up where the last tap was, whoever goes on
+ * tapping hasn't read it: it rests until there was no tap for a second.
  */
-export function AfterReading({ children }: { children: ReactNode }) {
-  const [openedAt] = useState(() => ({ current: Date.now() }));
-  return <RowsLeftAt value={openedAt}>{children}</RowsLeftAt>;
+export function AfterReading({ isReady = true, isHarmless = false, children }: AfterReadingProps) {
+  const { height, insets } = useScreen();
+  const [isRead, setRead] = useState(() => !isLastTapBelow(height - insets.bottom - LOWEST));
+  const [taps, setTaps] = useState(0);
+  useEffect(() => {
+    if (isRead || !isReady) return undefined;
+    const timer = setTimeout(() => setRead(true), SETTLED);
+    return () => clearTimeout(timer);
+  }, [isRead, isReady, taps]);
+  const rests = isReady && !isRead && !isHarmless;
+  return (
+    <View
+      pointerEvents={rests ? 'box-only' : 'auto'}
+      onStartShouldSetResponder={() => rests}
+      onResponderGrant={() => setTaps(taps + 1)}
+      style={rests && atRest}
+    >
+      {children}
+    </View>
+  );
 }
 
 /** The position of a control in the window. */

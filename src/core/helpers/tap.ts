@@ -14,11 +14,14 @@ export function HandleSingleTap<Result>(action: () => Result, window = 500): Res
 }
 
 /** How long nobody may have tapped a place before what has come there counts. */
-const SETTLED = 1000;
+export const SETTLED = 1000;
 const NEAR = 20;
 
 let last = { x: 0, y: 0, button: undefined as unknown };
 let ignoredAt = 0;
+
+/** Whether the last button that was tapped was lower in the window than this. */
+export const isLastTapBelow = (y: number): boolean => last.y > y;
 
 /**
  * Whoever goes on tapping a place means the button that was there, not that of the next row, which has come there since. Keyboards and screen

@@ -2,7 +2,7 @@ import { createContext, useLayoutEffect, useRef, type RefObject } from 'react';
 import { distinct } from './distinct';
 import type { ListProps } from './types';
 
-/** When a row has last left the surrounding list, or a sheet that warns has opened: another button has come to the place of the last one. */
+/** When a row has last left the surrounding list. The next one has come to its place, with the same buttons. */
 export const RowsLeftAt = createContext<Readonly<RefObject<number>>>({ current: 0 });
 
 /** For `RowsLeftAt`: notes when rows leave a list, also if others take their places. */

@@ -200,20 +200,17 @@ test.each([
 });
 
 test.each([
-  ['who goes on tapping where “buy” was doesn’t pay before they can have read what', {}, 0],
-  ['who has paid for a recharge there can pay at once', { awaitsMoney: true }, 1],
-])('%s', async (_who, more, times) => {
-  const at = { nativeEvent: { pageX: 338, pageY: 814 } };
-  const { pay } = open('400.00', more);
+  ['who goes on tapping where “buy” was doesn’t pay before they can have read what', {}, false],
+  ['who has paid for a recharge there can pay at once', { awaitsMoney: true }, true],
+])('%s', async (_who, more, isAtOnce) => {
   // The way “buy” ends on a page: its button is known as the last one tapped.
-  isMisplaced(at as never, 'buy', 0);
+  isMisplaced({ nativeEvent: { pageX: 338, pageY: 1300 } } as never, 'buy', 0);
+  const { pay } = open('400.00', more);
   await waitFor(() => expect(screen.getByLabelText('确认支付')).toBeEnabled());
-  const shown = Date.now();
-  const clock = jest.spyOn(Date, 'now').mockReturnValue(shown + 300);
-  fireEvent.press(screen.getByLabelText('确认支付'), at);
-  expect(pay).toHaveBeenCalledTimes(times);
-  clock.mockReturnValue(shown + 2000);
-  fireEvent.press(screen.getByLabelText('确认支付'), at);
-  expect(pay).toHaveBeenCalled();
-  clock.mockRestore();
+  const pays = () => {
+    fireEvent.press(screen.getByLabelText('确认支付'));
+    return pay.mock.calls.length > 0;
+  };
+  expect(pays()).toBe(isAtOnce);
+  await waitFor(() => expect(pays()).toBe(true), { timeout: 2000 });
 });

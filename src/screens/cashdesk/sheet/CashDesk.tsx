@@ -1,11 +1,10 @@
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import Ticket from 'lucide-react-native/icons/ticket';
-import { useLayoutEffect, useRef, useState, type ReactNode } from 'react';
+import { useRef, useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Avatar } from '@/components/images/Avatar';
 import { Button } from '@/components/buttons/Button';
-import { Sheet } from '@/components/overlays/Layer';
-import { RowsLeftAt } from '@/platform/list/leaving';
+import { AfterReading, Sheet } from '@/components/overlays/Layer';
 import { Price } from '@/components/text/Price';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { Bone } from '@/components/states/Skeleton';
@@ -86,12 +85,6 @@ export function CashDesk({ payment }: { payment: Payment }) {
   const t = useTexts();
   const sheet = useCashDesk(payment);
   const { params, receiver, setReceiver, way, offered, canPay } = sheet;
-  // The button comes to where "buy" was, and can be tapped once the ways to pay are there. After a recharge, its user knows it.
-  const payableAt = useRef(0);
-  const isNew = params.awaitsMoney === undefined;
-  useLayoutEffect(() => {
-    if (canPay && isNew) payableAt.current = Date.now();
-  }, [canPay, isNew]);
   const ways = useRef<ScrollView>(null);
   const accounts = useStored('STEAMINFOLIST') ?? [];
   const picker = useRef<ReceiveAccountHandle>(null);
@@ -124,7 +117,11 @@ export function CashDesk({ payment }: { payment: Payment }) {
         >
           <PayWays sheet={sheet} />
         </ScrollView>
-        <RowsLeftAt value={payableAt}>
+        <AfterReading
+          isReady={canPay}
+          // Whoever has recharged for this payment knows what it is.
+          isHarmless={sheet.goesToRecharge || params.awaitsMoney !== undefined}
+        >
           <Button
             title={t(sheet.goesToRecharge ? 'syt_go_to_deposit' : 'syt_confirm_payment')}
             isDisabled={!canPay}
@@ -132,7 +129,7 @@ export function CashDesk({ payment }: { payment: Payment }) {
             onPress={sheet.pay}
             style={styles.button}
           />
-        </RowsLeftAt>
+        </AfterReading>
       </Sheet>
       {picksVoucher && (
         <CouponSelectModal
