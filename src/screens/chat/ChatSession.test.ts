@@ -136,6 +136,8 @@ test('without business types the user joins the queue at once; a refusal is said
   await chat.transferTo('1').catch(() => undefined);
   expect(chat.getState()).toMatchObject({ refusal: expect.any(String), showTopRightBtn: true });
 
+  // It means nothing here: the request has succeeded.
+  service.before('Appraise/DialogEndByUser', () => reply(false));
   await chat.end();
   expect(service.count('Appraise/DialogEndByUser')).toBe(1);
   await waitFor(() => expect(leave).toHaveBeenCalledTimes(1), { timeout: 3000 });

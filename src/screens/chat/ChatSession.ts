@@ -1,7 +1,7 @@
 import { clearBr } from '@/core/helpers/typing';
 import { t } from '@/core/i18n/texts';
 import { onAppReturn } from '@/core/navigation/appReturn';
-import { callApi, emptyResponse, Failure, shownFailure } from '@/core/net/callApi';
+import { callApi, Failure, shownFailure } from '@/core/net/callApi';
 import { showFailure } from '@/core/net/queries';
 import { uploadImage, uploadVideo } from '@/core/net/upload';
 import { RobotChatAppID } from '@/core/settings';
@@ -234,8 +234,7 @@ export class ChatSession {
     if (!visit) return;
     await this.rate();
     try {
-      const hasEnded = await callApi(endSessionByUser, { userId: visit.CustomerId, dialogId: visit.DialogId });
-      if (hasEnded === false) throw emptyResponse();
+      await callApi(endSessionByUser, { userId: visit.CustomerId, dialogId: visit.DialogId });
     } catch (error) {
       // The hub may have reported the end all the same.
       if (this.state.phase === 'over') void this.connection.connect();
