@@ -20,6 +20,7 @@ import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, mainGradient, space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
+import { stop } from '@/trade/actions/checks';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 import { closeTeam, enterTeam, getMemberPictures, getTeam, getTeamRelation, type TeamInfo } from './api';
 import { ContainerStrengthPopularityView } from './ContainerStrengthPopularityView';
@@ -121,7 +122,7 @@ export default function IncomePlusView() {
 
   const getJoinTeam = useAction(() => callApi(enterTeam, { TeamId: shown, InviterId: inviterId }));
   const applyExitTeam = useAction(async () => {
-    await ToastUtil.showLoading(callApi(closeTeam));
+    if (!(await ToastUtil.showLoading(callApi(closeTeam)))) stop('spb_logout_failed');
     Router.close(key);
   });
 

@@ -1,4 +1,4 @@
-import { change, confirmed, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
 
 // the programme
 
@@ -117,7 +117,8 @@ export const createTeam = withRecord(change(post<{ TeamName: string }, { TeamId:
 export const enterTeam = withRecord(
   change(post<{ TeamId: string; InviterId: string }, { TeamId: string }>('SPBTeam/JoinTeam')),
 );
-export const closeTeam = confirmed(get<Nothing, boolean>('SPBTeam/CloseTeam'));
+/** Only `true` says that it is closed. */
+export const closeTeam = change(get<Nothing, boolean | null>('SPBTeam/CloseTeam'));
 
 /** Percent. */
 export interface TeamRate {

@@ -55,6 +55,7 @@ export const teamTexts = {
   spb_team_news_about: ['看看团友在卖什么、抢福袋', 'What the others sell, and lucky bags'],
   spb_past_rate: ['历史收益率', 'Past rates'],
   spb_leader_redemption_tip: ['注销后团队将解散，是否确认？', 'This ends the team for everybody in it. Go on?'],
+  spb_logout_failed: ['团队注销失败', 'The team wasn’t closed'],
   spb_listing_income: ['上架收益率：', 'On sale'],
   spb_transaction_income: ['成交收益率：', 'Sales'],
   spb_highest_yield: ['最高收益率：', 'Highest'],
