@@ -1,6 +1,9 @@
+import { CS2 } from '@/core/account/selectedGame';
 import { t } from '@/core/i18n/texts';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
+import { getPackageTotals } from '@/trade/packages/api';
+import { noPackageFilter, packageFields } from '@/trade/packages/filter';
 import { leaveShelf, leaveUnsure } from '@/trade/shelf/publish';
 import { endSelection } from '@/trade/selection/useSelection';
 import { publicPackageGoods, setPackageGoodsPrice } from './api';
@@ -14,6 +17,14 @@ interface PackageSale {
   num?: string;
 }
 
+/** Whether the user sells a package of so many items at this price. */
+async function isOnSale(count: number, price: string): Promise<boolean> {
+  const like = { ...noPackageFilter, startNum: count, endNum: count, startPrice: price, endPrice: price };
+  const sent = { GameId: CS2, ...packageFields(like), Sort: like.sort, SortType: like.sortType };
+  const totals = await callApi(getPackageTotals, sent, { quiet: true });
+  return Number(totals?.GoodsCount) > 0;
+}
+
 /** Sells items as a package, or changes its price. */
 export async function sellPackage(items: readonly PackItem[], { price, screen, num }: PackageSale): Promise<void> {
   const terms = { SellPrice: price.replace(/\.$/, ''), SellDescription: '' as const };
@@ -25,7 +36,7 @@ export async function sellPackage(items: readonly PackItem[], { price, screen, n
       : callApi(setPackageGoodsPrice, { ...terms, GoodsNum: num });
   const leave = () => {
     tell();
-    return leaveUnsure({ ...shelf, items });
+    return leaveUnsure({ ...shelf, isListed: () => isOnSale(items.length, terms.SellPrice) });
   };
   await ToastUtil.showLoading(sent).catch(ifUnanswered(leave));
   ToastUtil.showText(t(num === undefined ? 'kc_available_success' : 'kc_change_money_success'));

@@ -8,7 +8,7 @@ import { canPublish, isCooling, merge, stockRecord } from '@service/trade/stock'
 import { walletOf } from '@service/trade/wallets';
 import { demoPhone, type Asset, type Listing } from '@service/world';
 import { listen } from '@/core/events';
-import { accMul, toMoney } from '@/core/helpers/money';
+import { accMul, sum, toMoney } from '@/core/helpers/money';
 import { hasEntered } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { retryFailedQueries } from '@/core/net/queries';
@@ -16,6 +16,7 @@ import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
 import MergeGoodsDetailView from './MergeGoodsDetailView';
+import PackSaleShelvesView from './PackSaleShelvesView';
 import PreSaleShelvesView from './PreSaleShelvesView';
 import RentAndSaleListView from './RentAndSaleListView';
 
@@ -164,6 +165,28 @@ describe('when the answer gets lost', () => {
     await waitFor(() => expect(screen.getByRole('button', { name: '上架' })).not.toBeBusy());
     expect(screen.getByLabelText(/^出售价格, /).props.value).toBe(dear(asset));
     expect([went.mock.calls, closed.mock.calls]).toEqual([[], []]);
+  });
+
+  test('the price of a package stays until the package is on sale', async () => {
+    const path = 'GoodsV2/PublicPackageGoods';
+    const data = own.filter(isFree).slice(0, 2);
+    renderScreen(<PackSaleShelvesView />, {
+      name: '/Shelf',
+      params: { data: data.map((asset) => stockRecord([asset], visit)) },
+    });
+    fireEvent.changeText(
+      await screen.findByLabelText('打包总价'),
+      toMoney(sum(...data.map(({ type }) => type.price / 100))),
+    );
+    service.before(path, () => Promise.reject(new TypeError('lost')));
+    await press('上架');
+    await screen.findByText(unknown);
+    await waitFor(() => expect(screen.getByRole('button', { name: '上架' })).not.toBeBusy());
+    expect(went).not.toHaveBeenCalled();
+    service.before(path, undefined);
+    service.loseAnswer(path);
+    await press('上架');
+    await waitFor(() => expect(went).toHaveBeenCalledWith('/Sell', { selectPos: 'sale' }));
   });
 
   test('a new price stays, and can be sent again', async () => {

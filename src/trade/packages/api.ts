@@ -52,6 +52,13 @@ export interface PackageQuery {
 
 export const findPackages = post<PackageQuery, Page<PackageGoods>>('GoodsV2/QueryPackageGoods');
 
+export type OwnPackagesQuery = Omit<PackageQuery, 'AssetGroupCount' | 'HashName'>;
+/** How many packages the user sells, and for how much. */
+export const getPackageTotals = post<
+  Omit<OwnPackagesQuery, 'PageIndex' | 'PageSize'>,
+  { GoodsCount: number; TotalSellPrice: number }
+>('GoodsV2/SelfPackageGoodsStatistics');
+
 /** An item as the package's own page shows it. */
 export interface PackageDetailItem extends PackageItem, Pick<AssetPreview, 'AssetId' | 'HashName' | 'GameId' | 'View'> {
   GoodsImg: string;

@@ -129,7 +129,8 @@ export function finish(
 }
 
 interface Unsure extends Pick<Publishing, 'editPrice' | 'screen'> {
-  items: readonly { StockId?: string }[];
+  /** Asks the server whether what the form lists is on the market. */
+  isListed: () => Promise<boolean>;
   isLet?: boolean;
 }
 
@@ -137,21 +138,20 @@ interface Unsure extends Pick<Publishing, 'editPrice' | 'screen'> {
  * The platform hasn't said how it ended. The form stays with what was typed, unless it has nothing left to do: once its items are listed, the
  * seller's listings take its place.
  */
-export async function leaveUnsure({ editPrice, screen, items, isLet }: Unsure): Promise<void> {
+export async function leaveUnsure({ editPrice, screen, isListed, isLet }: Unsure): Promise<void> {
   // Says more than the client's own message about the network.
   ToastUtil.hideAllTips();
   ToastUtil.showLongText(t('shelf_unknown'));
-  if (editPrice) return;
-  const ids = items.map(({ StockId = '' }) => StockId);
-  const listed = await briefly(callApi(getListingTerms, ids, { quiet: true }));
-  if (listed?.length === ids.length)
+  if (!editPrice && (await briefly(isListed())))
     Router.leave(screen, () => Router.navigate('/Sell', { selectPos: isLet ? 'rentOut' : 'sale' }));
 }
 
 export async function finishUnknown(publishing: Publishing): Promise<void> {
   const { rows } = publishing;
   tellLists(publishing);
-  await leaveUnsure({ ...publishing, items: rows.flatMap(({ Items }) => Items), isLet: !rows.some(isForSale) });
+  const ids = rows.flatMap(({ Items }) => Items.map(({ StockId }) => StockId));
+  const isListed = async () => (await callApi(getListingTerms, ids, { quiet: true }))?.length === ids.length;
+  await leaveUnsure({ ...publishing, isListed, isLet: !rows.some(isForSale) });
 }
 
 /** Items were refused at once: they take the place of the screen, each with its reason. */
