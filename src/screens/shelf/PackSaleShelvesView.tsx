@@ -14,6 +14,7 @@ import { useGame } from '@/core/account/selectedGame';
 import { getQueryTradeConfig } from '@/core/api/verification';
 import { sum, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
+import { useEntered } from '@/core/navigation/leaving';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi, shownFailure } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
@@ -61,6 +62,8 @@ export default function PackSaleShelvesView() {
   const game = useGame();
   const { insets, isNarrow } = useScreen();
   const [price, setPrice] = useState(() => (editPrice ? priceText(goodsData?.SellPrice) : ''));
+  // Also a price that nobody has typed.
+  useEntered(!!price);
   const [hasNotice, setNotice] = useState(true);
   const [question, setQuestion] = useState<'price' | 'stickers'>();
   const closeQuestion = () => setQuestion(undefined);

@@ -15,6 +15,7 @@ import { getQueryTradeConfig } from '@/core/api/verification';
 import { accMul, compareMoney, sum, toMoney } from '@/core/helpers/money';
 import { checkInputMaxPrice } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
+import { useEntered } from '@/core/navigation/leaving';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
@@ -77,6 +78,8 @@ export default function ProductPreSaleView() {
   const [products, setProducts] = useState<readonly Product[]>(() =>
     data.map((product) => ({ ...product, SellPrice: priceText(product.SellPrice), Remark: product.Remark ?? '' })),
   );
+  // The fields of a row go as it scrolls out of sight, and some prices were never typed.
+  useEntered(products.some(({ SellPrice }) => !!SellPrice));
   const [isAgreed, setAgreed] = useState(false);
   const [described, setDescribed] = useState<Product>();
   const [isAsking, setAsking] = useState(false);

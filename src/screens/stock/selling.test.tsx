@@ -5,6 +5,7 @@ import { emit, listen, type SelectBarNotice, type StockCommand } from '@/core/ev
 import { t } from '@/core/i18n/texts';
 import { completeLogin } from '@/core/login/completion';
 import { getLoginOrigin } from '@/core/login/device';
+import { hasEntered } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { stored } from '@/core/store';
@@ -12,6 +13,7 @@ import { renderScreen } from '@/testing/renderScreen';
 import { renew } from '@/core/net/renewal';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
+import RiseAndFallEditPrice from './RiseAndFallEditPrice';
 import StockBottomSelectView from './StockBottomSelectView';
 import { refreshFromSteam } from './steamRefresh';
 import StockContainer from './StockContainer';
@@ -67,6 +69,16 @@ test('merged rows are all there, also those without an id of their own', async (
   renderScreen(<StockContainer />);
   expect(await screen.findAllByRole('checkbox')).toHaveLength(rows.length);
   service.before('SteamUserProfile/QueryStock', undefined);
+});
+
+test('cost prices that were filled in by one tap would be lost with the page', async () => {
+  const name = '/RiseAndFallEditPrice';
+  const params = { SteamGameId: '730', SteamId: '-1', SteamGroups: [] };
+  renderScreen(<RiseAndFallEditPrice />, { name, params });
+  fireEvent.press(await screen.findByRole('button', { name: t('auto_input') }));
+  expect(hasEntered({ key: name })).toBe(false);
+  fireEvent.press((await screen.findAllByRole('button', { name: t('auto_input') })).at(-1)!);
+  await waitFor(() => expect(hasEntered({ key: name })).toBe(true));
 });
 
 test('a refresh with a Steam login that has run out says so, and the list loads again', async () => {
