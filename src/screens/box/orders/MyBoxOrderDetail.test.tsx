@@ -1,14 +1,15 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { testService } from '@service/testService';
+import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { caseOrdersOf } from '@service/trade/cases/orders';
 import { demoPhone } from '@service/world';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import { CaseRole, ItemState } from '../api';
+import { CaseOrderState, CaseRole, ItemState } from '../api';
 import MyBoxOrderDetail from './MyBoxOrderDetail';
 
-const { world } = testService();
+const service = testService();
+const { world } = service;
 
 test('an order says what its buyer got for an item that wasn’t sent', async () => {
   stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', world.userByPhone(demoPhone).id) });
@@ -19,3 +20,15 @@ test('an order says what its buyer got for an item that wasn’t sent', async ()
   fireEvent.press(await screen.findByText('展开'));
   expect(await screen.findByText(`已作废 · 退款 ¥${(order.price / 100).toFixed(2)}`)).toBeOnTheScreen();
 });
+
+test.each([undefined, 0, ItemState.protected])(
+  'an item in stage %s shows how long Steam protects it',
+  async (Status) => {
+    stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', world.userByPhone(demoPhone).id) });
+    const Results = [{ ID: '1', SPName: 'AK-47', Status, RemainingTime: 3 * 86_400 }];
+    service.before('OpenBox/MyOrderDetail', () => reply({ OrderNum: '1', Status: CaseOrderState.completed, Results }));
+    renderScreen(<MyBoxOrderDetail />, { params: { orderId: '1', roleType: CaseRole.buyer } });
+    fireEvent.press(await screen.findByText('展开'));
+    expect(await screen.findByText('3天')).toBeOnTheScreen();
+  },
+);
