@@ -187,7 +187,7 @@ export function CounterOfferItem({ offer, role, ask, isBusy, onEnd }: RowProps) 
       </ItemRow>
       {!!latest && <Bubble text={latest} />}
       {isWaiting && <Buttons offer={offer} ask={ask} isBusy={isBusy} />}
-      {line && !isTorn(line, line.countdownSeconds ?? 0) && (
+      {line && !isTorn(line) && (
         <WaitingLine key={State} inSeconds={line.countdownSeconds} since={offer.answeredAt} onEnd={onEnd}>
           {(left) => <StateLineText line={line} left={left} size="small" />}
         </WaitingLine>

@@ -27,7 +27,7 @@ const movesOn: readonly number[] = [
 export function OrderBuyListState({ item, roleType, since, timerClose }: OrderBuyListStateProps) {
   const t = useTexts();
   const line = lineInList(item, roleType, t);
-  return line && !isTorn(line, line.countdownSeconds ?? 0) ? (
+  return line && !isTorn(line) ? (
     <WaitingLine
       key={`${item.OrderNo} ${item.State}`}
       inSeconds={line.countdownSeconds}

@@ -13,8 +13,10 @@ export interface StateLine {
 }
 
 /** A text that goes on behind its countdown says nothing once that is over. */
-export const isTorn = ({ countdownText, stateTip }: StateLine, left: number): boolean =>
-  !!stateTip && countdownText === undefined && left <= 0;
+export const isTorn = (
+  { countdownText, countdownSeconds = 0, stateTip }: StateLine,
+  left = countdownSeconds,
+): boolean => !!stateTip && countdownText === undefined && left <= 0;
 
 /** The place of an amount or a countdown in a text. */
 const GAP = '###$$$';

@@ -32,6 +32,7 @@ beforeEach(() => {
   service.seen.length = 0;
 });
 afterEach(() => {
+  for (const path of [LIST, 'Order/QueryOrderExpiration', 'Order/BatchGetOrderState']) service.before(path, undefined);
   queryClient.clear();
   jest.useRealTimers();
 });
@@ -58,7 +59,6 @@ test('orders that don’t name their game get the facts of the selected one', as
   await wait(500);
   const facts = service.seen.find(({ path }) => path === 'SteamGoods/QueryPreviewAssets');
   expect(facts?.sent).toEqual({ SteamGameId: DOTA2, AssetIds: ['7'] });
-  service.before(LIST, undefined);
   stored.remove('SELECTGAME');
 });
 
@@ -77,7 +77,20 @@ test.each([
   expect(screen.getByText(line)).toBeOnTheScreen();
   await wait(4000);
   expect(screen.queryByText(line)).toBeNull();
-  for (const path of [LIST, 'Order/QueryOrderExpiration', 'Order/BatchGetOrderState']) service.before(path, undefined);
+});
+
+test('the cool-down of a pre-sale goes on once the time for its payment is over', async () => {
+  const row = { OrderNo: '1', State: 20, TradeType: 6, IsPayeddeposit: false, ExceptionTime: 3, ToTalSec: 7200 };
+  service.before(LIST, () => reply({ PageResult: [row], TotalRecord: 1 }));
+  service.before('Order/QueryOrderExpiration', () => reply([{ OrderId: '1', ExceptionTime: row.ExceptionTime }]));
+  service.before('Order/BatchGetOrderState', () => reply([{ OrderNum: '1', OrderState: 20, IsPayFinal: false }]));
+  renderScreen(<OrderBuyListController />, { params: { roleType: 0 } });
+  await wait(1000);
+  // The payment arrives in the last second.
+  service.before('Order/QueryOrderExpiration', () => reply([{ OrderId: '1', ExceptionTime: 7200 }]));
+  service.before('Order/BatchGetOrderState', () => reply([{ OrderNum: '1', OrderState: 20, IsPayFinal: true }]));
+  await wait(4000);
+  expect(screen.getByText(/饰品冷却中/)).toHaveTextContent(/01:59:5\d/);
 });
 
 test('orders show without what other calls add, and an order that has moved on leaves its tab', async () => {

@@ -1,6 +1,8 @@
+import type { Seconds } from '@/core/api/orders';
 import type { Call, Page } from '@/core/contract';
 import { usePagedList, type PagedResult } from '@/core/net/queries';
 import { renew } from '@/core/net/renewal';
+import { secondsOf } from '../stateLine';
 
 /** A kind of orders: where they come from, and how their rows stay current. Keep it constant. */
 export interface OrderSource<Sent, Row extends object> {
@@ -34,6 +36,18 @@ export interface OrderListResult<Row> extends PagedResult<OrderRow<Row>> {
   follow: (row: Row) => void;
 }
 
+interface Times {
+  ExceptionTime?: Seconds;
+  ToTalSec?: Seconds;
+}
+
+/** What is left of a row's times by now. The countdown that has ended is at 0, and any other goes on. */
+function timesLeft({ answeredAt, ExceptionTime, ToTalSec }: OrderRow<Times>) {
+  const passed = Math.floor((Date.now() - answeredAt) / 1000);
+  const leftOf = (time: Seconds | undefined) => Math.max(0, secondsOf(time) - passed);
+  return { ExceptionTime: leftOf(ExceptionTime), ToTalSec: leftOf(ToTalSec) };
+}
+
 /** Orders page by page. One that moves on leaves for its new tab. */
 export function useOrderList<Sent, Row extends object>(
   source: OrderSource<Sent, Row>,
@@ -59,11 +73,11 @@ export function useOrderList<Sent, Row extends object>(
 
   const rows = list.rows.filter(({ hasLeft }) => !hasLeft);
   const ask = async (row: Row) => {
-    // Its time is over. Unless the server names another, the old one must not begin again.
-    const ended = { ...row, ExceptionTime: 0, ToTalSec: 0 };
-    const change = await source.latest?.(ended).catch(() => undefined);
+    // Times that the server doesn't name again must not begin again.
+    const known = { ...row, ...timesLeft(row as OrderRow<Row>) };
+    const change = await source.latest?.(known).catch(() => undefined);
     if (!change) return renew();
-    const now = rowOf(row, { ...ended, ...change });
+    const now = rowOf(row, { ...known, ...change });
     list.edit(idOf(row), now);
     const isLast = now.hasLeft && rows.every((each) => idOf(each) === idOf(row));
     return isLast ? renew([call]) : undefined;
