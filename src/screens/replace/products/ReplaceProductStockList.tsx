@@ -4,6 +4,7 @@ import { DropdownButton } from '@/components/buttons/DropdownButton';
 import { ListSearch } from '@/components/buttons/ListSearch';
 import { GoodsGrid } from '@/components/goods/GoodsGrid';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
+import { useDialog } from '@/components/overlays/useDialog';
 import { AppText } from '@/components/text/AppText';
 import { NamedPrice } from '@/components/text/NamedPrice';
 import { useEvent } from '@/core/events';
@@ -35,7 +36,11 @@ import { ProductAction } from './ProductBottomView';
 import { isFree, priced } from './selection';
 import { useProductSelection } from './useProductSelection';
 
-type Priced = ReplaceProductRecord & { Price: Numeric };
+/** Asks whether products go on pre-sale at these prices; without `forSale`, to which Steam account they go. */
+interface Question {
+  ids: readonly string[];
+  forSale?: readonly (ReplaceProductRecord & { Price: Numeric })[];
+}
 
 const idOf = ({ Id }: ReplaceProductRecord) => Id;
 
@@ -62,40 +67,37 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
     await Promise.all([list.refresh(options), totals.refresh()]);
   };
 
-  /** One at a time: a late answer opens nothing over the other. */
-  const [question, setQuestion] = useState<{ forSale?: readonly Priced[]; leaving?: readonly string[] }>();
-  const { forSale, leaving } = question ?? {};
-  const close = () => setQuestion(undefined);
+  const { open: question, offer, close, end } = useDialog<Question>(({ ids }) => ids.join());
+  const forSale = question?.forSale;
 
   const price = useQuickAction(async () => {
     if (chosen.some(({ Tradable }) => Tradable !== false)) return ToastUtil.showText(t('product_no_pre_sale'));
     const goodsInfos = chosen.map(({ AssetId, GoodsId }) => ({ AssertID: AssetId, GoodsID: GoodsId }));
     const found = priced(chosen, (await lookUp(callApi(getProductPrices, { goodsInfos })))?.goodsPriceInfos);
-    return found ? setQuestion((now) => now ?? { forSale: found }) : ToastUtil.showText(t('product_no_price'));
+    return found ? offer({ ids: found.map(idOf), forSale: found }) : ToastUtil.showText(t('product_no_price'));
   });
   /** Puts products on sale, or takes them to Steam: one of the two. */
   const move = useRowAction(async (ids: readonly string[], send: () => Promise<unknown>) => {
     const leave = () => {
       endSelection(ids);
-      // Whoever didn't wait may be looking at others.
-      setQuestion((now) => (now?.forSale?.some(({ Id }) => ids.includes(Id)) ? undefined : now));
+      end({ ids });
     };
     await ToastUtil.showLoading(send().catch(ifUnanswered(leave)));
     leave();
   });
-  const publish = (products: readonly Priced[]) => {
+  const publish = ({ ids, forSale: products = [] }: Question) => {
     const Results = products.map(({ Id, Price: money }) => ({
       ResultId: Id,
       RefPrice: money,
       SellPrice: money,
       Description: '',
     }));
-    void move.run(products.map(idOf), () => callApi(publishPreProducts, { Results, PublishType: 1 }));
+    void move.run(ids, () => callApi(publishPreProducts, { Results, PublishType: 1 }));
   };
   const askWhere = useQuickAction(async () => {
     const ids = chosen.map(idOf);
     await needSteamAccount();
-    setQuestion((now) => now ?? { leaving: ids });
+    offer({ ids });
   });
   const withdraw = (ResultIds: readonly string[], ReceiveSteamId: string) => {
     close();
@@ -185,14 +187,14 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
         }
         cancel={t('cancel')}
         closeClick={close}
-        isBusy={!!forSale && move.isBusy(forSale.map(idOf))}
-        sureClick={() => forSale && publish(forSale)}
+        isBusy={!!question && move.isBusy(question.ids)}
+        sureClick={() => question && publish(question)}
       />
-      {leaving && (
+      {question && !forSale && (
         <ReceiveSteamPickerModal
           title={t('cloud_replace_over_tip')}
           cancelClick={close}
-          sureClick={({ SteamId }) => withdraw(leaving, SteamId)}
+          sureClick={({ SteamId }) => withdraw(question.ids, SteamId)}
         />
       )}
     </View>
