@@ -140,7 +140,7 @@ export interface RealTradeUpResult {
   /** The collection's name, despite its own. */
   WeaponBoxHashName?: string;
   replaceBoxs?: WeaponBoxGroup[];
-  OptimizationScore?: number;
+  OptimizationScore?: number | null;
   IsOptimization?: boolean;
   OptimizationMsg?: string;
 }

@@ -89,16 +89,19 @@ export const getAiFormula = get<{ formulaID: string }, TradeUpFormula | null>(ow
 export const getCloudReplace = get<{ yunReplaceId: string }, CloudReplaceDetail | null>(ownNames.cloudReplace);
 
 /** Cheaper materials for the same outcomes. */
-export const optimizeFormula = get<
-  { formulaId: string },
-  {
-    OptimizationMSG?: string;
-    replaceBoxModels?: WeaponBoxGroup[] | null;
-    /** Per cent that are saved. */
-    OptCostRate?: number | string;
-    IsOptimization?: boolean;
-  }
->('ReplaceDiagnosis/OptimizationFormula');
+export const optimizeFormula = withRecord(
+  get<
+    { formulaId: string },
+    {
+      OptimizationMSG?: string;
+      /** Empty where there are none. */
+      replaceBoxModels?: WeaponBoxGroup[] | null;
+      /** Per cent that are saved. */
+      OptCostRate?: number | string;
+      IsOptimization?: boolean;
+    }
+  >('ReplaceDiagnosis/OptimizationFormula'),
+);
 
 /** Trades up for real. 100 no connection to the game, 200 not possible now, 300 the account has never started the game, 900 done. */
 export const tradeUpForReal = withRecord(

@@ -8,6 +8,7 @@ import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import { materialsOf } from '@/trade/formulas/records';
 import { saveSimulation, type CloudReplaceDetail } from '@/core/api/formulas';
+import { ownNames } from '@/core/api/ownNames';
 import { renderScreen } from '@/testing/renderScreen';
 import type { SaveFormulaParams } from '../params';
 import SimulationResultsDetails from './SimulationResultsDetails';
@@ -156,4 +157,33 @@ test('a formula that is composed while the last one is being saved stays', async
   answer!();
   await pass(500);
   expect(stored.get('MyFormulaDatas')).toEqual([second]);
+});
+
+describe('a trade-up that was made', () => {
+  const made = { RealHashName: 'x', RealName: '产物', replaceBoxs: results.MaterialFromWeaponBoxs };
+  const open = async (more: object) => {
+    service.before(ownNames.realTradeUp, () => reply({ ...made, ...more }));
+    renderScreen(<SimulationResultsDetails />, {
+      params: { type: 2, formulaID: JSON.stringify(more), isMySelf: true },
+    });
+    await pass(500);
+  };
+
+  test('keeps its materials when there are no cheaper ones', async () => {
+    await open({ OptimizationScore: 5 });
+    const [material] = results.MaterialFromWeaponBoxs!.flatMap(materialsOf);
+    const shown = () => screen.getAllByText(material!.SPName!).length;
+    const before = shown();
+    service.before('ReplaceDiagnosis/OptimizationFormula', () =>
+      reply({ OptimizationMSG: '已是最优', replaceBoxModels: [] }),
+    );
+    fireEvent.press(screen.getByRole('button', { name: '一键优化' }));
+    await pass(500);
+    expect(shown()).toBe(before);
+  });
+
+  test('isn’t said to be poor without a score', async () => {
+    await open({ OptimizationScore: null });
+    expect(screen.queryByRole('button', { name: '一键优化' })).toBeNull();
+  });
 });

@@ -42,7 +42,7 @@ export const ofRealTradeUp = (real: RealTradeUpResult): Result => ({
   cost: real.MaterialPrice,
   value: real.RealEstimateValue,
   isReal: true,
-  score: real.OptimizationScore,
+  score: real.OptimizationScore ?? undefined,
   advice: real.OptimizationMsg,
   materials: real.replaceBoxs ?? [],
   outcomes: [

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { CS2 } from '@/core/account/selectedGame';
 import { publishFormula, saveSimulation, type TradeUpMaterial, type WeaponBoxGroup } from '@/core/api/formulas';
+import { firstFilled } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
@@ -80,7 +81,7 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
     const better = await callApi(optimizeFormula, { formulaId });
     if (better.OptimizationMSG) ToastUtil.showText(better.OptimizationMSG);
     setCheaper({
-      materials: better.replaceBoxModels ?? result?.materials ?? [],
+      materials: firstFilled(better.replaceBoxModels, result?.materials) ?? [],
       rate: better.OptCostRate,
       message: better.OptimizationMSG,
     });
