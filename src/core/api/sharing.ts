@@ -13,13 +13,11 @@ export const getPnCode = withRecord(
   ),
 );
 
-/** The subsidy of a share code for a listing, in yuan. Refused for listings that the subsidy's rules exclude. */
-export const checkSubsidy = withRecord(
-  post<
-    { Items: { GoodsNum: string; PnCode: string; GoodsPrice: number }[] },
-    { Items: { GoodsNum: string; Amount: number }[] }
-  >('Expert/QueryExpertGoodsSubsidy'),
-);
+/** The subsidy of a share code for a listing, in yuan. Refused for listings that the subsidy's rules exclude; none may come as no data. */
+export const checkSubsidy = post<
+  { Items: { GoodsNum: string; PnCode: string; GoodsPrice: number }[] },
+  { Items?: { GoodsNum: string; Amount: number }[] | null } | null
+>('Expert/QueryExpertGoodsSubsidy');
 
 /** Joins the programme whose members get the subsidy. */
 export const activateSpb = change(post<Nothing, unknown>('SPBUser/ActivateSpb'));

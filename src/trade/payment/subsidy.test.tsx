@@ -74,9 +74,9 @@ it('a subsidy that can’t be looked up doesn’t stand in the way', async () =>
   await waitFor(() => expect(pay).toHaveBeenCalledWith('thing'));
 });
 
-it('without a subsidy there is nothing to join for', async () => {
+it.each([{ Items: [{ Amount: 0 }] }, { Items: null }, null])('%j is no subsidy to join for', async (answer) => {
   const service = begin();
-  service.before('Expert/QueryExpertGoodsSubsidy', () => reply({ Items: [{ Amount: 0 }] }));
+  service.before('Expert/QueryExpertGoodsSubsidy', () => reply(answer));
   await press('买');
   await waitFor(() => expect(pay).toHaveBeenCalledWith('thing'));
 });

@@ -19,7 +19,7 @@ async function hasSubsidy(goodsNum: string, price: Amount): Promise<boolean> {
   const subsidies = await callApi(checkSubsidy, {
     Items: [{ GoodsNum: goodsNum, PnCode, GoodsPrice: parseNumber(price) }],
   });
-  return Number(subsidies.Items?.[0]?.Amount ?? 0) > 0;
+  return Number(subsidies?.Items?.[0]?.Amount ?? 0) > 0;
 }
 
 interface Offer<Thing> {

@@ -23,12 +23,12 @@ const places = ['/HomeSearch', '/SKUNew', '/GoodsDetail', '/GoodsDetailContainer
 
 async function subsidyOf(pnCode: string, { CodeType, ShareId, GoodsInfo }: ShareCodeDetail): Promise<number> {
   if (CodeType !== 0) return 0;
-  const { Items } = await callApi(
+  const subsidies = await callApi(
     checkSubsidy,
     { Items: [{ GoodsNum: ShareId, PnCode: pnCode, GoodsPrice: GoodsInfo?.Price ?? 0 }] },
     { quiet: true },
   );
-  return Number(Items?.[0]?.Amount ?? 0);
+  return Number(subsidies?.Items?.[0]?.Amount ?? 0);
 }
 
 /** Closes the bubble that explains a control, if there is one. */
