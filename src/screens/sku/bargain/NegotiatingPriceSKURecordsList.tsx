@@ -25,7 +25,7 @@ export function NegotiatingPriceSKURecordsList({ goodsInfo }: { goodsInfo: Listi
     {
       idOf: noId,
       // All of them come at once.
-      pageSize: COUNT + 1,
+      pageSize: Infinity,
       paging: () => ({}),
       rowsOf: (records: TradeRecord[]) => records,
       empty: [],

@@ -39,7 +39,7 @@ export function SKURecordList({ item }: { item: Item }) {
     {
       idOf: noId,
       // All of them come at once.
-      pageSize: COUNT + 1,
+      pageSize: Infinity,
       paging: () => ({}),
       rowsOf: (records: TradeRecord[]) => records,
       empty: [],
