@@ -156,12 +156,13 @@ const isSettled = ({ state }: KeptPayment) => state === 'paid' || state === 'fai
 
 const news = { paid: 'paid_late', failed: 'failed_late', awaited: 'maybe_paid' } as const;
 
-async function tellUser({ things, place, order, offers }: KeptPayment, state: keyof typeof news): Promise<void> {
+async function tellUser({ user, things, place, order, offers }: KeptPayment, state: keyof typeof news): Promise<void> {
   if (state === 'paid' && offers) await sendOffersOf(offers).catch(() => undefined);
   // The desk of a purchase may have opened since: that isn't paid.
   const isRecharged = state === 'paid' && things.some(isPurse);
   const text = t(isRecharged ? 'recharged_late' : news[state], { place: t(place.title as TextKey) });
-  whenInFront(() => ToastUtil.showLink(text, () => openAbove(order ?? place.page)));
+  // Somebody else may have signed in meanwhile.
+  whenInFront(() => user === session.owner && ToastUtil.showLink(text, () => openAbove(order ?? place.page)));
 }
 
 /** Opens a page above what is there, such as a form that is being filled in. */

@@ -226,6 +226,23 @@ test('whoever leaves while the offers of a paid order are looked up reads that i
   expect(log.filter((said) => said.startsWith('“'))).toEqual([expect.stringContaining('支付成功')]);
 });
 
+test.each<[string, (payment: Payment) => unknown]>([
+  ['at the desk', () => undefined],
+  ['after its user had left the desk', (payment) => payment.abandon()],
+])(
+  'what was paid %s isn’t told to somebody else who signs in while its offers are looked up',
+  async (_where, leave) => {
+    service.before('Order/QueryWaitSendOfferOrders', later(2000));
+    const payment = desk.open({ type: 1 });
+    void payment.pay(desk.choose(payment));
+    leave(payment);
+    await wait(1000);
+    signInAnother();
+    await wait();
+    expect(log.filter((said) => said.startsWith('“'))).toEqual([]);
+  },
+);
+
 test('without a number to ask by, the payment app’s word counts', async () => {
   service.before('IntegrityPay/IntegrityRevokePay', () =>
     answer(0, '', { ActionParam: 'http://service.local/play/pay?payment=0' }),

@@ -165,12 +165,13 @@ export class Payment {
   }
 
   /**
-   * Shows what an answer leads to, unless the payment is over by then. So a method that waits for one shows nothing itself: it notes what has
-   * become of the money, and returns what to show.
+   * Shows what an answer leads to, unless the payment has ended or somebody else has signed in meanwhile. So a method that waits for one
+   * shows nothing itself: it notes what has become of the money, and returns what to show.
    */
   private async follow(answer: Promise<Next>): Promise<void> {
+    const { isSettled } = this;
     const next = await answer;
-    if (next && !this.isOver) await next();
+    if (next && this.isSettled === isSettled && this.login === session.login) await next();
   }
 
   /** The same for a question to the server, which covers the desk meanwhile. */
@@ -468,24 +469,24 @@ export class Payment {
     // Showing it may close the desk.
     const isShown = !this.screen.isClosed;
     if (!isShown) this.notify(state === 'paid' ? 'paid' : 'unpaid');
-    else if (state === 'paid') void this.succeed(offers);
+    else if (state === 'paid') this.succeed(offers);
     else this.fail();
     return isShown;
   }
 
-  private async succeed(offers?: PaidOrders): Promise<void> {
+  private succeed(offers?: PaidOrders): void {
     const { successText, acceptText = 'sy_pay_success_seller_offer' } = this.business;
-    this.show({ isSheet: false, over: 'checking' });
     if (!offers) {
       if (successText !== null) ToastUtil.showText(t(successText ?? 'sy_pay_success'));
       return this.end('paid');
     }
-    this.notify('paid');
-    const success = await briefly(sendOffersOf(offers, this.screen.end));
-    if (success?.buyerSends && !this.screen.isClosed && !stored.get('noMoreRemindersAutoSendOffer'))
-      return this.show({ isSheet: false, success });
-    ToastUtil.showLongText(t(successText ?? (success?.sellerSends ? acceptText : 'sy_pay_success')));
-    return this.sureClick();
+    void this.ask(briefly(sendOffersOf(offers, this.screen.end)), (success) => {
+      if (success?.buyerSends && !this.screen.isClosed && !stored.get('noMoreRemindersAutoSendOffer'))
+        return this.show({ isSheet: false, success });
+      ToastUtil.showLongText(t(successText ?? (success?.sellerSends ? acceptText : 'sy_pay_success')));
+      return this.sureClick();
+    });
+    return this.notify('paid');
   }
 
   private fail(): void {

@@ -146,7 +146,7 @@ globalThis.fetch = async (address, init) => {
   // The service takes it from the balance.
   const sent = body.replace(`"PayType":${byVoucher}`, `"PayType":${PayType.balance}`);
   const response = await respond(address, sent === body ? init : { ...init, body: sent });
-  const isSlow = now.answersTake && /GetMyOrdersList|PayState/.test(String(address));
+  const isSlow = now.answersTake && /GetMyOrdersList|PayState|QueryWaitSendOfferOrders/.test(String(address));
   if (isSlow) await new Promise((resolve) => setTimeout(resolve, now.answersTake));
   if (fate === 'late') await new Promise((resolve) => setTimeout(resolve, 20 * second));
   if (fate === 'cut off') {
@@ -649,7 +649,11 @@ async function shorten({ seed, steps }: Course, fault: string): Promise<string> 
   let needed = steps;
   for (let at = steps.length - 1; at >= 0; at--) {
     const fewer = needed.filter((_step, place) => place !== at);
-    if ((await play(seed, fewer)).faults.includes(fault)) needed = fewer;
+    // What it buys may be sold out by now.
+    const faults = await play(seed, fewer)
+      .then((course) => course.faults)
+      .catch((): string[] => []);
+    if (faults.includes(fault)) needed = fewer;
   }
   return needed.join(' → ');
 }
