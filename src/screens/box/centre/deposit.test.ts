@@ -4,6 +4,7 @@ import { demoPhone } from '@service/world';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { getBoxBond, getBoxMaster } from '../api';
 import { payDeposit, withdrawDeposit } from './deposit';
 
 const service = testService();
@@ -14,19 +15,24 @@ beforeEach(() => {
   stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id), LanguageAutoKey: false });
 });
 
-test.each([
-  ['empty', reply(null)],
-  ['a refusal', reply(null, 300110, '您还不是箱主')],
-])(
-  'where the answer about the deposit is %s, an owner pays nothing, and an applicant all of it',
-  async (_what, answer) => {
-    service.before('OpenBox/GetUserOpenBoxBondRemaining', () => answer);
-    await expect(payDeposit(CashDeskType.caseOwnerTopUp)).rejects.toThrow();
-    expect(opened).not.toHaveBeenCalled();
-    await payDeposit(CashDeskType.caseOwnerDeposit);
-    expect(opened).toHaveBeenCalledWith('/CashDeskView', expect.objectContaining({ money: '2000.00' }));
-  },
-);
+test.each<[string, CashDeskType, path: string, answer: object, money: string | undefined]>([
+  ['an applicant pays all of it', CashDeskType.caseOwnerDeposit, getBoxMaster.path, reply(null), '2000.00'],
+  ['an applicant pays once', CashDeskType.caseOwnerDeposit, getBoxMaster.path, reply({ PayStatus: 1 }), undefined],
+  ['an owner pays the rest', CashDeskType.caseOwnerTopUp, getBoxBond.path, reply({ BondRemaining: 1234.56 }), '765.44'],
+  [
+    'an owner pays nothing while the rest isn’t known',
+    CashDeskType.caseOwnerTopUp,
+    getBoxBond.path,
+    reply(null),
+    undefined,
+  ],
+])('%s', async (_name, type, path, answer, money) => {
+  service.before('*', () => reply(null, 300110, 'Not for you'));
+  service.before(path, () => answer);
+  await payDeposit(type).catch(() => undefined);
+  expect(opened.mock.calls).toEqual(money ? [['/CashDeskView', expect.objectContaining({ money })]] : []);
+  service.before('*', undefined);
+});
 
 test('after an empty answer the deposit may have gone, and isn’t called refused', async () => {
   service.before('OpenBox/TransferBalance', () => reply(null));

@@ -1,7 +1,7 @@
 import { isEmpty } from '@/core/helpers/checks';
 import { accSub, toMoney, type Amount } from '@/core/helpers/money';
 import type { TextKey } from '@/core/i18n/texts';
-import { callApi, emptyResponse, Failure } from '@/core/net/callApi';
+import { callApi, emptyResponse } from '@/core/net/callApi';
 import { renew } from '@/core/net/renewal';
 import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
@@ -9,24 +9,26 @@ import { unlessLeft } from '@/trade/actions/checks';
 import { moveFunds } from '@/trade/payment/movements';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
-import { getBoxBond, withdrawBoxBond, type BondTransferResult } from '../api';
+import { getBoxBond, getBoxMaster, withdrawBoxBond, type BondTransferResult } from '../api';
 
 /** What an owner has to leave with the platform, in yuan. */
 export const DEPOSIT = 2000;
 
 export const missingOf = (deposit: Amount): number => Math.max(0, Number(accSub(DEPOSIT, deposit)));
 
-/** Opens the cash desk for what is missing by now: an earlier payment may have arrived meanwhile. */
-export async function payDeposit(type: CashDeskType): Promise<void> {
-  const isOwner = type === CashDeskType.caseOwnerTopUp;
-  const bond = await unlessLeft(callApi(getBoxBond)).catch((error: unknown) => {
-    // Who applies has none yet, and the server may answer owners only.
-    if (isOwner || !(error instanceof Failure) || error.shown || error.isUnreached) throw error;
-    return undefined;
-  });
+/** What is missing by now: an earlier payment may have arrived meanwhile. */
+async function getMissing(type: CashDeskType): Promise<number> {
+  // Who applies pays all of it at once. The server may tell only owners what is left of theirs.
+  if (type === CashDeskType.caseOwnerDeposit) return (await callApi(getBoxMaster))?.PayStatus === 1 ? 0 : DEPOSIT;
+  const bond = await callApi(getBoxBond);
   // An owner would pay what is there already.
-  if (isOwner && isEmpty(bond?.BondRemaining)) throw emptyResponse();
-  const missing = missingOf(bond?.BondRemaining);
+  if (isEmpty(bond?.BondRemaining)) throw emptyResponse();
+  return missingOf(bond.BondRemaining);
+}
+
+/** Opens the cash desk for what is missing. */
+export async function payDeposit(type: CashDeskType): Promise<void> {
+  const missing = await unlessLeft(getMissing(type));
   if (missing > 0) getPreGotoCashDesk({ type, money: toMoney(missing) });
   else renew();
 }
