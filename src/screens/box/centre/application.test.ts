@@ -7,6 +7,7 @@ const application = (Status: number) => ({ Status }) as IntegrityApplication;
 test.each<[string, Partial<IntegrityInfo> | null, string]>([
   ['never applied', {}, 'DISABLED'],
   ['no response', null, 'DISABLED'],
+  ['empty records', { LastApplyInfo: {} as IntegrityApplication, LastSuccessInfo: {} as IntegrityLevel }, 'DISABLED'],
   ['approved', { LastApplyInfo: application(100), LastSuccessInfo: level }, 'ENABLED'],
   ['disabled', { LastApplyInfo: application(100), LastSuccessInfo: level, IsDisable: true }, 'ERROR'],
   ['being looked at', { LastApplyInfo: application(0), LastSuccessInfo: null }, 'ERROR'],

@@ -1,3 +1,4 @@
+import { isEmpty } from '@/core/helpers/checks';
 import type { IntegrityInfo } from '@/core/api/integrity';
 import type { BoxMasterInfo } from '../api';
 
@@ -6,8 +7,8 @@ export type IntegrityPayStatus = 'DISABLED' | 'ENABLED' | 'ERROR';
 
 export function integrityStatusOf(info: Partial<IntegrityInfo> | null | undefined): IntegrityPayStatus {
   const { LastSuccessInfo: level, LastApplyInfo: application, IsDisable } = info ?? {};
-  if (!level && !application) return 'DISABLED';
-  return application?.Status === 100 && !IsDisable && level ? 'ENABLED' : 'ERROR';
+  if (isEmpty(level) && isEmpty(application)) return 'DISABLED';
+  return application?.Status === 100 && !IsDisable && !isEmpty(level) ? 'ENABLED' : 'ERROR';
 }
 
 /** 0 the trust programme, 1 the deposit, 2 the agreement. */
