@@ -20,6 +20,7 @@ test.each([
   ['there will be no more results than these', opening(900, 3, [a, b]), [b, a], true],
   ['the last result is still to be played', opening(900, 2, [a, b]), [a], false],
   ['nothing has been opened yet', opening(0, 3, []), [], false],
+  ['the server doesn’t say how many cases there are', opening(200, 0, [a]), [a], false],
 ])('%s', (_name, state, shown, over) => {
   expect(isOver(state, shown)).toBe(over);
 });

@@ -20,7 +20,7 @@ export const isOver = (
   { Status, Animation }: Pick<BoxOpeningState, 'Status' | 'Animation'>,
   shown: readonly BoxResultItem[],
 ): boolean =>
-  (shown.length > 0 && shown.length >= (Animation?.TotalCount ?? Infinity)) ||
+  (shown.length > 0 && shown.length >= (Animation?.TotalCount || Infinity)) ||
   (isFinal(Status) && !nextResult(Animation?.Results, shown));
 
 /** The cells before the result, and the fewest that there are without it. */
