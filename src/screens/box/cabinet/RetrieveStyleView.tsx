@@ -96,13 +96,13 @@ export default function RetrieveStyleView() {
               isOpen={openList === 'accounts'}
               onPress={() => toggle('accounts')}
               title={account?.NickName ?? t('retrieve_select_account_placeholder')}
-              avatar={account && (account.Img ?? account.Avatar ?? '')}
+              avatar={account && (account.Img || account.Avatar || '')}
             >
               {accounts.map((each) => (
                 <Choice
                   key={each.SteamId}
                   title={each.NickName}
-                  avatar={each.Img ?? each.Avatar ?? ''}
+                  avatar={each.Img || each.Avatar || ''}
                   isChosen={each.SteamId === account?.SteamId}
                   onPress={() => {
                     setPicked(each);

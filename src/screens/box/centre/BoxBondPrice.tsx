@@ -31,7 +31,7 @@ export default function BoxBondPrice() {
   const bond = useApiQuery(getBoxBond, undefined, { fresh: true });
   const records = usePagedList(getBoxBondRecords, {}, { idOf: noId });
   const [message, setMessage] = useState<TextKey>();
-  const remaining = bond.data?.BondRemaining;
+  const remaining = bond.data?.BondRemaining ?? undefined;
   const isShort = missingOf(remaining) > 0;
 
   const pay = useAction(async () => {

@@ -88,7 +88,10 @@ interface ListItemProps {
 function ListItem({ item, type, steamId, entry, onChange }: ListItemProps) {
   const t = useTexts();
   const colours = useColours();
-  const [{ available, price }, setKnown] = useState({ available: item.StockCount ?? 0, price: item.RefSellPrice });
+  const [{ available, price }, setKnown] = useState({
+    available: item.StockCount ?? 0,
+    price: item.RefSellPrice ?? undefined,
+  });
   const isNew = Number(type) === 1;
 
   const update = useQuickAction(async () => {

@@ -8,7 +8,7 @@ export const idOfSet = ({ GoodsNum, BoxHashName }: OwnerCaseSet): string => Good
 
 /** How many cases a row stands for, where the server says it. */
 export const casesOf = ({ RemainingCount, StockCount }: OwnerCaseSet, type: OwnerListType): number | undefined =>
-  type === 0 ? RemainingCount : StockCount;
+  (type === 0 ? RemainingCount : StockCount) ?? undefined;
 
 export const casesIn = (rows: readonly OwnerCaseSet[], type: OwnerListType): number =>
   rows.reduce((total, row) => total + (casesOf(row, type) ?? 0), 0);

@@ -212,9 +212,9 @@ function ItemRow({ item, roleType }: { item: BoxResultItem; roleType: CaseRole }
   const t = useTexts();
   const { name, wear } = openedItem(item);
   const unsent = endOfUnsent(item, t).join(' · ');
-  // Before an item is retrieved, the time left is that of its stage. Without a stage, it is always the protection's.
+  // Before an item is retrieved, the time left is that of its stage.
   const isProtected =
-    Number(item.Status || ItemState.protected) === ItemState.protected && Number(item.RemainingTime) > 0;
+    (Number(item.Status) || ItemState.protected) === ItemState.protected && Number(item.RemainingTime) > 0;
   return (
     <View style={[styles.item, { backgroundColor: colours.ItemBackGroundColor }]}>
       <BoxGoodsCard item={item} width={74} height={54} showGoodsName={false} showWear={false}>

@@ -15,7 +15,7 @@ const colours: Record<string, string> = {
 
 /** An item from a case, whatever its fields are called. */
 export function openedItem(item: Partial<BoxResultItem>) {
-  const rarity = item.Rarity ?? item.Property?.find(({ Category }) => Category === 'Rarity')?.Value;
+  const rarity = item.Rarity || item.Property?.find(({ Category }) => Category === 'Rarity')?.Value;
   const wear = item.WearValue || item.Wear;
   return {
     name: item.GoodsName || item.SPName || '',
