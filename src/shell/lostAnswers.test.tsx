@@ -149,19 +149,22 @@ test.each(Object.entries(forms))('%s whose answer got lost leads to where it sho
   screen.getByText(t('may_have_gone_through'));
 });
 
-test('a complaint that hasn’t arrived keeps its text', async () => {
+test.each<[string, object | null]>([
+  // Without a complaint, its state says nothing.
+  ['there is none', { ...rentalRecord(rental, visit), IsOrderComplaint: false, ComplaintStatus: ComplaintState.open }],
+  ['the server says nothing', null],
+])('a complaint that hasn’t arrived keeps its text: %s', async (_name, answer) => {
   stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', me.id) });
   ways.length = 0;
   const { path, screen: form, params } = forms['a complaint about a rented account']!;
   service.before(path, () => {
     throw new TypeError('Network request failed');
   });
-  // Without a complaint, its state says nothing.
-  const answer = { ...rentalRecord(rental, visit), IsOrderComplaint: false, ComplaintStatus: ComplaintState.open };
   service.before(getRental.path, () => reply(answer));
   renderScreen(form, { name: '/Form', params });
   fireEvent.press(await screen.findByRole('button', { name: t('ra_submit') }));
   await waitFor(() => expect(service.count(getRental.path)).toBeGreaterThan(0));
   await waitFor(() => expect(screen.getByRole('button', { name: t('ra_submit') })).toBeEnabled());
   expect(ways).toEqual([]);
+  expect(screen.queryByText(t('refused'))).toBeNull();
 });

@@ -32,8 +32,9 @@ export interface RentComplaintFormParams extends RentComplaintParams {
 const PICTURES = 5;
 
 async function hasArrived(orderId: string): Promise<boolean> {
-  const { IsOrderComplaint, ComplaintStatus } = await callApi(getRental, { orderId }, { quiet: true });
-  return IsOrderComplaint && (ComplaintStatus === ComplaintState.open || ComplaintStatus === ComplaintState.accepted);
+  const rental = await callApi(getRental, { orderId }, { quiet: true }).catch(() => null);
+  const arrived: unknown[] = [ComplaintState.open, ComplaintState.accepted];
+  return !!rental?.IsOrderComplaint && arrived.includes(rental.ComplaintStatus);
 }
 
 /** Describes what is wrong with a rented account, and asks for the money back. */
