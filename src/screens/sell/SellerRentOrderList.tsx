@@ -7,8 +7,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { useGame } from '@/core/account/selectedGame';
-import { isEmpty } from '@/core/helpers/checks';
-import { toMoney } from '@/core/helpers/money';
+import { isPositive, toMoney } from '@/core/helpers/money';
 import { formatDate } from '@/core/helpers/time';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -139,7 +138,7 @@ function RentOrderCell({ row, selection, onSelect, onSubsidy }: RentOrderCellPro
         rentTag: tag && t(tag),
         child: (
           <>
-            {!isEmpty(row.RefPrice) && (
+            {isPositive(row.RefPrice) && (
               <Box style={styles.worth}>
                 <AppText size={9} colour={CommonWhite} style={tabularNums}>
                   {`¥${row.RefPrice}`}

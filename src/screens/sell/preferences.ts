@@ -1,4 +1,3 @@
-import { isEmpty } from '@/core/helpers/checks';
 import { checkDecimalInput } from '@/core/helpers/typing';
 import type { ShelfPreference } from '@/core/api/shelving';
 
@@ -13,7 +12,7 @@ export const rangeOf = (name: RateName): string => `${rates[name].least.toFixed(
 
 /** A rate as its field shows it. */
 export const readRate = (name: RateName, rate: number | string | null | undefined): string =>
-  isEmpty(rate) || Number(rate) === -1 ? rates[name].unset : String(rate);
+  Number(rate) > 0 ? String(rate) : rates[name].unset;
 
 /** A rate once its field is left, and whether it was out of range. */
 export function settleRate(name: RateName, typed: string): { rate: string; isOut: boolean } {

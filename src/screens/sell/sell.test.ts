@@ -97,7 +97,7 @@ test.each([
 );
 
 test('reads preferences that are unset or unknown', () => {
-  expect([-1, null, undefined].map((rate) => readRate('LongRentRate', rate))).toEqual(['0.8', '0.8', '0.8']);
+  for (const unset of [-1, 0, '', null, undefined]) expect(readRate('LongRentRate', unset)).toBe('0.8');
   expect(readRate('DepositsRate', 1.3)).toBe('1.3');
   expect([[8, 30], [20], undefined, [15]].map((DefaultRentDay) => presetLease({ DefaultRentDay }))).toEqual([
     30, 30, 30, 15,
