@@ -12,8 +12,6 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi, Failure, ifUnanswered, shownFailure } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
-import { session } from '@/core/login/session';
-import { stored } from '@/core/store';
 import { CommonF67027 } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -23,6 +21,7 @@ import type { ListHandle } from '@/platform/list/types';
 import { GoodsDescriptionDialog } from '@/trade/shelf/GoodsDescriptionDialog';
 import { isOutOfBand, type PriceBand } from '@/trade/shelf/item';
 import { ShelvingBottomBar } from '@/trade/shelf/ShelvingBottomBar';
+import { useSaleAgreement } from '@/trade/shelf/useSaleAgreement';
 import { endSelection } from '@/trade/selection/useSelection';
 import { changeTransfers, getTransferableLeases, publishTransfers } from '../api';
 import { isWithoutPrice, limitOf, rowsOf, type RentTransferRow, type TransferEntry } from './rules';
@@ -76,8 +75,7 @@ function TransferForm({
   const key = useScreenKey();
   const t = useTexts();
   const [rows, setRows] = useState(start);
-  const [agreement] = useState(() => `${session.owner ?? ''}` as `${number}`);
-  const [isAgreed, setAgreed] = useState(() => !!agreement && stored.get(agreement) === true);
+  const { isAgreed, toggleAgreed } = useSaleAgreement();
   const [told, setTold] = useState<'notice' | 'pending' | undefined>(isEdite ? undefined : 'notice');
   const [described, setDescribed] = useState<number>();
   const [isAsked, setAsked] = useState(false);
@@ -168,10 +166,7 @@ function TransferForm({
       <ShelvingBottomBar
         agreements={[{ title: 'lease_transfer_agreement', contentNo: 118 }]}
         isChecked={isAgreed}
-        onToggleAgree={() => {
-          if (!isAgreed && agreement) stored.set(agreement, true);
-          setAgreed(!isAgreed);
-        }}
+        onToggleAgree={toggleAgreed}
         itemCount={rows.length}
         isEdit={isEdite}
         availableTitle={t('transfer_rent_shelf')}
