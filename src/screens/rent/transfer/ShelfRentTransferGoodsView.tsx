@@ -9,6 +9,7 @@ import { getAssetPreviews } from '@/core/api/market';
 import { getQueryTradeConfig } from '@/core/api/verification';
 import { emit } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
+import { useEntered } from '@/core/navigation/leaving';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi, Failure, ifUnanswered, shownFailure } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
@@ -74,7 +75,10 @@ function TransferForm({
 }) {
   const key = useScreenKey();
   const t = useTexts();
-  const [rows, setRows] = useState(start);
+  const [first] = useState(start);
+  const [rows, setRows] = useState(first);
+  // The fields of a row go as it scrolls out of sight.
+  useEntered(rows !== first);
   const { isAgreed, toggleAgreed } = useSaleAgreement();
   const [told, setTold] = useState<'notice' | 'pending' | undefined>(isEdite ? undefined : 'notice');
   const [described, setDescribed] = useState<number>();
