@@ -37,7 +37,7 @@ export interface Lease {
   /** The last days, which cost three times the rent. */
   renewed: number;
   /** Somebody has booked the item for the time after it. */
-  isBooked: boolean;
+  isBooked?: boolean;
   dayPrice: number;
   endsAt: number;
   /** 1: the deposit pays for an item that doesn't come back; 2: the market price does. */

@@ -231,7 +231,7 @@ export function renewLease(world: World, order: RentOrder, renewal: RentOrder['r
   order.days += renewal.days;
   order.endsAt += renewal.days * day;
   const offer = transferListingOf(order);
-  if (offer) offer.lease = leaseOf(order);
+  if (offer) offer.lease = { ...offer.lease, ...leaseOf(order) };
   const isProtected = (order.protectedUntil ?? 0) > Date.now();
   const until = isProtected ? order.protectedUntil : order.endsAt;
   moveRentOrder(world, order, running, { step: isProtected ? LeaseStep.protected : LeaseStep.plain, until });

@@ -21,7 +21,9 @@ import {
   buyOut,
   cancelRentOrder,
   confirmRentOnSteam,
+  leaseBehind,
   payRentOrder,
+  renewLease,
   returnItem,
   sendRentedItem,
   signRentOrder,
@@ -229,6 +231,13 @@ test('somebody is about to buy an item with its lease, and the renter keeps it: 
   buyOut(world, order);
   expect(buying.state).toBe(OrderState.cancelled);
   expect([asset.heldBy, asset.account.owner, listing.state]).toEqual([undefined, renter, 'off']);
+});
+
+test('a lease on offer has its new days after a renewal, and whoever has booked the item keeps it', () => {
+  const offer = [...world.listings.values()].find(({ state, lease }) => state === 'live' && lease?.isBooked)!;
+  const { days } = offer.lease!;
+  renewLease(world, leaseBehind(world, offer), { amount: 0, days: 7, multiple: 1 });
+  expect(offer.lease).toMatchObject({ days: days + 7, isBooked: true });
 });
 
 test('an owner sells an item with its lease: to the renter it is the same lease, of another owner', () => {

@@ -210,12 +210,11 @@ function tellBoth(world: World, { renter, owner, asset, source }: RentOrder): vo
 export const transferListingOf = ({ asset }: RentOrder): Listing | undefined =>
   asset.rent?.trade === 'transfer' ? asset.rent : undefined;
 
-/** The lease as that listing shows it. */
+/** The lease as that listing shows it. Only the listing knows who has booked the item. */
 export const leaseOf = ({ renter, days, renewals, price, endsAt, claim }: RentOrder): Lease => ({
   renter,
   days,
   renewed: renewals.reduce((sum, each) => sum + (each.multiple === 3 ? each.days : 0), 0),
-  isBooked: false,
   dayPrice: price,
   endsAt,
   claim,
