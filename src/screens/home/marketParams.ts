@@ -1,6 +1,7 @@
 import { getFillterDefTitle } from '@/core/account/selectedGame';
 import {
   filterFields,
+  guaranteeOf,
   type GoodsFilterEntry,
   type GoodsFilterSection,
   type GoodsFilterSelection,
@@ -62,8 +63,7 @@ export const paramsOf = (selection: GoodsFilterSelection): HomeMarketParams => (
 
 /** The reverse: the initial selection of the market's filter. */
 export function selectionOf(params: HomeMarketParams): Partial<GoodsFilterSelection> {
-  const { filterConditions: conditions = {} } = params;
-  const guarantee = String(params.guaranteeStatus ?? '');
+  const conditions = params.filterConditions ?? {};
   return {
     selectItemData: params.filterType ?? getFillterDefTitle(),
     goodsType: conditions.GoodsType ?? [],
@@ -76,7 +76,7 @@ export function selectionOf(params: HomeMarketParams): Partial<GoodsFilterSelect
     stickerList: params.stickerList ?? [],
     pendantStickerType: params.pendantStickerType ?? 1,
     pendantStickerList: params.pendantStickerList ?? [],
-    guaranteeStatus: guarantee === '1' || guarantee === '2' ? guarantee : '',
+    guaranteeStatus: guaranteeOf(params.guaranteeStatus),
     myFillterId: params.FillterId ?? '-1',
   };
 }

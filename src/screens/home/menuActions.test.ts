@@ -28,7 +28,7 @@ test.each<[string, HomeMenuEntry, unknown]>([
   ['a link of the app', menu('tavrolin://sku?id=1'), { opens: 'link', address: 'tavrolin://sku?id=1' }],
   [
     'a whole type',
-    menu(action({ type: 1, TypeId: 'knife' })),
+    menu(action({ type: 1, TypeId: 'knife', GuaranteeStatus: '0' })),
     { opens: 'market', selection: { selectItemData: 'leixing', goodsType: [{ TypeId: 'knife', SubTypeId: [] }] } },
   ],
   [

@@ -1,7 +1,7 @@
 import { compareVersion } from '@/core/helpers/checks';
 import { getFillterDefTitle } from '@/core/account/selectedGame';
 import { AppScheme, BuildVersion, WEBSITE } from '@/core/settings';
-import type { GoodsFilterSection, GoodsFilterSelection } from '@/trade/goodsFilter/selection';
+import { guaranteeOf, type GoodsFilterSection, type GoodsFilterSelection } from '@/trade/goodsFilter/selection';
 import type { HomeMenuEntry } from '@/core/api/homeMenu';
 
 /** Addresses that begin with this contain an action for the app. */
@@ -42,9 +42,10 @@ function selectionOf({
   Values,
   GuaranteeStatus,
 }: HomeMenuAction): Partial<GoodsFilterSelection> {
+  const guaranteeStatus = guaranteeOf(GuaranteeStatus);
   const selection = {
     selectItemData: sections[type] ?? getFillterDefTitle(),
-    ...(GuaranteeStatus && { guaranteeStatus: String(GuaranteeStatus) as GoodsFilterSelection['guaranteeStatus'] }),
+    ...(guaranteeStatus && { guaranteeStatus }),
   };
   if (type === 1 && TypeId) return { ...selection, goodsType: [{ TypeId, SubTypeId: SubTypeId ? [SubTypeId] : [] }] };
   if (type >= 3 && type <= 5 && Key && Values)

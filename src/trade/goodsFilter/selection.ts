@@ -65,6 +65,12 @@ export const noSelection: GoodsFilterSelection = {
   skinId: [],
 };
 
+/** The guarantee that a menu, a link or a saved filter asks for. Each writes it in its own way, and none as '', 0 or not at all. */
+export function guaranteeOf(status: string | number | null | undefined): GoodsFilterSelection['guaranteeStatus'] {
+  const guarantee = String(status);
+  return guarantee === '1' || guarantee === '2' ? guarantee : '';
+}
+
 /** The list that opens the filter, which decides its sections: see `screens/filters/goods/sections.ts`. */
 export type GoodsFilterEntry =
   '0' | '1' | '2' | '3' | '4' | '5' | '6' | '7' | '8' | '9' | '10' | '11' | '12' | '13' | '14' | '15' | '16';

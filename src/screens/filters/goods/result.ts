@@ -3,6 +3,7 @@ import type { ListedFilter, SavedGoodsFilter } from '@/core/api/filters';
 import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 import type { GoodsLists } from '@/trade/goodsFilter/lists';
 import {
+  guaranteeOf,
   noSelection,
   type GoodsFilterEntry,
   type GoodsFilterSection,
@@ -166,7 +167,7 @@ export function selectionOf({ ID, Filter }: ListedFilter, entry: GoodsFilterEntr
     tempStartWear: isEmptyZero(Filter.StartPaintWear) ? 0 : Filter.StartPaintWear!,
     tempEndWear: isEmptyZero(Filter.EndPaintWear) ? 0 : Filter.EndPaintWear!,
     myFillterId: ID,
-    guaranteeStatus: (Filter.GuaranteeStatus ?? '') as GoodsFilterSelection['guaranteeStatus'],
+    guaranteeStatus: guaranteeOf(Filter.GuaranteeStatus),
     skinId: Filter.SkinId ?? [],
   };
   return { ...selection, selectItemData: firstFilled(selection) };
