@@ -21,7 +21,7 @@ import { unlessLeft } from '@/trade/actions/checks';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
 import { wordOf } from '@/trade/goodsFilter/searchWord';
 import { ItemTypeCard, ItemTypeShapes } from './ItemTypeCard';
-import { filterEntry, marketFields, selectionOf, type HomeMarketParams } from './marketParams';
+import { filterEntry, marketFields, selectionOf, unshownOf, type HomeMarketParams } from './marketParams';
 import { pressSort, queryOf, type MarketSort, type SortBy } from './marketQuery';
 import { offerOf, type Zone } from './offers';
 
@@ -57,16 +57,15 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
   const sort = sorted.user === user ? sorted.by : undefined;
   const filter = useGoodsFilter(filterEntry[type], marketFields, {
     start: selectionOf(params),
+    unshown: unshownOf(params),
     isAboutStart: isAboutSticker,
     selectedGame: game,
   });
   // Guests may filter, but see the result after a login.
   const needsLogin = !user && filter.isOn && !(isAboutSticker && filter.isAsBegun);
 
-  // A link may name stickers by their ids alone, which the filter can't show.
-  const conditions = filter.isAsBegun ? { ...params.filterConditions, ...filter.conditions } : filter.conditions;
   const searchType = !isAboutSticker ? 0 : params.filterType === 'yinhua_gun' ? 1 : 2;
-  const query = queryOf({ type, game, word, sort, conditions, is0Cd, isRentTransfer, searchType });
+  const query = queryOf({ type, game, word, sort, conditions: filter.conditions, is0Cd, isRentTransfer, searchType });
   const list = usePagedList(type === 'rent' ? findRentItemTypes : findItemTypes, query, {
     idOf,
     forGuests: true,

@@ -14,6 +14,8 @@ import {
 interface Options extends Pick<GoodsFilterParams, 'title' | 'selectedGame'> {
   /** The initial selection. */
   start?: Partial<GoodsFilterSelection>;
+  /** Conditions of the initial selection that the filter can't show, such as stickers by their ids alone. */
+  unshown?: Partial<GoodsFilterFields>;
   /** The page is about its initial selection, which therefore comes back after a sign-out. */
   isAboutStart?: boolean;
   /** The user has reset the filter on its page. */
@@ -28,7 +30,7 @@ interface Options extends Pick<GoodsFilterParams, 'title' | 'selectedGame'> {
 export function useGoodsFilter<Name extends keyof GoodsFilterFields>(
   comeInType: GoodsFilterEntry,
   names: readonly Name[],
-  { start, isAboutStart, title, selectedGame, onReset }: Options = {},
+  { start, unshown, isAboutStart, title, selectedGame, onReset }: Options = {},
 ) {
   const user = useOwner();
   const selected = useStored('SELECTGAME');
@@ -40,17 +42,19 @@ export function useGoodsFilter<Name extends keyof GoodsFilterFields>(
     hold({ selection: !isOver ? held.selection : isAboutStart ? begun : noSelection, user, game });
   }
   const { selection } = held;
-  const conditions = filterFields(selection, names);
+  const isAsBegun = selection === begun;
+  const shown = filterFields(selection, names);
+  const conditions: typeof shown = isAsBegun ? { ...unshown, ...shown } : shown;
   const choose = (next: GoodsFilterSelection) => hold((now) => ({ ...now, selection: next }));
   const reset = () => choose(noSelection);
   const isOn = Object.keys(conditions).length > 0;
-  const isCleared = isAboutStart && selection === begun;
+  const isCleared = isAboutStart && isAsBegun;
   return {
     selection,
     conditions,
     isOn,
     /** The selection is still the initial one. */
-    isAsBegun: selection === begun,
+    isAsBegun,
     choose,
     reset,
     /** For a list in which nothing fits: takes the user's conditions back, if there are any. */
