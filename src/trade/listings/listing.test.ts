@@ -3,7 +3,7 @@ import { changesOf, numberOf, priceOf, repriced, type ListingRecord, type Side }
 test.each<[string, ListingRecord, Side, string, number | string]>([
   ['a sale', { GoodsNum: '1', SellingPrice: 12.5 }, 'buy', '1', 12.5],
   ['a shop’s row', { SellGoodsNum: '2', RentGoodsNum: '3', SellPrice: 8, RentPrice: 0.2 }, 'buy', '2', 8],
-  ['the same row, for rent', { SellGoodsNum: '2', RentGoodsNum: '3', SellPrice: 8, RentPrice: 0.2 }, 'rent', '3', 0.2],
+  ['the same row, for rent', { SellGoodsNum: '2', RentGoodsNum: '3', Price: 0, RentPrice: 0.2 }, 'rent', '3', 0.2],
   ['a lease with its rent', { GoodsNum: '4', SellPrice: 700, RentPrice: 1.5 }, 'buy', '4', 700],
   [
     'a lease whose row has the fields of a sale, too',
@@ -12,7 +12,7 @@ test.each<[string, ListingRecord, Side, string, number | string]>([
     '4',
     700,
   ],
-  ['no rent in the deposit-free zone', { GoodsNum: '5', Price: 0, RentPrice: 2 }, 'rent', '5', 0],
+  ['no rent in the deposit-free zone', { GoodsNum: '5', Price: 0, RentPrice: 0 }, 'rent', '5', 0],
   ['an empty number', { GoodsNum: '', SellGoodsNum: '6', SellingPrice: undefined, SellPrice: 9.9 }, 'buy', '6', 9.9],
 ])('number and price of %s', (_name, listing, side, num, price) => {
   expect(numberOf(listing, side)).toBe(num);

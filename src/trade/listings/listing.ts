@@ -1,5 +1,5 @@
 import type { GoodsListing } from '@/core/api/market';
-import { firstFilled, isEmpty } from '@/core/helpers/checks';
+import { isEmpty } from '@/core/helpers/checks';
 import { compareMoney, toMoney, type Amount } from '@/core/helpers/money';
 import type { TextKey } from '@/core/i18n/texts';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
@@ -28,14 +28,12 @@ export const numberOf = (listing: ListingRecord, side: Side = 'buy'): string =>
 const firstAmount = (...amounts: readonly (number | string | undefined)[]): number | string =>
   amounts.find((amount) => Number(amount) > 0) ?? 0;
 
-/** Yuan: what it costs, the price of a transfer, or a day's rent. Only a rent can be 0: otherwise the row has another field for its price. */
+/** Yuan: what it costs, the price of a transfer, or a day's rent. */
 export const priceOf = (
   { SellingPrice, SellPrice, UnitPrice, Price, RentPrice }: ListingRecord,
   side: Side = 'buy',
 ): number | string =>
-  side === 'rent'
-    ? (firstFilled<number | string>(Price, RentPrice, UnitPrice) ?? 0)
-    : firstAmount(SellingPrice, SellPrice, UnitPrice, Price);
+  side === 'rent' ? firstAmount(Price, RentPrice, UnitPrice) : firstAmount(SellingPrice, SellPrice, UnitPrice, Price);
 
 /** Yuan: the renter's deposit, or the seller's bond in a pre-sale. */
 export const depositOf = ({ Deposits, RentDeposits, Deposit }: ListingRecord): number | string =>
