@@ -1,10 +1,9 @@
 import type { SameTypePrice } from '@/core/api/itemTypes';
-import type { ItemRecord } from './item';
+import { itemIdOf, type ItemRecord } from './item';
 
 /** The variant that the page shows. */
 export const isCurrent = ({ GoodsId, HashName }: SameTypePrice, item: ItemRecord): boolean =>
-  [item.Id, item.GoodsNum].some((id) => !!id && String(id) === String(GoodsId)) ||
-  (!!HashName && HashName === item.HashName);
+  itemIdOf(item) === String(GoodsId) || (!!HashName && HashName === item.HashName);
 
 /** The selected entry of the row. Entries for another quality don't count, unless there are no others. */
 export function selectedVariant(prices: readonly SameTypePrice[], item: ItemRecord): SameTypePrice | undefined {

@@ -36,7 +36,7 @@ async function open() {
   )!;
   renderScreen(<PublishAskBuyDetails />, {
     name: '/PublishAskBuyDetails',
-    params: { type: '发布', skuInfo: { Id: type.id, GoodsName: type.name, SteamGameId: type.game } },
+    params: { type: '发布', skuInfo: { GoodsId: type.id, GoodsName: type.name, SteamGameId: type.game } },
   });
   await screen.findByPlaceholderText(/ ~ /);
   fireEvent.changeText(screen.getByLabelText('求购数量'), '1');

@@ -17,6 +17,7 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { lookUp } from '@/trade/actions/checks';
 import { checkPublishing } from '../api';
+import { itemTypeOf } from './params';
 
 interface GridProps {
   query: Partial<MarketListQuery>;
@@ -24,7 +25,7 @@ interface GridProps {
   onClear: (() => void) | undefined;
 }
 
-const idOf = ({ GoodsNum, Id }: SKUInfo) => String(GoodsNum || Id);
+const idOf = (item: SKUInfo) => itemTypeOf(item);
 
 const useItems = (query: Partial<MarketListQuery>, paging?: object) =>
   usePagedList(findItemTypes, { ...query, IsPurchase: true }, { idOf, scope: query.GameId, ...paging });

@@ -7,6 +7,7 @@ export interface AskedItem {
   Id?: string | number;
   PresettingGoodsId?: string;
   GoodsNum?: string;
+  GoodsId?: string;
   GoodsName?: string;
   GoodsImg?: string;
   Icon?: string;
@@ -25,5 +26,6 @@ export interface PublishAskBuyParams {
   json?: PurchaseTerms;
 }
 
-export const itemTypeOf = ({ PresettingGoodsId, GoodsNum, Id }: AskedItem): string =>
-  String(PresettingGoodsId || GoodsNum || Id || '');
+/** The item type's id. Each list and page has it in another field. */
+export const itemTypeOf = ({ PresettingGoodsId, GoodsNum, GoodsId, Id }: AskedItem): string =>
+  String(PresettingGoodsId || GoodsNum || GoodsId || Id || '');
