@@ -91,15 +91,9 @@ test('a bounty whose payment was confirmed late isn’t paid again', async () =>
   await pass();
   await press('立即支付');
   expect(navigate.mock.calls).toEqual([
-    [
-      '/CashDeskView',
-      expect.objectContaining({
-        type: 207,
-        money: (unpaid.cost + unpaid.reward) / 100,
-        cashSelfParams: { ID: unpaid.id, PayScene: 4 },
-      }),
-    ],
+    ['/CashDeskView', expect.objectContaining({ type: 207, cashSelfParams: { ID: unpaid.id, PayScene: 4 } })],
   ]);
+  expect(Number((navigate.mock.calls[0]![1] as Payable).money)).toBe((unpaid.cost + unpaid.reward) / 100);
 });
 
 test('a new bounty isn’t paid again from the list while its money is on its way', async () => {

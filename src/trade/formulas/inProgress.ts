@@ -64,7 +64,7 @@ export function addMaterial(material: TradeUpMaterial, source: MaterialSource) {
 
 export const removeMaterial = (index: number): void => keep(formulaInProgress().filter((_, at) => at !== index));
 export const clearFormula = (): void => keep([]);
-/** The same for one that is saved or traded up by now, which takes a while: another one that was composed since stays. */
+/** Clears the formula that was saved or traded up, unless another one was begun before the response. */
 export function endFormula(ended: readonly TradeUpMaterial[]): void {
   if (formulaInProgress() === ended) clearFormula();
 }

@@ -36,7 +36,7 @@ export const entryPicture = (entry: Entry): string =>
   entry.GoodsImg || entry.Icon || ('Img' in entry && entry.Img) || '';
 
 /** "12.00"; empty when no price is known. */
-export const entryPrice = ({ MinPrice, ReferencePrice }: Entry): string => {
+export const entryPrice = ({ MinPrice, ReferencePrice }: Pick<Entry, 'MinPrice' | 'ReferencePrice'>): string => {
   const price = MinPrice || ReferencePrice;
   return price === undefined || price === null || price === '' ? '' : toMoney(price);
 };

@@ -4,9 +4,9 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
-import { wearText } from '@/trade/formulas/records';
+import { entryPrice, wearText } from '@/trade/formulas/records';
 import type { FurnaceOutcome } from './records';
-import { chanceLabel, priceOf } from './rules';
+import { chanceLabel } from './rules';
 
 /** Something that has come out of a trade-up. */
 export function FurnaceRealResultRow({ outcome }: { outcome: Partial<FurnaceOutcome> }) {
@@ -39,7 +39,7 @@ export function FurnaceRealResultRow({ outcome }: { outcome: Partial<FurnaceOutc
           {outcome.WeaponBoxName}
         </AppText>
         <View style={{ flex: 1 }} />
-        <Price amount={priceOf(outcome) || null} size={17} />
+        <Price amount={entryPrice(outcome) || null} size={17} />
       </View>
     </View>
   );

@@ -65,12 +65,9 @@ interface FurnaceSectionListProps {
   children: ReactNode;
 }
 
-const isKnown = (figure: Figure | undefined): figure is number | string =>
-  figure !== undefined && figure !== null && figure !== '';
-
 /** Nothing where any wear will do. */
 function wearRangeOf({ FurnaceMatWear: own, MatWear }: SectionEntry) {
-  const from = [own?.ReplaceMinWear, MatWear?.MinWear].find(isKnown) ?? 0;
+  const from = firstFilled(own?.ReplaceMinWear, MatWear?.MinWear) ?? 0;
   const to = own?.ReplaceMaxWear || MatWear?.MaxWear;
   return to ? { from: wearText(from) || '0', to: wearText(to) } : undefined;
 }
@@ -96,7 +93,7 @@ function Cell({ entry, isMaterial }: { entry: SectionEntry; isMaterial: boolean 
       <AppText size="tiny" tone="sub" numberOfLines={1}>
         {entry.WeaponBoxName || entry.BoxName}
       </AppText>
-      <Price amount={[entry.MinPrice, entry.ReferencePrice, entry.RefPrice].find(isKnown)} size={12} />
+      <Price amount={entry.MinPrice || entry.ReferencePrice || entry.RefPrice} size={12} />
     </View>
   );
 }

@@ -1,4 +1,4 @@
-import { accSub, compareMoney, toMoney } from '@/core/helpers/money';
+import { accSub, compareMoney } from '@/core/helpers/money';
 import { chanceOf, wearText } from '@/trade/formulas/records';
 import {
   FurnaceStateText,
@@ -44,16 +44,10 @@ export function getLimitAddStockData(materials: readonly FurnaceMaterial[] | nul
 }
 
 /** The wear that a slot takes, from and to; nothing where it says nothing. */
-export function wearRange({ FurnaceMatWear: wear }: FurnaceMaterial, allowReplace: boolean) {
+export function wearRange({ FurnaceMatWear: wear }: Pick<FurnaceMaterial, 'FurnaceMatWear'>, allowReplace = false) {
   const [from, to] = allowReplace ? [wear?.ReplaceMinWear, wear?.ReplaceMaxWear] : [wear?.MinWear, wear?.MaxWear];
   return wearText(to) ? { from: wearText(from) || '0', to: wearText(to) } : undefined;
 }
-
-/** "12.00"; empty when no price is known. */
-export const priceOf = ({ MinPrice, ReferencePrice }: Partial<FurnaceOutcome>): string => {
-  const price = [MinPrice, ReferencePrice].find((one) => one !== undefined && one !== null && one !== '');
-  return price === undefined ? '' : toMoney(price);
-};
 
 export const hasStyle = ({ SpecialStyle }: { SpecialStyle?: number | string }): boolean =>
   !!SpecialStyle && String(SpecialStyle) !== '0';

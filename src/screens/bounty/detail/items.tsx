@@ -13,9 +13,9 @@ import { Common359B13, CommonF67027, useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { entryHeight, useEntryWidth } from '@/trade/formulas/CollectionBlock';
 import { GradeBadge } from '@/trade/formulas/GradeBadge';
-import { wearText } from '@/trade/formulas/records';
+import { entryPrice, wearText } from '@/trade/formulas/records';
 import { FurnaceRealResultRow } from '@/trade/furnace/FurnaceRealResultRow';
-import { chanceLabel, priceOf } from '@/trade/furnace/rules';
+import { chanceLabel, wearRange } from '@/trade/furnace/rules';
 import type { BountyFormulaItem, BountyHiredThug } from '../records';
 
 interface ItemGridProps {
@@ -31,7 +31,7 @@ export function ItemGrid({ items, showsWear = false }: ItemGridProps) {
   return (
     <View style={styles.grid}>
       {items.map((item, at) => {
-        const range = showsWear ? item.FurnaceMatWear : undefined;
+        const range = showsWear ? wearRange(item) : undefined;
         return (
           <View key={at} style={{ width }}>
             <CommonSKUImg
@@ -43,15 +43,13 @@ export function ItemGrid({ items, showsWear = false }: ItemGridProps) {
               probability={chanceLabel(item)}
               wearAmount={wearText(item.WearValue)}
               showWearSection={!!range}
-              wearSectionValue={
-                range && t('furnace_wear_range', { from: wearText(range.MinWear) || '0', to: wearText(range.MaxWear) })
-              }
+              wearSectionValue={range && t('furnace_wear_range', range)}
             />
             <SmallGoodsName>{item.SPName}</SmallGoodsName>
             <AppText size="tiny" tone="light" numberOfLines={1}>
               {item.WeaponBoxName}
             </AppText>
-            <Price amount={priceOf(item) || null} size={13} />
+            <Price amount={entryPrice(item) || null} size={13} />
           </View>
         );
       })}

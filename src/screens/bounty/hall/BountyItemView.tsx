@@ -3,6 +3,7 @@ import { Button } from '@/components/buttons/Button';
 import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { isEmpty } from '@/core/helpers/checks';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -91,7 +92,7 @@ export function BountyItemView({ item, isInvatation = false, clickItem }: Bounty
       <Pair
         texts={[
           t('bounty_money', { price: toMoney(item.RewardMoney) }),
-          item.Compatibility === undefined ? '' : t('bounty_match', { odds: item.Compatibility }),
+          isEmpty(item.Compatibility) ? '' : t('bounty_match', { odds: item.Compatibility }),
         ]}
       />
     </BountyCard>

@@ -13,9 +13,9 @@ import { useTexts } from '@/core/i18n/texts';
 import { Common359B13, CommonE6432D, CommonF08E17, CommonWhite, useColours, useIsDark } from '@/core/theme/colours';
 import { tabularNums } from '@/core/theme/design';
 import { entryHeight, useEntryWidth } from '@/trade/formulas/CollectionBlock';
-import { wearText } from '@/trade/formulas/records';
+import { entryPrice, wearText } from '@/trade/formulas/records';
 import { SlotState, type FurnaceMaterial, type FurnaceOutcome } from '@/trade/furnace/records';
-import { chanceLabel, priceOf, wearRange } from '@/trade/furnace/rules';
+import { chanceLabel, wearRange } from '@/trade/furnace/rules';
 import { Label } from './widgets';
 
 /** The text that `CommonSKUImg` knows for a special item. */
@@ -29,7 +29,7 @@ function Facts({ entry }: { entry: FurnaceMaterial | FurnaceOutcome }) {
       <AppText size="tiny" tone="light" numberOfLines={1}>
         {entry.WeaponBoxName}
       </AppText>
-      <Price amount={priceOf(entry) || null} size={13} />
+      <Price amount={entryPrice(entry) || null} size={13} />
     </View>
   );
 }
