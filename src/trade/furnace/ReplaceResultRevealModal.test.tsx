@@ -7,12 +7,15 @@ import { ReplaceResultRevealModal, type RevealHandle } from './ReplaceResultReve
 
 const service = testService();
 
-test('a result that the server has no record of has its name', async () => {
-  stored.set('LanguageAutoKey', false);
-  service.before('SteamGoods/QuerySteamGoodsRelationshipPost', () => reply(null));
-  const reveal = createRef<RevealHandle>();
-  renderScreen(<ReplaceResultRevealModal ref={reveal} />);
-  act(() => reveal.current!.showHashNameModal('AK-47 | Redline (Field-Tested)', 5));
-  fireEvent.press(await screen.findByText('直接查看'));
-  await screen.findByText('AK-47 | Redline (Field-Tested)');
-});
+test.each([null, { CurrentGoods: { Name: '' }, RelationshipGoods: null }])(
+  'a result whose record is %p has its name',
+  async (answer) => {
+    stored.set('LanguageAutoKey', false);
+    service.before('SteamGoods/QuerySteamGoodsRelationshipPost', () => reply(answer));
+    const reveal = createRef<RevealHandle>();
+    renderScreen(<ReplaceResultRevealModal ref={reveal} />);
+    act(() => reveal.current!.showHashNameModal('AK-47 | Redline (Field-Tested)', 5));
+    fireEvent.press(await screen.findByText('直接查看'));
+    await screen.findByText('AK-47 | Redline (Field-Tested)');
+  },
+);

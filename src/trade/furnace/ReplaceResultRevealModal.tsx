@@ -10,6 +10,7 @@ import { AppText } from '@/components/text/AppText';
 import { CS2 } from '@/core/account/selectedGame';
 import type { SimulationOutcome } from '@/core/api/formulas';
 import { getRelationship, type RelatedGoods } from '@/core/api/itemTypes';
+import { filled } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
@@ -137,7 +138,7 @@ export function ReplaceResultRevealModal({ ref, onClosed }: RevealProps) {
     setRevealed(false);
     const boxes = RelationshipGoods ?? [];
     setShown({
-      item: given ?? ({ Name: hashName, ...CurrentGoods, Rarity } as RevealedItem),
+      item: given ?? ({ Name: hashName, ...filled(CurrentGoods), Rarity } as RevealedItem),
       box: boxes.find(({ Name }) => Name === given?.WeaponBoxName) ?? boxes[0],
     });
   });
