@@ -62,7 +62,7 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
   const t = useTexts();
   const list = usePagedList(getCloudList, undefined as never, options);
   const importable = useApiQuery(getImportable, undefined, { quiet: true, empty: [] });
-  const room = useApiQuery(getCloudRoom, undefined, { quiet: true });
+  const room = useApiQuery(getCloudRoom, undefined, { quiet: true, empty: {} });
   const left = room.data && (room.data.LeftAddFormulaCount ?? 0);
   const [swiped, swipe] = useState('');
   const [isImporting, setImporting] = useState(false);

@@ -7,7 +7,7 @@ export const isSupplying = ({ ReplaceState }: CloudReplaceFormula): boolean => S
 
 /** Whether there is something to uncover, or it has been: "waiting", "covered" or "shown". */
 export const stageOf = ({ ReplactState, Checked }: CloudReplaceRecord): 'waiting' | 'covered' | 'shown' =>
-  Number(ReplactState) === 0 ? 'waiting' : Checked ? 'shown' : 'covered';
+  !Number(ReplactState) ? 'waiting' : Checked ? 'shown' : 'covered';
 
 /** The selection after a tap on a formula; `undefined` when there is no room for another. */
 export function toggle(selected: readonly string[], id: string, limit: number): readonly string[] | undefined {
