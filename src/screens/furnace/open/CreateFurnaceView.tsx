@@ -19,7 +19,7 @@ export default function CreateFurnaceView() {
   const [form, setForm] = useState<FurnaceForm>(() => ({
     title: des ?? '',
     openRate: String(openRate ?? ''),
-    publishState: String(tepmPublishState ?? PublishState.open),
+    publishState: String(tepmPublishState || PublishState.open),
     isFreeAfterLoss: true,
   }));
   const [receiver, setReceiver] = useReceiver();
