@@ -56,7 +56,7 @@ test('a trade-up that nobody has made in the game isn’t found, and the search 
   await press('in the game');
   await press('确定');
   expect(screen.getByText('未查到该熔炉的汰换记录，请确认已在游戏中完成汰换')).toBeTruthy();
-  service.before('ReplaceDiagnosis/UpdateReplaceData', () => reply(true));
+  service.before('ReplaceDiagnosis/UpdateReplaceData', () => reply(null));
   await press('重新验证');
   const checks = service.count('Furnace/FurnaceDetail');
   await pass(25_000);

@@ -31,8 +31,8 @@ export function useVerifying(FurnaceID: string, load: () => Promise<FurnaceDetai
 
   const verify = useAction(async () => {
     const asked = unlessLeft(callApi(updateTradeUps, { gameId: CS2, furnaceId: FurnaceID }));
-    const isFound = await unlessClosed(asked);
-    show(isFound ? 'verifying' : { failure: t('furnace_result_fail1') });
+    const answer = await unlessClosed(asked);
+    show(answer === false ? { failure: t('furnace_result_fail1') } : 'verifying');
   });
   const compare = useAction(async () => {
     const found = await unlessClosed(lookUp(callApi(getRecentTradeUps, { ...RECENT, gameId: CS2 })));
