@@ -4,6 +4,7 @@ import { connection } from './connection';
 import { change, get, post } from '@/core/contract';
 import { FetchManager, setErrorRouting, withQuery } from './FetchManager';
 import { stored } from '@/core/store';
+import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { UserInfo } from '@/core/api/user';
 
@@ -94,6 +95,14 @@ test('a lost network is said once to lists, and always to somebody who does some
   expect(shown).toHaveBeenCalledTimes(1);
   await callApi(deed, { id: 1 }).catch(() => undefined);
   expect(shown).toHaveBeenCalledTimes(2);
+});
+
+test('a request that the server says was given up shows nothing, unless it may have changed something', async () => {
+  fetched.mockImplementation(async () => new Response('', { status: 499 }));
+  await callApi(question, { id: 1 }).catch(() => undefined);
+  expect(shown).not.toHaveBeenCalled();
+  await callApi(change(question), { id: 1 }).catch(() => undefined);
+  expect(shown.mock.calls).toEqual([[t('may_have_gone_through')]]);
 });
 
 test('a quiet request shows nothing, and no request removes the loading indicator of something else', async () => {

@@ -165,7 +165,7 @@ const messages: Record<string, TextKey> = {
 /** The result of a request without a response. `isUnsure`: what it was to change may have changed. */
 export function unreached(outgoing: Pick<Outgoing, 'quiet' | 'isQuery'>, failure: string, isUnsure = false): Ending {
   if (!outgoing.quiet) {
-    const message = isUnsure && failure !== 'ignored' ? 'may_have_gone_through' : messages[failure];
+    const message = isUnsure ? 'may_have_gone_through' : messages[failure];
     // Of many failing queries only the first shows a toast: each shows its failure in place, too.
     if (message && !(failure === 'lost' && connection.isLossSaid && outgoing.isQuery)) ToastUtil.showText(t(message));
     connection.isLossSaid ||= failure === 'lost';
