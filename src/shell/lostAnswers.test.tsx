@@ -8,6 +8,7 @@ import { rentalRecord } from '@service/trade/accountRentals/records';
 import { formulasOf } from '@service/trade/formulas/formulas';
 import { demoPhone } from '@service/world';
 import { nameBargainPrice } from '@/core/api/bargaining';
+import { getSavedFilters } from '@/core/api/filters';
 import { t, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
@@ -50,6 +51,8 @@ interface Form {
   /** What its button says. */
   button: TextKey;
   leads: string[];
+  /** It stays until its request has arrived. */
+  isTyped?: boolean;
 }
 
 const forms: Record<string, Form> = {
@@ -65,6 +68,7 @@ const forms: Record<string, Form> = {
     },
     button: 'ra_submit',
     leads: ['closeAbout'],
+    isTyped: true,
   },
   'a formula': {
     path: copyFormula.path,
@@ -80,9 +84,10 @@ const forms: Record<string, Form> = {
   'a filter': {
     path: 'MyFilter/AddMyFilter',
     screen: <SaveMyFillterSelectTip />,
-    params: { name: '1', dataParam: { Type: '3' } },
+    params: { name: '1', dataParam: { Type: '3', GoodsType: [], Property: [], Stickers: [], Keychains: [] } },
     button: 'sure',
     leads: ['close /Form'],
+    isTyped: true,
   },
   'a made-up item': {
     path: 'ReplaceSimulation/CustomQueryAndAdd',
@@ -90,6 +95,7 @@ const forms: Record<string, Form> = {
     params: { goodsInfo: { HashName: 'MAC-10 | Taotie Bronze (Field-Tested)' } },
     button: 'sure',
     leads: ['backToPage /TradeUpSimulateContainer'],
+    isTyped: true,
   },
   'a bargaining price': {
     path: nameBargainPrice.path,
@@ -112,6 +118,7 @@ const forms: Record<string, Form> = {
     },
     button: 'submit_apply',
     leads: ['close /Form'],
+    isTyped: true,
   },
   'a code for a voucher': {
     path: 'CDK/CDKExchange',
@@ -126,6 +133,7 @@ const forms: Record<string, Form> = {
     fill: () => type('河岸边的芦苇', 'set_username_placeholder'),
     button: 'sure',
     leads: ['close /Form'],
+    isTyped: true,
   },
   'the login of a web page': {
     path: 'Login/ConfirmLogin',
@@ -136,35 +144,54 @@ const forms: Record<string, Form> = {
   },
 };
 
-// Sent again, each would be refused, or be there twice.
-test.each(Object.entries(forms))('%s whose answer got lost leads to where it shows', async (_what, form) => {
+function startAgain(): void {
   stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', me.id) });
   ways.length = 0;
-  service.loseAnswer(form.path);
-  renderScreen(form.screen, { name: '/Form', params: form.params ?? {} });
-  const button = await screen.findByRole('button', { name: t(form.button) });
-  form.fill?.();
-  fireEvent.press(button);
-  await waitFor(() => expect(ways).toEqual(form.leads));
+  service.seen.length = 0;
+}
+
+const noAnswer = () => {
+  throw new TypeError('Network request failed');
+};
+
+test.each(Object.entries(forms))('%s', async (_what, { path, screen: form, params = {}, fill, button, ...rest }) => {
+  startAgain();
+  renderScreen(form, { name: '/Form', params });
+  const isReady = () => waitFor(() => expect(screen.getByRole('button', { name: t(button) })).toBeEnabled());
+  const send = () => fireEvent.press(screen.getByRole('button', { name: t(button) }));
+  await screen.findByRole('button', { name: t(button) });
+  fill?.();
+  if (rest.isTyped) {
+    // It hasn't arrived, so what was typed stays. Without a complaint, its state says nothing.
+    const noComplaint = { IsOrderComplaint: false, ComplaintStatus: ComplaintState.open };
+    service.before(getRental.path, () => reply({ ...rentalRecord(rental, visit), ...noComplaint }));
+    service.before(path, noAnswer);
+    send();
+    await waitFor(() => expect(service.count(path)).toBe(1));
+    await isReady();
+    expect(ways).toEqual([]);
+    service.before(path, undefined);
+    service.before(getRental.path, undefined);
+  }
+  // Sent again after that, it would be refused, or be there twice.
+  service.loseAnswer(path);
+  send();
+  await waitFor(() => expect(ways).toEqual(rest.leads));
   screen.getByText(t('may_have_gone_through'));
 });
 
-test.each<[string, object | null]>([
-  // Without a complaint, its state says nothing.
-  ['there is none', { ...rentalRecord(rental, visit), IsOrderComplaint: false, ComplaintStatus: ComplaintState.open }],
-  ['the server says nothing', null],
-])('a complaint that hasn’t arrived keeps its text: %s', async (_name, answer) => {
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', me.id) });
-  ways.length = 0;
-  const { path, screen: form, params } = forms['a complaint about a rented account']!;
-  service.before(path, () => {
-    throw new TypeError('Network request failed');
-  });
-  service.before(getRental.path, () => reply(answer));
-  renderScreen(form, { name: '/Form', params });
-  fireEvent.press(await screen.findByRole('button', { name: t('ra_submit') }));
-  await waitFor(() => expect(service.count(getRental.path)).toBeGreaterThan(0));
-  await waitFor(() => expect(screen.getByRole('button', { name: t('ra_submit') })).toBeEnabled());
-  expect(ways).toEqual([]);
-  expect(screen.queryByText(t('refused'))).toBeNull();
+test('whoever sends a form again that has arrived after all is led on, and it arrives once', async () => {
+  startAgain();
+  const { path, screen: form, params, button } = forms['a filter']!;
+  service.loseAnswer(path);
+  service.before(getSavedFilters.path, noAnswer);
+  renderScreen(form, { name: '/Form', params: { ...params, name: '2' } });
+  const send = () => fireEvent.press(screen.getByRole('button', { name: t(button) }));
+  send();
+  await waitFor(() => expect(service.count(getSavedFilters.path)).toBe(1));
+  await waitFor(() => expect(screen.getByRole('button', { name: t(button) })).toBeEnabled());
+  service.before(getSavedFilters.path, undefined);
+  send();
+  await waitFor(() => expect(ways).toEqual(['close /Form']));
+  expect(service.count(path)).toBe(1);
 });

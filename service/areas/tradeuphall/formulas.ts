@@ -1,4 +1,4 @@
-import { FormulaStatus, type ListedFormula } from '@/core/api/formulas';
+import { FormulaStatus, getMyFormulas, type ListedFormula } from '@/core/api/formulas';
 import type { Page } from '@/core/contract';
 import {
   cancelPublishing,
@@ -8,7 +8,6 @@ import {
   findFormulas,
   getChangeRecords,
   getCollectedFormulas,
-  getMyFormulas,
   getRealResults,
   getUserFormulas,
   getUserResults,

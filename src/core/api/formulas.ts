@@ -1,4 +1,4 @@
-import { change, confirmed, get, post, withRecord } from '@/core/contract';
+import { change, confirmed, get, post, withRecord, type Page } from '@/core/contract';
 import type { GoodsProperty } from '@/core/api/market';
 
 /** Where a material comes from. */
@@ -173,6 +173,12 @@ interface FormulaKey {
 }
 
 export const getFormula = get<FormulaKey, TradeUpFormula | null>('ReplaceSimulation/FormulaDetail');
+
+/** `Type`: 1 the latest first, 2 the most popular. */
+export const getMyFormulas = get<
+  { SPName: string; Type: 1 | 2; GameId: string; PageIndex: number; PageSize: number },
+  Page<ListedFormula>
+>('ReplaceSimulation/MyFormulaList');
 
 /** Asks for a review; once passed, the formula stands in the square. */
 export const publishFormula = confirmed(

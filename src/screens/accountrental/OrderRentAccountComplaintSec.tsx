@@ -10,8 +10,9 @@ import { RowGroup } from '@/components/forms/SettingRows';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { callApi, isUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
+import { useSendOnce } from '@/core/net/sendOnce';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
@@ -32,7 +33,7 @@ export interface RentComplaintFormParams extends RentComplaintParams {
 const PICTURES = 5;
 
 async function hasArrived(orderId: string): Promise<boolean> {
-  const rental = await callApi(getRental, { orderId }, { quiet: true }).catch(() => null);
+  const rental = await callApi(getRental, { orderId }, { quiet: true });
   const arrived: unknown[] = [ComplaintState.open, ComplaintState.accepted];
   return !!rental?.IsOrderComplaint && arrived.includes(rental.ComplaintStatus);
 }
@@ -51,20 +52,23 @@ export default function OrderRentAccountComplaintSec() {
         ['/OrderRentAccountComplaint', '/OrderRentAccountComplaintSec'].includes(page) &&
         (params as RentComplaintParams).orderId === orderId,
     );
+  const sendOnce = useSendOnce();
   const submit = useAction(async () => {
     const description = text.trim();
     if (!isPersonalReason && !description) return ToastUtil.showText(t('ra_enter_problem'));
     if (!isPersonalReason && !pictures.length) return ToastUtil.showText(t('ra_add_pictures'));
-    await callApi(sendComplaint, {
+    const complaint = {
       OrderId: orderId,
       ComplaintType: id,
       ComplaintContent: isPersonalReason ? name : description,
       IsPersnalReason: isPersonalReason,
       ComplaintImages: isPersonalReason ? [] : pictures,
-    }).catch(async (error: unknown) => {
-      // What was written stays, unless it has arrived.
-      if (!isUnanswered(error) || !(await hasArrived(orderId))) throw error;
-    });
+    };
+    await sendOnce(
+      () => callApi(sendComplaint, complaint),
+      () => hasArrived(orderId),
+      leave,
+    );
     leave();
   });
 

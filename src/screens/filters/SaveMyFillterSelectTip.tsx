@@ -5,24 +5,31 @@ import { TextField } from '@/components/forms/TextField';
 import { Dialog } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
 import { useAction } from '@/core/net/queries';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
+import { useSendOnce } from '@/core/net/sendOnce';
 import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { clearBr } from '@/core/helpers/typing';
-import { addSavedFilter } from '@/core/api/filters';
+import { addSavedFilter, getSavedFilters } from '@/core/api/filters';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 
 const LONGEST = 16;
 
-/** The dialog for the name of a saved filter. It closes when the server may have saved it, so a refusal loses no typed name. */
+/** The dialog for the name of a saved filter. It closes when the server has saved it, so that no failure loses a typed name. */
 export default function SaveMyFillterSelectTip() {
   const { name, dataParam, sureAddMyFiller } = useParams('/SaveMyFillterSelectTip');
   const key = useScreenKey();
   const t = useTexts();
   const [typed, setTyped] = useState('');
   const close = () => Router.close(key);
+  const sendOnce = useSendOnce();
   const save = useAction(async () => {
-    await callApi(addSavedFilter, { ...dataParam, Name: typed || name }).catch(ifUnanswered(close));
+    const Name = typed || name;
+    const isSaved = async () => {
+      const saved = await callApi(getSavedFilters, { filterSource: dataParam.Type }, { quiet: true });
+      return saved?.some((filter) => filter.Name === Name);
+    };
+    await sendOnce(() => callApi(addSavedFilter, { ...dataParam, Name }), isSaved, close);
     close();
     sureAddMyFiller?.();
   });

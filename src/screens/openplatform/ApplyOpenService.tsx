@@ -11,13 +11,14 @@ import { FactRow } from '@/components/layout/FactRow';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import type { CertificateStatus } from '@/core/api/verification';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
+import { useSendOnce } from '@/core/net/sendOnce';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space } from '@/core/theme/design';
-import { applyToJoin } from './api';
+import { applyToJoin, getApplyState } from './api';
 
 export interface OpenServiceParams {
   /** The user's certificate. */
@@ -37,8 +38,14 @@ export default function ApplyOpenService() {
   const hint = t(docking === 1 ? 'open_api_docking_language_tip' : 'open_api_docking_tool_tip');
 
   const leave = () => Router.close(key);
+  const sendOnce = useSendOnce();
+  const hasApplied = async () => {
+    const { AuditStatus } = await callApi(getApplyState, undefined, { quiet: true });
+    return AuditStatus === 1 || AuditStatus === 2;
+  };
   const commitApply = useAction(async () => {
-    await callApi(applyToJoin, { DockingType: docking, DockingLanguage: means }).catch(ifUnanswered(leave));
+    const application = { DockingType: docking, DockingLanguage: means };
+    await sendOnce(() => callApi(applyToJoin, application), hasApplied, leave);
     setDone(true);
   });
   const submit = () => {

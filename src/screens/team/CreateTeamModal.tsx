@@ -5,15 +5,16 @@ import { TextField } from '@/components/forms/TextField';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Dialog } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
-import { callApi, Failure, ifUnanswered } from '@/core/net/callApi';
+import { callApi, Failure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
+import { useSendOnce } from '@/core/net/sendOnce';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { getSubjectInFront } from '@/core/navigation/subject';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space } from '@/core/theme/design';
 import { unlessLeft } from '@/trade/actions/checks';
-import { canCreateTeam, createTeam } from './api';
+import { canCreateTeam, createTeam, getTeamRelation } from './api';
 
 /** Why the user can't lead a team: in one sentence, or as the first of two points. */
 export interface TeamTip {
@@ -66,15 +67,19 @@ function CreateTeamModal({ onClose, showTipModal }: CreateTeamModalProps) {
   const t = useTexts();
   const screen = useScreenKey();
   const [name, setName] = useState('');
+  const sendOnce = useSendOnce();
+  const isLeader = async () => (await callApi(getTeamRelation, undefined, { quiet: true })).Role === 1;
   const creatTeamSumit = useAction(async () => {
     try {
       const subject = getSubjectInFront();
-      const team = await callApi(createTeam, { TeamName: name }).catch(
-        ifUnanswered(() => {
-          // The screen below shows whether there is a team now.
+      const team = await sendOnce(
+        () => callApi(createTeam, { TeamName: name }),
+        isLeader,
+        () => {
+          // The screen below shows the team.
           onClose();
           Router.close(screen);
-        }),
+        },
       );
       ToastUtil.showText(t('spb_creat_successful'));
       onClose();

@@ -26,7 +26,7 @@ export interface TradeUpWearInputParams {
 export interface SaveFormulaParams {
   /** The name so far. */
   name?: string;
-  /** Answers whether it was saved; shows itself why not. `leave` ends the form where it may have been, without an answer. */
+  /** Answers whether it was saved; shows itself why not. `leave` ends the form where it was, though no answer came. */
   saveFormula: (name: string, leave: () => void) => Promise<boolean>;
 }
 

@@ -26,11 +26,6 @@ interface Paged {
   PageSize: number;
 }
 
-/** `Type`: 1 the latest first, 2 the most popular. */
-export const getMyFormulas = get<{ SPName: string; Type: 1 | 2; GameId: string } & Paged, Page<ListedFormula>>(
-  'ReplaceSimulation/MyFormulaList',
-);
-
 /** `SortType`: 1 the most popular first, 2 the last collected. */
 export const getCollectedFormulas = get<
   { SearchValue: string; SortType: 1 | 2; GameId: string } & Paged,

@@ -4,12 +4,13 @@ import { Button } from '@/components/buttons/Button';
 import { TextField } from '@/components/forms/TextField';
 import { Dialog } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
+import { useSendOnce } from '@/core/net/sendOnce';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space } from '@/core/theme/design';
-import { fillInInvitationCode } from '../api';
+import { fillInInvitationCode, getInviteInfo } from '../api';
 
 export interface InviteFriendCodeProps {
   visible: boolean;
@@ -30,8 +31,10 @@ function CodeDialog({ cancel, sure, sureClick, cancelClick, closeClick }: Omit<I
   const t = useTexts();
   const leave = closeClick ?? cancelClick;
   const [code, setCode] = useState('');
+  const sendOnce = useSendOnce();
+  const isNamed = async () => !(await callApi(getInviteInfo, undefined, { quiet: true })).IsShow;
   const send = useAction(async () => {
-    await callApi(fillInInvitationCode, { invitationCode: code }).catch(ifUnanswered(leave));
+    await sendOnce(() => callApi(fillInInvitationCode, { invitationCode: code }), isNamed, leave);
     ToastUtil.showText(t('invite_success_tip'));
     sureClick(code);
   });

@@ -4,8 +4,9 @@ import { FormPage } from '@/components/forms/FormPage';
 import { TextField } from '@/components/forms/TextField';
 import { AppText } from '@/components/text/AppText';
 import { trimAll } from '@/core/helpers/typing';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
+import { useSendOnce } from '@/core/net/sendOnce';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -35,8 +36,14 @@ export default function ChangeNickNamePageView() {
   const isEditable = !check?.ExistApply && !daysLeft;
 
   const leave = () => Router.close(key);
+  const sendOnce = useSendOnce();
+  /** Then the next one has to wait. */
+  const isChanged = async () => {
+    const { ExistApply, DaysLeft } = await callApi(getCanModifyTime, { mType: '1' }, { quiet: true });
+    return ExistApply || DaysLeft > 0;
+  };
   const save = useAction(async () => {
-    await callApi(modifyUserName, { userName: trimAll(typed) }).catch(ifUnanswered(leave));
+    await sendOnce(() => callApi(modifyUserName, { userName: trimAll(typed) }), isChanged, leave);
     leave();
   });
   const confirm = () => {

@@ -2,9 +2,10 @@ import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
-import { addCustomItem } from '../api';
+import { addCustomItem, getCustomItems } from '../api';
 import { WearDialog } from '../WearDialog';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
+import { useSendOnce } from '@/core/net/sendOnce';
 
 /** Asks for the wear of a made-up item, which may stay open, and makes it. */
 export default function TradeUpWearInput() {
@@ -14,9 +15,17 @@ export default function TradeUpWearInput() {
   const t = useTexts();
   const close = () => Router.close(key);
   const showOwn = () => Router.leave(key, () => Router.backToPage('/TradeUpSimulateContainer'));
+  const sendOnce = useSendOnce();
   const add = async (wear: string) => {
-    await callApi(addCustomItem, { GameId: CS2, HashName, ...(wear && { WearValueSearch: wear }) }).catch(
-      ifUnanswered(showOwn),
+    const isAdded = async () => {
+      const latest = { GameId: CS2, PageIndex: 1, PageSize: 20 };
+      const { PageResult } = await callApi(getCustomItems, latest, { quiet: true });
+      return PageResult?.some((item) => item.HashName === HashName && Number(item.WearValue) === Number(wear));
+    };
+    await sendOnce(
+      () => callApi(addCustomItem, { GameId: CS2, HashName, ...(wear && { WearValueSearch: wear }) }),
+      isAdded,
+      showOwn,
     );
     ToastUtil.showText(t('trade_up_custom_added', { name: GoodsName }));
     close();

@@ -4,11 +4,13 @@ import { publishFormula, saveSimulation, type TradeUpMaterial, type WeaponBoxGro
 import { firstFilled } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
+import { useSendOnce } from '@/core/net/sendOnce';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
 import { endFormula, formulaInProgress, savedLines } from '@/trade/formulas/inProgress';
+import { isSaved } from '@/trade/formulas/isSaved';
 import { ResultMode, type SimulationResultsParams } from '@/trade/formulas/params';
 import { optimizeFormula } from '../api';
 import { useResult } from './useResult';
@@ -35,14 +37,22 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
     FormulaDescribe: name,
   });
 
+  const sendOnce = useSendOnce();
   const save = useAction(async (name: string, leave: () => void) => {
     const composed = formulaInProgress();
-    const saved = callApi(saveSimulation, {
+    const replaced = mode === ResultMode.simulation && formulaId;
+    const sent = {
       ...body(name),
       IsEditWearInfo: false,
-      ...(mode === ResultMode.simulation && formulaId && { FormulaID: formulaId }),
-      ...(mode === ResultMode.ai && { ReplaceFormulaSource: '3' }),
-    }).catch(ifUnanswered(leave));
+      ...(replaced && { FormulaID: replaced }),
+      ...(mode === ResultMode.ai && { ReplaceFormulaSource: '3' as const }),
+    };
+    const saved = sendOnce(
+      () => callApi(saveSimulation, sent),
+      // The same formula can be saved again.
+      async () => !replaced && isSaved(name),
+      leave,
+    );
     await unlessLeft(
       saved.then(({ FormulaID }) => {
         setSavedName(name);

@@ -12,8 +12,9 @@ import { FailedPart, FailedView, PageLoading } from '@/components/states/placeho
 import { CS2 } from '@/core/account/selectedGame';
 import { getFormula, type TradeUpFormula } from '@/core/api/formulas';
 import { reportFormula } from '@/core/api/reports';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { editResponse, useAction, useApiQuery, useQuickAction } from '@/core/net/queries';
+import { useSendOnce } from '@/core/net/sendOnce';
 import { RMB } from '@/core/settings';
 import { CommonE6432D, useColours } from '@/core/theme/colours';
 import { topBarHeight } from '@/core/theme/design';
@@ -23,6 +24,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { needLogin } from '@/trade/actions/checks';
 import { CollectionBlock } from '@/trade/formulas/CollectionBlock';
 import { editFormula } from '@/trade/formulas/inProgress';
+import { isSaved } from '@/trade/formulas/isSaved';
 import { allMaterials, groupHashName } from '@/trade/formulas/records';
 import { Section } from '@/trade/formulas/Section';
 import { useGone } from '@/trade/formulas/useGone';
@@ -59,8 +61,13 @@ export default function RecipeDetails() {
     edit({ IsPublicStatus: false });
     ToastUtil.showText(t('trade_make_private_tip'));
   });
+  const sendOnce = useSendOnce();
   const copy = useAction(async (FormulaDescribe: string, leave: () => void) => {
-    await callApi(copyFormula, { FormulaID: formulaID, FormulaDescribe }).catch(ifUnanswered(leave));
+    await sendOnce(
+      () => callApi(copyFormula, { FormulaID: formulaID, FormulaDescribe }),
+      () => isSaved(FormulaDescribe),
+      leave,
+    );
     ToastUtil.showText(t('save_formula_tip'));
   });
 

@@ -6,7 +6,7 @@ import { SwipeRow } from '@/components/lists/SwipeRow';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { CS2 } from '@/core/account/selectedGame';
-import { FormulaStatus, getFormula, publishFormula, type ListedFormula } from '@/core/api/formulas';
+import { FormulaStatus, getFormula, getMyFormulas, publishFormula, type ListedFormula } from '@/core/api/formulas';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { usePagedList } from '@/core/net/queries';
 import { CommonE6432D, CommonF08E17, useColours } from '@/core/theme/colours';
@@ -18,7 +18,7 @@ import { NEW_FORMULA_ROOM, NewFormulaButton } from '@/trade/formulas/NewFormulaB
 import { ResultMode } from '@/trade/formulas/params';
 import { atWork } from '@/trade/links/atWork';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
-import { cancelPublishing, deleteFormula, getMyFormulas } from '../api';
+import { cancelPublishing, deleteFormula } from '../api';
 import { setVisibility } from '../visibility';
 import { FormulaItemView } from './FormulaItemView';
 import { FormulaRowsSkeleton, idOfFormula } from './grid';

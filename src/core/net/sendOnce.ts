@@ -1,0 +1,28 @@
+import { useRef } from 'react';
+import { isUnanswered, shownFailure } from './callApi';
+
+/**
+ * For a form in which something was typed, and whose request mustn't arrive twice. Without a response the form stays until the server says
+ * that the request has arrived: `leave` closes it then. Whoever sends it again meanwhile has that looked up first.
+ */
+export function useSendOnce() {
+  const isUnsure = useRef(false);
+  return async <Read>(
+    send: () => Promise<Read>,
+    hasArrived: () => Promise<unknown>,
+    leave: () => unknown,
+  ): Promise<Read> => {
+    const leaveIfArrived = async () => {
+      if (!isUnsure.current || !(await hasArrived().catch(() => false))) return;
+      isUnsure.current = false;
+      await leave();
+      throw shownFailure();
+    };
+    await leaveIfArrived();
+    return send().catch(async (error: unknown) => {
+      isUnsure.current = isUnanswered(error);
+      await leaveIfArrived();
+      throw error;
+    });
+  };
+}
