@@ -13,7 +13,7 @@ import { View, type NativeScrollEvent, type ScrollViewProps, type StyleProp, typ
 import { FieldScroll } from '@/platform/keyboard';
 import { List } from '@/platform/list';
 import type { ListHandle } from '@/platform/list/types';
-import { useDelay } from '@/core/net/delays';
+import { ShowsDelay, useDelay } from '@/core/net/delays';
 import type { PagedResult } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
 import { FramedScroll, Framing, type Frame } from '@/components/layout/Framed';
@@ -170,7 +170,7 @@ export function PagedList<Row>({
             numColumns={columns}
             renderItem={renderItem}
             renderScrollComponent={frame ? framed : hasFields ? withFields : undefined}
-            ListHeaderComponent={header}
+            ListHeaderComponent={header && <ShowsDelay value={false}>{header}</ShowsDelay>}
             // The padding centres the placeholder in the space below the page's header.
             ListEmptyComponent={<View style={{ flexGrow: 1, paddingBottom: frame?.headerHeight }}>{instead}</View>}
             ListFooterComponent={

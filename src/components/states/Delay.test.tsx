@@ -1,3 +1,4 @@
+import type { ReactElement } from 'react';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { change, once, post, type Call, type Page } from '@/core/contract';
 import { t } from '@/core/i18n/texts';
@@ -49,9 +50,10 @@ const respond = async (data: unknown) => {
 const notice = () => screen.queryByText(new RegExp(t('waits_long')));
 const pageOf = (...ids: string[]) => ({ PageResult: ids.map((id) => ({ id })), TotalRecord: 4 });
 
-function Rows({ sort = 0 }: { sort?: number }) {
+function Rows({ sort = 0, header }: { sort?: number; header?: ReactElement }) {
   const list = usePagedList(listed, { sort }, { idOf, pageSize: 2 });
-  return <PagedList list={list} idOf={idOf} renderRow={({ id }) => <AppText onPress={list.loadMore}>{id}</AppText>} />;
+  const renderRow = ({ id }: Row) => <AppText onPress={list.loadMore}>{id}</AppText>;
+  return <PagedList list={list} idOf={idOf} header={header} renderRow={renderRow} />;
 }
 
 test('a list whose server says nothing says so after a while, and shows the answer when it comes after all', async () => {
@@ -90,6 +92,19 @@ test('"try again" repeats what has no answer: a first page, a next one, and one 
   await respond(pageOf('5', '6'));
   screen.getByText('5');
   expect(server).toHaveBeenCalledTimes(6);
+});
+
+test('a list with a header says it once, and not for the header alone', async () => {
+  renderScreen(<Rows header={<Details call={asked} isPage />} />);
+  await pass(16);
+  expect(screen.getAllByText(new RegExp(t('waits_long')))).toHaveLength(1);
+  waiting.find((_respond, at) => server.mock.calls[at]![0].includes(listed.path))!({
+    PageResult: [{ id: '1' }],
+    TotalRecord: 1,
+  });
+  await pass(16);
+  screen.getByText('1');
+  expect(notice()).toBeNull();
 });
 
 function Details({ call, isPage }: { call: Call<undefined, Row>; isPage: boolean }) {

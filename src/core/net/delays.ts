@@ -1,4 +1,4 @@
-import { useEffect, useState, useSyncExternalStore } from 'react';
+import { createContext, use, useEffect, useState, useSyncExternalStore } from 'react';
 
 /** After this time without a response the user is told that it takes long: of an action by a toast, of a page in the place of its content. */
 export const SLOW = 15_000;
@@ -29,8 +29,12 @@ const subscribe = (listener: () => void) => {
   return () => void listeners.delete(listener);
 };
 
+/** False around what stands beside a page's content, such as above its list: the content says for both that it takes long. */
+export const ShowsDelay = createContext(true);
+
 /** For a place that waits for its content: it gets a value once that takes long, because a request has no response. */
-export function useDelay(isWaiting = true): Delayed | undefined {
+export function useDelay(waits = true): Delayed | undefined {
+  const isWaiting = use(ShowsDelay) && waits;
   const requests = useSyncExternalStore(
     subscribe,
     () => delayed,

@@ -8,6 +8,7 @@ import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { getSeller } from '@/core/api/sellers';
+import { ShowsDelay } from '@/core/net/delays';
 import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { tabularNums, space } from '@/core/theme/design';
@@ -26,13 +27,15 @@ const HEIGHT = 152;
 /** As high as the card, so that nothing below it moves. */
 const Waiting = () => (
   <Card style={{ height: HEIGHT }}>
-    <Skeleton>
-      <View style={{ gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
-        <Bone width={36} height={36} style={{ borderRadius: 18 }} />
-        <Bone width={96} />
-      </View>
-      <Bone height={48} style={{ marginTop: space.xl }} />
-    </Skeleton>
+    <ShowsDelay value={false}>
+      <Skeleton>
+        <View style={{ gap: space.s, flexDirection: 'row', alignItems: 'center' }}>
+          <Bone width={36} height={36} style={{ borderRadius: 18 }} />
+          <Bone width={96} />
+        </View>
+        <Bone height={48} style={{ marginTop: space.xl }} />
+      </Skeleton>
+    </ShowsDelay>
   </Card>
 );
 

@@ -10,6 +10,7 @@ import { unread, unreadInAll, useCounts, waiting } from '@/core/account/counts';
 import { announceDefaultedOrder, getUserInfo } from '@/core/account/loaders';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import { getAdverts } from '@/core/api/notices';
+import { ShowsDelay } from '@/core/net/delays';
 import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, topBarHeight, useScreen } from '@/core/theme/design';
@@ -115,9 +116,11 @@ export default function Mine() {
           {(isCs2 ? MineCSTradeDatas : MineDotaTradeDatas).map(drawEntry)}
         </MineSection>
         {adverts.isLoading && (
-          <Skeleton>
-            <Bone style={banner} />
-          </Skeleton>
+          <ShowsDelay value={false}>
+            <Skeleton>
+              <Bone style={banner} />
+            </Skeleton>
+          </ShowsDelay>
         )}
         {banners.length > 0 && (
           <AdBannerCarousel bannerData={banners} openLink={(address) => void openURL(address)} style={banner} />

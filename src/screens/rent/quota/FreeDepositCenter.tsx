@@ -11,6 +11,7 @@ import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
+import { ShowsDelay } from '@/core/net/delays';
 import { editResponse, useAction, useApiQuery } from '@/core/net/queries';
 import { noRows } from '@/core/net/record';
 import { useColours, useIsDark } from '@/core/theme/colours';
@@ -117,7 +118,9 @@ export default function FreeDepositCenter() {
         {help.failure ? (
           <FailedView failure={help.failure} onRetry={() => void help.refresh()} />
         ) : help.isLoading ? (
-          <LoadingView />
+          <ShowsDelay value={false}>
+            <LoadingView />
+          </ShowsDelay>
         ) : (
           <RowGroup>
             {(help.data?.PageResult ?? []).map(({ Id, HelpTitle }) => (

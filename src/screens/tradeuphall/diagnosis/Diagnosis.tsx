@@ -14,6 +14,7 @@ import { AppText } from '@/components/text/AppText';
 import { updateTradeUps } from '@/core/api/formulas';
 import { getCurDateWithOutDay } from '@/core/helpers/time';
 import { callApi, emptyResponse } from '@/core/net/callApi';
+import { ShowsDelay } from '@/core/net/delays';
 import { useApiQuery, useQuickAction } from '@/core/net/queries';
 import { noRows } from '@/core/net/record';
 import { renew } from '@/core/net/renewal';
@@ -116,7 +117,9 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
       <Figures grade={grade.data} />
 
       <Section title={t('income_way')} />
-      <IncomeCurveView userId={userId} />
+      <ShowsDelay value={false}>
+        <IncomeCurveView userId={userId} />
+      </ShowsDelay>
 
       <Section title={t('trade_up_result_show')}>
         <View style={styles.grows} />
@@ -133,7 +136,9 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
       {records.failure ? (
         <FailedView failure={records.failure} />
       ) : records.isLoading ? (
-        <LoadingView />
+        <ShowsDelay value={false}>
+          <LoadingView />
+        </ShowsDelay>
       ) : latest?.length ? (
         latest.map((record) => (
           <DiagnosisItemSon
