@@ -6,7 +6,7 @@ import { ordersOf } from '@service/trade/orders/orders';
 import { cancelOrder } from '@service/trade/orders/delivery';
 import { pay, preparePayment } from '@service/trade/payments';
 import { walletOf } from '@service/trade/wallets';
-import { PayType } from '@/core/api/payments';
+import { getBalance, PayType } from '@/core/api/payments';
 import { toMoney } from '@/core/helpers/money';
 import { ThisRoute } from '@/core/navigation/router';
 import { stored } from '@/core/store';
@@ -17,6 +17,7 @@ import { reply } from '@service/testService';
 import { startAgain } from '@/testing/startAgain';
 import { aliPay } from '@/trade/payment/paymentApp';
 import { askForMoney, findPayments, isBeingPaid } from '@/trade/payment/openPayments';
+import { callApi } from '@/core/net/callApi';
 import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { testDesk } from './testDesk';
 import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
@@ -657,6 +658,30 @@ test('what has come to cost more than the desk shows isn’t paid', async () => 
   expect(service.count('Rent/Buyout')).toBe(0);
   expect(log).toEqual(['pop 1', '“应付金额已变动，请重新确认”']);
 });
+
+test.each<[string, (payment: Payment) => unknown]>([
+  ['somebody else signs in', signInAnother],
+  [
+    'the money of an earlier payment comes',
+    ({ params }) => (desk.arrive(), askForMoney(findPayments(params, 'unlikely')[0]!)),
+  ],
+])(
+  'nothing is sent, nor called on its way, when %s while the desk asks for the present sum',
+  async (_what, happens) => {
+    const payment = desk.open({ type: 1, askDue: () => callApi(getBalance).then(() => payment.params.money) });
+    await payInApp(payment, 'cancelled');
+    void payment.continuePayClick();
+    await wait(100);
+    delayNext('UserFundManage/GetTotalMoney');
+    const own = { TokenKey: stored.get('TokenKey'), USERINFO: stored.get('USERINFO') };
+    void payment.pay(desk.choose(payment));
+    await wait(1000);
+    void happens(payment);
+    await wait();
+    stored.change(own);
+    expect([service.count('Order/PayOrders'), isBeingPaid(payment.params)]).toEqual([0, false]);
+  },
+);
 
 test('whoever has left reads why their order wasn’t paid, too', async () => {
   service.before('Rent/Relet', () => later(1000)().then(() => answer(300201, 'ended')));

@@ -1,7 +1,7 @@
 import { OrderState, type OrderRecord } from '@/core/api/orders';
 import { PayType } from '@/core/api/payments';
 import { showFailure } from '@/core/net/queries';
-import { callApi, Failure } from '@/core/net/callApi';
+import { callApi, Failure, isUnanswered } from '@/core/net/callApi';
 import { emit } from '@/core/events';
 import { briefly } from '@/core/helpers/briefly';
 import { compareMoney, toMoney } from '@/core/helpers/money';
@@ -42,7 +42,7 @@ import { closesWithOrder, exitOf, exitToOrder, leave, offersToSend, pageOf, type
 import { bodyOf, hasReceiver, listOf, type Choice, type PayRequest, type Tap } from './payRequests';
 
 /** The server's code for what was sold meanwhile, or has another price. */
-const CHANGED = 300201;
+const isChanged = (error: unknown): error is Failure => error instanceof Failure && error.is(300201);
 
 /**
  * The dialogs of a payment that isn't settled. "unfinished": the payment app was cancelled; "unsure": the money may be on its way;
@@ -229,15 +229,17 @@ export class Payment {
     const key: PaymentKey = (this.key = beginPayment(this.paid, known, (...news) => this.hear(key, ...news)));
 
     // The money of an earlier visit to the payment app may have arrived since, or may still do so.
-    const states = await Promise.all(earlier.map((each) => this.askAbout(each)));
-    const isPaid = states.includes('paid');
-    if (!this.isOver && !isPaid && (this.isSure || !states.includes('late'))) {
-      // This one takes the place of those that nobody can ask for.
-      earlier.filter((each) => this.isFor(each) && !stored.get(each)?.payOrderId).forEach(forgetPayment);
-      return this.send();
+    const [refusal, ...states] = await Promise.all([this.checkDue(), ...earlier.map((each) => this.askAbout(each))]);
+    let next = refusal;
+    if (states.includes('paid')) next = () => this.close({ pop: 1 });
+    else if (states.includes('late') && !this.isSure) next = () => this.open('earlier');
+    if (next || this.isOver) {
+      forgetPayment(key);
+      return next;
     }
-    forgetPayment(key);
-    return () => (isPaid ? this.close({ pop: 1 }) : this.open('earlier'));
+    // This one takes the place of those that nobody can ask for.
+    earlier.filter((each) => this.isFor(each) && !stored.get(each)?.payOrderId).forEach(forgetPayment);
+    return this.send();
   }
 
   /** Whether another payment is for all of the same. An offer for a listing doesn't buy it. */
@@ -279,17 +281,19 @@ export class Payment {
   };
 
   /** Some sums grow while the desk is open. A request that names none would pay more than was shown. */
-  private async checkDue(): Promise<void> {
-    const due = await this.params.askDue?.();
-    if (due === undefined || toMoney(due) === toMoney(this.params.money)) return;
-    const StatusData = { ResultCode: CHANGED, ResultMsg: t('due_changed'), ResultData: null };
-    throw new Failure({ StatusCode: 0, StatusMsg: '', StatusData }, false);
+  private async checkDue(): Promise<Next> {
+    const { askDue, money } = this.params;
+    try {
+      if (!askDue || toMoney(await askDue()) === toMoney(money)) return;
+    } catch (error) {
+      return () => this.refuse(error);
+    }
+    return () => this.giveWay(t('due_changed'));
   }
 
   private async send(): Promise<Next> {
     let response: PaymentAnswer;
     try {
-      await this.checkDue();
       response = this.params.authInfo ?? (await callApi(this.request.call, bodyOf(this.request, this.tap!))) ?? {};
     } catch (error) {
       return this.refused(error);
@@ -399,9 +403,8 @@ export class Payment {
   }
 
   private async refused(error: unknown): Promise<Next> {
-    const { errorReturnUrl } = this.params;
-    const isGone = error instanceof Failure && error.is(CHANGED);
-    const isUnsure = error instanceof Failure && error.isUnsure;
+    const isGone = isChanged(error);
+    const isUnsure = isUnanswered(error);
     // The client's toast says “try again”, which could pay twice.
     if (isUnsure) ToastUtil.hideAllTips();
     // A lost response, or a request that the browser has repeated, may have made the order all the same. However slow the line is, nobody
@@ -416,19 +419,24 @@ export class Payment {
     if (isUnsure || !own || (error instanceof Failure && error.cancelled)) return this.doubt();
     forgetPayment(this.key);
     return () => {
-      if (!isGone) {
-        showFailure(error);
-        return this.show({ isSheet: true });
-      }
-      // Sold or changed meanwhile.
-      if (errorReturnUrl && !this.screen.isClosed)
-        this.close({ returnTo: [errorReturnUrl, { errorMsg: error.message }] });
-      else {
-        this.close({ pop: 1 });
-        ToastUtil.showText(error.message);
-      }
-      return this.request.gone?.(this.tap!);
+      this.refuse(error);
+      if (isGone) this.request.gone?.(this.tap!);
     };
+  }
+
+  /** Nothing was paid. */
+  private refuse(error: unknown): void {
+    if (isChanged(error)) return this.giveWay(error.message);
+    showFailure(error);
+    return this.show({ isSheet: true });
+  }
+
+  /** What the desk is for was sold, or costs something else by now. */
+  private giveWay(errorMsg: string): void {
+    const { errorReturnUrl } = this.params;
+    if (errorReturnUrl && !this.screen.isClosed) return this.close({ returnTo: [errorReturnUrl, { errorMsg }] });
+    this.close({ pop: 1 });
+    return ToastUtil.showText(errorMsg);
   }
 
   /** The payment app is back. */
