@@ -21,6 +21,7 @@ import { callApi } from '@/core/net/callApi';
 import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { testDesk } from './testDesk';
 import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import type { ReturnParams } from '@/trade/payment/shortcuts';
 import type { Payment } from './Payment';
 
 const desk = testDesk();
@@ -770,14 +771,28 @@ test.each([
 test.each([
   ['purchase request', { type: 10, params: { PurchaseId: 'gone', GoodsIds: [] } } as const, 'SupplyRefused "gone"'],
   ['bounty', { type: 206, opener: 'form' } as const, 'close "form"'],
-  ['lease', { type: 15 as const, opener: 'form', goodsNums: ['7'] }, 'close "form"'],
 ])('the form for a %s that somebody else was faster with doesn’t stay', async (_what, opened, last) => {
-  for (const path of ['SJReplace/ReceiveOrder', 'Rent/CreateRentTransferOrders'])
-    service.before(path, () => answer(300201, 'taken'));
-  const payment = desk.open({ goodsNums: [], ...opened });
+  service.before('SJReplace/ReceiveOrder', () => answer(300201, 'taken'));
+  const payment = desk.open({ ...opened, goodsNums: [] });
   void payment.pay(desk.choose(payment));
   await wait(100);
   expect(log.at(-1)).toBe(last);
+});
+
+test.each<[string, CashDeskType, ReturnParams, boolean]>([
+  ['a gift', 1, { from: '赠送' }, true],
+  ['several gifts', 1, { from: '批量赠送', IsBatchBuy: true, goodsList: [] }, true],
+  ['an item in its cool-down', 6, { from: '预售' }, true],
+  ['a lease', 15, { from: '租赁过户' }, true],
+  // Its list loads again.
+  ['the materials of a formula', 1, { IsFormulaBuy: true, IsBatchBuy: true, goodsList: [] }, false],
+])('the form for %s with a new price goes with the old one', async (_what, type, params, closes) => {
+  for (const path of ['Order/CreateOrdersNew', 'Order/PreSaleFullPayment', 'Rent/CreateRentTransferOrders'])
+    service.before(path, () => answer(300201, 'changed'));
+  const payment = desk.open({ type, params, opener: 'form' });
+  void payment.pay(desk.choose(payment));
+  await wait(100);
+  expect(log.includes('close "form"')).toBe(closes);
 });
 
 test('a request without an answer may have paid: it isn’t sent again, and says where to look', async () => {

@@ -38,7 +38,7 @@ import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import { tellOpener, type End } from '@/trade/payment/usePaymentEnd';
 import type { PaymentAnswer } from '../api';
 import { businessOf, requestOf, type Business } from './businesses';
-import { closesWithOrder, exitOf, exitToOrder, leave, offersToSend, pageOf, type Exit } from './exits';
+import { closesWithOrder, exitOf, exitToOrder, isFromForm, leave, offersToSend, pageOf, type Exit } from './exits';
 import { bodyOf, hasReceiver, listOf, type Choice, type PayRequest, type Tap } from './payRequests';
 
 /** The server's code for what was sold meanwhile, or has another price. */
@@ -134,14 +134,13 @@ export class Payment {
     this.orderIds = listOf(params.orderIds);
     this.money = String(params.money);
     this.chosen = { recevieSteam: params.recevieSteam, couponId: params.couponId };
-    this.closeConfirmation();
+    if (this.orderIds.length && closesWithOrder(params)) this.closeOpener();
   }
 
-  /** Closes the opener with the desk, if the same would be ordered again from there. */
-  private closeConfirmation(): void {
+  /** Closes the opener with the desk: the same would be ordered again from there, or for an old price. */
+  private closeOpener(): void {
     const { opener } = this.params;
-    if (!opener || !this.orderIds.length || !closesWithOrder(this.params)) return;
-    void this.screen.end.then(() => this.screen.comesBack || Router.close(opener));
+    if (opener) void this.screen.end.then(() => this.screen.comesBack || Router.close(opener));
   }
 
   subscribe = (listener: () => void) => {
@@ -376,7 +375,7 @@ export class Payment {
   private noteOrders(): void {
     const { request } = this;
     const tap = this.tap!;
-    this.closeConfirmation();
+    if (closesWithOrder(this.params)) this.closeOpener();
     if (hasReceiver(request) && tap.receiver) stored.set('RECEIVEGOODSSTEAMINFO', tap.receiver);
     if (request.usesCode) getRemoveOtherPn(this.params.goodsNums ?? []);
     request.made?.(tap);
@@ -434,6 +433,7 @@ export class Payment {
   /** What the desk is for was sold, or costs something else by now. */
   private giveWay(errorMsg: string): void {
     const { errorReturnUrl } = this.params;
+    if (isFromForm(this.params)) this.closeOpener();
     if (errorReturnUrl && !this.screen.isClosed) return this.close({ returnTo: [errorReturnUrl, { errorMsg }] });
     this.close({ pop: 1 });
     return ToastUtil.showText(errorMsg);

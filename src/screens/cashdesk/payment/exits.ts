@@ -22,11 +22,13 @@ const closedWith = ({ params }: CashDeskParams) => params?.from && confirmations
 const isConfirmedBelow = (desk: CashDeskParams): boolean =>
   businessOf(desk).offers !== undefined && closedWith(desk) !== undefined;
 
-const orderingFlows = new Set<PaidFlow | undefined>(['赠送', '还价', '预售', '租赁过户']);
+const formFlows = new Set<PaidFlow | undefined>(['赠送', '批量购买', '批量赠送', '还价', '预售', '租赁过户']);
+
+/** Whether a form has opened the desk that goes on showing the listings, and their prices, as they were when it opened. */
+export const isFromForm = ({ params }: CashDeskParams): boolean => formFlows.has(params?.from);
 
 /** Whether the screen that opened the desk closes with it once there is an order, paid or not. */
-export const closesWithOrder = ({ params }: CashDeskParams): boolean =>
-  !!params?.IsBatchBuy || orderingFlows.has(params?.from);
+export const closesWithOrder = (desk: CashDeskParams): boolean => isFromForm(desk) || !!desk.params?.IsFormulaBuy;
 
 /** Where a payment leads. */
 export function exitOf(desk: CashDeskParams, end: End, [orderId]: readonly string[]): Exit {

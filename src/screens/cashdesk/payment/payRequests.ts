@@ -262,11 +262,7 @@ export const requests = {
     usesCode: true,
     created: ({ Orders }) => Orders?.[0]?.OrderId,
     made: (tap) => removeListings('transfer', goodsNumsOf(tap)),
-    // The confirmation would go on offering the old price.
-    gone: (tap) => {
-      gone(tap);
-      if (tap.params.opener) Router.close(tap.params.opener);
-    },
+    gone,
   },
   payTransFerOrder: { call: calls.payTransFerOrder, isPurchase: true, carries: usual, body: existing },
   preSellFullPaymentOrder: {
