@@ -79,8 +79,6 @@ type Next = (() => unknown) | void;
 /** The closing of the screen, which a payment may outlive. */
 class Closing {
   isClosed = false;
-  /** The desk opens again after a recharge. */
-  comesBack = false;
   close = () => undefined as void;
   readonly end = new Promise<void>((resolve) => {
     this.close = () => {
@@ -105,8 +103,6 @@ export class Payment {
   /** The orders that exist by now, and their price. */
   orderIds: string[];
   money: string;
-  /** The choices of the last tap. The sheet starts from them when it opens again. */
-  chosen: Pick<CashDeskParams, 'recevieSteam' | 'couponId'>;
 
   private readonly business: Business;
   private readonly listeners = new Set<() => void>();
@@ -133,14 +129,13 @@ export class Payment {
     this.business = businessOf(params);
     this.orderIds = listOf(params.orderIds);
     this.money = String(params.money);
-    this.chosen = { recevieSteam: params.recevieSteam, couponId: params.couponId };
     if (this.orderIds.length && closesWithOrder(params)) this.closeOpener();
   }
 
   /** Closes the opener with the desk: the same would be ordered again from there, or for an old price. */
   private closeOpener(): void {
     const { opener } = this.params;
-    if (opener) void this.screen.end.then(() => this.screen.comesBack || Router.close(opener));
+    if (opener) void this.screen.end.then(() => Router.close(opener));
   }
 
   subscribe = (listener: () => void) => {
@@ -194,6 +189,14 @@ export class Payment {
     return this.tap?.way;
   }
 
+  /** The choices of the last tap. The sheet starts from them when it opens again. */
+  get chosen(): Pick<CashDeskParams, 'recevieSteam' | 'couponId'> {
+    const { tap, params } = this;
+    return tap
+      ? { recevieSteam: tap.receiver, couponId: tap.voucher?.ID }
+      : { recevieSteam: params.recevieSteam, couponId: params.couponId };
+  }
+
   /** What the last tap has sent, or the first one will. */
   private get request(): PayRequest {
     return requestOf(this.params, this.tap?.orderIds ?? this.orderIds);
@@ -214,7 +217,7 @@ export class Payment {
   private async start(chosen: Choice): Promise<Next> {
     if (this.shown.over || this.screen.isClosed) return;
     if (isBeingPaid(this.paid)) return ToastUtil.showText(t('payment_running'));
-    this.remember(chosen);
+    this.tap = { ...chosen, params: this.params, orderIds: this.orderIds };
     const { needs, missingText } = this.request;
     if (needs && !(needs === 'orderIds' ? this.orderIds : this.params.goodsNums)?.length)
       return ToastUtil.showText(t(missingText ?? 'no_goods_to_pay'));
@@ -238,7 +241,12 @@ export class Payment {
     }
     // This one takes the place of those that nobody can ask for.
     earlier.filter((each) => this.isFor(each) && !stored.get(each)?.payOrderId).forEach(forgetPayment);
-    return this.send();
+    return this.send().catch((error: unknown) => {
+      // Money may have moved: whatever has gone wrong, nothing is sent again.
+      report('payment', error);
+      awaitMoneyOf(key);
+      return () => this.open('unsure');
+    });
   }
 
   /** Whether another payment is for all of the same. An offer for a listing doesn't buy it. */
@@ -297,28 +305,16 @@ export class Payment {
     } catch (error) {
       return this.refused(error);
     }
-    const isPaid = this.way === PayType.balance || (this.needsNoApp && !response.ActionParam);
-    // From here on money may have moved: whatever goes wrong, nothing is sent again.
-    return this.take(response, isPaid).catch((error: unknown) => {
-      report('payment', error);
-      awaitMoneyOf(this.key);
-      return () => this.open('unsure');
-    });
-  }
-
-  private remember(chosen: Choice): void {
-    this.tap = { ...chosen, params: this.params, orderIds: this.orderIds };
-    this.chosen = { recevieSteam: chosen.receiver, couponId: chosen.voucher?.ID };
+    return this.take(response, this.way === PayType.balance || (this.needsNoApp && !response.ActionParam));
   }
 
   /** The balance is too small by `lacking`. After the recharge, the desk opens again with all that was chosen. */
-  goToRecharge = (chosen: Choice, lacking: string): void => {
+  goToRecharge = ({ receiver, voucher }: Choice, lacking: string): void => {
     // The balance was looked up before: meanwhile, the money of an earlier visit to the payment app may have come.
     if (this.isOver || this.screen.isClosed) return;
-    this.remember(chosen);
-    const payment = { ...this.params, ...this.chosen, orderIds: this.orderIds, money: this.money };
-    this.screen.comesBack = true;
-    this.screen.close();
+    const payment = { ...this.paid, money: this.money, recevieSteam: receiver, couponId: voucher?.ID };
+    // Its opener stays for it.
+    this.screen.isClosed = true;
     Router.replace('/Recharge', { type: 0, payment, userCustomMoney: lacking });
   };
 
@@ -363,7 +359,7 @@ export class Payment {
       this.orderIds = created;
     }
     this.noteOrders();
-    this.payOrderId = String((request.payment ? request.payment(response, tap) : response.OrderId) ?? '');
+    this.payOrderId = String((request.payment ? request.payment(response, tap) : response.OrderId) || '');
     // Only the response that creates the orders says it.
     this.sellerSends = listOf(firstFilled(response.SellSendOfferOrder, this.sellerSends));
     const offers = offersToSend(params, this.orderIds, this.sellerSends);
