@@ -7,7 +7,7 @@ import { useHeader } from '@/components/layout/useHeader';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { useCountdown } from '@/core/helpers/useCountdown';
-import { callApi } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
@@ -35,11 +35,10 @@ export default function ApplyOpenServiceUnBind() {
   useHeader({ title: name.length > LONGEST ? `${name.slice(0, LONGEST)}...` : name });
   const [isAsking, setAsking] = useState(false);
   const [doneAt, setDoneAt] = useState<number>();
-  const seconds = useCountdown(doneAt === undefined ? undefined : { inSeconds: WAIT, since: doneAt }, () =>
-    Router.close(key),
-  );
+  const leave = () => Router.close(key);
+  const seconds = useCountdown(doneAt === undefined ? undefined : { inSeconds: WAIT, since: doneAt }, leave);
   const unbind = useAction(async () => {
-    await callApi(unbindProvider, { id: ID });
+    await callApi(unbindProvider, { id: ID }).catch(ifUnanswered(leave));
     setDoneAt(Date.now());
   });
   const isDone = doneAt !== undefined;
