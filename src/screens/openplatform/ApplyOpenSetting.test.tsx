@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
+import { t } from '@/core/i18n/texts';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import ApplyOpenSetting from './ApplyOpenSetting';
@@ -36,4 +37,14 @@ test('a late refusal leaves the question that is open by then', async () => {
   await waitFor(() => expect(service.waiting).toBe(0));
   await act(async () => undefined);
   expect(screen.queryByText('重置身份ID')).not.toBeNull();
+});
+
+test('an identity that may be a new one already isn’t reset once more', async () => {
+  service.before('OpenPlatformApply/QueryApplyJoinStatus', () => reply({ OpenApiKey: 'id' }));
+  service.before('OpenPlatformApply/UserRelatedSet', () => reply(null));
+  renderScreen(<ApplyOpenSetting />);
+  fireEvent.press(await screen.findByText('重置'));
+  fireEvent.press(await screen.findByText('确定'));
+  await screen.findByText(t('may_have_gone_through'));
+  await waitFor(() => expect(screen.queryByText('重置身份ID')).toBeNull());
 });

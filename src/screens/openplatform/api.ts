@@ -37,8 +37,8 @@ export const RelatedSetType = {
   signature: 6,
 } as const;
 
-export const setRelated = change(
-  post<{ SetType: number; SetValue?: string | number }, OpenApplyState>('OpenPlatformApply/UserRelatedSet'),
+export const setRelated = withRecord(
+  change(post<{ SetType: number; SetValue?: string | number }, OpenApplyState>('OpenPlatformApply/UserRelatedSet')),
 );
 
 /** What the API may do for the user. */
@@ -51,9 +51,11 @@ export interface ApiPowers {
 /** Whether the powers may be set so. 90001: there is no key yet. 90002: something has to be done on the page in `ResultData` first. */
 export const canSetPowers = get<ApiPowers & { RequestSource: '1' }, unknown>('OpenPlatformApply/IsCanSetOpenApiPower');
 
-export const setPowers = change(
-  post<ApiPowers & { Purpose: string; VerfyCode: string; RequestSource: '1'; AuthorizationCode: '' }, OpenApplyState>(
-    'OpenPlatformApply/UserOpenApiPowerSetNew',
+export const setPowers = withRecord(
+  change(
+    post<ApiPowers & { Purpose: string; VerfyCode: string; RequestSource: '1'; AuthorizationCode: '' }, OpenApplyState>(
+      'OpenPlatformApply/UserOpenApiPowerSetNew',
+    ),
   ),
 );
 

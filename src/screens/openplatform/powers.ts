@@ -1,4 +1,4 @@
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { editResponse } from '@/core/net/queries';
 import { getApplyState, setPowers, setRelated, type ApiPowers, type OpenApplyState } from './api';
 
@@ -14,8 +14,7 @@ export const withTurned = (now: Partial<ApiPowers>, power: Power): ApiPowers => 
 };
 
 /** Every screen of the open platform shows the new record. */
-function keep(state: OpenApplyState | null): OpenApplyState {
-  if (!state) throw emptyResponse();
+function keep(state: OpenApplyState): OpenApplyState {
   editResponse(getApplyState, undefined, () => state);
   return state;
 }
