@@ -8,6 +8,7 @@ import { TradeStateCheckModal } from './TradeStateCheckModal';
 
 const service = testService();
 const user = service.world.userByPhone(demoPhone);
+const start = 'Customer/CheckUserSteamTransStatusNew';
 const progress = 'Customer/GetCheckSteamStateProportion';
 /** Renders after each half second, as the app does. */
 async function wait(seconds: number) {
@@ -26,6 +27,7 @@ beforeEach(() => {
 });
 afterEach(() => {
   service.before('*', undefined);
+  service.before(start, undefined);
   service.before(progress, undefined);
   jest.useRealTimers();
 });
@@ -66,6 +68,19 @@ test('a refusal, and a server that says nothing for a minute, end the wait', asy
   await wait(5);
   expect(screen.getByText('未绑定交易链接')).toBeOnTheScreen();
 });
+
+test.each([null, {}, { MarkId: '' }])(
+  'a check that starts as %j has no progress to ask for, and can be tried again',
+  async (started) => {
+    service.before(start, () => reply(started));
+    open();
+    await wait(1);
+    service.before(start, undefined);
+    fireEvent.press(screen.getByRole('button', { name: '重试' }));
+    await wait(5);
+    expect(screen.getByText('未绑定交易链接')).toBeOnTheScreen();
+  },
+);
 
 test('a closed sheet asks nothing more', async () => {
   const { unmount, updateTradeState } = open();

@@ -21,6 +21,8 @@ export function useTradeStateCheck(onEnd: () => void): [Check, checkAgain: () =>
     setCheck(how);
     onEnd();
   };
+  // Without its id nobody can ask how far the check is.
+  const started = useEffectEvent((markId?: string) => (markId ? setCheck({ markId }) : end('lost')));
   const refused = useEffectEvent((error: unknown) =>
     end(error instanceof Failure && !error.isUnreached ? 'tooFast' : 'lost'),
   );
@@ -32,7 +34,7 @@ export function useTradeStateCheck(onEnd: () => void): [Check, checkAgain: () =>
     requests.current = own;
     waited.current = { since: 0, done: 0 };
     callApi(checkTradeState, { IsUpdateAvaAndNickName: false, SteamId: '' }, { signal, isQuery: true }).then(
-      ({ MarkId }) => !signal.aborted && setCheck({ markId: MarkId }),
+      (answer: { MarkId?: string } | null) => !signal.aborted && started(answer?.MarkId),
       (error: unknown) => !signal.aborted && refused(error),
     );
   }, [isStarting]);
