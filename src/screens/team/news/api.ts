@@ -27,8 +27,8 @@ export interface LuckBugInfo {
   Status: string | number;
   IsWin: boolean;
   IsAttend: boolean;
-  /** Seconds until the draw, at the time of the response. */
-  LotteryExpireHour: number;
+  /** Seconds until the draw, at the time of the response. A bag may have no countdown. */
+  LotteryExpireHour?: number | null;
   /** Filled in by the app: the draw on the phone's clock, in seconds. */
   LotteryOverTime?: number;
   BugName: string;

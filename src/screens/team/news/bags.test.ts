@@ -25,6 +25,11 @@ test.each([
   expect(bagStateOf({ ...loaded, Status: 2 }, now + later)).toBe('lost');
 });
 
+test.each([null, undefined])('a bag without a countdown (%j) can be joined', (LotteryExpireHour) => {
+  const message = { LuckBugInfo: { Status: '1', LotteryExpireHour } } as TeamMessage;
+  expect(bagStateOf(withTimes(message, now).LuckBugInfo!, now)).toBe('open');
+});
+
 test.each<[what: string, message: object, hasBag: boolean]>([
   ['by its word', { MessageType: '团队福利' }, true],
   ['by what it brings, in words of another language', { MessageType: 'Welfare', GoodsInfo: {} }, true],

@@ -19,21 +19,17 @@ export const bagButtons: Record<BagState, TextKey> = {
 
 export function bagStateOf(bag: LuckBugInfo, now = Date.now()): BagState {
   if (String(bag.Status) !== '1') return bag.IsWin ? 'won' : 'lost';
-  if ((bag.LotteryOverTime ?? 0) <= now / 1000) return 'drawing';
+  if (bag.LotteryOverTime !== undefined && bag.LotteryOverTime <= now / 1000) return 'drawing';
   return bag.IsAttend ? 'joined' : 'open';
 }
 
 /** Fixes the moment of the draw, so that a countdown doesn't start anew when its row scrolls back. */
-export const withTimes = (message: TeamMessage, answeredAt = Date.now()): Timed<TeamMessage> => ({
-  ...message,
-  answeredAt,
-  ...(message.LuckBugInfo && {
-    LuckBugInfo: {
-      ...message.LuckBugInfo,
-      LotteryOverTime: answeredAt / 1000 + message.LuckBugInfo.LotteryExpireHour,
-    },
-  }),
-});
+export function withTimes(message: TeamMessage, answeredAt = Date.now()): Timed<TeamMessage> {
+  const { LuckBugInfo: bag } = message;
+  const left = bag?.LotteryExpireHour ?? undefined;
+  const LotteryOverTime = left === undefined ? left : answeredAt / 1000 + left;
+  return { ...message, answeredAt, ...(bag && { LuckBugInfo: { ...bag, LotteryOverTime } }) };
+}
 
 /** The server's words, in either language. */
 const words = { bag: ['团队福利', 'Team gift'], leader: ['团长', 'Leader'], emoji: ['表情', 'Emoji'] } as const;

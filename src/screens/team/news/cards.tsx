@@ -202,10 +202,10 @@ export function GoodsCard({ message, ...actions }: { message: Timed<TeamMessage>
   );
 }
 
-const targetOf = ({ LotteryOverTime = 0, LotteryExpireHour }: LuckBugInfo): Target => ({
-  inSeconds: LotteryExpireHour,
-  since: (LotteryOverTime - LotteryExpireHour) * 1000,
-});
+const targetOf = ({ LotteryOverTime, LotteryExpireHour }: LuckBugInfo): Target =>
+  LotteryOverTime && LotteryExpireHour
+    ? { inSeconds: LotteryExpireHour, since: (LotteryOverTime - LotteryExpireHour) * 1000 }
+    : undefined;
 
 /** A lucky bag: its prize, the time left, and a button that follows its state. */
 export function LuckBugItemView({
