@@ -1,4 +1,4 @@
-import { change, confirmed, get, post, type Nothing, type Page } from '@/core/contract';
+import { change, confirmed, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
 
 // the phone number
 
@@ -65,8 +65,10 @@ export interface ForeignForm {
 }
 
 /** Prepares the payment that proves who somebody is. */
-export const certifyForeigner = change(
-  post<ForeignForm, { ActionParam: string; OrderId: string }>('userCenter/UserCardCertApply/UserRealNameRecharge'),
+export const certifyForeigner = withRecord(
+  change(
+    post<ForeignForm, { ActionParam: string; OrderId: string }>('userCenter/UserCardCertApply/UserRealNameRecharge'),
+  ),
 );
 
 // students
