@@ -190,7 +190,7 @@ export default function ProductPreSaleView() {
       {described && (
         <GoodsDescriptionDialog
           text={described.Remark}
-          isCanDescription={!preference || preference.IsCanDescription}
+          isCanDescription={preference?.IsCanDescription}
           onSure={(Remark) => {
             edit(described.Id, { Remark });
             setDescribed(undefined);

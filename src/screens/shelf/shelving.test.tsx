@@ -110,6 +110,8 @@ test('who has never set any defaults can list all the same', async () => {
   list(free());
   await type('12.5');
   expect(screen.getByLabelText(/^出售价格, /).props.value).toBe('12.5');
+  await press(/^添加描述, /);
+  expect(screen.queryByPlaceholderText('暂不支持填写描述')).toBeNull();
   service.before('User/QueryUserSetting', undefined);
 });
 

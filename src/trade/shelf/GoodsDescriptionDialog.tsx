@@ -10,8 +10,8 @@ import { space } from '@/core/theme/design';
 
 interface GoodsDescriptionDialogProps {
   text: string;
-  /** The platform lets this user write descriptions. */
-  isCanDescription?: boolean;
+  /** False: the platform doesn't let this user write descriptions. */
+  isCanDescription?: boolean | null;
   /** There are other items that can have the same text. */
   offersAll?: boolean;
   onSure: (text: string, forAll: boolean) => void;
@@ -22,7 +22,8 @@ const LONGEST = 40;
 
 /** A seller's short description of an item. Render it while it is open. */
 export function GoodsDescriptionDialog(props: GoodsDescriptionDialogProps) {
-  const { isCanDescription = false, offersAll = false, onSure, onClose } = props;
+  const { offersAll = false, onSure, onClose } = props;
+  const isAllowed = props.isCanDescription !== false;
   const t = useTexts();
   const [text, setText] = useState(props.text);
   const [forAll, setForAll] = useState(true);
@@ -35,8 +36,8 @@ export function GoodsDescriptionDialog(props: GoodsDescriptionDialogProps) {
         multiline
         showsCount
         maxLength={LONGEST}
-        editable={isCanDescription}
-        placeholder={t(isCanDescription ? 'kc_illegal_describe_tip' : 'sell_description_unavailable')}
+        editable={isAllowed}
+        placeholder={t(isAllowed ? 'kc_illegal_describe_tip' : 'sell_description_unavailable')}
         value={text}
         onChangeText={setText}
       />
@@ -45,7 +46,7 @@ export function GoodsDescriptionDialog(props: GoodsDescriptionDialogProps) {
         <Button title={t('cancel')} isMain={false} onPress={onClose} style={{ flex: 1 }} />
         <Button
           title={t('sure')}
-          isDisabled={!isCanDescription}
+          isDisabled={!isAllowed}
           onPress={() => onSure(text, offersAll && forAll)}
           style={{ flex: 1 }}
         />

@@ -138,7 +138,7 @@ export default function OrderResellChangePrice() {
       {isDescribing && (
         <GoodsDescriptionDialog
           text={note}
-          isCanDescription={!preference || preference.IsCanDescription}
+          isCanDescription={preference?.IsCanDescription}
           onSure={(text) => {
             setNote(text);
             setDescribing(false);

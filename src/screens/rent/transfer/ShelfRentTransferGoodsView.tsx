@@ -179,7 +179,6 @@ function TransferForm({
       />
       {described !== undefined && (
         <GoodsDescriptionDialog
-          isCanDescription
           text={rows[described]!.description}
           offersAll={rows.length > 1}
           onClose={() => setDescribed(undefined)}
