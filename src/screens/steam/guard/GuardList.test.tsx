@@ -36,15 +36,19 @@ test('who goes on tapping accepts no offer but the one that he has read', async 
   const before = (await screen.findAllByText(button)).length;
   let now = Date.now();
   const clock = jest.spyOn(Date, 'now').mockImplementation(() => now);
+  let load = (_: unknown) => {};
+  service.before('SteamApi/QueryOffers', () => new Promise((resolve) => (load = resolve)));
   tap();
   await waitFor(() => expect(buttons()).toHaveLength(before - 1));
-  // Impatient taps on the same place, where the next offer is now.
-  for (let taps = 0; taps < 3; taps++) {
+  // Impatient taps on the same place, where the next offer is now: while the list loads again, and afterwards.
+  for (let taps = 0; taps < 6; taps++) {
+    if (taps === 3) load(undefined);
     now += 600;
     tap();
-    await act(async () => undefined);
+    await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
   }
   expect(service.count(HANDLE)).toBe(1);
+  service.before('SteamApi/QueryOffers', undefined);
   now += 1200;
   tap();
   await waitFor(() => expect(service.count(HANDLE)).toBe(2));

@@ -1,4 +1,4 @@
-import { use, useEffect, useEffectEvent, useLayoutEffect, useRef, type ReactElement } from 'react';
+import { use, useEffect, useEffectEvent, useLayoutEffect, type ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNavigation } from '@react-navigation/native';
 import { PagedList } from '@/components/lists/PagedList';
@@ -22,9 +22,6 @@ interface GuardOptions<Row, Body> extends Required<
   send: (accept: boolean, rows: readonly Row[]) => Promise<void>;
 }
 
-/** Whoever goes on tapping on a slow connection hasn't read the offer that has come to the place of the last one. */
-const SETTLED = 1000;
-
 /** What waits for an account on Steam. All of it comes at once, and can be selected and handled together. */
 export function useGuardList<Sent, Body, Row>(
   call: Call<Sent, SteamAnswer<Body>>,
@@ -36,11 +33,6 @@ export function useGuardList<Sent, Body, Row>(
   const { rows, answeredAt } = list;
   const selection = useSelection();
   const form = use(ThisForm);
-  const wokeAt = useRef(0);
-  useEffect(() => {
-    if (!form.isResting) return undefined;
-    return () => void (wokeAt.current = Date.now());
-  }, [form.isResting]);
   const keepSelected = useEffectEvent(() => selection.set(keepPresent(selection.get(), rows, idOf)));
   useEffect(() => keepSelected(), [answeredAt]);
 
@@ -61,10 +53,8 @@ export function useGuardList<Sent, Body, Row>(
     selectAll: (among: readonly Row[]) => form.isSent() || selection.set(selectAll(among, idOf)),
     deselectAll: () => form.isSent() || selection.set(noSelection),
     /** By default all that are selected. Cards at rest have their buttons rest, too. */
-    handle: (accept: boolean, ids?: readonly string[]) => {
-      if (form.isSent() || Date.now() - wokeAt.current < SETTLED) return;
-      void handling.run(accept, ids ?? selectedItems(selection.get()));
-    },
+    handle: (accept: boolean, ids?: readonly string[]) =>
+      form.isSent() || void handling.run(accept, ids ?? selectedItems(selection.get())),
   };
 }
 
