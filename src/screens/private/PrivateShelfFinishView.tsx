@@ -7,6 +7,7 @@ import { AppText } from '@/components/text/AppText';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
+import { ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
@@ -40,8 +41,9 @@ export default function PrivateShelfFinishView() {
     const timer = setTimeout(() => setSharing(true), FIRST_LOOK);
     return () => clearTimeout(timer);
   }, []);
+  const close = () => Router.close(screen);
   const offShelf = useAction(async () => {
-    if (await takeListingsOff('sales', [goodsNum])) Router.close(screen);
+    if (await takeListingsOff('sales', [goodsNum]).catch(ifUnanswered(close))) close();
   });
   const changePrice = () =>
     Router.replace('/PrivateShelfView', {

@@ -84,6 +84,19 @@ test('a single item is for sale in private, and its code leads to it until it is
   expect(asset.sale).toBeUndefined();
 });
 
+test('the page of a listing closes when the answer to its end is lost', async () => {
+  const [asset] = free(1) as [Asset];
+  offerItem(asset, { sale: { price: 1000, note: '', secret: true } }, world);
+  renderScreen(<PrivateShelfFinishView />, {
+    name: '/Done',
+    params: { data: [], pnCode: 'code', goodsNum: asset.sale!.num },
+  });
+  service.loseAnswer('UserStock/DelistingGoodsV2');
+  await press('下架');
+  await press('确定');
+  await waitFor(() => expect(closed).toHaveBeenCalledWith('/Done'));
+});
+
 test('merged items get one price, and their number is told at the end', async () => {
   const assets = free(2);
   openStock(assets);
