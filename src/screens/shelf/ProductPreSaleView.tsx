@@ -127,7 +127,8 @@ export default function ProductPreSaleView() {
       endSelection(products.map(({ Id }) => Id));
       Router.close(screen);
     };
-    await ToastUtil.showLoading(sent).catch(ifUnanswered(leave));
+    // New prices can be sent again.
+    await ToastUtil.showLoading(sent).catch(ifUnanswered(() => isEdit || leave()));
     leave();
   });
   const begin = () => {

@@ -18,6 +18,7 @@ import { renderScreen } from '@/testing/renderScreen';
 import MergeGoodsDetailView from './MergeGoodsDetailView';
 import PackSaleShelvesView from './PackSaleShelvesView';
 import PreSaleShelvesView from './PreSaleShelvesView';
+import ProductPreSaleView from './ProductPreSaleView';
 import RentAndSaleListView from './RentAndSaleListView';
 
 const service = testService();
@@ -189,6 +190,18 @@ describe('when the answer gets lost', () => {
     service.loseAnswer(path);
     await press('上架');
     await waitFor(() => expect(went).toHaveBeenCalledWith('/Sell', { selectPos: 'sale' }));
+  });
+
+  test('new prices of items that the platform keeps stay, too', async () => {
+    service.before('YunReplace/YTHPublishGoods', () => Promise.reject(new TypeError('lost')));
+    const product = { Id: '1', AssetId: '2', GoodsId: '3', SPName: 'AK-47', RefPrice: 10 };
+    renderScreen(<ProductPreSaleView />, { name: '/Shelf', params: { type: 3, data: [product] } });
+    fireEvent.changeText(await screen.findByLabelText(/^出售价格/), '12.5');
+    fireEvent.press(screen.getByRole('checkbox'));
+    await press('改价');
+    await waitFor(() => expect(service.count('YunReplace/YTHPublishGoods')).toBe(1));
+    await waitFor(() => expect(screen.getByRole('button', { name: '改价' })).not.toBeBusy());
+    expect(closed).not.toHaveBeenCalled();
   });
 
   test('a new price stays, and can be sent again', async () => {
