@@ -15,5 +15,7 @@ test('the owner changes on which terms an item may be let on that is with its re
 
   const terms = { ...(await read()), SupportSublet: 1, SubletRentPrice: '1.50', SubletLongRentPrice: '1.20' };
   expect(await callApi(saveSubletSettings, { Goods: [terms] })).toBe(true);
-  expect(await read()).toMatchObject({ SupportSublet: 1, SubletRentPrice: 1.5, SubletLongRentPrice: 1.2 });
+  const { SupportSublet, SubletRentPrice, SubletLongRentPrice } = await read();
+  // Servers send prices as numbers, and as texts.
+  expect([SupportSublet, Number(SubletRentPrice), Number(SubletLongRentPrice)]).toEqual([1, 1.5, 1.2]);
 });
