@@ -125,6 +125,16 @@ test('an overdue lease is bought at what it costs by then, not when the question
   expect(Number(await askDue!())).toBeGreaterThan(Number(money));
 });
 
+test('once the time to pay is over, the page no longer asks for it, however late the server is', async () => {
+  const lease = rented(({ state }) => state === LeaseState.unpaid);
+  lease.until = Date.now() + 3000;
+  await open(lease);
+  screen.getByText(new RegExp(t('os_complete_payment')));
+  service.before('Rent/QueryOrderDetail', () => refused);
+  await wait(4000);
+  expect(screen.queryByText(new RegExp(t('os_complete_payment')))).toBeNull();
+});
+
 test('a failed reload keeps the lease on the page', async () => {
   const lease = rented(({ state }) => state === LeaseState.returned);
   await open(lease);

@@ -51,7 +51,9 @@ interface StateCardProps {
 /** What the lease is waiting for, in the middle of the page's top. */
 export function StateCard({ view: { line, tip, warnings, protectedUntil }, left, isSending }: StateCardProps) {
   const colours = useColours();
-  const hasLine = !!line?.text || !!line?.figure;
+  // A text that goes on behind its countdown says nothing once that is over.
+  const isTorn = !!line?.tail && line.countdown !== undefined && left <= 0;
+  const hasLine = !isTorn && (!!line?.text || !!line?.figure);
   if (!hasLine && !tip && !protectedUntil && !isSending) return null;
   return (
     <StateFrame
