@@ -26,7 +26,7 @@ export interface GoodsPicProps {
   /** The picture shows this very item from the front, not the icon of its type. */
   is2DView?: boolean;
   /** Steam's number of the item's game; the selected game when left out. */
-  gameId?: string;
+  gameId?: string | number;
   /** In place of the usual ground. */
   bgImage?: ReactElement | null;
   rootStyle?: StyleProp<ViewStyle>;
@@ -196,7 +196,12 @@ export function GoodsPicOnGradientLayer(props: GoodsPicProps) {
       isMerge={isMerge}
       style={rootStyle}
     >
-      <TilePicture address={goodsPic} width={width} height={height} fills={is2DView || (gameId || selected) !== CS2} />
+      <TilePicture
+        address={goodsPic}
+        width={width}
+        height={height}
+        fills={is2DView || String(gameId || selected) !== CS2}
+      />
       {!!qualityColor && (
         <Box style={{ position: 'absolute', top: 0, left: 0, width: 2, height: 6, backgroundColor: qualityColor }} />
       )}

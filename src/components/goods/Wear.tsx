@@ -283,7 +283,7 @@ export interface GoodsWearAndStickersViewProps {
   fade?: number | string | null;
   gemsContainerStyle?: StyleProp<ViewStyle>;
   /** Steam's number of the item's game; the selected game when left out. */
-  gameId?: string;
+  gameId?: string | number;
 }
 
 /** The line under an entry of a list: wear, stickers and keychains, and gems below them. */
@@ -303,7 +303,7 @@ export function GoodsWearAndStickersView({
 }: GoodsWearAndStickersViewProps) {
   const colours = useColours();
   const selected = useGame();
-  const isCounterStrike = (gameId || selected) === CS2;
+  const isCounterStrike = String(gameId || selected) === CS2;
   const hasWear = !isEmptyZero(paintWear);
   const applied = [...(keychains ?? []), ...(stickers ?? [])];
   const wearProps = { wearAmount: paintWear, speicalProperty };

@@ -77,7 +77,7 @@ export interface CounterOfferRecord {
 
 /** One counter-offer, for its own page. */
 export interface CounterOfferDetail extends CounterOfferRecord {
-  GameId?: string;
+  GameId?: string | number;
   AssetPreviewModel?: AssetPreview | null;
   AnXinFuOfferRollBackInfo?: OrderClaim | null;
   /** Where the buyer receives the item. */

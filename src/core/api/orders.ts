@@ -118,7 +118,7 @@ export interface OrderRecord {
   GoodsName: string;
   GoodsImg: string;
   AssetId?: string;
-  GameId?: string;
+  GameId?: string | number;
   /** The items of a package. */
   Assets?: readonly { Icon: string; Property?: readonly GoodsProperty[] | null }[] | null;
   AssetCount?: number;

@@ -127,6 +127,14 @@ test('a question stays while it can be answered, and closes when the order ends 
   expect(screen.queryByText(t('cancel_reason'))).toBeNull();
 });
 
+test('an item leads to its page, also when its game comes as a number', async () => {
+  const record = { OrderNo: '1', State: OrderState.completed, TradeType: TradeType.purchase, GoodsName: 'AK-47' };
+  service.before('Order/GetOrderDetail', () => reply({ ...record, GameId: 730 }));
+  await open({ num: '1' } as Order, 0);
+  service.before('Order/GetOrderDetail', undefined);
+  expect(screen.getByRole('button', { name: 'AK-47' })).toBeEnabled();
+});
+
 test('a failed reload keeps the order on the page', async () => {
   const order = [...ordersOf(world).values()].find(
     ({ buyer, state }) => buyer === me && state === OrderState.completed,

@@ -3,7 +3,6 @@ import { ItemRow } from '@/components/goods/ItemRow';
 import { NamedAvatar } from '@/components/images/NamedAvatar';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
-import { CS2 } from '@/core/account/selectedGame';
 import { LeaseRole, LeaseState, type RentOrderRecord } from '@/core/api/rentOrders';
 import { toMoney } from '@/core/helpers/money';
 import { remainingSecondsToDays } from '@/core/helpers/timeTexts';
@@ -39,7 +38,7 @@ export function OrderListRentItemView({ item, role, now, isPage = false }: Order
       name={item.GoodsName}
       picture={{
         goodsPic: item.GoodsImg,
-        gameId: String(item.GameId || CS2),
+        gameId: item.GameId,
         propertyList: Asset?.Property,
         CDTime: isCoolingDown ? remainingSecondsToDays(Number(DeliveryTime) - now, t) : '',
       }}

@@ -30,7 +30,7 @@ export const leases: OrderSource<RentOrderQuery, RentOrderRecord> = {
     const [facts, offers] = await Promise.all([
       factsOfAssets(
         rows.map(({ AssetId }) => AssetId),
-        String(rows[0]?.GameId ?? ''),
+        rows[0]?.GameId,
         signal,
       ),
       briefly(callApi(getOfferStatus, numbers, { signal, quiet: true })),

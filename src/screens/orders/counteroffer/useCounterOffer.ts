@@ -26,7 +26,7 @@ export function useCounterOffer(orderId: string) {
     ...page.order,
     ...(page.isAccepted && { State: CounterOfferState.acceptUnconfirmed }),
   };
-  return { ...page, offer, game: offer?.GameId || GameId };
+  return { ...page, offer, game: String(offer?.GameId || GameId) };
 }
 
 export type LoadedOffer = ReturnType<typeof useCounterOffer>;

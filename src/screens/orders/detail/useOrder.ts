@@ -16,7 +16,7 @@ export function useOrder(orderId: string) {
     check: () => callApi(getOrderStates, { orderIds: [orderId] }, { quiet: true }),
     stateOf: ({ State }) => State,
   });
-  const game = page.order?.GameId || selectedGame;
+  const game = String(page.order?.GameId || selectedGame);
   const asset = page.order?.AssetId ?? '';
   const facts = useApiQuery(getAssetPreviews, { SteamGameId: game, AssetIds: [asset] }, { when: !!asset, quiet: true });
   const order: OrderRecord | undefined = page.order && {

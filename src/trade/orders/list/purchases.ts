@@ -17,12 +17,14 @@ import type { OrderSource } from './useOrderList';
 /** Item facts by asset id, for the rows of a list; none when they fail or take too long. Rows that don't name their game are of the selected one. */
 export async function factsOfAssets(
   ids: readonly (string | undefined)[],
-  game: string | undefined,
+  game: string | number | undefined,
   signal?: AbortSignal,
 ): Promise<ReadonlyMap<string, AssetPreview>> {
   const AssetIds = ids.filter((id) => !!id) as string[];
   const facts = AssetIds.length
-    ? await briefly(callApi(getAssetPreviews, { SteamGameId: game || getGame(), AssetIds }, { signal, quiet: true }))
+    ? await briefly(
+        callApi(getAssetPreviews, { SteamGameId: String(game || getGame()), AssetIds }, { signal, quiet: true }),
+      )
     : [];
   return new Map((facts ?? []).map((fact) => [String(fact.AssetId), fact]));
 }
