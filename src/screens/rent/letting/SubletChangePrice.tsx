@@ -196,7 +196,7 @@ function GoodsRent0CDItem({ row, onChange, onWaiver }: ItemProps) {
         <Toggle
           label={t('rent_0cd_open')}
           isOn={Number(row.SupportSublet) === 1}
-          onChange={() => onChange({ SupportSublet: row.SupportSublet ? 0 : 1 })}
+          onChange={(isOn) => onChange({ SupportSublet: isOn ? 1 : 0 })}
         />
       </View>
       {price('SubletRentPrice', t('short_term_rental_price'), t('kc_sale_shortRentday_price', { num }))}
@@ -220,7 +220,7 @@ function GoodsRent0CDItem({ row, onChange, onWaiver }: ItemProps) {
           kind="plain"
           role="checkbox"
           aria-checked={isWaived}
-          onPress={() => onChange({ SubletSellerFreeRentDay: Number(row.SubletSellerFreeRentDay) === 0 ? 1 : 0 })}
+          onPress={() => onChange({ SubletSellerFreeRentDay: isWaived ? 0 : 1 })}
           style={{
             height: 30,
             paddingHorizontal: space.m,
