@@ -11,6 +11,7 @@ import { demoPhone } from '@service/world';
 import CommonGoodsGoodsFillter from './CommonGoodsGoodsFillter';
 import type { SaveFilterDialogParams } from './params';
 import PropertyFilterModal from './PropertyFilterModal';
+import PropertyFilterStickerList from './PropertyFilterStickerList';
 import SaveMyFillterSelectTip from './SaveMyFillterSelectTip';
 
 const open = (Screen: ComponentType, params: object) => renderScreen(<Screen />, { params });
@@ -131,4 +132,15 @@ test('the filter opens without hot skins, and with a type that has no sub-types'
   );
   open(CommonGoodsGoodsFillter, { comeInType: '3' });
   expect(await screen.findByText('匕首')).toBeTruthy();
+});
+
+test('of keychains that share an id, only the picked one is marked', async () => {
+  const keychain = { Id: '36', Icon: '', SteamPrice: 1, GroupName: 'Highlights' };
+  testService().before('SteamGoods/QueryKeychain', () =>
+    reply(['Ace', 'Clutch'].map((Name) => ({ ...keychain, Name, HighlightReel: Name }))),
+  );
+  open(PropertyFilterStickerList, { selectedStickers: [], maxCount: 1, isPendant: true });
+  fireEvent.press(await screen.findByLabelText('Ace'));
+  expect(screen.getByLabelText('Ace')).toBeSelected();
+  expect(screen.getByLabelText('Clutch')).not.toBeSelected();
 });

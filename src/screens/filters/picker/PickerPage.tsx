@@ -59,7 +59,7 @@ export function PickerPage({
   const { insets } = useScreen();
   const [isOpen, setOpen] = useState(false);
   const isFull = cellsOf(picks.list, rules).every(isPicked);
-  const pickedIds = picks.list.filter(isPicked).map(({ Id }) => Id);
+  const picked = picks.list.filter(isPicked);
   useBackKey(() => setOpen(false), isOpen);
   return (
     <View style={{ flex: 1, paddingTop: insets.top, backgroundColor: colours.ItemBackGroundColor }}>
@@ -94,7 +94,8 @@ export function PickerPage({
                 renderItem={({ item }) => (
                   <ItemRow
                     item={item}
-                    isChosen={pickedIds.includes(item.Id)}
+                    // Keychains with different stickers or scenes inside share their id.
+                    isChosen={picked.some(({ Id, Name }) => Id === item.Id && Name === item.Name)}
                     isFull={isFull}
                     onPress={() => onChange(pick(picks, item, rules))}
                   />
