@@ -119,6 +119,16 @@ test('the trend asks for a gem by the server’s name, and says when there is no
   await screen.findByText('市场价格');
 });
 
+test('the trend of an item that couldn’t be found by its name says so, and doesn’t load for ever', async () => {
+  const record = 'SteamGoods/GoodsDetailQueryPost';
+  service.before(record, () => Promise.reject(new Error('no network')));
+  open({ goodsInfo: { HashName: wanted.hashName, SteamGameId: '730' }, from: 'trend' });
+  const again = await screen.findByLabelText('重试');
+  service.before(record, undefined);
+  fireEvent.press(again);
+  await screen.findByText('市场价格');
+});
+
 test('guests are asked to log in for the records, which aren’t requested', async () => {
   stored.change({ TokenKey: undefined, USERINFO: undefined });
   open({ goodsInfo: { Id: wanted.id, SteamGameId: '730' }, from: 'record' });

@@ -10,6 +10,7 @@ import {
   CommonLoginEmptyView,
   FailedView,
 } from '@/components/states/placeholders';
+import type { Failure } from '@/core/net/callApi';
 import { refetch, useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { useOwner } from '@/core/login/session';
@@ -73,7 +74,14 @@ export function SKUPrice({ item, common, onChange }: SKUPriceProps) {
               />
             </View>
             {isSignedIn ? (
-              <Curves key={id} id={id} kind={kind} period={period} style={common.style} />
+              <Curves
+                key={id}
+                id={id}
+                missing={id ? undefined : item.failure}
+                kind={kind}
+                period={period}
+                style={common.style}
+              />
             ) : (
               <Placed>
                 <CommonLoginEmptyView clickLogin={() => Router.login()} />
@@ -94,13 +102,15 @@ function Placed({ children }: { children: ReactNode }) {
 interface CurvesProps {
   /** Empty while the item is known by its name only. */
   id: string;
+  /** Why it stays so. */
+  missing: Failure | undefined;
   kind: Kind;
   period: number;
   /** As the server names it; empty for all. */
   style: string;
 }
 
-function Curves({ id, kind, period, style }: CurvesProps) {
+function Curves({ id, missing, kind, period, style }: CurvesProps) {
   const colours = useColours();
   const t = useTexts();
   const [now] = useState(Date.now);
@@ -113,7 +123,7 @@ function Curves({ id, kind, period, style }: CurvesProps) {
     { ...options, when: !!id && kind === 'sale' },
   );
   const rents = useApiQuery(getRentCurves, asked, { ...options, when: !!id && kind === 'rent' });
-  const { data, failure, isChanging, refresh } = kind === 'sale' ? sales : rents;
+  const { data, failure = missing, isChanging, refresh } = kind === 'sale' ? sales : rents;
   const isMissing = !!failure || (data && !data.some((curve) => curve.Data?.length));
   if (isMissing)
     return (
