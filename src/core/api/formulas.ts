@@ -96,8 +96,8 @@ export interface TradeUpFormula {
   NoWear?: boolean;
   FormulaStatus?: FormulaStatus;
   IsPublicStatus?: boolean;
-  /** "0" in review, "1" passed. */
-  AuditStatus?: string;
+  /** 0 in review, 1 passed. */
+  AuditStatus?: number | string | null;
   IsSelf?: boolean;
   IsCollection?: boolean;
   /** A collected formula that is gone. */

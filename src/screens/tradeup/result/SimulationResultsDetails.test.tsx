@@ -104,6 +104,14 @@ test('a formula is saved once, also by whoever has closed the form and asks agai
   expect(service.count(saveSimulation.path)).toBe(1);
 });
 
+test.each([0, '0'])('a formula in review isn’t sent to the square again: %p', async (AuditStatus) => {
+  service.before('ReplaceSimulation/FormulaDetail', () => reply({ ...results, AuditStatus }));
+  renderScreen(<SimulationResultsDetails />, { params: { type: 1, formulaID: typeof AuditStatus } });
+  await pass(500);
+  expect(screen.getByRole('button', { name: '编辑' })).toBeTruthy();
+  expect(screen.queryByRole('button', { name: '发布广场' })).toBeNull();
+});
+
 describe('a trade-up for real', () => {
   const open = async () => {
     renderScreen(<SimulationResultsDetails />, {

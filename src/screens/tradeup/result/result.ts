@@ -32,7 +32,7 @@ export const ofFormula = (formula: TradeUpFormula): Result => ({
   cost: formula.EstimatedCost,
   breakEven: formula.CapitalPreservationRate,
   name: formula.FormulaDescribe ?? '',
-  auditStatus: formula.AuditStatus,
+  auditStatus: String(formula.AuditStatus),
   materials: formula.MaterialFromWeaponBoxs ?? [],
   outcomes: formula.ResultFromWeaponBoxs ?? [],
 });
