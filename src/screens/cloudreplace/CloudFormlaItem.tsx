@@ -48,7 +48,7 @@ export function CloudFormlaItem({ item, answeredAt, onItemClick, clickOverFurnac
   const { isNarrow } = useScreen();
   const isOpen = isSupplying(item);
   const state = t(isOpen ? 'cloud_replace_supplying' : 'cloud_replace_ended');
-  const title = t('cloud_replace_material_num', { num: item.Count });
+  const title = t('cloud_replace_material_num', { num: item.Count ?? 0 });
   const width = isNarrow ? 100 : 120;
   const fact = (label: string, value: string, tone: 'theme' | 'price') => (
     <AppText size="small" tone="sub" numberOfLines={1} style={tabularNums}>

@@ -10,7 +10,7 @@ export interface CloudReplaceFormula {
   /** 0 while it is supplied, anything else once it has ended. */
   ReplaceState?: number | string;
   /** How many materials it has. */
-  Count: number;
+  Count?: number | null;
   /** The owner may end it. */
   IsShowFinish: boolean;
   /** Seconds. */
