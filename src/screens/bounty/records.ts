@@ -41,8 +41,8 @@ export interface BountySummary {
   Property?: GoodsProperty[];
   CapitalPreservationRate: number;
   /** The most that can be lost and won. */
-  MinIncome: Yuan;
-  MaxIncome: Yuan;
+  MinIncome?: Yuan | null;
+  MaxIncome?: Yuan | null;
   /** How likely the best outcome is. The employer's rows call it `MaxOutRate`. */
   SynthesisRate?: number;
   MaxOutRate?: number;
@@ -106,8 +106,8 @@ export interface BountyHiredThug {
   UserProfile: string;
   UserName: string;
   ReplaceLevel: number;
-  CapitalPreservationCount: number;
-  FurnaceCount: number;
+  CapitalPreservationCount?: number | null;
+  FurnaceCount?: number | null;
   Compatibility: number;
   /** 1: can be invited. */
   HiredThugState: number;
@@ -124,7 +124,7 @@ export interface BountyDetail {
   SimulaMaxResultPrice: Yuan;
   SJPrice: Yuan;
   /** How many of the materials the viewer has, 0 to 10. */
-  CapCount: number;
+  CapCount?: number | null;
   IsRetrieve: boolean;
   ExpirationTime?: number;
   /** The other side, for the worker who confirms the offer. */

@@ -6,7 +6,7 @@ import { Common359B13, CommonE6432D, useIsDark } from '@/core/theme/colours';
 import { tabularNums } from '@/core/theme/design';
 import { shortPercentage } from '@/trade/formulas/records';
 
-type Yuan = number | string;
+type Yuan = number | string | null | undefined;
 
 interface IncomeStripProps {
   /** The most that can be lost and won. */
@@ -38,8 +38,8 @@ export function IncomeStrip({ loss, gain, chance, width }: IncomeStripProps) {
       <View
         style={[styles.figures, { backgroundColor: isDark ? 'rgba(30, 32, 35, 0.8)' : 'rgba(255, 255, 255, 0.8)' }]}
       >
-        {figure(`-${RMB}${String(loss).replace('-', '')}`, lost)}
-        {figure(`+${RMB}${gain}(${shortPercentage(chance)})`, won)}
+        {figure(`-${RMB}${String(loss ?? 0).replace('-', '')}`, lost)}
+        {figure(`+${RMB}${gain ?? 0}(${shortPercentage(chance)})`, won)}
       </View>
       <View style={styles.bar}>
         <View style={{ width: gainWidth(loss, gain, width), backgroundColor: CommonE6432D }} />

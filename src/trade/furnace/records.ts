@@ -128,16 +128,16 @@ export interface FurnaceDetailInfo {
   SimulaResultMaxPrice: Yuan;
   AllMaterialPrice: Yuan;
   /** Per cent, 0 to 10. */
-  FurnaceOpenRate: number | string;
+  FurnaceOpenRate?: number | string | null;
   CapitalPreservationRate: number;
   HLMaterials: FurnaceMaterial[] | null;
   /** What has come out, in the three states that have a result; else what may come out. Read them by `outcomesOf` (rules.ts). */
   HLResult: FurnaceOutcome[] | null;
   /** What might have come out, once there is a result. */
   RealResultInfo?: FurnaceOutcome[] | null;
-  AddCount: number;
+  AddCount?: number | null;
   /** How many materials the owner has put on sale, and for how much. */
-  PublicCount: number;
+  PublicCount?: number | null;
   PublicTotalPrice: Yuan;
   /** What the viewer has added, and its share of all materials in per cent. */
   UserAddPrice: Yuan;
@@ -162,8 +162,8 @@ export interface FurnaceDetailInfo {
   UserNickName: string;
   UserProfile: string;
   Level: number;
-  CapitalPreservationCount: number;
-  FurnaceCount: number;
+  CapitalPreservationCount?: number | null;
+  FurnaceCount?: number | null;
   /** Only of a formula: any wear will do, so the deposit is known before the furnace exists. */
   IsNoWear?: boolean;
   Materials?: unknown[];
@@ -185,10 +185,10 @@ export interface FurnaceListItem {
   SPName?: string;
   CapitalPreservationRate: number;
   /** The most that can be lost and won. */
-  MinIncome: Yuan;
-  MaxIncome: Yuan;
+  MinIncome?: Yuan | null;
+  MaxIncome?: Yuan | null;
   SynthesisRate: number;
-  AllMatRefPrice: Yuan;
+  AllMatRefPrice?: Yuan | null;
   RealPrice?: Yuan;
   RealOutRate?: number;
   IsMakeMoney?: boolean;

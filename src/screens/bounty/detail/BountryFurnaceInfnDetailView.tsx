@@ -55,7 +55,7 @@ function Summary({ bounty, onHelp }: { bounty: BountyDetail; onHelp: (about: Bou
           help={{ label: t('bounty_money_title'), onPress: () => onHelp('money') }}
         />
         {bounty.SJRole !== BountyRole.employer && (
-          <HeadFigure title={t('bounty_material_match')} value={`${bounty.CapCount}/10`} />
+          <HeadFigure title={t('bounty_material_match')} value={`${bounty.CapCount ?? 0}/10`} />
         )}
         <HeadFigure
           title={t('bounty_item')}

@@ -105,7 +105,7 @@ export function Candidates({ workers, onInvite, invited }: CandidatesProps) {
             <GradeBadge level={worker.ReplaceLevel} size={16} />
           </View>
           <AppText size="tiny" tone="light" numberOfLines={1} style={tabularNums}>
-            {`${t('furnace_capital_count')}${t('colon')}${worker.CapitalPreservationCount}  |  ${t('furnace_total_amount')}${t('colon')}${worker.FurnaceCount}`}
+            {`${t('furnace_capital_count')}${t('colon')}${worker.CapitalPreservationCount ?? 0}  |  ${t('furnace_total_amount')}${t('colon')}${worker.FurnaceCount ?? 0}`}
           </AppText>
           <AppText size="tiny" tone="light" numberOfLines={1} style={tabularNums}>
             {`${t('bounty_candidate_match')} `}

@@ -73,13 +73,13 @@ function FurnaceHeadFigure({ title, value, onHelp }: FurnaceHeadFigureProps) {
 function Owner({ furnace }: { furnace: FurnaceDetailInfo }) {
   const t = useTexts();
   const { UserID, UserNickName, UserProfile } = furnace;
-  const count = (title: TextKey, value: number) => (
+  const count = (title: TextKey, value: number | null | undefined) => (
     <View style={styles.count}>
       <AppText size="tiny" colour={faint} numberOfLines={1}>
         {t(title)}
       </AppText>
       <AppText size={13} bold colour={CommonWhite} style={tabularNums}>
-        {value}
+        {value ?? 0}
       </AppText>
     </View>
   );
@@ -178,7 +178,7 @@ export function FurnaceDetailHeader({ furnace, ...on }: FurnaceDetailHeaderProps
         <View style={styles.split} />
         <FurnaceHeadFigure
           title={t('furnace_open_rate')}
-          value={`${furnace.FurnaceOpenRate}%`}
+          value={`${furnace.FurnaceOpenRate || 0}%`}
           onHelp={on.onTapShowFurnaceCost}
         />
       </View>

@@ -89,3 +89,15 @@ test('a furnace shows without the lists that the server leaves out', async () =>
   expect(screen.getByText('拼炉中')).toBeTruthy();
   expect(screen.getByText('暂无产物信息')).toBeTruthy();
 });
+
+test('what a furnace leaves out because it is 0 shows as 0', async () => {
+  const furnace = own('100');
+  const record = furnaceRecord(furnace, visit);
+  service.before('Furnace/FurnaceDetail', () =>
+    reply({ ...record, FurnaceOpenRate: null, AddCount: undefined, PublicCount: null }),
+  );
+  await open(furnace);
+  expect(screen.getAllByText('0%')).toHaveLength(2);
+  expect(screen.getByText(/^0\/\d+$/)).toBeTruthy();
+  expect(screen.queryByText(/null|undefined/)).toBeNull();
+});

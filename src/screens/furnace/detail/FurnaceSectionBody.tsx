@@ -46,7 +46,7 @@ function Materials({ furnace, since, onTapRealResultItem, onTapItem }: FurnaceSe
     <>
       {isPooling && (
         <AppText size="small" tone="sub" align="center" style={tabularNums}>
-          {`${t('furnace_shelf_progress')}${furnace.PublicCount}/${slots.length}`}
+          {`${t('furnace_shelf_progress')}${furnace.PublicCount ?? 0}/${slots.length}`}
         </AppText>
       )}
       <View style={styles.grid}>

@@ -90,7 +90,7 @@ export function FurnaceSectionHeader({ name, isOpen, furnace, ...props }: Furnac
           </AppText>
           {name === 'materials' && (
             <AppText size="small" tone="sub" style={tabularNums}>
-              {`${furnace.AddCount}/${furnace.HLMaterials?.length ?? 0}`}
+              {`${furnace.AddCount ?? 0}/${furnace.HLMaterials?.length ?? 0}`}
             </AppText>
           )}
         </View>
