@@ -1,4 +1,4 @@
-import { change, confirmed, get, post, untold, type Nothing, type Page } from '@/core/contract';
+import { change, confirmed, get, post, untold, withRecord, type Nothing, type Page } from '@/core/contract';
 import type { BountyDetail, BountyFormulaInfo, BountyReceiveInfo, BountyStockItem, BountySummary } from './records';
 
 interface Paging {
@@ -33,7 +33,9 @@ export const confirmBounty = change(get<{ sjNum: string }, unknown>('SJReplace/E
 export const getBounty = get<{ SJId: string; GameId: string }, BountyDetail | null>('SJReplace/SJReplaceHallDetail');
 export const inviteWorker = change(post<{ HandyManId: string; SJNum: string }, unknown>('SJReplace/SJInvitation'));
 
-export const getReceiveInfo = post<{ SJNum: string; SteamId: string }, BountyReceiveInfo>('SJReplace/ReceiveOrderInfo');
+export const getReceiveInfo = withRecord(
+  post<{ SJNum: string; SteamId: string }, BountyReceiveInfo>('SJReplace/ReceiveOrderInfo'),
+);
 /** Whether the account has every material. */
 export const checkMaterials = post<{ SJNum: string; SteamId: string }, boolean>('SJReplace/SJCheckSteamMats');
 export const matchMaterials = post<

@@ -24,6 +24,7 @@ import { BountyHallContainer } from './hall/BountyHallContainer';
 import { MyBountyContainer } from './orders/MyBountyContainer';
 import { BountyState } from './records';
 import BountryFurnaceAddMetDetailView from './take/BountryFurnaceAddMetDetailView';
+import { takeBounty } from './take/takeBounty';
 
 const service = testService();
 const { world } = service;
@@ -164,6 +165,19 @@ test('a check of the materials that has failed can be made again', async () => {
   service.before('SJReplace/SJCheckSteamMats', undefined);
   await press(/重试/);
   expect(isPayable()).toBe(true);
+});
+
+test('a bounty that the server says nothing about isn’t opened', async () => {
+  service.before('SJReplace/ReceiveOrderInfo', () => reply(null));
+  const end = takeBounty('1', '2').then(
+    () => 'opened',
+    () => 'failed',
+  );
+  await pass();
+  expect(await end).toBe('failed');
+  expect(service.count('SJReplace/ReceiveOrderInfo')).toBe(1);
+  expect(navigate).not.toHaveBeenCalled();
+  service.before('SJReplace/ReceiveOrderInfo', undefined);
 });
 
 test('a result counts as verified once there is one', async () => {

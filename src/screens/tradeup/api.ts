@@ -80,8 +80,8 @@ export const addCustomItem = confirmed(
 );
 export const deleteCustomItem = change(post<{ CustomID: string }, unknown>('ReplaceSimulation/CustomDelete'));
 
-export const startSimulation = post<{ Materials: SimulationMaterial[]; GameId: string }, TradeUpFormula>(
-  'ReplaceSimulation/StartSimulation',
+export const startSimulation = withRecord(
+  post<{ Materials: SimulationMaterial[]; GameId: string }, TradeUpFormula>('ReplaceSimulation/StartSimulation'),
 );
 
 export const getRealTradeUp = get<{ replaceId: string }, RealTradeUpResult | null>(ownNames.realTradeUp);
