@@ -37,7 +37,7 @@ export const getReceiveInfo = withRecord(
   post<{ SJNum: string; SteamId: string }, BountyReceiveInfo>('SJReplace/ReceiveOrderInfo'),
 );
 /** Whether the account has every material. */
-export const checkMaterials = post<{ SJNum: string; SteamId: string }, boolean>('SJReplace/SJCheckSteamMats');
+export const checkMaterials = post<{ SJNum: string; SteamId: string }, boolean | null>('SJReplace/SJCheckSteamMats');
 export const matchMaterials = post<
   { SJNum: string; SteamId: string },
   { MatId: string; MatchMaterial: BountyStockItem | null }[]

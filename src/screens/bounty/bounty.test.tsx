@@ -162,6 +162,9 @@ test('a check of the materials that has failed can be made again', async () => {
   service.before('SJReplace/SJCheckSteamMats', () => reply(null, 500, '繁忙'));
   await press('一键添加');
   expect(isPayable()).toBe(false);
+  service.before('SJReplace/SJCheckSteamMats', () => reply(null));
+  await press(/重试/);
+  expect(isPayable()).toBe(false);
   service.before('SJReplace/SJCheckSteamMats', undefined);
   await press(/重试/);
   expect(isPayable()).toBe(true);

@@ -68,7 +68,7 @@ export default function BountryFurnaceAddMetDetailView() {
       if (isCurrent()) showFailure(error);
       return undefined;
     });
-    if (isCurrent()) setFits(found);
+    if (isCurrent()) setFits(found ?? undefined);
   };
   const addAll = useAction(async () => {
     const { SteamId } = account;
