@@ -63,10 +63,8 @@ test('one refused picture fails the whole, with the server’s message; the phon
   await waitFor(() => expect(mockDeleted.toSorted()).toEqual(['a.jpg', 'b.jpg']));
 });
 
-test('a success without an address is a failure, and the user is told', async () => {
-  mockUpload.mockResolvedValue({
-    body: JSON.stringify({ StatusCode: 0, StatusData: { ResultCode: 0, ResultData: null } }),
-  });
+test.each([null, {}, { FileUrl: '' }])('a success with %j is a failure, and the user is told', async (ResultData) => {
+  mockUpload.mockResolvedValue({ body: JSON.stringify({ StatusCode: 0, StatusData: { ResultCode: 0, ResultData } }) });
   jest.spyOn(console, 'warn').mockImplementation(() => undefined);
   shown.mockClear();
   await expect(orderUploadImage([{ uri: 'a.jpg' }])).rejects.toMatchObject({ shown: true });

@@ -48,13 +48,17 @@ async function uploadImageTask(
     isLate = true;
     stop.abort();
   }, TIMEOUT);
-  let envelope: ApiResponse<{ FileUrl: string }>;
+  let envelope: ApiResponse<{ FileUrl?: string } | null>;
   try {
     const fields = { fileInfoType: String(fileInfoType), name: nameFor(picked), chunk: '0', chunks: '1' };
     const sent = { fields, type, signal: stop.signal, onProgress };
     envelope = JSON.parse(await sendFile(picked.uri, `${addressOf[service]}/Api/${path}`, sent)) as typeof envelope;
-    // A success without an address has brought nothing: it counts as no response.
-    if (isSuccess(envelope)) return envelope.StatusData.ResultData.FileUrl;
+    if (isSuccess(envelope)) {
+      const address = envelope.StatusData.ResultData?.FileUrl;
+      // It has brought nothing, so it counts as no response.
+      if (!address) throw new Error('no address');
+      return address;
+    }
   } catch (error) {
     if (stop.signal.aborted && !isLate) throw shownFailure();
     report('图片上传失败错误原因', error);
