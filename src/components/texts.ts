@@ -129,7 +129,6 @@ export const componentTexts = {
   sy_reportproduct: ['举报商品', 'Report this item'],
   sy_inputreportcontent: ['请输入举报内容', 'Tell us what is wrong'],
   sure_report_tip: ['确定提交举报吗？', 'Send this report?'],
-  report_not_taken: ['举报未提交，请稍后再试', 'The report wasn’t sent. Please try again later.'],
   report_success_tip: ['举报成功，我们会尽快核实', 'Thank you. We’ll look into it.'],
   sy_save: ['保存', 'Save'],
   open_local_persion: ['开启地理位置权限', 'Enable location permission'],

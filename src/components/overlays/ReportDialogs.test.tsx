@@ -1,10 +1,11 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { shownFailure } from '@/core/net/callApi';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { ReportRecipeDetailAlert } from './ReportDialogs';
 
 const closeClick = jest.fn();
-const sendReport = jest.fn<Promise<boolean>, [number, string]>(async () => true);
+const sendReport = jest.fn<Promise<unknown>, [number, string]>(async () => true);
 const open = () => renderScreen(<ReportRecipeDetailAlert visible sendReport={sendReport} closeClick={closeClick} />);
 const tap = async (label: string) => fireEvent.press(await screen.findByLabelText(label));
 
@@ -14,7 +15,7 @@ beforeEach(() => {
 });
 
 test('a reason is confirmed twice and sent once, and the dialog stays until that has worked', async () => {
-  sendReport.mockResolvedValueOnce(false);
+  sendReport.mockRejectedValueOnce(shownFailure());
   open();
   expect(await screen.findByLabelText('确定')).toBeDisabled();
   fireEvent.press(screen.getByText('网络暴力'));

@@ -22,8 +22,8 @@ const reasons: readonly TextKey[] = [
 
 interface ReportProps {
   visible: boolean;
-  /** `reportType` is 1 to 6; only 6 has a description. Resolves with whether the server accepted the report. */
-  sendReport: (reportType: number, description: string) => Promise<boolean>;
+  /** `reportType` is 1 to 6; only 6 has a description. */
+  sendReport: (reportType: number, description: string) => Promise<unknown>;
   closeClick: () => void;
 }
 
@@ -37,9 +37,9 @@ function Report({ sendReport, closeClick }: Omit<ReportProps, 'visible'>) {
   const [isOther, setOther] = useState(false);
   const [report, setReport] = useState<{ type: number; text: string }>();
   const send = useAction(async (type: number, text: string) => {
-    const isTaken = await sendReport(type, text);
-    if (isTaken) closeClick();
-    ToastUtil.showText(t(isTaken ? 'report_success_tip' : 'report_not_taken'));
+    await sendReport(type, text);
+    closeClick();
+    ToastUtil.showText(t('report_success_tip'));
   });
   if (report) {
     const { type, text } = report;
