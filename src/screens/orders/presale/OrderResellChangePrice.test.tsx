@@ -1,8 +1,9 @@
-import { fireEvent, screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import type { OrderRecord } from '@/core/api/orders';
+import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import OrderResellChangePrice from './OrderResellChangePrice';
@@ -18,4 +19,21 @@ test('whoever may write descriptions can do so although that couldn’t be loade
   fireEvent.changeText(screen.getByPlaceholderText('请勿填写联系方式等违规内容'), '久经沙场');
   fireEvent.press(screen.getByText('确定'));
   await screen.findByText('久经沙场');
+});
+
+test('a new price whose answer gets lost stays, and can be sent again', async () => {
+  const EDIT = 'ReSellGoods/ReSellEditPrice';
+  const closed = jest.spyOn(Router, 'close').mockImplementation();
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  service.before(EDIT, () => Promise.reject(new TypeError('lost')));
+  const orderDetail = { OrderNo: '1', GoodsName: 'AK-47' } as unknown as OrderRecord;
+  renderScreen(<OrderResellChangePrice />, { params: { orderDetail, price: 10, resellPrice: 12, isEdit: true } });
+  const send = async (time: number) => {
+    fireEvent.press(await screen.findByRole('button', { name: '上架' }));
+    await waitFor(() => expect(service.count(EDIT)).toBe(time));
+    await waitFor(() => expect(screen.getByRole('button', { name: '上架' })).not.toBeBusy());
+  };
+  await send(1);
+  await send(2);
+  expect(closed).not.toHaveBeenCalled();
 });

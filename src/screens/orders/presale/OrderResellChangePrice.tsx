@@ -55,9 +55,7 @@ export default function OrderResellChangePrice() {
     await needPreSaleLimit();
     const close = () => Router.close(screen);
     if (isEdit) {
-      await callApi(editResale, { GoodNum: item.goodsNum, Price: ReSellPrice, Remark: note }).catch(
-        ifUnanswered(close),
-      );
+      await callApi(editResale, { GoodNum: item.goodsNum, Price: ReSellPrice, Remark: note });
       emit('ResellSuccessNoti', item.goodsNum);
     } else {
       const sent = { OrderNum: item.orderNum, Price: String(price ?? ''), ReSellPrice, Remark: note };

@@ -5,12 +5,14 @@ import { isLet, rentOrdersOf, transferListingOf } from '@service/trade/leases/le
 import { takeBack } from '@service/trade/leases/delivery';
 import { demoPhone } from '@service/world';
 import { LeaseStep } from '@/core/api/rentOrders';
+import { Router } from '@/core/navigation/router';
 import { latestRenewal, renew } from '@/core/net/renewal';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import ShelfRentTransferGoodsView from './ShelfRentTransferGoodsView';
 
-const { world } = testService();
+const service = testService();
+const { world } = service;
 const owner = world.userByPhone(demoPhone);
 
 test('typed prices stay when one of the leases ends meanwhile', async () => {
@@ -55,4 +57,26 @@ test('a lease that has ended doesn’t keep the others from being offered', asyn
     press('上架过户');
     expect(transferListingOf(lease!)).toBeDefined();
   });
+});
+
+test('new prices whose answer gets lost stay, and can be sent again', async () => {
+  const closed = jest.spyOn(Router, 'close').mockImplementation();
+  stored.change({
+    USERINFO: { UserId: owner.id } as never,
+    TokenKey: makeToken('access', owner.id),
+    LanguageAutoKey: false,
+  });
+  stored.set(owner.id as `${number}`, true);
+  service.before('Rent/SetRentTransferPrice', () => Promise.reject(new TypeError('lost')));
+  const lease = [...rentOrdersOf(world).values()].find((each) => each.owner === owner && isLet(each))!;
+  const { asset, num, deposit } = lease;
+  const data = [{ AssetId: asset.id, OrderId: num }];
+  renderScreen(<ShelfRentTransferGoodsView />, { params: { data, isEdite: true } });
+  fireEvent.changeText(await screen.findByLabelText('过户价格'), String(Math.min(deposit, asset.type.price) / 100));
+  for (const time of [1, 2])
+    await waitFor(() => {
+      fireEvent.press(screen.getByRole('button', { name: '改价' }), { nativeEvent: {} });
+      expect(service.count('Rent/SetRentTransferPrice')).toBe(time);
+    });
+  expect(closed).not.toHaveBeenCalled();
 });

@@ -125,7 +125,8 @@ function TransferForm({
       endSelection(rows.map(({ AssetId }) => AssetId));
       Router.close(key);
     };
-    await sent.catch(ifUnanswered(leave)).catch(async (error: unknown) => {
+    // New prices can be sent again.
+    await sent.catch(ifUnanswered(() => isEdite || leave())).catch(async (error: unknown) => {
       if (error instanceof Failure && error.isGone && (await removeEnded())) throw shownFailure();
       throw error;
     });
