@@ -60,11 +60,13 @@ async function trade(row: FavoriteGoods): Promise<void> {
       return buyListing(listing);
     case 'transfer':
       return takeOverLease({ ...row, ...filled(listing) } as ListingRecord, true);
-    default: {
-      // Only the item itself has its wear and stickers.
-      const { PaintWear, Stickers, Property } = (listing.Asset ?? {}) as ListingRecord;
-      return rentListing({ ...listing, PaintWear, Stickers, Property });
-    }
+    default:
+      // The looks of the item stand in its own record, or only in Steam's facts, which the row has.
+      return rentListing({
+        ...looksOf(row),
+        ...filled(listing),
+        ...filled(looksOf((listing.Asset ?? {}) as ListingRecord)),
+      });
   }
 }
 
