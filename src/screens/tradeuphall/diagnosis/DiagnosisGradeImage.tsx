@@ -53,7 +53,7 @@ export default function DiagnosisGradeImage() {
             />
           ) : (
             <View style={[styles.missing, { width: wide - 40, height }]}>
-              {failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <LoadingView />}
+              {data || failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <LoadingView />}
             </View>
           )}
           <Button
