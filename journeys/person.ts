@@ -3,13 +3,10 @@ import { version } from '../src/platform/device/version.json';
 
 /** The app ignores a second tap within half a second. */
 const BETWEEN_TAPS = 510;
-/** Where another button was, it takes none until people can have read what the new one does. */
-const READING = 1000;
 
 /** A user of the app: finds visible elements only, and taps no faster than people do. */
 export class Person {
   private lastTap = 0;
-  private lastPlace = { x: 0, y: 0 };
 
   constructor(readonly page: Page) {}
 
@@ -50,19 +47,8 @@ export class Person {
     const all = typeof what === 'string' ? this.page.getByRole('button', { name: what, exact: true }) : what;
     const target = all.filter({ visible: true }).first();
     await this.comeToRest(target);
-    await this.read(target);
     await target.click();
     this.lastTap = Date.now();
-  }
-
-  private async read(target: Locator): Promise<void> {
-    const { x, y, width, height } = (await target.boundingBox())!;
-    const place = { x: x + width / 2, y: y + height / 2 };
-    const isThere = Math.hypot(place.x - this.lastPlace.x, place.y - this.lastPlace.y) < 20;
-    this.lastPlace = place;
-    if (!isThere) return;
-    await expect(target).toBeEnabled();
-    await this.page.waitForTimeout(READING);
   }
 
   /** Moves the focus to an element and presses a key there. */
@@ -88,7 +74,6 @@ export class Person {
     await this.pause();
     const target = this.page.getByRole('button', { name, exact: true }).filter({ visible: true }).first();
     await this.comeToRest(target);
-    await this.read(target);
     await target.click({ trial: true });
     const { x, y, width, height } = (await target.boundingBox())!;
     const at = { x: x + width / 2, y: y + height / 2, button: 'left' } as const;
