@@ -69,6 +69,7 @@ test.each<[link: string, fromOutside: Opened, fromOurServers?: Opened]>([
   [custom({ pageName: '/ConfirmBuyOrder' }), undefined, undefined],
   // There the user moves money. A link chooses the account, and no amount.
   [custom({ pageName: '/Recharge', type: 1, userCustomMoney: '99' }), undefined, ['/Recharge', { type: 1 }]],
+  [custom({ pageName: '/Withdraw', type: '0' }), undefined, ['/Withdraw', { type: 0 }]],
   [custom({ pageName: 'constructor' }), undefined],
   ['https://evil.example/share/x', undefined, ['/CommonWebView', { url: 'https://evil.example/share/x' }]],
   [

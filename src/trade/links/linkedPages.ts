@@ -68,8 +68,13 @@ const transfers: Partial<Record<RouteName, readonly string[]>> = {
 const isPlain = (value: unknown): boolean =>
   typeof value === 'boolean' || (['string', 'number'].includes(typeof value) && /^[\w/-]{1,64}$/.test(String(value)));
 
+/** Whatever a page calls its `type` is a word or a number. Links may pass the number as text. */
+const withNumber = (page: LinkedPage): LinkedPage =>
+  typeof page.type === 'string' && /^\d+$/.test(page.type) ? { ...page, type: Number(page.type) } : page;
+
 /** Opens the page of a link. Outside links only open listed pages; links of our own servers open all but confirmations. */
-export function openLinkedPage(page: LinkedPage, isOurs: boolean): void {
+export function openLinkedPage(link: LinkedPage, isOurs: boolean): void {
+  const page = withNumber(link);
   const name = page.pageName as RouteName;
   if (typeof name !== 'string' || !name.startsWith('/')) return;
   const listed = isOurs ? transfers : pages;
