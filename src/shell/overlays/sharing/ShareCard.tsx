@@ -158,10 +158,10 @@ export function ShareCard({
     return <Goods goods={GoodsInfo} isListing={CodeType === 0 || (CodeType === 4 && !!GoodsInfo.GoodsNum)} />;
   if (TeamInfo) return <Team team={TeamInfo} />;
   if (ReplaceInfo)
-    return <Row picture={<Icons icons={ReplaceInfo.Icons} />} name={ReplaceInfo.FormulaName ?? t('shared_formula')} />;
+    return <Row picture={<Icons icons={ReplaceInfo.Icons} />} name={ReplaceInfo.FormulaName || t('shared_formula')} />;
   if (FurnaceInfo) {
     return (
-      <Row picture={<Icons icons={FurnaceInfo.Icons} />} name={FurnaceInfo.FurnaceName ?? t('shared_furnace')}>
+      <Row picture={<Icons icons={FurnaceInfo.Icons} />} name={FurnaceInfo.FurnaceName || t('shared_furnace')}>
         <Badge state={FurnaceInfo.FurnaceState} />
       </Row>
     );
