@@ -21,7 +21,9 @@ async function saveShareData(PnCode: string): Promise<void> {
 export function savePnCodeParams(GoodsNum = '-1', PnCode = ''): void {
   if (!PnCode) return;
   saveShareData(PnCode).catch(() => undefined);
-  const others = (stored.get('ShareOpenRecords') ?? []).filter((record) => String(record.GoodsNum) !== GoodsNum);
+  const others = (stored.get('ShareOpenRecords') ?? []).filter(
+    (record) => String(record.GoodsNum) !== String(GoodsNum),
+  );
   stored.set('ShareOpenRecords', [...others, { GoodsNum, PnCode }]);
 }
 

@@ -1,4 +1,5 @@
 import { reply, testService } from '@service/testService';
+import { savePnCodeParams } from '@/core/shareRecords';
 import { stored } from '@/core/store';
 import { containers, registry } from '@/shell/navigation/registry';
 import { Router, type RouteName } from '@/core/navigation/router';
@@ -100,10 +101,12 @@ test('the code of a link is remembered for the thing that it leads to, the newes
     'sku?id=2',
   ])
     await openOutsideURL(`tavrolin://${link}`);
+  // The look-up of a share code may give the number as one.
+  savePnCodeParams(1 as never, 'E');
   expect(stored.get('ShareOpenRecords')).toEqual([
     { GoodsNum: '', PnCode: 'B' },
-    { GoodsNum: '1', PnCode: 'C' },
     { GoodsNum: '-1', PnCode: 'D' },
+    { GoodsNum: 1, PnCode: 'E' },
   ]);
 });
 
