@@ -27,8 +27,8 @@ export default function ScannerLogin() {
   const colours = useColours();
   const { height, width, insets } = useScreen();
   const [isTenDays, setTenDays] = useState(false);
-  const { data, answeredAt, failure, refresh } = useApiQuery(scanLoginCode, { QRCodeId });
-  const lifetime = parseInt(String(data?.ExpireTime ?? ''), 10) || 0;
+  const { data, answeredAt, failure, refresh } = useApiQuery(scanLoginCode, { QRCodeId }, { empty: {} });
+  const lifetime = parseInt(String(data?.ExpireTime), 10) || 0;
   const secondsLeft = useCountdown(lifetime > 0 ? { inSeconds: lifetime, since: answeredAt } : undefined);
   const hasExpired = failure?.is(EXPIRED) || (lifetime > 0 && secondsLeft <= 0);
 
