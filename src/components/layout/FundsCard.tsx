@@ -4,6 +4,7 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { Touchable } from '@/components/buttons/Touchable';
 import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
+import { isEmpty } from '@/core/helpers/checks';
 import { toMoney, type Amount } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { retryFailedQueries, type QueryResult } from '@/core/net/queries';
@@ -48,7 +49,7 @@ interface FigureProps {
 
 /** An amount on that card. One that leads on has an arrow. */
 export function Figure({ title, amount, isLarge, onPress, icon }: FigureProps) {
-  const known = amount === undefined || amount === null ? '--' : toMoney(amount);
+  const known = isEmpty(amount) ? '--' : toMoney(amount);
   const content = (
     <>
       <View style={styles.title}>

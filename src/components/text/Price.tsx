@@ -1,4 +1,5 @@
 import { tabularNums, size as sizes } from '@/core/theme/design';
+import { isEmpty } from '@/core/helpers/checks';
 import { toMoney, type Amount } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import { LightText } from '@/platform/drawing';
@@ -22,7 +23,7 @@ export function Price({
   style,
   ...others
 }: PriceProps) {
-  const isKnown = amount !== null && amount !== undefined;
+  const isKnown = !isEmpty(amount);
   const [whole, decimals] = isKnown ? toMoney(amount).split('.') : ['--'];
   const large = typeof size === 'number' ? size : sizes[size];
   const small = { fontSize: Math.max(9, Math.round(large * 0.68)) };
