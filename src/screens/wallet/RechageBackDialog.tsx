@@ -5,17 +5,18 @@ import { FormScroll } from '@/components/forms/FormPage';
 import { PriceInput } from '@/components/forms/PriceInput';
 import { Dialog } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
-import { compareMoney, toMoney } from '@/core/helpers/money';
+import { compareMoney, type Amount } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
+import { written } from '@/trade/payment/limits';
 import { refundableOf, typeRefund } from './refundAmount';
 
 interface RechageBackDialogProps {
   /** Yuan: what the fund can return in all, and of this recharge. */
-  allMoney: number;
-  canBackMoney: number;
+  allMoney: Amount;
+  canBackMoney: Amount;
   isBusy: boolean;
   sureClick: (amount: string) => void;
   onClose: () => void;
@@ -26,7 +27,7 @@ export function RechageBackDialog({ allMoney, canBackMoney, isBusy, sureClick, o
   const t = useTexts();
   const [amount, setAmount] = useState('');
   const maximum = refundableOf(canBackMoney, allMoney);
-  const isEmpty = compareMoney(allMoney, 0) === 0;
+  const hasNone = compareMoney(maximum, 0) === 0;
 
   const type = (typed: string) => {
     const next = typeRefund(typed, maximum);
@@ -57,14 +58,14 @@ export function RechageBackDialog({ allMoney, canBackMoney, isBusy, sureClick, o
             {t(title)}
             <AppText size="small" tone="price">
               {RMB}
-              {toMoney(money)}
+              {written(money) ?? '--'}
             </AppText>
           </AppText>
         ))}
         <PriceInput
           value={amount}
           onChangeText={type}
-          editable={!isEmpty}
+          editable={!hasNone}
           placeholder={t('max_can_back_money', { money: maximum })}
         />
         {compareMoney(canBackMoney, allMoney) < 0 && (
@@ -77,7 +78,7 @@ export function RechageBackDialog({ allMoney, canBackMoney, isBusy, sureClick, o
           <Button
             title={t('ask_back_for_def')}
             isBusy={isBusy}
-            isDisabled={isEmpty}
+            isDisabled={hasNone}
             onPress={confirm}
             style={{ flex: 1 }}
           />

@@ -6,7 +6,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { getPurchaseFund } from '@/core/api/payments';
-import { toMoney } from '@/core/helpers/money';
+import { toMoney, type Amount } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
@@ -27,7 +27,7 @@ export interface RecordsParams {
 interface Refund {
   record: RechargeRecord;
   /** What the fund can return in all. */
-  allMoney: number;
+  allMoney: Amount;
 }
 
 const idOf = ({ SerialNum }: RechargeRecord) => SerialNum;

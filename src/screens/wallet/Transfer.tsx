@@ -21,7 +21,7 @@ interface TransferProps {
   direction: Direction;
   /** What can be transferred. */
   available: Amount;
-  totals: Pick<QueryResult<unknown>, 'failure'>;
+  totals: Pick<QueryResult<unknown>, 'data' | 'failure'>;
   config: QueryResult<TransferConfig>;
   tip: string | undefined;
 }
@@ -53,7 +53,6 @@ export function Transfer({ direction, available, totals, config, tip }: Transfer
     ToastUtil.showText(t(texts.success));
     leave();
   });
-  const isKnown = available !== undefined && !!config.data;
 
   return (
     <FormPage>
@@ -71,7 +70,7 @@ export function Transfer({ direction, available, totals, config, tip }: Transfer
         <Button
           title={t(texts.sure)}
           isBusy={transfer.isBusy}
-          isDisabled={!isKnown}
+          isDisabled={!totals.data || !config.data}
           onPress={() => void transfer.run()}
         />
       </View>

@@ -14,10 +14,11 @@ const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
 const replace = jest.spyOn(Router, 'replace').mockImplementation(() => undefined);
 const cashOut = 'UserFundManage/UserCashOut';
 const totals = 'UserFundManage/GetTotalMoney';
+const fund = 'PurchaseFundManage/GetTotalMoney';
 const vouchers = 'UserVoucher/GetUserWithdrawalVoucher';
 
 beforeEach(() => {
-  for (const path of [cashOut, totals, vouchers]) service.before(path, undefined);
+  for (const path of [cashOut, totals, fund, vouchers]) service.before(path, undefined);
   service.seen.length = 0;
   push.mockClear();
   says.mockClear();
@@ -25,7 +26,7 @@ beforeEach(() => {
   stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
 });
 
-const open = () => renderScreen(<Withdraw />, { name: '/Withdraw', params: { type: 0 } });
+const open = (type = 0) => renderScreen(<Withdraw />, { name: '/Withdraw', params: { type } });
 const account = () => screen.getByLabelText('支付宝账号');
 const type = (amount: string) => fireEvent.changeText(screen.getByLabelText('提现金额'), amount);
 const send = () => act(async () => void fireEvent.press(screen.getByRole('button', { name: '确认提现' })));
@@ -46,6 +47,17 @@ test('nothing to withdraw is 0, also when its amount is missing', async () => {
   open();
   fireEvent.press(await screen.findByRole('button', { name: '全部提现' }));
   expect(screen.getByLabelText('提现金额').props.value).toBe('0');
+});
+
+test.each([null, ''])('what the fund can pay out isn’t called 0 when its amount is missing (%j)', async (CashOut) => {
+  service.before(fund, () => reply({ Remaining: 50, CashOut, TransAccount: 'a' }));
+  service.before(cashOut, () => reply(true));
+  open(1);
+  type('20');
+  await screen.findByText('18.00元');
+  expect([screen.queryByText('0.00'), screen.queryByText('全部提现')]).toEqual([null, null]);
+  await send();
+  await waitFor(() => expect(sent()).toMatchObject([{ Money: '20', OrderType: 5 }]));
 });
 
 test('a withdrawal waits for the answer about vouchers; once that has failed, the next tap pays the full fee', async () => {

@@ -16,6 +16,7 @@ import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { getBalance, getPurchaseFund } from '@/core/api/payments';
 import { briefly } from '@/core/helpers/briefly';
+import { firstFilled } from '@/core/helpers/checks';
 import { accSub, compareMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
@@ -56,8 +57,10 @@ export default function Withdraw() {
   const fund = useApiQuery(getPurchaseFund, undefined, { fresh: true, when: isFund });
   const totals = isFund ? fund : balance;
   const config = useApiQuery(isFund ? getFundCashOutConfig : getCashOutConfig, undefined);
-  // The amount may be missing where there is nothing to withdraw.
-  const available = totals.data && ((isFund ? fund.data?.CashOut : balance.data?.CashOutMoney) ?? 0);
+  // It may be missing where there is nothing to withdraw from the balance. Of the fund, nobody knows it then.
+  const available = isFund
+    ? firstFilled(fund.data?.CashOut)
+    : balance.data && (firstFilled(balance.data.CashOutMoney) ?? 0);
 
   // The account of the last withdrawal only fills a field that nobody has touched.
   const [typedAccount, setAccount] = useState<string>();
@@ -78,7 +81,7 @@ export default function Withdraw() {
   const sums = config.data && hasAmount && areSumsKnown ? sumsOf(amount, config.data, voucher) : undefined;
 
   const submit = useAction(async () => {
-    if (!config.data || available === undefined) return;
+    if (!config.data || !totals.data) return;
     const refusal = withdrawalRefusal({ account, amount, available, config: config.data });
     if (refusal) return ToastUtil.showText(t(refusal.says, refusal.values));
     Keyboard.dismiss();
@@ -163,7 +166,7 @@ export default function Withdraw() {
       <Button
         title={t('wallet_withdraw_sure')}
         isBusy={submit.isBusy}
-        isDisabled={!config.data || available === undefined}
+        isDisabled={!config.data || !totals.data}
         onPress={() => void submit.run()}
       />
       {!!config.data?.ApplyPageTips && <ServerHtml html={config.data.ApplyPageTips} />}

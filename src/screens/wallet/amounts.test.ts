@@ -39,11 +39,13 @@ test.each([
   expect(withdrawalRefusal({ account, amount, available: 500, config })?.says).toBe(says);
 });
 
-test('a bound that the platform leaves out doesn’t apply', () => {
-  const none = { MinCashOutMoney: null, MaxCashOutMoney: null, MinMoney: null, MaxMoney: null } as never;
-  expect(sumsOf('3000', { ...fees, MaxFee: null }).fee).toBe('30.00');
-  expect(withdrawalRefusal({ account: 'a', amount: '300', available: 500, config: none })).toBeUndefined();
+test.each([null, undefined, ''])('a bound that the platform leaves out (%j) doesn’t apply', (bound) => {
+  const none = { MinCashOutMoney: bound, MaxCashOutMoney: bound, MinMoney: bound, MaxMoney: bound } as never;
+  expect(sumsOf('3000', { ...fees, MaxFee: bound as null }).fee).toBe('30.00');
+  expect(withdrawalRefusal({ account: 'a', amount: '300', available: bound, config: none })).toBeUndefined();
   expect(rechargeRefusal('300', none)).toBeUndefined();
+  expect(transferRefusal('300', { min: undefined, max: bound }, transferTexts.out)).toBeUndefined();
+  expect(refundableOf(30, bound)).toBe('30.00');
 });
 
 test('the fund sends no voucher, the balance no more of its quota than is left', () => {

@@ -1,7 +1,7 @@
 import { compareMoney, sum, toMoney } from '@/core/helpers/money';
 import { checkDecimalInput } from '@/core/helpers/typing';
 import type { RechargeConfig } from '@/core/api/payments';
-import { keepWithin, refusalOf, type Limit, type Refusal } from '@/trade/payment/limits';
+import { keepWithin, refusalOf, written, type Limit, type Refusal } from '@/trade/payment/limits';
 
 export const presets = ['100', '200', '300', '500', '1000'] as const;
 
@@ -19,8 +19,8 @@ type Config = Pick<RechargeConfig, 'MinMoney' | 'MaxMoney'> | undefined;
 const limitsOf = (config: Config): readonly Limit[] =>
   config
     ? [
-        ['most', config.MaxMoney && toMoney(config.MaxMoney), 'wallet_recharge_max_toast'],
-        ['least', config.MinMoney && toMoney(config.MinMoney), 'wallet_recharge_min_toast'],
+        ['most', written(config.MaxMoney), 'wallet_recharge_max_toast'],
+        ['least', written(config.MinMoney), 'wallet_recharge_min_toast'],
       ]
     : [];
 

@@ -1,9 +1,10 @@
 import { compareMoney, toMoney, type Amount } from '@/core/helpers/money';
 import { checkDecimalInput } from '@/core/helpers/typing';
+import { keepWithin, written } from '@/trade/payment/limits';
 
-/** How much of a recharge can be taken back: no more than the fund holds. Text with two decimals. */
+/** How much of a recharge can be taken back: no more than the fund holds, if that is known. Text with two decimals. */
 export const refundableOf = (ofRecharge: Amount, inAll: Amount): string =>
-  toMoney(compareMoney(ofRecharge, inAll) >= 0 ? inAll : ofRecharge);
+  keepWithin(toMoney(ofRecharge), [['most', written(inAll), 'refund_max']]).amount;
 
 /** The typed amount; a larger one becomes the maximum. */
 export function typeRefund(typed: string, maximum: string): { amount: string; isCut: boolean } {

@@ -1,6 +1,6 @@
-import { toMoney, type Amount } from '@/core/helpers/money';
+import type { Amount } from '@/core/helpers/money';
 import type { TextKey } from '@/core/i18n/texts';
-import { keepWithin, refusalOf, type Limit, type Refusal } from '@/trade/payment/limits';
+import { keepWithin, refusalOf, written, type Limit, type Refusal } from '@/trade/payment/limits';
 
 /** From the balance into the purchase fund, or back. */
 export type Direction = 'in' | 'out';
@@ -30,7 +30,7 @@ export const transferTexts: Record<Direction, Record<Part, TextKey>> = {
   },
 };
 
-/** Yuan; undefined until they have loaded. */
+/** Yuan. Those that aren't known don't apply. */
 interface Limits {
   min: number | undefined;
   max: Amount;
@@ -39,7 +39,7 @@ type Texts = (typeof transferTexts)[Direction];
 
 const limitsOf = ({ min, max }: Limits, texts: Texts, tooMuch: TextKey): readonly Limit[] => [
   ['least', min, texts.tooLittle],
-  ['most', max === undefined ? undefined : toMoney(max), tooMuch],
+  ['most', written(max), tooMuch],
 ];
 
 /** The amount after its field has lost the focus: raised to the minimum, then lowered to what is there. */

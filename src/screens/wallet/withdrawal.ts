@@ -1,3 +1,4 @@
+import { firstFilled } from '@/core/helpers/checks';
 import { accDiv, accMul, accSub, compareMoney, saveUpNumber, toMoney, type Amount } from '@/core/helpers/money';
 import type { CashOut, CashOutConfig, WithdrawalVoucher } from './api';
 import { refusalOf, type Refusal } from '@/trade/payment/limits';
@@ -16,12 +17,11 @@ export function sumsOf(
 ): { fee: string; arrives: string } {
   const base = accSub(amount, freedBy(amount, voucher));
   const raw = accDiv(accMul(base, FeeRate), 100);
+  const most = firstFilled(MaxFee, raw);
   const fee =
     compareMoney(base, 0) <= 0
       ? '0.00'
-      : toMoney(
-          compareMoney(raw, MaxFee ?? raw) > 0 ? MaxFee : compareMoney(raw, MinFee) < 0 ? MinFee : saveUpNumber(raw),
-        );
+      : toMoney(compareMoney(raw, most) > 0 ? most : compareMoney(raw, MinFee) < 0 ? MinFee : saveUpNumber(raw));
   const arrives = accSub(amount, fee);
   return { fee, arrives: toMoney(compareMoney(arrives, 0) > 0 ? arrives : 0) };
 }

@@ -1,4 +1,5 @@
-import { compareMoney, type Amount } from '@/core/helpers/money';
+import { isEmpty } from '@/core/helpers/checks';
+import { compareMoney, toMoney, type Amount } from '@/core/helpers/money';
 import type { TextKey, TextValues } from '@/core/i18n/texts';
 
 /** What is wrong with an amount. */
@@ -10,8 +11,11 @@ export interface Refusal {
 /** A limit in yuan, and what somebody is told whose amount breaks it. One that isn't there, or not yet, doesn't apply. */
 export type Limit = readonly [side: 'least' | 'most', limit: Amount, says: TextKey];
 
+/** With two decimals, as it is named and filled in. */
+export const written = (limit: Amount): string | undefined => (isEmpty(limit) ? undefined : toMoney(limit));
+
 const isBroken = (amount: Amount, [side, limit]: Limit): boolean =>
-  limit !== undefined && limit !== null && compareMoney(amount, limit) === (side === 'least' ? -1 : 1);
+  !isEmpty(limit) && compareMoney(amount, limit) === (side === 'least' ? -1 : 1);
 const refuse = ([, price, says]: Limit): Refusal => ({ says, values: { price: price ?? '' } });
 
 /** Why it can't be this amount: the first limit that it breaks. */
