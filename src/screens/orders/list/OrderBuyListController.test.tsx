@@ -93,6 +93,26 @@ test('the cool-down of a pre-sale goes on once the time for its payment is over'
   expect(screen.getByText(/饰品冷却中/)).toHaveTextContent(/01:59:5\d/);
 });
 
+test('news of an order that come late leave what the list has loaded meanwhile', async () => {
+  const row = { OrderNo: '1', State: 1, SendOfferRole: 1, TradeType: 1, ExceptionTime: 3, GoodsName: 'AK-47' };
+  const news = reply([{ OrderNum: '1', OrderState: 1 }]);
+  service.before(LIST, () => reply({ PageResult: [row], TotalRecord: 1 }));
+  service.before('Order/QueryOrderExpiration', () => reply([]));
+  service.before('Order/BatchGetOrderState', () => news);
+  renderScreen(<OrderBuyListController />, { params: { roleType: 0 } });
+  await wait(1000);
+  service.before('Order/BatchGetOrderState', () => new Promise((resolve) => setTimeout(resolve, 2000, news)));
+  await wait(2500);
+  service.before('Order/BatchGetOrderState', () => news);
+  service.before(LIST, () =>
+    reply({ PageResult: [{ ...row, GoodsName: 'M4A1', ExceptionTime: 3600 }], TotalRecord: 1 }),
+  );
+  act(() => renew());
+  await wait(3000);
+  expect(screen.getByText('M4A1')).toBeOnTheScreen();
+  expect(screen.getByText(/待您发送报价/)).toHaveTextContent(/59:5\d/);
+});
+
 test('orders show without what other calls add, and an order that has moved on leaves its tab', async () => {
   const [order] = [...ordersOf(world).values()].filter(
     ({ buyer, state, sender }) => buyer === me && state === OrderState.toAccept && sender === 'seller',

@@ -1,5 +1,5 @@
-import { OrderState, type OrderRecord } from '@/core/api/orders';
-import { isInTab, isWaiting, withLatest } from './current';
+import { OrderState, type OrderStateRecord, type OrderTimes } from '@/core/api/orders';
+import { isInTab, isWaiting, newsOf } from './current';
 
 test.each([
   [OrderState.unpaid, ['-1', '7']],
@@ -21,15 +21,15 @@ test.each([
   expect(isWaiting({ SendOfferRole, State })).toBe(isAsked);
 });
 
-test('a row takes over what is known of its state, and keeps its times when they are not', () => {
-  const row = { OrderNo: 'A', State: 1, DetailsState: 1, ExceptionTime: 60 } as OrderRecord;
-  const state = { OrderState: 2, DetailOrderState: 8, CurrentReasons: null, Responsible: 0, IsPayFinal: true };
-  expect(withLatest(row, undefined, [])).toBe(row);
-  expect(withLatest(row, [{ ...state, OrderNum: 'B' }], [])).toBe(row);
-  expect(withLatest(row, [{ ...state, OrderNum: 'A' }], undefined)).toMatchObject({
-    State: 2,
-    DetailsState: 8,
-    IsPayeddeposit: true,
-    ExceptionTime: 60,
+test('an order’s news are its latest state and times, without what is empty', () => {
+  const state = { OrderNum: 'A', OrderState: 2, DetailOrderState: 8, CurrentReasons: null, IsPayFinal: false };
+  const states = [state] as unknown as OrderStateRecord[];
+  const news = { State: 2, DetailsState: 8, IsPayeddeposit: false };
+  expect(newsOf('A', undefined, [])).toBeUndefined();
+  expect(newsOf('B', states, [])).toBeUndefined();
+  expect(newsOf('A', states, undefined)).toEqual(news);
+  expect(newsOf('A', states, [{ OrderId: 'A', ExceptionTime: 0 } as OrderTimes])).toEqual({
+    ...news,
+    ExceptionTime: 0,
   });
 });

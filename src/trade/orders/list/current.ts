@@ -1,4 +1,5 @@
 import { OrderState, type OrderRecord, type OrderStateRecord, type OrderTimes } from '@/core/api/orders';
+import { filled } from '@/core/helpers/checks';
 
 /** The tabs of purchases and sales, by their number on the server. */
 export const OrderTab = { all: '-1', unpaid: '7', underWay: '8', completed: '6', cancelled: '3' } as const;
@@ -23,27 +24,24 @@ export function isWaiting({ SendOfferRole, State }: Pick<OrderRecord, 'SendOffer
   return states.includes(State);
 }
 
-/** A list's row with its latest state and times; what hasn't come stays as it was. */
-export function withLatest(
-  order: OrderRecord,
+/** What has become of an order, in the fields of its row. An empty field says nothing: the row's own stays. */
+export function newsOf(
+  orderId: string,
   states: readonly OrderStateRecord[] | null | undefined,
   times: readonly OrderTimes[] | null | undefined,
-): OrderRecord {
-  const state = states?.find(({ OrderNum }) => OrderNum === order.OrderNo);
-  if (!state) return order;
-  const time = times?.find(({ OrderId }) => OrderId === order.OrderNo);
-  return {
-    ...order,
+): Partial<OrderRecord> | undefined {
+  const state = states?.find(({ OrderNum }) => OrderNum === orderId);
+  if (!state) return undefined;
+  const time = times?.find(({ OrderId }) => OrderId === orderId);
+  return filled<Partial<OrderRecord>>({
     State: state.OrderState,
     DetailsState: state.DetailOrderState,
     CurrentReasons: state.CurrentReasons,
     Responsible: state.Responsible,
     IsPayeddeposit: state.IsPayFinal,
-    ...(time && {
-      ExceptionTime: time.ExceptionTime,
-      SendOfferAfterCancelTotalTime: time.SendOfferAfterCancelTotalTime,
-      SendOfferAfterCancelExpiry: time.SendOfferAfterCancelExpiry,
-      CancelType: time.CancelType,
-    }),
-  };
+    ExceptionTime: time?.ExceptionTime,
+    SendOfferAfterCancelTotalTime: time?.SendOfferAfterCancelTotalTime,
+    SendOfferAfterCancelExpiry: time?.SendOfferAfterCancelExpiry,
+    CancelType: time?.CancelType,
+  });
 }

@@ -11,7 +11,7 @@ import {
 } from '@/core/api/orders';
 import { callApi } from '@/core/net/callApi';
 import { briefly } from '@/core/helpers/briefly';
-import { isWaiting, withLatest } from './current';
+import { isWaiting, newsOf } from './current';
 import type { OrderSource } from './useOrderList';
 
 /** Item facts by asset id, for the rows of a list; none when they fail or take too long. Rows that don't name their game are of the selected one. */
@@ -57,15 +57,13 @@ export const purchases: OrderSource<OrderListQuery, OrderRecord> = {
       waiting.length ? askLatest(waiting, signal) : [],
     ]);
     return rows.map((row, at) => ({
-      ...withLatest(row, states, times),
+      ...row,
+      ...newsOf(row.OrderNo, states, times),
       Asset: facts.get(String(row.AssetId)),
       SendPriceState: offers?.[at],
     }));
   },
-  latest: async (row) => {
-    const [states, times] = await askLatest([row.OrderNo]);
-    return states?.length ? withLatest(row, states, times) : undefined;
-  },
+  latest: async ({ OrderNo }) => newsOf(OrderNo, ...(await askLatest([OrderNo]))),
 };
 
 /** The trade types that the lists of purchases and sales hold. */

@@ -73,13 +73,18 @@ export function useOrderList<Sent, Row extends object>(
 
   const rows = list.rows.filter(({ hasLeft }) => !hasLeft);
   const ask = async (row: Row) => {
-    // Times that the server doesn't name again must not begin again.
-    const known = { ...row, ...timesLeft(row as OrderRow<Row>) };
-    const change = await source.latest?.(known).catch(() => undefined);
-    if (!change) return renew();
-    const now = rowOf(row, { ...known, ...change });
-    list.edit(idOf(row), now);
-    const isLast = now.hasLeft && rows.every((each) => idOf(each) === idOf(row));
+    const news = await source.latest?.(row).catch(() => undefined);
+    if (!news) return renew();
+    let hasLeft = false;
+    // The list may have loaded meanwhile: the news go into the row that is there now.
+    list.editAll((now) => {
+      if (idOf(now) !== idOf(row)) return undefined;
+      // Times that the server doesn't name again must not begin again.
+      const next = rowOf(now, { ...now, ...timesLeft(now), ...news });
+      hasLeft = !!next.hasLeft;
+      return next;
+    });
+    const isLast = hasLeft && rows.every((each) => idOf(each) === idOf(row));
     return isLast ? renew([call]) : undefined;
   };
   return { ...list, rows, follow: (row) => void ask(row) };
