@@ -3,12 +3,11 @@ import type { PagedResult } from '@/core/net/queries';
 import { openGoodsPager } from '@/trade/listings/goodsPager';
 import type { ListingRecord } from '@/trade/listings/listing';
 
-/** The item's page reads one text of warnings. */
 const asListing = ({ FrauDwarnings, Memo, BasePrice, ...row }: StockItem): ListingRecord => ({
   ...row,
   BasePrice: BasePrice ?? '',
   Memo: Memo ?? '',
-  FrauDwarnings: FrauDwarnings?.join('\n') ?? '',
+  FrauDwarnings: FrauDwarnings ?? '',
 });
 
 /** Opens the pages of own items at one of them. */
