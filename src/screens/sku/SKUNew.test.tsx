@@ -228,3 +228,17 @@ test('an item that is known by its name has its listings, whichever field of its
   await waitFor(() => expect(lastSale()).toMatchObject({ GoodsId }));
   service.before('SteamGoods/GoodsDetailQueryPost', undefined);
 });
+
+test.each([[{ Wear: null }], [null]])(
+  'an item without wear, of which the server says %j, can’t be filtered by it',
+  async (says) => {
+    const { id: Id, game: SteamGameId } = world.types.find(
+      (each) => !each.wear && world.offers(each, 'sale').count > 0,
+    )!;
+    service.before('SteamGoods/GetPreGoodsWearPost', () => reply(says));
+    open({ goodsInfo: { Id, SteamGameId } });
+    await screen.findAllByText('购买');
+    expect(screen.queryByLabelText('磨损区间')).toBeNull();
+    service.before('SteamGoods/GetPreGoodsWearPost', undefined);
+  },
+);

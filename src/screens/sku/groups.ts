@@ -22,7 +22,7 @@ type Limits = Partial<Pick<PaintIndexFilter, 'MinFloatValue' | 'MaxFloatValue'>>
 
 /** The usual ranges of wear, clipped to the item's limits at one end at most. Without ranges, the limits are the only one. */
 export function wearRanges(
-  ranges: readonly { StartValue: number; EndValue: number }[] | null | undefined,
+  ranges: readonly { StartValue: number; EndValue: number }[] | undefined,
   { MinFloatValue: min, MaxFloatValue: max }: Limits = {},
 ): WearRange[] {
   if (typeof min !== 'number' || typeof max !== 'number')
