@@ -46,6 +46,7 @@ export const filtersTexts = {
   sy_selected: ['已选', 'Chosen'],
   copy_sticker: ['再加一个 {{name}}', 'Add another {{name}}'],
   remove_sticker: ['移除 {{name}}', 'Remove {{name}}'],
+  nameless: ['无', 'No name'],
   sticker_place: ['位置{{place}}', 'Place {{place}}'],
   unscraped: ['印花无刮', 'Unscraped'],
   in_place: ['印花位置', 'By place'],

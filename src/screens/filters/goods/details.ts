@@ -5,9 +5,6 @@ import type { GoodsLists } from '@/trade/goodsFilter/lists';
 import { labelsOf } from './labels';
 import { selectionOf } from './result';
 
-const numbered = (items: readonly StickerCatalogItem[] | null | undefined) =>
-  items?.map(({ Name }, at) => `${at + 1}. ${Name}`).join('\n');
-
 /** The conditions of a saved filter as texts. The names of types and values come from the server, as of the time when it was saved. */
 export function detailsOf(
   filter: ListedFilter,
@@ -17,6 +14,8 @@ export function detailsOf(
   const { Filter } = filter;
   const selection = selectionOf(filter, '0');
   const labels = (section: Parameters<typeof labelsOf>[0]) => labelsOf(section, selection, lists, t).join(' ');
+  const numbered = (items: readonly StickerCatalogItem[] | null | undefined) =>
+    items?.map(({ Name }, at) => `${at + 1}. ${Name || t('nameless')}`).join('\n');
   const values = (key: string) =>
     Filter.Property?.find(({ PropertyKey }) => PropertyKey.Key === key)
       ?.Values.map(({ ValueName }) => ValueName)

@@ -3,6 +3,7 @@ import type { GoodsTypeCondition } from '@/core/api/market';
 import { tapType, tapValue } from '@/trade/goodsFilter/choices';
 import type { GoodsLists } from '@/trade/goodsFilter/lists';
 import { noSelection, type GoodsFilterSelection } from '@/trade/goodsFilter/selection';
+import { detailsOf } from './details';
 import { findMaxSuffixNumber, isChanged, resultOf, savedOf, selectionOf } from './result';
 import { firstSection, offered, sectionsOf } from './sections';
 
@@ -178,6 +179,14 @@ test('a saved range of wear opens on its section; a bound of 0 is open, however 
     tempEndWear: '0.07',
     myFillterId: '4',
   });
+});
+
+test('a saved sticker without a name still has its line', () => {
+  const sticker = { Id: '1', Name: 'Crown', Icon: '', SteamPrice: 0, GroupName: '' };
+  const Filter = { Stickers: [sticker, { ...sticker, Id: '2', Name: '' }] };
+  expect(detailsOf({ ID: '4', Name: '', Filter }, lists, (key) => key)).toEqual([
+    { title: 'yinhua_gun', text: '1. Crown\n2. nameless' },
+  ]);
 });
 
 test.each<[string[], number]>([
