@@ -187,3 +187,10 @@ it.each(['AAAA', 'data:image/jpeg;base64,AAAA'])('shows the large picture that c
   renderScreen(<LargePicture goods={goods} onClose={() => undefined} />);
   await waitFor(() => expect(JSON.stringify(screen.toJSON())).toContain('"data:image/jpeg;base64,AAAA"'));
 });
+
+test('a large picture that the server has not drawn can be asked for again', async () => {
+  begin().service.before('AssetView/QueryAssetInspectView', () => reply({ Base64: null }));
+  const goods = { game: '730', asset: '1', code: { type: 4, word: '1' } } as Goods;
+  renderScreen(<LargePicture goods={goods} onClose={() => undefined} />);
+  expect(await screen.findByText('加载失败')).toBeTruthy();
+});

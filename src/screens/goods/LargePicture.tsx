@@ -58,7 +58,7 @@ export function LargePicture({ goods: { game, asset, code }, onClose }: { goods:
     { gameId: game, assetId: asset, type: code.type, flag: code.word, codeType },
     { keep: true },
   );
-  const picture = answer.data && addressOf(answer.data.Base64);
+  const picture = answer.data?.Base64 && addressOf(answer.data.Base64);
   const save = useAction(async () => picture && savePicture(picture));
   const share = useAction(async () => {
     if (picture && !(await shareTo('weixin', { picture }))) ToastUtil.showText(t('share_picture_instead'));
@@ -73,7 +73,7 @@ export function LargePicture({ goods: { game, asset, code }, onClose }: { goods:
             resizeMode="contain"
             style={{ width, height: height - insets.top - insets.bottom }}
           />
-        ) : answer.failure ? (
+        ) : answer.data || answer.failure ? (
           <FailedView failure={answer.failure} onRetry={() => void answer.refresh()} />
         ) : (
           <LoadingView />

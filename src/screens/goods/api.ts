@@ -24,7 +24,7 @@ export const getInspected = post<readonly Inspection[], Inspected[] | null>('Ass
 /** A large picture to save and share, with a code that leads to the item: `codeType` "0" a QR code, "1" a barcode. `flag` names the item. */
 export const getLargePicture = get<
   { gameId: string; assetId: string; type: number; flag: string; codeType: '0' | '1' },
-  { Base64: string }
+  { Base64?: string | null }
 >('AssetView/QueryAssetInspectView');
 
 /** Ends an inspection in the game, which the cloud game's page has given a number. */
