@@ -114,23 +114,23 @@ type UnlessClosed = ReturnType<typeof useDialog>['unlessClosed'];
 export function useOneClickPricing(
   price: (rule: OneClickConfig, unlessClosed: UnlessClosed) => Promise<void>,
 ): OneClickPricing {
-  const { open: rule, show, close, unlessClosed } = useDialog<OneClickPriceConfig>();
+  const { open: rule, show, close, end, unlessClosed } = useDialog<OneClickPriceConfig>();
   const form = use(ThisForm);
   const load = useQuickAction(async () => {
     const found = await lookUp(callApi(getOneClickRule));
     // Meanwhile the prices may have been sent.
     if (!form.isSent()) show(found ?? {});
   });
-  const save = useAction(async (chosen: OneClickPriceConfig) => {
+  const save = useAction(async (shown: OneClickPriceConfig, chosen: OneClickPriceConfig) => {
     const { SupportSpecial = false, IsSupportSticker = false } = chosen;
-    await callApi(saveOneClickRule, { SupportSpecial, IsSupportSticker, SupportWearPrice: false });
+    await unlessClosed(callApi(saveOneClickRule, { SupportSpecial, IsSupportSticker, SupportWearPrice: false }));
     const priced = price({ SupportWearPrice: false, SupportSpecial, SupportSticker: IsSupportSticker }, unlessClosed);
-    await priced.finally(close);
+    await priced.finally(() => end(shown));
   });
   return {
     open: () => void (form.isSent() || load.run()),
     dialog: rule && (
-      <RuleSheet stored={rule} isBusy={save.isBusy} onSure={(chosen) => void save.run(chosen)} onClose={close} />
+      <RuleSheet stored={rule} isBusy={save.isBusy} onSure={(chosen) => void save.run(rule, chosen)} onClose={close} />
     ),
   };
 }
