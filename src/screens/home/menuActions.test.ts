@@ -40,6 +40,11 @@ test.each<[string, HomeMenuEntry, unknown]>([
     },
   ],
   [
+    'a sub-type whose numbers are some',
+    menu(action({ type: 1, TypeId: 12, SubTypeId: 3 })),
+    { opens: 'market', selection: { selectItemData: 'leixing', goodsType: [{ TypeId: '12', SubTypeId: ['3'] }] } },
+  ],
+  [
     'an exterior',
     menu(action({ type: 5, Key: 'Exterior', Values: 'WearCategory0' })),
     { opens: 'market', selection: { selectItemData: 'Exterior', property: [exterior] } },

@@ -13,8 +13,8 @@ export interface HomeMenuAction {
   type: number;
   /** The first build that supports it. */
   version?: string;
-  TypeId?: string;
-  SubTypeId?: string;
+  TypeId?: string | number;
+  SubTypeId?: string | number;
   Key?: string;
   Values?: string;
   GuaranteeStatus?: string | number;
@@ -47,7 +47,12 @@ function selectionOf({
     selectItemData: sections[type] ?? getFillterDefTitle(),
     ...(guaranteeStatus && { guaranteeStatus }),
   };
-  if (type === 1 && TypeId) return { ...selection, goodsType: [{ TypeId, SubTypeId: SubTypeId ? [SubTypeId] : [] }] };
+  // The filter knows its types by text.
+  if (type === 1 && TypeId)
+    return {
+      ...selection,
+      goodsType: [{ TypeId: String(TypeId), SubTypeId: SubTypeId ? [String(SubTypeId)] : [] }],
+    };
   if (type >= 3 && type <= 5 && Key && Values)
     return { ...selection, property: [{ IsQuery: true, IsShow: true, Sort: 1, Key, Values: [Values] }] };
   return selection;
