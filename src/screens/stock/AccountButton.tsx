@@ -38,7 +38,7 @@ export function AccountButton() {
       ? t('steam_all_stock')
       : choice === 'group'
         ? t('accounts_selected', { count: selected.length })
-        : (account?.NickName ?? '');
+        : choice.name;
   const Several = choice === 'all' ? Boxes : Users;
   const Arrow = open === 'accounts' || open === 'groups' ? ChevronUp : ChevronDown;
   return (

@@ -11,18 +11,19 @@ export const chooseAccount = (account: SteamAccount): void => stored.change({ ST
 export const hasGroups = (groups: readonly SteamAccountGroup[]): boolean =>
   groups.slice(1).some(({ SteamGroupForSteams }) => SteamGroupForSteams.length > 0);
 
-/** What the account button shows: an account's picture, or that there are several. */
+/** What the account button shows: an account, or that there are several. */
 export function choiceOf(
   account: SteamAccount | undefined,
   selected: readonly string[],
   groups: readonly SteamAccountGroup[],
-): { picture: string } | 'all' | 'group' {
+): { picture: string; name: string } | 'all' | 'group' {
   if (selected.length > 1) return 'group';
   if (selected.length === 1) {
     const one = groups
       .flatMap(({ SteamGroupForSteams }) => SteamGroupForSteams)
       .find(({ SteamId }) => SteamId === selected[0]);
-    return { picture: one?.Avatar ?? '' };
+    return { picture: one?.Avatar ?? '', name: one?.NickName ?? '' };
   }
-  return account?.SteamId === '-1' ? 'all' : { picture: account?.Img || account?.Avatar || '' };
+  if (account?.SteamId === '-1') return 'all';
+  return { picture: account?.Img || account?.Avatar || '', name: account?.NickName ?? '' };
 }

@@ -40,9 +40,9 @@ test('the account button shows what is chosen', () => {
     SteamGroupForSteams: ids.map(account),
   });
   const groups = [group('0'), group('1', 'a', 'b')];
-  expect(choiceOf(account('a'), [], groups)).toEqual({ picture: 'a.img' });
+  expect(choiceOf(account('a'), [], groups)).toEqual({ picture: 'a.img', name: 'a' });
   expect(choiceOf(account('-1'), [], groups)).toBe('all');
-  expect(choiceOf(account('a'), ['b'], groups)).toEqual({ picture: 'b.avatar' });
+  expect(choiceOf(account('a'), ['b'], groups)).toEqual({ picture: 'b.avatar', name: 'b' });
   expect(choiceOf(account('a'), ['a', 'b'], groups)).toBe('group');
   expect([hasGroups(groups), hasGroups([group('0', 'a'), group('1')])]).toEqual([true, false]);
 });
