@@ -4,6 +4,7 @@ import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import type { OrderRecord } from '@/core/api/orders';
 import { Router } from '@/core/navigation/router';
+import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import OrderResellChangePrice from './OrderResellChangePrice';
@@ -36,4 +37,17 @@ test('a new price whose answer gets lost stays, and can be sent again', async ()
   await send(1);
   await send(2);
   expect(closed).not.toHaveBeenCalled();
+});
+
+test.each([
+  [12.5, 1],
+  [0, 0],
+  [null, 0],
+])('a reference price of %s shows in %i texts: without one, nobody reads 0 yuan', async (ReferencePrice, texts) => {
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  service.before('SteamGoods/BatchQueryAssetsInfo', () => reply([{ ReferencePrice }]));
+  const orderDetail = { OrderNo: '1', AssetId: `${texts} ${ReferencePrice}` } as unknown as OrderRecord;
+  renderScreen(<OrderResellChangePrice />, { params: { orderDetail, price: 10, isEdit: false } });
+  await waitFor(() => expect(queryClient.isFetching()).toBe(0));
+  expect(screen.queryAllByText('参考价')).toHaveLength(texts);
 });

@@ -14,6 +14,7 @@ import { useGame } from '@/core/account/selectedGame';
 import { getShelfPreference } from '@/core/api/shelving';
 import { getTip } from '@/core/api/tips';
 import { emit } from '@/core/events';
+import { isEmptyZero } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
@@ -90,7 +91,7 @@ export default function OrderResellChangePrice() {
           }}
           facts={item.asset}
         >
-          {reference !== undefined && (
+          {!isEmptyZero(reference) && (
             <View style={styles.line}>
               <AppText size="small" tone="light">
                 {t('cankaojia')}
