@@ -42,9 +42,12 @@ export default function WaitSettlementList() {
   const use = async () => {
     const info = await unlessLeft(callApi(getIntegrityInfo));
     if (integrityTargetOf(info) !== 'level') return openIntegrityInfoStausPage(info);
-    if (usable === undefined) return balance.refresh();
+    if (!funds) return balance.refresh();
     if (compareMoney(usable, 0) >= 0) return Router.navigate('/RezazodizeveWithDraw');
-    return Router.push('/Recharge', { type: 0, userCustomMoney: checkDecimalInput(usable, 2) });
+    return Router.push('/Recharge', {
+      type: 0,
+      userCustomMoney: checkDecimalInput(funds.AllAvailableWaitSettlementMoney, 2),
+    });
   };
 
   return (

@@ -1,5 +1,5 @@
 import type { WithdrawalVoucher } from './api';
-import { isUsable, orderOf } from './coupons';
+import { isUsable, orderOf, usedShareOf } from './coupons';
 import { toggleType } from './flows';
 import { axisLabel, curvesOf } from './income';
 import { rechargeRefusal } from './rechargeAmount';
@@ -96,6 +96,14 @@ test('a used coupon is known by its word in either language, and leads to its or
   expect(orderOf(used)).toEqual({ orderIds: ['1'], tradeKind: 5 });
   expect([orderOf({ ...used, OrderNum: '' }), orderOf({ ...used, OrderTreadType: 9 })]).toEqual([undefined, undefined]);
 });
+
+test.each([
+  [100, 70, 0.3],
+  [100, 0, 1],
+  [100, null, 0],
+])('of a quota of %s with %s left, the bar shows %s as used', (Quota, left, share) =>
+  expect(usedShareOf({ Quota, ResidueQuota: left as number })).toBeCloseTo(share),
+);
 
 test('the axis of the income counts money, unless only the number of trades shows', () => {
   const [amount, count] = curvesOf([], (key) => key, false);

@@ -1,5 +1,6 @@
 import type { openOrder } from '@/trade/orders/openOrder';
 import { TradeType } from '@/core/api/orders';
+import { isEmpty } from '@/core/helpers/checks';
 import type { CashCoupon, WithdrawalVoucher } from './api';
 import { walletTexts } from './texts';
 
@@ -26,6 +27,6 @@ export const orderOf = ({
 
 /** How much of a quota is used, from 0 to 1. */
 export function usedShareOf({ Quota, ResidueQuota }: Pick<WithdrawalVoucher, 'Quota' | 'ResidueQuota'>): number {
-  if (!Quota || ResidueQuota === undefined) return 0;
+  if (!Quota || isEmpty(ResidueQuota)) return 0;
   return ResidueQuota > 0 ? 1 - ResidueQuota / Quota : 1;
 }

@@ -1,0 +1,24 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { makeToken } from '@service/core/tokens';
+import { reply, testService } from '@service/testService';
+import { demoPhone } from '@service/world';
+import { Router } from '@/core/navigation/router';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import WaitSettlementList from './WaitSettlementList';
+
+const service = testService();
+
+test('who has a level gets to the transfer, also when the usable amount is missing', async () => {
+  const user = service.world.userByPhone(demoPhone);
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+  service.before('UserFundManage/GetTotalMoney', () => reply({ WaitSettlementMoney: 5 }));
+  service.before('IntegrityPay/QueryIntegrityInfoNew', () =>
+    reply({ LastApplyInfo: { Status: 100 }, LastSuccessInfo: { PayType: 1 } }),
+  );
+  renderScreen(<WaitSettlementList />, { name: '/WaitSettlementList' });
+  await screen.findByText('5.00');
+  fireEvent.press(screen.getByLabelText(/可使用/));
+  await waitFor(() => expect(navigate).toHaveBeenCalledWith('/RezazodizeveWithDraw'));
+});
