@@ -10,7 +10,7 @@ export const penaltyManager = {
   /** Loads and stores whether the user owes a penalty. */
   async requestPenaltyStatus(): Promise<boolean> {
     if (!session.isSignedIn) return false;
-    const owes = await callApi(owesPenalty, undefined, { quiet: true });
+    const owes = !!(await callApi(owesPenalty, undefined, { quiet: true }));
     if ((stored.get('penalty_visible') ?? false) !== owes) stored.set('penalty_visible', owes);
     return owes;
   },

@@ -6,7 +6,8 @@ import { Router } from '@/core/navigation/router';
 export const checkRealName = async (): Promise<boolean> => !!(await callApi(getCertified)).IsCertificate;
 
 /** 0 or nothing: not certified. */
-export const isCertified = (info: CertificateStatus): boolean => !!Number(info.IsCertificate ?? 0);
+export const isCertified = (info: CertificateStatus | null): info is CertificateStatus =>
+  !!Number(info?.IsCertificate ?? 0);
 
 /** Opens the next step of the real-name certification: the form, the application that needs it, or its state. */
 export async function getCertificateStatus(): Promise<void> {
@@ -16,8 +17,12 @@ export async function getCertificateStatus(): Promise<void> {
   else Router.navigate('/RealNameAuthResult', { info });
 }
 
-/** Loads an explanation. Code 3002, there is none, shows no message. */
-export const getTips = (tipType: number): Promise<{ tipContent: string }> =>
-  callApi(getTip, { tipType }).catch((error: unknown) => {
-    throw error instanceof Failure && error.isGone ? shownFailure(error.envelope) : error;
+/** Loads an explanation. Where there is none, which servers say with code 3002 or no data, no message shows. */
+export async function getTips(tipType: number): Promise<{ tipContent: string }> {
+  const tip = await callApi(getTip, { tipType }).catch((error: unknown) => {
+    if (error instanceof Failure && error.isGone) return null;
+    throw error;
   });
+  if (!tip) throw shownFailure();
+  return tip;
+}

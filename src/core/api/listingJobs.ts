@@ -18,7 +18,7 @@ export interface ListingJobResult {
   Items?: readonly { GoodsNum: string; PnCode?: string; TradeType?: number }[] | null;
 }
 
-export const getListingJob = get<{ queryId: string }, ListingJob>('UserStock/QueryListingStatus');
+export const getListingJob = withRecord(get<{ queryId: string }, ListingJob>('UserStock/QueryListingStatus'));
 
 /** Listings on sale are identified by their inventory numbers, those for rent by their own. */
 export const takeOffSale = withRecord(
@@ -37,4 +37,6 @@ export interface PublishProcessStatus {
   PreSaleSuccessCount?: number;
   DelistingSuccessCount?: number;
 }
-export const getPublishProcess = get<{ flowId: string }, PublishProcessStatus>('SteamUserProfile/QueryPublishProcess');
+export const getPublishProcess = withRecord(
+  get<{ flowId: string }, PublishProcessStatus>('SteamUserProfile/QueryPublishProcess'),
+);

@@ -9,7 +9,7 @@ export interface CaptchaConfig {
 }
 
 /** Whether a captcha comes before a code is sent. */
-export const getCaptchaConfig = get<Nothing, CaptchaConfig>('Login/GetGraphicVerifyCodeConfig');
+export const getCaptchaConfig = withRecord(get<Nothing, CaptchaConfig>('Login/GetGraphicVerifyCodeConfig'));
 
 export interface CodeRequest {
   Purpose: string;
@@ -62,7 +62,7 @@ export interface PhoneLogin extends LoginOrigin {
 }
 
 /** 60009: the account is locked. */
-export const loginByPhone = post<PhoneLogin, LoginResult>('Login/GetTokenByPhoneNo');
+export const loginByPhone = withRecord(post<PhoneLogin, LoginResult>('Login/GetTokenByPhoneNo'));
 
 /** The local service's key for Steam cookies. That of a real server is a setting. */
 export const localCookieKey = 'tavrolin';
@@ -80,7 +80,7 @@ export interface OutsideLogin extends LoginDevice {
 }
 
 /** 60012: no account with a phone number yet; 60013: the Steam account belongs to the account that `ResultData` names. */
-export const loginByOutsideAccount = post<OutsideLogin, LoginResult>('Login/VerifyIsBingAccount');
+export const loginByOutsideAccount = withRecord(post<OutsideLogin, LoginResult>('Login/VerifyIsBingAccount'));
 
 export interface OutsideBinding extends LoginOrigin {
   PhoneNo: string;
@@ -92,24 +92,23 @@ export interface OutsideBinding extends LoginOrigin {
   SteamCookie?: string;
 }
 
-export const bindOutsideAccount = post<OutsideBinding, LoginResult>('Login/ThirdPartyLogin');
+export const bindOutsideAccount = withRecord(post<OutsideBinding, LoginResult>('Login/ThirdPartyLogin'));
 
 /** The authorisation text for the Alipay app. */
-export const getAlipayAuth = get<Nothing, string>('Login/GetAlipayUserInfoAuth');
+export const getAlipayAuth = withRecord(get<Nothing, string>('Login/GetAlipayUserInfoAuth'));
 export const getLoginKey = withRecord(get<Nothing, { PublicKey: string }>('Login/GetRsaKey'));
 /** A certificate for the advertising id, for phones that don't accept the built-in one. */
-export const getOppoCertificate = get<Nothing, string>('Login/GetOppoCertificate');
+export const getOppoCertificate = withRecord(get<Nothing, string>('Login/GetOppoCertificate'));
 
 /** Whether a refresh token is still valid. */
 export const isLoginByRefreshToken = get<{ RefreshToken: string }, { IsLogin: boolean }>('Login/IsLoginByRefreshToken');
 /** A token for a host of the sister platform. */
-export const getChildTokenFor = get<{ Token: string; ServiceType: string }, { ChildToken: string }>(
-  'Login/GetChildToken',
-  'login',
+export const getChildTokenFor = withRecord(
+  get<{ Token: string; ServiceType: string }, { ChildToken: string }>('Login/GetChildToken', 'login'),
 );
 
 /** The captcha of the request limit, and its solution. */
-export const getLimitCaptcha = get<Nothing, { TCaptchaConfigAppId: string }>('Goods/ShopListCodeConfig');
+export const getLimitCaptcha = withRecord(get<Nothing, { TCaptchaConfigAppId: string }>('Goods/ShopListCodeConfig'));
 export const liftLimit = get<{ Guid: string; Ticket: string; Randstr: string }, boolean>('Goods/ClearShopListCode');
 
 /** Signs out on the server, which invalidates the tokens. */

@@ -1,4 +1,4 @@
-import { change, get, post } from '@/core/contract';
+import { change, get, post, withRecord } from '@/core/contract';
 import type { GoodsListing, SKUInfo } from '@/core/api/market';
 import type { SellerInfo } from '@/core/api/sellers';
 import type { CodeType } from '@/core/api/sharing';
@@ -50,7 +50,9 @@ export interface EasyGoods {
   /** The `type` parameter of its page. */
   Type: 'buy' | 'rent';
 }
-export const getGoodsOfAsset = get<{ GameId: string | number; AssetId: string }, EasyGoods>('Goods/GetGoodsEasyInfo');
+export const getGoodsOfAsset = withRecord(
+  get<{ GameId: string | number; AssetId: string }, EasyGoods>('Goods/GetGoodsEasyInfo'),
+);
 
 /** An invitation to a team. The flags are false when the viewer isn't signed in, hasn't joined the programme, or can't join the team. */
 export interface TeamShareInfo {

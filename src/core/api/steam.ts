@@ -1,4 +1,4 @@
-import { get, post, type Nothing } from '@/core/contract';
+import { get, post, withRecord, type Nothing } from '@/core/contract';
 
 export interface SteamAccount {
   /** "-1" stands for all accounts. */
@@ -64,8 +64,10 @@ export const refreshInventories = post<
   { NextRefreshStockTime?: string } | true | null
 >('SteamUserProfile/RefreshAllSteamStock');
 /** Starts a check whether the user can trade. `SteamId` "" stands for all accounts. */
-export const checkTradeState = post<{ IsUpdateAvaAndNickName: boolean; SteamId: string }, { MarkId: string }>(
-  'Customer/CheckUserSteamTransStatusNew',
+export const checkTradeState = withRecord(
+  post<{ IsUpdateAvaAndNickName: boolean; SteamId: string }, { MarkId: string }>(
+    'Customer/CheckUserSteamTransStatusNew',
+  ),
 );
 
 /** 1 to 4; only the server knows their meaning. */
@@ -91,12 +93,15 @@ export const checkSteamCookiePost = post<{ purpose: '101'; steamID: string; Stea
 export const checkAllCookies = post<{ purpose: string | number; SteamIDs: (string | number)[] }, boolean>(
   'User/CheckAllSteamCookiePost',
 );
-export const checkAllSteamInfo = post<
-  { CheckTypes: CheckType[]; SteamIDs: (string | number)[]; purpose: string | number },
-  SteamCheckResult
->('User/CheckAllSteamInfo');
-export const checkSteamInfo = post<{ CheckTypes: CheckType[]; steamID: string }, SteamCheckResult>(
-  'User/CheckSteamInfo',
+export const checkAllSteamInfo = withRecord(
+  post<{ CheckTypes: CheckType[]; SteamIDs: (string | number)[]; purpose: string | number }, SteamCheckResult>(
+    'User/CheckAllSteamInfo',
+  ),
+);
+export const checkSteamInfo = withRecord(
+  post<{ CheckTypes: CheckType[]; steamID: string }, SteamCheckResult>('User/CheckSteamInfo'),
 );
 /** The record of one account; without an id, of the current one. */
-export const getCurrentSteamAccount = get<{ SteamID: string } | Nothing, SteamAccount>('User/QuerySteamInfo');
+export const getCurrentSteamAccount = withRecord(
+  get<{ SteamID: string } | Nothing, SteamAccount>('User/QuerySteamInfo'),
+);

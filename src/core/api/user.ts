@@ -63,10 +63,12 @@ export interface LoginResult {
   LoginType: number;
 }
 
-export const refreshToken = post<
-  { RefreshToken: string; RefreshTokenType: '1'; ClientType: string; ClientId: string },
-  { Token: string; RefreshToken: string }
->('Login/RefreshToken');
+export const refreshToken = withRecord(
+  post<
+    { RefreshToken: string; RefreshTokenType: '1'; ClientType: string; ClientId: string },
+    { Token: string; RefreshToken: string }
+  >('Login/RefreshToken'),
+);
 
 /** Whether money of unsettled sales pays first. */
 export const getQgFreezeMoneyFirst = get<Nothing, { IsFreezeMoney: boolean }>('Customer/GetQgFreezeMoneyFirst');

@@ -1,7 +1,9 @@
-import { get, post, type Nothing } from '@/core/contract';
+import { get, post, withRecord, type Nothing } from '@/core/contract';
 
 /** Whether the user has passed the real-name certification. */
-export const getCertified = get<Nothing, { IsCertificate: boolean }>('Customer/CheckUserCertificateAndBindPhone');
+export const getCertified = withRecord(
+  get<Nothing, { IsCertificate: boolean }>('Customer/CheckUserCertificateAndBindPhone'),
+);
 
 export interface CertificateStatus {
   /** 0: none. */

@@ -19,7 +19,7 @@ export * from '@/core/login/signIns';
 /** Whether the server still accepts the stored login. */
 export async function checkLogin(): Promise<boolean> {
   const RefreshToken = stored.get('RefreshTokenKey');
-  return !!RefreshToken && (await callApi(isLoginByRefreshToken, { RefreshToken })).IsLogin;
+  return !!RefreshToken && !!(await callApi(isLoginByRefreshToken, { RefreshToken }))?.IsLogin;
 }
 
 /** The host of an address on the sister platform; `undefined` for any other, however similar. */

@@ -1,4 +1,4 @@
-import { change, get, post, untold, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, untold, withRecord, type Nothing, type Page } from '@/core/contract';
 import type {
   GoodsProperty,
   GoodsTypeCondition,
@@ -174,7 +174,7 @@ export interface RentalQuery {
 }
 export const getRentals = untold(post<RentalQuery, Page<RentAccountOrder>>('Kolvandi/OrdersList'));
 /** Takes either number of the order. */
-export const getRental = untold(get<{ orderId: string }, RentAccountOrder>('Kolvandi/Detail'));
+export const getRental = withRecord(untold(get<{ orderId: string }, RentAccountOrder>('Kolvandi/Detail')));
 
 /** Reasons for withdrawing an order. */
 export interface RentComplaintCategory {

@@ -225,7 +225,7 @@ export const getCaseOrders = post<
   Page<BoxOrderRecord>
 >('OpenBox/MyOrderList');
 
-export const getCaseOrder = get<{ OrderNum: string }, BoxOrderRecord>('OpenBox/MyOrderDetail');
+export const getCaseOrder = withRecord(get<{ OrderNum: string }, BoxOrderRecord>('OpenBox/MyOrderDetail'));
 
 /** How a user stands as an owner of cases. */
 export interface BoxMasterInfo {

@@ -82,9 +82,9 @@ export class RobotChatHelper {
   }
 
   /** The visit. It goes on with the last dialog, if there is one. */
-  private async getClientParams(quiet: boolean): Promise<ChatVisitInfo | undefined> {
+  private async getClientParams(quiet: boolean): Promise<ChatVisitInfo | null> {
     const user = session.user;
-    if (!user) return undefined;
+    if (!user) return null;
     const visit = await callApi(
       getClientParams,
       {

@@ -1,5 +1,6 @@
 import { addFavourite, getFavourites, removeFavourites } from '@/core/api/favourites';
 import { callApi } from '@/core/net/callApi';
+import { noRows } from '@/core/net/record';
 import type { Goods } from './useGoods';
 
 /** 1 on sale, 2 for rent, 3 a rent transfer. */
@@ -9,9 +10,8 @@ export const goodsTypeOf = ({ isTransfer, side }: Pick<Goods, 'isTransfer' | 'si
 /** The number that a listing has among the favourites: no other removes it from them. */
 async function favouriteIdOf({ num, game }: Goods): Promise<string | undefined> {
   for (let PageIndex = 1, seen = 0; ; PageIndex += 1) {
-    const page = await callApi(getFavourites, { PageIndex, PageSize: 20, gameId: game });
-    // Whoever follows nothing may get no page at all.
-    const rows = page?.PageResult ?? [];
+    const page = (await callApi(getFavourites, { PageIndex, PageSize: 20, gameId: game })) ?? noRows;
+    const rows = page.PageResult ?? [];
     const found = rows.find(({ GoodsId }) => String(GoodsId) === num);
     if (found) return found.FavoriteId;
     seen += rows.length;

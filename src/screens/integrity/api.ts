@@ -30,7 +30,9 @@ export const applyForIntegrity = withRecord(
     post<IntegrityForm, { Flag: number; IntegrityInfo: { ID: string } | null }>('IntegrityPay/IntegrityEnableApply'),
   ),
 );
-export const getIntegrityContract = get<Nothing, { UserContractUrl: string }>('Config/QueryIntegrityPayContractConfig');
+export const getIntegrityContract = withRecord(
+  get<Nothing, { UserContractUrl: string }>('Config/QueryIntegrityPayContractConfig'),
+);
 /** The signature is a picture, as text. */
 export const signIntegrity = confirmed(post<{ Sign: string }, boolean>('IntegrityPay/IntegritySign'));
 

@@ -1,4 +1,4 @@
-import { change, confirmed, get, once, post, type Nothing, type Page } from '@/core/contract';
+import { change, confirmed, get, once, post, withRecord, type Nothing, type Page } from '@/core/contract';
 import type { GoodsProperty, PropertyCondition } from '@/core/api/market';
 import type { Numeric } from '@/trade/furnace/products/records';
 
@@ -132,8 +132,8 @@ export enum PriceLimit {
   ofDay = 2,
   ofItem = 3,
 }
-export const getPriceLimit = get<{ RefPrice: Numeric }, { LuckyFurnaceTipType: PriceLimit }>(
-  'LuckyFurnace/GetLuckyAddMatLimitTipType',
+export const getPriceLimit = withRecord(
+  get<{ RefPrice: Numeric }, { LuckyFurnaceTipType: PriceLimit }>('LuckyFurnace/GetLuckyAddMatLimitTipType'),
 );
 /** Without a furnace, the item opens a new one. */
 export const supplyLucky = change(

@@ -1,10 +1,10 @@
-import { change, confirmed, get, post, untold, type Nothing, type Page } from '@/core/contract';
+import { change, confirmed, get, post, untold, withRecord, type Nothing, type Page } from '@/core/contract';
 
 /** Turns the cost prices and remarks in the user's own lists on or off. */
 export const switchBasePrices = confirmed(get<Nothing, boolean>('Customer/SetUserAutoFillBasePrice'));
 
 /** The user's number, for his own shop. */
-export const getOwnId = get<Nothing, { UserID: string }>('User/GetUserInfo');
+export const getOwnId = withRecord(get<Nothing, { UserID: string }>('User/GetUserInfo'));
 
 /** The pages of the user's own contact at customer service; the first one counts. */
 export const getExclusiveContact = get<Nothing, string[]>('Customer/GetExclusiveKeFuInfo');
@@ -41,10 +41,11 @@ export interface TradeStateCheckResult {
 }
 
 /** How far a check is. It has ended when all its parts are done, or when it has none. */
-export const getCheckProgress = get<
-  { markId: string },
-  { Total: number; SuccessCount: number; Result: TradeStateCheckResult }
->('Customer/GetCheckSteamStateProportion');
+export const getCheckProgress = withRecord(
+  get<{ markId: string }, { Total: number; SuccessCount: number; Result: TradeStateCheckResult }>(
+    'Customer/GetCheckSteamStateProportion',
+  ),
+);
 
 /** When the phone keeps quiet: whole hours, 0 to 23. The end may come before the start. */
 export interface QuietHoursSetting {

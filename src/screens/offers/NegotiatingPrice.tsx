@@ -14,7 +14,7 @@ import { removeHtmlTags } from '@/core/helpers/html';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { callApi } from '@/core/net/callApi';
+import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, useQuickAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
@@ -46,8 +46,13 @@ export default function NegotiatingPrice() {
 
   const [tip, setTip] = useState<{ type: number; text: string }>();
   const explain = useAction(async (type: number) => {
-    const { tipContent } = await unlessLeft(callApi(getTip, { tipType: type }));
-    const text = removeHtmlTags(tipContent, { preserveSpace: true, preserveNewlines: true, maxConsecutiveNewlines: 1 });
+    const found = await unlessLeft(callApi(getTip, { tipType: type }));
+    if (!found) throw emptyResponse();
+    const text = removeHtmlTags(found.tipContent, {
+      preserveSpace: true,
+      preserveNewlines: true,
+      maxConsecutiveNewlines: 1,
+    });
     setTip({ type, text: text.trim() });
   });
 

@@ -57,7 +57,7 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
   const side = isBuyer ? Role.buyer : Role.seller;
   const offersSent = { ...offersQuery(side, game, OfferTab.waiting), PageIndex: 1, PageSize: PAGE };
   const offers = useApiQuery(getMyCounterOffers, offersSent, { quiet: true });
-  const paidIn = (page: typeof offers.data) =>
+  const paidIn = (page: typeof offers.data | null) =>
     page?.PageResult?.find(
       ({ State, GoodsNo, BargainingId }) =>
         // Servers send numbers as such, and as texts.

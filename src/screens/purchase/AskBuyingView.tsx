@@ -72,7 +72,7 @@ export function AskBuyingView({ isShown, onPublish }: AskBuyingViewProps) {
   const change = useQuickAction(async (IsOpen: boolean) => {
     try {
       const isOpen = await callApi(switchPurchases, { IsOpen });
-      editResponse(getPurchaseState, undefined, () => isOpen);
+      editResponse(getPurchaseState, undefined, (now) => isOpen ?? now);
     } catch (error) {
       void state.refresh();
       throw error;

@@ -154,8 +154,8 @@ export interface PricingProgress {
   SuccessCount: number;
   FailCount: number;
 }
-export const getPricingProgress = get<{ markId: string }, PricingProgress>(
-  'Purchase/GetUpdateRolePermissionProportion',
+export const getPricingProgress = withRecord(
+  get<{ markId: string }, PricingProgress>('Purchase/GetUpdateRolePermissionProportion'),
 );
 
 /** Requests for all items of one rarity in a weapon case. */

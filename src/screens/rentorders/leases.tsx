@@ -43,7 +43,7 @@ export const leases: OrderSource<RentOrderQuery, RentOrderRecord> = {
   },
   latest: async ({ OrderId }) => {
     const [[news] = [], [times] = []] = await Promise.all([
-      callApi(checkRentOrders, [OrderId], { quiet: true }),
+      callApi(checkRentOrders, [OrderId], { quiet: true }).then((found) => found ?? []),
       briefly(callApi(getOrderTimes, [OrderId], { quiet: true })).then((found) => found ?? []),
     ]);
     return news && { ...news, ...times };

@@ -3,8 +3,8 @@ import { change, confirmed, get, post, withRecord, type Nothing, type Page } fro
 // the phone number
 
 /** `Token` proves it in the next step. */
-export const checkOwnPhone = get<{ verifyCode: string }, { VerifyResult: boolean; Token: string }>(
-  'User/ChangeBindVerify',
+export const checkOwnPhone = withRecord(
+  get<{ verifyCode: string }, { VerifyResult: boolean; Token: string }>('User/ChangeBindVerify'),
 );
 export const changePhone = confirmed(
   post<{ PhoneNum: string; VerifyCode: string; Token: string }, boolean>('User/SubmitChangeBind'),
@@ -104,6 +104,6 @@ export interface SchoolRow {
 export const getSchools = get<Nothing, SchoolRow[]>('DefaultSchoolsInfo/DefaultSchoolsInfoList');
 
 /** `FreeWithdrawalInfo`: the page that grants it, or else why there is none. */
-export const getFreeWithdrawal = get<Nothing, { IsFreeWithdrawal: boolean; FreeWithdrawalInfo: string }>(
-  'SubsidyCollection/GetFreeWithdrawalInfo',
+export const getFreeWithdrawal = withRecord(
+  get<Nothing, { IsFreeWithdrawal: boolean; FreeWithdrawalInfo: string }>('SubsidyCollection/GetFreeWithdrawalInfo'),
 );

@@ -42,7 +42,7 @@ export interface SteamOwner {
   SteamName: string;
   Avatar?: string;
 }
-export const getCookieOwner = post<{ Cookies: string }, SteamOwner>('User/GetUserSteamInfo');
+export const getCookieOwner = withRecord(post<{ Cookies: string }, SteamOwner>('User/GetUserSteamInfo'));
 
 // A bound account.
 
@@ -98,7 +98,7 @@ export const getAbnormalInfo = get<{ SteamId: string }, SteamAbnormalCheck>('Cus
 export const refreshTradeState = post<{ IsUpdateAvaAndNickName: true; SteamId: string }, unknown>(
   'Customer/ChackUserSteamTransStatus',
 );
-export const getSteamAccount = get<{ SteamId: string }, SteamAccount>('SteamUser/QuerySteamAccount');
+export const getSteamAccount = withRecord(get<{ SteamId: string }, SteamAccount>('SteamUser/QuerySteamAccount'));
 /** Hides an account, or shows a hidden one: never send it twice. */
 export const setSteamIdIsHide = confirmed(post<{ SteamId: string }, boolean>('SteamUser/SetSteamIdIsHide'));
 

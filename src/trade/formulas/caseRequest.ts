@@ -1,6 +1,6 @@
 import { CS2 } from '@/core/account/selectedGame';
 import { getRelationship, type RelatedGoods } from '@/core/api/itemTypes';
-import { callApi } from '@/core/net/callApi';
+import { callApi, emptyResponse } from '@/core/net/callApi';
 import { getGoodsPropertyData } from '@/core/helpers/tags';
 import { Router } from '@/core/navigation/router';
 import { unlessLeft } from '@/trade/actions/checks';
@@ -27,12 +27,11 @@ function byRarity(goods: readonly RelatedGoods[] | null | undefined): CaseRarity
 
 /** Opens the purchase request for what a formula needs of one case. */
 export async function requestFromCase(hashName: string, formulaId: string): Promise<void> {
-  const { CurrentGoods, RelationshipGoods } = await unlessLeft(
-    callApi(getRelationship, { steamGameId: CS2, hashName }),
-  );
+  const found = await unlessLeft(callApi(getRelationship, { steamGameId: CS2, hashName }));
+  if (!found) throw emptyResponse();
   Router.push('/PublishWeaponCasePurchase', {
-    caseInfo: CurrentGoods ?? undefined,
-    listData: byRarity(RelationshipGoods),
+    caseInfo: found.CurrentGoods ?? undefined,
+    listData: byRarity(found.RelationshipGoods),
     formulaId,
   });
 }

@@ -59,7 +59,8 @@ export function UserDealInfoCard({ ref }: { ref: Ref<DealInfoHandle> }) {
 
   const look = useQuickAction(async (goodsNum: string, top: number, left: number) => {
     try {
-      setShown({ record: await lookUp(callApi(getTradeRecord, { GoodsNum: goodsNum })), top, left });
+      const record = (await lookUp(callApi(getTradeRecord, { GoodsNum: goodsNum }))) ?? undefined;
+      setShown({ record, top, left });
     } catch (error) {
       if (!(error instanceof Failure && error.is(1001))) throw error;
       ToastUtil.showText(t('looked_too_often'));

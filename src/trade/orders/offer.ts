@@ -47,7 +47,7 @@ export const useIsOfferUnderWay = (orderId: string): boolean =>
     () => running.has(keyOf('send', orderId)),
   );
 
-function once(deed: Deed, orderId: string, asked: () => Promise<OfferAnswer>): Promise<OfferEnd> {
+function once(deed: Deed, orderId: string, asked: () => Promise<OfferAnswer | null>): Promise<OfferEnd> {
   const key = keyOf(deed, orderId);
   const known = running.get(key);
   if (known) return known;

@@ -19,7 +19,7 @@ import { batchQuery, takenOver } from './conditions';
 import { fitCount, isTooLow, leaveTopPrice, typeCount } from './typed';
 
 /** Without duplicates. */
-const listingsOf = (page: Page<GoodsListing> | undefined): GoodsListing[] => [
+const listingsOf = (page: Page<GoodsListing> | null | undefined): GoodsListing[] => [
   ...new Map((page?.PageResult ?? []).map((listing) => [numberOf(listing), listing])).values(),
 ];
 

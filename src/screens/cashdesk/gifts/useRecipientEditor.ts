@@ -86,7 +86,7 @@ export function useRecipientEditor(editData: GiftRecipient | undefined) {
     /** Reloads the user from Steam. */
     refresh: async () => {
       if (!isKnown) return found.refresh();
-      const [fresh] = await callApi(refreshRecipients, { ID: [known.Id] });
+      const [fresh] = (await callApi(refreshRecipients, { ID: [known.Id] })) ?? [];
       if (fresh) setKnown({ ...fresh, TradeLink: known.TradeLink });
     },
     save: () => void save.run(),

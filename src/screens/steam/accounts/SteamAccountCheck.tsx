@@ -33,7 +33,10 @@ const CLOSING = 4;
 type Phase = 'none' | 'checking' | 'failed' | 'succeeded';
 
 /** Takes its time, and then asks, unless the screen has closed by then: `onProgress` tells. */
-async function check(id: string, onProgress: (share: number) => boolean): Promise<SteamAbnormalCheck | undefined> {
+async function check(
+  id: string,
+  onProgress: (share: number) => boolean,
+): Promise<SteamAbnormalCheck | null | undefined> {
   const start = Date.now();
   while (Date.now() - start < DURATION) {
     await pause(TICK);
@@ -61,10 +64,10 @@ export default function SteamAccountCheck() {
   });
   const [round, setRound] = useState(0);
 
-  const ended = useEffectEvent((found: SteamAbnormalCheck | undefined) => {
+  const ended = useEffectEvent((found: SteamAbnormalCheck | null | undefined) => {
     const isNew = isCheck || round > 0;
     const isGood = isNew ? !!found?.Tradeable : found?.AbnormalInfo?.length === 0;
-    setResult(found);
+    setResult(found ?? undefined);
     setPhase(isGood ? 'succeeded' : 'failed');
     if (isNew && isGood) {
       onPassed?.();

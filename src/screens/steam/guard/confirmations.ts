@@ -27,7 +27,9 @@ export async function settleConfirmations(
     if (needsLogin(latest)) return latest;
     if (readAnswer(latest, { other: 'steam_error_tip' }).Confirmation?.success) return latest;
     if (repeat === REPEATS) throw steamFailure('steam_error_tip');
-    latest = await callApi(queryConfirmations, sent, { signal, isQuery: true });
+    const next = await callApi(queryConfirmations, sent, { signal, isQuery: true });
+    if (!next) throw steamFailure('steam_error_tip');
+    latest = next;
   }
 }
 
