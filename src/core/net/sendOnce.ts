@@ -19,6 +19,8 @@ export function useSendOnce() {
       throw shownFailure();
     };
     await leaveIfArrived();
+    // The next thing of the same name isn't this one.
+    isUnsure.current = false;
     return send().catch(async (error: unknown) => {
       isUnsure.current = isUnanswered(error);
       await leaveIfArrived();

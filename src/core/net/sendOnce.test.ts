@@ -1,0 +1,30 @@
+import { renderHook } from '@testing-library/react-native';
+import { noResponse } from './FetchManager';
+import { Failure } from './callApi';
+import { useSendOnce } from './sendOnce';
+
+test('what is saved under the same name afterwards is sent, too', async () => {
+  const { result } = renderHook(() => useSendOnce());
+  const saved: string[] = [];
+  const leave = jest.fn();
+  const save = (text: string, end: 'answered' | 'lost' | 'lostBefore') =>
+    result
+      .current(
+        async () => {
+          if (end !== 'lostBefore') saved.push(text);
+          if (end !== 'answered') throw new Failure(noResponse(), true, false, true);
+        },
+        async () => saved.length > 0,
+        leave,
+      )
+      .catch(() => undefined);
+  await save('1', 'lostBefore');
+  expect(leave).not.toHaveBeenCalled();
+  await save('1', 'answered');
+  await save('2', 'answered');
+  expect(leave).not.toHaveBeenCalled();
+  await save('3', 'lost');
+  expect(leave).toHaveBeenCalledTimes(1);
+  await save('4', 'answered');
+  expect(saved).toEqual(['1', '2', '3', '4']);
+});
