@@ -81,7 +81,8 @@ export const untold = <Sent, Read, Method extends 'GET' | 'POST'>(
  */
 export const withRecord = <Sent, Read, Method extends 'GET' | 'POST'>(
   call: Call<Sent, Read, Method>,
-): Call<Sent, NonNullable<Read>, Method> => ({ ...call, hasRecord: true }) as Call<Sent, NonNullable<Read>, Method>;
+): Call<Sent, NonNullable<Read>, Method> & { hasRecord: true } =>
+  ({ ...call, hasRecord: true }) as Call<Sent, NonNullable<Read>, Method> & { hasRecord: true };
 
 /** The parameters of a call without any. */
 export type Nothing = Record<string, never> | null | undefined | void;

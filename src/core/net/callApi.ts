@@ -88,7 +88,12 @@ export type CallArguments<Sent> = Sent extends Nothing
   ? [sent?: Sent, options?: CallOptions]
   : [sent: Sent, options?: CallOptions];
 
-/** Sends a request and returns the data of its response. Throws a `Failure` otherwise. */
+/** Sends a request and returns the data of its response. Throws a `Failure` otherwise. Only calls declared `withRecord` always return data. */
+export function callApi<Sent, Read>(
+  call: Call<Sent, Read> & { hasRecord: true },
+  ...sent: CallArguments<Sent>
+): Promise<Read>;
+export function callApi<Sent, Read>(call: Call<Sent, Read>, ...sent: CallArguments<Sent>): Promise<Read | null>;
 export async function callApi<Sent, Read>(
   call: Call<Sent, Read>,
   ...[sent, { hear, ...options } = {}]: CallArguments<Sent>

@@ -116,7 +116,7 @@ describe('the request limit', () => {
     expect(await callApi(liftLimit, { Guid: guid, Ticket: 'wrong', Randstr: 'x' })).toBe(false);
     expect(await callApi(liftLimit, { Guid: guid, Ticket: 'solved', Randstr: 'x' })).toBe(true);
     onEnd(true);
-    expect((await Promise.all(asked)).map(({ PageResult }) => PageResult.length)).toEqual([2, 2]);
+    expect((await Promise.all(asked)).map((page) => page?.PageResult.length)).toEqual([2, 2]);
     expect(pushed).toHaveBeenCalledTimes(1);
   });
 

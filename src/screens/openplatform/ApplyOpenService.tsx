@@ -40,8 +40,8 @@ export default function ApplyOpenService() {
   const leave = () => Router.close(key);
   const sendOnce = useSendOnce();
   const hasApplied = async () => {
-    const { AuditStatus } = await callApi(getApplyState, undefined, { quiet: true });
-    return AuditStatus === 1 || AuditStatus === 2;
+    const state = await callApi(getApplyState, undefined, { quiet: true });
+    return state?.AuditStatus === 1 || state?.AuditStatus === 2;
   };
   const commitApply = useAction(async () => {
     const application = { DockingType: docking, DockingLanguage: means };

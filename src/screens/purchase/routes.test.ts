@@ -7,13 +7,13 @@ import { canPublish, merge, stockRecord } from '@service/trade/stock';
 import { checkPublishing, getOwnRequests } from './api';
 
 const ownRequest = async () => {
-  const { PageResult } = await callApi(getOwnRequests, {
+  const { PageResult } = (await callApi(getOwnRequests, {
     State: 1,
     GoodName: '',
     GameId: '730',
     PageIndex: 1,
     PageSize: 20,
-  });
+  }))!;
   return PageResult[0]!;
 };
 
@@ -41,7 +41,11 @@ testRoutes('purchase', {
     params: async (start) => {
       const { id, price, type } = wanted(start);
       const query = { PurchaseId: id };
-      const { PageResult, TotalRecord } = await callApi(queryStockForSupply, { ...query, PageIndex: 1, PageSize: 20 });
+      const { PageResult, TotalRecord } = (await callApi(queryStockForSupply, {
+        ...query,
+        PageIndex: 1,
+        PageSize: 20,
+      }))!;
       return {
         skuInfo: itemTypeRecord(type, start),
         goodsInfo: { Id: id, UnitPrice: price / 100 },

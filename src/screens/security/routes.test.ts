@@ -11,7 +11,7 @@ testRoutes('security', {
   '/Logout': {},
   '/RealNameAuth': {},
   '/RealNameAuthForeign': {},
-  '/RealNameAuthResult': { params: async () => ({ info: await callApi(getCertificate) }) },
+  '/RealNameAuthResult': { params: async () => ({ info: (await callApi(getCertificate))! }) },
   '/StudentAuth': {},
   '/StudentAuthRecords': {},
   '/StudentAuthResult': {

@@ -22,7 +22,7 @@ const said = jest.spyOn(ToastUtil, 'showText').mockImplementation();
 
 /** All rows that can be listed; merged ones where identical items are one row. */
 async function stock(ShowType: '0' | '1' = '0'): Promise<StockItem[]> {
-  const { PageResult } = await callApi(queryStock, {
+  const { PageResult } = (await callApi(queryStock, {
     SteamGameId: '730',
     SteamId: '-1',
     SteamGroups: [],
@@ -32,7 +32,7 @@ async function stock(ShowType: '0' | '1' = '0'): Promise<StockItem[]> {
     ShowType,
     PageIndex: 1,
     PageSize: 500,
-  });
+  }))!;
   return PageResult.filter(({ CanPublish }) => CanPublish);
 }
 
@@ -130,7 +130,7 @@ test('a Steam account with a problem leads to the prompt, and to no other screen
 });
 
 test('an item that somebody wants is handed over with the request, a merged row with all its items', async () => {
-  const { PageResult } = await callApi(queryShipmentStock, {
+  const { PageResult } = (await callApi(queryShipmentStock, {
     SteamGameId: '730',
     SteamId: '-1',
     SteamGroups: [],
@@ -139,7 +139,7 @@ test('an item that somebody wants is handed over with the request, a merged row 
     ShowType: '1',
     PageIndex: 1,
     PageSize: 200,
-  });
+  }))!;
   const merged = PageResult.find(({ Items }) => Items.length > 1)!;
   const request = expect.objectContaining({ GoodsName: merged.GoodsName, UnitPrice: merged.QGMaxPrice }) as unknown;
   await supply(merged, true);

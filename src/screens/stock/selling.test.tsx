@@ -63,7 +63,7 @@ test('a push renews the rows, and what is still there stays selected', async () 
 
 test('merged rows are all there, also those without an id of their own', async () => {
   const sent = { SteamGameId: '730', SteamId: '-1', SteamGroups: [], ShowType: '1', PageIndex: 1, PageSize: 40 };
-  const { PageResult } = await callApi(queryStock, sent as Partial<StockQuery> as StockQuery);
+  const { PageResult } = (await callApi(queryStock, sent as Partial<StockQuery> as StockQuery))!;
   const rows = PageResult.filter(({ Items }) => Items.length > 1).map((row) => ({ ...row, AssetId: '' }));
   service.before('SteamUserProfile/QueryStock', () => reply({ PageResult: rows }));
   renderScreen(<StockContainer />);

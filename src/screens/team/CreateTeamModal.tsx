@@ -68,7 +68,7 @@ function CreateTeamModal({ onClose, showTipModal }: CreateTeamModalProps) {
   const screen = useScreenKey();
   const [name, setName] = useState('');
   const sendOnce = useSendOnce();
-  const isLeader = async () => (await callApi(getTeamRelation, undefined, { quiet: true })).Role === 1;
+  const isLeader = async () => (await callApi(getTeamRelation, undefined, { quiet: true }))?.Role === 1;
   const creatTeamSumit = useAction(async () => {
     try {
       const subject = getSubjectInFront();

@@ -5,6 +5,6 @@ import { callApi } from '@/core/net/callApi';
 /** Whether the user's latest formulas include one of this name. */
 export async function isSaved(name: string): Promise<boolean | undefined> {
   const latest = { SPName: '', Type: 1, GameId: CS2, PageIndex: 1, PageSize: 20 } as const;
-  const { PageResult } = await callApi(getMyFormulas, latest, { quiet: true });
-  return PageResult?.some(({ FormulaDescription }) => FormulaDescription === name);
+  const formulas = await callApi(getMyFormulas, latest, { quiet: true });
+  return formulas?.PageResult?.some(({ FormulaDescription }) => FormulaDescription === name);
 }

@@ -31,7 +31,8 @@ export async function moveFunds<Sent, Read>(
   const subject = getSubjectInFront();
   underWay.add(name);
   try {
-    const answer = await callApi(call as Call<unknown, Read>, sent);
+    // Whoever reads it has declared the call `withRecord`.
+    const answer = (await callApi(call as Call<unknown, Read>, sent)) as Read;
     if (said && getSubjectInFront() !== subject) ToastUtil.showText(said);
     return answer;
   } finally {

@@ -22,7 +22,7 @@ async function getMissing(type: CashDeskType): Promise<number> {
   if (type === CashDeskType.caseOwnerDeposit) return (await callApi(getBoxMaster))?.PayStatus === 1 ? 0 : DEPOSIT;
   const bond = await callApi(getBoxBond);
   // An owner would pay what is there already.
-  if (isEmpty(bond?.BondRemaining)) throw emptyResponse();
+  if (!bond || isEmpty(bond.BondRemaining)) throw emptyResponse();
   return missingOf(bond.BondRemaining);
 }
 

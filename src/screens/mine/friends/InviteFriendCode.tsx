@@ -32,7 +32,10 @@ function CodeDialog({ cancel, sure, sureClick, cancelClick, closeClick }: Omit<I
   const leave = closeClick ?? cancelClick;
   const [code, setCode] = useState('');
   const sendOnce = useSendOnce();
-  const isNamed = async () => !(await callApi(getInviteInfo, undefined, { quiet: true })).IsShow;
+  const isNamed = async () => {
+    const info = await callApi(getInviteInfo, undefined, { quiet: true });
+    return !!info && !info.IsShow;
+  };
   const send = useAction(async () => {
     await sendOnce(() => callApi(fillInInvitationCode, { invitationCode: code }), isNamed, leave);
     ToastUtil.showText(t('invite_success_tip'));

@@ -39,8 +39,8 @@ export default function ChangeNickNamePageView() {
   const sendOnce = useSendOnce();
   /** Then the next one has to wait. */
   const isChanged = async () => {
-    const { ExistApply, DaysLeft } = await callApi(getCanModifyTime, { mType: '1' }, { quiet: true });
-    return ExistApply || DaysLeft > 0;
+    const check = await callApi(getCanModifyTime, { mType: '1' }, { quiet: true });
+    return !!check && (check.ExistApply || check.DaysLeft > 0);
   };
   const save = useAction(async () => {
     await sendOnce(() => callApi(modifyUserName, { userName: trimAll(typed) }), isChanged, leave);

@@ -28,7 +28,7 @@ test('pulling the list also loads the parts of the page that have failed', async
 });
 
 test('a second reaction to a message doesn’t wait for the first', async () => {
-  const [message] = (await callApi(getTeamMessages, { PageIndex: 1, PageSize: 1 })).PageResult!;
+  const [message] = (await callApi(getTeamMessages, { PageIndex: 1, PageSize: 1 }))!.PageResult!;
   const react = (RemarkInfo: string) =>
     callApi(addReaction, { TeamMessageID: message!.ID, RemarkInfo, InteractionsType: 2 });
   await react('🍀');

@@ -19,8 +19,8 @@ export default function TradeUpWearInput() {
   const add = async (wear: string) => {
     const isAdded = async () => {
       const latest = { GameId: CS2, PageIndex: 1, PageSize: 20 };
-      const { PageResult } = await callApi(getCustomItems, latest, { quiet: true });
-      return PageResult?.some((item) => item.HashName === HashName && Number(item.WearValue) === Number(wear));
+      const added = await callApi(getCustomItems, latest, { quiet: true });
+      return added?.PageResult?.some((item) => item.HashName === HashName && Number(item.WearValue) === Number(wear));
     };
     await sendOnce(
       () => callApi(addCustomItem, { GameId: CS2, HashName, ...(wear && { WearValueSearch: wear }) }),
