@@ -20,7 +20,9 @@ export default function TradeUpWearInput() {
     const isAdded = async () => {
       const latest = { GameId: CS2, PageIndex: 1, PageSize: 20 };
       const added = await callApi(getCustomItems, latest, { quiet: true });
-      return added?.PageResult?.some((item) => item.HashName === HashName && Number(item.WearValue) === Number(wear));
+      return added?.PageResult?.some(
+        (item) => item.HashName === HashName && Number(item.WearValue ?? 0) === Number(wear),
+      );
     };
     await sendOnce(
       () => callApi(addCustomItem, { GameId: CS2, HashName, ...(wear && { WearValueSearch: wear }) }),
