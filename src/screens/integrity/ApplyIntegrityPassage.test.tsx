@@ -1,10 +1,14 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { testService } from '@service/testService';
+import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import ApplyIntegrityPassage from './ApplyIntegrityPassage';
+
+jest.mock('@/components/forms/usePosition', () => ({
+  usePosition: () => ({ locate: async () => ({ longitude: 1, latitude: 2 }), alert: null }),
+}));
 
 const service = testService();
 const user = service.world.userByPhone(demoPhone);
@@ -17,4 +21,21 @@ test('the application can be filled in while the face check on arrival has no an
   const statement = screen.getByPlaceholderText(/承诺/);
   fireEvent.changeText(statement, '我承诺');
   expect(statement.props.value).toBe('我承诺');
+});
+
+test('an application that is sent again stays the same one, though the answer doesn’t name it', async () => {
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  service.before('SteamUser/QuerySteamAccountList', () => reply([{ SteamId: '1', SteamCookies: 'held' }]));
+  service.before('IntegrityPay/CheckFaceCert', () => reply(true));
+  service.before('IntegrityPay/IntegrityEnableApply', () => reply({ Flag: 1, IntegrityInfo: null }));
+  renderScreen(<ApplyIntegrityPassage />, { params: { level: 1, applyInfo: { ID: 'A1' } } });
+  fireEvent.changeText(await screen.findByPlaceholderText(/承诺/), '本人承诺以上信息真实有效，并愿意承担相应责任');
+  fireEvent.press(screen.getByRole('checkbox'));
+  const sent = () => service.seen.filter(({ path }) => path === 'IntegrityPay/IntegrityEnableApply');
+  for (const count of [1, 2]) {
+    await waitFor(() => expect(screen.getByRole('button', { name: '提交' })).toBeEnabled());
+    fireEvent.press(screen.getByRole('button', { name: '提交' }));
+    await waitFor(() => expect(sent()).toHaveLength(count));
+  }
+  expect(sent().map((each) => (each.sent as { Id: string }).Id)).toEqual(['A1', 'A1']);
 });

@@ -9,6 +9,7 @@ import { usePosition } from '@/components/forms/usePosition';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { FactRow } from '@/components/layout/FactRow';
 import { AppText } from '@/components/text/AppText';
+import { firstFilled } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
@@ -67,7 +68,8 @@ export default function ApplyIntegrityPassage() {
         ...(id && { Id: id }),
       }),
     );
-    setId(IntegrityInfo?.ID);
+    // An answer that doesn't name it leaves it the same application.
+    setId(firstFilled(IntegrityInfo?.ID, id));
     if (Flag === 2) Router.navigate('/OpenHonestySignatureView');
     else if (Flag === 9) Router.navigate('/OpenHonestyResultView', { isUp: false });
   });
