@@ -6,6 +6,7 @@ import { demoPhone } from '@service/world';
 import { listen } from '@/core/events';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
+import { ToastUtil } from '@/core/ToastUtil';
 import type { ListingRecord } from '@/trade/listings/listing';
 import type { Payable } from '@/trade/payment/shortcuts';
 import { renderScreen } from '@/testing/renderScreen';
@@ -88,6 +89,17 @@ test('a recipient is saved with the user of his own link, never with that of the
   service.before('SteamUser/AddFriend', () => reply({}));
   press('添加');
   await waitFor(() => expect(close.mock.calls).toEqual([['/Test']]));
+});
+
+test('a recipient of whom Steam has no news stays as he is', async () => {
+  const says = jest.spyOn(ToastUtil, 'showText');
+  service.before('SteamUser/RefreshFriend', () => reply(null));
+  open(FriendsAdd, { editData: { Id: '1', NickName: 'Ann', TradeLink: 'https://steamcommunity.com/1' } });
+  press('刷新');
+  await waitFor(() => expect(service.count('SteamUser/RefreshFriend')).toBe(1));
+  await act(async () => undefined);
+  expect(screen.getByText('Ann')).toBeVisible();
+  expect(says).not.toHaveBeenCalled();
 });
 
 test('a recipient who is saved after the question for the code was closed isn’t saved again: the form closes, too', async () => {
