@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { View } from 'react-native';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import { Pager } from '@/components/layout/Pager';
@@ -15,12 +15,15 @@ import { preSaleStates, PreSaleStatusPop, type PreSaleStatusHandle } from './Pre
 import { StockNotices } from '@/trade/stock/StockNotices';
 import { SellToolBar, useLargePictures } from './SellToolBar';
 import { ShopReminder } from './ShopReminder';
+import { useListInFront } from './useListInFront';
 
 const HEIGHT = 40;
 
 /** What the pages show, for the tool bar; games other than CS2 have fewer. */
 const shown = ['listings', 'listings', 'rows', 'packages'] as const;
 const shownElsewhere = ['listings', 'rows'] as const;
+const lists = ['listings', 'preSales', 'private', 'packages'] as const;
+const listsElsewhere = ['listings', 'private'] as const;
 
 interface FSBOSaleContainerProps {
   isCs2: boolean;
@@ -33,7 +36,7 @@ export function FSBOSaleContainer({ isCs2, isShown }: FSBOSaleContainerProps) {
   const t = useTexts();
   const filter = useSellDataFilter();
   const isLarge = useLargePictures();
-  const [index, setIndex] = useState(0);
+  const [index, setIndex] = useListInFront('sale', isCs2 ? lists : listsElsewhere);
   const tabs = useRef<View>(null);
   const menu = useRef<PreSaleStatusHandle>(null);
 

@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Pager } from '@/components/layout/Pager';
 import { AppText } from '@/components/text/AppText';
@@ -16,6 +16,7 @@ import { SellerRentContainer } from './SellerRentContainer';
 import { StockNotices } from '@/trade/stock/StockNotices';
 import { SellToolBar, useLargePictures } from './SellToolBar';
 import { ShopReminder } from './ShopReminder';
+import { useListInFront } from './useListInFront';
 
 const RENTED_OUT = 2;
 /** What the pages show, for the tool bar. */
@@ -33,7 +34,7 @@ export function RentOutContainer({ isShown }: { isShown: boolean }) {
   const t = useTexts();
   const filter = useRentOutDataFilter();
   const isLarge = useLargePictures();
-  const [index, setIndex] = useState(0);
+  const [index, setIndex] = useListInFront('rentOut', ['listings', 'preSales']);
   const canTransfer = useCanTransfer();
 
   const isPage = (page: number) => isShown && index === page;

@@ -1,4 +1,4 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { stored } from '@/core/store';
 import { queryClient } from '@/core/net/queryClient';
@@ -41,4 +41,18 @@ test.each([
   const { rerender } = render(open({}));
   await act(async () => rerender(open({ selectPos })));
   expect(front()).toHaveTextContent(title);
+});
+
+test('who opens the tab for a package sees the packages, and their own choice stays after that', async () => {
+  stored.set('LanguageAutoKey', false);
+  stored.set('SELECTGAME', { SteamGameID: '730' } as never);
+  const { rerender } = render(open({}));
+  const list = () => screen.getAllByRole('tab', { selected: true })[1];
+  expect(list()).toHaveTextContent('在售');
+  const params: SellTabParams = { selectPos: 'sale', list: 'packages' };
+  await act(async () => rerender(open(params)));
+  expect(list()).toHaveTextContent('打包');
+  fireEvent.press(screen.getByRole('tab', { name: '私密' }));
+  await act(async () => rerender(open(params)));
+  expect(list()).toHaveTextContent('私密');
 });

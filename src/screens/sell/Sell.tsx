@@ -33,10 +33,15 @@ function placeOf(page: SellPage | number, game: string): number {
   return pages[place] ? place : 0;
 }
 
+/** The lists of its first two pages that an item can be put into. */
+export type ListName = 'listings' | 'preSales' | 'private' | 'packages';
+
 /** The parameters of "/Sell". */
 export interface SellTabParams {
   /** The page to open; without it the present one stays. */
   selectPos?: SellPage | number;
+  /** The list to show there; without it the present one stays. */
+  list?: ListName;
   /** How many orders wait for their delivery, as the tab's badge shows it. */
   sellBadge?: number;
 }

@@ -36,7 +36,8 @@ export async function sellPackage(items: readonly PackItem[], { price, screen, n
       : callApi(setPackageGoodsPrice, { ...terms, GoodsNum: num });
   const leave = () => {
     tell();
-    return leaveUnsure({ ...shelf, isListed: () => isOnSale(items.length, terms.SellPrice) });
+    const isListed = () => isOnSale(items.length, terms.SellPrice);
+    return leaveUnsure({ ...shelf, isListed, place: { selectPos: 'sale', list: 'packages' } });
   };
   await ToastUtil.showLoading(sent).catch(ifUnanswered(leave));
   ToastUtil.showText(t(num === undefined ? 'kc_available_success' : 'kc_change_money_success'));

@@ -154,7 +154,7 @@ describe('when the answer gets lost', () => {
     await press('上架');
     await screen.findByText(unknown);
     expect(asset.sale).toMatchObject({ state: 'live' });
-    expect(went.mock.calls).toEqual([['/Sell', { selectPos: 'sale' }]]);
+    expect(went.mock.calls).toEqual([['/Sell', { selectPos: 'sale', list: 'listings' }]]);
     expect(told).toEqual([['SelectionEnded', [asset.id]]]);
   });
 
@@ -189,7 +189,7 @@ describe('when the answer gets lost', () => {
     service.before(path, undefined);
     service.loseAnswer(path);
     await press('上架');
-    await waitFor(() => expect(went).toHaveBeenCalledWith('/Sell', { selectPos: 'sale' }));
+    await waitFor(() => expect(went).toHaveBeenCalledWith('/Sell', { selectPos: 'sale', list: 'packages' }));
   });
 
   test('new prices of items that the platform keeps stay, too', async () => {

@@ -22,6 +22,8 @@ export interface Publishing {
   screen: string;
   /** Private listings, found by their links alone. */
   isSecret?: boolean;
+  /** The items are still in their trade cool-down. */
+  isPreSale?: boolean;
   /**
    * Shows what was done, in place of the usual message. `isFollowed`: the platform took a while, and named only counts at the end.
    */
@@ -131,27 +133,28 @@ export function finish(
 interface Unsure extends Pick<Publishing, 'editPrice' | 'screen'> {
   /** Asks the server whether what the form lists is on the market. */
   isListed: () => Promise<boolean>;
-  isLet?: boolean;
+  /** Where the seller finds them in the Sell tab. */
+  place: { selectPos: 'sale' | 'rentOut'; list: 'listings' | 'preSales' | 'private' | 'packages' };
 }
 
 /**
  * The platform hasn't said how it ended. The form stays with what was typed, unless it has nothing left to do: once its items are listed, the
  * seller's listings take its place.
  */
-export async function leaveUnsure({ editPrice, screen, isListed, isLet }: Unsure): Promise<void> {
+export async function leaveUnsure({ editPrice, screen, isListed, place }: Unsure): Promise<void> {
   // Says more than the client's own message about the network.
   ToastUtil.hideAllTips();
   ToastUtil.showLongText(t('shelf_unknown'));
-  if (!editPrice && (await briefly(isListed())))
-    Router.leave(screen, () => Router.navigate('/Sell', { selectPos: isLet ? 'rentOut' : 'sale' }));
+  if (!editPrice && (await briefly(isListed()))) Router.leave(screen, () => Router.navigate('/Sell', place));
 }
 
 export async function finishUnknown(publishing: Publishing): Promise<void> {
-  const { rows } = publishing;
+  const { rows, isSecret, isPreSale } = publishing;
   tellLists(publishing);
   const ids = rows.flatMap(({ Items }) => Items.map(({ StockId }) => StockId));
   const isListed = async () => (await callApi(getListingTerms, ids, { quiet: true }))?.length === ids.length;
-  await leaveUnsure({ ...publishing, isListed, isLet: !rows.some(isForSale) });
+  const list = isSecret ? 'private' : isPreSale ? 'preSales' : 'listings';
+  await leaveUnsure({ ...publishing, isListed, place: { selectPos: rows.some(isForSale) ? 'sale' : 'rentOut', list } });
 }
 
 /** Items were refused at once: they take the place of the screen, each with its reason. */
