@@ -141,6 +141,8 @@ export interface KeptPayment {
   user: string;
   /** What it pays for: orders, listings, or else its prepared request. */
   things: readonly string[];
+  /** The type of what is paid for them after their price, such as a renewal. */
+  further?: number | undefined;
   /**
    * "awaited": nobody pays for the same thing meanwhile. "late": whoever does is asked first. "unlikely": it probably isn't paid. "paid",
    * "failed": the pages that show it load again.

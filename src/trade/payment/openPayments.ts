@@ -48,6 +48,17 @@ function thingsOf({
   return ids.length ? ids : [JSON.stringify([type, isEmpty(params) ? null : params, cashSelfParams ?? {}])];
 }
 
+/** Paid for what has been paid for already: whether that was is no question here, nor is what else was paid for it since. */
+const further = new Set<CashDeskType | undefined>([
+  CashDeskType.renewLease,
+  CashDeskType.buyOutLease,
+  CashDeskType.breachPenalty,
+  CashDeskType.renewAccount,
+  CashDeskType.raiseCounterOffer,
+  CashDeskType.furnaceTopUp,
+]);
+const furtherOf = ({ type }: Paid) => (further.has(type) ? type : undefined);
+
 const isPurse = (thing: string) => thing === 'balance' || thing === 'fund';
 
 let keys: PaymentKey[] | undefined;
@@ -66,6 +77,10 @@ export function findPayments(paid: Paid, ...states: PaymentState[]): PaymentKey[
     );
   });
 }
+
+/** Those of them that may have paid the same, not only for the same. */
+export const findEarlier = (paid: Paid, ...states: PaymentState[]): PaymentKey[] =>
+  findPayments(paid, ...states).filter((key) => stored.get(key)!.further === furtherOf(paid));
 
 /** Whether a payment is for all of it: who has bought one of several listings hasn't bought the others. */
 export function coversAll(key: PaymentKey, paid: Paid): boolean {
@@ -104,7 +119,8 @@ export function beginPayment(
   followed.add(key);
   inOneTab(key, () => follow(key));
   const user = session.owner ?? '';
-  stored.set(key, { user, things: thingsOf(paid), state: 'awaited', since: Date.now(), payOrderId: '', ...known });
+  const about = { user, things: thingsOf(paid), further: furtherOf(paid) };
+  stored.set(key, { ...about, state: 'awaited', since: Date.now(), payOrderId: '', ...known });
   return key;
 }
 

@@ -419,6 +419,22 @@ test('a recharge that arrives late isn’t taken for the purchase that it was fo
   expect(log).toEqual(['“充值已到账”']);
 });
 
+test('a renewal isn’t taken for the rent, whose response was lost', async () => {
+  renewable();
+  service.before('Rent/PayOrders', () => {
+    throw new TypeError('Failed to fetch');
+  });
+  const rent = desk.open({ ...lease, type: 2 });
+  void rent.pay(desk.choose(rent));
+  await wait(100);
+  rent.laterClick();
+  await wait(60_000);
+  const renewal = desk.open(lease);
+  void renewal.pay(desk.choose(renewal));
+  await wait(100);
+  expect([renewals(), renewal.shown.over]).toEqual([1, undefined]);
+});
+
 test('the yuan that proves an identity is no recharge: it is told by its name, also after a restart, and blocks none', async () => {
   const { world } = service;
   const visit = { world, user, language: '2', origin: 'http://service.local', headers: {}, path: '', sent: {} };

@@ -22,7 +22,7 @@ import {
   beginPayment,
   coversAll,
   findBought,
-  findPayments,
+  findEarlier,
   forgetPayment,
   isBeingPaid,
   leavePaymentApp,
@@ -221,7 +221,7 @@ export class Payment {
     const { needs, missingText } = this.request;
     if (needs && !(needs === 'orderIds' ? this.orderIds : this.params.goodsNums)?.length)
       return ToastUtil.showText(t(missingText ?? 'no_goods_to_pay'));
-    const earlier = findPayments(this.paid, 'late', 'unlikely');
+    const earlier = findEarlier(this.paid, 'late', 'unlikely');
     this.show({ isSheet: true, over: 'busy' });
     const { place, confirmedBy } = this.business;
     const { buys } = this;
@@ -267,7 +267,7 @@ export class Payment {
   /** Closes the question, and after a success the sheet, once an earlier payment for the same thing has ended. Returns how to stop it. */
   watchEarlier = (): (() => void) =>
     stored.listen((changed, isElsewhere) => {
-      const ended = findPayments(this.paid, 'paid', 'failed').find((key) => key === changed);
+      const ended = findEarlier(this.paid, 'paid', 'failed').find((key) => key === changed);
       if (!ended || !this.isFor(ended)) return;
       const isPaid = stored.get(ended)?.state === 'paid';
       // One of this desk shows its success instead.
@@ -601,7 +601,7 @@ export class Payment {
 
   /** The same for the earlier payment. */
   lookAtEarlier = (): void => {
-    const [earlier] = findPayments(this.paid, 'late').map((key) => stored.get(key)!);
+    const [earlier] = findEarlier(this.paid, 'late').map((key) => stored.get(key)!);
     this.close({ pop: 1 });
     openAbove(earlier?.order ?? this.business.place.page);
   };
