@@ -90,6 +90,15 @@ test('an offer that was refused can be sent again; one whose answer got lost isn
   expect(screen.queryByRole('button', { name: t('os_send_offer') })).toBeNull();
 });
 
+test('a refused offer says why when nobody knows whether the order still waits for it', async () => {
+  await open(Object.assign(buyFrom(world, me)!, { sender: 'seller' }));
+  service.before(SEND, () => refused);
+  service.before('Order/BatchGetOrderState', () => reply([]));
+  await press(t('os_send_offer'), 3500);
+  service.before('Order/BatchGetOrderState', undefined);
+  screen.getByText('Steam 繁忙');
+});
+
 test('a page that is opened to send the offer does so', async () => {
   const orders = [...ordersOf(world).values()].filter(({ listing }) => listing.seller === me);
   const order = orders.find(({ state, from }) => state === OrderState.toSend && from.guarded)!;

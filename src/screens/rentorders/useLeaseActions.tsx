@@ -36,7 +36,7 @@ interface Shown {
 const waitingSteps: readonly (number | undefined)[] = [LeaseStep.toSend, LeaseStep.plain];
 const isStillToSend = async ({ orderId }: Deal) => {
   const [news] = (await callApi(checkRentOrders, [orderId], { quiet: true })) ?? [];
-  return !!news && news.Status !== LeaseState.running && waitingSteps.includes(news.ProgressStatus);
+  return news && news.Status !== LeaseState.running && waitingSteps.includes(news.ProgressStatus);
 };
 
 /** Everything that can be done with a lease on its page, with the questions before it. */

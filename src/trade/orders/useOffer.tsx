@@ -29,8 +29,8 @@ interface OfferOptions {
   reload: (deal: Deal, end?: OfferEnd) => unknown;
   /** Whether the offer still waits for the user's confirmation on Steam. What is shown before it goes with that. */
   isToConfirm: (deal: Deal) => boolean;
-  /** Whether the order still waits for its offer. By default a purchase is asked for its state. */
-  isWaiting?: (deal: Deal) => Promise<boolean>;
+  /** Whether the order still waits for its offer; `undefined` when the server doesn't say. By default a purchase is asked for its state. */
+  isWaiting?: (deal: Deal) => Promise<boolean | undefined>;
   /** Shows the other party's profile also when a sent offer has to be confirmed on Steam. */
   checksSent?: boolean;
   /** The user has looked at the other party's profile. */
@@ -44,8 +44,10 @@ const MOVED_ON = 1100101;
 /** Steam takes no offers from this account at the moment. */
 const REFUSED_BY_STEAM = 1300101;
 
-const isStillToSend = async ({ orderId }: Deal) =>
-  (await callApi(getOrderStates, { orderIds: [orderId] }, { quiet: true }))?.[0]?.OrderState === OrderState.toSend;
+const isStillToSend = async ({ orderId }: Deal) => {
+  const [news] = (await callApi(getOrderStates, { orderIds: [orderId] }, { quiet: true })) ?? [];
+  return news && news.OrderState === OrderState.toSend;
+};
 
 /**
  * Sends and accepts the Steam offers of orders, with everything that is said meanwhile. Render `dialogs` beside the page.
