@@ -147,6 +147,16 @@ it.each<[string, Case, string[]]>([
     { listing: { SellingPrice: 80, ShortPrice: 1, Deposits: 90 }, from: '库存' },
     ['sy_market_sellprice 80.00', 'os_rent_price 1.00'],
   ],
+  [
+    'an inventory item that is only on sale',
+    { listing: { SellingPrice: 80, Price: 0, ShortPrice: 0, Deposits: 0 }, from: '库存' },
+    ['sy_market_sellprice 80.00'],
+  ],
+  [
+    'an inventory item that is only for rent',
+    { side: 'rent', listing: { SellingPrice: 0, Price: 1, Deposits: 90 }, from: '库存' },
+    ['os_rent_price 1.00', 'yajin 90.00'],
+  ],
 ])('%s tells its prices', (_name, input, lines) => {
   expect(priceLines(inputOf(input)).map(({ label, amount }) => [label, amount].filter(Boolean).join(' '))).toEqual(
     lines,

@@ -1,4 +1,4 @@
-import { sum, toMoney, type Amount } from '@/core/helpers/money';
+import { isPositive, sum, toMoney, type Amount } from '@/core/helpers/money';
 import { isEmpty } from '@/core/helpers/checks';
 import type { TextKey } from '@/core/i18n/texts';
 import {
@@ -139,26 +139,27 @@ export interface PriceLine {
   isDaily?: boolean;
 }
 
+type Rented = Pick<BarInput, 'listing' | 'side'>;
+const rentsOf = ({ listing, side }: Rented): [short: Amount, long: Amount] =>
+  side === 'rent' ? [listing.Price, listing.LongRentPrice] : [listing.ShortPrice, listing.LongPrice];
+
 /** A day's rent: for short and for long leases, the lower one first. */
-export function rentText({ listing, side, params }: Pick<BarInput, 'listing' | 'side' | 'params'>): string {
-  if (params.from === '免租专区') return '0';
-  const [short, long]: Amount[] =
-    side === 'rent' ? [listing.Price, listing.LongRentPrice] : [listing.ShortPrice, listing.LongPrice];
-  return rentRange(short, long);
-}
+export const rentText = (input: Rented & Pick<BarInput, 'params'>): string =>
+  input.params.from === '免租专区' ? '0' : rentRange(...rentsOf(input));
 
 /** The price, and below it the deposit. */
 export function priceLines(input: BarInput): PriceLine[] {
   const { listing, side, params, is3D } = input;
-  const { SellingPrice, Price, ShortPrice, Deposits, Deposit, TransferFee } = listing;
+  const { SellingPrice, Price, Deposits, Deposit, TransferFee } = listing;
   if (params.from === '租赁过户') return [{ label: 'transfer_for', amount: toMoney(priceOf(listing)) }];
   const rent: PriceLine = { label: 'os_rent_price', amount: rentText(input), isDaily: true };
   const deposit: PriceLine[] = Number(Deposits) > 0 ? [{ label: 'yajin', amount: toMoney(Deposits) }] : [];
   if (isFromStock(params)) {
-    const hasSale = !isEmpty(SellingPrice);
+    // What it isn't offered for may cost 0.
+    const hasSale = isPositive(SellingPrice);
     return [
       ...(hasSale ? [{ label: 'sy_market_sellprice', amount: toMoney(SellingPrice) } as const] : []),
-      ...(isEmpty(Price) && isEmpty(ShortPrice) ? [] : [rent]),
+      ...(isPositive(rentsOf(input)[0]) ? [rent] : []),
       ...(hasSale ? [] : deposit),
     ];
   }
