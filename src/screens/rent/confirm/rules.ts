@@ -1,3 +1,4 @@
+import { isEmpty } from '@/core/helpers/checks';
 import { accMul, compareMoney, sum, type Amount } from '@/core/helpers/money';
 import { checkDecimalInput } from '@/core/helpers/typing';
 import { depositOf, priceOf, type ListingRecord } from '@/trade/listings/listing';
@@ -55,10 +56,9 @@ export const settledDays = (text: string, listing: Bounds): number =>
 
 /** Whether an amount can be paid in instalments. */
 export function isInRange(total: Amount, config: InstalmentConfig | null | undefined): boolean {
-  if (config?.MinPrice === undefined || config.MaxPrice === undefined) return false;
-  return (
-    compareMoney(total, Math.min(config.MinPrice, 10)) >= 0 && compareMoney(total, Math.max(config.MaxPrice, 5000)) <= 0
-  );
+  const { MinPrice, MaxPrice } = config ?? {};
+  if (isEmpty(MinPrice) || isEmpty(MaxPrice)) return false;
+  return compareMoney(total, Math.min(MinPrice, 10)) >= 0 && compareMoney(total, Math.max(MaxPrice, 5000)) <= 0;
 }
 
 /** The entry for a way to secure the lease. */
