@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { renewLease } from '@service/trade/leases/delivery';
@@ -34,4 +34,11 @@ test('once the lease was renewed elsewhere, the dialog asks what further days co
   fireEvent.press(screen.getByText(t('renewal_of_lease_and_pay')));
   fireEvent.press(screen.getAllByRole('button', { name: t('renewal_of_lease') }).at(-1)!);
   expect(onRenew).toHaveBeenCalledWith(accMul(3, price), '1');
+
+  // Fewer are left than the question is about.
+  screen.unmount();
+  renderScreen(<RentMoreDialogView />, { params: { ...params, isMax3Multiple: true, day: 99, selectDays: 99 } });
+  fireEvent.press(screen.getByText(t('renewal_of_lease_and_pay')));
+  screen.getByText(t('or_rerent_sure'));
+  await waitFor(() => expect(screen.queryByText(t('or_rerent_sure'))).toBeNull());
 });

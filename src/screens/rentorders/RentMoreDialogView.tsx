@@ -36,7 +36,8 @@ export default function RentMoreDialogView() {
   const t = useTexts();
   const [picked, setPicked] = useState(Number(selectDays) > 0 ? String(selectDays) : '');
   const chosen = Number(picked) <= day ? picked : '';
-  const [isAsking, setAsking] = useState(false);
+  /** The days that the question is about: it closes when so many are no longer left. */
+  const [asked, ask] = useState('');
 
   const daily = accMul(price, isMax3Multiple ? 3 : 1);
   const total = accMul(daily, chosen);
@@ -51,7 +52,7 @@ export default function RentMoreDialogView() {
       return params.onBuyOut();
     }
     if (!chosen) return ToastUtil.showText(t('select_renewal_of_lease_day_please'));
-    return isMax3Multiple ? setAsking(true) : renew();
+    return isMax3Multiple ? ask(chosen) : renew();
   };
   const pick = () => Router.push('/RentMoreDayDialogView', { day, selectDays: chosen || 0, onChoose: setPicked });
   /** Nothing can be renewed, or no days are chosen yet. */
@@ -111,7 +112,7 @@ export default function RentMoreDialogView() {
         />
       </View>
       <CommonAlert
-        visible={isAsking}
+        visible={!!asked && asked === chosen}
         title={t('or_rerent_sure')}
         custom={
           <AppText align="center" style={{ marginTop: 15, marginHorizontal: space.xl, lineHeight: 21 }}>
@@ -122,10 +123,10 @@ export default function RentMoreDialogView() {
         cancel={t('cancel')}
         sure={t('renewal_of_lease')}
         sureClick={() => {
-          setAsking(false);
+          ask('');
           renew();
         }}
-        closeClick={() => setAsking(false)}
+        closeClick={() => ask('')}
       />
     </Sheet>
   );
