@@ -51,7 +51,7 @@ type Settings = Pick<SteamAccount, 'SteamId' | 'TradeLink' | 'Apikey' | 'Invento
 /** The platform reads it from Steam again. */
 export const refreshInventoryStatus = get<{ SteamID: string }, Settings>('User/RefreshInventoryStatus');
 /** Makes the inventory public, and sets trade link and API key. */
-export const oneKeySet = change(post<{ steamId: string }, Settings>('User/OneKeySetNew'));
+export const oneKeySet = withRecord(change(post<{ steamId: string }, Settings>('User/OneKeySetNew')));
 /** `EscrowTime`: for how many days Steam holds the account's trades back. */
 export const checkSteamEscrow = get<{ steamId: string }, { EscrowTime?: number | string | null }>(
   'User/CheckSteamEscrow',
