@@ -61,9 +61,10 @@ export default function PackSaleShelvesView() {
   const screen = useScreenKey();
   const game = useGame();
   const { insets, isNarrow } = useScreen();
-  const [price, setPrice] = useState(() => (editPrice ? priceText(goodsData?.SellPrice) : ''));
-  // Also a price that nobody has typed.
-  useEntered(!!price);
+  const first = editPrice ? priceText(goodsData?.SellPrice) : '';
+  const [price, setPrice] = useState(first);
+  // Also a new price that nobody has typed.
+  useEntered(price !== first);
   const [hasNotice, setNotice] = useState(true);
   const [question, setQuestion] = useState<'price' | 'stickers'>();
   const closeQuestion = () => setQuestion(undefined);

@@ -75,11 +75,12 @@ export default function ProductPreSaleView() {
   const isOnSale = type === 3;
   const isEdit = type !== 1;
   const list = useRef<ListHandle>(null);
-  const [products, setProducts] = useState<readonly Product[]>(() =>
+  const [first] = useState<readonly Product[]>(() =>
     data.map((product) => ({ ...product, SellPrice: priceText(product.SellPrice), Remark: product.Remark ?? '' })),
   );
+  const [products, setProducts] = useState(first);
   // The fields of a row go as it scrolls out of sight, and some prices were never typed.
-  useEntered(products.some(({ SellPrice }) => !!SellPrice));
+  useEntered(products !== first);
   const [isAgreed, setAgreed] = useState(false);
   const [described, setDescribed] = useState<Product>();
   const [isAsking, setAsking] = useState(false);

@@ -94,6 +94,18 @@ test('a platform that lists everything at once needn’t name the items', async 
   expect(told).toEqual([['SelectionEnded', [asset.id]]]);
 });
 
+test.each([
+  ['a package', <PackSaleShelvesView />, { data: [], editPrice: true, goodsData: { GoodsNum: '1', SellPrice: 12 } }],
+  ['a stored item', <ProductPreSaleView />, { data: [{ Id: '1', SPName: 'AK-47', SellPrice: 12 }], type: 3 }],
+])('the present price of %s isn’t lost with the screen, and a new one is', async (_what, form, params) => {
+  renderScreen(form, { name: '/Shelf', params });
+  const isEntered = () => hasEntered({ key: '/Shelf' });
+  const field = await screen.findByDisplayValue(/^12/);
+  expect(isEntered()).toBe(false);
+  fireEvent.changeText(field, '13');
+  expect(isEntered()).toBe(true);
+});
+
 test('prices that nobody has typed would be lost with the screen, too', async () => {
   list(free());
   await screen.findByLabelText(/^出售价格, /);
