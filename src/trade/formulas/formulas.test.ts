@@ -106,7 +106,8 @@ test.each([
 
 test('an unknown price is no price, and a chance of 0 no chance', () => {
   expect(entryPrice(item('受限'))).toBe('');
-  expect(entryPrice(item('受限', '普通', { MinPrice: 0, ReferencePrice: 3 }))).toBe('3.00');
+  expect(entryPrice(item('受限', '普通', { MinPrice: 0, ReferencePrice: 0 }))).toBe('');
+  expect(entryPrice(item('受限', '普通', { MinPrice: '0.00', ReferencePrice: 3 }))).toBe('3.00');
   expect(costOf(item('受限', '普通', { MinPrice: 0, SellingPrice: 2.5, LowestPrice: 2 }))).toBe(2.5);
   expect(chanceOf({ HashName: 'x', OutputProbability: 0 })).toBeUndefined();
 });

@@ -1,7 +1,7 @@
 import type { SimulationOutcome, TradeUpMaterial, WeaponBoxGroup } from '@/core/api/formulas';
 import type { GoodsProperty } from '@/core/api/market';
 import { firstFilled } from '@/core/helpers/checks';
-import { accMul, compareMoney, removeTrailingZerosWithRegex, toMoney } from '@/core/helpers/money';
+import { accMul, compareMoney, isPositive, removeTrailingZerosWithRegex, toMoney } from '@/core/helpers/money';
 import { chanceText } from '@/components/goods/CommonSKUImg';
 
 /** What formulas, their materials and outcomes are called, look like and cost: their records differ by where they come from. */
@@ -37,8 +37,8 @@ export const entryPicture = (entry: Entry): string =>
 
 /** "12.00"; empty when no price is known. */
 export const entryPrice = ({ MinPrice, ReferencePrice }: Pick<Entry, 'MinPrice' | 'ReferencePrice'>): string => {
-  const price = MinPrice || ReferencePrice;
-  return price === undefined || price === null || price === '' ? '' : toMoney(price);
+  const price = [MinPrice, ReferencePrice].find(isPositive);
+  return price ? toMoney(price) : '';
 };
 
 /** The wear without zeros at its end; empty when there is none. */

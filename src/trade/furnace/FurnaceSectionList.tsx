@@ -10,7 +10,7 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import type { GoodsProperty } from '@/core/api/market';
 import { firstFilled } from '@/core/helpers/checks';
-import { accMul, toMoney } from '@/core/helpers/money';
+import { accMul, isPositive, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import { CommonF67027, useColours, useIsDark } from '@/core/theme/colours';
@@ -93,7 +93,7 @@ function Cell({ entry, isMaterial }: { entry: SectionEntry; isMaterial: boolean 
       <AppText size="tiny" tone="sub" numberOfLines={1}>
         {entry.WeaponBoxName || entry.BoxName}
       </AppText>
-      <Price amount={entry.MinPrice || entry.ReferencePrice || entry.RefPrice} size={12} />
+      <Price amount={[entry.MinPrice, entry.ReferencePrice, entry.RefPrice].find(isPositive)} size={12} />
     </View>
   );
 }

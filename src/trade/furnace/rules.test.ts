@@ -53,5 +53,6 @@ test('substitutes have a wear range of their own', () => {
   };
   expect(wearRange(material, false)).toEqual({ from: '0', to: '0.07' });
   expect(wearRange(material, true)).toEqual({ from: '0.15', to: '0.38' });
-  expect(wearRange(slot('a'), false)).toBeUndefined();
+  for (const FurnaceMatWear of [undefined, { MinWear: 0, MaxWear: 0 }])
+    expect(wearRange({ FurnaceMatWear })).toBeUndefined();
 });

@@ -46,7 +46,7 @@ export function getLimitAddStockData(materials: readonly FurnaceMaterial[] | nul
 /** The wear that a slot takes, from and to; nothing where it says nothing. */
 export function wearRange({ FurnaceMatWear: wear }: Pick<FurnaceMaterial, 'FurnaceMatWear'>, allowReplace = false) {
   const [from, to] = allowReplace ? [wear?.ReplaceMinWear, wear?.ReplaceMaxWear] : [wear?.MinWear, wear?.MaxWear];
-  return wearText(to) ? { from: wearText(from) || '0', to: wearText(to) } : undefined;
+  return Number(to) ? { from: wearText(from) || '0', to: wearText(to) } : undefined;
 }
 
 export const hasStyle = ({ SpecialStyle }: { SpecialStyle?: number | string }): boolean =>
