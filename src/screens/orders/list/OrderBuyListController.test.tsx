@@ -113,6 +113,25 @@ test('news of an order that come late leave what the list has loaded meanwhile',
   expect(screen.getByText(/待您发送报价/)).toHaveTextContent(/59:5\d/);
 });
 
+test('an order that has left its tab stays away when late news say so again', async () => {
+  const row = { OrderNo: '1', State: 2, SendOfferRole: 2, TradeType: 1, ExceptionTime: 3, GoodsName: 'AK-47' };
+  service.before(LIST, () => reply({ PageResult: [row], TotalRecord: 1 }));
+  service.before('Order/BatchGetOrderState', () => reply([{ OrderNum: '1', OrderState: 2 }]));
+  renderScreen(<OrderBuyListController />, { params: { roleType: 0 } });
+  await wait(500);
+  await turnTo(t('os_wait_receive'));
+  expect(screen.getByText('AK-47')).toBeOnTheScreen();
+  const news = reply([{ OrderNum: '1', OrderState: OrderState.cancelled }]);
+  service.before('Order/BatchGetOrderState', () => new Promise((resolve) => setTimeout(resolve, 2000, news)));
+  await wait(3000);
+  service.before('Order/BatchGetOrderState', () => news);
+  act(() => renew());
+  await wait(500);
+  expect(screen.queryByText('AK-47')).toBeNull();
+  await wait(2000);
+  expect(screen.queryByText('AK-47')).toBeNull();
+});
+
 test('orders show without what other calls add, and an order that has moved on leaves its tab', async () => {
   const [order] = [...ordersOf(world).values()].filter(
     ({ buyer, state, sender }) => buyer === me && state === OrderState.toAccept && sender === 'seller',

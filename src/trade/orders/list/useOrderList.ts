@@ -55,10 +55,10 @@ export function useOrderList<Sent, Row extends object>(
 ): OrderListResult<Row> {
   const { call, idOf, paging } = source;
   /** The server put the row into this tab, so only a change can take it out. */
-  const rowOf = (before: Row, now: Row): OrderRow<Row> => ({
+  const rowOf = (before: Row & { hasLeft?: boolean }, now: Row): OrderRow<Row> => ({
     ...now,
     answeredAt: Date.now(),
-    hasLeft: !belongs(now) && belongs(before),
+    hasLeft: !belongs(now) && (before.hasLeft || belongs(before)),
   });
   const list = usePagedList<Sent, Page<Row>, OrderRow<Row>>(call, conditions, {
     idOf,
