@@ -345,19 +345,29 @@ const LOWEST = 80;
 interface AfterReadingProps {
   /** Its button can be tapped. */
   isReady?: boolean;
-  /** Its button commits to nothing at the moment, or its user knows it. */
+  /** Its button commits to nothing at the moment. */
   isHarmless?: boolean;
+  /** Its user knew what it does before it came up. */
+  isKnown?: boolean;
   children: ReactNode;
 }
 
 /**
- * Round the button at the bottom of a sheet, where it pays or lists something. When it comes up where the last tap was, whoever goes on
- * tapping hasn't read it: it rests until there was no tap for a second.
+ * Round the button at the bottom of a sheet, where it pays or lists something. When it comes up where the last tap was, also from below
+ * another sheet, whoever goes on tapping hasn't read it: it rests until there was no tap for a second.
  */
-export function AfterReading({ isReady = true, isHarmless = false, children }: AfterReadingProps) {
+export function AfterReading({ isReady = true, isHarmless = false, isKnown = false, children }: AfterReadingProps) {
   const { height, insets } = useScreen();
-  const [isRead, setRead] = useState(() => !isLastTapBelow(height - insets.bottom - LOWEST));
+  const top = height - insets.bottom - LOWEST;
+  const [isRead, setRead] = useState(() => isKnown || !isLastTapBelow(top));
   const [taps, setTaps] = useState(0);
+  useEffect(() => {
+    let before = darkened;
+    return subscribe(() => {
+      if (darkened < before) setRead(!isLastTapBelow(top));
+      before = darkened;
+    });
+  }, [top]);
   useEffect(() => {
     if (isRead || !isReady) return undefined;
     const timer = setTimeout(() => setRead(true), SETTLED);

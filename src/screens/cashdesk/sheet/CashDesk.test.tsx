@@ -214,3 +214,16 @@ test.each([
   expect(pays()).toBe(isAtOnce);
   await waitFor(() => expect(pays()).toBe(true), { timeout: 2000 });
 });
+
+test('who taps twice on the button of the vouchers doesn’t pay with the second tap', async () => {
+  const { pay } = open('400.00');
+  await waitFor(() => expect(screen.getByLabelText('确认支付')).toBeEnabled());
+  fireEvent.press(await screen.findByText('代金券'));
+  fireEvent.press(await screen.findByLabelText('确定'), { nativeEvent: { pageX: 195, pageY: 1300 } });
+  const pays = () => {
+    fireEvent.press(screen.getByLabelText('确认支付'));
+    return pay.mock.calls.length > 0;
+  };
+  expect(pays()).toBe(false);
+  await waitFor(() => expect(pays()).toBe(true), { timeout: 2000 });
+});

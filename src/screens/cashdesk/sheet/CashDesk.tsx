@@ -119,8 +119,9 @@ export function CashDesk({ payment }: { payment: Payment }) {
         </ScrollView>
         <AfterReading
           isReady={canPay}
+          isHarmless={sheet.goesToRecharge}
           // Whoever has recharged for this payment knows what it is.
-          isHarmless={sheet.goesToRecharge || params.awaitsMoney !== undefined}
+          isKnown={params.awaitsMoney !== undefined}
         >
           <Button
             title={t(sheet.goesToRecharge ? 'syt_go_to_deposit' : 'syt_confirm_payment')}
