@@ -17,6 +17,7 @@ import {
   Pressable,
   StyleSheet,
   View,
+  type GestureResponderEvent,
   type LayoutRectangle,
   type StyleProp,
   type ViewStyle,
@@ -24,7 +25,7 @@ import {
 import { useModalFocus } from '@/platform/focus';
 import { AvoidKeyboard } from '@/platform/keyboard';
 import { fadeAway } from '@/platform/page';
-import { HandleSingleTap, isLastTapBelow, SETTLED } from '@/core/helpers/tap';
+import { HandleSingleTap, isLastTapBelow, isMisplaced, SETTLED } from '@/core/helpers/tap';
 import { CommonTransparentBlack_50, ScreenColours, useColours } from '@/core/theme/colours';
 import { corner, floating, nativeDriver, useScreen } from '@/core/theme/design';
 import { isMotionReduced } from '@/core/theme/motion';
@@ -211,6 +212,13 @@ interface BackdropProps {
 function Backdrop({ progress, onClose, onBack = onClose, colour = CommonTransparentBlack_50 }: BackdropProps) {
   const isShown = useIsShown();
   useBackKey(() => onBack?.(), isShown);
+  const cameAt = useRef(0);
+  useEffect(() => void (cameAt.current = Date.now()), []);
+  const close = onTapOutside(onClose);
+  // When the answer was slow, its user may still be tapping the button that has opened this.
+  const closeUnlessMisplaced = (event: GestureResponderEvent) => {
+    if (!isMisplaced(event, cameAt, cameAt.current)) close?.();
+  };
   const isDark = isShown && colour !== 'transparent';
   useEffect(() => {
     if (!isDark) return undefined;
@@ -219,7 +227,7 @@ function Backdrop({ progress, onClose, onBack = onClose, colour = CommonTranspar
   }, [isDark]);
   return (
     <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: colour, opacity: progress }]}>
-      <Pressable style={StyleSheet.absoluteFill} onPress={onTapOutside(onClose)} aria-hidden tabIndex={-1} />
+      <Pressable style={StyleSheet.absoluteFill} onPress={onClose && closeUnlessMisplaced} aria-hidden tabIndex={-1} />
     </Animated.View>
   );
 }
