@@ -72,6 +72,15 @@ test('items that the platform keeps are supplied without a deposit, and every qu
   for (const sent of sentTo('SteamUserProfile/QueryStockForSupply')) expect(sent).toMatchObject(query);
 });
 
+test('one sees that the offer is on its way while Steam is being checked', async () => {
+  service.before('Purchase/PurchaseSupply', () => reply({ OrderIds: ['1'], SuccessCount: 1, FailCount: 0 }));
+  service.before('User/CheckAllSteamCookiePost', () => new Promise(() => undefined));
+  await supplyAll();
+  fireEvent.press(await screen.findByRole('button', { name: '发送报价' }));
+  await waitFor(() => expect(screen.UNSAFE_queryAllByProps({ accessibilityRole: 'progressbar' })).not.toEqual([]));
+  ToastUtil.hideAllTips();
+});
+
 test('who has left before the answer reads what became of the items', async () => {
   const said = jest.spyOn(ToastUtil, 'showLongText');
   service.before('Purchase/PurchaseSupply', () => {

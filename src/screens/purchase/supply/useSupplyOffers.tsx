@@ -54,7 +54,8 @@ export function useSupplyOffers(check: () => Promise<unknown>, onSent: () => voi
   const [isSending, setSending] = useState(false);
   const [unsent, setUnsent] = useState<Unsent>();
   const sending = useAction(async (orderIds: string[]) => {
-    await check();
+    // The dialog that has asked for it is closed, and its page has no button that turns.
+    await ToastUtil.showLoading(check());
     setSending(true);
     const left = await sendOffers(orderIds).finally(() => setSending(false));
     if (left.orderIds.length) return setUnsent(left);
