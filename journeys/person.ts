@@ -7,6 +7,7 @@ const BETWEEN_TAPS = 510;
 /** A user of the app: finds visible elements only, and taps no faster than people do. */
 export class Person {
   private lastTap = 0;
+  private lastPlace = { x: 0, y: 0 };
 
   constructor(readonly page: Page) {}
 
@@ -47,6 +48,7 @@ export class Person {
     const all = typeof what === 'string' ? this.page.getByRole('button', { name: what, exact: true }) : what;
     const target = all.filter({ visible: true }).first();
     await this.comeToRest(target);
+    await this.read(target);
     await target.click();
     this.lastTap = Date.now();
   }
@@ -74,6 +76,7 @@ export class Person {
     await this.pause();
     const target = this.page.getByRole('button', { name, exact: true }).filter({ visible: true }).first();
     await this.comeToRest(target);
+    await this.read(target);
     await target.click({ trial: true });
     const { x, y, width, height } = (await target.boundingBox())!;
     const at = { x: x + width / 2, y: y + height / 2, button: 'left' } as const;
@@ -137,6 +140,16 @@ export class Person {
     };
     await expect.poll(read).not.toBe('');
     return code;
+  }
+
+  /** The app ignores who answers a dialog at once that has come up where they tapped. */
+  private async read(target: Locator): Promise<void> {
+    const { x, y, width, height } = (await target.boundingBox())!;
+    const place = { x: x + width / 2, y: y + height / 2 };
+    const isSame = Math.hypot(place.x - this.lastPlace.x, place.y - this.lastPlace.y) < 20;
+    this.lastPlace = place;
+    if (isSame && (await target.evaluate((button) => !!button.closest('[role=dialog]'))))
+      await this.page.waitForTimeout(1000);
   }
 
   /** What still grows into its place looks cut off to Playwright, which then scrolls the page below it. */

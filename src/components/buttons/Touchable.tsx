@@ -2,7 +2,7 @@ import { use, useRef, useState, type Ref } from 'react';
 import { StyleSheet, type GestureResponderEvent, type StyleProp, type View, type ViewStyle } from 'react-native';
 import { HandleSingleTap, isMisplaced, SETTLED } from '@/core/helpers/tap';
 import { ThisForm } from '@/core/navigation/sending';
-import { RowsLeftAt } from '@/platform/list/leaving';
+import { ChangedAt } from '@/platform/list/leaving';
 import { ReadablePressable } from '@/platform/voiceover';
 import type { TouchedProps } from '@/platform/voiceover/types';
 
@@ -61,7 +61,7 @@ export function Touchable({
   // Browsers know the state by these names only.
   const { selected, checked, expanded, busy } = others.accessibilityState ?? {};
   const openAgainAt = useRef(0);
-  const rowsLeftAt = use(RowsLeftAt);
+  const changedAt = use(ChangedAt);
   const [ignored, setIgnored] = useState(0);
   const isInput = isNamedInput ?? inputs.includes(others.role);
   const form = isInput ? use(ThisForm) : undefined;
@@ -69,10 +69,9 @@ export function Touchable({
     if (!form?.isSent()) onPress?.(event);
   };
   const pressOnce = (event: GestureResponderEvent) => {
-    // Whoever takes several rows out of a form taps the same place for each, and sends nothing yet.
-    const leftAt = isInput ? 0 : rowsLeftAt.current;
     if (Date.now() < openAgainAt.current) return;
-    if (isMisplaced(event, openAgainAt, leftAt)) {
+    // Whoever takes several rows out of a form taps the same place for each, and sends nothing yet.
+    if (isMisplaced(event, openAgainAt, isInput ? 0 : changedAt.current)) {
       // It rests until the next tap counts.
       setIgnored((count) => count + 1);
       setTimeout(() => setIgnored((count) => count - 1), SETTLED);

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
+import { isMisplaced } from '@/core/helpers/tap';
 import { renderScreen } from '@/testing/renderScreen';
 import { CommonAlert, type CommonAlertProps } from './CommonAlert';
 
@@ -42,4 +43,17 @@ it('can be left while its text is on its way: it has no buttons yet', () => {
   const [outside] = screen.UNSAFE_root.findAll(({ props }) => typeof props.onPress === 'function');
   fireEvent.press(outside!);
   expect(closeClick).toHaveBeenCalledTimes(1);
+});
+
+it('isn’t answered by who goes on tapping the button that has opened it', () => {
+  const at = { nativeEvent: { pageX: 264, pageY: 472 } };
+  const sureClick = jest.fn();
+  isMisplaced(at as never, 'opener', 0);
+  renderScreen(alert({ sureClick }));
+  act(() => jest.advanceTimersByTime(700));
+  fireEvent.press(screen.getByText('下架'), at);
+  expect(sureClick).not.toHaveBeenCalled();
+  act(() => jest.advanceTimersByTime(1000));
+  fireEvent.press(screen.getByText('下架'), at);
+  expect(sureClick).toHaveBeenCalledTimes(1);
 });

@@ -8,6 +8,7 @@ import { Button } from '@/components/buttons/Button';
 import { Dialog } from './Layer';
 import { ServerHtml, useServerHtml } from '@/components/text/ServerHtml';
 import { Touchable } from '@/components/buttons/Touchable';
+import { ChangedAt } from '@/platform/list/leaving';
 import { FormScroll } from '@/components/forms/FormPage';
 import { AppText } from '@/components/text/AppText';
 
@@ -49,6 +50,12 @@ export interface CommonAlertProps {
   /** `false`: a tap outside does nothing, while the back key still closes it. */
   maskClosable?: boolean;
   bottomCustom?: ReactNode;
+}
+
+/** Whoever was still tapping a button when a question came up there hasn't answered it. */
+function Answers({ children }: { children: ReactNode }) {
+  const [cameAt] = useState(() => ({ current: Date.now() }));
+  return <ChangedAt value={cameAt}>{children}</ChangedAt>;
 }
 
 /** The app's standard alert. It reports its buttons; the parent hides it. */
@@ -152,22 +159,24 @@ export function CommonAlert(props: CommonAlertProps) {
           paddingHorizontal: cancel ? space.xl : 55,
         }}
       >
-        {!!cancel && (
+        <Answers>
+          {!!cancel && (
+            <Button
+              title={cancel}
+              isMain={false}
+              onPress={props.cancelClick ?? props.closeClick}
+              style={[{ flex: 1, paddingHorizontal: space.s }, props.cancelBtnStyle]}
+              titleStyle={props.cancelTitleStyle}
+            />
+          )}
           <Button
-            title={cancel}
-            isMain={false}
-            onPress={props.cancelClick ?? props.closeClick}
-            style={[{ flex: 1, paddingHorizontal: space.s }, props.cancelBtnStyle]}
-            titleStyle={props.cancelTitleStyle}
+            title={sure ?? t('sure')}
+            isDisabled={props.sureDisabled}
+            isBusy={props.isBusy}
+            onPress={props.sureClick ?? props.closeClick}
+            style={[{ flex: 1, paddingHorizontal: space.s }, props.sureBtnStyle]}
           />
-        )}
-        <Button
-          title={sure ?? t('sure')}
-          isDisabled={props.sureDisabled}
-          isBusy={props.isBusy}
-          onPress={props.sureClick ?? props.closeClick}
-          style={[{ flex: 1, paddingHorizontal: space.s }, props.sureBtnStyle]}
-        />
+        </Answers>
       </View>
       {bottomCustom}
       {props.showClose && (

@@ -24,14 +24,14 @@ let ignoredAt = 0;
 export const isLastTapBelow = (y: number): boolean => last.y > y;
 
 /**
- * Whoever goes on tapping a place means the button that was there, not that of the next row, which has come there since. Keyboards and screen
- * readers press a button at no place. `leftAt`: when a row has left the list around the button; what stands outside of lists stays in its place.
+ * Whoever goes on tapping a place means the button that was there, not that of the next row or of a question, which has come there since. Keyboards
+ * and screen readers press a button at no place. `changedAt`: when it came there; 0 for what stays in its place.
  */
-export function isMisplaced(event: GestureResponderEvent | undefined, button: unknown, leftAt: number): boolean {
+export function isMisplaced(event: GestureResponderEvent | undefined, button: unknown, changedAt: number): boolean {
   const { pageX: x = NaN, pageY: y = NaN, detail } = (event?.nativeEvent ?? {}) as Partial<MouseEvent>;
   const isIgnored =
-    leftAt > 0 &&
-    Date.now() - Math.max(leftAt, ignoredAt) < SETTLED &&
+    changedAt > 0 &&
+    Date.now() - Math.max(changedAt, ignoredAt) < SETTLED &&
     Math.hypot(x - last.x, y - last.y) < NEAR &&
     button !== last.button &&
     detail !== 0;

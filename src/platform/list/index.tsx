@@ -2,7 +2,7 @@ import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { FlashList, useFlashListContext, type FlashListRef } from '@shopify/flash-list';
 import { distinct } from './distinct';
-import { RowsLeftAt, useLeaving } from './leaving';
+import { ChangedAt, useLeaving } from './leaving';
 import { AHEAD, APPEARING, type ListProps } from './types';
 
 /** FlashList measures new rows in batches, each of which costs a render. */
@@ -35,7 +35,7 @@ export function List<Row>({ contentContainerStyle, style, ref, ...others }: List
     return () => clearTimeout(timer);
   }, [isDrawn]);
   return (
-    <RowsLeftAt value={leftAt}>
+    <ChangedAt value={leftAt}>
       <FlashList
         {...others}
         keyExtractor={(_row, index) => keys[index]!}
@@ -48,7 +48,7 @@ export function List<Row>({ contentContainerStyle, style, ref, ...others }: List
         overrideProps={grouping}
         onLoad={() => setDrawn(true)}
       />
-    </RowsLeftAt>
+    </ChangedAt>
   );
 }
 

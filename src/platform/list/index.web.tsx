@@ -11,7 +11,7 @@ import {
 import { flushSync } from 'react-dom';
 import { ScrollView } from 'react-native';
 import { distinct } from './distinct';
-import { RowsLeftAt, useLeaving } from './leaving';
+import { ChangedAt, useLeaving } from './leaving';
 import { Cells, Lines } from './places';
 import { AHEAD, APPEARING, type ListProps } from './types';
 
@@ -71,7 +71,7 @@ export function List<Row>(props: ListProps<Row>) {
   const leftAt = useLeaving(props);
   const Scroll = (renderScrollComponent ?? ScrollView) as typeof ScrollView;
   return (
-    <RowsLeftAt value={leftAt}>
+    <ChangedAt value={leftAt}>
       <Scroll
         {...others}
         {...marked}
@@ -94,7 +94,7 @@ export function List<Row>(props: ListProps<Row>) {
         )}
         <div style={restsOutOfSight}>{ListFooterComponent}</div>
       </Scroll>
-    </RowsLeftAt>
+    </ChangedAt>
   );
 }
 
