@@ -39,3 +39,13 @@ test.each([
   const key = ((text: string) => text) as typeof t;
   expect(leaseFacts(record, LeaseRole.renter, true, key).money.at(-1)?.name).toBe(`${name}colon`);
 });
+
+test.each([false, true])('a renewal is paid at once, also of a lease on credit (rent-free: %s)', (isFree) => {
+  const order = draftRentOrder({ listing, renter: user, days: 8, receiver: undefined, security: '301', isFree });
+  const running = { ...order, state: LeaseState.running };
+  const renewed = { ...running, days: 11, renewals: [{ amount: 3 * order.price, days: 3, multiple: 1 as const }] };
+  const [before, after] = [running, renewed].map(
+    (each) => leaseFacts(rentRecord(each, { world, user, language: 'zh' } as never), LeaseRole.renter, true).money,
+  );
+  expect(after!.at(-1)).toEqual(before!.at(-1));
+});

@@ -73,8 +73,9 @@ export function leaseFacts(order: RentOrderRecord, role: number, knowsPartner: b
         ];
 
   const isVouchedFor = ['201', '301'].includes(String(order.DepositsType));
+  const renewals = sum(...(order.ReletOrders ?? []).map(({ Amont }) => Amont));
   const paid = order.IsRentFree
-    ? sum(isVouchedFor ? 0 : securedBy(order), ...(order.ReletOrders ?? []).map(({ Amont }) => Amont))
+    ? sum(isVouchedFor ? 0 : securedBy(order), renewals)
     : accSub(order.BuyerPay, order.CouponMoney);
   const free = Number(order.SublessorFreeRentDay);
 
@@ -82,7 +83,7 @@ export function leaseFacts(order: RentOrderRecord, role: number, knowsPartner: b
   const sub = isRenter && among(Number(order.SubletOrder?.Status), 2, 3, 4, 5) ? order.SubletOrder : undefined;
   const partner = sub ?? (knowsPartner ? order : undefined);
   const isOver = among(status, returned, boughtOut, cancelled, LeaseState.defaulted, LeaseState.transferred);
-  // On credit nothing is paid before the end.
+  // On credit only renewals are paid before the end.
   const isToPay = status === unpaid || (String(order.DepositsType) === '301' && !isOver);
 
   return {
@@ -117,7 +118,10 @@ export function leaseFacts(order: RentOrderRecord, role: number, knowsPartner: b
       row('yajin', depositOf(order, isRenter, t)),
       ...when(isPositive(order.RefundAmount), row('rent_refund', money(order.RefundAmount))),
       ...when(isRenter && isPositive(order.CouponMoney), row('usage_discounts', `-${money(order.CouponMoney)}`)),
-      ...when(isRenter && !isUnpaidCancelled, row(isToPay ? 'payable_amount' : 'actual_payment', money(paid))),
+      ...when(
+        isRenter && !isUnpaidCancelled,
+        isToPay ? row('payable_amount', money(accSub(paid, renewals))) : row('actual_payment', money(paid)),
+      ),
       ...when(!isRenter && status !== unpaid && !isUnpaidCancelled, row('estimated_revenue', money(order.RentAmount))),
     ],
     party:
