@@ -5,6 +5,7 @@ import { LeaseRole, LeaseState } from '@/core/api/rentOrders';
 import { toMoney } from '@/core/helpers/money';
 import type { t } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
+import { stored } from '@/core/store';
 import { leaseFacts } from './facts';
 import { rentDue } from './payments';
 
@@ -48,4 +49,13 @@ test.each([false, true])('a renewal is paid at once, also of a lease on credit (
     (each) => leaseFacts(rentRecord(each, { world, user, language: 'zh' } as never), LeaseRole.renter, true).money,
   );
   expect(after!.at(-1)).toEqual(before!.at(-1));
+});
+
+test('in English, a deposit that is waived stands apart from its name', () => {
+  const order = draftRentOrder({ listing, renter: user, days: 8, receiver: undefined, security: '301' });
+  const record = rentRecord(order, { world, user, language: 'en' } as never);
+  stored.set('LanguageAutoKey', true);
+  const [deposit] = leaseFacts(record, LeaseRole.renter, true).money;
+  stored.set('LanguageAutoKey', false);
+  expect(deposit!.value).toBe(`Alipay: no deposit (-${RMB}${toMoney(order.deposit / 100)})`);
 });

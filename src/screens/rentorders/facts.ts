@@ -38,9 +38,9 @@ function depositOf(order: RentOrderRecord, isRenter: boolean, t: typeof inUse): 
   const deposit = money(securedBy(order));
   switch (String(order.DepositsType)) {
     case '201':
-      return `${t('order_free_deposit')}(-${deposit})`;
+      return t('or_deposit_waived', { way: t('order_free_deposit'), deposit });
     case '301':
-      return `${t('order_alipay_free_deposit')}(-${deposit})`;
+      return t('or_deposit_waived', { way: t('order_alipay_free_deposit'), deposit });
     case '302':
       return t('or_ya_fen_qi', { count: `${RMB}${instalmentOf(order)}*${order.HBFQNum ?? 1}` });
     default:

@@ -195,6 +195,7 @@ export const rentordersTexts = {
   order_free_days: ['免租天数', 'Rent-free'],
   order_cancel_discount: ['（已取消优惠）', ' (withdrawn)'],
   order_free_deposit: ['免押金', 'None'],
+  or_deposit_waived: ['{{way}}(-{{deposit}})', '{{way}} (-{{deposit}})'],
   or_ya_fen_qi: ['押金分期 {{count}}', 'Instalments {{count}}'],
   estimated_revenue: ['预计收入', 'Expected'],
   steam_avatar: ['Steam头像', 'On Steam'],
