@@ -3,6 +3,7 @@ import { CS2 } from '@/core/account/selectedGame';
 import { useParams } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
 import { useReceiver } from '@/trade/accounts/useReceiver';
+import { getFurnaceVoucherConfig } from '@/trade/furnace/api';
 import { PublishState } from '@/trade/furnace/records';
 import { TermsForm } from '@/trade/furnace/TermsForm';
 import { getFurnaceFormula } from './api';
@@ -16,6 +17,8 @@ const [DEPOSIT_TIP, HELP] = [17, 107];
 export default function CreateFurnaceView() {
   const { formulaID, openRate, tepmPublishState, des } = useParams('/CreateFurnaceView');
   const formula = useApiQuery(getFurnaceFormula, { FormulaID: formulaID, GameId: CS2 }, { fresh: true });
+  // Loads together with the formula: a line that came later would push the terms away below the finger.
+  const voucher = useApiQuery(getFurnaceVoucherConfig, undefined, { quiet: true }).data;
   const [form, setForm] = useState<FurnaceForm>(() => ({
     title: des ?? '',
     openRate: String(openRate ?? ''),
@@ -39,6 +42,7 @@ export default function CreateFurnaceView() {
           onChange={setForm}
           receiver={receiver}
           onReceiver={setReceiver}
+          hasVoucher={!!voucher?.EnableFurnaceRegisterVoucher}
           materials={formula.data?.IsNoWear ? formula.data.AllMaterialPrice : undefined}
         />
       </TermsForm>

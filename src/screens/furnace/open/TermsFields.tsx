@@ -13,7 +13,6 @@ import { useStored } from '@/core/store';
 import { CommonF67027, useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { ReceiverRow } from '@/trade/accounts/ReceiverRow';
-import { getFurnaceVoucherConfig } from '@/trade/furnace/api';
 import { PublishState } from '@/trade/furnace/records';
 import { ChoiceRow } from '@/trade/furnace/TermsForm';
 import { RateDialog, TitleDialog } from './dialogs';
@@ -26,17 +25,18 @@ interface TermsFieldsProps {
   onChange: (form: FurnaceForm) => void;
   receiver: SteamAccount | undefined;
   onReceiver: (receiver: SteamAccount | undefined) => void;
+  /** Whoever invites new users gets vouchers. */
+  hasVoucher: boolean;
   /** What the materials are worth together, where that is known. */
   materials: number | string | undefined;
 }
 
 /** The terms on which a furnace is opened. */
-export function TermsFields({ form, onChange, receiver, onReceiver, materials }: TermsFieldsProps) {
+export function TermsFields({ form, onChange, receiver, onReceiver, hasVoucher, materials }: TermsFieldsProps) {
   const colours = useColours();
   const t = useTexts();
   const accounts = useStored('STEAMINFOLIST') ?? [];
   const feeTip = useApiQuery(getTip, { tipType: FEE_TIP }, { quiet: true }).data?.tipContent;
-  const voucher = useApiQuery(getFurnaceVoucherConfig, undefined, { quiet: true }).data;
   const [open, setOpen] = useState<'title' | 'rate' | 'fee'>();
   const close = () => setOpen(undefined);
   const change = (changed: Partial<FurnaceForm>) => {
@@ -54,7 +54,7 @@ export function TermsFields({ form, onChange, receiver, onReceiver, materials }:
         />
         {accounts.length > 1 && <ReceiverRow receiver={receiver} onChange={onReceiver} />}
       </RowGroup>
-      {!!voucher?.EnableFurnaceRegisterVoucher && (
+      {hasVoucher && (
         <AppText size="small" colour={CommonF67027} style={{ paddingHorizontal: space.l }}>
           *{t('invite_new_user_register')}
         </AppText>
