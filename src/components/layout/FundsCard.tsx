@@ -3,35 +3,38 @@ import { StyleSheet, View } from 'react-native';
 import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { Touchable } from '@/components/buttons/Touchable';
 import { gradient } from '@/components/layout/GradientView';
+import { DelayNotice, TryAgain } from '@/components/states/Delay';
 import { AppText } from '@/components/text/AppText';
 import { isEmpty } from '@/core/helpers/checks';
 import { toMoney, type Amount } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
+import { useDelay } from '@/core/net/delays';
 import { retryFailedQueries, type QueryResult } from '@/core/net/queries';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 
 interface FundsCardProps {
   children: ReactNode;
-  /** The query of its figures: if it has failed, the card offers to try again. */
-  query?: Pick<QueryResult<unknown>, 'failure'>;
+  /** The queries of its figures: if one has failed or takes long, the card says so, and offers to try again. */
+  queries?: readonly Pick<QueryResult<unknown>, 'failure' | 'isLoading'>[];
 }
 
 /** The card with a balance, in the app's colour. */
-export function FundsCard({ children, query }: FundsCardProps) {
+export function FundsCard({ children, queries = [] }: FundsCardProps) {
   const t = useTexts();
+  const failure = queries.find((query) => query.failure)?.failure;
+  const delay = useDelay(queries.some(({ isLoading }) => isLoading));
   return (
     <View style={[styles.card, gradient('linear-gradient(120deg, #4A68EC, #3959DC)')]}>
       {children}
-      {query?.failure && (
-        <Touchable kind="plain" onPress={() => void retryFailedQueries()}>
-          <AppText size="small" colour={CommonWhite} style={{ lineHeight: 18 }}>
-            {query.failure.message || t('load_failed')} ·{' '}
-            <AppText size="small" bold colour={CommonWhite}>
-              {t('try_again')}
-            </AppText>
-          </AppText>
-        </Touchable>
+      {failure ? (
+        <TryAgain
+          said={failure.message || t('load_failed')}
+          colour={CommonWhite}
+          onPress={() => void retryFailedQueries()}
+        />
+      ) : (
+        delay && <DelayNotice delay={delay} colour={CommonWhite} />
       )}
     </View>
   );

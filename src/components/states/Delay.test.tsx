@@ -3,6 +3,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { change, once, post, type Call, type Page } from '@/core/contract';
 import { t } from '@/core/i18n/texts';
 import { useApiQuery, usePagedList } from '@/core/net/queries';
+import { Figure, FundsCard } from '@/components/layout/FundsCard';
 import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
 import { renderScreen } from '@/testing/renderScreen';
@@ -104,6 +105,26 @@ test('a list with a header says it once, and not for the header alone', async ()
   });
   await pass(16);
   screen.getByText('1');
+  expect(notice()).toBeNull();
+});
+
+function Balance() {
+  const balance = useApiQuery(asked, undefined);
+  return (
+    <FundsCard queries={[balance]}>
+      <Figure title="balance" amount={balance.data?.id} />
+    </FundsCard>
+  );
+}
+
+test('a card with a balance says that it takes long, and can be asked for again', async () => {
+  renderScreen(<Balance />);
+  await pass(16);
+  fireEvent.press(notice()!);
+  await pass(1);
+  expect(server).toHaveBeenCalledTimes(2);
+  await respond({ id: '12' });
+  screen.getByText('12.00');
   expect(notice()).toBeNull();
 });
 

@@ -29,11 +29,11 @@ export function TryAgain({
 }
 
 /** What `useDelay` says. */
-export function DelayNotice({ delay }: { delay: Delayed }) {
+export function DelayNotice({ delay, colour }: { delay: Delayed; colour?: string }) {
   const t = useTexts();
-  if (delay.repeat) return <TryAgain said={t('waits_long')} onPress={delay.repeat} />;
+  if (delay.repeat) return <TryAgain said={t('waits_long')} onPress={delay.repeat} colour={colour} />;
   return (
-    <AppText size={13} tone="sub">
+    <AppText size={13} tone="sub" colour={colour}>
       {t('waits_long')}
     </AppText>
   );

@@ -42,7 +42,7 @@ export default function RezazodizeveWithDraw() {
   });
   return (
     <FormPage>
-      <FundsCard query={transferable.failure ? transferable : config}>
+      <FundsCard queries={[transferable, config]}>
         <Figure isLarge title={t('rezazodizeve_wallet_withdraw_amount')} amount={available} />
       </FundsCard>
       <AmountField

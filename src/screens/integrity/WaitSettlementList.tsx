@@ -58,7 +58,7 @@ export default function WaitSettlementList() {
       contentStyle={{ padding: space.m }}
       header={
         <View style={{ gap: space.m, paddingBottom: space.m }}>
-          <FundsCard query={balance}>
+          <FundsCard queries={[balance]}>
             <Figures>
               <Figure title={t('settlement_total')} amount={funds?.WaitSettlementMoney} />
               <Figure

@@ -42,7 +42,7 @@ export default function AskBuyAccount() {
 
   return (
     <FormPage>
-      <FundsCard query={fund}>
+      <FundsCard queries={[fund]}>
         <Figure isLarge title={t('wallet_ask_balance')} amount={data?.Remaining} />
         <Figures>
           <Figure title={t('wallet_withdraw_money_available')} amount={data?.CashOut} />

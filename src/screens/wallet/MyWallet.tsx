@@ -72,7 +72,7 @@ export default function MyWallet() {
         contentStyle={{ paddingHorizontal: space.m }}
         header={
           <View style={{ paddingTop: space.m, gap: space.m }}>
-            <FundsCard query={balance}>
+            <FundsCard queries={[balance]}>
               <Figure isLarge title={t('wallet_balance')} amount={funds?.Money} />
               <Figures>
                 <Figure title={t('wallet_available_balance')} amount={funds?.Remaining} />

@@ -21,7 +21,7 @@ interface TransferProps {
   direction: Direction;
   /** What can be transferred. */
   available: Amount;
-  totals: Pick<QueryResult<unknown>, 'data' | 'failure'>;
+  totals: Pick<QueryResult<unknown>, 'data' | 'failure' | 'isLoading'>;
   config: QueryResult<TransferConfig>;
   tip: string | undefined;
 }
@@ -56,7 +56,7 @@ export function Transfer({ direction, available, totals, config, tip }: Transfer
 
   return (
     <FormPage>
-      <FundsCard query={totals.failure ? totals : config}>
+      <FundsCard queries={[totals, config]}>
         <Figure isLarge title={t(texts.available)} amount={available} />
       </FundsCard>
       <AmountField

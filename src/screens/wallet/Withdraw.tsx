@@ -112,7 +112,7 @@ export default function Withdraw() {
 
   return (
     <FormPage>
-      <FundsCard query={totals.failure ? totals : config}>
+      <FundsCard queries={[totals, config]}>
         <Figures>
           <Figure title={t('wallet_withdraw_amount')} amount={available} />
           {!isFund && (
