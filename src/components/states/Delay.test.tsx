@@ -8,6 +8,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
 import { renderScreen } from '@/testing/renderScreen';
 import { LoadingView, PageLoading } from './placeholders';
+import { Skeleton } from './Skeleton';
 
 jest.useFakeTimers();
 
@@ -126,6 +127,22 @@ test('a card with a balance says that it takes long, and can be asked for again'
   await respond({ id: '12' });
   screen.getByText('12.00');
   expect(notice()).toBeNull();
+});
+
+test.each([
+  ['a single row', 60, true],
+  ['a row of buttons', 36, false],
+])('%s that is on its way says so only where there is room', async (_name, height, isSaid) => {
+  function Row() {
+    useApiQuery(asked, undefined);
+    return <Skeleton>{null}</Skeleton>;
+  }
+  renderScreen(<Row />);
+  fireEvent(screen.UNSAFE_getByProps({ accessibilityRole: 'progressbar' }), 'layout', {
+    nativeEvent: { layout: { height } },
+  });
+  await pass(16);
+  expect(!!notice()).toBe(isSaid);
 });
 
 function Details({ call, isPage }: { call: Call<undefined, Row>; isPage: boolean }) {

@@ -6,7 +6,7 @@ import { useDelay } from '@/core/net/delays';
 import { DelayOverlay } from './Delay';
 
 /** In a lower one, such as a row of buttons, there is no room for the notice that it takes long. */
-const ROOMY = 96;
+const ROOMY = 56;
 
 /** Placeholder shapes in the size of the coming content, so that nothing jumps. They pulse together. */
 export function Skeleton({ children, style }: { children: ReactNode; style?: StyleProp<ViewStyle> }) {
