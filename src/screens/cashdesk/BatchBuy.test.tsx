@@ -39,6 +39,19 @@ test('a response without a page means that there are no listings, not that they 
   await screen.findByText('可购买0件');
 });
 
+test('when the number of listings takes long, the page says so, and can ask again', async () => {
+  jest.useFakeTimers();
+  let answer = (_page: unknown) => undefined as void;
+  service.before(path, () => new Promise((resolve) => (answer = resolve)));
+  open(BatchBuy, { goodsInfo: { Id: '1', SteamGameId: '730' } });
+  await act(() => jest.advanceTimersByTimeAsync(16_000));
+  screen.getByText('等待时间较长 · 重试');
+  answer(reply(null));
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  screen.getByText('可购买0件');
+  jest.useRealTimers();
+});
+
 test('it asks at once, and an answer to an older top price doesn’t count', async () => {
   const { world } = service;
   const item = world.types.find((each) => world.offers(each, 'presale').count > 0)!;

@@ -11,9 +11,11 @@ import { RowGroup } from '@/components/forms/SettingRows';
 import { Toggle } from '@/components/forms/Toggle';
 import { Touchable } from '@/components/buttons/Touchable';
 import { useBlurWithKeyboard } from '@/components/forms/useBlurWithKeyboard';
+import { DelayNotice, TryAgain } from '@/components/states/Delay';
 import { AppText } from '@/components/text/AppText';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import { getItemType } from '@/core/api/market';
+import { useDelay } from '@/core/net/delays';
 import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { tabularNums, space } from '@/core/theme/design';
@@ -60,15 +62,9 @@ function Available({
   refresh,
 }: Pick<ReturnType<typeof useBatch>, 'available' | 'isAsking' | 'failure' | 'refresh'>) {
   const t = useTexts();
-  if (failure) {
-    return (
-      <Touchable onPress={() => void refresh()}>
-        <AppText size="small" tone="theme">
-          {t('load_failed')} · {t('try_again')}
-        </AppText>
-      </Touchable>
-    );
-  }
+  const delay = useDelay(isAsking);
+  if (failure) return <TryAgain said={t('load_failed')} onPress={() => void refresh()} />;
+  if (delay) return <DelayNotice delay={delay} />;
   return (
     <AppText size="small" tone="light" aria-live="polite" style={tabularNums}>
       {isAsking || available === undefined ? t('sy_chaxunzhong') : t('sy_onlysomecanbuy', { count: available })}
