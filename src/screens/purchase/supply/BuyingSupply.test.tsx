@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -31,9 +31,8 @@ beforeEach(() => {
 const sentTo = (path: string) => service.seen.filter((each) => each.path === path).map(({ sent }) => sent);
 
 const query = { PurchaseId: 'R', IsYunResult: true, YunAssetId: 'A' };
-async function chooseAll(items = kept) {
+function open(items = kept) {
   service.before('SteamUserProfile/QueryStockForSupply', () => reply({ PageResult: items, TotalRecord: 2 }));
-  service.before('Purchase/GetCanPurchaseCount', () => reply({ Count: 3 }));
   renderScreen(<BuyingSupply />, {
     params: {
       skuInfo: { GoodsName: 'Case' },
@@ -44,6 +43,10 @@ async function chooseAll(items = kept) {
       isYunResult: true,
     },
   });
+}
+async function chooseAll(items = kept) {
+  service.before('Purchase/GetCanPurchaseCount', () => reply({ Count: 3 }));
+  open(items);
   await screen.findByText('买家最多可接收3件');
   fireEvent.press(screen.getByLabelText('全选'));
   fireEvent.press(screen.getByRole('button', { name: '确定' }));
@@ -107,4 +110,13 @@ test('nobody reads that an offer is due in 0 minutes because the rules couldn’
   fireEvent.press(sure);
   await screen.findByText(/供应成功2件/);
   expect(screen.queryByText(/0分钟|累计0次/)).toBeNull();
+});
+
+test('while nobody knows how many the buyer takes, the page says that it takes long', async () => {
+  jest.useFakeTimers();
+  service.before('Purchase/GetCanPurchaseCount', () => new Promise(() => undefined));
+  open();
+  await act(() => jest.advanceTimersByTimeAsync(16_000));
+  screen.getByText('等待时间较长 · 重试');
+  jest.useRealTimers();
 });

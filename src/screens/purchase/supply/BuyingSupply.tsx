@@ -6,6 +6,7 @@ import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLa
 import { BottomBar } from '@/components/layout/BottomBar';
 import { StickyPage } from '@/components/layout/StickyPage';
 import { PagedList } from '@/components/lists/PagedList';
+import { DelayNotice, TryAgain } from '@/components/states/Delay';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
@@ -18,6 +19,7 @@ import { accMul, saveDownNumber } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi, Failure } from '@/core/net/callApi';
+import { useDelay } from '@/core/net/delays';
 import { useAction, useApiQuery, usePagedList, type QueryResult } from '@/core/net/queries';
 import { requestSource } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
@@ -264,6 +266,8 @@ function Receivable({ receivable, count }: ReceivableProps) {
   const colours = useColours();
   const t = useTexts();
   const most = receivable.data?.Count ?? 0;
+  // Until it is known, nothing can be selected.
+  const delay = useDelay(receivable.isLoading);
   return (
     <View
       style={{
@@ -277,11 +281,9 @@ function Receivable({ receivable, count }: ReceivableProps) {
       }}
     >
       {receivable.failure ? (
-        <Touchable onPress={() => void receivable.refresh()}>
-          <AppText size="small" tone="theme">
-            {`${receivable.failure.message || t('load_failed')} · ${t('try_again')}`}
-          </AppText>
-        </Touchable>
+        <TryAgain said={receivable.failure.message || t('load_failed')} onPress={() => void receivable.refresh()} />
+      ) : delay ? (
+        <DelayNotice delay={delay} />
       ) : (
         <>
           <AppText size="small" tone="sub" style={{ flexShrink: 1 }}>
