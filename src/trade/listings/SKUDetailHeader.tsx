@@ -168,7 +168,16 @@ export function SKUDetailHeader(props: HeaderProps) {
         </View>
         <View style={{ width: pictureWidth, alignItems: 'center', justifyContent: 'center' }}>
           <Picture address={item.GoodsImg} width={pictureWidth} height={98} />
-          <View style={{ position: 'absolute', right: -4, bottom: 2, flexDirection: 'row', gap: space.s }}>
+          <View
+            style={{
+              position: 'absolute',
+              right: -4,
+              bottom: 2,
+              flexDirection: 'row',
+              justifyContent: 'flex-end',
+              gap: space.s,
+            }}
+          >
             {marketInfo && onMarket && (
               <HeaderLink
                 icon={Crosshair}
