@@ -19,9 +19,9 @@ pages.push({
   plays: ['Steam 交易确认', 'Trades to confirm on Steam'],
   draw: (query, { world }) => {
     const trades = [
-      ...waitingForSteam(world).map(({ num, listing }) => ({ num, asset: listing.asset })),
+      ...waitingForSteam(world).map(({ num, since, listing }) => ({ num, since, asset: listing.asset })),
       ...rentsWaitingForSteam(world),
-    ];
+    ].sort((one, other) => other.since - one.since);
     const rows = trades.map(({ num, asset }) => {
       const answer = (yes: number) => `/play/steam/answer?order=${num}&yes=${yes}`;
       return `<li><p>${nameOf(asset)}</p>${button(answer(1), ['确认', 'Confirm'], true)}${button(answer(0), ['取消报价', 'Withdraw'])}</li>`;
