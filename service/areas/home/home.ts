@@ -129,7 +129,7 @@ export const adverts: Record<string, [list: AdvertList, ads: readonly AdvertText
       {
         design: 5,
         lines: [
-          ['先租后买', 'Try before you buy'],
+          ['先租后买', 'Try it first'],
           ['一天几元，换把新武器', 'A new weapon for a few yuan a day'],
           ['逛租赁市场', 'Browse'],
         ],
