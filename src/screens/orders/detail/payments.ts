@@ -1,5 +1,5 @@
 import { TradeType, type OrderRecord } from '@/core/api/orders';
-import { sum, toMoney } from '@/core/helpers/money';
+import { sum, toMoney, type Amount } from '@/core/helpers/money';
 import { needPreSaleLimit } from '@/trade/actions/checks';
 import { amountDue } from '@/trade/orders/viewOrder';
 import { isPreSaleOrder } from '@/trade/orders/states';
@@ -24,18 +24,18 @@ const fromPage = (order: OrderRecord, page: OrderDetailParams, type: CashDeskTyp
 /** The two parts of a pre-sale's price. */
 const PayFrom = { deposit: 1, rest: 2 } as const;
 
-const prepared = (order: OrderRecord, from: number, TransferFee: number, Bond: number) => ({
+const prepared = (order: OrderRecord, from: number, fee: Amount, bond: Amount) => ({
   OrderId: order.OrderNo,
   PayScene: 4,
   PayFrom: from,
   ReturnUrl: '',
   QuitUrl: '',
-  PayInfo: { TransferFee, Bond },
+  PayInfo: { TransferFee: sum(fee), Bond: sum(bond) },
 });
 
 /** Pays what is due: the price, or the deposit of a pre-sale. */
 export async function payOrder(order: OrderRecord, page: OrderDetailParams): Promise<void> {
-  const { Bond = 0, TransFee = 0 } = order;
+  const { Bond, TransFee } = order;
   if (!isPreSaleOrder(order)) {
     const isTransfer = order.TradeType === TradeType.rentTransfer;
     const type = isTransfer ? CashDeskType.payLeaseTakeover : CashDeskType.buy;
@@ -52,7 +52,7 @@ export async function payOrder(order: OrderRecord, page: OrderDetailParams): Pro
 
 /** Pays the rest of a pre-sale. */
 export function payRest(order: OrderRecord, page: OrderDetailParams): void {
-  const { FinalAmount = 0 } = order;
+  const { FinalAmount } = order;
   const type = CashDeskType.payPreSaleInParts;
   getPreGotoCashDesk({
     ...fromPage(order, page, type, type),
