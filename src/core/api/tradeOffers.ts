@@ -1,4 +1,4 @@
-import { change, get, post, type Nothing } from '@/core/contract';
+import { change, get, post, withRecord, type Nothing } from '@/core/contract';
 
 /** Steam wants the owner of the account to confirm the offer. Sending and accepting spell it differently. */
 export interface OfferAnswer {
@@ -29,8 +29,8 @@ export interface TradePartnerSteamProfile {
   LevelIcon?: string;
 }
 
-export const getTradePartner = get<{ orderId: string; isSeller?: boolean }, TradePartnerSteamProfile>(
-  'CounterOfferApplication/GetUserSteamInfo',
+export const getTradePartner = withRecord(
+  get<{ orderId: string; isSeller?: boolean }, TradePartnerSteamProfile>('CounterOfferApplication/GetUserSteamInfo'),
 );
 /** The same, after Steam has been asked again. */
 export const refreshTradePartner = get<{ orderId: string; isSeller: boolean }, TradePartnerSteamProfile>(

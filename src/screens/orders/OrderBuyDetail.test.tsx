@@ -161,6 +161,10 @@ test('what is checked before a confirmation on Steam closes once Steam has it', 
     ({ listing, tradeType }) => listing.seller === me && tradeType === TradeType.purchase,
   )!;
   await open(order);
+  service.before('CounterOfferApplication/GetUserSteamInfo', () => reply(null));
+  await press(t('os_token_confirmation'), 500);
+  screen.getByText(t('refused'));
+  service.before('CounterOfferApplication/GetUserSteamInfo', undefined);
   await press(t('os_token_confirmation'), 500);
   expect(screen.getByRole('header', { name: t('ob_need_make_sure') })).toBeTruthy();
   confirmOnSteam(world, order);

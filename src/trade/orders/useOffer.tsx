@@ -108,7 +108,7 @@ export function useOffer({
   const showPartner = async (deal: Deal) => {
     const { orderId, pageOrderId = orderId, isSeller } = deal;
     const profile = await callApi(getTradePartner, { orderId: pageOrderId, isSeller });
-    if (profile) setPartner({ deal, profile });
+    setPartner({ deal, profile });
   };
 
   /** Users who confirm their trades in the app are shown whom they trade with. */

@@ -103,7 +103,6 @@ export default function OrderDealPrice() {
 
   const profile = useRowAction(async (orderId) => {
     const latest = await callApi(getTradePartner, { orderId });
-    if (!latest) return;
     const { SteamHead, SteamName, Level, LevelIcon = '', JoinTime = '' } = latest;
     const news = { Avatar: SteamHead, NickName: SteamName, Level, LevelIcon, JoinTime };
     edit((now) => now.map((row) => (row.OrderNum === orderId ? { ...row, ...news } : row)));
