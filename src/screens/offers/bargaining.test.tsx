@@ -7,6 +7,7 @@ import { payIn } from '@service/trade/wallets';
 import { demoPhone } from '@service/world';
 import { BargainStatus } from '@/core/api/bargaining';
 import { getMyOrders } from '@/core/api/orders';
+import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
@@ -129,4 +130,22 @@ test('the item has room for its wear before that has loaded, or when it doesn’
   };
   renderScreen(<NegotiatingPrice />, { name: '/NegotiatingPrice', params: { goodsInfo } });
   await screen.findByText('磨损:--');
+});
+
+test.each([
+  [null, 0],
+  [{ SendFlag: false }, 1],
+])('a message is marked as not sent only when the server says so: %j', async (answer, marks) => {
+  service.before('CounterOfferApplication/GetBargainingInfo', undefined);
+  service.before('CounterOfferApplication/SendBargainingMsg', () => reply(answer));
+  service.before('CounterOfferApplication/FontBargainMsgTemplateList', () =>
+    reply({ PageResult: [{ ID: '1', Content: '还能便宜吗' }], TotalRecord: 1 }),
+  );
+  const goodsInfo = listingDetail(one!, { world, user, language: '2', headers: {}, origin: '' });
+  renderScreen(<NegotiatingPrice />, { name: '/NegotiatingPrice', params: { goodsInfo } });
+  await waitFor(() => expect(screen.getByRole('button', { name: t('bargain_say') })).toBeEnabled());
+  fireEvent.press(screen.getByRole('button', { name: t('bargain_say') }));
+  fireEvent.press(await screen.findByRole('button', { name: '还能便宜吗' }));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
+  expect(screen.queryAllByLabelText(t('bargain_not_sent'))).toHaveLength(marks);
 });

@@ -92,7 +92,7 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
   const sent = () => void reload();
   const say = useQuickAction(async ({ ID, Content }: BargainingMsgTemplate) => {
     const answer = await callApi(sendBargainMessage, { Type, MsgTemplateId: ID, BusinessNo });
-    if (answer?.SendFlag) return sent();
+    if (answer?.SendFlag !== false) return sent();
     const message: ShownMessage = {
       place: `lost ${lost.length}`,
       RoleType: Type,
