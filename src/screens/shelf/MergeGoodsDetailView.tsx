@@ -48,10 +48,11 @@ export default function MergeGoodsDetailView() {
   const [isTelling, setTelling] = useState(false);
   useHeader({ title: data.GoodsName });
 
-  const rows = (facts.data ?? []).map(({ FrauDwarnings: _, ...fact }): StockItem => {
-    const item = data.Items.find(({ AssetId }) => AssetId === fact.AssetId) ?? {};
-    const whole = { ...itemIn(data, { ...item, ...filled(fact) }), ...notes[fact.AssetId] };
-    return { ...whole, Items: [{ ...whole, Items: [] }] };
+  const rows = (facts.data ?? []).flatMap(({ FrauDwarnings: _, AssetId, ...fact }): StockItem[] => {
+    const item = data.Items.find((each) => String(each.AssetId) === String(AssetId));
+    if (!item) return [];
+    const whole = { ...itemIn(data, { ...item, ...filled(fact) }), ...notes[item.AssetId] };
+    return [{ ...whole, Items: [{ ...whole, Items: [] }] }];
   });
   if (sort !== -1)
     rows.sort((one, other) => compareMoney(one.ReferencePrice, other.ReferencePrice) * (sort === 1 ? -1 : 1));

@@ -374,6 +374,10 @@ test.each([
 );
 
 test('of merged items, only the one with a remark shows it', async () => {
+  // Servers write ids as numbers, too.
+  service.before(FACTS, ({ sent }) =>
+    reply((sent as { AssetIds: string[] }).AssetIds.map((id) => ({ AssetId: Number(id) }))),
+  );
   const group = merge(own).find(({ length }) => length > 1)!;
   group[0]!.memo = 'a gift';
   stored.set('USERINFO', { UserId: me.id, AutoFillBasePrice: true } as never);
@@ -382,6 +386,7 @@ test('of merged items, only the one with a remark shows it', async () => {
     params: { data: stockRecord(group, visit), index: 0, selectedIndexes: [], onChosen: () => true },
   });
   await screen.findByText('a gift');
+  service.before(FACTS, undefined);
 });
 
 describe('what couldn’t be loaded isn’t taken for “no”', () => {

@@ -66,8 +66,9 @@ async function packageLines(entries: StockItem[]): Promise<StockItem[]> {
           })
         : [];
     for (const item of items) {
-      const { FrauDwarnings: _, ...known } = facts?.find(({ AssetId }) => AssetId === item.AssetId) ?? {};
-      const whole = { ...item, ...filled(known) };
+      const { FrauDwarnings: _, ...known } =
+        facts?.find(({ AssetId }) => String(AssetId) === String(item.AssetId)) ?? {};
+      const whole = { ...item, ...filled(known), AssetId: item.AssetId };
       lines.push({ ...itemIn(row, whole), Items: [whole] });
     }
   }
