@@ -3,7 +3,6 @@ import { gridGap } from '@/components/goods/GoodsCard';
 import { PagedList } from '@/components/lists/PagedList';
 import { useGame } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
-import { formatDate } from '@/core/helpers/time';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useApiQuery, usePagedList, useRowAction } from '@/core/net/queries';
@@ -15,6 +14,7 @@ import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
 import { StockSkeleton } from '@/trade/stock/StockCell';
 import { SubsidyAlert } from './SubsidyAlert';
 import { getSelfTransfers, getTransferTotals, type OwnTransfer } from './api';
+import { leaseEnd } from './cellRules';
 import type { SellFilter } from './filterState';
 import { conditionsOf } from './lists';
 import { OwnCell, SmallOwnCell } from './OwnCell';
@@ -98,7 +98,7 @@ function Transfers({ filter, isLarge, isShown }: SelfRentTransferGoodsListProps)
       >
         <LeaseLines price={row.SellPrice} days={row.RentDay}>
           {`${t('rent_per_day', { price: toMoney(row.RentPrice) })}\n${t('lease_ends', {
-            time: formatDate(Number(row.RentExpire) * 1000, 'yyyy-MM-dd hh:mm'),
+            time: leaseEnd(row.RentExpire),
           })}`}
         </LeaseLines>
       </OwnCell>

@@ -8,7 +8,6 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { useGame } from '@/core/account/selectedGame';
 import { isPositive, toMoney } from '@/core/helpers/money';
-import { formatDate } from '@/core/helpers/time';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useApiQuery, usePagedList } from '@/core/net/queries';
@@ -22,7 +21,7 @@ import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
 import { StockSkeleton } from '@/trade/stock/StockCell';
 import { SubsidyAlert } from './SubsidyAlert';
 import { getRentOrderTotals, getSellerRentOrders, type SellerRentOrder } from './api';
-import { isTransferable, refusalOfOrder, rentTagOf } from './cellRules';
+import { isTransferable, leaseEnd, refusalOfOrder, rentTagOf } from './cellRules';
 import type { SellFilter } from './filterState';
 import { conditionsOf, sortOf } from './lists';
 import { OwnCell } from './OwnCell';
@@ -155,7 +154,7 @@ function RentOrderCell({ row, selection, onSelect, onSubsidy }: RentOrderCellPro
       }}
     >
       <LeaseLines price={row.Price} unit={t('sale_day')} days={row.RentDay}>
-        {t('lease_ends', { time: formatDate(Number(row.RentExpire) * 1000, 'yyyy-MM-dd hh:mm') })}
+        {t('lease_ends', { time: leaseEnd(row.RentExpire) })}
       </LeaseLines>
     </OwnCell>
   );

@@ -1,4 +1,5 @@
 import { toMoney } from '@/core/helpers/money';
+import { formatDate } from '@/core/helpers/time';
 import { getTimeDifference } from '@/core/helpers/timeTexts';
 import type { t as inUse, TextKey } from '@/core/i18n/texts';
 import type { OwnListing, SellerRentOrder } from './api';
@@ -46,6 +47,10 @@ export function leaseOf(
   if (!isPre && OrderStatus && OrderStatus > 2) return undefined;
   return RentMaxDay ? { text: t('sale_days', { count: RentMaxDay }), isEnding: false } : undefined;
 }
+
+/** When a lease ends, from epoch seconds. One that hasn't begun has no end yet. */
+export const leaseEnd = (RentExpire: number | undefined): string =>
+  Number(RentExpire) > 0 ? formatDate(Number(RentExpire) * 1000, 'yyyy-MM-dd hh:mm') : '--';
 
 const orderStates: Partial<Record<number, TextKey>> = {
   2: 'os_wait_delivery',

@@ -1,7 +1,16 @@
 import { t } from '@/core/i18n/texts';
 import { serverTime } from '@service/world/time';
 import type { OwnItem, OwnListing, SellerRentOrder } from './api';
-import { coolDownOf, hiddenOf, isTransferable, leaseOf, refusalOfOrder, rentTagOf, shownPrice } from './cellRules';
+import {
+  coolDownOf,
+  hiddenOf,
+  isTransferable,
+  leaseEnd,
+  leaseOf,
+  refusalOfOrder,
+  rentTagOf,
+  shownPrice,
+} from './cellRules';
 import { leaseOf as presetLease, readRate, settleRate } from './preferences';
 
 const item = (more: Partial<OwnItem> = {}): OwnItem => ({
@@ -103,3 +112,9 @@ test('reads preferences that are unset or unknown', () => {
     30, 30, 30, 15,
   ]);
 });
+
+test.each([
+  [1_800_000_000, '2027-01-15 16:00'],
+  [0, '--'],
+  [undefined, '--'],
+])('a lease until %s ends at "%s"', (seconds, end) => expect(leaseEnd(seconds)).toBe(end));
