@@ -36,7 +36,8 @@ async function open() {
   )!;
   renderScreen(<PublishAskBuyDetails />, {
     name: '/PublishAskBuyDetails',
-    params: { type: '发布', skuInfo: { GoodsId: type.id, GoodsName: type.name, SteamGameId: type.game } },
+    // From the page of an item that was opened by a listing.
+    params: { type: '发布', skuInfo: { GoodsNum: 'listing', GoodsId: type.id, GoodsName: type.name } },
   });
   await screen.findByPlaceholderText(/ ~ /);
   fireEvent.changeText(screen.getByLabelText('求购数量'), '1');

@@ -1,13 +1,10 @@
 import type { GoodsProperty } from '@/core/api/market';
+import { itemIdOf, type ItemIds } from '@/trade/listings/item';
 import type { PurchaseTerms } from '../api';
 
 /** What is asked for: an item type or, to change it, a request of the user. */
-export interface AskedItem {
-  /** A request's own id, or that of the item type. */
-  Id?: string | number;
+export interface AskedItem extends ItemIds {
   PresettingGoodsId?: string;
-  GoodsNum?: string;
-  GoodsId?: string;
   GoodsName?: string;
   GoodsImg?: string;
   Icon?: string;
@@ -26,6 +23,5 @@ export interface PublishAskBuyParams {
   json?: PurchaseTerms;
 }
 
-/** The item type's id. Each list and page has it in another field. */
-export const itemTypeOf = ({ PresettingGoodsId, GoodsNum, GoodsId, Id }: AskedItem): string =>
-  String(PresettingGoodsId || GoodsNum || GoodsId || Id || '');
+/** The item type's id. The `Id` of a request is its own. */
+export const itemTypeOf = (item: AskedItem): string => String(item.PresettingGoodsId || itemIdOf(item));
