@@ -67,20 +67,6 @@ test('the sticker that a page is about is shown to guests, too, and outlives a r
   await waitFor(() => expect(lastQuery()).toMatchObject({ ...withSticker, PageSize: 10 }));
 });
 
-test('a link’s stickers are a filter like any other, until the user has another', async () => {
-  logIn();
-  const Stickers = [{ StickerId: 'S1', Slot: -1 }];
-  open({ filterConditions: { Stickers, Keychains: [], GoodsType: [] } });
-  await waitFor(() => expect(lastQuery()).toMatchObject({ Stickers }));
-  expect(lastQuery()).not.toHaveProperty('GoodsType');
-  expect(screen.getByLabelText('筛选')).toBeSelected();
-  await openFilter();
-  act(() => filter.onRestClick!());
-  await waitFor(() => expect(lastQuery()).not.toHaveProperty('Stickers'));
-  expect(screen.getByLabelText('筛选')).not.toBeSelected();
-  logOut();
-});
-
 test('after a purchase, the item types load again: one of them has a listing less', async () => {
   open();
   await waitFor(() => expect(queryClient.isFetching()).toBe(0));

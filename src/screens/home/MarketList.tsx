@@ -21,7 +21,7 @@ import { unlessLeft } from '@/trade/actions/checks';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
 import { wordOf } from '@/trade/goodsFilter/searchWord';
 import { ItemTypeCard, ItemTypeShapes } from './ItemTypeCard';
-import { filterEntry, marketFields, selectionOf, unshownOf, type HomeMarketParams } from './marketParams';
+import { filterEntry, marketFields, selectionOf, type HomeMarketParams } from './marketParams';
 import { pressSort, queryOf, type MarketSort, type SortBy } from './marketQuery';
 import { offerOf, type Zone } from './offers';
 
@@ -57,7 +57,6 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
   const sort = sorted.user === user ? sorted.by : undefined;
   const filter = useGoodsFilter(filterEntry[type], marketFields, {
     start: selectionOf(params),
-    unshown: unshownOf(params),
     isAboutStart: isAboutSticker,
     selectedGame: game,
   });

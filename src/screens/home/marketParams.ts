@@ -80,9 +80,3 @@ export function selectionOf(params: HomeMarketParams): Partial<GoodsFilterSelect
     myFillterId: params.FillterId ?? '-1',
   };
 }
-
-/** Links name stickers and keychains by their ids alone, without the names and pictures that the filter shows. */
-export function unshownOf({ filterConditions }: HomeMarketParams): MarketFilterConditions {
-  const { Stickers, Keychains } = filterConditions ?? {};
-  return { ...(Stickers?.length && { Stickers }), ...(Keychains?.length && { Keychains }) };
-}

@@ -14,8 +14,6 @@ import {
 interface Options extends Pick<GoodsFilterParams, 'title' | 'selectedGame'> {
   /** The initial selection. */
   start?: Partial<GoodsFilterSelection>;
-  /** Conditions of the initial selection that the filter can't show, such as stickers by their ids alone. */
-  unshown?: Partial<GoodsFilterFields>;
   /** The page is about its initial selection, which therefore comes back after a sign-out. */
   isAboutStart?: boolean;
   /** The user has reset the filter on its page. */
@@ -30,7 +28,7 @@ interface Options extends Pick<GoodsFilterParams, 'title' | 'selectedGame'> {
 export function useGoodsFilter<Name extends keyof GoodsFilterFields>(
   comeInType: GoodsFilterEntry,
   names: readonly Name[],
-  { start, unshown, isAboutStart, title, selectedGame, onReset }: Options = {},
+  { start, isAboutStart, title, selectedGame, onReset }: Options = {},
 ) {
   const user = useOwner();
   const selected = useStored('SELECTGAME');
@@ -43,8 +41,7 @@ export function useGoodsFilter<Name extends keyof GoodsFilterFields>(
   }
   const { selection } = held;
   const isAsBegun = selection === begun;
-  const shown = filterFields(selection, names);
-  const conditions: typeof shown = isAsBegun ? { ...unshown, ...shown } : shown;
+  const conditions = filterFields(selection, names);
   const choose = (next: GoodsFilterSelection) => hold((now) => ({ ...now, selection: next }));
   const reset = () => choose(noSelection);
   const isOn = Object.keys(conditions).length > 0;
