@@ -28,3 +28,14 @@ test('what is saved under the same name afterwards is sent, too', async () => {
   await save('4', 'answered');
   expect(saved).toEqual(['1', '2', '3', '4']);
 });
+
+test('a server that doesn’t say whether a request has arrived holds its form for seconds only', async () => {
+  jest.useFakeTimers();
+  const { result } = renderHook(() => useSendOnce());
+  const lose = () => Promise.reject(new Failure(noResponse(), true, false, true));
+  const ended = jest.fn();
+  result.current(lose, () => new Promise(() => undefined), jest.fn()).catch(ended);
+  await jest.advanceTimersByTimeAsync(10_000);
+  expect(ended).toHaveBeenCalledTimes(1);
+  jest.useRealTimers();
+});

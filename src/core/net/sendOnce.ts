@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { briefly } from '@/core/helpers/briefly';
 import { isUnanswered, shownFailure } from './callApi';
 
 /**
@@ -12,18 +13,19 @@ export function useSendOnce() {
     hasArrived: () => Promise<unknown>,
     leave: () => unknown,
   ): Promise<Read> => {
-    const leaveIfArrived = async () => {
-      if (!isUnsure.current || !(await hasArrived().catch(() => false))) return;
+    const leaveIf = async (isThere: unknown) => {
+      if (!isThere) return;
       isUnsure.current = false;
       await leave();
       throw shownFailure();
     };
-    await leaveIfArrived();
+    if (isUnsure.current) await leaveIf(await hasArrived().catch(() => false));
     // The next thing of the same name isn't this one.
     isUnsure.current = false;
     return send().catch(async (error: unknown) => {
       isUnsure.current = isUnanswered(error);
-      await leaveIfArrived();
+      // On a bad line, this could hold the form for minutes.
+      if (isUnsure.current) await leaveIf(await briefly(hasArrived()));
       throw error;
     });
   };
