@@ -13,7 +13,7 @@ import { confirmFaceCheck, openFaceCheck, passFaceCheck } from '@/core/account/f
 import { isIDCardNumber, verifyName } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi, emptyResponse, Failure } from '@/core/net/callApi';
+import { callApi, Failure } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
@@ -57,14 +57,13 @@ export default function RealNameAuth() {
   const start = useAction(async () => {
     if (!card) return;
     certificate.forget();
-    let link: string | null;
+    let link: string;
     try {
       link = await unlessLeft(callApi(certify, { CardNo: number, RealName: name, Source: '3', CardType: card.Key }));
     } catch (error) {
       if (!(error instanceof Failure && error.is(6001))) throw error;
       return checkFace();
     }
-    if (!link) throw emptyResponse();
     certificate.expect();
     if (await openAlipay(link, t('verify_in_alipay'))) return certificate.check();
     certificate.forget();

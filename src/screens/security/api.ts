@@ -43,9 +43,11 @@ export interface RealNameCardType {
 
 export const getCardTypes = get<Nothing, RealNameCardType[]>('userCenter/UserCardCertApply/GetCardTypeList');
 /** A link to the payment app, where it goes on. 6001: the face has to be checked first. */
-export const certify = change(
-  get<{ CardNo: string; RealName: string; Source: '3'; CardType: number | string }, string>(
-    'userCenter/UserCardCertApply/AppRealNameAuthentication',
+export const certify = withRecord(
+  change(
+    get<{ CardNo: string; RealName: string; Source: '3'; CardType: number | string }, string>(
+      'userCenter/UserCardCertApply/AppRealNameAuthentication',
+    ),
   ),
 );
 
