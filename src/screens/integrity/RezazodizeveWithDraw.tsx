@@ -7,6 +7,7 @@ import { FormPage } from '@/components/forms/FormPage';
 import { Figure, FundsCard } from '@/components/layout/FundsCard';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { getTip } from '@/core/api/tips';
+import { firstFilled } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { ifUnanswered } from '@/core/net/callApi';
@@ -25,7 +26,7 @@ export default function RezazodizeveWithDraw() {
   const transferable = useApiQuery(getTransferable, undefined, { fresh: true });
   const config = useApiQuery(getSettlementTransferConfig, undefined);
   const tip = useApiQuery(getTip, { tipType: 44 }, { quiet: true }).data?.tipContent;
-  const available = transferable.data && (transferable.data.WithdrawalMoney ?? 0);
+  const available = transferable.data && (firstFilled(transferable.data.WithdrawalMoney) ?? 0);
   const [amount, setAmount] = useState('');
   const agreement = `${useOwner() ?? ''}-dovuvovarazode` as const;
   const hasAgreed = useStored(agreement) === true;
