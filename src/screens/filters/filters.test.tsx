@@ -134,13 +134,13 @@ test('the filter opens without hot skins, and with a type that has no sub-types'
   expect(await screen.findByText('匕首')).toBeTruthy();
 });
 
-test('of keychains that share an id, only the picked one is marked', async () => {
+test('of keychains that share an id, only the picked one is marked, also when it was picked by another name', async () => {
   const keychain = { Id: '36', Icon: '', SteamPrice: 1, GroupName: 'Highlights' };
+  const picked = { ...keychain, Name: '王牌', HighlightReel: 'Ace', Slot: 0 };
   testService().before('SteamGoods/QueryKeychain', () =>
     reply(['Ace', 'Clutch'].map((Name) => ({ ...keychain, Name, HighlightReel: Name }))),
   );
-  open(PropertyFilterStickerList, { selectedStickers: [], maxCount: 1, isPendant: true });
-  fireEvent.press(await screen.findByLabelText('Ace'));
-  expect(screen.getByLabelText('Ace')).toBeSelected();
+  open(PropertyFilterStickerList, { selectedStickers: [picked], maxCount: 1, isPendant: true });
+  expect(await screen.findByLabelText('Ace')).toBeSelected();
   expect(screen.getByLabelText('Clutch')).not.toBeSelected();
 });

@@ -41,6 +41,10 @@ interface PickerPageProps {
   groups?: ReactNode;
 }
 
+/** Keychains with different stickers or scenes inside share their id. The name of a picked one may be in another language. */
+const keyOf = ({ Id, WrappedSticker, HighlightReel }: StickerCatalogItem): string =>
+  [Id, WrappedSticker || '', HighlightReel].join(' ');
+
 /** The layout of the picker and of its search: items to pick from, and the picked ones. */
 export function PickerPage({
   kind,
@@ -59,7 +63,7 @@ export function PickerPage({
   const { insets } = useScreen();
   const [isOpen, setOpen] = useState(false);
   const isFull = cellsOf(picks.list, rules).every(isPicked);
-  const picked = picks.list.filter(isPicked);
+  const picked = picks.list.filter(isPicked).map(keyOf);
   useBackKey(() => setOpen(false), isOpen);
   return (
     <View style={{ flex: 1, paddingTop: insets.top, backgroundColor: colours.ItemBackGroundColor }}>
@@ -88,14 +92,13 @@ export function PickerPage({
               <List
                 key={scope}
                 data={items ?? []}
-                keyExtractor={({ Id }) => Id}
+                keyExtractor={keyOf}
                 keyboardShouldPersistTaps="handled"
                 contentContainerStyle={{ padding: space.m, paddingTop: 0 }}
                 renderItem={({ item }) => (
                   <ItemRow
                     item={item}
-                    // Keychains with different stickers or scenes inside share their id.
-                    isChosen={picked.some(({ Id, Name }) => Id === item.Id && Name === item.Name)}
+                    isChosen={picked.includes(keyOf(item))}
                     isFull={isFull}
                     onPress={() => onChange(pick(picks, item, rules))}
                   />
