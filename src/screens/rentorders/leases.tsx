@@ -9,6 +9,7 @@ import {
   type RentOrderRecord,
 } from '@/core/api/rentOrders';
 import { briefly } from '@/core/helpers/briefly';
+import { filled } from '@/core/helpers/checks';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -46,7 +47,7 @@ export const leases: OrderSource<RentOrderQuery, RentOrderRecord> = {
       callApi(checkRentOrders, [OrderId], { quiet: true }).then((found) => found ?? []),
       briefly(callApi(getOrderTimes, [OrderId], { quiet: true })).then((found) => found ?? []),
     ]);
-    return news && { ...news, ...times };
+    return news && { ...news, ...filled(times) };
   },
 };
 
