@@ -127,6 +127,7 @@ test('the trend of an item that couldn’t be found by its name says so, and doe
   service.before(record, undefined);
   fireEvent.press(again);
   await screen.findByText('市场价格');
+  expect(sentTo('Statistic/QuerySellPriceCurve')).not.toContainEqual(expect.objectContaining({ goodsId: '' }));
 });
 
 test('guests are asked to log in for the records, which aren’t requested', async () => {

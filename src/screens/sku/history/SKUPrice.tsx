@@ -123,14 +123,9 @@ function Curves({ id, missing, kind, period, style }: CurvesProps) {
     { ...options, when: !!id && kind === 'sale' },
   );
   const rents = useApiQuery(getRentCurves, asked, { ...options, when: !!id && kind === 'rent' });
-  const { data, failure = missing, isChanging, refresh } = kind === 'sale' ? sales : rents;
+  const { data, failure = missing, isChanging } = kind === 'sale' ? sales : rents;
   const isMissing = !!failure || (data && !data.some((curve) => curve.Data?.length));
-  if (isMissing)
-    return (
-      <Placed>
-        {failure ? <FailedView failure={failure} onRetry={() => void refresh()} /> : <CommonLoadingEmptyView />}
-      </Placed>
-    );
+  if (isMissing) return <Placed>{failure ? <FailedView failure={failure} /> : <CommonLoadingEmptyView />}</Placed>;
   return (
     <View
       style={{
