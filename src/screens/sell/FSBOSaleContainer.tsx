@@ -13,6 +13,7 @@ import { PackageInSale } from './PackageInSale';
 import { PageTabs, type PageTab } from '@/components/layout/PageTabs';
 import { preSaleStates, PreSaleStatusPop, type PreSaleStatusHandle } from './PreSaleStatusPop';
 import { StockNotices } from '@/trade/stock/StockNotices';
+import type { SellTabParams } from './Sell';
 import { SellToolBar, useLargePictures } from './SellToolBar';
 import { ShopReminder } from './ShopReminder';
 import { useListInFront } from './useListInFront';
@@ -28,15 +29,16 @@ const listsElsewhere = ['listings', 'private'] as const;
 interface FSBOSaleContainerProps {
   isCs2: boolean;
   isShown: boolean;
+  params: SellTabParams | undefined;
 }
 
 /** What the user sells: on sale, on pre-sale, in private and in packages. */
-export function FSBOSaleContainer({ isCs2, isShown }: FSBOSaleContainerProps) {
+export function FSBOSaleContainer({ isCs2, isShown, params }: FSBOSaleContainerProps) {
   const colours = useColours();
   const t = useTexts();
   const filter = useSellDataFilter();
   const isLarge = useLargePictures();
-  const [index, setIndex] = useListInFront('sale', isCs2 ? lists : listsElsewhere);
+  const [index, setIndex] = useListInFront(params, 'sale', isCs2 ? lists : listsElsewhere);
   const tabs = useRef<View>(null);
   const menu = useRef<PreSaleStatusHandle>(null);
 

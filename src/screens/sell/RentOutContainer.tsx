@@ -14,6 +14,7 @@ import { PageTabs, type PageTab } from '@/components/layout/PageTabs';
 import { SelfRentTransferGoodsList } from './SelfRentTransferGoodsList';
 import { SellerRentContainer } from './SellerRentContainer';
 import { StockNotices } from '@/trade/stock/StockNotices';
+import type { SellTabParams } from './Sell';
 import { SellToolBar, useLargePictures } from './SellToolBar';
 import { ShopReminder } from './ShopReminder';
 import { useListInFront } from './useListInFront';
@@ -30,11 +31,11 @@ function useCanTransfer(): boolean {
 }
 
 /** What the user lets: offered for rent, with a renter now, or for sale with its lease. */
-export function RentOutContainer({ isShown }: { isShown: boolean }) {
+export function RentOutContainer({ isShown, params }: { isShown: boolean; params: SellTabParams | undefined }) {
   const t = useTexts();
   const filter = useRentOutDataFilter();
   const isLarge = useLargePictures();
-  const [index, setIndex] = useListInFront('rentOut', ['listings', 'preSales']);
+  const [index, setIndex] = useListInFront(params, 'rentOut', ['listings', 'preSales']);
   const canTransfer = useCanTransfer();
 
   const isPage = (page: number) => isShown && index === page;

@@ -43,7 +43,7 @@ test.each([
   expect(front()).toHaveTextContent(title);
 });
 
-test('who opens the tab for a package sees the packages, and their own choice stays after that', async () => {
+test('who opens the tab for a package sees the packages, once: their own choice stays, and another game begins anew', async () => {
   stored.set('LanguageAutoKey', false);
   stored.set('SELECTGAME', { SteamGameID: '730' } as never);
   const { rerender } = render(open({}));
@@ -55,4 +55,7 @@ test('who opens the tab for a package sees the packages, and their own choice st
   fireEvent.press(screen.getByRole('tab', { name: '私密' }));
   await act(async () => rerender(open(params)));
   expect(list()).toHaveTextContent('私密');
+  await act(async () => stored.set('SELECTGAME', { SteamGameID: '570' } as never));
+  await act(async () => stored.set('SELECTGAME', { SteamGameID: '730' } as never));
+  expect(list()).toHaveTextContent('在售');
 });

@@ -56,16 +56,23 @@ export default function Sell() {
   const [begun, begin] = useState(() => ({
     game,
     params,
+    /** Those of the game before, which say nothing about this one. */
+    past: undefined as SellTabParams | undefined,
     first: params?.selectPos ? placeOf(params.selectPos, game) : firstPage(game, params?.sellBadge),
   }));
   // A push notice changes the game and names the page in one go.
   if (begun.game !== game)
-    begin({ game, params, first: placeOf((params !== begun.params && params?.selectPos) || 'sale', game) });
+    begin({
+      game,
+      params,
+      past: begun.params,
+      first: placeOf((params !== begun.params && params?.selectPos) || 'sale', game),
+    });
   else if (begun.params !== params) begin({ ...begun, params });
   return (
     <SellFilterDataProvider key={game}>
       <RentOutSellFilterDataProvider>
-        <SellPages game={game} first={begun.first} params={params} />
+        <SellPages game={game} first={begun.first} params={params === begun.past ? undefined : params} />
       </RentOutSellFilterDataProvider>
     </SellFilterDataProvider>
   );
@@ -105,8 +112,8 @@ function SellPages({ game, first, params }: SellPagesProps) {
   useEvent('TabBarItemSelectNoti', (tab) => void (tab === TAB && count > 0 && turn(placeOf('deliveries', game))));
 
   const draw: Record<SellPage, () => ReactNode> = {
-    sale: () => <FSBOSaleContainer isCs2={isCs2} isShown={index === 0} />,
-    rentOut: () => <RentOutContainer isShown={index === 1} />,
+    sale: () => <FSBOSaleContainer isCs2={isCs2} isShown={index === 0} params={params} />,
+    rentOut: () => <RentOutContainer isShown={index === 1} params={params} />,
     deliveries: () => (
       <AwaitingDelivery
         refreshBadge={(TotalRecord) =>

@@ -1,13 +1,12 @@
 import { useState } from 'react';
-import { useParams } from '@/core/navigation/router';
 import type { ListName, SellTabParams } from './Sell';
 
 /** The place of the list in front, among those of one page of the tab. Whoever opens the tab can name it. */
 export function useListInFront(
+  params: SellTabParams | undefined,
   page: SellTabParams['selectPos'],
   lists: readonly ListName[],
 ): [number, (index: number) => void] {
-  const params = useParams('/Sell') as SellTabParams | undefined;
   const [index, setIndex] = useState(0);
   const [taken, take] = useState<SellTabParams>();
   if (taken !== params) {
