@@ -35,4 +35,4 @@ export interface TradeRecord {
 }
 
 /** The record of a listing's seller. Code 1001: the viewer has looked too often. */
-export const getTradeRecord = get<{ GoodsNum: string }, TradeRecord>('Customer/GetUserTradeMsgInfo');
+export const getTradeRecord = withRecord(get<{ GoodsNum: string }, TradeRecord>('Customer/GetUserTradeMsgInfo'));

@@ -1,6 +1,6 @@
 import { act, screen, waitFor } from '@testing-library/react-native';
 import { createRef } from 'react';
-import { testService } from '@service/testService';
+import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { stored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
@@ -22,7 +22,8 @@ test.each([
 });
 
 test('the record shows to those who show their own, until they have looked too often', async () => {
-  const { world } = testService();
+  const service = testService();
+  const { world } = service;
   const me = [...world.users.values()].at(-1)!;
   const { num, seller } = [...world.listings.values()].find(
     (listing) => listing.seller.record.open && listing.state === 'live',
@@ -38,7 +39,14 @@ test('the record shows to those who show their own, until they have looked too o
   await look();
   expect(screen.getByText(/在偏好设置中开启/)).toBeTruthy();
 
+  act(() => card.current?.hideModal());
   stored.set('USERINFO', { UserId: me.id, IsTradeMsgInfo: true } as UserInfo);
+  service.before('Customer/GetUserTradeMsgInfo', () => reply(null));
+  await look();
+  await screen.findByText(t('refused'));
+  expect(screen.queryByText(/在偏好设置中开启/)).toBeNull();
+
+  service.before('Customer/GetUserTradeMsgInfo', undefined);
   await look();
   await screen.findByText(String(seller.record.saved));
   for (let times = 0; times < 10; times++) {

@@ -59,8 +59,7 @@ export function UserDealInfoCard({ ref }: { ref: Ref<DealInfoHandle> }) {
 
   const look = useQuickAction(async (goodsNum: string, top: number, left: number) => {
     try {
-      const record = (await lookUp(callApi(getTradeRecord, { GoodsNum: goodsNum }))) ?? undefined;
-      setShown({ record, top, left });
+      setShown({ record: await lookUp(callApi(getTradeRecord, { GoodsNum: goodsNum })), top, left });
     } catch (error) {
       if (!(error instanceof Failure && error.is(1001))) throw error;
       ToastUtil.showText(t('looked_too_often'));
