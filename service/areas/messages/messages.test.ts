@@ -1,5 +1,7 @@
 import '..';
+import { OrderState, TradeType } from '@/core/api/orders';
 import { dispatch } from '@service/core/dispatch';
+import { draftOrder, moveOrder, placeOrder } from '@service/trade/orders/orders';
 import { isOnMarket, World, type Listing, type Trade } from '@service/world';
 
 const world = new World();
@@ -11,11 +13,12 @@ const offer = (trade: Trade, secret = false): Listing => {
   return world.offer(asset, trade, terms);
 };
 
-async function messages(): Promise<string[]> {
+async function messages(msgType = '2'): Promise<string[]> {
   const visit = { world, user: follower, language: '1', origin: '', headers: {} };
-  const query = { pageIndex: '1', pageSize: '50', msgType: '2' };
+  const query = { pageIndex: '1', pageSize: '50', msgType };
   const { StatusData } = (await dispatch('main', 'GET', 'Customer/MessageList', query, visit))!;
-  return (StatusData.ResultData as { PageResult: { Title: string }[] }).PageResult.map(({ Title }) => Title);
+  const { PageResult } = StatusData.ResultData as { PageResult: { Title?: string; Content?: string }[] };
+  return PageResult.map(({ Title, Content }) => Title ?? Content ?? '');
 }
 
 test.each([
@@ -30,4 +33,15 @@ test.each([
   world.change(listing, changes);
   const news = (await messages()).slice(0, -before.length);
   expect(news).toEqual(Array(count).fill(`商品降价通知: “${listing.asset.type.name[1]}”`));
+});
+
+test.each([
+  ['is in your inventory', follower!.accounts[0]],
+  ['has arrived', seller!.accounts[0]],
+])('the buyer learns that the item %s', async (end, receiver) => {
+  const listing = [...world.listings.values()].find((each) => isOnMarket(each) && each.trade === 'sale')!;
+  const order = draftOrder({ tradeType: TradeType.gift, buyer: follower!, listing, price: listing.price, receiver });
+  placeOrder(world, order);
+  moveOrder(world, order, OrderState.settling);
+  expect((await messages('1'))[0]).toBe(`“${listing.asset.type.name[1]}” ${end}.`);
 });

@@ -43,9 +43,15 @@ function newsFor(order: Order, user: User): Name | undefined {
     case OrderState.settling:
       // The end of the protection moves the order once more.
       if (order.isPayoutDue) return undefined;
-      return isSeller
-        ? [`${zh}已交付，货款将在保护期后到账`, `${en} was delivered. You get the money when its protection ends.`]
-        : [`${zh}已到达您的库存`, `${en} is in your inventory.`];
+      if (isSeller)
+        return [
+          `${zh}已交付，货款将在保护期后到账`,
+          `${en} was delivered. You get the money when its protection ends.`,
+        ];
+      // A gift is in a friend's, and a furnace's material in its owner's.
+      return !order.receiver || user.accounts.includes(order.receiver)
+        ? [`${zh}已到达您的库存`, `${en} is in your inventory.`]
+        : [`${zh}已送达`, `${en} has arrived.`];
     case OrderState.completed:
       return isSeller
         ? [`${zh}的货款已到账`, `The money for ${en} is in your wallet.`]
