@@ -132,13 +132,17 @@ test('the way to pay doesn’t change by itself when money comes in just before 
   wallet.balance = before;
 });
 
-test('a balance that is still on its way is neither too small nor paid with', async () => {
+test('a balance that is still on its way is neither too small nor paid with, and can be asked for again', async () => {
+  jest.useFakeTimers();
   const letGo = hold('UserFundManage/GetTotalMoney');
   open('400.00');
   await press('余额');
   expect(screen.getByLabelText('确认支付')).toBeDisabled();
+  await act(() => jest.advanceTimersByTimeAsync(16_000));
+  screen.getByText('等待时间较长 · 重试');
   await letGo();
   await waitFor(() => expect(screen.getByLabelText('确认支付')).toBeEnabled());
+  jest.useRealTimers();
 });
 
 test('after a recharge nothing is paid without the voucher, and the balance that just covers the rest is chosen', async () => {

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { DelayNotice } from '@/components/states/Delay';
 import { FailedView } from '@/components/states/placeholders';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { Tick } from '@/components/forms/TickRow';
@@ -9,6 +10,7 @@ import { useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space } from '@/core/theme/design';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
+import { useDelay } from '@/core/net/delays';
 import { payWayNames } from '@/trade/payment/payWays';
 import { Instalments } from './Instalments';
 import type { CashDeskSheet } from './useCashDesk';
@@ -116,6 +118,7 @@ function Ways({ sheet }: { sheet: CashDeskSheet }) {
   const colours = useColours();
   const t = useTexts();
   const { ways, offered, way, select, best, onlyInstalments, awaited } = sheet;
+  const delay = useDelay(sheet.balance.isLoading || sheet.isLookingForVouchers);
   if (ways.isLoading || (ways.data && !offered.length && sheet.areTermsLoading)) {
     return (
       <Skeleton style={styles.skeleton}>
@@ -166,7 +169,7 @@ function Ways({ sheet }: { sheet: CashDeskSheet }) {
           {t('no_pay_way')}
         </AppText>
       )}
-      {sheet.hasFailed && (
+      {sheet.hasFailed ? (
         <Touchable onPress={sheet.loadAgain} style={styles.retry}>
           <AppText size="small" tone="light">
             {t('part_failed')}{' '}
@@ -175,6 +178,12 @@ function Ways({ sheet }: { sheet: CashDeskSheet }) {
             </AppText>
           </AppText>
         </Touchable>
+      ) : (
+        delay && (
+          <View style={styles.retry}>
+            <DelayNotice delay={delay} />
+          </View>
+        )
       )}
     </>
   );
