@@ -4,24 +4,26 @@ import type { Delayed } from '@/core/net/delays';
 import { useColours } from '@/core/theme/colours';
 import { corner, floating, space } from '@/core/theme/design';
 import { Touchable } from '@/components/buttons/Touchable';
-import { AppText } from '@/components/text/AppText';
+import { AppText, type AppTextProps } from '@/components/text/AppText';
 
 /** In one line: what is wrong, and "try again". */
 export function TryAgain({
   said,
   onPress,
   colour,
+  align,
   style,
 }: {
   said: string;
   onPress?: () => void;
   colour?: string;
+  align?: AppTextProps['align'];
   style?: ViewStyle;
 }) {
   const t = useTexts();
   return (
     <Touchable onPress={onPress} style={[{ minHeight: 32, justifyContent: 'center' }, style]}>
-      <AppText size={13} tone="theme" colour={colour}>
+      <AppText size={13} tone="theme" colour={colour} align={align}>
         {said} · {t('try_again')}
       </AppText>
     </Touchable>
@@ -31,9 +33,9 @@ export function TryAgain({
 /** What `useDelay` says. */
 export function DelayNotice({ delay, colour }: { delay: Delayed; colour?: string }) {
   const t = useTexts();
-  if (delay.repeat) return <TryAgain said={t('waits_long')} onPress={delay.repeat} colour={colour} />;
+  if (delay.repeat) return <TryAgain said={t('waits_long')} onPress={delay.repeat} colour={colour} align="center" />;
   return (
-    <AppText size={13} tone="sub" colour={colour}>
+    <AppText size={13} tone="sub" align="center" colour={colour}>
       {t('waits_long')}
     </AppText>
   );
@@ -66,6 +68,7 @@ const styles = StyleSheet.create({
   },
   notice: {
     minHeight: 40,
+    paddingVertical: space.xs,
     paddingHorizontal: space.l,
     justifyContent: 'center',
     borderRadius: corner.l,

@@ -166,7 +166,7 @@ export function LoadingView() {
   const colours = useColours();
   const delay = useDelay();
   return (
-    <View style={{ flexGrow: 1, minHeight: 160, alignItems: 'center', justifyContent: 'center' }}>
+    <View style={{ flexGrow: 1, minHeight: 160, padding: space.l, alignItems: 'center', justifyContent: 'center' }}>
       {delay ? <DelayNotice delay={delay} /> : <ActivityIndicator color={colours.LightGrayTitleColor} />}
     </View>
   );
