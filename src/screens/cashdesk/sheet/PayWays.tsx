@@ -214,7 +214,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
   },
   wayTexts: { flex: 1, gap: 2 },
-  wayName: { flexDirection: 'row', alignItems: 'center', gap: space.s },
+  wayName: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.s, rowGap: 2 },
   none: { padding: space.xl },
   retry: { minHeight: 40, alignItems: 'center', justifyContent: 'center' },
 });
