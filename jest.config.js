@@ -31,8 +31,8 @@ module.exports = {
   workerIdleMemoryLimit: '1GB',
   testTimeout: 45_000, // the first opening loads a screen's code
   projects: [
-    { ...project, preset: 'jest-expo/ios', globals: { isLean: false } },
+    { ...project, preset: 'jest-expo/ios' },
     // Android opens every screen, too, with the answers of another server.
-    { ...project, preset: 'jest-expo/android', testMatch: ['**/routes.test.ts'], globals: { isLean: true } },
+    { ...project, preset: 'jest-expo/android', testMatch: ['**/routes.test.ts'] },
   ],
 };

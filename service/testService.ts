@@ -1,3 +1,4 @@
+import { Platform } from 'react-native';
 import { checkBooks } from './books';
 import { respond, services } from './core/respond';
 import { World } from './world';
@@ -15,8 +16,8 @@ export const reply = (ResultData: unknown, ResultCode: number | string = 0, Resu
   StatusData: { ResultCode, ResultMsg, ResultData },
 });
 
-/** Set by `jest.config.js`: iOS hears a server that names each field, Android one that leaves out what is empty. Both keep their word. */
-declare const isLean: boolean;
+/** Tests for iOS hear a server that names each field, those for Android one that leaves out what is empty. Both keep their word. */
+const isLean = Platform.OS === 'android';
 const isNothing = (value: unknown) => value === null || value === '' || (Array.isArray(value) && !value.length);
 const leaveOut = (name: string, value: unknown) =>
   /^(\d*|ResultData)$/.test(name) || !isNothing(value) ? value : undefined;
