@@ -207,17 +207,22 @@ interface BackdropProps {
   /** Called by the back key; by default `onClose`. */
   onBack?: () => void;
   colour?: string;
+  /** When it came up, if that may have waited for the server: its user may still be tapping the button that has opened it. */
+  cameAt?: number;
 }
 
-function Backdrop({ progress, onClose, onBack = onClose, colour = CommonTransparentBlack_50 }: BackdropProps) {
+function Backdrop({
+  progress,
+  onClose,
+  onBack = onClose,
+  colour = CommonTransparentBlack_50,
+  cameAt = 0,
+}: BackdropProps) {
   const isShown = useIsShown();
   useBackKey(() => onBack?.(), isShown);
-  const cameAt = useRef(0);
-  useEffect(() => void (cameAt.current = Date.now()), []);
   const close = onTapOutside(onClose);
-  // When the answer was slow, its user may still be tapping the button that has opened this.
   const closeUnlessMisplaced = (event: GestureResponderEvent) => {
-    if (!isMisplaced(event, cameAt, cameAt.current)) close?.();
+    if (!isMisplaced(event, 'outside', cameAt)) close?.();
   };
   const isDark = isShown && colour !== 'transparent';
   useEffect(() => {
@@ -265,6 +270,7 @@ function OpenContainer({
 }: ModalContainerProps) {
   const { width, height } = useScreen();
   const progress = useEntrance({ fade: 180, slide: 220, side: 220, none: 0 }[animationType]);
+  const [cameAt] = useState(Date.now);
   const from = (start: number) => progress.interpolate({ inputRange: [0, 1], outputRange: [start, 0] });
   const entrance =
     animationType === 'slide'
@@ -282,6 +288,7 @@ function OpenContainer({
         onClose={maskClosable ? onClose : undefined}
         onBack={onRequestClose}
         colour={overlayBackgroundColor}
+        cameAt={cameAt}
       />
       <Animated.View role="dialog" aria-label={label} style={[{ overflow: 'hidden' }, entrance, contentStyle]}>
         <FormScope>{children}</FormScope>
