@@ -18,3 +18,20 @@ test.each([
   fireEvent.press(screen.getByText('材料 5/5'));
   expect(screen.getAllByText(/AK-47/)).toHaveLength(5);
 });
+
+test('a range of wear from 0 to 0 is none, whichever record holds it', () => {
+  stored.set('LanguageAutoKey', false);
+  const none = { ReplaceMinWear: '0.00', ReplaceMaxWear: '0.00' };
+  const Materials = [
+    { ID: '1', FurnaceMatWear: none },
+    { ID: '2', FurnaceMatWear: none, MatWear: { MinWear: 0.15, MaxWear: 0.38 } },
+  ];
+  renderScreen(
+    <FurnaceSectionList formula={{ Materials }} type={2}>
+      {null}
+    </FurnaceSectionList>,
+  );
+  fireEvent.press(screen.getByText('材料 2/2'));
+  expect(screen.getAllByText(/磨损值/)).toHaveLength(1);
+  screen.getByText(/^0.15≤磨损值<0.38$/);
+});

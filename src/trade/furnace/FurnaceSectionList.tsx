@@ -17,12 +17,10 @@ import { CommonF67027, useColours, useIsDark } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { entryHeight, useEntryWidth } from '@/trade/formulas/CollectionBlock';
 import { wearText } from '@/trade/formulas/records';
+import type { FurnaceMaterial } from './records';
+import { wearRange } from './rules';
 
 type Figure = number | string | null;
-interface Wear {
-  MinWear?: Figure;
-  MaxWear?: Figure;
-}
 
 /** A material or an outcome, by the names of furnaces and by those of bounties. */
 export interface SectionEntry {
@@ -38,8 +36,8 @@ export interface SectionEntry {
   OutputProbability?: number;
   OutRate?: number;
   WearValue?: Figure;
-  FurnaceMatWear?: Wear & { ReplaceMinWear?: Figure; ReplaceMaxWear?: Figure };
-  MatWear?: Wear;
+  FurnaceMatWear?: FurnaceMaterial['FurnaceMatWear'];
+  MatWear?: FurnaceMaterial['MatWear'];
   MinPrice?: Figure;
   ReferencePrice?: Figure;
   RefPrice?: Figure;
@@ -66,11 +64,8 @@ interface FurnaceSectionListProps {
 }
 
 /** Nothing where any wear will do. */
-function wearRangeOf({ FurnaceMatWear: own, MatWear }: SectionEntry) {
-  const from = firstFilled(own?.ReplaceMinWear, MatWear?.MinWear) ?? 0;
-  const to = own?.ReplaceMaxWear || MatWear?.MaxWear;
-  return to ? { from: wearText(from) || '0', to: wearText(to) } : undefined;
-}
+const wearRangeOf = ({ FurnaceMatWear, MatWear }: SectionEntry) =>
+  wearRange({ FurnaceMatWear }, true) ?? wearRange({ FurnaceMatWear: MatWear });
 
 function Cell({ entry, isMaterial }: { entry: SectionEntry; isMaterial: boolean }) {
   const width = useEntryWidth();

@@ -11,6 +11,7 @@ import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { entryHeight, useEntryWidth } from '@/trade/formulas/CollectionBlock';
 import { wearText } from '@/trade/formulas/records';
+import { wearRange } from '@/trade/furnace/rules';
 import type { BountyMaterialSlot } from '../records';
 import type { Placed } from './slots';
 
@@ -31,10 +32,7 @@ export function SlotGrid({ slots, placed, onChoose, onRemove }: SlotGridProps) {
     <View style={styles.grid}>
       {slots.map(({ ID, SPName, Property, MatWear, RefPrice, ReferencePrice }) => {
         const item = placed[ID];
-        const range = t('furnace_wear_range', {
-          from: wearText(MatWear?.MinWear) || '0',
-          to: wearText(MatWear?.MaxWear) || '1',
-        });
+        const range = t('furnace_wear_range', wearRange({ FurnaceMatWear: MatWear }) ?? { from: '0', to: '1' });
         return (
           <View key={ID} style={{ width }}>
             <Touchable
