@@ -141,7 +141,7 @@ export interface KeptPayment {
   user: string;
   /** What it pays for: orders, listings, or else its prepared request. */
   things: readonly string[];
-  /** The type of what is paid for them after their price, such as a renewal. */
+  /** The type of a payment that comes after their price, such as a renewal. */
   further?: number | undefined;
   /**
    * "awaited": nobody pays for the same thing meanwhile. "late": whoever does is asked first. "unlikely": it probably isn't paid. "paid",

@@ -48,7 +48,7 @@ function thingsOf({
   return ids.length ? ids : [JSON.stringify([type, isEmpty(params) ? null : params, cashSelfParams ?? {}])];
 }
 
-/** Paid for what has been paid for already: whether that was is no question here, nor is what else was paid for it since. */
+/** What is paid for something after its price. Whether the price has arrived says nothing about these, nor one of them about another. */
 const further = new Set<CashDeskType | undefined>([
   CashDeskType.renewLease,
   CashDeskType.buyOutLease,
@@ -57,7 +57,10 @@ const further = new Set<CashDeskType | undefined>([
   CashDeskType.raiseCounterOffer,
   CashDeskType.furnaceTopUp,
 ]);
-const furtherOf = ({ type }: Paid) => (further.has(type) ? type : undefined);
+/** The deposit and the rest of a pre-sale have the same type. */
+const isRest = ({ type, cashSelfParams }: Paid) =>
+  type === CashDeskType.payPreSaleInParts && cashSelfParams?.PayFrom === 2;
+const furtherOf = (paid: Paid) => (further.has(paid.type) || isRest(paid) ? paid.type : undefined);
 
 const isPurse = (thing: string) => thing === 'balance' || thing === 'fund';
 
@@ -78,7 +81,7 @@ export function findPayments(paid: Paid, ...states: PaymentState[]): PaymentKey[
   });
 }
 
-/** Those of them that may have paid the same, not only for the same. */
+/** The same, without those that have paid something else for it: the rent, when it is about a renewal. */
 export const findEarlier = (paid: Paid, ...states: PaymentState[]): PaymentKey[] =>
   findPayments(paid, ...states).filter((key) => stored.get(key)!.further === furtherOf(paid));
 

@@ -419,20 +419,31 @@ test('a recharge that arrives late isn’t taken for the purchase that it was fo
   expect(log).toEqual(['“充值已到账”']);
 });
 
-test('a renewal isn’t taken for the rent, whose response was lost', async () => {
-  renewable();
-  service.before('Rent/PayOrders', () => {
+test.each<[string, string, Parameters<typeof desk.open>[0], Parameters<typeof desk.open>[0]]>([
+  ['a renewal', 'the rent', { ...lease, type: 2 }, lease],
+  [
+    'the rest of a pre-sale',
+    'its deposit',
+    { type: 7, orderIds: ['O1'], cashSelfParams: { PayFrom: 1 } },
+    { type: 7, orderIds: ['O1'], cashSelfParams: { PayFrom: 2 } },
+  ],
+])('%s isn’t taken for %s, whose response was lost', async (_what, _before, price, further) => {
+  const paths = ['Rent/PayOrders', 'Rent/Relet', 'ReSellGoods/PayPreOrders'];
+  const lose = () => {
     throw new TypeError('Failed to fetch');
-  });
-  const rent = desk.open({ ...lease, type: 2 });
-  void rent.pay(desk.choose(rent));
+  };
+  paths.forEach((path) => service.before(path, lose));
+  const first = desk.open(price);
+  void first.pay(desk.choose(first));
   await wait(100);
-  rent.laterClick();
+  first.laterClick();
   await wait(60_000);
-  const renewal = desk.open(lease);
-  void renewal.pay(desk.choose(renewal));
+  paths.forEach((path) => service.before(path, () => answer(0, '', { OrderNum: 'O1' })));
+  const next = desk.open(further);
+  void next.pay(desk.choose(next));
   await wait(100);
-  expect([renewals(), renewal.shown.over]).toEqual([1, undefined]);
+  paths.forEach((path) => service.before(path, undefined));
+  expect(desk.told).toEqual(['unsure', 'paid']);
 });
 
 test('the yuan that proves an identity is no recharge: it is told by its name, also after a restart, and blocks none', async () => {
