@@ -13,9 +13,13 @@ jest.mock('@/platform/clipboard', () => ({ copyText: jest.fn() }));
 
 const service = testService();
 
-test('a generated private key that isn’t copied yet keeps the page open', async () => {
+beforeEach(() => {
+  service.seen.length = 0;
   stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
   service.before('OpenPlatformApply/UserRelatedSet', () => reply({ AuditStatus: 2 }));
+});
+
+test('a generated private key that isn’t copied yet keeps the page open', async () => {
   const close = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
   renderScreen(<ApplySuccessId />, { params: { publicKey: '' } });
   fireEvent.press(screen.getByText(t('api_create_buy_system')));
@@ -37,4 +41,19 @@ test('a generated private key that isn’t copied yet keeps the page open', asyn
   await waitFor(() => expect(save).toBeEnabled());
   fireEvent.press(save);
   await waitFor(() => expect(close).toHaveBeenCalled());
+});
+
+test('a pair that arrives after its user has left replaces no key', async () => {
+  const inFront = jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/ApplySuccessId');
+  let answer = () => {};
+  service.before('OpenPlatformApply/GenerateRsaSecretKey', () => new Promise<void>((resolve) => (answer = resolve)));
+  renderScreen(<ApplySuccessId />, { params: { publicKey: 'in use' } });
+  const generate = screen.getByRole('button', { name: t('api_create_buy_system') });
+  fireEvent.press(generate);
+  fireEvent.press(await screen.findByText(t('sure')));
+  await waitFor(() => expect(service.count('OpenPlatformApply/GenerateRsaSecretKey')).toBe(1));
+  inFront.mockReturnValue('/ApplyOpenSetting');
+  answer();
+  await waitFor(() => expect(generate).toBeEnabled());
+  expect(service.count('OpenPlatformApply/UserRelatedSet')).toBe(0);
 });

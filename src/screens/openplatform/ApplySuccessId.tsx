@@ -14,6 +14,7 @@ import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
+import { unlessLeft } from '@/trade/actions/checks';
 import { generateKeys, RelatedSetType, type RsaSecretKeyPair } from './api';
 import { changeSetting } from './powers';
 
@@ -64,7 +65,8 @@ export default function ApplySuccessId() {
     leave();
   });
   const generate = useAction(async () => {
-    const made = await callApi(generateKeys);
+    // Once left, the page can't show the private key any more: the key in use has to stay.
+    const made = await unlessLeft(callApi(generateKeys));
     setPair(made);
     setCopied(false);
     setTyped(made.PublicKey);
