@@ -9,6 +9,7 @@ import { gradient, linearGradient } from '@/components/layout/GradientView';
 import { BackAndTitleView } from '@/components/layout/TitleBars';
 import { CommonAlert, type CommonAlertProps } from '@/components/overlays/CommonAlert';
 import { FailedView } from '@/components/states/placeholders';
+import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { getCertificate } from '@/core/api/verification';
@@ -96,24 +97,26 @@ export default function ApplyOpenMouth() {
         <View style={styles.content}>
           {state.failure ? (
             <FailedView failure={state.failure} onRetry={() => void state.refresh()} />
-          ) : (
+          ) : button ? (
             <Touchable
-              label={button && t(button.title)}
-              disabled={!button || enter.isBusy}
+              label={t(button.title)}
+              disabled={enter.isBusy}
               aria-busy={enter.isBusy}
               onPress={() => void enter.run()}
-              style={[styles.button, button ? gradient(linearGradient(button.colours)) : styles.waits]}
+              style={[styles.button, gradient(linearGradient(button.colours))]}
             >
               {enter.isBusy ? (
                 <ActivityIndicator color={CommonWhite} />
               ) : (
-                button && (
-                  <AppText size="title" bold colour={CommonWhite}>
-                    {t(button.title)}
-                  </AppText>
-                )
+                <AppText size="title" bold colour={CommonWhite}>
+                  {t(button.title)}
+                </AppText>
               )}
             </Touchable>
+          ) : (
+            <Skeleton style={styles.button}>
+              <Bone height={56} style={{ borderRadius: corner.l }} />
+            </Skeleton>
           )}
           {features.map(([Icon, name]) => (
             <View key={name} style={styles.feature}>
@@ -162,7 +165,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
-  waits: { backgroundColor: 'rgba(255, 255, 255, 0.08)' },
   feature: {
     padding: space.l,
     gap: space.m,
