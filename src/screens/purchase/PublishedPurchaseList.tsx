@@ -22,7 +22,7 @@ import { checkPublishing, type OwnRequest, type PublishCheck } from './api';
 import { FundBand } from './FundBand';
 import { openRecharge } from './openRecharge';
 import { askFund } from './publish/publishing';
-import { itemTypeOf, type AskedItem } from './publish/params';
+import type { AskedItem } from './publish/params';
 import { RequestRow } from './requests/RequestRow';
 import { canEdit, needsRecharge } from './requests/rules';
 
@@ -45,7 +45,7 @@ export default function PublishedPurchaseList() {
   const balance = fund.data?.Remaining;
   const [toStop, setToStop] = useState<OwnRequest>();
 
-  const PresettingGoodsId = info.PurchaseList?.[0]?.PresettingGoodsId || itemTypeOf(skuInfo);
+  const PresettingGoodsId = info.PurchaseList?.[0]?.PresettingGoodsId || skuInfo.PresettingGoodsId;
   const list = usePagedList<{ PresettingGoodsId: string }, PublishCheck, OwnRequest>(
     checkPublishing,
     { PresettingGoodsId },

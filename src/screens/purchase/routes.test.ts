@@ -30,8 +30,9 @@ testRoutes('purchase', {
   '/PublishedPurchaseList': {
     params: async (start) => {
       const [request] = requestsBy(start.user, start.world);
-      const skuInfo = itemTypeRecord(request!.type, start);
-      return { skuInfo, info: await callApi(checkPublishing, { PresettingGoodsId: request!.type.id }) };
+      const PresettingGoodsId = request!.type.id;
+      const skuInfo = { ...itemTypeRecord(request!.type, start), PresettingGoodsId };
+      return { skuInfo, info: await callApi(checkPublishing, { PresettingGoodsId }) };
     },
   },
   '/PublishAskBuyDetails': { params: async () => ({ skuInfo: await ownRequest(), type: '修改' }) },

@@ -130,7 +130,9 @@ export default function SKUNew() {
                 skuInfo: record,
               })
             }
-            onRequest={() => Router.push('/PublishAskBuyDetails', { skuInfo: record, type: '发布' })}
+            onRequest={() =>
+              Router.push('/PublishAskBuyDetails', { skuInfo: { ...record, PresettingGoodsId: id }, type: '发布' })
+            }
             onBatchBuy={() => void buySeveral.run()}
             failure={item.failure}
             onRetry={() => void retryFailedQueries()}

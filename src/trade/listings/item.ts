@@ -4,10 +4,9 @@ import { tradeTexts } from '@/trade/texts';
 
 /** An item type as any endpoint returns it: an item row, a listing, a purchase request, a sticker on an item. */
 export type ItemRecord = Partial<SKUInfo>;
-export type ItemIds = Pick<ItemRecord, 'PreGoodsId' | 'GoodsId' | 'Id' | 'GoodsNum'>;
 
 /** The item type's id: the first of four fields that is set. Empty when only the name is known. */
-export const itemIdOf = ({ PreGoodsId, GoodsId, Id, GoodsNum }: ItemIds): string =>
+export const itemIdOf = ({ PreGoodsId, GoodsId, Id, GoodsNum }: ItemRecord): string =>
   String(PreGoodsId || GoodsId || Id || GoodsNum || '');
 
 /** The Steam id of the item's game. When it is empty, the selected game counts. */

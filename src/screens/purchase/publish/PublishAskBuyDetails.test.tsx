@@ -36,8 +36,7 @@ async function open() {
   )!;
   renderScreen(<PublishAskBuyDetails />, {
     name: '/PublishAskBuyDetails',
-    // From the page of an item that was opened by a listing.
-    params: { type: '发布', skuInfo: { GoodsNum: 'listing', GoodsId: type.id, GoodsName: type.name } },
+    params: { type: '发布', skuInfo: { PresettingGoodsId: type.id, GoodsName: type.name } },
   });
   await screen.findByPlaceholderText(/ ~ /);
   fireEvent.changeText(screen.getByLabelText('求购数量'), '1');
@@ -71,7 +70,7 @@ test('whoever gets no response to a change of their request finds it in their li
   const [request] = requestsBy(user, world);
   renderScreen(<PublishAskBuyDetails />, {
     name: '/PublishAskBuyDetails',
-    params: { type: '修改', skuInfo: { Id: request!.id } },
+    params: { type: '修改', skuInfo: { Id: request!.id, PresettingGoodsId: request!.type.id } },
   });
   fireEvent.changeText(await screen.findByLabelText('求购数量'), '3');
   fireEvent.press(screen.getByRole('button', { name: '发布求购' }));

@@ -25,7 +25,7 @@ import { getPurchaseInfo, type OwnRequest } from '../api';
 import { FormRow, Help } from '../FormRow';
 import { FundBand } from '../FundBand';
 import { anyItem, conditionsOf, type Form } from './form';
-import { itemTypeOf, type AskedItem } from './params';
+import type { AskedItem } from './params';
 import { Questions } from './Questions';
 import { RequestFields } from './RequestFields';
 import { usePublishing } from './usePublishing';
@@ -79,7 +79,7 @@ function RequestForm({ item, request }: RequestFormProps) {
   const change = (part: Partial<Form>) => setEdits((now) => ({ ...now, ...part }));
   const { price, count } = form;
 
-  const type = request?.PresettingGoodsId || itemTypeOf(item);
+  const type = request?.PresettingGoodsId || item.PresettingGoodsId;
   const fund = usePurchaseFund();
   const tip = useApiQuery(getTip, { tipType: 30 }, { quiet: true }).data?.tipContent;
   const settled = useApiQuery(getQgFreezeMoneyFirst, undefined, { when: !request && isCs2, quiet: true });

@@ -16,8 +16,8 @@ import { useAction, usePagedList, type PagedResult } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { lookUp } from '@/trade/actions/checks';
+import { itemIdOf } from '@/trade/listings/item';
 import { checkPublishing } from '../api';
-import { itemTypeOf } from './params';
 
 interface GridProps {
   query: Partial<MarketListQuery>;
@@ -25,7 +25,8 @@ interface GridProps {
   onClear: (() => void) | undefined;
 }
 
-const idOf = (item: SKUInfo) => itemTypeOf(item);
+/** The item type's id. In these lists, `Id` may be the row's own. */
+const idOf = (item: SKUInfo) => String(item.GoodsNum || itemIdOf(item));
 
 const useItems = (query: Partial<MarketListQuery>, paging?: object) =>
   usePagedList(findItemTypes, { ...query, IsPurchase: true }, { idOf, scope: query.GameId, ...paging });
@@ -54,9 +55,11 @@ export function PublishCollectionPurchase({ query, onClear }: GridProps) {
 
 /** Opens the form or, when the user asks for the item already, those requests. */
 async function openPublishing(item: SKUInfo): Promise<void> {
-  const info = await lookUp(callApi(checkPublishing, { PresettingGoodsId: idOf(item) }));
-  if (info.IsJumpMiddlePage) Router.push('/PublishedPurchaseList', { skuInfo: item, info });
-  else Router.push('/PublishAskBuyDetails', { skuInfo: item, type: '发布' });
+  const PresettingGoodsId = idOf(item);
+  const skuInfo = { ...item, PresettingGoodsId };
+  const info = await lookUp(callApi(checkPublishing, { PresettingGoodsId }));
+  if (info.IsJumpMiddlePage) Router.push('/PublishedPurchaseList', { skuInfo, info });
+  else Router.push('/PublishAskBuyDetails', { skuInfo, type: '发布' });
 }
 
 interface ItemGridProps extends Pick<GridProps, 'onClear'> {

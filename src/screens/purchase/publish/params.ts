@@ -1,10 +1,12 @@
 import type { GoodsProperty } from '@/core/api/market';
-import { itemIdOf, type ItemIds } from '@/trade/listings/item';
 import type { PurchaseTerms } from '../api';
 
 /** What is asked for: an item type or, to change it, a request of the user. */
-export interface AskedItem extends ItemIds {
-  PresettingGoodsId?: string;
+export interface AskedItem {
+  /** The item type's id. Whoever opens the form knows which field of their record holds it. */
+  PresettingGoodsId: string;
+  /** A request's own id. */
+  Id?: string | number;
   GoodsName?: string;
   GoodsImg?: string;
   Icon?: string;
@@ -22,6 +24,3 @@ export interface PublishAskBuyParams {
   askPbulish?: boolean;
   json?: PurchaseTerms;
 }
-
-/** The item type's id. The `Id` of a request is its own. */
-export const itemTypeOf = (item: AskedItem): string => String(item.PresettingGoodsId || itemIdOf(item));
