@@ -39,3 +39,17 @@ test('a server that doesn’t say whether a request has arrived holds its form f
   expect(ended).toHaveBeenCalledTimes(1);
   jest.useRealTimers();
 });
+
+test('what may have arrived isn’t sent again while the connection is lost', async () => {
+  const { result } = renderHook(() => useSendOnce());
+  const send = jest.fn(() => Promise.reject(new Failure(noResponse(), true, false, true)));
+  const hasArrived = jest.fn((): Promise<unknown> => Promise.reject(new Failure(noResponse(), true)));
+  const leave = jest.fn();
+  const tap = () => result.current(send, hasArrived, leave).catch((error: Failure) => error.shown);
+  await tap();
+  expect(await tap()).toBe(false);
+  hasArrived.mockResolvedValueOnce(true);
+  await tap();
+  expect(send).toHaveBeenCalledTimes(1);
+  expect(leave).toHaveBeenCalledTimes(1);
+});

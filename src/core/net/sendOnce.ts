@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { briefly } from '@/core/helpers/briefly';
-import { isUnanswered, shownFailure } from './callApi';
+import { Failure, isUnanswered, shownFailure, unshown } from './callApi';
 
 /**
  * For a form in which something was typed, and whose request mustn't arrive twice. Without a response the form stays until the server says
@@ -19,7 +19,13 @@ export function useSendOnce() {
       await leave();
       throw shownFailure();
     };
-    if (isUnsure.current) await leaveIf(await hasArrived().catch(() => false));
+    if (isUnsure.current)
+      await leaveIf(
+        await hasArrived().catch((error: unknown) => {
+          // Nobody knows yet, so it isn't sent again.
+          if (error instanceof Failure && error.isUnreached) throw unshown(error);
+        }),
+      );
     // The next thing of the same name isn't this one.
     isUnsure.current = false;
     return send().catch(async (error: unknown) => {
