@@ -34,7 +34,7 @@ export function FundsCard({ children, queries = [] }: FundsCardProps) {
           onPress={() => void retryFailedQueries()}
         />
       ) : (
-        delay && <DelayNotice delay={delay} colour={CommonWhite} />
+        delay && <DelayNotice delay={delay} colour={CommonWhite} align="left" />
       )}
     </View>
   );

@@ -31,11 +31,19 @@ export function TryAgain({
 }
 
 /** What `useDelay` says. */
-export function DelayNotice({ delay, colour }: { delay: Delayed; colour?: string }) {
+export function DelayNotice({
+  delay,
+  colour,
+  align = 'center',
+}: {
+  delay: Delayed;
+  colour?: string;
+  align?: AppTextProps['align'];
+}) {
   const t = useTexts();
-  if (delay.repeat) return <TryAgain said={t('waits_long')} onPress={delay.repeat} colour={colour} align="center" />;
+  if (delay.repeat) return <TryAgain said={t('waits_long')} onPress={delay.repeat} colour={colour} align={align} />;
   return (
-    <AppText size={13} tone="sub" align="center" colour={colour}>
+    <AppText size={13} tone="sub" align={align} colour={colour}>
       {t('waits_long')}
     </AppText>
   );
