@@ -111,9 +111,12 @@ export function useOffer({
     setPartner({ deal, profile });
   };
 
-  /** Users who confirm their trades in the app are shown whom they trade with. */
+  /**
+   * Users who confirm their trades in the app are shown whom they trade with. Right after an offer has gone through, a failure would read as
+   * that of the offer; the order's button shows the partner, too.
+   */
   const checkPartner = (deal: Deal) => {
-    if (session.user?.IsTokenConfirmShow) void showPartner(deal).catch(showFailure);
+    if (session.user?.IsTokenConfirmShow) void showPartner(deal).catch(() => undefined);
   };
 
   const deliver = async (deal: Deal) => {

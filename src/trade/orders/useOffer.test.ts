@@ -1,0 +1,27 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { makeToken } from '@service/core/tokens';
+import { reply, testService } from '@service/testService';
+import { demoPhone } from '@service/world';
+import { stored } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { useOffer } from './useOffer';
+
+jest.mock('./offer', () => ({
+  checkSteamLogin: async () => undefined,
+  acceptOffer: async () => ({ needsConfirmation: true }),
+}));
+
+test('an offer that was accepted isn’t followed by a failure when its partner’s profile doesn’t come', async () => {
+  const service = testService();
+  const { id } = service.world.userByPhone(demoPhone);
+  stored.change({ TokenKey: makeToken('access', id), USERINFO: { UserId: id, IsTokenConfirmShow: true } as never });
+  service.before('CounterOfferApplication/GetUserSteamInfo', () => reply(null));
+  const says = jest.spyOn(ToastUtil, 'showText');
+  const { result } = renderHook(() => useOffer({ reload: jest.fn(), isToConfirm: () => true }));
+  await act(async () => {
+    await result.current.accept({ orderId: '1', isSeller: true });
+    await new Promise((resolve) => setTimeout(resolve, 300));
+  });
+  expect(service.count('CounterOfferApplication/GetUserSteamInfo')).toBe(1);
+  expect(says).not.toHaveBeenCalled();
+});
