@@ -78,13 +78,14 @@ interface ReasonProps {
   title: string;
   /** The last one isn't a choice; it calls `tapOther`. */
   reasons: readonly TextKey[];
+  isBusy?: boolean;
   sureClick: (reason: string, index: number) => void;
   tapOther: () => void;
   closeClick: () => void;
 }
 
 /** A choice of reasons. */
-export function ReasonAlert({ title, reasons, sureClick, tapOther, closeClick }: ReasonProps) {
+export function ReasonAlert({ title, reasons, isBusy, sureClick, tapOther, closeClick }: ReasonProps) {
   const colours = useColours();
   const t = useTexts();
   const [chosen, setChosen] = useState(-1);
@@ -95,6 +96,7 @@ export function ReasonAlert({ title, reasons, sureClick, tapOther, closeClick }:
       cancel={t('cancel')}
       closeClick={closeClick}
       sureDisabled={chosen < 0}
+      isBusy={isBusy}
       sureClick={() => sureClick(t(reasons[chosen]!), chosen)}
       custom={
         <View role="radiogroup" style={{ gap: space.s, marginTop: space.l, marginHorizontal: space.xl }}>
@@ -134,6 +136,7 @@ interface ContentProps {
   visible: boolean;
   /** 0 for a listing, otherwise for user content. */
   type?: number;
+  isBusy?: boolean;
   sureClick: (text: string) => void;
   closeClick: () => void;
 }
@@ -145,7 +148,7 @@ export function ReportContentAlert({ visible, ...others }: ContentProps) {
   return visible && <Content {...others} />;
 }
 
-function Content({ type = 0, sureClick, closeClick }: Omit<ContentProps, 'visible'>) {
+function Content({ type = 0, isBusy, sureClick, closeClick }: Omit<ContentProps, 'visible'>) {
   const t = useTexts();
   const [text, setText] = useState('');
   const title = t(type === 0 ? 'sy_reportproduct' : 'report_description');
@@ -156,6 +159,7 @@ function Content({ type = 0, sureClick, closeClick }: Omit<ContentProps, 'visibl
       cancel={t('cancel')}
       cancelClick={closeClick}
       sureDisabled={!text.trim()}
+      isBusy={isBusy}
       sureClick={() => sureClick(text)}
       custom={
         <TextField

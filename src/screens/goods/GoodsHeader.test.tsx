@@ -34,3 +34,17 @@ it('unfollows a listing by the number of the favourite, however far down the fav
   expect(me.favourites.listings.size).toBe(others.length);
   expect(seen.filter(({ path }) => path === 'Customer/GetFavoritePagesList').length).toBeGreaterThan(1);
 });
+
+it('shows that a report is on its way', async () => {
+  stored.set('LanguageAutoKey', false);
+  const { world, before, count } = testService();
+  const listing = [...world.listings.values()].find(({ state, trade }) => state === 'live' && trade === 'sale')!;
+  before('Customer/Report', () => new Promise(() => {}));
+  renderScreen(<GoodsHeader params={{ goodsInfo: { GoodsNum: listing.num }, type: 'buy' }} />);
+  fireEvent.press(await screen.findByLabelText('更多'));
+  fireEvent.press(await screen.findByText('举报商品'));
+  fireEvent.press(await screen.findByText('商品描述违规'));
+  fireEvent.press(screen.getByRole('button', { name: '确定' }));
+  await waitFor(() => expect(count('Customer/Report')).toBe(1));
+  expect(screen.getByRole('button', { name: '确定' })).toBeBusy();
+});

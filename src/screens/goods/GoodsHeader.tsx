@@ -116,6 +116,7 @@ function Buttons({ goods }: { goods: Goods }) {
         <ReasonAlert
           title={t('sy_reportproduct')}
           reasons={reasons}
+          isBusy={report.isBusy}
           sureClick={(_reason, index) => void report.run('reasons', index + 1, '')}
           tapOther={() => show('words')}
           closeClick={close}
@@ -123,6 +124,7 @@ function Buttons({ goods }: { goods: Goods }) {
       )}
       <ReportContentAlert
         visible={open === 'words'}
+        isBusy={report.isBusy}
         sureClick={(words) => void report.run('words', OTHER, words)}
         closeClick={close}
       />
