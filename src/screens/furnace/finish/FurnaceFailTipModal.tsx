@@ -48,11 +48,12 @@ interface FailProps {
   cancelClick?: () => void;
   /** Looks for the trade-up again. */
   sureClick?: () => void;
+  isBusy?: boolean;
   closeModal?: () => void;
 }
 
 /** The owner's trade-up wasn't found. The parent hides the dialog. */
-export function FurnaceFailTipModal({ visible, title, cancelClick, sureClick, closeModal }: FailProps) {
+export function FurnaceFailTipModal({ visible, title, cancelClick, sureClick, isBusy, closeModal }: FailProps) {
   const t = useTexts();
   const colours = useColours();
   if (!visible) return null;
@@ -66,7 +67,7 @@ export function FurnaceFailTipModal({ visible, title, cancelClick, sureClick, cl
         </AppText>
         <View style={styles.buttons}>
           <Button title={t('bt_self_check')} isMain={false} onPress={cancelClick} style={styles.button} />
-          <Button title={t('furnace_verify_again')} onPress={sureClick} style={styles.button} />
+          <Button title={t('furnace_verify_again')} isBusy={isBusy} onPress={sureClick} style={styles.button} />
         </View>
       </View>
     </Dialog>

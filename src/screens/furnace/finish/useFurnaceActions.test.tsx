@@ -56,8 +56,13 @@ test('a trade-up that nobody has made in the game isn’t found, and the search 
   await press('in the game');
   await press('确定');
   expect(screen.getByText('未查到该熔炉的汰换记录，请确认已在游戏中完成汰换')).toBeTruthy();
-  service.before('ReplaceDiagnosis/UpdateReplaceData', () => reply(null));
+  let answer = () => {};
+  const response = new Promise((resolve) => (answer = () => resolve(reply(null))));
+  service.before('ReplaceDiagnosis/UpdateReplaceData', () => response);
   await press('重新验证');
+  expect(screen.getByRole('button', { name: '重新验证' })).toBeBusy();
+  answer();
+  await pass();
   const checks = service.count('Furnace/FurnaceDetail');
   await pass(25_000);
   expect(service.count('Furnace/FurnaceDetail') - checks).toBe(5);

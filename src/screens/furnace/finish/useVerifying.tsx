@@ -69,6 +69,7 @@ export function useVerifying(FurnaceID: string, load: () => Promise<FurnaceDetai
           title={failure}
           cancelClick={() => void compare.run()}
           sureClick={() => void verify.run()}
+          isBusy={verify.isBusy}
           closeModal={close}
         />
         {typeof step === 'object' && 'records' in step && (
