@@ -64,10 +64,8 @@ export const refreshInventories = post<
   { NextRefreshStockTime?: string } | true | null
 >('SteamUserProfile/RefreshAllSteamStock');
 /** Starts a check whether the user can trade. `SteamId` "" stands for all accounts. */
-export const checkTradeState = withRecord(
-  post<{ IsUpdateAvaAndNickName: boolean; SteamId: string }, { MarkId: string }>(
-    'Customer/CheckUserSteamTransStatusNew',
-  ),
+export const checkTradeState = post<{ IsUpdateAvaAndNickName: boolean; SteamId: string }, { MarkId?: string }>(
+  'Customer/CheckUserSteamTransStatusNew',
 );
 
 /** 1 to 4; only the server knows their meaning. */

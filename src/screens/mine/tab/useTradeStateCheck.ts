@@ -34,7 +34,7 @@ export function useTradeStateCheck(onEnd: () => void): [Check, checkAgain: () =>
     requests.current = own;
     waited.current = { since: 0, done: 0 };
     callApi(checkTradeState, { IsUpdateAvaAndNickName: false, SteamId: '' }, { signal, isQuery: true }).then(
-      (answer: { MarkId?: string } | null) => !signal.aborted && started(answer?.MarkId),
+      (answer) => !signal.aborted && started(answer?.MarkId),
       (error: unknown) => !signal.aborted && refused(error),
     );
   }, [isStarting]);
