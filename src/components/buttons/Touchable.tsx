@@ -68,6 +68,11 @@ export function Touchable({
   const press = (event: GestureResponderEvent) => {
     if (!form?.isSent()) onPress?.(event);
   };
+  const pressAtOnce = (event: GestureResponderEvent) => {
+    // It never ignores a tap, but the next button has to know of this one.
+    isMisplaced(event, openAgainAt, 0);
+    press(event);
+  };
   const pressOnce = (event: GestureResponderEvent) => {
     if (Date.now() < openAgainAt.current) return;
     // Whoever takes several rows out of a form taps the same place for each, and sends nothing yet.
@@ -96,7 +101,7 @@ export function Touchable({
       aria-disabled={form?.isResting || undefined}
       hitSlop={slopOf(style)}
       {...others}
-      onPress={onPress && (kind === 'page' ? pressOnce : press)}
+      onPress={onPress && (kind === 'page' ? pressOnce : pressAtOnce)}
       style={({ pressed }) => [
         style,
         pressed && { opacity: pressedOpacity },

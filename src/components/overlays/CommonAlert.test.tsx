@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { isMisplaced } from '@/core/helpers/tap';
 import { renderScreen } from '@/testing/renderScreen';
+import { Touchable } from '@/components/buttons/Touchable';
 import { CommonAlert, type CommonAlertProps } from './CommonAlert';
 
 const alert = (props: Partial<CommonAlertProps>) => (
@@ -54,6 +55,21 @@ it('isn’t answered by who goes on tapping the button that has opened it', () =
   fireEvent.press(screen.getByText('下架'), at);
   expect(sureClick).not.toHaveBeenCalled();
   act(() => jest.advanceTimersByTime(1000));
+  fireEvent.press(screen.getByText('下架'), at);
+  expect(sureClick).toHaveBeenCalledTimes(1);
+});
+
+it('is answered at once where an earlier tap was, unless that was the last one', () => {
+  const at = { nativeEvent: { pageX: 264, pageY: 472 } };
+  const sureClick = jest.fn();
+  isMisplaced(at as never, 'earlier', 0);
+  renderScreen(
+    <>
+      <Touchable kind="plain" label="switch" onPress={() => undefined} />
+      {alert({ sureClick })}
+    </>,
+  );
+  fireEvent.press(screen.getByLabelText('switch'), { nativeEvent: { pageX: 339, pageY: 134 } });
   fireEvent.press(screen.getByText('下架'), at);
   expect(sureClick).toHaveBeenCalledTimes(1);
 });
