@@ -136,3 +136,14 @@ test('guests are asked to log in for the records, which aren’t requested', asy
   expect(await screen.findByText('登录')).toBeTruthy();
   expect(sentTo('Statistic/QueryTransactionRecord')).toEqual([]);
 });
+
+test('an item that is known by its name only can be asked for once its record is there', async () => {
+  const record = 'SteamGoods/GoodsDetailQueryPost';
+  let answer = () => {};
+  service.before(record, () => new Promise<void>((resolve) => (answer = resolve)));
+  open({ goodsInfo: { HashName: wanted.hashName, SteamGameId: '730' }, type: 'buy' });
+  expect(await screen.findByRole('button', { name: '发布求购' })).toBeDisabled();
+  service.before(record, undefined);
+  answer();
+  await waitFor(() => expect(screen.getByRole('button', { name: '发布求购' })).toBeEnabled());
+});

@@ -21,7 +21,7 @@ import { RMB } from '@/core/settings';
 import { hexToRgba } from '@/core/helpers/tags';
 import { useLanguage, useTexts } from '@/core/i18n/texts';
 import type { Failure } from '@/core/net/callApi';
-import type { ItemRecord } from './item';
+import { itemIdOf, type ItemRecord } from './item';
 import { isCurrent, selectedVariant } from './variants';
 
 /** Keeps browsers from breaking Chinese words, such as the exterior. */
@@ -222,7 +222,8 @@ export function SKUDetailHeader(props: HeaderProps) {
               </View>
             ))}
           </View>
-          <HeaderButton title={t('ask_publish')} onPress={onRequest} isDisabled={isTurning} />
+          {/* A request names the item by its id, which the opener may not know. */}
+          <HeaderButton title={t('ask_publish')} onPress={onRequest} isDisabled={isTurning || !itemIdOf(item)} />
           <HeaderButton title={t('sy_batchbuy')} onPress={onBatchBuy} isDisabled={isTurning} isMain />
         </View>
       )}
