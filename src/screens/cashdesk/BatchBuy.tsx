@@ -64,7 +64,7 @@ function Available({
   const t = useTexts();
   const delay = useDelay(isAsking);
   if (failure) return <TryAgain said={t('load_failed')} onPress={() => void refresh()} />;
-  if (delay) return <DelayNotice delay={delay} />;
+  if (delay) return <DelayNotice delay={delay} align="left" />;
   return (
     <AppText size="small" tone="light" aria-live="polite" style={tabularNums}>
       {isAsking || available === undefined ? t('sy_chaxunzhong') : t('sy_onlysomecanbuy', { count: available })}
