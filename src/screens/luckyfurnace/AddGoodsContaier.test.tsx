@@ -73,11 +73,12 @@ test('an item that joins is supplied once, and the screen closes after the look 
   expect(close).toHaveBeenCalledWith('/AddGoodsContaier');
 });
 
-test('without the receiver’s profile the supply stands, and the screen closes', async () => {
+test('without the receiver’s profile the supply stands: the screen closes, and nothing reads like a failure', async () => {
   service.before(PROFILE, () => reply(null, 500, '繁忙'));
   await open();
   await press(t('add_replace_material'), 1000);
   expect(close).toHaveBeenCalledTimes(1);
+  expect(screen.queryByText('繁忙')).toBeNull();
 });
 
 test('when the furnace has filled up, the user decides about a new one, also without the server’s text', async () => {

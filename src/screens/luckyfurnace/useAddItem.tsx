@@ -7,7 +7,7 @@ import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
-import { showFailure, useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/queries';
 import { unlessLeft } from '@/trade/actions/checks';
 import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
 import { SendPriceDialog } from '@/trade/orders/SendPriceDialog';
@@ -53,7 +53,8 @@ export function useAddItem(isMarket: boolean, { rarity, luckyFurnaceId = '', ste
     setSending(true);
     const found = await callApi(supplyLucky, sent)
       .catch(ifUnanswered(leave))
-      .then(() => (profileOf ? callApi(getSteamProfile, { steamId: profileOf }).catch(showFailure) : undefined))
+      // The item is on its way: a failure of the profile would read as that of the item.
+      .then(() => (profileOf ? callApi(getSteamProfile, { steamId: profileOf }).catch(() => undefined) : undefined))
       .finally(() => setSending(false));
     if (found) setProfile(found);
     else leave();

@@ -65,6 +65,8 @@ export function useOffer({
   accept: (deal: Deal) => Promise<OfferEnd>;
   /** Shows who the other party is, before the user confirms the offer on Steam. */
   showPartner: (deal: Deal) => Promise<void>;
+  /** The same by itself, right after an offer has gone through. */
+  checkPartner: (deal: Deal) => void;
   /** The user waits for the offer to go out: its dialog covers the page. */
   isSending: boolean;
   dialogs: ReactNode;
@@ -111,13 +113,8 @@ export function useOffer({
     setPartner({ deal, profile });
   };
 
-  /**
-   * Users who confirm their trades in the app are shown whom they trade with. Right after an offer has gone through, a failure would read as
-   * that of the offer; the order's button shows the partner, too.
-   */
-  const checkPartner = (deal: Deal) => {
-    if (session.user?.IsTokenConfirmShow) void showPartner(deal).catch(() => undefined);
-  };
+  // A failure would read as that of the offer. The order's button shows the partner, too.
+  const checkPartner = (deal: Deal) => void showPartner(deal).catch(() => undefined);
 
   const deliver = async (deal: Deal) => {
     const end = await sendOffer(deal.orderId, deal.kind);
@@ -125,7 +122,7 @@ export function useOffer({
     reload(deal, end);
     if (isLeft.current) ToastUtil.showText(t('co_send_offer_success'));
     else if (!end.needsConfirmation) setSent(true);
-    else if (checksSent) checkPartner(deal);
+    else if (checksSent && session.user?.IsTokenConfirmShow) checkPartner(deal);
   };
   const attempt = (deal: Deal, isRetry = false) => {
     setSending(isRetry ? 'again' : 'first');
@@ -143,10 +140,11 @@ export function useOffer({
     accept: async (deal) => {
       await checkSteamLogin(deal.steamId);
       const end = await acceptOffer(deal.orderId, deal.kind);
-      if (end.needsConfirmation) checkPartner(deal);
+      if (end.needsConfirmation && session.user?.IsTokenConfirmShow) checkPartner(deal);
       return end;
     },
     showPartner,
+    checkPartner,
     isSending: !!sending,
     dialogs: (
       <>

@@ -49,9 +49,9 @@ export function useOfferActions({ offer, page, role, loaded, buttons, left }: Op
   const accept = async () => {
     const { needsConfirmation } = await steam.accept(deal);
     if (needsConfirmation) {
-      loaded.waitForSteam(left);
       // Otherwise it has been shown already.
-      return session.user?.IsTokenConfirmShow ? undefined : steam.showPartner(deal);
+      if (!session.user?.IsTokenConfirmShow) steam.checkPartner(deal);
+      return loaded.waitForSteam(left);
     }
     ToastUtil.showText(t('ob_order_deal_success_wait_updata'));
     return reload();

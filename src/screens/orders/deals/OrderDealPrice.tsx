@@ -98,7 +98,7 @@ export default function OrderDealPrice() {
     setResolvedAt(Date.now());
     const [first] = applyResults(rows, ended).toConfirm;
     const toCheck = rows.find(({ OrderNum }) => OrderNum === first);
-    if (toCheck && confirmsHere) await offer.showPartner(dealOf(toCheck));
+    if (toCheck && confirmsHere) offer.checkPartner(dealOf(toCheck));
   });
 
   const profile = useRowAction(async (orderId) => {
