@@ -15,12 +15,19 @@ export const firstFilled = <Value>(...values: readonly (Value | null | undefined
 
 /**
  * A record without its empty fields, for `{ ...known, ...filled(news) }`: where two records tell of one thing, an empty field says nothing.
- * 0 and `false` do.
+ * 0 and `false` do. Hundreds of rows are merged many times faster as `filled(news, { ...known })`.
  */
-export const filled = <Fields extends object>(record: Fields | null | undefined | false): Partial<Fields> =>
-  Object.fromEntries(
-    Object.entries(record || {}).filter(([, value]) => value === false || !isEmpty(value)),
-  ) as Partial<Fields>;
+export function filled<Fields extends object, Known extends object = object>(
+  record: Fields | null | undefined | false,
+  into = {} as Known,
+): Known & Partial<Fields> {
+  const whole: Known & Partial<Fields> = into;
+  for (const name in record || {}) {
+    const value = (record as Fields)[name as keyof Fields];
+    if (value === false || !isEmpty(value)) whole[name as keyof Fields] = value as never;
+  }
+  return whole;
+}
 
 /** A filter bound that isn't set: empty, or zero in any form, such as the "0." of an untouched wear field. */
 export const isEmptyZero = (value: unknown): boolean =>

@@ -50,7 +50,7 @@ const text = (value: unknown): string => (value === null || value === undefined 
 
 /** The items that a row stands for; one that names none is its own item. */
 export const itemsOf = (row: ShelfSource): readonly ShelfSource[] =>
-  row.Items?.length ? row.Items.map((item) => (row.Items!.length > 1 ? item : { ...row, ...filled(item) })) : [row];
+  row.Items?.length ? row.Items.map((item) => (row.Items!.length > 1 ? item : filled(item, { ...row }))) : [row];
 
 /** An item, with what Steam knows about it. */
 function itemOf(source: ShelfSource, facts: Facts): ShelfEntry {

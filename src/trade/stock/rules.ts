@@ -28,11 +28,8 @@ export const withId = (row: StockItem): StockItem =>
 /**
  * An item of a row. What it leaves empty stands in the row, except for the owner's notes: those of a merged row may be another item's.
  */
-export const itemIn = (row: StockItem, item: Partial<StockItem>): StockItem => ({
-  ...row,
-  ...(item.AssetId !== row.AssetId && { Memo: '', BasePrice: '' }),
-  ...filled(item),
-});
+export const itemIn = (row: StockItem, item: Partial<StockItem>): StockItem =>
+  filled(item, { ...row, ...(item.AssetId !== row.AssetId && { Memo: '', BasePrice: '' }) });
 
 /** Changed with a name tag. */
 export const isRenamed = ({ FrauDwarnings }: StockItem): boolean =>
