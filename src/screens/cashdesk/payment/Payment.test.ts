@@ -23,6 +23,7 @@ import { testDesk } from './testDesk';
 import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { ReturnParams } from '@/trade/payment/shortcuts';
 import type { Payment } from './Payment';
+import type { Choice } from './payRequests';
 
 const desk = testDesk();
 const { service, user, log } = desk;
@@ -341,6 +342,41 @@ test.each([
     await wait(30_000);
     expect([log, third.shown.over]).toEqual([[said], 'inApp']);
     unwatch();
+  },
+);
+
+test.each<[string, Partial<Choice>, () => unknown]>([
+  ['is refused', {}, () => answer(500, 'busy')],
+  ['is cancelled in the payment app', { way: PayType.alipay }, renewable],
+])(
+  'whoever pays again without knowing of the first time is asked once more when that %s',
+  async (_what, by, respond) => {
+    const pay = async (chosen = {}) => {
+      const payment = desk.open(lease);
+      void payment.pay(desk.choose(payment, chosen));
+      await wait(100);
+      return payment;
+    };
+    renewable();
+    service.loseAnswer('Rent/Relet');
+    (await pay()).laterClick();
+    await wait(60_000);
+
+    desk.appEnd = 'cancelled';
+    const again = await pay(by);
+    service.before('Rent/Relet', respond as () => undefined);
+    void again.payAnyway();
+    await wait(100);
+    again.dismiss();
+    renewable();
+    const last = await pay();
+    expect(last.shown.over).toBe('earlier');
+
+    // What is paid leaves nothing to ask about the next renewal.
+    void last.payAnyway();
+    await wait(1000);
+    await pay();
+    expect(desk.told.slice(-2)).toEqual(['paid', 'paid']);
   },
 );
 

@@ -121,6 +121,8 @@ export class Payment {
   private readonly login = session.login;
   /** The user pays, although the money of an earlier payment may still come. */
   private isSure = false;
+  /** Earlier payments that nobody can ask for. This one takes their place once it is paid: until then, they may be all that was. */
+  private replaced: PaymentKey[] = [];
 
   constructor(
     readonly params: CashDeskParams,
@@ -239,8 +241,9 @@ export class Payment {
       forgetPayment(key);
       return next;
     }
-    // This one takes the place of those that nobody can ask for.
-    earlier.filter((each) => this.isFor(each) && !stored.get(each)?.payOrderId).forEach(forgetPayment);
+    this.replaced = earlier.filter((each) => this.isFor(each) && !stored.get(each)?.payOrderId);
+    // The orders of a purchase tell of all of them.
+    if (buys) this.replaced.forEach(forgetPayment);
     return this.send().catch((error: unknown) => {
       // Money may have moved: whatever has gone wrong, nothing is sent again.
       report('payment', error);
@@ -459,6 +462,7 @@ export class Payment {
 
   /** Hears how it goes on, as long as the server hasn't settled it. Returns whether the desk is still there to show it. */
   private hear(key: PaymentKey, state: PaymentState, { orderIds, offers }: PaymentNews = {}): boolean {
+    if (state === 'paid') this.replaced.forEach(forgetPayment);
     if (this.isSettled || (key !== this.key && state !== 'paid')) return false;
     if (state === 'late') {
       const isAsked = this.shown.over === 'unsure' && !this.screen.isClosed;
