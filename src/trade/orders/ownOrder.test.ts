@@ -1,5 +1,6 @@
 import { testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
+import { draftCounterOffer, placeCounterOffer } from '@service/trade/orders/counterOffers';
 import { draftOrder, placeOrder } from '@service/trade/orders/orders';
 import { TradeType } from '@/core/api/orders';
 import { DOTA2 } from '@/core/account/selectedGame';
@@ -26,4 +27,10 @@ test.each([
     placeOrder(world, draftOrder({ tradeType, buyer, listing, price: listing.price, receiver: undefined }));
   }
   expect((await findOwnOrders(nums)).map(({ GoodsNo }) => GoodsNo).sort()).toEqual(nums.sort());
+});
+
+test('an offer that isn’t paid yet is no order of its listing', async () => {
+  const [listing] = sales!.filter(({ state }) => state === 'live');
+  placeCounterOffer(world, draftCounterOffer({ buyer, listing: listing!, price: 100, receiver: undefined }));
+  expect(await findOwnOrders([listing!.num])).toEqual([]);
 });

@@ -34,7 +34,11 @@ const purchases: Orders<OrderListQuery, OrderRecord> = {
     PageSize: PAGE,
     DetailsState: '-1',
   }),
-  subjectOf: ({ GoodsNo, State }) => (State === OrderState.cancelled ? undefined : GoodsNo && String(GoodsNo)),
+  subjectOf: ({ GoodsNo, State, TradeType: type }) => {
+    // An offer that isn't paid has bought nothing.
+    const isOpenOffer = type === TradeType.counterOffer && State === OrderState.unpaid;
+    return State === OrderState.cancelled || isOpenOffer ? undefined : GoodsNo && String(GoodsNo);
+  },
 };
 
 const { unpaid, handOver, running, returning, overdue, arbitration } = LeaseState;
