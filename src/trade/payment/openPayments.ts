@@ -105,10 +105,11 @@ export type PaymentNews = Pick<KeptPayment, 'orderIds' | 'offers'>;
 type Watcher = (state: PaymentState, news?: PaymentNews) => boolean;
 const watchers = new Map<PaymentKey, Watcher>();
 
-/** Changes what is known of a payment, unless it was forgotten meanwhile, or its user has gone. */
+/** Changes what is known of a payment, unless it has ended or was forgotten meanwhile, or its user has gone. */
 export function notePayment(key: PaymentKey, news: Partial<KeptPayment>): void {
   const kept = stored.get(key);
-  if (kept) stored.set(key, { ...kept, ...(news.state && { since: Date.now(), until: undefined }), ...news });
+  if (kept && !isSettled(kept))
+    stored.set(key, { ...kept, ...(news.state && { since: Date.now(), until: undefined }), ...news });
 }
 
 /** Something is being paid from now on. The watcher outlives its screen. */

@@ -651,6 +651,25 @@ test('a visit to the payment app that nobody waits for any more says nothing abo
   expect(payment.shown.success).toBeDefined();
 });
 
+test('a payment app that comes back just after its money was found doesn’t have it told again', async () => {
+  renewable();
+  let comeBack = () => undefined as void;
+  const visit = jest.mocked(aliPay).getMockImplementation()!;
+  jest.mocked(aliPay).mockImplementationOnce((order) => {
+    void visit(order);
+    return new Promise((resolve) => (comeBack = () => resolve({ resultStatus: '9000', memo: '' })));
+  });
+  const payment = desk.open(lease);
+  await payInApp(payment, 'open');
+  payment.leaveWaiting();
+  desk.arrive();
+  await wait(1100);
+  expect(log).toEqual(['“续租成功”', 'pop 1']);
+  comeBack();
+  await wait();
+  expect(log).toHaveLength(2);
+});
+
 test.each([
   ['“got it”', 'laterClick'],
   ['the browser’s back button', 'abandon'],
