@@ -124,6 +124,26 @@ test.each<[string, taps: [label: string, place: object, after?: number][], count
   clock.mockRestore();
 });
 
+test('an impatient tap doesn’t reach a new row that has pushed the tapped one down', () => {
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now);
+  accepted.mockClear();
+  const offers = (data: string[]) => (
+    <List
+      data={data}
+      keyExtractor={(offer) => offer}
+      renderItem={({ item }) => <Touchable label={item} onPress={() => accepted(item)} />}
+    />
+  );
+  const at = { nativeEvent: { pageX: 300, pageY: 200 } };
+  renderScreen(offers(['b', 'c']));
+  fireEvent.press(screen.getByLabelText('b'), at);
+  screen.rerender(offers(['a', 'b', 'c']));
+  now += 600;
+  fireEvent.press(screen.getByLabelText('a'), at);
+  expect(accepted.mock.calls.flat()).toEqual(['b']);
+  clock.mockRestore();
+});
+
 test('a button that ignores a tap rests until the next one counts', () => {
   jest.useFakeTimers({ now });
   renderScreen(<Offers />);

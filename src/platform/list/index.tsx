@@ -2,7 +2,7 @@ import { useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { FlashList, useFlashListContext, type FlashListRef } from '@shopify/flash-list';
 import { distinct } from './distinct';
-import { ChangedAt, useLeaving } from './leaving';
+import { ChangedAt, useChangedAt } from './leaving';
 import { AHEAD, APPEARING, type ListProps } from './types';
 
 /** FlashList measures new rows in batches, each of which costs a render. */
@@ -26,7 +26,7 @@ export function List<Row>({ contentContainerStyle, style, ref, ...others }: List
   }));
   // FlashList draws one row for each key.
   const keys = distinct(others.data.map(others.keyExtractor));
-  const leftAt = useLeaving(others);
+  const changedAt = useChangedAt(others);
   const [isDrawn, setDrawn] = useState(false);
   const [drawsAhead, setDrawsAhead] = useState(false);
   useEffect(() => {
@@ -35,7 +35,7 @@ export function List<Row>({ contentContainerStyle, style, ref, ...others }: List
     return () => clearTimeout(timer);
   }, [isDrawn]);
   return (
-    <ChangedAt value={leftAt}>
+    <ChangedAt value={changedAt}>
       <FlashList
         {...others}
         keyExtractor={(_row, index) => keys[index]!}

@@ -11,7 +11,7 @@ import {
 import { flushSync } from 'react-dom';
 import { ScrollView } from 'react-native';
 import { distinct } from './distinct';
-import { ChangedAt, useLeaving } from './leaving';
+import { ChangedAt, useChangedAt } from './leaving';
 import { Cells, Lines } from './places';
 import { AHEAD, APPEARING, type ListProps } from './types';
 
@@ -68,10 +68,10 @@ export function List<Row>(props: ListProps<Row>) {
     },
     endOfRows: () => (grid.current ? grid.current.offsetHeight - scrolledInto(grid.current) : 0),
   }));
-  const leftAt = useLeaving(props);
+  const changedAt = useChangedAt(props);
   const Scroll = (renderScrollComponent ?? ScrollView) as typeof ScrollView;
   return (
-    <ChangedAt value={leftAt}>
+    <ChangedAt value={changedAt}>
       <Scroll
         {...others}
         {...marked}
