@@ -95,6 +95,14 @@ export function offerItem(asset: Asset, { sale, rent }: { sale?: SaleOffer; rent
   }
 }
 
+/** Why a listing can't be taken off the market: somebody is buying it, or it isn't there any more. */
+export const offRefusalOf = ({ state }: Listing): Name | undefined => {
+  if (state === 'live') return undefined;
+  return state === 'ordered'
+    ? ['该饰品已有买家下单，暂不能下架', 'Somebody is buying this item']
+    : ['该饰品已售出或已下架', 'It was sold or taken off sale'];
+};
+
 /** Takes a listing off the market. The bond of a pre-sale goes back. */
 export function endListing(listing: Listing, world: World): void {
   if (listing.state !== 'live') return;

@@ -6,7 +6,7 @@ import { serve, serveSignedIn, refuse, type SignedVisit, type Visit } from '@ser
 import { listingDetail } from '@service/records/listingRecords';
 import { yuan } from '@service/records/records';
 import { leaseFields } from '@service/trade/leases/leases';
-import { endListing, failed } from '@service/trade/shelf';
+import { endListing, failed, offRefusalOf } from '@service/trade/shelf';
 import { beginJob } from '@service/trade/shelfJobs';
 import type { Listing, Trade } from '@service/world';
 
@@ -54,8 +54,8 @@ serveSignedIn(checkStock, ({ GoodsNums }, { world, user }) =>
 function takeOff(listings: Listing[], visit: SignedVisit): ListingJobResult {
   const StockId = listings[0]!.asset.stockId;
   // Somebody may have bought it since the job began.
-  if (listings.some(({ state }) => state !== 'live'))
-    return failed(StockId, ['该饰品已有买家下单，暂不能下架', 'Somebody is buying this item'], visit);
+  const reason = listings.map(offRefusalOf).find((each) => each);
+  if (reason) return failed(StockId, reason, visit);
   for (const listing of listings) endListing(listing, visit.world);
   return { StockId, Success: true };
 }

@@ -1,6 +1,6 @@
 import { takePreSalesOff, takeTransfersOff } from '@/core/api/listingJobs';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
-import { endListing } from '@service/trade/shelf';
+import { endListing, offRefusalOf } from '@service/trade/shelf';
 import { beginOlderJob } from '@service/trade/shelfJobs';
 import type { Listing, Trade } from '@service/world';
 
@@ -11,8 +11,8 @@ function takeOff(numbers: readonly string[], trades: readonly Trade[], visit: Si
     .map((num) => world.listing(num))
     .filter((listing): listing is Listing => listing?.seller === user && trades.includes(listing.trade));
   if (!listings.length) return false;
-  if (listings.length === 1 && listings[0]!.state === 'ordered')
-    refuse(500, ['该饰品已有买家下单，暂不能下架', 'Somebody is buying this item']);
+  const reason = listings.length === 1 && offRefusalOf(listings[0]!);
+  if (reason) refuse(500, reason);
   const run = () =>
     listings.map((listing) => {
       const isLive = listing.state === 'live';

@@ -5,6 +5,7 @@ import { World, demoPhone } from '@service/world';
 import { listen } from '@/core/events';
 import type { UserInfo } from '@/core/api/user';
 import { t } from '@/core/i18n/texts';
+import { showFailure } from '@/core/net/queries';
 import { ToastUtil, useToasts } from '@/core/ToastUtil';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
@@ -124,6 +125,21 @@ it('says why a listing stays on sale', async () => {
   world.withdraw(listing, 'ordered');
   expect(await end(takeOff(listing))).toBe(false);
   expect(says).toHaveBeenLastCalledWith('该饰品已有买家下单，暂不能下架');
+});
+
+it.each(['sale', 'rent', 'transfer'] as const)('what is off sale already is said to be so: %s', async (trade) => {
+  testService(world);
+  const listing = [...world.listings.values()].findLast(
+    (each) => each.seller === me && each.trade === trade && each.state === 'live',
+  )!;
+  const off = () =>
+    takeListingsOff(({ sale: 'sales', rent: 'preSales', transfer: 'transfers' } as const)[trade], [listing.num]);
+  const first = off();
+  // Its answer was lost, say, and the list still shows the listing.
+  const again = off().catch(showFailure);
+  expect(await end(first)).toBe(true);
+  await end(again);
+  expect(says).toHaveBeenLastCalledWith('该饰品已售出或已下架');
 });
 
 it('a purchase stops at the first thing that is missing', async () => {
