@@ -90,7 +90,7 @@ function GoodsFilter({ lists: all, isDota }: { lists: GoodsLists; isDota: boolea
       ToastUtil.showText(t('mine_save_success'));
       void saved.refresh();
     };
-    Router.push('/SaveMyFillterSelectTip', { name: name + number, dataParam, sureAddMyFiller });
+    Router.push('/SaveMyFillterSelectTip', { name: name + number, dataParam, saved: saved.data, sureAddMyFiller });
   };
 
   return (

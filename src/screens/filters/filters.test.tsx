@@ -1,6 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
-import type { SavedGoodsFilter } from '@/core/api/filters';
+import { addSavedFilter, getSavedFilters, type SavedGoodsFilter } from '@/core/api/filters';
+import { Router } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
 import { stored } from '@/core/store';
 import { noSelection, type GoodsFilterParams } from '@/trade/goodsFilter/selection';
 import { noConditions } from '@/trade/propertyFilter/conditions';
@@ -95,6 +97,28 @@ test('a filter is saved under its name, which a refusal leaves in the field; app
       guaranteeStatus: '2',
     }),
   );
+});
+
+test('a filter that hasn’t reached the server isn’t taken for an older one of the same name', async () => {
+  const service = testService();
+  const user = service.world.userByPhone(demoPhone);
+  stored.change({ TokenKey: makeToken('access', user.id), USERINFO: { UserId: user.id } as never });
+  const close = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
+  const dataParam = { Type: '3', GoodsType: [], Property: [], Stickers: [], Keychains: [] };
+  await callApi(addSavedFilter, { ...dataParam, Name: '匕首' } as never);
+  const saved = await callApi(getSavedFilters, { filterSource: '3' });
+  open(SaveMyFillterSelectTip, { name: '匕首', dataParam, saved });
+  service.before(addSavedFilter.path, () => {
+    throw new TypeError('Network request failed');
+  });
+  press('确定');
+  await waitFor(() => expect(screen.getByRole('button', { name: '确定' })).toBeEnabled());
+  expect(close).not.toHaveBeenCalled();
+  service.before(addSavedFilter.path, undefined);
+  service.loseAnswer(addSavedFilter.path);
+  press('确定');
+  await waitFor(() => expect(close).toHaveBeenCalled());
+  close.mockRestore();
 });
 
 // "_" stands for what the field shows.

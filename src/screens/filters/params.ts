@@ -1,4 +1,4 @@
-import type { SavedGoodsFilter } from '@/core/api/filters';
+import type { ListedFilter, SavedGoodsFilter } from '@/core/api/filters';
 import type { WearRange } from '@/trade/propertyFilter/params';
 import type { StickerSlotEntry } from '@/trade/listings/stickers';
 
@@ -29,6 +29,8 @@ export interface SaveFilterDialogParams {
   /** The default name. */
   name: string;
   dataParam: Omit<SavedGoodsFilter, 'Name'>;
+  /** Those that are there already: their names can be used again. */
+  saved?: readonly ListedFilter[];
   /** Called when the server has the filter. */
   sureAddMyFiller?: () => void;
 }
