@@ -1,10 +1,23 @@
 import { CS2 } from '@/core/account/selectedGame';
-import { getMyFormulas } from '@/core/api/formulas';
+import { getFormula, getMyFormulas } from '@/core/api/formulas';
 import { callApi } from '@/core/net/callApi';
+import { allMaterials } from './records';
 
-/** Whether the user's latest formulas include one of this name. */
-export async function isSaved(name: string): Promise<boolean | undefined> {
+type Materials = readonly { HashName: string }[];
+
+const listOf = (materials: Materials): string =>
+  materials
+    .map(({ HashName }) => HashName)
+    .sort()
+    .join('\n');
+
+/** Whether the user's latest formulas include this one. Another one may have its name. */
+export async function isSaved(name: string, materials: Materials): Promise<boolean> {
   const latest = { SPName: '', Type: 1, GameId: CS2, PageIndex: 1, PageSize: 20 } as const;
   const formulas = await callApi(getMyFormulas, latest, { quiet: true });
-  return formulas?.PageResult?.some(({ FormulaDescription }) => FormulaDescription === name);
+  const named = formulas?.PageResult?.filter(({ FormulaDescription }) => FormulaDescription === name) ?? [];
+  const details = await Promise.all(
+    named.map(({ FormulaID }) => callApi(getFormula, { FormulaID, GameId: CS2 }, { quiet: true })),
+  );
+  return details.some((formula) => listOf(allMaterials(formula?.MaterialFromWeaponBoxs)) === listOf(materials));
 }

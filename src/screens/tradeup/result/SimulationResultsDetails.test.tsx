@@ -104,6 +104,30 @@ test('a formula is saved once, also by whoever has closed the form and asks agai
   expect(service.count(saveSimulation.path)).toBe(1);
 });
 
+test('a formula that hasn’t reached the server isn’t taken for an older one of the same name', async () => {
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  const older = [...formulasOf(service.world).values()].find(
+    ({ owner, materials }) => owner === user && materials[0]!.type !== formula!.materials[0]!.type,
+  )!;
+  renderScreen(<SimulationResultsDetails />, { params: { type: 4, results } });
+  fireEvent.press(screen.getByRole('button', { name: '保存' }));
+  const { saveFormula } = push.mock.lastCall![1] as SaveFormulaParams;
+  const leave = jest.fn();
+  const save = async () => {
+    void saveFormula(older.name, leave);
+    await pass(500);
+  };
+  service.before(saveSimulation.path, () => {
+    throw new TypeError('Network request failed');
+  });
+  await save();
+  expect(leave).not.toHaveBeenCalled();
+  service.before(saveSimulation.path, undefined);
+  service.loseAnswer(saveSimulation.path);
+  await save();
+  expect(leave).toHaveBeenCalledTimes(1);
+});
+
 test.each([0, '0'])('a formula in review isn’t sent to the square again: %p', async (AuditStatus) => {
   service.before('ReplaceSimulation/FormulaDetail', () => reply({ ...results, AuditStatus }));
   renderScreen(<SimulationResultsDetails />, { params: { type: 1, formulaID: typeof AuditStatus } });

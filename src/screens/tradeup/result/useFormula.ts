@@ -50,7 +50,7 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
     const saved = sendOnce(
       () => callApi(saveSimulation, sent),
       // The same formula can be saved again.
-      async () => !replaced && isSaved(name),
+      async () => !replaced && isSaved(name, sent.Materials),
       leave,
     );
     await unlessLeft(

@@ -65,7 +65,7 @@ export default function RecipeDetails() {
   const copy = useAction(async (FormulaDescribe: string, leave: () => void) => {
     await sendOnce(
       () => callApi(copyFormula, { FormulaID: formulaID, FormulaDescribe }),
-      () => isSaved(FormulaDescribe),
+      () => isSaved(FormulaDescribe, allMaterials(formula?.MaterialFromWeaponBoxs)),
       leave,
     );
     ToastUtil.showText(t('save_formula_tip'));
