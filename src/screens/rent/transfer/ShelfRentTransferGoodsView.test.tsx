@@ -9,6 +9,7 @@ import { Router } from '@/core/navigation/router';
 import { latestRenewal, renew } from '@/core/net/renewal';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
+import { publishTransfers } from '../api';
 import ShelfRentTransferGoodsView from './ShelfRentTransferGoodsView';
 
 const service = testService();
@@ -79,4 +80,31 @@ test('new prices whose answer gets lost stay, and can be sent again', async () =
       expect(service.count('Rent/SetRentTransferPrice')).toBe(time);
     });
   expect(closed).not.toHaveBeenCalled();
+});
+
+test('the prices of a new offer stay until the server has it', async () => {
+  const closed = jest.spyOn(Router, 'close').mockClear().mockImplementation();
+  stored.change({
+    USERINFO: { UserId: owner.id } as never,
+    TokenKey: makeToken('access', owner.id),
+    LanguageAutoKey: false,
+  });
+  stored.set(owner.id as `${number}`, true);
+  const { asset, num, deposit } = [...rentOrdersOf(world).values()].find(
+    (each) => each.owner === owner && isLet(each) && !transferListingOf(each) && each.step !== LeaseStep.protected,
+  )!;
+  renderScreen(<ShelfRentTransferGoodsView />, { params: { data: [{ AssetId: asset.id, OrderId: num }] } });
+  fireEvent.changeText(await screen.findByLabelText('过户价格'), String(Math.min(deposit, asset.type.price) / 100));
+  fireEvent.press(screen.getByRole('button', { name: '知道了' }));
+  const send = () => fireEvent.press(screen.getByRole('button', { name: '上架过户' }), { nativeEvent: {} });
+  service.before(publishTransfers.path, () => Promise.reject(new TypeError('lost')));
+  service.seen.length = 0;
+  send();
+  await waitFor(() => expect(service.count(publishTransfers.path)).toBe(1));
+  await waitFor(() => expect(screen.getByRole('button', { name: '上架过户' })).not.toBeBusy());
+  expect(closed).not.toHaveBeenCalled();
+  service.before(publishTransfers.path, undefined);
+  service.loseAnswer(publishTransfers.path);
+  send();
+  await waitFor(() => expect(closed).toHaveBeenCalled());
 });
