@@ -6,19 +6,25 @@ import { reply, testService } from '@service/testService';
 import { accountRentalsOf } from '@service/trade/accountRentals/accountRentals';
 import { rentalRecord } from '@service/trade/accountRentals/records';
 import { formulasOf } from '@service/trade/formulas/formulas';
+import { ordersOf } from '@service/trade/orders/orders';
 import { demoPhone } from '@service/world';
 import { nameBargainPrice } from '@/core/api/bargaining';
 import { getSavedFilters } from '@/core/api/filters';
+import { OrderState } from '@/core/api/orders';
 import { t, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { stored } from '@/core/store';
 import { ComplaintState, getRental, RentalState, sendComplaint } from '@/screens/accountrental/api';
 import OrderRentAccountComplaintSec from '@/screens/accountrental/OrderRentAccountComplaintSec';
+import { addRecipient } from '@/screens/cashdesk/gifts/api';
+import SendVerifyCodeView from '@/screens/cashdesk/SendVerifyCodeView';
 import SaveMyFillterSelectTip from '@/screens/filters/SaveMyFillterSelectTip';
 import CDKExchange from '@/screens/mine/more/CDKExchange';
 import ChangeNickNamePageView from '@/screens/mine/settings/ChangeNickNamePageView';
 import NegotiatingPriceInput from '@/screens/offers/NegotiatingPriceInput';
+import { publishResale } from '@/screens/orders/api';
+import OrderResellChangePrice from '@/screens/orders/presale/OrderResellChangePrice';
 import ApplyOpenService from '@/screens/openplatform/ApplyOpenService';
 import ScannerLogin from '@/screens/scan/ScannerLogin';
 import TradeUpWearInput from '@/screens/tradeup/custom/TradeUpWearInput';
@@ -33,6 +39,10 @@ const visit = { world, user: me, language: '2', origin: '', headers: {} };
 const rental = [...accountRentalsOf(world).values()].find(({ state }) => state === RentalState.running)!;
 const [formula] = formulasOf(world).values();
 const listing = [...world.listings.values()].find(({ seller, trade }) => seller !== me && trade === 'sale')!;
+
+const bought = [...ordersOf(world).values()].find(
+  ({ buyer, state, resale }) => buyer === me && state === OrderState.preSale && !resale,
+)!;
 
 const ways: string[] = [];
 for (const way of ['backToPage', 'close', 'closeAbout', 'navigate', 'push'] as const)
@@ -68,6 +78,24 @@ const forms: Record<string, Form> = {
     },
     button: 'ra_submit',
     leads: ['closeAbout'],
+    isTyped: true,
+  },
+  'a resale': {
+    path: publishResale.path,
+    screen: <OrderResellChangePrice />,
+    params: { orderDetail: { OrderNo: bought.num }, price: 10 },
+    fill: () => type('99', 'kc_input_price'),
+    button: 'kc_available',
+    leads: ['close /Form'],
+    isTyped: true,
+  },
+  'a friend who gets gifts': {
+    path: addRecipient.path,
+    screen: <SendVerifyCodeView />,
+    params: { form: '/FriendsAdd', remark: '1', link: world.traders[0]!.accounts[0]!.tradeLink, phoneNum: demoPhone },
+    fill: () => fireEvent.changeText(screen.getByLabelText(/验证码/), '888888'),
+    button: 'sure',
+    leads: ['close /Form', 'close /FriendsAdd'],
     isTyped: true,
   },
   'a formula': {

@@ -6,7 +6,7 @@ import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Card } from './gifts/Card';
-import { saveRecipient } from './gifts/useRecipientEditor';
+import { useSaveRecipient } from './gifts/useRecipientEditor';
 
 /** Saves a recipient of gifts with a code sent to the user's own phone. */
 export default function SendVerifyCodeView() {
@@ -14,9 +14,10 @@ export default function SendVerifyCodeView() {
   const key = useScreenKey();
   const t = useTexts();
   const close = () => Router.close(key);
+  const saveRecipient = useSaveRecipient([key, form]);
   const save = async (code: string) => {
     if (!isRightCode(code)) return ToastUtil.showText(t('login_input_right_code_please'));
-    return saveRecipient([key, form], Id, { Remark: remark, TradeLink: link, VerfyCode: code });
+    return saveRecipient(Id, { Remark: remark, TradeLink: link, VerfyCode: code });
   };
   return (
     <Card title={t('sy_safetycheck')} maskClosable={false} onClose={close}>

@@ -9,11 +9,12 @@ import { AppText } from '@/components/text/AppText';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
+import { useSendOnce } from '@/core/net/sendOnce';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { cancelAccount } from './api';
+import { cancelAccount, getCancellation } from './api';
 
 const sections: readonly [heading: TextKey, ...items: TextKey[]][] = [
   [
@@ -53,9 +54,12 @@ export default function Logout() {
   const left = useCountdown(opened);
   const [reason, setReason] = useState('');
   const [isAsking, setAsking] = useState(false);
+  const leave = () => Router.leave(key, () => Router.replace('/CommitLogout'));
+  const sendOnce = useSendOnce();
+  const hasArrived = async () => (await callApi(getCancellation, undefined, { quiet: true }))?.IsShowWait;
   const apply = useAction(async () => {
-    await callApi(cancelAccount, { applyReason: reason }).catch(ifUnanswered(() => Router.close(key)));
-    Router.leave(key, () => Router.replace('/CommitLogout'));
+    await sendOnce(() => callApi(cancelAccount, { applyReason: reason }), hasArrived, leave);
+    leave();
   });
   const ask = () => {
     Keyboard.dismiss();

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useAction, useApiQuery } from '@/core/net/queries';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
+import { useSendOnce } from '@/core/net/sendOnce';
 import { checkURLInput, isURL } from '@/core/helpers/checks';
 import { emit } from '@/core/events';
 import { session } from '@/core/login/session';
@@ -13,6 +14,7 @@ import {
   addRecipient,
   canSkipCode,
   editRecipient,
+  getRecipients,
   refreshRecipients,
   verifyTradeLink,
   type GiftRecipient,
@@ -21,22 +23,22 @@ import {
 
 const isLegal = (link: string) => isURL(link) && checkURLInput(link);
 
-/**
- * Saves a recipient, new or `id`, and closes the screens of the form: the list of all below them shows, also without a response, what has
- * become of it.
- */
-export async function saveRecipient(
-  form: readonly string[],
-  id: string | undefined,
-  recipient: NewRecipient,
-): Promise<void> {
-  const leave = () => {
-    form.forEach((screen) => Router.close(screen));
-    emit('EditSaveSuccess');
+/** Saves a recipient, new or `id`, and closes the screens of the form: the list of all below them shows what has become of it. */
+export function useSaveRecipient(form: readonly string[]) {
+  const sendOnce = useSendOnce();
+  return async (id: string | undefined, recipient: NewRecipient): Promise<void> => {
+    const leave = () => {
+      form.forEach((screen) => Router.close(screen));
+      emit('EditSaveSuccess');
+    };
+    const isSaved = async () => {
+      const saved = await callApi(getRecipients, undefined, { quiet: true });
+      return saved?.some(({ Remark, TradeLink }) => Remark === recipient.Remark && TradeLink === recipient.TradeLink);
+    };
+    const send = () => (id ? callApi(editRecipient, { ID: id, ...recipient }) : callApi(addRecipient, recipient));
+    await sendOnce(send, isSaved, leave);
+    leave();
   };
-  const saved = id ? callApi(editRecipient, { ID: id, ...recipient }) : callApi(addRecipient, recipient);
-  await saved.catch(ifUnanswered(leave));
-  leave();
 }
 
 /** The form for a recipient: remark, trade link, and the Steam user that the link belongs to. */
@@ -56,6 +58,7 @@ export function useRecipientEditor(editData: GiftRecipient | undefined) {
   );
   const verified = isKnown ? undefined : found.data;
 
+  const saveRecipient = useSaveRecipient([key]);
   const save = useAction(async () => {
     const isRemarkOnly = link === editData?.TradeLink && remark !== editData.Remark;
     if (!isRemarkOnly && !(await unlessLeft(callApi(canSkipCode)))) {
@@ -67,7 +70,7 @@ export function useRecipientEditor(editData: GiftRecipient | undefined) {
         phoneNum: session.user?.BindMobile ?? '',
       });
     }
-    return saveRecipient([key], editData?.Id, { Remark: remark, TradeLink: link, VerfyCode: '', IsSkipVerfy: true });
+    return saveRecipient(editData?.Id, { Remark: remark, TradeLink: link, VerfyCode: '', IsSkipVerfy: true });
   });
 
   return {

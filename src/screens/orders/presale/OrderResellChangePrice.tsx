@@ -16,15 +16,16 @@ import { getTip } from '@/core/api/tips';
 import { emit } from '@/core/events';
 import { isEmptyZero } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useAction, useApiQuery } from '@/core/net/queries';
+import { useSendOnce } from '@/core/net/sendOnce';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { needPreSaleLimit } from '@/trade/actions/checks';
 import { GoodsDescriptionDialog } from '@/trade/shelf/GoodsDescriptionDialog';
-import { editResale, getReferencePrices, publishResale } from '../api';
+import { editResale, getOrder, getReferencePrices, publishResale } from '../api';
 import { itemOf } from './item';
 
 /** The platform's notice about resales. */
@@ -50,6 +51,8 @@ export default function OrderResellChangePrice() {
   const notice = useApiQuery(getTip, { tipType: NOTICE }, { quiet: true }).data?.tipContent;
   const preference = useApiQuery(getShelfPreference, undefined, { quiet: true }).data;
 
+  const sendOnce = useSendOnce();
+  const isResold = async () => !!(await callApi(getOrder, { OrderId: item.orderNum }, { quiet: true }))?.ReSellGoodsNum;
   const publish = useAction(async () => {
     const ReSellPrice = asked.replace(/\.$/, '');
     if (!ReSellPrice) return ToastUtil.showText(t('sale_resell_price_input_tip'));
@@ -60,7 +63,7 @@ export default function OrderResellChangePrice() {
       emit('ResellSuccessNoti', item.goodsNum);
     } else {
       const sent = { OrderNum: item.orderNum, Price: String(price ?? ''), ReSellPrice, Remark: note };
-      await callApi(publishResale, sent).catch(ifUnanswered(close));
+      await sendOnce(() => callApi(publishResale, sent), isResold, close);
       emit('ResellSuccessNoti');
     }
     return close();
