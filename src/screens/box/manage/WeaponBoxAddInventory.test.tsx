@@ -52,3 +52,22 @@ test('cases that the server refuses to put on sale stay in the form', async () =
   expect(close).not.toHaveBeenCalled();
   expect(countField()).toHaveProp('value', '8');
 });
+
+test('the terms of cases stay until the server has them', async () => {
+  const close = jest
+    .spyOn(Router, 'close')
+    .mockClear()
+    .mockImplementation(() => undefined);
+  const publish = async () => {
+    fireEvent.press(screen.getByRole('button', { name: t('box_publish') }));
+    await wait(1000);
+  };
+  service.before('OpenBox/PublishBoxGoods', () => Promise.reject(new TypeError('lost')));
+  service.before('OpenBox/UpdateCanPublishCount', () => reply({ CanPublishCount: 9 }));
+  fireEvent.changeText(screen.getByLabelText(t('box_unit_price')), '2.5');
+  await publish();
+  expect(close).not.toHaveBeenCalled();
+  service.before('OpenBox/UpdateCanPublishCount', () => reply({ CanPublishCount: 1 }));
+  await publish();
+  expect(close).toHaveBeenCalled();
+});

@@ -13,8 +13,9 @@ import { Price } from '@/components/text/Price';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction, useQuickAction } from '@/core/net/queries';
+import { useSendOnce } from '@/core/net/sendOnce';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
@@ -43,6 +44,13 @@ export default function WeaponBoxAddInventory() {
   const title = t(Number(type) === 0 ? 'box_add_stock' : 'box_publish');
   useHeader({ title });
 
+  const sendOnce = useSendOnce();
+  /** What is on sale can't be put there again. */
+  const isPublished = async () => {
+    const { BoxHashName, StockCount } = rows[0]!;
+    const left = await callApi(getPublishable, { SteamId, BoxHashName }, { quiet: true });
+    return Number(left?.CanPublishCount) !== Number(StockCount);
+  };
   const publish = useAction(async () => {
     const request = publishingOf(type, SteamId, rows, entries);
     if (typeof request === 'string') return ToastUtil.showText(t(request));
@@ -50,7 +58,7 @@ export default function WeaponBoxAddInventory() {
       endSelection(rows.map(idOfSet));
       Router.close(key);
     };
-    await callApi(publishCases, request).catch(ifUnanswered(leave));
+    await sendOnce(() => callApi(publishCases, request), isPublished, leave);
     return leave();
   });
 
