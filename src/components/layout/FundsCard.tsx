@@ -5,8 +5,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { gradient } from '@/components/layout/GradientView';
 import { DelayNotice, TryAgain } from '@/components/states/Delay';
 import { AppText } from '@/components/text/AppText';
-import { isEmpty } from '@/core/helpers/checks';
-import { toMoney, type Amount } from '@/core/helpers/money';
+import { moneyText, type Amount } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useDelay } from '@/core/net/delays';
 import { retryFailedQueries, type QueryResult } from '@/core/net/queries';
@@ -52,7 +51,7 @@ interface FigureProps {
 
 /** An amount on that card. One that leads on has an arrow. */
 export function Figure({ title, amount, isLarge, onPress, icon }: FigureProps) {
-  const known = isEmpty(amount) ? '--' : toMoney(amount);
+  const known = moneyText(amount);
   const content = (
     <>
       <View style={styles.title}>

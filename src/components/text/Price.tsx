@@ -1,6 +1,5 @@
 import { tabularNums, size as sizes } from '@/core/theme/design';
-import { isEmpty } from '@/core/helpers/checks';
-import { toMoney, type Amount } from '@/core/helpers/money';
+import { moneyText, type Amount } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import { LightText } from '@/platform/drawing';
 import { AppText, type AppTextProps } from './AppText';
@@ -23,8 +22,7 @@ export function Price({
   style,
   ...others
 }: PriceProps) {
-  const isKnown = !isEmpty(amount);
-  const [whole, decimals] = isKnown ? toMoney(amount).split('.') : ['--'];
+  const [whole, decimals] = moneyText(amount).split('.');
   const large = typeof size === 'number' ? size : sizes[size];
   const small = { fontSize: Math.max(9, Math.round(large * 0.68)) };
   return (
@@ -32,7 +30,7 @@ export function Price({
       <LightText style={small}>{sign}</LightText>
       {whole}
       <LightText style={small}>
-        {isKnown && `.${decimals}`}
+        {decimals && `.${decimals}`}
         {unit}
       </LightText>
     </AppText>

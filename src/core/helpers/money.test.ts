@@ -7,6 +7,7 @@ import {
   formatNumberMoney,
   formatNumberMoney1,
   getPriceText,
+  money,
   removeTrailingZerosWithRegex,
   saveDownNumber,
   saveDownNumberToNum,
@@ -53,6 +54,9 @@ test.each<[Amount, number | undefined, string, string, string]>([
     down,
   ]);
 });
+
+test('an amount that nobody knows is no 0', () =>
+  expect([undefined, null, '', 0, '0', 12.5].map(money)).toEqual(['¥--', '¥--', '¥--', '¥0.00', '¥0.00', '¥12.50']));
 
 test('a cell is a whole number of points wide', () => expect(saveDownNumberToNum(325 / 3)).toBe(108));
 

@@ -32,8 +32,10 @@ function write(amount: Amount, places: number, rounding: Big.RoundingMode): stri
 /** An amount as it is shown: rounded to fixed decimals, and 0 when there is none. */
 export const toMoney = (amount: Amount, places = 2): string => write(amount, places, Big.roundHalfUp);
 export const saveNumber = toMoney;
-/** The same with its sign, as texts name it: "¥12.50". */
-export const money = (amount: Amount): string => `¥${toMoney(amount)}`;
+/** The same for a text, where an amount that isn't known is "--". */
+export const moneyText = (amount: Amount): string => (amount !== '' && read(amount) ? toMoney(amount) : '--');
+/** That with its sign: "¥12.50". */
+export const money = (amount: Amount): string => `¥${moneyText(amount)}`;
 export const saveUpNumber = (amount: Amount, places = 2): string => write(amount, places, Big.roundUp);
 export const saveDownNumber = (amount: Amount, places = 2): string => write(amount, places, Big.roundDown);
 /** Whole points, such as the width of one of three cells. */

@@ -4,9 +4,8 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
-import { accMul, toMoney } from '@/core/helpers/money';
+import { accMul, money, moneyText } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { RMB } from '@/core/settings';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { gradeOfOutcome } from '@/trade/furnace/grades';
@@ -38,8 +37,8 @@ export function BountyCard({ item, onPress, onCover, head, children, foot, style
   const isDark = useIsDark();
   const t = useTexts();
   const label = [
-    t('bounty_money', { price: toMoney(item.RewardMoney) }),
-    `${t('bounty_fee')}${RMB}${toMoney(item.AllMatRefPrice || item.MatsPrice)}`,
+    t('bounty_money', { price: moneyText(item.RewardMoney) }),
+    `${t('bounty_fee')}${money(item.AllMatRefPrice || item.MatsPrice)}`,
     t(item.IsRetrieve ? 'bounty_retrieve' : 'bounty_unretrieve'),
     item.ReceivingUserName || item.UserName,
   ];
@@ -65,7 +64,7 @@ export function BountyCard({ item, onPress, onCover, head, children, foot, style
               <IncomeStrip
                 loss={item.MinIncome}
                 gain={item.MaxIncome}
-                chance={item.SynthesisRate || item.MaxOutRate}
+                chance={item.MaxOutRate || item.SynthesisRate}
                 width={WIDTH}
               />
             }

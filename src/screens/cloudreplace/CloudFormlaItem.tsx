@@ -3,11 +3,10 @@ import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { AppText } from '@/components/text/AppText';
-import { accMul, toMoney } from '@/core/helpers/money';
+import { accMul, money } from '@/core/helpers/money';
 import { formatTime } from '@/core/helpers/time';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
-import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums, useScreen } from '@/core/theme/design';
 import { shortPercentage } from '@/trade/formulas/records';
@@ -88,7 +87,7 @@ export function CloudFormlaItem({ item, answeredAt, onItemClick, clickOverFurnac
           </View>
           <View style={styles.facts}>
             {fact(t('trade_up_success_rate'), shortPercentage(item.SynthesisRate), 'theme')}
-            {fact(t('trade_up_cost'), `${RMB}${toMoney(item.EstimatedCost)}`, 'price')}
+            {fact(t('trade_up_cost'), money(item.EstimatedCost), 'price')}
           </View>
           <View style={styles.facts}>
             {fact(t('trade_up_break_even_rate'), shortPercentage(item.CapitalPreservationRate), 'theme')}

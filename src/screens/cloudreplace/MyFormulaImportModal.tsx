@@ -11,10 +11,9 @@ import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { CommonLoadingEmptyView, FailedView, RowsLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import type { ListedFormula } from '@/core/api/formulas';
-import { accMul, saveNumber } from '@/core/helpers/money';
+import { accMul, money } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import type { Failure } from '@/core/net/callApi';
-import { RMB } from '@/core/settings';
 import { useIsDark } from '@/core/theme/colours';
 import { space, tabularNums, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -71,7 +70,7 @@ function MyFormulaItem({ formula, isSelected, onPress }: MyFormulaItemProps) {
         </View>
         <View style={{ gap: 2 }}>
           <AppText size="small" tone="sub" numberOfLines={1} style={tabularNums}>
-            {`${t('trade_up_estimated_cost')}${t('colon')}${RMB}${saveNumber(formula.EstimatedCost)}`}
+            {`${t('trade_up_estimated_cost')}${t('colon')}${money(formula.EstimatedCost)}`}
           </AppText>
           <View style={styles.line}>
             <AppText size="small" tone="sub" numberOfLines={1} style={[tabularNums, styles.grows]}>

@@ -10,9 +10,8 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import type { GoodsProperty } from '@/core/api/market';
 import { firstFilled } from '@/core/helpers/checks';
-import { accMul, isPositive, toMoney } from '@/core/helpers/money';
+import { accMul, isPositive, money } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { RMB } from '@/core/settings';
 import { CommonF67027, useColours, useIsDark } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { entryHeight, useEntryWidth } from '@/trade/formulas/CollectionBlock';
@@ -136,8 +135,7 @@ export function FurnaceSectionList({ formula, type, children }: FurnaceSectionLi
   const materials = firstFilled(formula.HLMaterials, formula.Materials) ?? [];
   const outcomes = firstFilled(formula.HLResult, formula.Results) ?? [];
   const count = materials.length || 10;
-  const valueOf = (price: Figure | undefined) =>
-    type === 2 || IsNoWear ? `${RMB}${toMoney(price)}` : t('calculated_later');
+  const valueOf = (price: Figure | undefined) => (type === 2 || IsNoWear ? money(price) : t('calculated_later'));
   const grid = (entries: readonly SectionEntry[], isMaterial: boolean) => (
     <View style={styles.grid}>
       {entries.map((entry, at) => (

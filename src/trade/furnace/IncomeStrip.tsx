@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/components/text/AppText';
+import { firstFilled, isEmpty } from '@/core/helpers/checks';
 import { compareMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import { Common359B13, CommonE6432D, useIsDark } from '@/core/theme/colours';
@@ -13,7 +14,7 @@ interface IncomeStripProps {
   loss: Yuan;
   gain: Yuan;
   /** How likely the best outcome is, as a fraction. */
-  chance: number | undefined;
+  chance: number | null | undefined;
   /** Of the picture below. */
   width: number;
 }
@@ -23,6 +24,10 @@ export function gainWidth(loss: Yuan, gain: Yuan, width: number): number {
   const [lost, won] = [Math.abs(Number(loss)) || 0, Math.abs(Number(gain)) || 0];
   return compareMoney(lost + won, 0) > 0 ? Math.round((won / (lost + won)) * width) : 0;
 }
+
+/** Follows the amount that is so likely: "(12.5%)". */
+export const chanceBehind = (chance: number | null | undefined): string =>
+  isEmpty(chance) ? '' : `(${shortPercentage(chance)})`;
 
 /** Over the lower edge of a formula's picture: what its trade-up may lose and win. */
 export function IncomeStrip({ loss, gain, chance, width }: IncomeStripProps) {
@@ -38,8 +43,8 @@ export function IncomeStrip({ loss, gain, chance, width }: IncomeStripProps) {
       <View
         style={[styles.figures, { backgroundColor: isDark ? 'rgba(30, 32, 35, 0.8)' : 'rgba(255, 255, 255, 0.8)' }]}
       >
-        {figure(`-${RMB}${String(loss ?? 0).replace('-', '')}`, lost)}
-        {figure(`+${RMB}${gain ?? 0}(${shortPercentage(chance)})`, won)}
+        {figure(`-${RMB}${String(firstFilled(loss, '--')).replace(/^-\b/, '')}`, lost)}
+        {figure(`+${RMB}${firstFilled(gain, '--')}${chanceBehind(chance)}`, won)}
       </View>
       <View style={styles.bar}>
         <View style={{ width: gainWidth(loss, gain, width), backgroundColor: CommonE6432D }} />

@@ -1,4 +1,4 @@
-import { FurnaceStateText, SlotState, type FurnaceDetailInfo, type FurnaceMaterial } from './records';
+import { FurnaceStateText, SlotState, type FurnaceMaterial } from './records';
 import { gainOf, getLimitAddStockData, outcomesOf, topUpOf, wearRange } from './rules';
 
 const slot = (HashName: string, State = SlotState.empty): FurnaceMaterial => ({ ID: '1', State, HashName });
@@ -41,9 +41,9 @@ test.each([
   expect(topUpOf({ DepositeExtend })).toBe(due);
 });
 
-test('the gain is exact', () => {
-  const furnace = { HLResult: [{ HashName: 'a', ReferencePrice: 0.3 }], AllMaterialPrice: 0.1 };
-  expect(gainOf(furnace as Pick<FurnaceDetailInfo, 'HLResult' | 'AllMaterialPrice'>)).toBe('0.2');
+test('the gain is exact, and nothing is won or lost while a price is missing', () => {
+  expect([gainOf(0.3, 0.1), gainOf('0.1', 0.3)]).toEqual(['0.2', '-0.2']);
+  expect([gainOf(undefined, 0.1), gainOf(0, 0.1), gainOf(0.3, null)]).toEqual([undefined, undefined, undefined]);
 });
 
 test('substitutes have a wear range of their own', () => {

@@ -1,4 +1,4 @@
-import { accSub, compareMoney } from '@/core/helpers/money';
+import { accSub, compareMoney, isPositive, type Amount } from '@/core/helpers/money';
 import { chanceOf, wearText } from '@/trade/formulas/records';
 import {
   FurnaceStateText,
@@ -55,9 +55,9 @@ export const hasStyle = ({ SpecialStyle }: { SpecialStyle?: number | string }): 
 /** For the badge of a picture, which knows the text of a rare pattern. */
 export const chanceLabel = (outcome: Partial<FurnaceOutcome>) => (hasStyle(outcome) ? '稀有' : chanceOf(outcome));
 
-/** What the trade-up has won, exactly; 0 or less: nothing. */
-export const gainOf = ({ HLResult, AllMaterialPrice }: Pick<FurnaceDetailInfo, 'HLResult' | 'AllMaterialPrice'>) =>
-  accSub(HLResult?.[0]?.ReferencePrice ?? 0, AllMaterialPrice);
+/** What a trade-up has won, exactly; below 0 it has lost. Nothing is known without both prices, and one of 0 is none. */
+export const gainOf = (result: Amount, materials: Amount): string | undefined =>
+  isPositive(result) && isPositive(materials) ? accSub(result, materials) : undefined;
 
 /** What the owner still has to pay because the result is worth more than the deposit; `undefined` when nothing is. */
 export const topUpOf = ({ DepositeExtend }: Pick<FurnaceDetailInfo, 'DepositeExtend'>): number | string | undefined => {

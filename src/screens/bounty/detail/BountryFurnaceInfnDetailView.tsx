@@ -6,12 +6,11 @@ import { FadingPage } from '@/components/layout/FadingPage';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { CS2 } from '@/core/account/selectedGame';
-import { toMoney } from '@/core/helpers/money';
+import { money } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
-import { RMB } from '@/core/settings';
 import { CommonE6432D, useColours } from '@/core/theme/colours';
 import { corner } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -46,12 +45,12 @@ function Summary({ bounty, onHelp }: { bounty: BountyDetail; onHelp: (about: Bou
   const badge = badgeOf(bounty.State);
   return (
     <BountyHead number={bounty.SJNum} badge={badge && [badge[2], badge[3]]}>
-      <HeadFigure title={t('sj_paid_material_fee')} value={`${RMB}${toMoney(bounty.AllMatRefPrice)}`} isMain />
+      <HeadFigure title={t('sj_paid_material_fee')} value={money(bounty.AllMatRefPrice)} isMain />
       <View style={{ flexDirection: 'row' }}>
-        <HeadFigure title={t('bounty_best_value')} value={`${RMB}${toMoney(bounty.SimulaMaxResultPrice)}`} />
+        <HeadFigure title={t('bounty_best_value')} value={money(bounty.SimulaMaxResultPrice)} />
         <HeadFigure
           title={t('bounty_reward')}
-          value={`${RMB}${toMoney(bounty.SJPrice)}`}
+          value={money(bounty.SJPrice)}
           help={{ label: t('bounty_money_title'), onPress: () => onHelp('money') }}
         />
         {bounty.SJRole !== BountyRole.employer && (

@@ -4,7 +4,7 @@ import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { isEmpty } from '@/core/helpers/checks';
-import { toMoney } from '@/core/helpers/money';
+import { moneyText } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
@@ -85,13 +85,13 @@ export function BountyItemView({ item, isInvatation = false, clickItem }: Bounty
       </View>
       <Pair
         texts={[
-          t('bounty_deposit_price', { price: toMoney(item.Deposit) }),
+          t('bounty_deposit_price', { price: moneyText(item.Deposit) }),
           t(item.IsRetrieve ? 'bounty_retrieve' : 'bounty_unretrieve'),
         ]}
       />
       <Pair
         texts={[
-          t('bounty_money', { price: toMoney(item.RewardMoney) }),
+          t('bounty_money', { price: moneyText(item.RewardMoney) }),
           isEmpty(item.Compatibility) ? '' : t('bounty_match', { odds: item.Compatibility }),
         ]}
       />

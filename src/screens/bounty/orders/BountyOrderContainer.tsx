@@ -4,7 +4,7 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { CS2 } from '@/core/account/selectedGame';
 import { getSteamProfile, type TradePartnerSteamProfile } from '@/core/api/tradeOffers';
-import { toMoney } from '@/core/helpers/money';
+import { moneyText } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
@@ -33,7 +33,7 @@ function BountyOrderItemView({ item, makeSure, isBusy }: BountyOrderItemViewProp
   const t = useTexts();
   const { ID, SteamId = '', State, ReplaceFailReason } = item;
   const [tag, colour] = tagOf(State);
-  const money = (amount: BountySummary['Deposit']) => `${RMB} ${toMoney(amount)}`;
+  const money = (amount: BountySummary['Deposit']) => `${RMB} ${moneyText(amount)}`;
   return (
     <BountyCard
       item={item}

@@ -3,7 +3,7 @@ import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
 import { NamedPrice } from '@/components/text/NamedPrice';
 import { Price } from '@/components/text/Price';
-import { toMoney } from '@/core/helpers/money';
+import { moneyText } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { RMB } from '@/core/settings';
@@ -34,7 +34,7 @@ function OpenFacts({ item }: { item: BountySummary }) {
         </AppText>
       </View>
       <View style={styles.facts}>
-        <Fact label={t('bounty_reward_label')} value={`${RMB} ${toMoney(item.RewardMoney)}`} />
+        <Fact label={t('bounty_reward_label')} value={`${RMB} ${moneyText(item.RewardMoney)}`} />
         <Fact label={t('bounty_item_label')} value={t(item.IsRetrieve ? 'bounty_retrieved' : 'bounty_not_retrieved')} />
       </View>
     </>
@@ -46,7 +46,7 @@ function WorkerFacts({ item }: { item: BountySummary }) {
   const { isNarrow } = useScreen();
   const deposit = (
     <AppText size={11} tone="light" numberOfLines={1}>
-      {`${t('bounty_deposit_label')}${RMB} ${toMoney(item.Deposite)}`}
+      {`${t('bounty_deposit_label')}${RMB} ${moneyText(item.Deposite)}`}
     </AppText>
   );
   return (
@@ -66,7 +66,7 @@ function WorkerFacts({ item }: { item: BountySummary }) {
       {isNarrow && deposit}
       <Pair
         texts={[
-          t('bounty_money', { price: toMoney(item.RewardMoney) }),
+          t('bounty_money', { price: moneyText(item.RewardMoney) }),
           t(item.IsRetrieve ? 'bounty_retrieve' : 'bounty_unretrieve'),
         ]}
       />

@@ -11,12 +11,11 @@ import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import type { SteamAccount } from '@/core/api/steam';
 import { getTip } from '@/core/api/tips';
-import { accAdd, accMul, toMoney } from '@/core/helpers/money';
+import { accAdd, accMul, money, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { showFailure, useAction, useApiQuery } from '@/core/net/queries';
-import { RMB } from '@/core/settings';
 import { useStored } from '@/core/store';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { space, tabularNums, useScreen } from '@/core/theme/design';
@@ -114,12 +113,12 @@ export default function BountryFurnaceAddMetDetailView() {
     </View>
   );
   const badge = badgeOf(102)!;
-  const fee = `${RMB}${toMoney(data.MatsPrice)}`;
+  const fee = money(data.MatsPrice);
   const top = (
     <BountyHead number={SJNum} badge={[badge[2], badge[3]]}>
-      <HeadFigure title={t('bounty_deposit_due')} value={`${RMB}${toMoney(data.Deposite)}`} isMain />
+      <HeadFigure title={t('bounty_deposit_due')} value={money(data.Deposite)} isMain />
       <View style={styles.sum}>
-        <HeadFigure title={t('bounty_expected')} value={`${RMB}${toMoney(accAdd(data.MatsPrice, data.RewardMoney))}`} />
+        <HeadFigure title={t('bounty_expected')} value={money(accAdd(data.MatsPrice, data.RewardMoney))} />
         <AppText colour={faint}>=</AppText>
         <HeadFigure title={t('bounty_material_fee')} value={fee} />
         <AppText colour={faint}>+</AppText>

@@ -1,9 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
-import { toMoney } from '@/core/helpers/money';
+import { money } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import type { FurnaceChangeRecord } from '@/trade/furnace/records';
@@ -54,8 +53,8 @@ export function FurnaceChangeRecordRow({ record, isFirst, isLast }: FurnaceChang
           {record.GoodsName ? (
             <>
               {line('furnace_record_material', record.GoodsName)}
-              {line('furnace_record_price', `${RMB}${toMoney(record.RefPrice)}`)}
-              {hasIncome && line('furnace_record_income', `${RMB}${toMoney(record.IncomePrice)}`)}
+              {line('furnace_record_price', money(record.RefPrice))}
+              {hasIncome && line('furnace_record_income', money(record.IncomePrice))}
             </>
           ) : (
             <AppText size="small">{record.EditRecord}</AppText>

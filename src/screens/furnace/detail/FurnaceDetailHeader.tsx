@@ -8,10 +8,9 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { Avatar } from '@/components/images/Avatar';
 import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
-import { toMoney } from '@/core/helpers/money';
+import { money } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { RMB } from '@/core/settings';
 import { Common359B13, CommonE6432D, CommonF67027, CommonWhite } from '@/core/theme/colours';
 import { space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
 import { GradeBadge } from '@/trade/formulas/GradeBadge';
@@ -115,7 +114,7 @@ export function FurnaceDetailHeader({ furnace, ...on }: FurnaceDetailHeaderProps
   const Trend = furnace.IsMakeMoney ? TrendingUp : TrendingDown;
   const canTradeUp = furnace.FurnaceState === FurnaceStateText.tradingUp && furnace.IsSelf && !furnace.IsYunReplace;
   const canPublish = isPrivate(furnace) && furnace.HLFurnaceState === FurnaceState.pooling && furnace.IsSelf;
-  const deposit = `${RMB}${toMoney(furnace.SimulaResultMaxPrice)}`;
+  const deposit = money(furnace.SimulaResultMaxPrice);
   return (
     <View
       style={[

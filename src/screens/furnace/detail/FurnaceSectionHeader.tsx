@@ -7,7 +7,7 @@ import TrendingDown from 'lucide-react-native/icons/trending-down';
 import TrendingUp from 'lucide-react-native/icons/trending-up';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
-import { compareMoney } from '@/core/helpers/money';
+import { isPositive } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { RMB } from '@/core/settings';
@@ -41,11 +41,10 @@ const titles: Record<SectionName, TextKey> = {
 function Gain({ furnace }: { furnace: FurnaceDetailInfo }) {
   const t = useTexts();
   if (!furnace.HLResult?.length) return null;
-  const gain = gainOf(furnace);
-  const hasWon = compareMoney(gain, 0) > 0;
+  const gain = gainOf(furnace.HLResult[0]?.ReferencePrice, furnace.AllMaterialPrice);
   return (
     <>
-      {hasWon ? (
+      {gain === undefined ? null : isPositive(gain) ? (
         <>
           <Label text={`+${RMB}${gain}`} background={CommonE6432D} />
           <TrendingUp size={16} color={CommonE6432D} />

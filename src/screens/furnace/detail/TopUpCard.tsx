@@ -2,10 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import HandCoins from 'lucide-react-native/icons/hand-coins';
 import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
-import { toMoney } from '@/core/helpers/money';
+import { money } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
-import { RMB } from '@/core/settings';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import type { DepositExtension } from '@/trade/furnace/records';
@@ -35,12 +34,12 @@ export function TopUpCard({ extension, onTapPayDeposit, isBusy }: TopUpCardProps
             {t('furnace_top_up_sum')}
           </AppText>
           <AppText size="small" colour="#FFF8E8" style={tabularNums}>
-            {`${t('furnace_top_up_paid')}${RMB}${toMoney(extension.Deposite)}`}
+            {`${t('furnace_top_up_paid')}${money(extension.Deposite)}`}
           </AppText>
           <AppText size="small" colour="#FFF8E8" style={tabularNums}>
             {t('furnace_top_up_left')}
             <AppText size={18} bold colour="#FFF8E8">
-              {`${RMB}${toMoney(extension.NeedSupplementaryMoney)}`}
+              {money(extension.NeedSupplementaryMoney)}
             </AppText>
           </AppText>
         </View>

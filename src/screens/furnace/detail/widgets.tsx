@@ -4,7 +4,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { gradient } from '@/components/layout/GradientView';
 import { ProgressBar } from '@/components/layout/ProgressBar';
 import { AppText } from '@/components/text/AppText';
-import { toMoney } from '@/core/helpers/money';
+import { moneyText } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import { CommonF67027, CommonWhite, useColours } from '@/core/theme/colours';
@@ -81,7 +81,7 @@ export function MaterialProgressCard({
   const money = (amount: number | string) => (
     <AppText style={tabularNums}>
       <AppText size="small">{RMB}</AppText>
-      {toMoney(amount)}
+      {moneyText(amount)}
     </AppText>
   );
   const column = (title: string, amount: number | string) => (

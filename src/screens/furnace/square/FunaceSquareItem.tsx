@@ -13,7 +13,7 @@ import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
 import { FunaceSquareTimeView } from '@/components/text/FunaceSquareTimeView';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { accMul, toMoney } from '@/core/helpers/money';
+import { accMul, moneyText } from '@/core/helpers/money';
 import { Router } from '@/core/navigation/router';
 import { RMB } from '@/core/settings';
 import { Common359B13, CommonE6432D, CommonWhite, useColours, useIsDark } from '@/core/theme/colours';
@@ -90,7 +90,7 @@ function Figures({ item }: { item: FurnaceListItem }) {
         </AppText>
       </AppText>
       <AppText size="tiny" colour={figures.isLoss ? loss : gain} style={[tabularNums, styles.figure]}>
-        {`${figures.difference}(${figures.rate})`}
+        {figures.result}
       </AppText>
     </View>
   );
@@ -222,7 +222,7 @@ function DepositRow({ item, payDeposit, isBusy }: FunaceSquareItemProps) {
       <AppText size="small" style={tabularNums}>
         {`${t('yajin')}: `}
         <AppText bold tone="price">
-          {`${RMB}${isCalculating ? '-' : toMoney(item.SimulaMaxResultPrice)}`}
+          {`${RMB}${isCalculating ? '-' : moneyText(item.SimulaMaxResultPrice)}`}
         </AppText>
       </AppText>
       <PayButton

@@ -1,19 +1,20 @@
-import { accSub } from '@/core/helpers/money';
+import { isPositive } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
-import { shortPercentage } from '@/trade/formulas/records';
+import { chanceBehind } from '@/trade/furnace/IncomeStrip';
 import { FurnaceState, type FurnaceListItem } from '@/trade/furnace/records';
+import { gainOf } from '@/trade/furnace/rules';
 
 const withResult: string[] = [FurnaceState.onDisplay, FurnaceState.inReview, FurnaceState.completed];
 
 /** What a furnace's trade-up has come to, once there is a result. */
-export function figuresOf(item: FurnaceListItem) {
-  if (!withResult.includes(item.FurnaceState)) return undefined;
-  const difference = Number(accSub(item.RealPrice, item.AllMatRefPrice));
-  const isLoss = difference < 0;
+export function figuresOf({ FurnaceState: state, AllMatRefPrice, RealPrice, RealOutRate }: FurnaceListItem) {
+  if (!withResult.includes(state)) return undefined;
+  const gain = gainOf(RealPrice, AllMatRefPrice);
+  const isLoss = Number(gain) < 0;
+  const result = gain === undefined ? `${RMB}--` : `${isLoss ? '-' : '+'}${RMB}${Math.abs(Number(gain))}`;
   return {
-    materials: `${RMB}${item.AllMatRefPrice ?? 0}`,
+    materials: `${RMB}${isPositive(AllMatRefPrice) ? AllMatRefPrice : '--'}`,
     isLoss,
-    difference: `${isLoss ? '-' : '+'}${RMB}${Math.abs(difference)}`,
-    rate: shortPercentage(item.RealOutRate),
+    result: `${result}${chanceBehind(RealOutRate)}`,
   };
 }

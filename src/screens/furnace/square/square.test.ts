@@ -6,11 +6,14 @@ import { moved, offsetOf } from './slider';
 const row = (fields: Partial<FurnaceListItem>) => fields as FurnaceListItem;
 
 test.each([
-  [{ FurnaceState: '400', AllMatRefPrice: 100, RealPrice: 87.5, RealOutRate: 0.875 }, '-¥12.5', '87.5%', true],
-  [{ FurnaceState: '300', AllMatRefPrice: 100, RealPrice: 100, RealOutRate: 0.5 }, '+¥0', '50%', false],
-  [{ FurnaceState: '301', AllMatRefPrice: 0.1, RealPrice: 0.3, RealOutRate: 0 }, '+¥0.2', '0%', false],
-])('a result %p shows %s (%s)', (fields, difference, rate, isLoss) => {
-  expect(figuresOf(row(fields))).toMatchObject({ difference, rate, isLoss });
+  [{ FurnaceState: '400', AllMatRefPrice: 100, RealPrice: 87.5, RealOutRate: 0.875 }, '-¥12.5(87.5%)', true],
+  [{ FurnaceState: '300', AllMatRefPrice: 100, RealPrice: 100, RealOutRate: 0.5 }, '+¥0(50%)', false],
+  [{ FurnaceState: '301', AllMatRefPrice: 0.1, RealPrice: 0.3, RealOutRate: 0 }, '+¥0.2(0%)', false],
+  [{ FurnaceState: '300', AllMatRefPrice: 100 }, '¥--', false],
+  [{ FurnaceState: '400', AllMatRefPrice: 100, RealPrice: 0 }, '¥--', false],
+  [{ FurnaceState: '400', AllMatRefPrice: null, RealPrice: 100 }, '¥--', false],
+])('a result %p shows %s', (fields, result, isLoss) => {
+  expect(figuresOf(row(fields))).toMatchObject({ result, isLoss });
 });
 
 test('a filter that sets no condition is off', () => {

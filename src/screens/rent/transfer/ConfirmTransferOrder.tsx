@@ -122,8 +122,8 @@ export default function ConfirmTransferOrder() {
           value={high(`${RMB}${extra}`)}
           more={
             <>
-              <Line name={t('transfer_rent_so_far')}>{money(goodsInfo.RentAmount)}</Line>
-              <Line name={t('transfer_relet_so_far')}>{money(goodsInfo.ReletAmount)}</Line>
+              <Line name={t('transfer_rent_so_far')}>{money(goodsInfo.RentAmount ?? 0)}</Line>
+              <Line name={t('transfer_relet_so_far')}>{money(goodsInfo.ReletAmount ?? 0)}</Line>
             </>
           }
         />

@@ -7,9 +7,8 @@ import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
 import type { ListedFormula } from '@/core/api/formulas';
-import { accMul, saveNumber } from '@/core/helpers/money';
+import { accMul, money } from '@/core/helpers/money';
 import { hexToRgba } from '@/core/helpers/tags';
-import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -86,7 +85,7 @@ export function FormulaItemView(props: FormulaItemViewProps) {
           )}
         </View>
         <View style={styles.line}>
-          {fact(t('trade_up_estimated_cost'), `${RMB}${saveNumber(item.EstimatedCost)}`)}
+          {fact(t('trade_up_estimated_cost'), money(item.EstimatedCost))}
           <View style={[styles.split, { backgroundColor: colours.separatorColor }]} />
           {fact(t('trade_up_break_even_rate'), shortPercentage(item.CapitalPreservationRate))}
         </View>
