@@ -5,7 +5,7 @@ import { Mark } from '@/components/goods/Mark';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { Price } from '@/components/text/Price';
 import type { StockItem } from '@/core/api/stock';
-import { toMoney } from '@/core/helpers/money';
+import { isPositive, moneyText } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { space } from '@/core/theme/design';
 import { Box } from '@/platform/drawing';
@@ -39,6 +39,8 @@ function useCell({ item, merging, selection }: Pick<StockCellProps, 'item' | 'me
     count: selected?.length ?? 0,
     max: selectableItems(item, merging).length,
     isMerge,
+    /** An item without a reference price may have 0. */
+    price: moneyText(isPositive(item.ReferencePrice) ? item.ReferencePrice : undefined),
     /** Of a selected row only those count that can be listed. */
     shownCount: (selected ? item.Items.filter(({ CanPublish }) => CanPublish) : item.Items).length,
   };
@@ -53,7 +55,7 @@ interface StockListCellProps extends StockCellProps {
 export function StockListCell(props: StockListCellProps) {
   const { item, merging, onSelect, onCount, onOpen, onSubsidy, onMemo } = props;
   const t = useTexts();
-  const { isSelected, count, max, isMerge, shownCount } = useCell(props);
+  const { isSelected, count, max, isMerge, price, shownCount } = useCell(props);
   const never = isNeverTradable(item);
   return (
     <ItemCell
@@ -80,7 +82,7 @@ export function StockListCell(props: StockListCellProps) {
       }
       onSelect={() => onSelect(item)}
       onOpen={() => onOpen(item)}
-      label={`${item.GoodsName}, ${never ? t('mark_not_for_sale') : `¥${toMoney(item.ReferencePrice)}`}`}
+      label={`${item.GoodsName}, ${never ? t('mark_not_for_sale') : `¥${price}`}`}
       foot={
         onMemo && (
           <Box style={styles.memo}>{!isMerge && !never && <MemoLabel item={item} onPress={() => onMemo(item)} />}</Box>
@@ -88,7 +90,7 @@ export function StockListCell(props: StockListCellProps) {
       }
     >
       <Box style={styles.price}>
-        {never ? <Box /> : <Price amount={item.ReferencePrice} size={17} style={{ flexShrink: 1 }} />}
+        {never ? <Box /> : <Price amount={price} size={17} style={{ flexShrink: 1 }} />}
         {isMerge && <MergeCount count={shownCount} isOn={isSelected} />}
       </Box>
     </ItemCell>
@@ -98,7 +100,7 @@ export function StockListCell(props: StockListCellProps) {
 /** An item of the inventory as a tile, three to five in a row. A tap selects it, a long press opens its page. */
 export function StockGridCell(props: StockCellProps & { columns: number }) {
   const { item, merging, columns, onSelect, onCount, onOpen, onSubsidy } = props;
-  const { isSelected, count, max, isMerge, shownCount } = useCell(props);
+  const { isSelected, count, max, isMerge, price, shownCount } = useCell(props);
   const { width } = useStockCell(columns);
   const isLarge = columns === 3;
   return (
@@ -109,7 +111,7 @@ export function StockGridCell(props: StockCellProps & { columns: number }) {
         ...pictureOf(item),
         isMerge,
         isTrade: !isNeverTradable(item),
-        price: item.ReferencePrice,
+        price,
         // In the smallest tiles there is no room for tags beside the price: the rarity colours the ground.
         propertyList: columns < 5 ? item.Property : item.Property.filter(({ Category }) => Category === 'Rarity'),
       }}
