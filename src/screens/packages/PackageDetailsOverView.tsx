@@ -4,13 +4,11 @@ import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOn
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { CommonListViewFooter } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import { isEmpty } from '@/core/helpers/checks';
-import { toMoney } from '@/core/helpers/money';
-import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { List } from '@/platform/list';
+import { referenceText } from '@/trade/listings/listing';
 import type { MergedItem } from './rules';
 
 interface OverViewProps {
@@ -25,7 +23,6 @@ export function PackageDetailsOverView({ data, clickOverViewItem }: OverViewProp
   const colours = useColours();
   const t = useTexts();
   const renderItem = ({ item }: { item: MergedItem }) => {
-    const price = isEmpty(item.RefPrice) ? t('zanwu') : `${RMB}${toMoney(item.RefPrice)}`;
     return (
       <View style={{ backgroundColor: colours.ItemBackGroundColor }}>
         <Touchable
@@ -48,7 +45,7 @@ export function PackageDetailsOverView({ data, clickOverViewItem }: OverViewProp
               <AppText tone="sub" style={tabularNums}>{`x${item.items.length}`}</AppText>
             </View>
             <AppText size="small" tone="sub" style={tabularNums}>
-              {`${t('cankaojia')} ${price}`}
+              {`${t('cankaojia')} ${referenceText(item.RefPrice, t)}`}
             </AppText>
           </View>
         </Touchable>

@@ -80,6 +80,18 @@ test('one without items can neither be bought nor shared', async () => {
   service.before('GoodsV2/QueryPackageGoodsDetail', undefined);
 });
 
+test('a reference price of 0 is none', async () => {
+  const Assets = [{ AssetId: '1', HashName: 'a', Name: 'A', RefPrice: 0 }];
+  service.before('GoodsV2/QueryPackageGoodsDetail', () =>
+    Promise.resolve(reply({ GoodsNum: '1', Assets, Status: 1, SellPrice: 5, Discount: 0, RefPrice: 0 })),
+  );
+  open(other!.num);
+  expect(await screen.findByText('参考价 暂无')).toBeTruthy();
+  expect(screen.getByText('总参考价 暂无')).toBeTruthy();
+  expect(screen.queryByText('0.00%')).toBeNull();
+  service.before('GoodsV2/QueryPackageGoodsDetail', undefined);
+});
+
 test('its seller is told when it didn’t go off sale, and the lists when it did', async () => {
   const close = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
   const told = jest.fn();

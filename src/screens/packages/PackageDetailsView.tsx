@@ -12,8 +12,7 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { callApi, shownFailure } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
-import { toMoney } from '@/core/helpers/money';
-import { RMB } from '@/core/settings';
+import { isPositive, toMoney } from '@/core/helpers/money';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
 import { emit } from '@/core/events';
@@ -23,6 +22,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { OffShelfAlert } from '@/trade/actions/OffShelfAlert';
 import { CS2 } from '@/core/account/selectedGame';
 import { needLogin, needSteamAccount } from '@/trade/actions/checks';
+import { referenceText } from '@/trade/listings/listing';
 import { getPackage, takePackagesOff, type PackageDetail } from '@/trade/packages/api';
 import { DiscountBadge } from '@/trade/packages/DiscountBadge';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
@@ -204,10 +204,10 @@ function Footer({ detail, refresh }: { detail: PackageDetail; refresh: () => Pro
         <View style={{ flex: 1, gap: 2 }}>
           <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.s }}>
             <Price amount={SellPrice} size={20} />
-            <DiscountBadge discount={detail.Discount} />
+            {isPositive(RefPrice) && <DiscountBadge discount={detail.Discount} />}
           </View>
           <AppText size="small" tone="light" style={tabularNums}>
-            {`${t('package_total_reference')}${RMB}${toMoney(RefPrice)}`}
+            {`${t('package_total_reference')}${referenceText(RefPrice, t)}`}
           </AppText>
         </View>
         {detail.IsOurGoods ? (

@@ -4,17 +4,16 @@ import { Button } from '@/components/buttons/Button';
 import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOnGradientLayer';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { AppText } from '@/components/text/AppText';
-import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
-import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { List } from '@/platform/list';
 import { takeListingsOff } from '@/trade/actions/offShelf';
 import { OffShelfAlert } from '@/trade/actions/OffShelfAlert';
+import { referenceText } from '@/trade/listings/listing';
 import { PrivateCodeDialog } from '@/trade/share/PrivateCodeDialog';
 import { idOf, type ShelfItem } from '@/trade/shelf/item';
 import { PrivateBootomView } from './PrivateBootomView';
@@ -95,7 +94,7 @@ function ShelfGoodsItem({ row }: { row: ShelfItem }) {
             {row.GoodsName}
           </AppText>
           <AppText size="small" tone="sub" style={tabularNums}>
-            {`${t('cankaojia')}${t('colon')}${row.ReferencePrice ? `${RMB}${toMoney(row.ReferencePrice)}` : t('zanwu')}`}
+            {`${t('cankaojia')}${t('colon')}${referenceText(row.ReferencePrice, t)}`}
           </AppText>
         </View>
       </View>

@@ -19,7 +19,6 @@ import { useEntered } from '@/core/navigation/leaving';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
-import { RMB } from '@/core/settings';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
@@ -27,6 +26,7 @@ import { FieldScroll } from '@/platform/keyboard';
 import { List } from '@/platform/list';
 import type { ListHandle } from '@/platform/list/types';
 import { getYunReplaceConfig, publishPreProducts, publishProducts } from '@/trade/furnace/products/api';
+import { referenceText } from '@/trade/listings/listing';
 import { takeOver } from '@/trade/shelf/edits';
 import { GoodsDescriptionDialog } from '@/trade/shelf/GoodsDescriptionDialog';
 import { isPriced, priceText, TradeStyle, type ShelfItem } from '@/trade/shelf/item';
@@ -250,7 +250,7 @@ function ShelfGoodsItem({ product, least, onPrice, onDescribe }: ShelfGoodsItemP
           </AppText>
           <View style={{ columnGap: space.s, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' }}>
             <AppText size="small" tone="sub" style={tabularNums}>
-              {`${t('cankaojia')} ${isPriced(RefPrice) ? `${RMB}${toMoney(RefPrice)}` : t('zanwu')}`}
+              {`${t('cankaojia')} ${referenceText(RefPrice, t)}`}
             </AppText>
             <Touchable hitSlop={{ top: 14, bottom: 14, left: 8, right: 8 }} onPress={open}>
               <AppText size="small" tone="theme">

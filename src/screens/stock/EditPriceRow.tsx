@@ -5,13 +5,12 @@ import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLa
 import { GoodsWearAndStickersView } from '@/components/goods/Wear';
 import { AppText } from '@/components/text/AppText';
 import type { StockItem } from '@/core/api/stock';
-import { toMoney } from '@/core/helpers/money';
 import { checkInputMaxPrice } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
-import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { Box } from '@/platform/drawing';
+import { referenceText } from '@/trade/listings/listing';
 import { MergeCount } from '@/trade/stock/marks';
 import { isMerged } from '@/trade/stock/rules';
 import { usePriceDraft, type PriceDrafts } from './usePriceDrafts';
@@ -43,7 +42,7 @@ export function EditPriceRow({ item, drafts, onOpen }: EditPriceRowProps) {
             {item.GoodsName}
           </AppText>
           <AppText size="small" tone="sub" style={tabularNums}>
-            {`${t('cankaojia')}${t('colon')}${RMB} ${toMoney(item.ReferencePrice)}`}
+            {`${t('cankaojia')}${t('colon')}${referenceText(item.ReferencePrice, t)}`}
           </AppText>
         </Box>
       </Touchable>

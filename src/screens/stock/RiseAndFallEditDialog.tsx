@@ -13,9 +13,9 @@ import { checkInputMaxPrice } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
-import { RMB } from '@/core/settings';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space, tabularNums } from '@/core/theme/design';
+import { referenceText } from '@/trade/listings/listing';
 import { saveBasePriceOfAll } from './api';
 import { priceNow, typedPrice } from './basePrices';
 
@@ -60,7 +60,7 @@ export function RiseAndFallEditDialog({ item, sureClick, cancelClick }: RiseAndF
                 {item.GoodsName}
               </AppText>
               <AppText size="small" tone="sub" style={tabularNums}>
-                {`${t('cankaojia')}${t('colon')}${RMB} ${toMoney(item.ReferencePrice)}`}
+                {`${t('cankaojia')}${t('colon')}${referenceText(item.ReferencePrice, t)}`}
               </AppText>
             </View>
           </View>

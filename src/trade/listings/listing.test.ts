@@ -1,4 +1,4 @@
-import { changesOf, numberOf, priceOf, repriced, type ListingRecord, type Side } from './listing';
+import { changesOf, numberOf, priceOf, referenceText, repriced, type ListingRecord, type Side } from './listing';
 
 test.each<[string, ListingRecord, Side, string, number | string]>([
   ['a sale', { GoodsNum: '1', SellingPrice: 12.5 }, 'buy', '1', 12.5],
@@ -18,6 +18,10 @@ test.each<[string, ListingRecord, Side, string, number | string]>([
   expect(numberOf(listing, side)).toBe(num);
   expect(priceOf(listing, side)).toBe(price);
 });
+
+test.each([[undefined], [null], [''], [0], ['0.00']])('a reference price of %p is none', (price) =>
+  expect(referenceText(price, (key) => key)).toBe('zanwu'),
+);
 
 const changes = [
   { StockId: '70', TradeTypes: [1], SellGoodsNum: '11', SellPrice: '15.00' },

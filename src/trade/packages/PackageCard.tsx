@@ -10,9 +10,9 @@ import { Price } from '@/components/text/Price';
 import { CS2 } from '@/core/account/selectedGame';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums, useScreen } from '@/core/theme/design';
-import { toMoney } from '@/core/helpers/money';
-import { RMB } from '@/core/settings';
+import { isPositive, money } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
+import { referenceText } from '@/trade/listings/listing';
 import type { PackageGoods, PackageItem } from './api';
 import { DiscountBadge } from './DiscountBadge';
 
@@ -48,7 +48,7 @@ export function PackageCard({ item, onItemTap }: PackageCardProps) {
   return (
     <Touchable
       onPress={() => onItemTap(item)}
-      label={`${title}, ${RMB}${toMoney(item.SellPrice)}`}
+      label={`${title}, ${money(item.SellPrice)}`}
       hitSlop={0}
       pressedOpacity={0.8}
       style={{ padding: 15, paddingTop: 10, gap: space.s, backgroundColor: colours.ItemBackGroundColor }}
@@ -77,14 +77,14 @@ export function PackageCard({ item, onItemTap }: PackageCardProps) {
       </View>
       <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: space.s, rowGap: 2 }}>
         <Price amount={item.SellPrice} size={20} />
-        <DiscountBadge discount={item.Discount} />
+        {isPositive(item.RefPrice) && <DiscountBadge discount={item.Discount} />}
         <View style={{ flex: 1 }} />
         <AppText size="small" tone="sub" style={tabularNums}>
-          {`${t('package_each')}${RMB}${toMoney(item.AvgPrice)}`}
+          {`${t('package_each')}${money(item.AvgPrice)}`}
         </AppText>
       </View>
       <AppText size="small" tone="light" style={tabularNums}>
-        {`${t('package_reference')}${RMB}${toMoney(item.RefPrice)}`}
+        {`${t('package_reference')}${referenceText(item.RefPrice, t)}`}
       </AppText>
     </Touchable>
   );

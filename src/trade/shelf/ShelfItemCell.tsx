@@ -13,15 +13,14 @@ import { SwipeRow } from '@/components/lists/SwipeRow';
 import { AppText } from '@/components/text/AppText';
 import type { SKUInfo } from '@/core/api/market';
 import { getTimeDifference } from '@/core/helpers/timeTexts';
-import { toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { RMB } from '@/core/settings';
 import { stored } from '@/core/store';
 import { CommonF67027, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { Box } from '@/platform/drawing';
 import { hasMouse } from '@/platform/page';
+import { referenceText } from '@/trade/listings/listing';
 import { ItemSaleRentSelectView, type ShelfEditor } from './ItemSaleRentSelectView';
 import { isMergedRow, TradeStyle, type ShelfItem } from './item';
 import { getStickersPaintLabelTip } from './pricing';
@@ -116,7 +115,7 @@ export function ShelfItemCell(props: ShelfItemCellProps) {
               </View>
               <View style={styles.facts}>
                 <AppText size="small" tone="sub" numberOfLines={1} style={tabularNums}>
-                  {`${t('cankaojia')} ${row.ReferencePrice ? `${RMB}${toMoney(row.ReferencePrice)}` : t('zanwu')}`}
+                  {`${t('cankaojia')} ${referenceText(row.ReferencePrice, t)}`}
                 </AppText>
                 {isGroup && (
                   <AppText size="small" bold style={tabularNums}>

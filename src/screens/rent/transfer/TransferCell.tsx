@@ -4,13 +4,13 @@ import SquarePen from 'lucide-react-native/icons/square-pen';
 import { Touchable } from '@/components/buttons/Touchable';
 import { PriceInput } from '@/components/forms/PriceInput';
 import { AppText } from '@/components/text/AppText';
-import { isEmpty } from '@/core/helpers/checks';
 import { money } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { CommonF67027, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { pendingRent, serviceFeeWithin } from '@/trade/leases/sums';
+import { referenceText } from '@/trade/listings/listing';
 import { ItemFacts } from '@/trade/listings/parts';
 import { ItemLine } from '../ItemLine';
 import { daysToRenew, termsOf, type RentTransferRow } from './rules';
@@ -46,7 +46,7 @@ export function TransferCell({ row, onPrice, onDescription, onPending }: Transfe
     >
       <ItemLine item={row} onOpen={openItem}>
         <AppText size="small" tone="light" style={tabularNums}>
-          {`${t('cankaojia')} ${isEmpty(RefPrice) ? t('zanwu') : money(RefPrice)}`}
+          {`${t('cankaojia')} ${referenceText(RefPrice, t)}`}
         </AppText>
       </ItemLine>
       {!!facts && Number(facts.PaintWear) > 0 && <ItemFacts listing={facts} hasGems={false} />}
