@@ -7,11 +7,13 @@ import { LineChart } from '@/components/charts/LineChart';
 import { useHeader } from '@/components/layout/useHeader';
 import { HomeChangeGame } from '@/components/overlays/HomeChangeGame';
 import { Floating, measure, type Anchor } from '@/components/overlays/Layer';
+import { DelayOverlay } from '@/components/states/Delay';
 import { ChartLoading, FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { useGame } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { ShowsDelay, useDelay } from '@/core/net/delays';
 import { useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
@@ -29,7 +31,11 @@ export default function IncomeStatistics() {
   const [isChangingGame, setChangingGame] = useState(false);
   const [period, setPeriod] = useState(0);
   const [now] = useState(() => Date.now());
-  const { data, failure, refresh } = useApiQuery(getIncome, { SteamGameID: game, ...periodRange(period, now) });
+  const { data, failure, isLoading, refresh } = useApiQuery(getIncome, {
+    SteamGameID: game,
+    ...periodRange(period, now),
+  });
+  const delay = useDelay(isLoading);
   useHeader({ right: <RightSeleteGameView onImgPress={() => setChangingGame(true)} /> });
   const card = { borderRadius: corner.l, backgroundColor: colours.ItemBackGroundColor };
 
@@ -44,11 +50,15 @@ export default function IncomeStatistics() {
             <Summary kind="wallet_flow_sale" income={data && (data.SellingInCome ?? {})} hasProfit />
             <View style={{ height: 0.5, marginHorizontal: space.l, backgroundColor: colours.separatorColor }} />
             <Summary kind="wallet_flow_rent" income={data && (data.RentInCome ?? {})} />
+            <DelayOverlay delay={delay} />
           </>
         )}
       </View>
       <View style={[card, { padding: space.m }]}>
-        <IncomeEcharts />
+        {/* While both wait, the figures say it for the chart, too. */}
+        <ShowsDelay value={!isLoading}>
+          <IncomeEcharts />
+        </ShowsDelay>
       </View>
       <HomeChangeGame
         visible={isChangingGame}

@@ -1,0 +1,45 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { makeToken } from '@service/core/tokens';
+import { reply, testService } from '@service/testService';
+import { demoPhone } from '@service/world';
+import { t } from '@/core/i18n/texts';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import IncomeStatistics from './IncomeStatistics';
+
+jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
+
+const service = testService();
+const pass = (seconds: number) => act(() => jest.advanceTimersByTimeAsync(seconds * 1000));
+const notices = () => screen.queryAllByText(new RegExp(t('waits_long')));
+const answer = (TransCount: number) => () =>
+  Promise.resolve(reply({ SellingInCome: { TransAmount: 1, TransCount, Profit: 0 }, RentInCome: null }));
+/** Ends the requests that have no response: they notice only then that they were aborted. */
+let end: () => void = () => undefined;
+const silence = () => new Promise<void>((resolve) => (end = resolve));
+
+test('figures of another period that take long can be asked for again', async () => {
+  stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id), LanguageAutoKey: false });
+  service.before('Customer/GetUserInComeData', answer(41));
+  renderScreen(<IncomeStatistics />);
+  await pass(1);
+  screen.getByText('41');
+  service.before('Customer/GetUserInComeData', silence);
+  fireEvent.press(screen.getByText(t('mine_seven_days_income')));
+  await pass(16);
+  expect(notices()).toHaveLength(1);
+  service.before('Customer/GetUserInComeData', answer(42));
+  fireEvent.press(notices()[0]!);
+  end();
+  await pass(1);
+  screen.getByText('42');
+  expect(notices()).toHaveLength(0);
+});
+
+test('a page without any answer says so once', async () => {
+  service.before('Customer/GetUserInComeData', silence);
+  service.before('Customer/GetUserInComeCurveData', silence);
+  renderScreen(<IncomeStatistics />);
+  await pass(16);
+  expect(notices()).toHaveLength(1);
+});
