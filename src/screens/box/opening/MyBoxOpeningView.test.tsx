@@ -7,13 +7,14 @@ import MyBoxOpeningView from './MyBoxOpeningView';
 
 const service = testService();
 const path = 'OpenBox/CreateOrderAfterAnimation';
-const opened = (...names: string[]) =>
+const opened = (...names: string[]) => openedOf(2, names);
+const openedOf = (TotalCount: number | undefined, names: string[]) =>
   reply({
     Status: 200,
     Animation: {
       BoxImg: '',
       BoxName: 'A case',
-      TotalCount: 2,
+      TotalCount,
       ResultCount: names.length,
       ImgItems: [],
       Results: names.map((name) => ({ ID: name, Status: 100, SPName: name })),
@@ -39,6 +40,14 @@ test('a refused poll leaves a running opening alone, and the next one goes on', 
   await wait(12);
   expect(screen.getAllByText('Second item').length).toBeGreaterThan(0);
   expect(screen.getByText(t('box_open_over'))).toBeOnTheScreen();
+});
+
+test('without the number of all cases, nothing is said about the rest', async () => {
+  service.before(path, () => openedOf(undefined, ['First item']));
+  renderScreen(<MyBoxOpeningView />, { params: { orderId: '1', status: CaseOrderState.opening } });
+  await wait(1);
+  screen.getByText('A case');
+  expect(screen.queryByText(/NaN|undefined|{{/)).toBeNull();
 });
 
 test('an answer that comes late doesn’t have a case played twice', async () => {

@@ -6,14 +6,11 @@ import { accent } from '../colours';
 
 const CELLS = 40;
 
-/** How many of the 40 cells are filled. */
-const filledCells = (opened: number, total: number): number =>
-  total > 0 ? Math.min(CELLS, Math.max(0, Math.floor((opened * CELLS) / total))) : 0;
-
-/** How many of an order's cases are open, in figures and as a bar. */
+/** How many of an order's cases are open, in figures and as a bar. Nothing without the number of all. */
 export function OpeningProgress({ opened, total }: { opened: number; total: number }) {
   const t = useTexts();
-  const filled = filledCells(opened, total);
+  if (!(total > 0)) return null;
+  const filled = Math.min(CELLS, Math.max(0, Math.floor((opened * CELLS) / total)));
   return (
     <View style={{ gap: 6 }}>
       <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>

@@ -7,9 +7,11 @@ import { renderScreen } from '@/testing/renderScreen';
 import SPBWelfareView from './SPBWelfareView';
 
 const service = testService();
+beforeEach(() =>
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) }),
+);
 
 test('the chosen gift stays when the others can’t be loaded', async () => {
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
   const gift = { ID: '1', Name: '提现券50元', GiftType: 1, WelfareValue: 1, GoodsAmount: 1, RewardAmount: 1 };
   service.before('SPBGiftQConfig/GetGiftConfigList', () => reply([gift]));
   service.before('SPBTeamMessage/TeamValueInfo', () => reply({ Value: 9, GoodsAmount: 9 }));
@@ -22,4 +24,10 @@ test('the chosen gift stays when the others can’t be loaded', async () => {
   fireEvent.press(screen.getByText('确定'));
   fireEvent.press(screen.getByLabelText('关闭'));
   screen.getByText(gift.Name);
+});
+
+test('a team without welfare value has 0', async () => {
+  service.before('SPBTeamMessage/TeamValueInfo', () => reply({ GoodsAmount: 9 }));
+  renderScreen(<SPBWelfareView />, { params: { teamID: '1' } });
+  await screen.findByText(/福利值0，/);
 });

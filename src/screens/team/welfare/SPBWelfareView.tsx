@@ -93,7 +93,7 @@ export default function SPBWelfareView() {
             <AppText size="small" colour={colours.RemarkColor} style={{ lineHeight: 18 }}>
               {value.data
                 ? t('spb_group_head_tip', {
-                    value: Math.max(0, Number(value.data.Value)),
+                    value: Math.max(0, Number(value.data.Value) || 0),
                     amount: value.data.GoodsAmount ?? 0,
                   })
                 : ' '}
