@@ -1,8 +1,7 @@
 import { View } from 'react-native';
 import { AppText } from '@/components/text/AppText';
-import { toMoney } from '@/core/helpers/money';
+import { money } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { RMB } from '@/core/settings';
 import { space, tabularNums } from '@/core/theme/design';
 
 /** The number of items and their value, above the inventory. Nothing while they aren't known. */
@@ -20,7 +19,7 @@ export function StockGridHeadView({ num, price }: { num?: number | string; price
   return (
     <View style={{ height: 30, gap: space.l, flexDirection: 'row', alignItems: 'center', justifyContent: 'center' }}>
       {isKnown && text(t('kc_goods_num'), String(num))}
-      {isKnown && text(t('kc_goods_total_price'), `${RMB}${toMoney(price)}`)}
+      {isKnown && text(t('kc_goods_total_price'), money(price))}
     </View>
   );
 }

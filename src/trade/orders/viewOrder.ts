@@ -1,5 +1,5 @@
 import { OrderState, Role, TradeType, type OrderRecord } from '@/core/api/orders';
-import { accSub, sum, toMoney } from '@/core/helpers/money';
+import { accSub, moneyText, sum, toMoney } from '@/core/helpers/money';
 import { t as inUse } from '@/core/i18n/texts';
 import type { OrderButton } from './buttons';
 import type { OrderDetailStateViewProps } from './OrderDetailStateView';
@@ -218,7 +218,7 @@ const viewPreSalePrice: ViewState = (facts, t) => {
   if (!isBuyer) return { line: timed(facts, t('sale_other_distance_payment')) };
   return {
     line: timed(facts, t('sale_distance_payment')),
-    bar: { topTitle: `${t('sale_off_final_amount')}${t('colon')}`, topPrice: toMoney(order.FinalAmount) },
+    bar: { topTitle: `${t('sale_off_final_amount')}${t('colon')}`, topPrice: moneyText(order.FinalAmount) },
     buttons: ['showFinalAmount'],
   };
 };

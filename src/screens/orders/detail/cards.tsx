@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import Clock from 'lucide-react-native/icons/clock';
 import { AppText } from '@/components/text/AppText';
 import type { OrderClaim, OrderRecord } from '@/core/api/orders';
-import { sum, toMoney } from '@/core/helpers/money';
+import { money, sum, toMoney } from '@/core/helpers/money';
 import { handleImageUrl } from '@/core/helpers/pictures';
 import { useTexts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
@@ -79,7 +79,7 @@ export function ClaimCard({ claim }: { claim: OrderClaim }) {
           { name: `${t('goods_protection')}${t('colon')}`, value: 'duv' },
           {
             name: `${t('claim_amount')}${t('colon')}`,
-            value: isSettled ? `${RMB}${toMoney(claim.CompensationMoney)}` : '--',
+            value: isSettled ? money(claim.CompensationMoney) : '--',
             ...(isSettled && { allClickType: FactLink.claim }),
           },
         ]}
