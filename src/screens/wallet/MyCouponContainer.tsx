@@ -5,7 +5,7 @@ import { ProgressBar } from '@/components/layout/ProgressBar';
 import { TabbedPage } from '@/components/layout/TabbedPage';
 import { PagedList } from '@/components/lists/PagedList';
 import { AppText } from '@/components/text/AppText';
-import { toMoney } from '@/core/helpers/money';
+import { moneyText } from '@/core/helpers/money';
 import { inOneLine } from '@/core/helpers/time';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
@@ -138,7 +138,7 @@ function WithdrawCouponItem({ voucher, isExpired = false }: { voucher: Withdrawa
   const isSpent = ResidueQuota === 0;
   const tone = isExpired || isSpent ? 'light' : 'main';
   const tag = isExpired ? 'mine_benefits_expired' : isSpent ? 'mine_withdraw_quota_used_up' : undefined;
-  const yuan = (amount: number) => `${toMoney(amount)}${t('price_unit')}`;
+  const yuan = (amount: number) => `${moneyText(amount)}${t('price_unit')}`;
   const day = (time: string | null) => (time ? inOneLine(time.replaceAll('-', '.')) : '--');
   return (
     <View style={styles.row}>
