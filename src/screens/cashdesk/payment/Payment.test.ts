@@ -742,6 +742,18 @@ test('what has come to cost more than the desk shows isn’t paid', async () => 
   expect(log).toEqual(['pop 1', '“应付金额已变动，请重新确认”']);
 });
 
+test('whoever stops waiting while the desk asks for the present sum hasn’t paid, nor do they later', async () => {
+  const payment = desk.open({ type: 5, orderIds: ['7'], money: '5.00', askDue: () => late().then(() => 5) });
+  void payment.pay(desk.choose(payment));
+  await wait(16_000);
+  payment.leaveWaiting();
+  expect(isBeingPaid(payment.params)).toBe(false);
+  await wait();
+  expect(service.count('Rent/Buyout')).toBe(0);
+  expect(log).toEqual(['“没有收到回应，尚未付款。再次支付前，请先在「租赁订单」查看”', 'pop 1']);
+  expect(desk.told).toEqual(['unpaid']);
+});
+
 test.each<[string, (payment: Payment) => unknown]>([
   ['somebody else signs in', signInAnother],
   [

@@ -116,6 +116,8 @@ export class Payment {
   /** Where the payment of the last tap is kept, and that tap. */
   private key: PaymentKey = 'Payment-';
   private tap?: Tap;
+  /** The request of that tap was sent. Before that, the server may be asked what is due. */
+  private isSent = false;
   /** The server has said how it has ended. */
   private isSettled = false;
   private readonly login = session.login;
@@ -224,6 +226,7 @@ export class Payment {
     if (needs && !(needs === 'orderIds' ? this.orderIds : this.params.goodsNums)?.length)
       return ToastUtil.showText(t(missingText ?? 'no_goods_to_pay'));
     const earlier = findEarlier(this.paid, 'late', 'unlikely');
+    this.isSent = false;
     this.show({ isSheet: true, over: 'busy' });
     const { place, confirmedBy } = this.business;
     const { buys } = this;
@@ -237,10 +240,13 @@ export class Payment {
     let next = refusal;
     if (states.includes('paid')) next = () => this.close({ pop: 1 });
     else if (states.includes('late') && !this.isSure) next = () => this.open('earlier');
-    if (next || this.isOver) {
+    // Who has stopped waiting has read that nothing was paid.
+    const isAwaited = this.shown.over === 'busy';
+    if (next || this.isOver || !isAwaited) {
       forgetPayment(key);
-      return next;
+      return isAwaited ? next : undefined;
     }
+    this.isSent = true;
     this.replaced = earlier.filter((each) => this.isFor(each) && !stored.get(each)?.payOrderId);
     // The orders of a purchase tell of all of them.
     if (buys) this.replaced.forEach(forgetPayment);
@@ -328,10 +334,12 @@ export class Payment {
       awaitMoneyOf(this.key);
       return this.open('unsure');
     }
-    if (this.needsNoApp) return this.open('unanswered');
+    if (this.isSent && this.needsNoApp) return this.open('unanswered');
     // Without a response nothing else can have paid: the payment app hasn't opened.
     ToastUtil.showLongText(t('pay_unreached', { place: t(this.business.place.title) }));
-    return this.close(exitOf(this.params, 'unpaid', this.orderIds));
+    if (this.isSent) return this.close(exitOf(this.params, 'unpaid', this.orderIds));
+    forgetPayment(this.key);
+    return this.end('unpaid');
   };
 
   /** The request may have done what it was for. */
