@@ -80,10 +80,10 @@ type Next = (() => unknown) | void;
 class Closing {
   isClosed = false;
   close = () => undefined as void;
-  readonly end = new Promise<void>((resolve) => {
+  readonly end = new Promise<undefined>((resolve) => {
     this.close = () => {
       this.isClosed = true;
-      resolve();
+      resolve(undefined);
     };
   });
 }
@@ -496,7 +496,9 @@ export class Payment {
       if (successText !== null) ToastUtil.showText(t(successText ?? 'sy_pay_success'));
       return this.end('paid');
     }
-    void this.ask(briefly(sendOffersOf(offers, this.screen.end)), (success) => {
+    const { end } = this.screen;
+    // Who leaves reads it at once: later, it would seem to be about the next desk.
+    void this.ask(briefly(Promise.race([sendOffersOf(offers, end), end])), (success) => {
       if (success?.buyerSends && !this.screen.isClosed && !stored.get('noMoreRemindersAutoSendOffer'))
         return this.show({ isSheet: false, success });
       ToastUtil.showLongText(t(successText ?? (success?.sellerSends ? acceptText : 'sy_pay_success')));

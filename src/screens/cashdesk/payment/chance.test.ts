@@ -450,6 +450,7 @@ function judge(text: string, about?: CashDeskParams): void {
     const { type, place } = repeatable[what];
     const isNow = about?.type === type && /“(renewed|sy_pay_success)/.test(text);
     if (isNow || text.includes(`paid_late ${place}`)) now.told[what]++;
+    if (isNow && !now.paid[what]) faults.add(`says ${text} of a ${what} that isn’t paid`);
   }
   if (about ? !isPurchase(about) : text.includes(' ') && !text.includes('mine_buy_list')) return;
   if ([successes, failures, sales, doubts].some((each) => each.test(text))) said.push(text);
@@ -693,6 +694,7 @@ test.each([
   ['the payment app never opened', 'recharge → app, unanswered → laterClick → 1 min → recharge → app'],
   ['the page is loaded again before the payment app opens', 'create → app, late → restart → 1 min → create → app'],
   ['an offer and a purchase are both unpaid', 'offer → app, unanswered → go back → buy → app, unanswered'],
+  ['another desk opens right after a purchase', 'answers come slowly → buy → balance → go back → renew'],
 ])('when %s, the app says how it is', async (_when, course) => {
   expect((await play('', course.split(' → '))).faults).toEqual([]);
 });
