@@ -172,6 +172,10 @@ export function settlePayment(key: PaymentKey, state: 'paid' | 'failed'): void {
   if (state === 'paid' || kept.state !== 'unlikely') void tellUser(kept, state);
 }
 
+/** What was paid since the app has started. The store forgets it once the pages show it. */
+const paidKeys = new Set<PaymentKey>();
+export const wasPaid = (key: PaymentKey): boolean => paidKeys.has(key);
+
 const isSettled = ({ state }: KeptPayment) => state === 'paid' || state === 'failed';
 
 const news = { paid: 'paid_late', failed: 'failed_late', awaited: 'maybe_paid' } as const;
@@ -319,8 +323,9 @@ export function resumePayments(): void {
 stored.listen((key, isElsewhere) => {
   if (!isPaymentKey(key)) return;
   keys = undefined;
-  const kept = isElsewhere && stored.get(key);
-  if (!kept) return;
+  const kept = stored.get(key);
+  if (kept?.state === 'paid') paidKeys.add(key);
+  if (!kept || !isElsewhere) return;
   if (isSettled(kept)) tellWatcher(key, kept.state, kept);
   // The tab that has begun it comes first, however slow it is.
   void pause(3000).then(() => takeOver(key));

@@ -3,7 +3,7 @@ import { isEmpty } from '@/core/helpers/checks';
 import { removeHtmlTags } from '@/core/helpers/html';
 import { getGame } from '@/core/account/selectedGame';
 import { loadMissingSteamAccounts } from '@/core/account/steam';
-import { stored } from '@/core/store';
+import { stored, type PaymentKey } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getFraudWarning } from '@/core/api/payments';
@@ -90,6 +90,8 @@ export interface CashDeskParams extends Payable {
   couponId?: string;
   /** The user comes from a recharge for this payment, whose money may still be on its way. */
   awaitsMoney?: boolean;
+  /** Payments for the same whose money could still come when that recharge began. */
+  earlier?: PaymentKey[];
 }
 
 /** What "/Recharge" is opened with. */

@@ -30,6 +30,7 @@ import {
   notePayment,
   openAbove,
   settlePayment,
+  wasPaid,
   type PaymentNews,
   type PaymentState,
 } from '@/trade/payment/openPayments';
@@ -274,8 +275,10 @@ export class Payment {
   }
 
   /** Closes the question, and after a success the sheet, once an earlier payment for the same thing has ended. Returns how to stop it. */
-  watchEarlier = (): (() => void) =>
-    stored.listen((changed, isElsewhere) => {
+  watchEarlier = (): (() => void) => {
+    // It may have ended while the user recharged for this one.
+    if (this.params.earlier?.some(wasPaid)) this.close({ pop: 1 });
+    return stored.listen((changed, isElsewhere) => {
       const ended = findEarlier(this.paid, 'paid', 'failed').find((key) => key === changed);
       if (!ended || !this.isFor(ended)) return;
       const isPaid = stored.get(ended)?.state === 'paid';
@@ -288,6 +291,7 @@ export class Payment {
         if (isElsewhere) ToastUtil.showLongText(t(isPaid ? 'sy_pay_success' : 'pay_failed'));
       });
     });
+  };
 
   /** Pays, although the money of an earlier payment may still come. */
   payAnyway = (): Promise<void> => {
@@ -321,7 +325,8 @@ export class Payment {
   goToRecharge = ({ receiver, voucher }: Choice, lacking: string): void => {
     // The balance was looked up before: meanwhile, the money of an earlier visit to the payment app may have come.
     if (this.isOver || this.screen.isClosed) return;
-    const payment = { ...this.paid, money: this.money, recevieSteam: receiver, couponId: voucher?.ID };
+    const earlier = findEarlier(this.paid, 'awaited', 'late', 'unlikely').filter((key) => this.isFor(key));
+    const payment = { ...this.paid, money: this.money, recevieSteam: receiver, couponId: voucher?.ID, earlier };
     // Its opener stays for it.
     this.screen.isClosed = true;
     Router.replace('/Recharge', { type: 0, payment, userCustomMoney: lacking });

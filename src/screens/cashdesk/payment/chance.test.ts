@@ -14,7 +14,7 @@ import { toMoney } from '@/core/helpers/money';
 import type { ListingRecord } from '@/trade/listings/listing';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { PaymentResult } from '@/trade/payment/paymentApp';
-import type { CashDeskParams } from '@/trade/payment/shortcuts';
+import type { CashDeskParams, RechargeParams } from '@/trade/payment/shortcuts';
 import type { PaymentFields } from '../api';
 import type { Payment } from './Payment';
 
@@ -91,7 +91,7 @@ const begin = (seed: string) => ({
   /** Of what can be paid again and again: how often it was, and how often the user has heard of it. */
   paid: { renewal: 0, bounty: 0, furnace: 0 },
   told: { renewal: 0, bounty: 0, furnace: 0 },
-  /** The same when the user last tapped on the pay button. */
+  /** The same when the user last opened a desk. */
   heard: { renewal: 0, bounty: 0, furnace: 0 },
   /** How often money came for what was paid already, and how often the user has agreed to that. */
   doubles: 0,
@@ -255,10 +255,17 @@ function loadApp() {
     });
     const unwatch = opened.watchEarlier();
     leave = () => (unlisten(), unwatch());
+    // What it is for was paid during a top-up.
+    if (desk !== opened) leave();
   };
   const open = (name: string, params?: unknown) => {
     if (name === '/CashDeskView') openDesk(params as CashDeskParams);
-    else now.log.push(`  opens ${name}`);
+    else if (name === '/Recharge') {
+      // That page only asks for the sum.
+      const { payment } = params as RechargeParams;
+      const back = { returnUrl: '/CashDeskView', params: { ...payment } } as const;
+      void getGotoCashDesk({ type: CashDeskType.recharge, money: '10.00', ...back });
+    } else now.log.push(`  opens ${name}`);
   };
   const replace = (name: string, params?: unknown) => (closeDesk(), open(name, params));
   Object.assign(Router, {
@@ -304,6 +311,7 @@ function loadApp() {
       ...(params.type !== CashDeskType.recharge && {
         balance: payBy(PayType.balance),
         voucher: payBy(byVoucher, '0.00'),
+        'top up': () => payment.goToRecharge({ way: PayType.balance, due: money, price: money, receiver }, '10.00'),
       }),
       app: payBy(PayType.alipay),
       ...taps('dismiss'),
@@ -596,7 +604,7 @@ async function play(seed: string, script?: readonly string[]) {
     steps.push(step);
     log.push(step);
     now.fate = fate as Fate;
-    if (pays(tap)) now.heard = { ...now.told };
+    if (!now.tabs[0]!.getDesk()) now.heard = { ...now.told };
     const isUnanswered = pays(tap) && tap !== 'app' && (!!fate || service.isLost);
     now.mayBePaid ||= isUnanswered;
     // Of what isn't bought, only its own page can tell whether it was paid from the balance.
@@ -695,6 +703,10 @@ test.each([
   ['the page is loaded again before the payment app opens', 'create → app, late → restart → 1 min → create → app'],
   ['an offer and a purchase are both unpaid', 'offer → app, unanswered → go back → buy → app, unanswered'],
   ['another desk opens right after a purchase', 'answers come slowly → buy → balance → go back → renew'],
+  [
+    'an earlier renewal is paid during a top-up for the next one',
+    'renew → app → come back, arrives in 1 min → laterClick → 20 s → 20 s → renew → top up → app → 20 s → pay → balance',
+  ],
 ])('when %s, the app says how it is', async (_when, course) => {
   expect((await play('', course.split(' → '))).faults).toEqual([]);
 });
