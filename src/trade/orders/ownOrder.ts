@@ -94,6 +94,10 @@ export async function findOwnOrders(goodsNums: readonly string[], options: CallO
 export const pageOfOwn = ([order, ...others]: readonly OrderRecord[]): ReturnType<typeof pageOfOrder> =>
   order && (others.length ? ['/OrderBuyListController', { roleType: 0, index: 0 }] : pageOfRecord(order, Role.buyer));
 
+/** The numbers of those whose Steam offer the seller sends. */
+export const sentBySeller = (orders: readonly OrderRecord[]): string[] =>
+  orders.filter(({ SendOfferRole }) => !(Number(SendOfferRole) < 2)).map(({ OrderNo }) => OrderNo);
+
 function useOrder<Sent, Row>(orders: Orders<Sent, Row>, game: string, subject: string, when: boolean) {
   const sent = { ...orders.queryFor(game, 1), subject };
   const { data, ...query } = useApiQuery(orders.call, sent, {

@@ -15,7 +15,7 @@ import { callApi, type CallOptions } from '@/core/net/callApi';
 import { latestRenewal, renewAll } from '@/core/net/renewal';
 import { isPaymentKey, stored, type KeptPayment, type PaymentKey, type StoredPage } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
-import { findOwnOrders, pageOfOwn } from '@/trade/orders/ownOrder';
+import { findOwnOrders, pageOfOwn, sentBySeller } from '@/trade/orders/ownOrder';
 import { CashDeskType } from './cashDeskTypes';
 import { sendOffersOf } from './offers';
 import { saysPaid, saysUnpaid, type PaymentResult } from './paymentApp';
@@ -220,10 +220,9 @@ async function askForOrders(key: PaymentKey): Promise<{ State: PayState } | unde
     if (stored.get(key)?.state !== 'unlikely') notePayment(key, { state: 'unlikely' });
     return undefined;
   }
-  const numbersOf = (some: typeof orders) => some.map(({ OrderNo }) => OrderNo);
-  const sellerSends = numbersOf(orders.filter(({ SendOfferRole }) => SendOfferRole === 2));
-  const orderIds = numbersOf(orders);
-  notePayment(key, { orderIds, order: pageOfOwn(orders), offers: offers && { ...offers, orderIds, sellerSends } });
+  const orderIds = orders.map(({ OrderNo }) => OrderNo);
+  const sent = { orderIds, sellerSends: sentBySeller(orders) };
+  notePayment(key, { orderIds, order: pageOfOwn(orders), offers: offers && { ...offers, ...sent } });
   return { State: '支付成功' };
 }
 

@@ -820,6 +820,20 @@ test('a purchase whose response was lost is found among the orders', async () =>
   expect(service.count('Order/CreateOrdersNew')).toBe(2);
 });
 
+test('a buyer of several whose response was lost reads how many offers the sellers send', async () => {
+  const onSale = [...service.world.listings.values()].filter(
+    ({ trade, state, price, seller }) => trade === 'sale' && state === 'live' && price < 5000 && seller !== user,
+  );
+  const listings = [true, false].map((by) => onSale.find(({ seller }) => seller.delivery.automatic === by)!);
+  const goodsList = listings.map(({ num, price }) => ({ GoodsNum: num, Price: price / 100, TradeType: 1 }));
+  const params = { from: '批量购买', IsBatchBuy: true, goodsList } as const;
+  const payment = desk.open({ type: 1, params, goodsNums: listings.map(({ num }) => num) });
+  service.loseAnswer('Order/BatchCreateOrders');
+  void payment.pay(desk.choose(payment));
+  await wait();
+  expect(payment.shown.success).toEqual({ paid: 2, buyerSends: 1, sellerSends: 1 });
+});
+
 test('an order that the server calls unpaid isn’t called paid, though a voucher was to cover it', async () => {
   const payment = desk.open({ type: 1 });
   service.before('Order/CreateOrdersNew', async ({ token, sent }) => {

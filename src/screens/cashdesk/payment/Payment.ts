@@ -14,7 +14,7 @@ import { session } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
 import { firstFilled } from '@/core/helpers/checks';
 import { Router } from '@/core/navigation/router';
-import { findOwnOrders, pageOfOwn } from '@/trade/orders/ownOrder';
+import { findOwnOrders, pageOfOwn, sentBySeller } from '@/trade/orders/ownOrder';
 import { sendOffersOf, type Success } from '@/trade/payment/offers';
 import {
   askForMoney,
@@ -92,7 +92,8 @@ class Closing {
 /** The response that was lost when these orders were made. */
 function responseOf(orders: readonly OrderRecord[]): PaymentAnswer {
   const OrderNum = orders.map(({ OrderNo }) => OrderNo);
-  return { OrderNum, OrderNums: OrderNum, Orders: OrderNum.map((OrderId) => ({ OrderId })) };
+  const Orders = OrderNum.map((OrderId) => ({ OrderId }));
+  return { OrderNum, OrderNums: OrderNum, Orders, SellSendOfferOrder: sentBySeller(orders) };
 }
 
 /**
