@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { testService } from '@service/testService';
+import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { isLet, rentOrdersOf, transferListingOf } from '@service/trade/leases/leases';
 import { takeBack } from '@service/trade/leases/delivery';
@@ -9,7 +9,7 @@ import { Router } from '@/core/navigation/router';
 import { latestRenewal, renew } from '@/core/net/renewal';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import { publishTransfers } from '../api';
+import { getTransferableLeases, publishTransfers } from '../api';
 import ShelfRentTransferGoodsView from './ShelfRentTransferGoodsView';
 
 const service = testService();
@@ -98,12 +98,15 @@ test('the prices of a new offer stay until the server has it', async () => {
   fireEvent.press(screen.getByRole('button', { name: '知道了' }));
   const send = () => fireEvent.press(screen.getByRole('button', { name: '上架过户' }), { nativeEvent: {} });
   service.before(publishTransfers.path, () => Promise.reject(new TypeError('lost')));
+  // An empty list says nothing of it.
+  service.before(getTransferableLeases.path, () => reply([]));
   service.seen.length = 0;
   send();
   await waitFor(() => expect(service.count(publishTransfers.path)).toBe(1));
   await waitFor(() => expect(screen.getByRole('button', { name: '上架过户' })).not.toBeBusy());
   expect(closed).not.toHaveBeenCalled();
   service.before(publishTransfers.path, undefined);
+  service.before(getTransferableLeases.path, undefined);
   service.loseAnswer(publishTransfers.path);
   send();
   await waitFor(() => expect(closed).toHaveBeenCalled());

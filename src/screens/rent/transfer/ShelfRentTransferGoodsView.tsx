@@ -114,7 +114,7 @@ function TransferForm({
   const isOffered = async () => {
     const Assets = rows.map(({ OrderId = '', GoodsNum = '' }) => ({ OrderNum: OrderId, GoodsNum }));
     const leases = await callApi(getTransferableLeases, { SteamGameId: getGame(), Assets }, { quiet: true });
-    return leases?.every(({ Goods }) => Goods?.GoodsNum);
+    return rowsOf(rows, leases ?? [], []).every(({ Goods }) => Goods?.GoodsNum);
   };
   const send = useAction(async () => {
     const terms = ({ price, description }: RentTransferRow) => ({
