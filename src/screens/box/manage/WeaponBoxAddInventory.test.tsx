@@ -63,8 +63,12 @@ test('the terms of cases stay until the server has them', async () => {
     await wait(1000);
   };
   service.before('OpenBox/PublishBoxGoods', () => Promise.reject(new TypeError('lost')));
-  service.before('OpenBox/UpdateCanPublishCount', () => reply({ CanPublishCount: 9 }));
   fireEvent.changeText(screen.getByLabelText(t('box_unit_price')), '2.5');
+  service.before('OpenBox/UpdateCanPublishCount', () => reply({ CanPublishCount: 8 }));
+  fireEvent.press(screen.getByRole('button', { name: new RegExp(t('box_update')) }));
+  await wait(1000);
+  await publish();
+  service.before('OpenBox/UpdateCanPublishCount', () => reply({}));
   await publish();
   expect(close).not.toHaveBeenCalled();
   service.before('OpenBox/UpdateCanPublishCount', () => reply({ CanPublishCount: 1 }));

@@ -40,16 +40,17 @@ export default function WeaponBoxAddInventory() {
   const { type, dataSource: rows = [], SteamId } = useParams('/WeaponBoxAddInventory');
   const t = useTexts();
   const key = useScreenKey();
-  const [entries, setEntries] = useState(() => rows.map(() => newEntry));
+  const [entries, setEntries] = useState(() =>
+    rows.map(({ StockCount }): Entry => ({ ...newEntry, available: StockCount ?? 0 })),
+  );
   const title = t(Number(type) === 0 ? 'box_add_stock' : 'box_publish');
   useHeader({ title });
 
   const sendOnce = useSendOnce();
   /** What is on sale can't be put there again. */
   const isPublished = async () => {
-    const { BoxHashName, StockCount } = rows[0]!;
-    const left = await callApi(getPublishable, { SteamId, BoxHashName }, { quiet: true });
-    return Number(left?.CanPublishCount) !== Number(StockCount);
+    const left = await callApi(getPublishable, { SteamId, BoxHashName: rows[0]!.BoxHashName }, { quiet: true });
+    return Number(left?.CanPublishCount ?? NaN) < entries[0]!.available;
   };
   const publish = useAction(async () => {
     const request = publishingOf(type, SteamId, rows, entries);
@@ -84,30 +85,33 @@ export default function WeaponBoxAddInventory() {
   );
 }
 
+interface Entry extends CasePublishEntry {
+  /** How many cases there are to put on sale. */
+  available: number;
+}
+
 interface ListItemProps {
   item: OwnerCaseSet;
   type: OwnerListType;
   steamId: string;
-  entry: CasePublishEntry;
-  onChange: (change: (now: CasePublishEntry) => CasePublishEntry) => void;
+  entry: Entry;
+  onChange: (change: (now: Entry) => Entry) => void;
 }
 
 /** The price and the counts for cases of one kind. */
 function ListItem({ item, type, steamId, entry, onChange }: ListItemProps) {
   const t = useTexts();
   const colours = useColours();
-  const [{ available, price }, setKnown] = useState({
-    available: item.StockCount ?? 0,
-    price: item.RefSellPrice ?? undefined,
-  });
+  const { available } = entry;
+  const [price, setPrice] = useState(item.RefSellPrice ?? undefined);
   const isNew = Number(type) === 1;
 
   const update = useQuickAction(async () => {
     const now = await callApi(getPublishable, { SteamId: steamId, BoxHashName: item.BoxHashName });
     const count = now?.CanPublishCount ?? available;
-    setKnown({ available: count, price: now?.RefSellPrice ?? price });
+    setPrice(now?.RefSellPrice ?? price);
     // What was typed meanwhile stays.
-    onChange((typed) => ({ ...typed, PublishCount: checkCaseCount(typed.PublishCount, count) }));
+    onChange((typed) => ({ ...typed, available: count, PublishCount: checkCaseCount(typed.PublishCount, count) }));
   });
   const turning = useTurning(800, update.isBusy);
   const count = (field: 'OpenBaseCount' | 'PublishCount', label: string, placeholder?: string) => (
