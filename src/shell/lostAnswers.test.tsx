@@ -17,7 +17,7 @@ import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { stored } from '@/core/store';
 import { ComplaintState, getRental, RentalState, sendComplaint } from '@/screens/accountrental/api';
 import OrderRentAccountComplaintSec from '@/screens/accountrental/OrderRentAccountComplaintSec';
-import { addRecipient } from '@/screens/cashdesk/gifts/api';
+import { addRecipient, getRecipients } from '@/screens/cashdesk/gifts/api';
 import SendVerifyCodeView from '@/screens/cashdesk/SendVerifyCodeView';
 import SaveMyFillterSelectTip from '@/screens/filters/SaveMyFillterSelectTip';
 import CDKExchange from '@/screens/mine/more/CDKExchange';
@@ -222,4 +222,17 @@ test('whoever sends a form again that has arrived after all is led on, and it ar
   send();
   await waitFor(() => expect(ways).toEqual(['close /Form']));
   expect(service.count(path)).toBe(1);
+});
+
+test('a friend without a remark is known to have arrived, also from a server that leaves it out', async () => {
+  startAgain();
+  const { path, screen: form, params, fill, leads } = forms['a friend who gets gifts']!;
+  const { tradeLink: link } = world.traders[1]!.accounts[0]!;
+  service.loseAnswer(path);
+  service.before(getRecipients.path, () => reply([{ Id: '1', TradeLink: link }]));
+  renderScreen(form, { name: '/Form', params: { ...params, remark: '', link } });
+  fill!();
+  fireEvent.press(screen.getByRole('button', { name: t('sure') }));
+  await waitFor(() => expect(ways).toEqual(leads));
+  service.before(getRecipients.path, undefined);
 });

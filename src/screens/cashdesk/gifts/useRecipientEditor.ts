@@ -33,7 +33,9 @@ export function useSaveRecipient(form: readonly string[]) {
     };
     const isSaved = async () => {
       const saved = await callApi(getRecipients, undefined, { quiet: true });
-      return saved?.some(({ Remark, TradeLink }) => Remark === recipient.Remark && TradeLink === recipient.TradeLink);
+      return saved?.some(
+        ({ Remark, TradeLink }) => (Remark ?? '') === recipient.Remark && TradeLink === recipient.TradeLink,
+      );
     };
     const send = () => (id ? callApi(editRecipient, { ID: id, ...recipient }) : callApi(addRecipient, recipient));
     await sendOnce(send, isSaved, leave);
