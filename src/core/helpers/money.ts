@@ -50,6 +50,9 @@ export const sum = (...amounts: Amount[]): number =>
 export const compareMoney = (a: Amount, b: Amount): -1 | 0 | 1 => exact(a).cmp(exact(b));
 
 export const isPositive = (amount: Amount): boolean => compareMoney(amount, 0) > 0;
+/** The first of some prices that is known. Where servers know none, they may send 0. */
+export const knownPrice = <Price extends Amount>(...prices: readonly Price[]): Price | undefined =>
+  prices.find(isPositive);
 
 /** The exact sum of two amounts; not a number when one is missing. */
 export function accAdd(a: Amount, b: Amount): number {

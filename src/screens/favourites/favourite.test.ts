@@ -16,6 +16,8 @@ test('an item type shows the prices that it has, else its reference price', () =
   const item = { SellPrice: 12, WantToBuyPrice: 0, HirePrice: 0.1, MarketPrice: 13 } as CollectedSKU;
   expect(pricesOf(item).map(({ price }) => price)).toEqual([12, 0.1]);
   expect(pricesOf({ ...item, SellPrice: 0, HirePrice: 0 })).toEqual([{ label: 'cankaojia', price: 13 }]);
+  expect(pricesOf({} as CollectedSKU)).toEqual([{ label: 'cankaojia', price: '--' }]);
+  expect(pricesOf({ MarketPrice: 0 } as CollectedSKU)).toEqual([{ label: 'cankaojia', price: '--' }]);
 });
 
 test('a share code names the listing, else its item', () => {

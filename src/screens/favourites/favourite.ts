@@ -1,3 +1,4 @@
+import { knownPrice } from '@/core/helpers/money';
 import type { TextKey } from '@/core/i18n/texts';
 import type { CodeType } from '@/core/api/sharing';
 import { isEmpty, isEmptyZero } from '@/core/helpers/checks';
@@ -35,11 +36,11 @@ export function shareCodeOf({ IsThird, GoodsNum, PreGoodsId, AssertID }: Favorit
 }
 
 /** What an item type costs to buy, to supply and to rent; its reference price when nobody offers or wants it. */
-export function pricesOf(item: CollectedSKU): { label: TextKey; price: number; isPerDay?: boolean }[] {
+export function pricesOf(item: CollectedSKU): { label: TextKey; price: number | string; isPerDay?: boolean }[] {
   const prices = [
     { label: 'sy_market_sellprice' as const, price: item.SellPrice },
     { label: 'askBuy' as const, price: item.WantToBuyPrice },
     { label: 'os_rent_out' as const, price: item.HirePrice, isPerDay: true },
   ].filter(({ price }) => !isEmptyZero(price));
-  return prices.length ? prices : [{ label: 'cankaojia', price: item.MarketPrice }];
+  return prices.length ? prices : [{ label: 'cankaojia', price: knownPrice(item.MarketPrice) ?? '--' }];
 }

@@ -9,6 +9,7 @@ import { useChosenRows } from '@/components/lists/useChosenRows';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { CS2 } from '@/core/account/selectedGame';
+import { knownPrice } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { usePagedList } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
@@ -126,7 +127,7 @@ function AddGoodsItemView({ item, isMarket, isSelected, onPress }: AddGoodsItemV
     >
       {isMarket && <MaterialSeller seller={item} />}
       {/* On the market, it is what the item costs. */}
-      <Price amount={(isMarket && item.SellPrice) || item.RefPrice} size={16} />
+      <Price amount={knownPrice(isMarket ? item.SellPrice : undefined, item.RefPrice)} size={16} />
     </MaterialCell>
   );
 }

@@ -10,6 +10,7 @@ import { gradient } from '@/components/layout/GradientView';
 import { ModalContainer } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { knownPrice } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
@@ -234,7 +235,7 @@ function Result({ result, width }: { result: WinningResult; width: number }) {
           <AppText size="small" colour="rgba(255, 255, 255, 0.7)">
             {t('lucky_reference')}
           </AppText>
-          <Price amount={result.RefPrice} size={15} />
+          <Price amount={knownPrice(result.RefPrice)} size={15} />
         </View>
       </View>
     </View>

@@ -11,6 +11,7 @@ import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { CS2 } from '@/core/account/selectedGame';
+import { knownPrice } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { usePagedList, usePoll } from '@/core/net/queries';
 import { CommonWhite } from '@/core/theme/colours';
@@ -83,7 +84,7 @@ function Outcome({ outcome, isLost }: { outcome: LuckyOutcome; isLost: boolean }
       <AppText size={9} colour={CommonWhite} numberOfLines={1}>
         {t('already_get_product')}
       </AppText>
-      <Price amount={outcome.RefPrice} size={11} colour={CommonWhite} style={tabularNums} />
+      <Price amount={knownPrice(outcome.RefPrice)} size={11} colour={CommonWhite} style={tabularNums} />
       {isLost && (
         <View style={styles.winner}>
           <Avatar address={outcome.LuckyUserHead} size={24} />

@@ -3,6 +3,7 @@ import { GoodsCard, gridGap, useCardWidth } from '@/components/goods/GoodsCard';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { CommonListViewFooter } from '@/components/states/placeholders';
 import { Price } from '@/components/text/Price';
+import { knownPrice } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { List } from '@/platform/list';
 import type { PackageDetailItem } from '@/trade/packages/api';
@@ -25,7 +26,7 @@ export function PackageDetailsListView({ data, gotoGoodsDetail }: ListViewProps)
         width={width}
         name={item.Name}
         picture={<GoodsPicOnGradientLayer width={width} {...pictureOfItem(item, t)} is2DView={!!item.View?.Front} />}
-        price={<Price amount={item.RefPrice} size={17} />}
+        price={<Price amount={knownPrice(item.RefPrice)} size={17} />}
         onPress={() => gotoGoodsDetail(index)}
       />
     </View>

@@ -1,7 +1,7 @@
 import type { SimulationOutcome, TradeUpMaterial, WeaponBoxGroup } from '@/core/api/formulas';
 import type { GoodsProperty } from '@/core/api/market';
 import { firstFilled } from '@/core/helpers/checks';
-import { accMul, compareMoney, isPositive, removeTrailingZerosWithRegex, toMoney } from '@/core/helpers/money';
+import { accMul, compareMoney, knownPrice, removeTrailingZerosWithRegex, toMoney } from '@/core/helpers/money';
 import { chanceText } from '@/components/goods/CommonSKUImg';
 
 /** What formulas, their materials and outcomes are called, look like and cost: their records differ by where they come from. */
@@ -37,7 +37,7 @@ export const entryPicture = (entry: Entry): string =>
 
 /** "12.00"; empty when no price is known. */
 export const entryPrice = ({ MinPrice, ReferencePrice }: Pick<Entry, 'MinPrice' | 'ReferencePrice'>): string => {
-  const price = [MinPrice, ReferencePrice].find(isPositive);
+  const price = knownPrice(MinPrice, ReferencePrice);
   return price ? toMoney(price) : '';
 };
 

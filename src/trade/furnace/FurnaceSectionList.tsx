@@ -10,7 +10,7 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import type { GoodsProperty } from '@/core/api/market';
 import { firstFilled } from '@/core/helpers/checks';
-import { accMul, isPositive, money } from '@/core/helpers/money';
+import { accMul, knownPrice, money } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { CommonF67027, useColours, useIsDark } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
@@ -87,7 +87,7 @@ function Cell({ entry, isMaterial }: { entry: SectionEntry; isMaterial: boolean 
       <AppText size="tiny" tone="sub" numberOfLines={1}>
         {entry.WeaponBoxName || entry.BoxName}
       </AppText>
-      <Price amount={[entry.MinPrice, entry.ReferencePrice, entry.RefPrice].find(isPositive)} size={12} />
+      <Price amount={knownPrice(entry.MinPrice, entry.ReferencePrice, entry.RefPrice)} size={12} />
     </View>
   );
 }

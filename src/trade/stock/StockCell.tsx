@@ -5,7 +5,7 @@ import { Mark } from '@/components/goods/Mark';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { Price } from '@/components/text/Price';
 import type { StockItem } from '@/core/api/stock';
-import { isPositive, moneyText } from '@/core/helpers/money';
+import { knownPrice, moneyText } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { space } from '@/core/theme/design';
 import { Box } from '@/platform/drawing';
@@ -39,8 +39,7 @@ function useCell({ item, merging, selection }: Pick<StockCellProps, 'item' | 'me
     count: selected?.length ?? 0,
     max: selectableItems(item, merging).length,
     isMerge,
-    /** An item without a reference price may have 0. */
-    price: moneyText(isPositive(item.ReferencePrice) ? item.ReferencePrice : undefined),
+    price: moneyText(knownPrice(item.ReferencePrice)),
     /** Of a selected row only those count that can be listed. */
     shownCount: (selected ? item.Items.filter(({ CanPublish }) => CanPublish) : item.Items).length,
   };

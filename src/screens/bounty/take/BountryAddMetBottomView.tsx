@@ -6,6 +6,7 @@ import { useChosenRows } from '@/components/lists/useChosenRows';
 import { Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { NamedPrice } from '@/components/text/NamedPrice';
+import { knownPrice } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/queries';
@@ -53,7 +54,7 @@ export default function BountryAddMetBottomView() {
         isSelected={selected?.AssetId === item.AssetId}
         onPress={() => toggle(item)}
       >
-        <NamedPrice name={t('bounty_reference')} amount={item.RefPrice} size={16} />
+        <NamedPrice name={t('bounty_reference')} amount={knownPrice(item.RefPrice)} size={16} />
       </MaterialCell>
     );
   };

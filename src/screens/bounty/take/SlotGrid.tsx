@@ -6,6 +6,7 @@ import { SmallGoodsName } from '@/components/goods/GoodsCard';
 import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
+import { knownPrice } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
@@ -64,7 +65,7 @@ export function SlotGrid({ slots, placed, onChoose, onRemove }: SlotGridProps) {
                 </View>
               )}
               <SmallGoodsName>{SPName}</SmallGoodsName>
-              <Price amount={RefPrice || ReferencePrice} size={13} />
+              <Price amount={knownPrice(RefPrice, ReferencePrice)} size={13} />
             </Touchable>
             {item && (
               <Touchable

@@ -11,6 +11,7 @@ import { measure } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
 import { NamedPrice } from '@/components/text/NamedPrice';
 import { Price } from '@/components/text/Price';
+import { knownPrice } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
@@ -59,7 +60,7 @@ function Cell({ row, source, isSelected, onPress }: CellProps) {
       {source === Source.masterStock ? (
         <OwnerPrices row={row} />
       ) : (
-        <Price amount={row.SellPrice || row.RefPrice} size={16} />
+        <Price amount={knownPrice(row.SellPrice, row.RefPrice)} size={16} />
       )}
     </MaterialCell>
   );

@@ -11,7 +11,7 @@ import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
-import { accMul } from '@/core/helpers/money';
+import { accMul, knownPrice } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
@@ -39,7 +39,7 @@ function CheckItemView({ item }: { item: CheckedItem }) {
       <AppText size="tiny" tone="sub" numberOfLines={1}>
         {item.BoxName}
       </AppText>
-      <Price amount={item.RefPrice} size={13} />
+      <Price amount={knownPrice(item.RefPrice)} size={13} />
     </View>
   );
 }

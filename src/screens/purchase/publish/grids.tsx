@@ -8,7 +8,7 @@ import { AppText } from '@/components/text/AppText';
 import { FadingText } from '@/components/text/FadingText';
 import { NamedPrice } from '@/components/text/NamedPrice';
 import { findItemTypes, type MarketListQuery, type SKUInfo } from '@/core/api/market';
-import { compareMoney } from '@/core/helpers/money';
+import { compareMoney, knownPrice } from '@/core/helpers/money';
 import { useLanguage, useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
@@ -139,7 +139,7 @@ function ItemCell({ item, isCase, onPress }: ItemCellProps) {
           </Touchable>
         )}
         <View style={isNarrow || isEnglish ? styles.lines : styles.foot}>
-          <NamedPrice name={`${t('ask_reference')} `} amount={item.ReferencePrice} size={16} />
+          <NamedPrice name={`${t('ask_reference')} `} amount={knownPrice(item.ReferencePrice)} size={16} />
           <Touchable
             hitSlop={{ top: 10, bottom: 12, left: 6, right: 10 }}
             onPress={() =>

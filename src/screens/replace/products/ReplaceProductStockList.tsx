@@ -8,6 +8,7 @@ import { useDialog } from '@/components/overlays/useDialog';
 import { AppText } from '@/components/text/AppText';
 import { NamedPrice } from '@/components/text/NamedPrice';
 import { useEvent } from '@/core/events';
+import { knownPrice } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
@@ -175,7 +176,7 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
                 <NamedPrice
                   name={`${t('cankaojia')}${t('colon')}`}
                   nameSize="small"
-                  amount={RefPrice}
+                  amount={knownPrice(RefPrice)}
                   size={13}
                   tone="sub"
                   bold={false}

@@ -7,6 +7,7 @@ import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { CS2 } from '@/core/account/selectedGame';
+import { knownPrice } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { CommonWhite, useColours, useIsDark } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
@@ -129,7 +130,7 @@ export function ProductCard({
       <View style={styles.words}>
         <Touchable label={product.SPName} disabled={!onOpen} hitSlop={0} onPress={onOpen} style={{ flex: 1 }}>
           <GoodsName>{product.SPName}</GoodsName>
-          <Price amount={price} size={15} style={{ lineHeight: 24 }} />
+          <Price amount={knownPrice(price)} size={15} style={{ lineHeight: 24 }} />
         </Touchable>
         {button && <View style={styles.button}>{button}</View>}
       </View>
