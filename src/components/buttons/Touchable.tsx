@@ -1,6 +1,6 @@
 import { use, useRef, useState, type Ref } from 'react';
 import { StyleSheet, type GestureResponderEvent, type StyleProp, type View, type ViewStyle } from 'react-native';
-import { HandleSingleTap, isMisplaced, SETTLED } from '@/core/helpers/tap';
+import { HandleSingleTap, isMisplaced, lastUncovered, SETTLED } from '@/core/helpers/tap';
 import { ThisForm } from '@/core/navigation/sending';
 import { ChangedAt } from '@/platform/list/leaving';
 import { ReadablePressable } from '@/platform/voiceover';
@@ -76,7 +76,7 @@ export function Touchable({
   const pressOnce = (event: GestureResponderEvent) => {
     if (Date.now() < openAgainAt.current) return;
     // Whoever takes several rows out of a form taps the same place for each, and sends nothing yet.
-    if (isMisplaced(event, openAgainAt, isInput ? 0 : changedAt.current)) {
+    if (isMisplaced(event, openAgainAt, isInput ? 0 : Math.max(changedAt.current, lastUncovered()))) {
       // It rests until the next tap counts.
       setIgnored((count) => count + 1);
       setTimeout(() => setIgnored((count) => count - 1), SETTLED);

@@ -1,6 +1,8 @@
-import { Text } from 'react-native';
+import type { ReactNode } from 'react';
+import { Text, View } from 'react-native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { isMisplaced } from '@/core/helpers/tap';
+import { Touchable } from '@/components/buttons/Touchable';
 import { Dialog, Floating, LayerHost, useLayersAbove } from './Layer';
 
 jest.useFakeTimers();
@@ -64,4 +66,35 @@ test('a menu opens at once, so another tap on its button closes it', () => {
   );
   fireEvent.press(outside(), at(60));
   expect(close).toHaveBeenCalled();
+});
+
+test.each([
+  ['its button doesn’t tap what lies below by going on', 'Close', 0],
+  ['a tap beside it goes on with what lies below', undefined, 1],
+])('who closes a dialog by %s', (_what, button, opened) => {
+  const open = jest.fn();
+  const page = (dialog?: ReactNode) => (
+    <View>
+      {dialog}
+      <Touchable key="below" label="Below" onPress={open} />
+    </View>
+  );
+  const { rerender } = render(
+    page(
+      <Dialog isInScreen onClose={() => undefined}>
+        <Touchable label="Close" onPress={() => undefined} />
+      </Dialog>,
+    ),
+  );
+  act(() => jest.advanceTimersByTime(2000));
+  fireEvent.press(button ? screen.getByLabelText(button) : outside(), at(500));
+  rerender(page());
+  const tapBelow = (after: number) => {
+    act(() => jest.advanceTimersByTime(after));
+    fireEvent.press(screen.getByLabelText('Below'), at(505));
+  };
+  tapBelow(700);
+  expect(open).toHaveBeenCalledTimes(opened);
+  tapBelow(1100);
+  expect(open).toHaveBeenCalledTimes(opened + 1);
 });

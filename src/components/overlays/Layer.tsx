@@ -25,7 +25,7 @@ import {
 import { useModalFocus } from '@/platform/focus';
 import { AvoidKeyboard } from '@/platform/keyboard';
 import { fadeAway } from '@/platform/page';
-import { HandleSingleTap, isLastTapBelow, isMisplaced, SETTLED } from '@/core/helpers/tap';
+import { HandleSingleTap, isLastTapBelow, isMisplaced, OUTSIDE, SETTLED, uncover } from '@/core/helpers/tap';
 import { CommonTransparentBlack_50, ScreenColours, useColours } from '@/core/theme/colours';
 import { corner, floating, nativeDriver, useScreen } from '@/core/theme/design';
 import { isMotionReduced } from '@/core/theme/motion';
@@ -222,8 +222,9 @@ function Backdrop({
   useBackKey(() => onBack?.(), isShown);
   const close = onTapOutside(onClose);
   const closeUnlessMisplaced = (event: GestureResponderEvent) => {
-    if (!isMisplaced(event, 'outside', cameAt)) close?.();
+    if (!isMisplaced(event, OUTSIDE, cameAt)) close?.();
   };
+  useEffect(() => (isShown ? uncover : undefined), [isShown]);
   const isDark = isShown && colour !== 'transparent';
   useEffect(() => {
     if (!isDark) return undefined;

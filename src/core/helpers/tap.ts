@@ -17,8 +17,20 @@ export function HandleSingleTap<Result>(action: () => Result, window = 500): Res
 export const SETTLED = 1000;
 const NEAR = 20;
 
+/** Beside a dialog or menu, which closes it. */
+export const OUTSIDE = 'outside';
+
 let last = { x: 0, y: 0, button: undefined as unknown };
 let ignoredAt = 0;
+let uncoveredAt = 0;
+
+/** A dialog or menu has closed. Who has tapped beside it means what lies below. */
+export const uncover = (): void => {
+  if (last.button !== OUTSIDE) uncoveredAt = Date.now();
+};
+
+/** When a dialog or menu that was closed by its own buttons has last left the place to what lies below. */
+export const lastUncovered = (): number => uncoveredAt;
 
 /** Whether the last button that was tapped was lower in the window than this. */
 export const isLastTapBelow = (y: number): boolean => last.y > y;
