@@ -40,6 +40,8 @@ export function BuyOutDialog({ sums, kept, onClose, onBuy }: BuyOutDialogProps) 
   const colours = useColours();
   const t = useTexts();
   const { total, deposit, rent, overtime } = sums;
+  // Only a lease on credit names it: its renter hasn't paid one yet.
+  const ownership = deposit > 0 ? 'buyout_on_credit' : 'ob_buyout_tip_1';
   return (
     <Sheet label={t('os_buyout')} onClose={onClose}>
       <SheetHeader title={t('os_buyout')} onClose={onClose} />
@@ -60,7 +62,7 @@ export function BuyOutDialog({ sums, kept, onClose, onBuy }: BuyOutDialogProps) 
           }}
         >
           <AppText size="small" tone="sub" style={{ lineHeight: 22 }}>
-            {`${t('ob_buyout_tip_1', { deposit: `${RMB}${toMoney(kept)}` })}\n${t('ob_buyout_tip_2')}`}
+            {`${t(ownership, { deposit: `${RMB}${toMoney(kept)}` })}\n${t('ob_buyout_tip_2')}`}
           </AppText>
         </View>
         <Button

@@ -141,6 +141,10 @@ export const rentordersTexts = {
     '1. 买断后饰品归您所有，押金{{deposit}}不予退还。',
     '1. The item is yours, and the deposit of {{deposit}} isn’t refunded.',
   ],
+  buyout_on_credit: [
+    '1. 买断后饰品归您所有，免交的押金{{deposit}}将从您的支付宝账户扣除。',
+    '1. The item is yours, and your Alipay account is charged the deposit of {{deposit}} that was waived.',
+  ],
   ob_buyout_tip_2: ['2. 买断后无法撤销，请谨慎操作。', '2. This can’t be undone.'],
   ob_make_sure_buyout_and_pay: ['确认买断并支付¥{{price}}', 'Buy out and pay ¥{{price}}'],
   ob_make_sure_buyout: ['确认买断', 'Buy out'],
