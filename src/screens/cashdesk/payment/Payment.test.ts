@@ -441,7 +441,7 @@ test('money that comes while the user is in another app or browser tab is told o
 
   // It opens above the form that is being filled in.
   desk.tapToast();
-  expect(log.at(-1)).toBe('push ["/OrderRentListController",{"roleType":1}]');
+  expect(log.at(-1)).toBe('push ["/OrderRentDetail",{"orderId":"L1","roleType":1}]');
 });
 
 test('a recharge that arrives late isn’t taken for the purchase that it was for', async () => {

@@ -63,7 +63,7 @@ export interface Business {
   exit?: (params: CashDeskParams, end: End, orderId: string | undefined) => Exit | undefined;
   /** The screen that opened the desk closes, too, once it is paid. */
   closesOpener?: true;
-  /** The page of an order that was created, but whose payment couldn't be started. */
+  /** The page of the order that is paid for, where its payment couldn't be started or nobody knows its end. */
   orderPage?: [name: RouteName, params?: object];
 }
 
@@ -73,6 +73,8 @@ const always = (listener: Listener) => ({ paid: listener, unpaid: listener, unsu
 const repeats = (request: PayRequest) => ({ request, again: request });
 const closing = (count: number) => ({ exit: () => ({ pop: count }) });
 const buyOrderPage: Business['orderPage'] = ['/OrderBuyDetail', { roleType: 0, orderType: 1 }];
+const leasePage: Business['orderPage'] = ['/OrderRentDetail', { roleType: 1 }];
+const caseOrderPage: Business['orderPage'] = ['/MyBoxOrderDetail', { roleType: 1 }];
 
 /** A rent without deposit, which can only be paid in instalments. */
 export const isRentInInstalments = ({ type, params }: CashDeskParams): boolean =>
@@ -162,6 +164,7 @@ export const businesses: Record<CashDeskType, Business> = {
   [CashDeskType.raiseCounterOffer]: {
     request: requests.addPrice,
     place: places.offers,
+    orderPage: ['/OrderCounterOfferDetail', { roleType: 0 }],
   },
   [CashDeskType.buyPreSale]: {
     request: requests.preSellFullPaymentOrder,
@@ -205,16 +208,19 @@ export const businesses: Record<CashDeskType, Business> = {
     ...repeats(requests.reletDayPayOrders),
     place: places.rents,
     successText: 'renewed',
+    orderPage: leasePage,
   },
   [CashDeskType.buyOutLease]: {
     ...repeats(requests.buyoutPayOrders),
     place: places.rents,
     // A sheet tells of it, which a toast would cover.
     successText: null,
+    orderPage: leasePage,
   },
   [CashDeskType.breachPenalty]: {
     ...repeats(requests.breachPayOrders),
     place: places.rents,
+    orderPage: leasePage,
   },
   [CashDeskType.takeOverLease]: {
     request: requests.createBuyTransferOrder,
@@ -283,7 +289,7 @@ export const businesses: Record<CashDeskType, Business> = {
       end === 'paid' && returnUrl
         ? { returnTo: [returnUrl, { orderId, status: 0, goodType: params?.goodsType ?? 0 }] }
         : { pop: 1 },
-    orderPage: ['/MyBoxOrderDetail', { roleType: 1 }],
+    orderPage: caseOrderPage,
   },
   [CashDeskType.caseOwnerDeposit]: {
     ...repeats(requests.boxMasterBondPay),
@@ -296,6 +302,7 @@ export const businesses: Record<CashDeskType, Business> = {
   [CashDeskType.payCaseOrder]: {
     ...repeats(requests.boxOpenPay),
     place: places.cases,
+    orderPage: caseOrderPage,
   },
 
   [CashDeskType.createFurnace]: {

@@ -25,3 +25,13 @@ test.each([false, true])(
     expect(desk.log.join()).toContain(isAgreed ? '/OrderCounterOfferDetail' : '/OrderCounterOfferListController');
   },
 );
+
+test('a renewal without an answer is looked up at its lease', async () => {
+  desk.reset();
+  globalThis.fetch = async () => Promise.reject(new TypeError('Network request failed'));
+  const payment = desk.open({ type: CashDeskType.renewLease, orderIds: ['7'], goodsNums: undefined, reletDay: '3' });
+  await payment.pay(desk.choose(payment));
+  expect(payment.shown.over).toBe('unanswered');
+  await payment.lookClick();
+  expect(desk.log.join()).toContain('/OrderRentDetail');
+});
