@@ -34,11 +34,10 @@ export function SecondShippingRow({ item, onMemo, onSupply }: SecondShippingRowP
   return (
     <View style={{ paddingTop: space.m, backgroundColor: colours.ItemBackGroundColor }}>
       <View style={{ paddingHorizontal: 15, gap: space.m, flexDirection: 'row' }}>
-        <Box>
+        <Box style={{ alignSelf: 'flex-start' }}>
           <SmallGoodsPicOnGradientLayer isViewType={3} goodsPic={item.Icon} propertyList={item.Property} />
-          <Box style={{ position: 'absolute', left: 3, right: 3, bottom: 3, gap: 3, flexDirection: 'row' }}>
+          <Box style={styles.signs}>
             {!!coolDown && <Sign icon={Clock} text={coolDown} />}
-            <Box style={{ flex: 1 }} />
             {isMerge && <MergeCount count={item.Items.length} />}
           </Box>
         </Box>
@@ -89,7 +88,17 @@ export function SecondShippingRow({ item, onMemo, onSupply }: SecondShippingRowP
 }
 
 const styles = StyleSheet.create({
+  signs: {
+    position: 'absolute',
+    left: 2,
+    right: 2,
+    bottom: 2,
+    gap: 2,
+    flexDirection: 'row',
+    flexWrap: 'wrap-reverse',
+    justifyContent: 'flex-end',
+  },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: space.s },
-  price: { flexShrink: 1, flexDirection: 'row', alignItems: 'baseline', gap: 5 },
+  price: { flexShrink: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 5 },
   link: { height: 24, flexDirection: 'row', alignItems: 'center' },
 });
