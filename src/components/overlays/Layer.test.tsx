@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Text, View } from 'react-native';
+import { Keyboard, Text, View } from 'react-native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { isMisplaced } from '@/core/helpers/tap';
 import { Touchable } from '@/components/buttons/Touchable';
@@ -51,6 +51,24 @@ test('who goes on tapping the button that has opened a dialog doesn’t close it
   expect(close).not.toHaveBeenCalled();
   fireEvent.press(outside(), at(100));
   expect(close).toHaveBeenCalled();
+});
+
+test('a tap beside a form hides the keyboard first, and what was typed stays', () => {
+  const close = jest.fn();
+  const visible = jest.spyOn(Keyboard, 'isVisible').mockReturnValueOnce(true);
+  const dismiss = jest.spyOn(Keyboard, 'dismiss');
+  render(
+    <Dialog isInScreen onClose={close}>
+      <Text>Form</Text>
+    </Dialog>,
+  );
+  act(() => jest.advanceTimersByTime(1000));
+  fireEvent.press(outside(), at(100));
+  expect(dismiss).toHaveBeenCalledTimes(1);
+  expect(close).not.toHaveBeenCalled();
+  fireEvent.press(outside(), at(100));
+  expect(close).toHaveBeenCalledTimes(1);
+  visible.mockRestore();
 });
 
 test('a menu opens at once, so another tap on its button closes it', () => {

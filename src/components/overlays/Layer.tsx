@@ -13,6 +13,7 @@ import {
 import {
   Animated,
   Easing,
+  Keyboard,
   Platform,
   Pressable,
   StyleSheet,
@@ -222,7 +223,10 @@ function Backdrop({
   useBackKey(() => onBack?.(), isShown);
   const close = onTapOutside(onClose);
   const closeUnlessMisplaced = (event: GestureResponderEvent) => {
-    if (!isMisplaced(event, OUTSIDE, cameAt)) close?.();
+    if (isMisplaced(event, OUTSIDE, cameAt)) return;
+    // iPhones have no other way to hide the keyboard of numbers, and what was typed would go with the dialog.
+    if (Keyboard.isVisible()) Keyboard.dismiss();
+    else close?.();
   };
   useEffect(() => (isShown ? uncover : undefined), [isShown]);
   const isDark = isShown && colour !== 'transparent';

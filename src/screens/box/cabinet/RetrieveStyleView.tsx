@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react';
-import { Keyboard, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import Check from 'lucide-react-native/icons/check';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
@@ -66,12 +66,7 @@ export default function RetrieveStyleView() {
   const wayNames = { [ways.account]: t('retrieve_method_account'), [ways.link]: t('retrieve_method_trade_link') };
 
   return (
-    <Dialog
-      isInScreen
-      label={t('retrieve_method_title')}
-      onClose={() => (Keyboard.isVisible() ? Keyboard.dismiss() : close())}
-      style={{ width: '88%' }}
-    >
+    <Dialog isInScreen label={t('retrieve_method_title')} onClose={close} style={{ width: '88%' }}>
       <FormScroll contentContainerStyle={{ padding: space.l, gap: space.s }}>
         <Items items={items} />
         <Label>{t('retrieve_method_title')}</Label>

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Keyboard, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { FormScroll } from '@/components/forms/FormPage';
@@ -45,7 +45,7 @@ export function BuyCaseCountModal({ set, count, callback, sureClick, closeClick 
     callback(next);
   };
   return (
-    <Sheet label={t('sy_buycount')} onClose={() => (Keyboard.isVisible() ? Keyboard.dismiss() : closeClick())}>
+    <Sheet label={t('sy_buycount')} onClose={closeClick}>
       <FormScroll contentContainerStyle={{ padding: 15, gap: space.l }}>
         <View style={{ flexDirection: 'row', gap: space.m }}>
           <CasePicture address={set.BoxImage} width={70} height={53} />
