@@ -13,7 +13,7 @@ export const offersTexts = {
   sy_couteroffpricetoolow: ['还价低于最低价', 'The seller doesn’t take so little'],
 
   // the reserve price
-  bp_input_heart_price_please: ['请输入您的心理价位', 'What you would sell it for'],
+  bp_input_heart_price_please: ['请输入您的心理价位', 'Lowest price'],
   bp_input_base_price_please: ['请输入保留价', 'Enter a reserve price'],
   bp_base_price_more_than_sale: ['保留价不能高于售价', 'The reserve price is above the selling price'],
   bp_set_base_price_sucess: ['保留价设置成功', 'Your reserve price is set'],
