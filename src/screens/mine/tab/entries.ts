@@ -34,7 +34,6 @@ import { Router } from '@/core/navigation/router';
 import { unlessLeft } from '@/trade/actions/checks';
 import { openIntegrityInfoStausPage } from '@/trade/actions/integrity';
 import { atWork } from '@/trade/links/atWork';
-import { openShared } from '@/trade/links/sharedThings';
 import { getOwnId } from '../api';
 
 /** A way from the Mine tab to another screen. */
@@ -52,8 +51,8 @@ export interface MineEntry {
 }
 
 async function openOwnShop(): Promise<void> {
-  const { UserID: userId } = await unlessLeft(callApi(getOwnId));
-  openShared({ kind: 'store', userId });
+  const { UserID } = await unlessLeft(callApi(getOwnId));
+  Router.push('/SellerStoreContainer', { userInfo: { UserID } });
 }
 
 async function openBargaining(): Promise<void> {
