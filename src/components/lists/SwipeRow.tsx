@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useState, type ReactNode } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState, type ReactNode } from 'react';
 import { Animated, PanResponder, View, type ViewStyle } from 'react-native';
 import type Trash2 from 'lucide-react-native/icons/trash-2';
 import { CommonEB4B4B, CommonWhite } from '@/core/theme/colours';
@@ -7,6 +7,7 @@ import { nativeDriver, useScreen } from '@/core/theme/design';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { isFocusVisible, isTyping } from '@/platform/focus';
+import { ChangedAt } from '@/platform/list/leaving';
 
 export interface SwipeAction {
   /** Shown where there is no icon. */
@@ -61,6 +62,11 @@ export function SwipeRow({
   useLayoutEffect(() => {
     Animated.timing(shift, { toValue: rest, duration: 180, ...nativeDriver }).start();
   }, [shift, rest]);
+  // A button in the row that opens it moves away, and one of these comes below the finger.
+  const openedAt = useRef(0);
+  useLayoutEffect(() => {
+    if (isOpen) openedAt.current = Date.now();
+  }, [isOpen]);
   useEffect(() => {
     if (!showsHint) return undefined;
     const to = (toValue: number) => Animated.timing(shift, { toValue, duration: 260, ...nativeDriver });
@@ -105,25 +111,27 @@ export function SwipeRow({
           opacity: shift.interpolate({ inputRange: [-1, 0], outputRange: [1, 0], extrapolate: 'clamp' }),
         }}
       >
-        {(isLocked ? [] : actions).map(({ label, icon: Icon, colour = CommonEB4B4B, isInput, onPress }) => (
-          <Touchable
-            key={label}
-            label={label}
-            isInput={isInput}
-            hitSlop={0}
-            onPress={onPress}
-            onFocus={() => isFocusVisible() && onChange(true)}
-            style={{ flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: colour }}
-          >
-            {Icon ? (
-              <Icon size={24} color={CommonWhite} />
-            ) : (
-              <AppText colour={CommonWhite} numberOfLines={1}>
-                {label}
-              </AppText>
-            )}
-          </Touchable>
-        ))}
+        <ChangedAt value={openedAt}>
+          {(isLocked ? [] : actions).map(({ label, icon: Icon, colour = CommonEB4B4B, isInput, onPress }) => (
+            <Touchable
+              key={label}
+              label={label}
+              isInput={isInput}
+              hitSlop={0}
+              onPress={onPress}
+              onFocus={() => isFocusVisible() && onChange(true)}
+              style={{ flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: colour }}
+            >
+              {Icon ? (
+                <Icon size={24} color={CommonWhite} />
+              ) : (
+                <AppText colour={CommonWhite} numberOfLines={1}>
+                  {label}
+                </AppText>
+              )}
+            </Touchable>
+          ))}
+        </ChangedAt>
       </Animated.View>
       <Animated.View {...pan.panHandlers} style={[sideways, { transform: [{ translateX: shift }] }]}>
         {children}
