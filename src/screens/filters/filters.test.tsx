@@ -97,6 +97,13 @@ test('a filter is saved under its name, which a refusal leaves in the field; app
       guaranteeStatus: '2',
     }),
   );
+
+  // Nobody is asked about a filter that may be gone.
+  press('管理');
+  press('删除方案 红色匕首');
+  service.loseAnswer('MyFilter/DeleteMyFilter');
+  fireEvent.press(screen.getAllByRole('button', { name: '确定' }).at(-1)!);
+  await waitFor(() => expect(screen.queryByText('确定删除该筛选方案？')).toBeNull());
 });
 
 test('a filter that hasn’t reached the server isn’t taken for an older one of the same name', async () => {

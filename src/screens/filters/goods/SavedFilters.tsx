@@ -15,7 +15,7 @@ import {
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { useRowAction, type QueryResult } from '@/core/net/queries';
-import { callApi } from '@/core/net/callApi';
+import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -41,8 +41,9 @@ export function SavedFilters({ saved, lists, applied, onApply }: SavedFiltersPro
 
   const cancel = () => setDoomed(undefined);
   const remove = useRowAction(async (ID) => {
-    await callApi(deleteSavedFilter, { ID });
-    setDoomed((now) => (now?.ID === ID ? undefined : now));
+    const close = () => setDoomed((now) => (now?.ID === ID ? undefined : now));
+    await callApi(deleteSavedFilter, { ID }).catch(ifUnanswered(close));
+    close();
     await refresh();
   });
 
