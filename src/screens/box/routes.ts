@@ -46,7 +46,11 @@ export const boxRoutes = {
     headerTransparent: true,
     headerStyle: { backgroundColor: 'transparent' },
   }),
-  '/MyBoxOpeningView': dark<BoxOpeningParams>(() => import('./opening/MyBoxOpeningView'), { login: true, ...bare }),
+  '/MyBoxOpeningView': dark<BoxOpeningParams>(() => import('./opening/MyBoxOpeningView'), {
+    login: true,
+    ...bare,
+    restorable: true,
+  }),
 
   '/BoxCabinet': dark(() => import('./cabinet/BoxCabinet'), bare),
   '/RetrieveStyleView': overlay<{ items: readonly BoxResultItem[] }>(() => import('./cabinet/RetrieveStyleView'), {
