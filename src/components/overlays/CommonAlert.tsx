@@ -5,10 +5,10 @@ import { useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { Button } from '@/components/buttons/Button';
+import { JustCame } from '@/components/buttons/JustCame';
 import { Dialog } from './Layer';
 import { ServerHtml, useServerHtml } from '@/components/text/ServerHtml';
 import { Touchable } from '@/components/buttons/Touchable';
-import { ChangedAt } from '@/platform/list/leaving';
 import { FormScroll } from '@/components/forms/FormPage';
 import { AppText } from '@/components/text/AppText';
 
@@ -50,12 +50,6 @@ export interface CommonAlertProps {
   /** `false`: a tap outside does nothing, while the back key still closes it. */
   maskClosable?: boolean;
   bottomCustom?: ReactNode;
-}
-
-/** Whoever was still tapping a button when a question came up there hasn't answered it. */
-function Answers({ children }: { children: ReactNode }) {
-  const [cameAt] = useState(() => ({ current: Date.now() }));
-  return <ChangedAt value={cameAt}>{children}</ChangedAt>;
 }
 
 /** The app's standard alert. It reports its buttons; the parent hides it. */
@@ -159,7 +153,7 @@ export function CommonAlert(props: CommonAlertProps) {
           paddingHorizontal: cancel ? space.xl : 55,
         }}
       >
-        <Answers>
+        <JustCame>
           {!!cancel && (
             <Button
               title={cancel}
@@ -176,7 +170,7 @@ export function CommonAlert(props: CommonAlertProps) {
             onPress={props.sureClick ?? props.closeClick}
             style={[{ flex: 1, paddingHorizontal: space.s }, props.sureBtnStyle]}
           />
-        </Answers>
+        </JustCame>
       </View>
       {bottomCustom}
       {props.showClose && (

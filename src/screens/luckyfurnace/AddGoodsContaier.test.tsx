@@ -73,6 +73,17 @@ test('an item that joins is supplied once, and the screen closes after the look 
   expect(close).toHaveBeenCalledWith('/AddGoodsContaier');
 });
 
+test('an item is only selected by who taps it twice where the buttons come up', async () => {
+  await open();
+  await press(t('cancel_add_material'), 1000);
+  const at = { nativeEvent: { pageX: 236, pageY: 604 } };
+  fireEvent.press(screen.getAllByRole('checkbox')[0]!, at);
+  await wait(700);
+  fireEvent.press(screen.getByRole('button', { name: t('add_replace_material') }), at);
+  await wait(1000);
+  expect(asked(SUPPLY)).toEqual([]);
+});
+
 test('without the receiver’s profile the supply stands: the screen closes, and nothing reads like a failure', async () => {
   service.before(PROFILE, () => reply(null, 500, '繁忙'));
   await open();
