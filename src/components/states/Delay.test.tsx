@@ -1,7 +1,9 @@
 import type { ReactElement } from 'react';
+import { NativeModules } from 'react-native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { change, once, post, type Call, type Page } from '@/core/contract';
 import { t } from '@/core/i18n/texts';
+import { delays } from '@/core/net/delays';
 import { useApiQuery, usePagedList } from '@/core/net/queries';
 import { Figure, FundsCard } from '@/components/layout/FundsCard';
 import { PagedList } from '@/components/lists/PagedList';
@@ -129,20 +131,37 @@ test('a card with a balance says that it takes long, and can be asked for again'
   expect(notice()).toBeNull();
 });
 
+function Row() {
+  useApiQuery(asked, undefined);
+  return <Skeleton>{null}</Skeleton>;
+}
+
 test.each([
   ['a single row', 60, true],
   ['a row of buttons', 36, false],
 ])('%s that is on its way says so only where there is room', async (_name, height, isSaid) => {
-  function Row() {
-    useApiQuery(asked, undefined);
-    return <Skeleton>{null}</Skeleton>;
-  }
   renderScreen(<Row />);
   fireEvent(screen.UNSAFE_getByProps({ accessibilityRole: 'progressbar' }), 'layout', {
     nativeEvent: { layout: { height } },
   });
   await pass(16);
   expect(!!notice()).toBe(isSaid);
+});
+
+test('the notice over pulsing shapes doesn’t fade when a phone reports where they have stopped', async () => {
+  const { startAnimatingNode, stopAnimation } = NativeModules.NativeAnimatedModule as Record<string, jest.Mock>;
+  stopAnimation!.mockImplementationOnce(() => {
+    const report = startAnimatingNode!.mock.lastCall![3] as (end: object) => void;
+    setTimeout(() => report({ finished: false, value: 0.7 }));
+  });
+  startAnimatingNode!.mockImplementationOnce(() => undefined);
+  renderScreen(<Row />);
+  await pass(16);
+  const another = {};
+  act(() => delays.begin(another));
+  const [shapes] = screen.UNSAFE_getByType(Skeleton).findAll(({ type }) => type === ('View' as never));
+  expect(shapes).toHaveStyle({ opacity: 1 });
+  act(() => delays.end(another));
 });
 
 function Details({ call, isPage }: { call: Call<undefined, Row>; isPage: boolean }) {

@@ -13,23 +13,21 @@ export function Skeleton({ children, style }: { children: ReactNode; style?: Sty
   const [breath] = useState(() => new Animated.Value(1));
   const [isLow, setLow] = useState(false);
   const delay = useDelay(!isLow);
-  const rests = !!delay;
+  const pulses = !delay;
   useLayoutEffect(() => {
-    if (rests) {
-      breath.setValue(1);
-      return undefined;
-    }
+    if (!pulses) return undefined;
     const to = (toValue: number) => Animated.timing(breath, { toValue, duration: 750, ...nativeDriver });
     const loop = Animated.loop(Animated.sequence([to(0.6), to(1)]));
     loop.start();
     return () => loop.stop();
-  }, [breath, rests]);
+  }, [breath, pulses]);
   return (
     <Animated.View
       // A screen reader finds no button in a progress bar.
       accessibilityRole={delay ? undefined : 'progressbar'}
       onLayout={({ nativeEvent }) => setLow(nativeEvent.layout.height < ROOMY)}
-      style={[{ opacity: breath }, style]}
+      // `breath.setValue(1)` wouldn't last: phones report later where the animation stopped.
+      style={[{ opacity: pulses ? breath : 1 }, style]}
     >
       {children}
       <DelayOverlay delay={delay} />
