@@ -115,7 +115,9 @@ const sceneries: Record<Scenery, (random: () => number) => string> = {
     }).join(''),
 };
 
-export const escaped = (text: string) => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+/** For SVG. Chinese fonts draw ’ as wide as a Chinese character. */
+export const escaped = (text: string) =>
+  text.replaceAll('’', "'").replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 /** About how wide a text runs, in its own size. */
 export const measure = (text: string) =>
