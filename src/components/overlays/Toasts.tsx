@@ -23,7 +23,11 @@ export function Toasts() {
         <View key={toast.kind} style={styles.middle}>
           <Fading style={[styles.box, styles.loading]} accessibilityRole="progressbar">
             <ActivityIndicator color={CommonWhite} />
-            {!!toast.content && <AppText colour={CommonWhite}>{toast.content}</AppText>}
+            {!!toast.content && (
+              <AppText colour={CommonWhite} align="center">
+                {toast.content}
+              </AppText>
+            )}
           </Fading>
         </View>
       ))}
@@ -73,7 +77,13 @@ const styles = StyleSheet.create({
   layer: { ...StyleSheet.absoluteFill, zIndex: 1000 },
   // In the browser only a style sheet knows this value.
   letsThrough: { pointerEvents: 'box-none' },
-  middle: { ...StyleSheet.absoluteFill, alignItems: 'center', justifyContent: 'center', pointerEvents: 'none' },
+  middle: {
+    ...StyleSheet.absoluteFill,
+    paddingHorizontal: space.xl,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
   // Stands out from dark screens too, which some are in both themes, and hides the text below.
   box: { backgroundColor: 'rgba(66, 70, 80, 0.96)' },
   loading: {
