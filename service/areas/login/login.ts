@@ -19,6 +19,7 @@ import { captchaAppId, isSolved } from '@service/outside/captcha';
 import { phoneOfCarrier } from '@service/outside/carrier';
 import { serve, refuse, type Visit } from '@service/core/dispatch';
 import { sendText } from '@service/outside/messages';
+import { isBound } from '@service/outside/steam';
 import { drawChoices, pages } from '@service/core/pages';
 import { say } from '@service/records/records';
 import { makeToken, readToken } from '@service/core/tokens';
@@ -184,7 +185,7 @@ serve(loginByOutsideAccount, (sent, { world }) => {
   const known = loginsOf(world).outside.get(`${sent.RegisterType} ${id}`);
   if (known) return enterFrom(known, sent);
   const account = sent.RegisterType === 6 && world.accounts.get(id);
-  return account
+  return account && isBound(account)
     ? refuse(60013, ['Steam账号已绑定', 'This Steam account belongs to somebody'], {
         UserName: account.owner.name,
         NickName: account.name,
