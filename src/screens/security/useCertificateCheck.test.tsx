@@ -9,6 +9,19 @@ import { useCertificateCheck } from './useCertificateCheck';
 
 const service = testService();
 
+test('a lost response ends no check, so whoever is certified sees it', async () => {
+  jest.useFakeTimers();
+  jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Test');
+  const onCertified = jest.fn();
+  service.before(getCertificate.path, () => reply({ IsCertificate: 1 }));
+  service.loseAnswer(getCertificate.path);
+  const { result } = renderHook(() => useCertificateCheck(onCertified), { wrapper: TestScreen });
+  act(() => result.current.check());
+  await act(() => jest.advanceTimersByTimeAsync(2500));
+  expect(onCertified).toHaveBeenCalled();
+  jest.useRealTimers();
+});
+
 test('whoever comes back from the payment app during a check reads nothing about steps that weren’t taken', async () => {
   jest.useFakeTimers();
   const listeners: ((state: 'active') => void)[] = [];

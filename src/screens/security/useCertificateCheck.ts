@@ -30,7 +30,9 @@ export function useCertificateCheck(onCertified: (info: CertificateStatus) => vo
       if (checks) await pause(BETWEEN);
       // The next return starts over. What is in front now may show the certificate, too.
       if (!isHere()) return renew();
-      const info = await callApi(getCertificate);
+      const isLast = checks === CHECKS;
+      const response = callApi(getCertificate, undefined, { quiet: !isLast });
+      const info = await (isLast ? response : response.catch(() => undefined));
       if (info && isCertified(info)) {
         isExpected.current = false;
         renew();
