@@ -1,8 +1,10 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { isMisplaced } from '@/core/helpers/tap';
 import { renderScreen } from '@/testing/renderScreen';
+import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { CommonAlert, type CommonAlertProps } from './CommonAlert';
+import { Dialog } from './Layer';
 
 const alert = (props: Partial<CommonAlertProps>) => (
   <CommonAlert visible message="确定要下架吗？" sure="下架" {...props} />
@@ -46,11 +48,21 @@ it('can be left while its text is on its way: it has no buttons yet', () => {
   expect(closeClick).toHaveBeenCalledTimes(1);
 });
 
-it('isn’t answered by who goes on tapping the button that has opened it', () => {
+it.each([
+  ['alert', (sureClick: () => void) => alert({ sureClick })],
+  [
+    'other dialog',
+    (sureClick: () => void) => (
+      <Dialog>
+        <Button title="下架" onPress={sureClick} />
+      </Dialog>
+    ),
+  ],
+])('no %s is answered by who goes on tapping the button that has opened it', (_kind, dialog) => {
   const at = { nativeEvent: { pageX: 264, pageY: 472 } };
   const sureClick = jest.fn();
   isMisplaced(at as never, 'opener', 0);
-  renderScreen(alert({ sureClick }));
+  renderScreen(dialog(sureClick));
   act(() => jest.advanceTimersByTime(700));
   fireEvent.press(screen.getByText('下架'), at);
   expect(sureClick).not.toHaveBeenCalled();

@@ -1,11 +1,13 @@
-import { useState } from 'react';
-import { View, type TextStyle } from 'react-native';
+import { use, useState } from 'react';
+import { View, type GestureResponderEvent, type TextStyle } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
+import { isMisplaced } from '@/core/helpers/tap';
 import { Common3959DC, CommonBlack, CommonMaskColor, CommonWhite } from '@/core/theme/colours';
 import { useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
+import { ChangedAt } from '@/platform/list/leaving';
 
 export interface ConsentParams {
   onAgreeEvent: () => void;
@@ -20,13 +22,17 @@ export const openAgreement = (title: string, contentNo: 101 | 102): void =>
 /** Both agreements, within a sentence. */
 export function AgreementLinks({ style }: { style: TextStyle }) {
   const t = useTexts();
+  const cameAt = use(ChangedAt);
+  const open = (title: string, contentNo: 101 | 102) => (event: GestureResponderEvent) => {
+    if (!isMisplaced(event, contentNo, cameAt.current)) openAgreement(title, contentNo);
+  };
   return (
     <>
-      <AppText style={style} accessibilityRole="link" onPress={() => openAgreement(t('login_user_agreement'), 101)}>
+      <AppText style={style} accessibilityRole="link" onPress={open(t('login_user_agreement'), 101)}>
         {t('login_user_agreement_with_bracket')}
       </AppText>
       {t('login_and')}
-      <AppText style={style} accessibilityRole="link" onPress={() => openAgreement(t('login_policy'), 102)}>
+      <AppText style={style} accessibilityRole="link" onPress={open(t('login_policy'), 102)}>
         {t('login_policy_with_bracket')}
       </AppText>
     </>
