@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
-import { identityOf } from '@service/outside/steam';
+import { cookiesOf, identityOf } from '@service/outside/steam';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -87,4 +87,19 @@ test('an account that isn’t bound any more leaves its page, whoever has unboun
   act(() => renew());
   expect(await screen.findByText('绑定Steam账号')).toBeOnTheScreen();
   expect(screen.queryByText(account.name)).toBeNull();
+});
+
+test('an account whose binding got no response shows once it is bound', async () => {
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  service.before('User/QuerySteamInfo', undefined);
+  const open = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  open.mockClear();
+  renderScreen(<SteamAccountManager />);
+  fireEvent.press(await screen.findByText('绑定Steam账号'));
+  const { onCookies } = open.mock.calls[0]![1] as { onCookies: (cookies: string) => void };
+  act(() => onCookies(cookiesOf('76561199000000002')));
+  service.loseAnswer('User/RefreshSteamCookie');
+  fireEvent.press(await screen.findByText('确定'));
+  expect(await screen.findByText('解绑账号')).toBeOnTheScreen();
+  expect(screen.getByText('lakeside')).toBeOnTheScreen();
 });
