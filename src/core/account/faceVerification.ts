@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 import { getMetaInfo, verifyWithID } from '@/platform/faceverification';
 import { getFaceResult, initFaceVerify, type FaceCheck, type FaceRequest } from '@/core/api/face';
-import { callApi, Failure, pauseRequests, shownFailure } from '@/core/net/callApi';
+import { callApi, Failure, pauseRequests, shownFailure, unshown } from '@/core/net/callApi';
 import { askOutsidePage, isOutsidePage } from '@/core/navigation/outsidePages';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -66,9 +66,10 @@ async function awaitFaceResult(): Promise<boolean | undefined> {
   for (let query = 0; query < QUERIES; query++) {
     await pauseRequests(1000);
     try {
-      return (await callApi(getFaceResult)) === true;
+      return (await callApi(getFaceResult, undefined, { quiet: true })) === true;
     } catch (error) {
-      if (!(error instanceof Failure && error.is(10001))) throw error;
+      // The next query may get a response.
+      if (!(error instanceof Failure && (error.is(10001) || error.isUnreached))) throw unshown(error);
     }
   }
   return undefined;
