@@ -1,10 +1,12 @@
 import { SignaturePage } from '@/components/forms/SignaturePage';
 import { AppText } from '@/components/text/AppText';
+import { getIntegrityInfo } from '@/core/api/integrity';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { unlessLeft } from '@/trade/actions/checks';
+import { openIntegrityInfoStausPage } from '@/trade/actions/integrity';
 import { atWork } from '@/trade/links/atWork';
 import { getIntegrityContract, signIntegrity } from './api';
 
@@ -13,7 +15,13 @@ export default function OpenHonestySignatureView() {
   const key = useScreenKey();
   const t = useTexts();
   const sign = useAction(async (Sign: string) => {
-    await callApi(signIntegrity, { Sign }).catch(ifUnanswered(() => Router.close(key)));
+    await callApi(signIntegrity, { Sign }).catch(
+      ifUnanswered(async () => {
+        // The form below doesn't know whether it is signed.
+        const state = await callApi(getIntegrityInfo).catch(() => null);
+        Router.leave(key, () => (state ? openIntegrityInfoStausPage(state) : Router.close(key)));
+      }),
+    );
     Router.leave(key, () => Router.replace('/OpenHonestyResultView'));
   });
   const openContract = async () => {
