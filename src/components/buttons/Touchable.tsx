@@ -1,6 +1,6 @@
 import { use, useRef, useState, type Ref } from 'react';
 import { StyleSheet, type GestureResponderEvent, type StyleProp, type View, type ViewStyle } from 'react-native';
-import { HandleSingleTap, isMisplaced, lastUncovered, SETTLED } from '@/core/helpers/tap';
+import { HandleSingleTap, isMisplaced, SETTLED } from '@/core/helpers/tap';
 import { ThisForm } from '@/core/navigation/sending';
 import { ChangedAt } from '@/platform/list/leaving';
 import { ReadablePressable } from '@/platform/voiceover';
@@ -69,14 +69,12 @@ export function Touchable({
     if (!form?.isSent()) onPress?.(event);
   };
   const pressAtOnce = (event: GestureResponderEvent) => {
-    // It never ignores a tap, but the next button has to know of this one.
-    isMisplaced(event, openAgainAt, 0);
-    press(event);
+    if (!isMisplaced(event, openAgainAt, 0)) press(event);
   };
   const pressOnce = (event: GestureResponderEvent) => {
     if (Date.now() < openAgainAt.current) return;
     // Whoever takes several rows out of a form taps the same place for each, and sends nothing yet.
-    if (isMisplaced(event, openAgainAt, isInput ? 0 : Math.max(changedAt.current, lastUncovered()))) {
+    if (isMisplaced(event, openAgainAt, isInput ? null : changedAt.current)) {
       // It rests until the next tap counts.
       setIgnored((count) => count + 1);
       setTimeout(() => setIgnored((count) => count - 1), SETTLED);

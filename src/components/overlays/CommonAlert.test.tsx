@@ -10,7 +10,9 @@ const alert = (props: Partial<CommonAlertProps>) => (
   <CommonAlert visible message="确定要下架吗？" sure="下架" {...props} />
 );
 
-beforeEach(() => jest.useFakeTimers());
+// Each test begins a minute after the one before it.
+let now = Date.now();
+beforeEach(() => jest.useFakeTimers({ now: (now += 60_000) }));
 afterEach(() => jest.useRealTimers());
 
 it('only reports its buttons, hides itself by the cross, and comes back when it is opened again', () => {

@@ -87,14 +87,15 @@ test('a menu opens at once, so another tap on its button closes it', () => {
 });
 
 test.each([
-  ['its button doesn’t tap what lies below by going on', 'Close', 0],
-  ['a tap beside it goes on with what lies below', undefined, 1],
-])('who closes a dialog by %s', (_what, button, opened) => {
+  ['its button doesn’t tap what lies below by going on', 'Close', 0, 'page'],
+  ['its button doesn’t switch what lies below either', 'Close', 0, 'plain'],
+  ['a tap beside it goes on with what lies below', undefined, 1, 'page'],
+] as const)('who closes a dialog by %s', (_what, button, opened, kind) => {
   const open = jest.fn();
   const page = (dialog?: ReactNode) => (
     <View>
       {dialog}
-      <Touchable key="below" label="Below" onPress={open} />
+      <Touchable key="below" label="Below" kind={kind} onPress={open} />
     </View>
   );
   const { rerender } = render(

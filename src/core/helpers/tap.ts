@@ -29,21 +29,22 @@ export const uncover = (): void => {
   if (last.button !== OUTSIDE) uncoveredAt = Date.now();
 };
 
-/** When a dialog or menu that was closed by its own buttons has last left the place to what lies below. */
-export const lastUncovered = (): number => uncoveredAt;
-
 /** Whether the last button that was tapped was lower in the window than this. */
 export const isLastTapBelow = (y: number): boolean => last.y > y;
 
 /**
- * Whoever goes on tapping a place means the button that was there, not that of the next row or of a question, which has come there since. Keyboards
- * and screen readers press a button at no place. `changedAt`: when it came there; 0 for what stays in its place.
+ * Whoever goes on tapping a place means the button that was there, not that of the next row or of a question, which has come there since, nor what
+ * a dialog has covered. Keyboards and screen readers press a button at no place. `changedAt`: when it came there; `null` for what always counts.
  */
-export function isMisplaced(event: GestureResponderEvent | undefined, button: unknown, changedAt: number): boolean {
+export function isMisplaced(
+  event: GestureResponderEvent | undefined,
+  button: unknown,
+  changedAt: number | null,
+): boolean {
   const { pageX: x = NaN, pageY: y = NaN, detail } = (event?.nativeEvent ?? {}) as Partial<MouseEvent>;
   const isIgnored =
-    changedAt > 0 &&
-    Date.now() - Math.max(changedAt, ignoredAt) < SETTLED &&
+    changedAt !== null &&
+    Date.now() - Math.max(changedAt, uncoveredAt, ignoredAt) < SETTLED &&
     Math.hypot(x - last.x, y - last.y) < NEAR &&
     button !== last.button &&
     detail !== 0;
