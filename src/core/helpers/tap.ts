@@ -29,6 +29,9 @@ export const uncover = (): void => {
   if (last.button !== OUTSIDE) uncoveredAt = Date.now();
 };
 
+/** Somebody has swiped since they last tapped: they mean what has come there. */
+export const forgetTap = (): void => void (last = { x: NaN, y: NaN, button: undefined });
+
 /** Whether the last button that was tapped was lower in the window than this. */
 export const isLastTapBelow = (y: number): boolean => last.y > y;
 
