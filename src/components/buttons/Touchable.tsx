@@ -68,18 +68,20 @@ export function Touchable({
   const press = (event: GestureResponderEvent) => {
     if (!form?.isSent()) onPress?.(event);
   };
+  /** Whether a tap was meant for what was here before. Then the button rests until the next tap counts. */
+  const ignores = (event: GestureResponderEvent, cameAt: number | null) => {
+    if (!isMisplaced(event, openAgainAt, cameAt)) return false;
+    setIgnored((count) => count + 1);
+    setTimeout(() => setIgnored((count) => count - 1), SETTLED);
+    return true;
+  };
   const pressAtOnce = (event: GestureResponderEvent) => {
-    if (!isMisplaced(event, openAgainAt, 0)) press(event);
+    if (!ignores(event, 0)) press(event);
   };
   const pressOnce = (event: GestureResponderEvent) => {
     if (Date.now() < openAgainAt.current) return;
     // Whoever takes several rows out of a form taps the same place for each, and sends nothing yet.
-    if (isMisplaced(event, openAgainAt, isInput ? null : changedAt.current)) {
-      // It rests until the next tap counts.
-      setIgnored((count) => count + 1);
-      setTimeout(() => setIgnored((count) => count - 1), SETTLED);
-      return;
-    }
+    if (ignores(event, isInput ? null : changedAt.current)) return;
     HandleSingleTap(
       () => {
         if (throttleTime > GUARD) openAgainAt.current = Date.now() + throttleTime;

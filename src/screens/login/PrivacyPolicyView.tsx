@@ -1,8 +1,8 @@
-import { use, useState } from 'react';
+import { use, useEffect, useState } from 'react';
 import { View, type GestureResponderEvent, type TextStyle } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
-import { isMisplaced } from '@/core/helpers/tap';
+import { isMisplaced, uncover } from '@/core/helpers/tap';
 import { Common3959DC, CommonBlack, CommonMaskColor, CommonWhite } from '@/core/theme/colours';
 import { useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -46,6 +46,7 @@ export default function PrivacyPolicyView() {
   const t = useTexts();
   // Where the app can't close itself, the dialog stays and explains.
   const [isRefused, setRefused] = useState(false);
+  useEffect(() => uncover, []);
   return (
     <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: CommonMaskColor }}>
       <View
