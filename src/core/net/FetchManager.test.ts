@@ -105,6 +105,23 @@ test('a request that the server says was given up shows nothing, unless it may h
   expect(shown.mock.calls).toEqual([[t('may_have_gone_through')]]);
 });
 
+test('an action that only asks ends after two minutes of silence; what may change something is waited for', async () => {
+  jest.useFakeTimers();
+  fetched.mockImplementation(
+    (_address, { signal }) => new Promise((_, reject) => signal!.addEventListener('abort', () => reject(new Error()))),
+  );
+  const [asked, done] = [jest.fn(), jest.fn()];
+  callApi(question, { id: 1 }).catch(asked);
+  callApi(change(deed), { id: 1 }).catch(done);
+  await jest.advanceTimersByTimeAsync(121_000);
+  expect(asked).toHaveBeenCalledTimes(1);
+  expect(shown).toHaveBeenLastCalledWith(t('net_late'));
+  expect(done).not.toHaveBeenCalled();
+  await jest.advanceTimersByTimeAsync(480_000);
+  expect(done).toHaveBeenCalledTimes(1);
+  jest.useRealTimers();
+});
+
 test('a quiet request shows nothing, and no request removes the loading indicator of something else', async () => {
   const removed = jest.spyOn(ToastUtil, 'hideLoading');
   fetched.mockImplementation(async () => new Response('', { status: 500 }));

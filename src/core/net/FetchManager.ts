@@ -56,6 +56,8 @@ export type ErrorRouting = (
 ) => Promise<'replay' | 'renewed' | 'shown' | 'unreached' | 'own'>;
 
 const TIMEOUT = 600_000;
+/** An action that only asks, such as whether something can be sold, keeps its button busy. Nothing has happened yet, so it can be tapped again. */
+const ACTION_TIMEOUT = 120_000;
 
 let route: ErrorRouting = async () => 'own';
 
@@ -113,9 +115,10 @@ async function transport(outgoing: Outgoing, token: string): Promise<Transport> 
     isRepeated = true;
     late.abort();
   };
+  const isAsking = !outgoing.isChange && !outgoing.isQuery && !outgoing.quiet;
   const delay = { repeat: outgoing.isRepeatable ? repeat : undefined };
   const timers = [
-    setTimeout(() => late.abort(), TIMEOUT),
+    setTimeout(() => late.abort(), isAsking ? ACTION_TIMEOUT : TIMEOUT),
     setTimeout(() => (!outgoing.isQuery && isSending() ? ToastUtil.showDelay() : delays.begin(delay)), SLOW),
   ];
   const cancel = () => late.abort();
