@@ -114,6 +114,7 @@ test.each([
   };
   tapBelow(700);
   expect(open).toHaveBeenCalledTimes(opened);
+  expect(screen.getByLabelText('Below')).toHaveStyle(opened ? {} : { opacity: 0.4 });
   tapBelow(1100);
   expect(open).toHaveBeenCalledTimes(opened + 1);
 });
