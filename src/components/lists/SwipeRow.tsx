@@ -6,7 +6,7 @@ import { forgetTap, HandleSingleTap } from '@/core/helpers/tap';
 import { nativeDriver, useScreen } from '@/core/theme/design';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
-import { isFocusVisible, isTyping } from '@/platform/focus';
+import { focusedField, isFocusVisible } from '@/platform/focus';
 import { ChangedAt } from '@/platform/list/leaving';
 
 export interface SwipeAction {
@@ -72,7 +72,7 @@ export function SwipeRow({
     const to = (toValue: number) => Animated.timing(shift, { toValue, duration: 260, ...nativeDriver });
     const hint = Animated.sequence([to(-HINT), to(0)]);
     // Nothing moves while somebody types.
-    const wait = setTimeout(() => !isTyping() && hint.start(), 3000);
+    const wait = setTimeout(() => !focusedField() && hint.start(), 3000);
     return () => {
       clearTimeout(wait);
       hint.stop();

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import { Keyboard, Text, View } from 'react-native';
+import { Keyboard, Text, TextInput, View } from 'react-native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { isMisplaced } from '@/core/helpers/tap';
 import { Touchable } from '@/components/buttons/Touchable';
-import { Dialog, Floating, LayerHost, useLayersAbove } from './Layer';
+import { Dialog, Floating, Hanging, LayerHost, useLayersAbove } from './Layer';
 
 jest.useFakeTimers();
 // The next tap would count as the second half of a double tap.
@@ -53,22 +53,29 @@ test('who goes on tapping the button that has opened a dialog doesn’t close it
   expect(close).toHaveBeenCalled();
 });
 
-test('a tap beside a form hides the keyboard first, and what was typed stays', () => {
+test.each([
+  ['a form hides the keyboard first, and what was typed stays', 'in the form', 1],
+  ['a menu closes it, although a field below has the keyboard', 'below', 0],
+])('a tap beside %s', (_what, field, dismissed) => {
   const close = jest.fn();
-  const visible = jest.spyOn(Keyboard, 'isVisible').mockReturnValueOnce(true);
-  const dismiss = jest.spyOn(Keyboard, 'dismiss');
+  const visible = jest.spyOn(Keyboard, 'isVisible').mockReturnValue(true);
+  const focused = jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue('below' as never);
+  const dismiss = jest.spyOn(Keyboard, 'dismiss').mockClear();
+  dismiss.mockImplementation(() => void visible.mockReturnValue(false));
   render(
     <Dialog isInScreen onClose={close}>
       <Text>Form</Text>
     </Dialog>,
   );
+  focused.mockReturnValue(field as never);
   act(() => jest.advanceTimersByTime(1000));
   fireEvent.press(outside(), at(100));
-  expect(dismiss).toHaveBeenCalledTimes(1);
-  expect(close).not.toHaveBeenCalled();
-  fireEvent.press(outside(), at(100));
+  expect(dismiss).toHaveBeenCalledTimes(dismissed);
+  expect(close).toHaveBeenCalledTimes(1 - dismissed);
+  act(() => jest.advanceTimersByTime(500));
+  if (dismissed) fireEvent.press(outside(), at(100));
   expect(close).toHaveBeenCalledTimes(1);
-  visible.mockRestore();
+  jest.restoreAllMocks();
 });
 
 test('a menu opens at once, so another tap on its button closes it', () => {
@@ -117,4 +124,31 @@ test.each([
   expect(screen.getByLabelText('Below')).toHaveStyle(opened ? {} : { opacity: 0.4 });
   tapBelow(1100);
   expect(open).toHaveBeenCalledTimes(opened + 1);
+});
+
+test('who closes a panel by a tap above it goes on with what lies below', () => {
+  const open = jest.fn();
+  const page = (panel?: ReactNode) => (
+    <>
+      {panel}
+      <Touchable key="below" label="Below" onPress={open} />
+      <LayerHost />
+    </>
+  );
+  const { rerender } = render(
+    page(
+      <Hanging at={{ x: 0, y: 50, width: 100, height: 50 }} onClose={() => undefined}>
+        <Touchable kind="plain" label="Chip" onPress={() => undefined} />
+      </Hanging>,
+    ),
+  );
+  fireEvent.press(screen.getByLabelText('Chip'), at(500));
+  const [above] = screen.UNSAFE_root.findAll(
+    ({ props }) => typeof props?.onPress === 'function' && props['aria-hidden'] === true,
+  );
+  fireEvent.press(above!, at(60));
+  rerender(page());
+  act(() => jest.advanceTimersByTime(700));
+  fireEvent.press(screen.getByLabelText('Below'), at(505));
+  expect(open).toHaveBeenCalledTimes(1);
 });

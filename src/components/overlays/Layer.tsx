@@ -23,7 +23,7 @@ import {
   type StyleProp,
   type ViewStyle,
 } from 'react-native';
-import { useModalFocus } from '@/platform/focus';
+import { focusedField, useModalFocus } from '@/platform/focus';
 import { AvoidKeyboard } from '@/platform/keyboard';
 import { fadeAway } from '@/platform/page';
 import { HandleSingleTap, isLastTapBelow, isMisplaced, OUTSIDE, SETTLED, uncover } from '@/core/helpers/tap';
@@ -200,8 +200,21 @@ export function useEntrance(duration: number): Animated.Value {
 /** Longer than between the two halves of a double tap. */
 const DOUBLE_TAP = 300;
 
-/** The second half of a double tap neither closes what the first half has opened, nor taps what lies below once that has closed it. */
-const onTapOutside = (onClose?: () => void) => onClose && (() => void HandleSingleTap(onClose, DOUBLE_TAP));
+/**
+ * For what lies beside a dialog, sheet or menu. The second half of a double tap neither closes what the first half has opened, nor taps what
+ * lies below once that has closed it. `cameAt`: when it came up, if that may have waited for the server: its user may still be tapping the
+ * button that has opened it.
+ */
+function useTapOutside(onClose: (() => void) | undefined, cameAt: number | null = null) {
+  const [fieldBelow] = useState(focusedField);
+  if (!onClose) return undefined;
+  return (event: GestureResponderEvent) => {
+    if (isMisplaced(event, OUTSIDE, cameAt)) return;
+    // iPhones have no other way to hide the keyboard of numbers, and what was typed would go with the form.
+    if (Keyboard.isVisible() && focusedField() !== fieldBelow) Keyboard.dismiss();
+    else HandleSingleTap(onClose, DOUBLE_TAP);
+  };
+}
 
 interface BackdropProps {
   progress: Animated.Value;
@@ -209,26 +222,14 @@ interface BackdropProps {
   /** Called by the back key; by default `onClose`. */
   onBack?: () => void;
   colour?: string;
-  /** When it came up, if that may have waited for the server: its user may still be tapping the button that has opened it. */
+  /** As in `useTapOutside`. */
   cameAt?: number;
 }
 
-function Backdrop({
-  progress,
-  onClose,
-  onBack = onClose,
-  colour = CommonTransparentBlack_50,
-  cameAt = 0,
-}: BackdropProps) {
+function Backdrop({ progress, onClose, onBack = onClose, colour = CommonTransparentBlack_50, cameAt }: BackdropProps) {
   const isShown = useIsShown();
   useBackKey(() => onBack?.(), isShown);
-  const close = onTapOutside(onClose);
-  const closeUnlessMisplaced = (event: GestureResponderEvent) => {
-    if (isMisplaced(event, OUTSIDE, cameAt)) return;
-    // iPhones have no other way to hide the keyboard of numbers, and what was typed would go with the dialog.
-    if (Keyboard.isVisible()) Keyboard.dismiss();
-    else close?.();
-  };
+  const close = useTapOutside(onClose, cameAt);
   useEffect(() => (isShown ? uncover : undefined), [isShown]);
   const isDark = isShown && colour !== 'transparent';
   useEffect(() => {
@@ -238,7 +239,7 @@ function Backdrop({
   }, [isDark]);
   return (
     <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: colour, opacity: progress }]}>
-      <Pressable style={StyleSheet.absoluteFill} onPress={onClose && closeUnlessMisplaced} aria-hidden tabIndex={-1} />
+      <Pressable style={StyleSheet.absoluteFill} onPress={close} aria-hidden tabIndex={-1} />
     </Animated.View>
   );
 }
@@ -432,12 +433,13 @@ export function Hanging({
   const colours = useColours();
   const { width, height } = useScreen();
   const progress = useEntrance(160);
+  const close = useTapOutside(onClose);
   const top = at.y + at.height;
   const side: ViewStyle =
     align === 'full' ? { left: 0, right: 0 } : align === 'left' ? { left: at.x } : { right: width - at.x - at.width };
   return (
     <Layer>
-      <Pressable style={{ height: top }} onPress={onTapOutside(onClose)} aria-hidden tabIndex={-1} />
+      <Pressable style={{ height: top }} onPress={close} aria-hidden tabIndex={-1} />
       <View style={{ position: 'absolute', top, left: 0, right: 0, bottom: 0, overflow: 'hidden' }}>
         <Backdrop
           progress={progress}

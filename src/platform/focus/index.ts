@@ -7,7 +7,7 @@ export const useModalFocus = (_isOpen = true, _view?: RefObject<unknown>): RefOb
 /** Whether a keyboard has moved the focus, not a tap or the app itself. */
 export const isFocusVisible = (): boolean => true;
 
-/** Whether a text field has the focus. */
-export const isTyping = (): boolean => !!TextInput.State.currentlyFocusedInput();
+/** The text field that has the focus. */
+export const focusedField = (): unknown => TextInput.State.currentlyFocusedInput();
 
 export const useFocusReturn = (_isCovered: boolean): void => undefined;

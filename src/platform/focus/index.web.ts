@@ -89,8 +89,8 @@ export function useModalFocus(isOpen = true, view?: RefObject<unknown>): RefObje
 /** Whether a keyboard has moved the focus, not a tap or the app itself. */
 export const isFocusVisible = (): boolean => !!document.activeElement?.matches(':focus-visible');
 
-/** Whether a text field has the focus. */
-export const isTyping = (): boolean => !!document.activeElement?.matches('input, textarea');
+/** The text field that has the focus. */
+export const focusedField = (): unknown => document.querySelector('input:focus, textarea:focus');
 
 /** For a screen: when it is uncovered, the focus returns to the element that had it. */
 export function useFocusReturn(isCovered: boolean): void {
