@@ -1,11 +1,26 @@
 import { useRef } from 'react';
-import { ActivityIndicator, Animated, StyleSheet, View, type ViewProps } from 'react-native';
+import {
+  ActivityIndicator,
+  Animated,
+  StyleSheet,
+  View,
+  type GestureResponderEvent,
+  type ViewProps,
+} from 'react-native';
 import { useModalFocus } from '@/platform/focus';
+import { isMisplaced, uncover } from '@/core/helpers/tap';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
-import { useToasts } from '@/core/ToastUtil';
+import { useToasts, type Toast } from '@/core/ToastUtil';
 import { AppText } from '@/components/text/AppText';
 import { useEntrance, useFadeAway } from './Layer';
+
+function open({ onPress }: Toast, event: GestureResponderEvent): void {
+  // It leaves its place to what lies below, which whoever taps it twice doesn't mean.
+  isMisplaced(event, onPress, null);
+  uncover();
+  onPress?.();
+}
 
 /** Renders the toasts of `ToastUtil` over every screen. Taps pass through unless a toast has a `mask` or `onPress`. */
 export function Toasts() {
@@ -54,7 +69,7 @@ export function Toasts() {
             <AppText
               colour={CommonWhite}
               align="center"
-              onPress={toast.onPress}
+              onPress={toast.onPress && ((event) => open(toast, event))}
               accessibilityRole={toast.onPress && 'link'}
             >
               {toast.content}

@@ -24,7 +24,7 @@ let last = { x: 0, y: 0, button: undefined as unknown };
 let ignoredAt = 0;
 let uncoveredAt = 0;
 
-/** A dialog or menu has closed. Who has tapped beside it means what lies below. */
+/** A dialog, menu or toast has closed. Who has tapped beside it means what lies below. */
 export const uncover = (): void => {
   if (last.button !== OUTSIDE) uncoveredAt = Date.now();
 };
