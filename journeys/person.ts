@@ -7,7 +7,7 @@ const BETWEEN_TAPS = 510;
 /** A user of the app: finds visible elements only, and taps no faster than people do. */
 export class Person {
   private lastTap = 0;
-  private lastPlace = { x: 0, y: 0, isInDialog: false };
+  private lastPlace = { x: 0, y: 0 };
 
   constructor(readonly page: Page) {}
 
@@ -142,13 +142,12 @@ export class Person {
     return code;
   }
 
-  /** The app ignores who answers a dialog at once that has come up where they tapped, or taps at once what lay below one. */
+  /** The app ignores who goes on at once where they have tapped, when something else has come there. */
   private async read(target: Locator): Promise<void> {
     const { x, y, width, height } = (await target.boundingBox())!;
-    const isInDialog = await target.evaluate((button) => !!button.closest('[role=dialog], [role=menu]'));
-    const place = { x: x + width / 2, y: y + height / 2, isInDialog };
+    const place = { x: x + width / 2, y: y + height / 2 };
     const isSame = Math.hypot(place.x - this.lastPlace.x, place.y - this.lastPlace.y) < 20;
-    if (isSame && (isInDialog || this.lastPlace.isInDialog)) await this.page.waitForTimeout(1000);
+    if (isSame) await this.page.waitForTimeout(1000);
     this.lastPlace = place;
   }
 

@@ -61,6 +61,7 @@ export function Touchable({
   // Browsers know the state by these names only.
   const { selected, checked, expanded, busy } = others.accessibilityState ?? {};
   const openAgainAt = useRef(0);
+  const [cameAt] = useState(() => Date.now());
   const changedAt = use(ChangedAt);
   const [ignored, setIgnored] = useState(0);
   const isInput = isNamedInput ?? inputs.includes(others.role);
@@ -69,8 +70,8 @@ export function Touchable({
     if (!form?.isSent()) onPress?.(event);
   };
   /** Whether a tap was meant for what was here before. Then the button rests until the next tap counts. */
-  const ignores = (event: GestureResponderEvent, cameAt: number | null) => {
-    if (!isMisplaced(event, openAgainAt, cameAt)) return false;
+  const ignores = (event: GestureResponderEvent, since: number | null) => {
+    if (!isMisplaced(event, openAgainAt, since)) return false;
     setIgnored((count) => count + 1);
     setTimeout(() => setIgnored((count) => count - 1), SETTLED);
     return true;
@@ -81,7 +82,7 @@ export function Touchable({
   const pressOnce = (event: GestureResponderEvent) => {
     if (Date.now() < openAgainAt.current) return;
     // Whoever takes several rows out of a form taps the same place for each, and sends nothing yet.
-    if (ignores(event, isInput ? null : changedAt.current)) return;
+    if (ignores(event, isInput ? null : Math.max(cameAt, changedAt.current))) return;
     HandleSingleTap(
       () => {
         if (throttleTime > GUARD) openAgainAt.current = Date.now() + throttleTime;

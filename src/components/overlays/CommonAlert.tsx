@@ -5,7 +5,6 @@ import { useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { Button } from '@/components/buttons/Button';
-import { JustCame } from '@/components/buttons/JustCame';
 import { Dialog } from './Layer';
 import { ServerHtml, useServerHtml } from '@/components/text/ServerHtml';
 import { Touchable } from '@/components/buttons/Touchable';
@@ -153,24 +152,22 @@ export function CommonAlert(props: CommonAlertProps) {
           paddingHorizontal: cancel ? space.xl : 55,
         }}
       >
-        <JustCame>
-          {!!cancel && (
-            <Button
-              title={cancel}
-              isMain={false}
-              onPress={props.cancelClick ?? props.closeClick}
-              style={[{ flex: 1, paddingHorizontal: space.s }, props.cancelBtnStyle]}
-              titleStyle={props.cancelTitleStyle}
-            />
-          )}
+        {!!cancel && (
           <Button
-            title={sure ?? t('sure')}
-            isDisabled={props.sureDisabled}
-            isBusy={props.isBusy}
-            onPress={props.sureClick ?? props.closeClick}
-            style={[{ flex: 1, paddingHorizontal: space.s }, props.sureBtnStyle]}
+            title={cancel}
+            isMain={false}
+            onPress={props.cancelClick ?? props.closeClick}
+            style={[{ flex: 1, paddingHorizontal: space.s }, props.cancelBtnStyle]}
+            titleStyle={props.cancelTitleStyle}
           />
-        </JustCame>
+        )}
+        <Button
+          title={sure ?? t('sure')}
+          isDisabled={props.sureDisabled}
+          isBusy={props.isBusy}
+          onPress={props.sureClick ?? props.closeClick}
+          style={[{ flex: 1, paddingHorizontal: space.s }, props.sureBtnStyle]}
+        />
       </View>
       {bottomCustom}
       {props.showClose && (

@@ -35,7 +35,6 @@ import { FormScope, ThisForm } from '@/core/navigation/sending';
 import { useBackKey } from '@/core/navigation/useBackKey';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { ButtonHeight } from '@/components/buttons/Button';
-import { JustCame } from '@/components/buttons/JustCame';
 import { atRest } from '@/components/buttons/Touchable';
 import { Boundary } from '@/components/states/Boundary';
 
@@ -333,9 +332,7 @@ export function Dialog({ style, children, ...others }: OverProps & Pick<ModalCon
         style,
       ]}
     >
-      <ButtonHeight value={40}>
-        <JustCame>{children}</JustCame>
-      </ButtonHeight>
+      <ButtonHeight value={40}>{children}</ButtonHeight>
     </ModalContainer>
   );
 }

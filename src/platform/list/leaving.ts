@@ -1,7 +1,7 @@
 import { createContext, useLayoutEffect, useRef, type RefObject } from 'react';
 import type { ListProps } from './types';
 
-/** When buttons have last come to a place where others were: another row of the surrounding list is there, or a question has come up. */
+/** When buttons have last moved to a place where others were: those of another row of the surrounding list, or below a row that slides aside. */
 export const ChangedAt = createContext<Readonly<RefObject<number>>>({ current: 0 });
 
 /** For `ChangedAt`: notes when rows of a list change their places. Further rows at its end move none. */

@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { JustCame } from '@/components/buttons/JustCame';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { CommonTransparentBlack_60, useColours } from '@/core/theme/colours';
@@ -33,24 +32,22 @@ export default function PrivacyPolicyLoginView() {
           backgroundColor: colours.ItemBackGroundColor,
         }}
       >
-        <JustCame>
-          <AppText size="title" accessibilityRole="header" align="center">
-            {t('login_agreement_and_policy')}
+        <AppText size="title" accessibilityRole="header" align="center">
+          {t('login_agreement_and_policy')}
+        </AppText>
+        <AppText size={13} style={{ lineHeight: 20, marginTop: 16, marginBottom: 32 }}>
+          {t('login_read_and_agreed')}
+          <AgreementLinks style={{ color: colours.AgreementColor, fontSize: 13 }} />
+        </AppText>
+        <Button title={t('login_agree_and_continue')} onPress={onAgreeEvent} style={{ width: width - 184 }} />
+        <Touchable
+          onPress={onNoAgreeEvent}
+          style={{ width: width - 184, height: 44, marginTop: 8, alignItems: 'center', justifyContent: 'center' }}
+        >
+          <AppText size="small" tone="light">
+            {t('login_not_agree')}
           </AppText>
-          <AppText size={13} style={{ lineHeight: 20, marginTop: 16, marginBottom: 32 }}>
-            {t('login_read_and_agreed')}
-            <AgreementLinks style={{ color: colours.AgreementColor, fontSize: 13 }} />
-          </AppText>
-          <Button title={t('login_agree_and_continue')} onPress={onAgreeEvent} style={{ width: width - 184 }} />
-          <Touchable
-            onPress={onNoAgreeEvent}
-            style={{ width: width - 184, height: 44, marginTop: 8, alignItems: 'center', justifyContent: 'center' }}
-          >
-            <AppText size="small" tone="light">
-              {t('login_not_agree')}
-            </AppText>
-          </Touchable>
-        </JustCame>
+        </Touchable>
       </View>
     </View>
   );

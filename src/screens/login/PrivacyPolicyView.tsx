@@ -1,4 +1,4 @@
-import { use, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { View, type GestureResponderEvent, type TextStyle } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
@@ -7,7 +7,6 @@ import { Common3959DC, CommonBlack, CommonMaskColor, CommonWhite } from '@/core/
 import { useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { ChangedAt } from '@/platform/list/leaving';
 
 export interface ConsentParams {
   onAgreeEvent: () => void;
@@ -22,9 +21,9 @@ export const openAgreement = (title: string, contentNo: 101 | 102): void =>
 /** Both agreements, within a sentence. */
 export function AgreementLinks({ style }: { style: TextStyle }) {
   const t = useTexts();
-  const cameAt = use(ChangedAt);
+  const [cameAt] = useState(() => Date.now());
   const open = (title: string, contentNo: 101 | 102) => (event: GestureResponderEvent) => {
-    if (!isMisplaced(event, contentNo, cameAt.current)) openAgreement(title, contentNo);
+    if (!isMisplaced(event, contentNo, cameAt)) openAgreement(title, contentNo);
   };
   return (
     <>

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { FilterButton } from '@/components/buttons/FilterButton';
-import { JustCame } from '@/components/buttons/JustCame';
 import { ListSearch } from '@/components/buttons/ListSearch';
 import { gridGap } from '@/components/goods/GoodsCard';
 import { GoodsGrid } from '@/components/goods/GoodsGrid';
@@ -87,23 +86,21 @@ export function AddGoodsContentView({ type, params, steamId, text, onSearch, fil
         }
       />
       {selected && (
-        <JustCame>
-          <BottomBar>
-            <Button
-              title={t('cancel_add_material')}
-              isMain={false}
-              isDisabled={isBusy}
-              onPress={() => choose([])}
-              style={{ flex: 1 }}
-            />
-            <Button
-              title={t(selected.IsConform ? 'add_replace_material' : 'create_add_new')}
-              isBusy={isBusy}
-              onPress={() => add(selected)}
-              style={{ flex: 1 }}
-            />
-          </BottomBar>
-        </JustCame>
+        <BottomBar>
+          <Button
+            title={t('cancel_add_material')}
+            isMain={false}
+            isDisabled={isBusy}
+            onPress={() => choose([])}
+            style={{ flex: 1 }}
+          />
+          <Button
+            title={t(selected.IsConform ? 'add_replace_material' : 'create_add_new')}
+            isBusy={isBusy}
+            onPress={() => add(selected)}
+            style={{ flex: 1 }}
+          />
+        </BottomBar>
       )}
       {dialogs}
     </View>

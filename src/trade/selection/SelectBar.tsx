@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { JustCame } from '@/components/buttons/JustCame';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
@@ -76,37 +75,35 @@ export function SelectBar({
       <AppText size="small" tone="sub" numberOfLines={1} style={[styles.count, tabularNums]}>
         {floatsCount ? '' : `${count}/${total}`}
       </AppText>
-      <JustCame>
-        {buttons.map(({ title, onPress, kind = 'main', tag, isDisabled, isBusy }) => (
-          <View key={title} style={styles.action}>
-            {kind === 'plain' ? (
-              <Touchable onPress={onPress} style={styles.all}>
-                <AppText tone="sub" numberOfLines={1}>
-                  {title}
-                </AppText>
-              </Touchable>
-            ) : (
-              <Button
-                title={title}
-                height={36}
-                isMain={kind === 'main'}
-                isDisabled={isDisabled}
-                isBusy={isBusy}
-                onPress={onPress}
-                titleStyle={size && { fontSize: sizes[size] }}
-                style={size ? styles.smallButton : styles.button}
-              />
-            )}
-            {!!tag && (
-              <View style={styles.tag}>
-                <AppText size={9} colour="#FFFFFF" numberOfLines={1} style={{ lineHeight: 13 }}>
-                  {tag}
-                </AppText>
-              </View>
-            )}
-          </View>
-        ))}
-      </JustCame>
+      {buttons.map(({ title, onPress, kind = 'main', tag, isDisabled, isBusy }) => (
+        <View key={title} style={styles.action}>
+          {kind === 'plain' ? (
+            <Touchable onPress={onPress} style={styles.all}>
+              <AppText tone="sub" numberOfLines={1}>
+                {title}
+              </AppText>
+            </Touchable>
+          ) : (
+            <Button
+              title={title}
+              height={36}
+              isMain={kind === 'main'}
+              isDisabled={isDisabled}
+              isBusy={isBusy}
+              onPress={onPress}
+              titleStyle={size && { fontSize: sizes[size] }}
+              style={size ? styles.smallButton : styles.button}
+            />
+          )}
+          {!!tag && (
+            <View style={styles.tag}>
+              <AppText size={9} colour="#FFFFFF" numberOfLines={1} style={{ lineHeight: 13 }}>
+                {tag}
+              </AppText>
+            </View>
+          )}
+        </View>
+      ))}
     </View>
   );
 }
