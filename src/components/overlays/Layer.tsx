@@ -253,6 +253,8 @@ export interface ModalContainerProps extends OverProps {
   animationType?: 'fade' | 'slide' | 'side' | 'none';
   /** A tap outside calls `onClose`. */
   maskClosable?: boolean;
+  /** It never waits for the server, so another tap on the button that has opened it closes it. */
+  opensAtOnce?: boolean;
   /** Called by the back key; by default `onClose`. */
   onRequestClose?: () => void;
   overlayBackgroundColor?: string;
@@ -267,6 +269,7 @@ function OpenContainer({
   contentStyle,
   animationType = 'fade',
   maskClosable = true,
+  opensAtOnce,
   onClose,
   onRequestClose = onClose,
   overlayBackgroundColor,
@@ -294,7 +297,7 @@ function OpenContainer({
         onClose={maskClosable ? onClose : undefined}
         onBack={onRequestClose}
         colour={overlayBackgroundColor}
-        cameAt={cameAt}
+        cameAt={opensAtOnce ? undefined : cameAt}
       />
       <Animated.View role="dialog" aria-label={label} style={[{ overflow: 'hidden' }, entrance, contentStyle]}>
         <FormScope>{children}</FormScope>

@@ -34,6 +34,7 @@ export default function SortFilterPopup() {
   return (
     <ModalContainer
       isInScreen
+      opensAtOnce
       onClose={close}
       overlayBackgroundColor={CommonMaskColor}
       // Moves the menu inwards where it would reach past the right edge.
