@@ -144,6 +144,7 @@ export class Person {
 
   /** The app ignores who goes on at once where they have tapped, when something else has come there. */
   private async read(target: Locator): Promise<void> {
+    await target.scrollIntoViewIfNeeded();
     const { x, y, width, height } = (await target.boundingBox())!;
     const place = { x: x + width / 2, y: y + height / 2 };
     const isSame = Math.hypot(place.x - this.lastPlace.x, place.y - this.lastPlace.y) < 20;
