@@ -22,7 +22,7 @@ export function TryAgain({
 }) {
   const t = useTexts();
   return (
-    <Touchable onPress={onPress} style={[{ minHeight: 32, justifyContent: 'center' }, style]}>
+    <Touchable isInput onPress={onPress} style={[{ minHeight: 32, justifyContent: 'center' }, style]}>
       <AppText size={13} tone="theme" colour={colour} align={align}>
         {said} · {t('try_again')}
       </AppText>

@@ -24,12 +24,14 @@ interface PlaceholderProps {
   icon: typeof Inbox;
   title: string;
   button?: string;
+  /** The button is “try again”, which comes back below the finger when that fails at once. */
+  isRetry?: boolean;
   onPress?: () => void;
   topMargin?: number;
 }
 
 /** Shows in place of content: an icon, a sentence, and perhaps a button. */
-export function Placeholder({ icon: Icon, title, button, onPress, topMargin }: PlaceholderProps) {
+export function Placeholder({ icon: Icon, title, button, isRetry, onPress, topMargin }: PlaceholderProps) {
   const colours = useColours();
   return (
     <View
@@ -59,7 +61,7 @@ export function Placeholder({ icon: Icon, title, button, onPress, topMargin }: P
       <AppText tone="light" align="center">
         {title}
       </AppText>
-      {button && <Button title={button} onPress={onPress} height={36} style={{ minWidth: 112 }} />}
+      {button && <Button title={button} isInput={isRetry} onPress={onPress} height={36} style={{ minWidth: 112 }} />}
       <View style={{ flexGrow: 3 }} />
     </View>
   );
@@ -128,6 +130,7 @@ export function FailedView({
       icon={failure?.isUnreached ? WifiOff : CircleAlert}
       title={failure?.message || lost || t('load_failed')}
       button={failure?.isGone ? undefined : t('try_again')}
+      isRetry
       onPress={() => {
         onRetry?.();
         void retryFailedQueries();

@@ -4,6 +4,7 @@ import Truck from 'lucide-react-native/icons/truck';
 import { Avatar } from '@/components/images/Avatar';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Mark } from '@/components/goods/Mark';
+import { TryAgain } from '@/components/states/Delay';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
@@ -124,11 +125,12 @@ export function SellerCard({ goods }: { goods: Goods }) {
             </View>
           ))
         ) : (
-          <Touchable onPress={() => void refresh()} style={{ flex: 1, height: 40, justifyContent: 'center' }}>
-            <AppText size={13} tone="theme" align="center">
-              {`${t('load_failed')} · ${t('try_again')}`}
-            </AppText>
-          </Touchable>
+          <TryAgain
+            said={t('load_failed')}
+            onPress={() => void refresh()}
+            align="center"
+            style={{ flex: 1, height: 40 }}
+          />
         )}
       </View>
       {marks.told}

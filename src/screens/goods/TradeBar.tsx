@@ -190,7 +190,7 @@ export function TradeBar({ goods, deeds, is3D }: { goods: Goods; deeds: Deeds; i
         <AppText size={13} tone="sub" style={{ flex: 1 }}>
           {problem.message || t('load_failed')}
         </AppText>
-        <Button title={t('try_again')} height={36} onPress={() => void (isGone ? order : goods).refresh()} />
+        <Button title={t('try_again')} isInput height={36} onPress={() => void (isGone ? order : goods).refresh()} />
       </BottomBar>
     );
   if (isGone) return <Gone goods={goods} ordered={order.page} />;

@@ -8,6 +8,7 @@ import { gradient } from '@/components/layout/GradientView';
 import { legible } from '@/components/goods/labels';
 import { rarityOf } from '@/components/goods/Tile';
 import { Picture } from '@/components/images/Picture';
+import { TryAgain } from '@/components/states/Delay';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
@@ -193,11 +194,13 @@ export function SKUDetailHeader(props: HeaderProps) {
       <Variants {...props} />
 
       {props.failure ? (
-        <Touchable onPress={props.onRetry} style={{ height: 60, alignItems: 'center', justifyContent: 'center' }}>
-          <AppText size={13} colour={CommonWhite}>
-            {props.failure.message || t('load_failed')} · {t('try_again')}
-          </AppText>
-        </Touchable>
+        <TryAgain
+          said={props.failure.message || t('load_failed')}
+          onPress={props.onRetry}
+          colour={CommonWhite}
+          align="center"
+          style={{ height: 60 }}
+        />
       ) : !onRequest || !onBatchBuy ? (
         <View style={{ height: space.m }} />
       ) : (

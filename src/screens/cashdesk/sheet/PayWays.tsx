@@ -170,7 +170,7 @@ function Ways({ sheet }: { sheet: CashDeskSheet }) {
         </AppText>
       )}
       {sheet.hasFailed ? (
-        <Touchable onPress={sheet.loadAgain} style={styles.retry}>
+        <Touchable isInput onPress={sheet.loadAgain} style={styles.retry}>
           <AppText size="small" tone="light">
             {t('part_failed')}{' '}
             <AppText size="small" colour={colours.ThemeColor}>

@@ -107,7 +107,7 @@ export function TradeStateCheckModal({ goToAccountManage, closeClick, updateTrad
       <SheetHeader title={t('mine_check_result')} onClose={closeClick} />
       <View style={styles.body}>
         {check === 'lost' ? (
-          <Placeholder icon={WifiOff} title={t('load_failed')} button={t('try_again')} onPress={checkAgain} />
+          <Placeholder icon={WifiOff} title={t('load_failed')} button={t('try_again')} isRetry onPress={checkAgain} />
         ) : check === 'tooFast' ? (
           <View style={styles.centre}>
             <AppText tone="sub" align="center">

@@ -3,9 +3,9 @@ import Clock from 'lucide-react-native/icons/clock';
 import PackageCheck from 'lucide-react-native/icons/package-check';
 import { Button } from '@/components/buttons/Button';
 import { SearchButton } from '@/components/buttons/SearchButton';
-import { Touchable } from '@/components/buttons/Touchable';
 import { Avatar } from '@/components/images/Avatar';
 import { linearGradient } from '@/components/layout/GradientView';
+import { TryAgain } from '@/components/states/Delay';
 import { AppText } from '@/components/text/AppText';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';
@@ -96,11 +96,11 @@ export function SellerShopHeader({ seller, team, hasTeamRow, isLoading, onRetry,
       </View>
       <View style={[styles.sheet, { backgroundColor: colours.ItemBackGroundColor }]}>
         {onRetry ? (
-          <Touchable onPress={onRetry} style={[styles.retry, { backgroundColor: colours.TagBackGroundColor }]}>
-            <AppText size={13} tone="theme">
-              {`${t('load_failed')} · ${t('try_again')}`}
-            </AppText>
-          </Touchable>
+          <TryAgain
+            said={t('load_failed')}
+            onPress={onRetry}
+            style={{ ...styles.retry, backgroundColor: colours.TagBackGroundColor }}
+          />
         ) : (
           <View style={styles.tiles}>
             {figures.map(({ icon: Icon, value, unit, caption }) => (
