@@ -42,3 +42,17 @@ test.each([
   if (waiting.includes('b')) expect(shown).toHaveBeenCalledWith('Steam is closed');
   unlisten();
 });
+
+test.each([
+  ['was sent', [{ OrderId: 'other' }], ['a']],
+  ['was not sent', [{ OrderId: 'a' }], []],
+])('without a response, an offer that %s is reported so', async (_case, waiting, sent) => {
+  service.before('Order/SendOffer', () => reply({}));
+  service.loseAnswer('Order/SendOffer');
+  service.before('Order/QueryWaitSendOfferOrders', () => reply(waiting));
+  const ended = jest.fn();
+  const unlisten = listen('offerResult', ended);
+  await sendPaidOffers({ waiting: ['a'], own: ['a'], kind: 'order', left: Promise.resolve() });
+  expect(ended).toHaveBeenCalledWith({ orderIds: ['a'], sent });
+  unlisten();
+});

@@ -2,12 +2,13 @@ import { useSyncExternalStore } from 'react';
 import {
   acceptOrderOffer,
   acceptRentOffer,
+  getOrdersToSend,
   sendOrderOffer,
   sendRentOffer,
   type OfferAnswer,
 } from '@/core/api/tradeOffers';
 import { checkSteamCookie } from '@/core/api/steam';
-import { callApi, Failure } from '@/core/net/callApi';
+import { callApi, Failure, isUnanswered } from '@/core/net/callApi';
 import { emit } from '@/core/events';
 import { getCheckSteamCookie } from '@/core/account/steamAccounts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -80,6 +81,16 @@ export const acceptOffer = (orderId: string, kind: OfferKind = 'order'): Promise
 /** Steam accepts no offers from this account at the moment. The message says why. */
 const REFUSED_BY_STEAM = 1300101;
 
+/** Whether an order no longer waits for its offer. */
+async function isSent(orderId: string): Promise<boolean> {
+  try {
+    const waiting = (await callApi(getOrdersToSend, undefined, { quiet: true })) ?? [];
+    return !waiting.some(({ OrderId }) => String(OrderId) === orderId);
+  } catch {
+    return false;
+  }
+}
+
 /** Returns whether the offer was sent. */
 async function sendQuietly(orderId: string, kind: OfferKind): Promise<boolean> {
   try {
@@ -87,7 +98,7 @@ async function sendQuietly(orderId: string, kind: OfferKind): Promise<boolean> {
     return true;
   } catch (error) {
     if (error instanceof Failure && error.is(REFUSED_BY_STEAM)) ToastUtil.showText(error.message);
-    return false;
+    return isUnanswered(error) && (await isSent(orderId));
   }
 }
 
