@@ -148,7 +148,6 @@ export default function WeaponCaseDetail() {
                 </View>
                 <Steps />
                 <Touchable
-                  kind="plain"
                   label={`${t('box_choose_count')}, ${count}`}
                   hitSlop={0}
                   onPress={() => setChoosing(true)}
