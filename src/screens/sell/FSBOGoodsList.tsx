@@ -145,7 +145,11 @@ function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProp
       <OffShelfAlert
         visible={!!asked}
         onClose={() => setAsked(undefined)}
-        onSure={() => asked && void offShelf.run(asked.map(idOfListing), asked)}
+        onSure={() => {
+          // Those of the last time stay selected until they are off sale.
+          const others = asked?.filter((row) => !offShelf.isBusy([idOfListing(row)]));
+          if (others?.length) void offShelf.run(others.map(idOfListing), others);
+        }}
       />
     </>
   );

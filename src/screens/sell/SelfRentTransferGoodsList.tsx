@@ -129,7 +129,11 @@ function Transfers({ filter, isLarge, isShown }: SelfRentTransferGoodsListProps)
       <OffShelfAlert
         visible={!!asked}
         onClose={() => setAsked(undefined)}
-        onSure={() => asked && void offShelf.run(asked)}
+        onSure={() => {
+          // Those of the last time stay selected until they are off sale.
+          const others = asked?.filter((num) => !offShelf.isBusy([num]));
+          if (others?.length) void offShelf.run(others);
+        }}
       />
     </>
   );

@@ -103,3 +103,25 @@ test('a refused request changes nothing: the selection stays for another try', a
   service.before(OFF, undefined);
   await act(async () => undefined);
 });
+
+test('while one is taken off sale, the next can be, too', async () => {
+  const rows = await open();
+  const taken: string[][] = [];
+  let end = () => undefined as void;
+  const ended = new Promise<void>((resolve) => (end = resolve));
+  service.before(OFF, async ({ sent }) => {
+    taken.push((sent as { StockIds: string[] }).StockIds);
+    await ended;
+    return reply(null, 500, '服务器繁忙');
+  });
+  for (const row of rows.slice(-2)) {
+    fireEvent.press(row);
+    press(t('os_off_shelf'));
+    press(t('sure'));
+    await act(async () => undefined);
+  }
+  end();
+  await waitFor(() => expect(taken).toEqual([[expect.any(String)], [expect.any(String)]]), { timeout: 5000 });
+  expect(taken[0]).not.toEqual(taken[1]);
+  service.before(OFF, undefined);
+});
