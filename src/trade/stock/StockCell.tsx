@@ -5,7 +5,7 @@ import { Mark } from '@/components/goods/Mark';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { Price } from '@/components/text/Price';
 import type { StockItem } from '@/core/api/stock';
-import { knownPrice, moneyText } from '@/core/helpers/money';
+import { knownPrice, money, moneyText } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { space } from '@/core/theme/design';
 import { Box } from '@/platform/drawing';
@@ -39,7 +39,7 @@ function useCell({ item, merging, selection }: Pick<StockCellProps, 'item' | 'me
     count: selected?.length ?? 0,
     max: selectableItems(item, merging).length,
     isMerge,
-    price: moneyText(knownPrice(item.ReferencePrice)),
+    price: knownPrice(item.ReferencePrice),
     /** Of a selected row only those count that can be listed. */
     shownCount: (selected ? item.Items.filter(({ CanPublish }) => CanPublish) : item.Items).length,
   };
@@ -81,7 +81,7 @@ export function StockListCell(props: StockListCellProps) {
       }
       onSelect={() => onSelect(item)}
       onOpen={() => onOpen(item)}
-      label={`${item.GoodsName}, ${never ? t('mark_not_for_sale') : `¥${price}`}`}
+      label={`${item.GoodsName}, ${never ? t('mark_not_for_sale') : money(price)}`}
       foot={
         onMemo && (
           <Box style={styles.memo}>{!isMerge && !never && <MemoLabel item={item} onPress={() => onMemo(item)} />}</Box>
@@ -110,7 +110,7 @@ export function StockGridCell(props: StockCellProps & { columns: number }) {
         ...pictureOf(item),
         isMerge,
         isTrade: !isNeverTradable(item),
-        price,
+        price: moneyText(price),
         // In the smallest tiles there is no room for tags beside the price: the rarity colours the ground.
         propertyList: columns < 5 ? item.Property : item.Property.filter(({ Category }) => Category === 'Rarity'),
       }}
