@@ -8,7 +8,7 @@ import {
   type OfferAnswer,
 } from '@/core/api/tradeOffers';
 import { checkSteamCookie } from '@/core/api/steam';
-import { callApi, Failure, isUnanswered } from '@/core/net/callApi';
+import { callApi, Failure, isUnanswered, pauseRequests } from '@/core/net/callApi';
 import { emit } from '@/core/events';
 import { getCheckSteamCookie } from '@/core/account/steamAccounts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -81,14 +81,27 @@ export const acceptOffer = (orderId: string, kind: OfferKind = 'order'): Promise
 /** Steam accepts no offers from this account at the moment. The message says why. */
 const REFUSED_BY_STEAM = 1300101;
 
+const ATTEMPTS = 3;
+
+/** The orders that wait for the buyer's Steam offer; `undefined` when they can't be loaded. */
+export async function loadOrdersToSend() {
+  for (let attempt = 1; attempt <= ATTEMPTS; attempt++) {
+    if (attempt > 1) await pauseRequests(1000);
+    try {
+      // An empty response: none waits.
+      return (await callApi(getOrdersToSend, undefined, { quiet: true })) ?? [];
+    } catch (error) {
+      // Another user has signed in.
+      if (error instanceof Failure && error.cancelled) throw error;
+    }
+  }
+  return undefined;
+}
+
 /** Whether an order no longer waits for its offer. */
 async function isSent(orderId: string): Promise<boolean> {
-  try {
-    const waiting = (await callApi(getOrdersToSend, undefined, { quiet: true })) ?? [];
-    return !waiting.some(({ OrderId }) => String(OrderId) === orderId);
-  } catch {
-    return false;
-  }
+  const waiting = await loadOrdersToSend().catch(() => undefined);
+  return !!waiting && !waiting.some(({ OrderId }) => String(OrderId) === orderId);
 }
 
 /** Returns whether the offer was sent. */

@@ -1,33 +1,14 @@
 import { TradeType } from '@/core/api/orders';
-import { getOrdersToSend } from '@/core/api/tradeOffers';
 import { pause } from '@/core/helpers/pause';
-import { callApi, Failure, pauseRequests } from '@/core/net/callApi';
 import { emit } from '@/core/events';
 import type { PaidOrders } from '@/core/store';
-import { sendPaidOffers } from '@/trade/orders/offer';
+import { loadOrdersToSend, sendPaidOffers } from '@/trade/orders/offer';
 
 /** How many orders were paid, and who sends their Steam offers. */
 export interface Success {
   paid: number;
   buyerSends: number;
   sellerSends: number;
-}
-
-const ATTEMPTS = 3;
-
-/** The orders that wait for the buyer's Steam offer; `undefined` when they can't be loaded. */
-async function loadOrdersToSend() {
-  for (let attempt = 1; attempt <= ATTEMPTS; attempt++) {
-    if (attempt > 1) await pauseRequests(1000);
-    try {
-      // An empty response: none waits.
-      return (await callApi(getOrdersToSend, undefined, { quiet: true })) ?? [];
-    } catch (error) {
-      // Another user has signed in.
-      if (error instanceof Failure && error.cancelled) throw error;
-    }
-  }
-  return undefined;
 }
 
 /**
