@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { StyleSheet } from 'react-native';
 import type { SteamAccount } from '@/core/api/steam';
 import { isMisplaced } from '@/core/helpers/tap';
 import { renew } from '@/core/net/renewal';
@@ -142,6 +143,29 @@ test('a balance that is still on its way is neither too small nor paid with, and
   screen.getByText('等待时间较长 · 重试');
   await letGo();
   await waitFor(() => expect(screen.getByLabelText('确认支付')).toBeEnabled());
+  jest.useRealTimers();
+});
+
+test.each([
+  ['keep their place once somebody may be about to tap', 600, true],
+  ['leave no gap below them when all has loaded at once', 100, false],
+])('ways to pay %s', async (_what, time, isKept) => {
+  jest.useFakeTimers();
+  const letGo = hold('Pay/PayConsult');
+  open('50.00');
+  const room = () => {
+    let view = screen.getByLabelText('余额').parent;
+    while (view && !(StyleSheet.flatten(view.props.style)?.minHeight > 100)) view = view.parent;
+    return StyleSheet.flatten(view?.props.style)?.minHeight;
+  };
+  await act(() => jest.advanceTimersByTimeAsync(time));
+  const before = room();
+  expect(before).toBeGreaterThan(180);
+  // The payment app has no offers for so little.
+  await letGo();
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  expect(room()).toBe(isKept ? before : undefined);
+  service.before('Pay/PayConsult', undefined);
   jest.useRealTimers();
 });
 

@@ -1,3 +1,4 @@
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DelayNotice } from '@/components/states/Delay';
 import { FailedView } from '@/components/states/placeholders';
@@ -18,6 +19,8 @@ import { WayIcon } from './WayIcon';
 
 const ROW = 60;
 const OPERATION = 44;
+/** Nobody taps a way sooner after it has appeared. */
+const AIM = 400;
 
 /** The balance and whether it suffices. */
 function BalanceLine({ balance: { total, pending, isLoading, isShort, awaitsMoney } }: Pick<CashDeskSheet, 'balance'>) {
@@ -103,12 +106,23 @@ function Operations({ sheet: { operations, operationId, setOperation, way } }: {
   );
 }
 
-/** The list of ways to pay. Until all of it has loaded, it is as high as it may become, so that the sheet doesn't jump. */
+/**
+ * The list of ways to pay. Until all of it has loaded, it is as high as it may become, so that the sheet doesn't jump.
+ * It stays so once somebody may be about to tap: the sheet stands on its bottom edge, so in a lower list another way
+ * would come under the finger.
+ */
 export function PayWays({ sheet }: { sheet: CashDeskSheet }) {
-  const { awaited } = sheet;
-  const minHeight = awaited && awaited.ways * ROW + (awaited.hasOperations ? OPERATION + space.m : 0);
+  const { awaited, offered } = sheet;
+  const [kept, setKept] = useState<number>();
+  const room = awaited && awaited.ways * ROW + (awaited.hasOperations ? OPERATION + space.m : 0);
+  const hasWays = offered.length > 0;
+  useEffect(() => {
+    if (!room || !hasWays) return;
+    const timer = setTimeout(() => setKept(room), AIM);
+    return () => clearTimeout(timer);
+  }, [room, hasWays]);
   return (
-    <View style={{ minHeight }}>
+    <View style={{ minHeight: room ?? kept }}>
       <Ways sheet={sheet} />
     </View>
   );
