@@ -48,3 +48,10 @@ test('the seller sees what is left without the fee, and whom they trade with onl
   expect(values(7)).toEqual(expect.arrayContaining(['¥89.10', '2020-05-04']));
   expect(values(8)).not.toContain('2020-05-04');
 });
+
+test.each([
+  [1, 'To pay: '],
+  [2, 'Paid: '],
+])('in state %i the buyer reads %s', (State, name) =>
+  expect(offerFacts({ ...offer, State }, buyer).flat()).toContainEqual({ name, value: '¥90.00' }),
+);

@@ -87,7 +87,7 @@ const isSentBefore = ({ SendPriceState }: CounterOfferDetail): boolean =>
 
 /** The facts of a counter-offer, card by card, as its buyer or its seller sees them. */
 export function offerFacts(offer: CounterOfferDetail, role: Role, t = inUse): OrderDetailRow[][] {
-  const { ReceiptSteam, PayWay, Price } = offer;
+  const { ReceiptSteam, PayWay, Price, State } = offer;
   const isBuyer = role === Role.buyer;
   const row = (name: TextKey, value: string | undefined, more: Partial<OrderDetailRow> = {}): OrderDetailRow => ({
     name: `${t(name)}${t('colon')}`,
@@ -112,7 +112,9 @@ export function offerFacts(offer: CounterOfferDetail, role: Role, t = inUse): Or
     ],
     [
       row('product_price', money(offer.OriginalPrice)),
-      isBuyer ? row('actual_payment', money(Price)) : row('real_income', money(accSub(Price, offer.SellerFee))),
+      isBuyer
+        ? row(State === S.unpaid ? 'payable_amount' : 'actual_payment', money(Price))
+        : row('real_income', money(accSub(Price, offer.SellerFee))),
     ],
     [
       isBuyer ? row('seller', offer.SellerNickname, { id: offer.SellerID }) : row('buyer', offer.BuyerNickname),
