@@ -16,7 +16,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useScreen } from '@/core/theme/design';
 import { buyListing } from '@/trade/actions/buy';
-import { lookUp, unlessLeft } from '@/trade/actions/checks';
+import { chooseRow, lookUp, unlessLeft } from '@/trade/actions/checks';
 import { rentListing, takeOverLease } from '@/trade/actions/rent';
 import { withFacts } from '@/trade/listings/facts';
 import { isPreSale, type ListingRecord } from '@/trade/listings/listing';
@@ -54,6 +54,7 @@ async function open(row: FavoriteGoods): Promise<void> {
 }
 
 async function trade(row: FavoriteGoods): Promise<void> {
+  chooseRow();
   const listing = await loadListing(row);
   switch (kindOf(row)) {
     case 'sale':

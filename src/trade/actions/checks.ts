@@ -25,14 +25,23 @@ export function stop(reason?: TextKey): never {
   throw shownFailure();
 }
 
+/** Counts the rows whose button was tapped to buy, rent or pay for them. */
+let choices = 0;
+
+/** Of several rows, the user wants the last one they tapped: what still waits for a response to open an earlier one ends. */
+export function chooseRow(): void {
+  choices += 1;
+}
+
 /**
- * Awaits a response that decides what opens next. When the user has left the screen meanwhile, or turned it to another listing, tab
- * or exterior, the action ends silently.
+ * Awaits a response that decides what opens next. When the user has left the screen meanwhile, turned it to another listing, tab or
+ * exterior, or chosen another row, the action ends silently.
  */
 export async function unlessLeft<Read>(response: Promise<Read>): Promise<Read> {
   const subject = getSubjectInFront();
+  const choice = choices;
   const read = await response;
-  if (getSubjectInFront() !== subject) stop();
+  if (getSubjectInFront() !== subject || choices !== choice) stop();
   return read;
 }
 

@@ -6,7 +6,7 @@ import { callApi } from '@/core/net/callApi';
 import { renew } from '@/core/net/renewal';
 import { usePagedList, useRowAction } from '@/core/net/queries';
 import { corner, space } from '@/core/theme/design';
-import { unlessLeft } from '@/trade/actions/checks';
+import { chooseRow, unlessLeft } from '@/trade/actions/checks';
 import { ReplaceResultRevealModal, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
 import type { BountyPayInfo } from '@/trade/furnace/payments';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
@@ -36,6 +36,7 @@ function MyBountyView({ type, searchText }: MyBountyViewProps) {
 
   // The payment may have been confirmed since the row came.
   const pay = useRowAction(async (ID, { MatsPrice = 0 }: BountySummary) => {
+    chooseRow();
     const now = await unlessLeft(callApi(getBountyState, { SJId: ID }));
     if (Number(now?.Status) !== BountyState.unpaid) return renew();
     const cashSelfParams: BountyPayInfo = { ID, PayScene: 4 };
