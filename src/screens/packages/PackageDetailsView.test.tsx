@@ -113,6 +113,17 @@ test('its seller is told when it didn’t go off sale, and the lists when it did
   stop();
 });
 
+test('its seller sees that it went off sale after all, when the response was lost', async () => {
+  const again = world.offer(own.asset, 'package', own);
+  service.loseAnswer('GoodsV2/DelistingGoodsV2');
+  open(again.num);
+  await press('下架');
+  await press('确定');
+  await screen.findByText('商品已经已失效');
+  expect(again.state).toBe('off');
+  for (const name of ['下架', '改价']) expect(screen.queryByRole('button', { name })).toBeNull();
+});
+
 test('items of one type are one row, the dearest first; the last of the dearest names the package', () => {
   const item = (AssetId: string, HashName: string, RefPrice?: number) =>
     ({ AssetId, HashName, RefPrice }) as PackageDetailItem;

@@ -198,6 +198,14 @@ function Footer({ detail, refresh }: { detail: PackageDetail; refresh: () => Pro
     emit('SoldOutSuccessNoti', '');
     Router.close(key);
   });
+  if (detail.IsOurGoods && refusalOf(detail) === 'package_gone')
+    return (
+      <BottomBar>
+        <AppText size={13} tone="sub" accessibilityRole="alert" style={{ flex: 1 }}>
+          {t('package_gone')}
+        </AppText>
+      </BottomBar>
+    );
   return (
     <>
       <BottomBar>
