@@ -170,6 +170,19 @@ describe('when the answer gets lost', () => {
     expect(told).toEqual([['SelectionEnded', [asset.id]]]);
   });
 
+  test('the same when several items were listed, which takes the platform a while', async () => {
+    service.loseAnswer(PUBLISH);
+    const assets = own.filter((asset) => isFree(asset) && !asset.stickers.length).slice(0, 2);
+    list(...assets);
+    const prices = await screen.findAllByLabelText(/^出售价格, /);
+    assets.forEach((asset, place) => fireEvent.changeText(prices[place]!, dear(asset)));
+    await press('上架');
+    await screen.findByText(unknown);
+    expect(went).not.toHaveBeenCalled();
+    const place = { selectPos: 'sale', list: 'listings' };
+    await waitFor(() => expect(went.mock.calls).toEqual([['/Sell', place]]), { timeout: 8000 });
+  });
+
   test('the typed price stays if nothing was listed', async () => {
     service.before(PUBLISH, () => Promise.reject(new TypeError('lost')));
     const asset = free();

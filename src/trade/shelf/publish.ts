@@ -3,7 +3,7 @@ import { emit } from '@/core/events';
 import { briefly } from '@/core/helpers/briefly';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { callApi, Failure, shownFailure, isUnanswered } from '@/core/net/callApi';
+import { callApi, Failure, isUnanswered, pauseRequests, shownFailure } from '@/core/net/callApi';
 import { session } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
 import { followFlow, followJob, flowOf, outcomeOf, type JobTexts, type Outcome } from '@/trade/actions/job';
@@ -133,6 +133,8 @@ export function finish(
 interface Unsure extends Pick<Publishing, 'editPrice' | 'screen'> {
   /** Asks the server whether what the form lists is on the market. */
   isListed: () => Promise<boolean>;
+  /** The platform lists several items in the background. */
+  takesAWhile?: boolean;
   /** Where the seller finds them in the Sell tab. */
   place: { selectPos: 'sale' | 'rentOut'; list: 'listings' | 'preSales' | 'private' | 'packages' };
 }
@@ -141,11 +143,17 @@ interface Unsure extends Pick<Publishing, 'editPrice' | 'screen'> {
  * The platform hasn't said how it ended. The form stays with what was typed, unless it has nothing left to do: once its items are listed, the
  * seller's listings take its place.
  */
-export async function leaveUnsure({ editPrice, screen, isListed, place }: Unsure): Promise<void> {
+export async function leaveUnsure({ editPrice, screen, isListed, takesAWhile, place }: Unsure): Promise<void> {
   // Says more than the client's own message about the network.
   ToastUtil.hideAllTips();
   ToastUtil.showLongText(t('shelf_unknown'));
-  if (!editPrice && (await briefly(isListed()))) Router.leave(screen, () => Router.navigate('/Sell', place));
+  if (editPrice) return;
+  let isDone = await briefly(isListed());
+  for (let more = takesAWhile ? 4 : 0; isDone === false && more > 0; more--) {
+    await pauseRequests(2000);
+    isDone = await briefly(isListed());
+  }
+  if (isDone) Router.leave(screen, () => Router.navigate('/Sell', place));
 }
 
 export async function finishUnknown(publishing: Publishing): Promise<void> {
@@ -154,7 +162,8 @@ export async function finishUnknown(publishing: Publishing): Promise<void> {
   const ids = rows.flatMap(({ Items }) => Items.map(({ StockId }) => StockId));
   const isListed = async () => (await callApi(getListingTerms, ids, { quiet: true }))?.length === ids.length;
   const list = isSecret ? 'private' : isPreSale ? 'preSales' : 'listings';
-  await leaveUnsure({ ...publishing, isListed, place: { selectPos: rows.some(isForSale) ? 'sale' : 'rentOut', list } });
+  const place = { selectPos: rows.some(isForSale) ? 'sale' : 'rentOut', list } as const;
+  await leaveUnsure({ ...publishing, isListed, takesAWhile: ids.length > 1, place });
 }
 
 /** Items were refused at once: they take the place of the screen, each with its reason. */
