@@ -73,6 +73,14 @@ test('an item that joins is supplied once, and the screen closes after the look 
   expect(close).toHaveBeenCalledWith('/AddGoodsContaier');
 });
 
+test('without a response, the furnaces that the user has joined tell whether the item is in one', async () => {
+  const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+  await open();
+  service.loseAnswer(SUPPLY);
+  await press(t('add_replace_material'), 1000);
+  expect(navigate.mock.calls).toEqual([['/LuckyReplaceContaier', { isJoined: true }]]);
+});
+
 test('an item is only selected by who taps it twice where the buttons come up', async () => {
   await open();
   await press(t('cancel_add_material'), 1000);

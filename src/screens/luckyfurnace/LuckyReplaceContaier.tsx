@@ -12,7 +12,7 @@ import { Pager } from '@/components/layout/Pager';
 import { AppText } from '@/components/text/AppText';
 import { useEvent } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
+import { Router, useParams } from '@/core/navigation/router';
 import { IsPageInFront } from './art';
 import { HELP } from './help';
 import { LuckyReplaceNewsflashViewNew } from './LuckyReplaceNewsflashViewNew';
@@ -30,10 +30,22 @@ const tabs: readonly { name: TextKey; icon: ComponentType<{ size: number; color:
   { name: 'lucky_news', icon: Megaphone },
 ];
 
+export interface LuckyFurnaceParams {
+  /** Shows the furnaces that the user has joined. */
+  isJoined?: boolean;
+}
+
 /** Lucky furnaces: several users fill one, and one of them gets what comes out. */
 export default function LuckyReplaceContaier() {
   const t = useTexts();
-  const [index, setIndex] = useState(0);
+  const params = useParams('/LuckyReplaceContaier');
+  const joined = params?.isJoined ? 1 : 0;
+  const [index, setIndex] = useState(joined);
+  const [followed, follow] = useState(params);
+  if (followed !== params) {
+    follow(params);
+    if (joined) setIndex(joined);
+  }
   useEvent('AddLuckSuccess', () => setIndex(0));
   const pages = [
     () => (

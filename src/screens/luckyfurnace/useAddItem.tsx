@@ -45,6 +45,8 @@ export function useAddItem(isMarket: boolean, { rarity, luckyFurnaceId = '', ste
   const [profile, setProfile] = useState<TradePartnerSteamProfile>();
 
   const leave = () => Router.close(key);
+  /** Without a response it may have joined. The hall can't tell: a full furnace has gone from it. */
+  const showJoined = () => Router.leave(key, () => Router.navigate('/LuckyReplaceContaier', { isJoined: true }));
 
   const supply = async (item: LuckyMaterial, joins: boolean) => {
     const sent = { LuckyFurnaceId: joins ? luckyFurnaceId : '', StockId: item.StockId ?? '' };
@@ -52,7 +54,7 @@ export function useAddItem(isMarket: boolean, { rarity, luckyFurnaceId = '', ste
     const profileOf = joins && receiver;
     setSending(true);
     const found = await callApi(supplyLucky, sent)
-      .catch(ifUnanswered(leave))
+      .catch(ifUnanswered(showJoined))
       // The item is on its way: a failure of the profile would read as that of the item.
       .then(() => (profileOf ? callApi(getSteamProfile, { steamId: profileOf }).catch(() => undefined) : undefined))
       .finally(() => setSending(false));
