@@ -82,6 +82,8 @@ export function useOffer({
     setConfirmable(isConfirmable);
     if (!isConfirmable) setPartner(undefined);
   }
+  /** What the user has turned to last. The partner of an earlier deal isn't shown any more, however late the profile comes. */
+  const latest = useRef<Deal>(undefined);
   const isLeft = useRef(false);
   useEffect(() => {
     isLeft.current = false;
@@ -108,9 +110,10 @@ export function useOffer({
   };
 
   const showPartner = async (deal: Deal) => {
+    latest.current = deal;
     const { orderId, pageOrderId = orderId, isSeller } = deal;
     const profile = await callApi(getTradePartner, { orderId: pageOrderId, isSeller });
-    setPartner({ deal, profile });
+    if (latest.current === deal) setPartner({ deal, profile });
   };
 
   // A failure would read as that of the offer. The order's button shows the partner, too.
@@ -134,10 +137,12 @@ export function useOffer({
 
   return {
     send: async (deal) => {
+      latest.current = deal;
       await checkSteamLogin(deal.steamId);
       await attempt(deal);
     },
     accept: async (deal) => {
+      latest.current = deal;
       await checkSteamLogin(deal.steamId);
       const end = await acceptOffer(deal.orderId, deal.kind);
       if (end.needsConfirmation && session.user?.IsTokenConfirmShow) checkPartner(deal);
@@ -172,6 +177,7 @@ export function useOffer({
         />
         {partner && (
           <MakeSureDialog
+            key={partner.deal.orderId}
             profile={partner.profile}
             of={{ orderId: partner.deal.pageOrderId ?? partner.deal.orderId, isSeller: partner.deal.isSeller }}
             sureClick={() => {

@@ -1,15 +1,49 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
+import { getTradePartner } from '@/core/api/tradeOffers';
+import { pause } from '@/core/helpers/pause';
 import { t } from '@/core/i18n/texts';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
-import { getWaitingOffers, resolveOffers } from '../api';
+import { getWaitingOffers, OfferStep, resolveOffers } from '../api';
 import OrderDealPrice from './OrderDealPrice';
 
 jest.mock('@/trade/orders/offer', () => ({ checkSteamLogin: async () => undefined }));
+
+test('whoever asks who an offer goes to is shown nobody else, however late the profiles come', async () => {
+  const service = testService();
+  const { id } = service.world.userByPhone(demoPhone);
+  stored.change({ TokenKey: makeToken('access', id), USERINFO: { UserId: id, IsTokenConfirmShow: true } as never });
+  const orders = ['1', '2'];
+  service.before(getWaitingOffers.path, () => {
+    const State = service.count(resolveOffers.path) ? OfferStep.toConfirm : OfferStep.toSend;
+    return reply(orders.map((OrderNum) => ({ OrderNum, State, GoodsName: 'AK-47' })));
+  });
+  service.before(resolveOffers.path, () =>
+    reply({ sendOfferResults: orders.map((OrderNum) => ({ OrderNum, NeedMobileConfirmation: true })) }),
+  );
+  const arrivals = new Map<string, () => void>();
+  service.before(getTradePartner.path, async ({ sent }) => {
+    const { orderId } = sent as { orderId: string };
+    await new Promise<void>((arrive) => arrivals.set(orderId, arrive));
+    return reply({ SteamName: `partner ${orderId}`, SteamHead: '', Level: 1 });
+  });
+  renderScreen(<OrderDealPrice />);
+  fireEvent.press(await screen.findByRole('button', { name: t('ob_one_key_deal_price') }));
+  await waitFor(() => expect(arrivals.has('1')).toBe(true));
+  const buttons = await screen.findAllByRole('button', { name: t('os_token_confirmation') });
+  await waitFor(() => expect(buttons[1]).toBeEnabled());
+  fireEvent.press(buttons[1]!);
+  await waitFor(() => expect(arrivals.has('2')).toBe(true));
+  arrivals.get('1')!();
+  await act(() => pause(50));
+  arrivals.get('2')!();
+  expect(await screen.findByText('partner 2')).toBeOnTheScreen();
+  expect(screen.queryByText('partner 1')).toBeNull();
+});
 
 test('offers that went out at once aren’t followed by a failure when a partner’s profile doesn’t come', async () => {
   const service = testService();
