@@ -21,7 +21,7 @@ it.each([
 ])('deletes %s', (_what, isSwiped) => {
   remove.mockClear();
   jest.useFakeTimers();
-  const at = { nativeEvent: { pageX: 293, pageY: 231 } };
+  const at = { nativeEvent: { pageX: 293, pageY: isSwiped ? 331 : 231 } };
   renderScreen(<Row />);
   fireEvent.press(screen.getByLabelText('more'), at);
   const [row] = screen.UNSAFE_root.findAll(({ props }) => typeof props.onMoveShouldSetResponder === 'function');
@@ -34,4 +34,19 @@ it.each([
   expect(remove).toHaveBeenCalledTimes(isSwiped ? 2 : 1);
   act(() => jest.runAllTimers());
   jest.useRealTimers();
+});
+
+it('deletes nothing when a tap on the row meets a button that the row shows by itself', () => {
+  remove.mockClear();
+  const row = (isOpen: boolean) => (
+    <SwipeRow isPreview isOpen={isOpen} onChange={jest.fn()} actions={[{ label: 'delete', onPress: remove }]}>
+      <Touchable label="refresh" />
+    </SwipeRow>
+  );
+  const { rerender } = renderScreen(row(false));
+  fireEvent.press(screen.getByLabelText('delete'));
+  expect(remove).not.toHaveBeenCalled();
+  rerender(row(true));
+  fireEvent.press(screen.getByLabelText('delete'));
+  expect(remove).toHaveBeenCalledTimes(1);
 });

@@ -24,6 +24,8 @@ interface SwipeRowProps {
   actions: readonly SwipeAction[];
   isOpen: boolean;
   onChange: (isOpen: boolean) => void;
+  /** For a moment it stands open by itself, to show what lies below it. */
+  isPreview?: boolean;
   /** Can't be swiped for now, for example while rows are selected. */
   isLocked?: boolean;
   /** The width of a single button. */
@@ -48,6 +50,7 @@ export function SwipeRow({
   actions,
   isOpen,
   onChange,
+  isPreview = false,
   isLocked = false,
   buttonWidth = ONE,
   showsHint = false,
@@ -56,7 +59,7 @@ export function SwipeRow({
   const [shift] = useState(() => new Animated.Value(0));
   const screen = useScreen();
   const width = actions.length > 1 ? Math.min(EACH * actions.length, screen.width - LEFT) : buttonWidth;
-  const rest = isOpen ? -width : 0;
+  const rest = isOpen || isPreview ? -width : 0;
 
   // A layout effect runs again when the screen is uncovered: covering it may have stopped the row halfway.
   useLayoutEffect(() => {
@@ -109,6 +112,8 @@ export function SwipeRow({
           bottom: 1,
           width,
           flexDirection: 'row',
+          // While the row moves by itself, a tap is meant for the row.
+          pointerEvents: isOpen ? 'auto' : 'none',
           opacity: shift.interpolate({ inputRange: [-1, 0], outputRange: [1, 0], extrapolate: 'clamp' }),
         }}
       >

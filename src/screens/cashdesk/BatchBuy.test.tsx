@@ -140,6 +140,8 @@ test('what is taken out or gone isn’t paid', async () => {
     present: false,
   });
   expect(screen.getByText('商品4件 · 包含1件预售')).toBeTruthy();
+  // The keyboard's focus moves the row aside.
+  fireEvent(screen.getByLabelText('移除 ¥12.50'), 'focus');
   press('移除 ¥12.50');
   press('立即支付');
   await screen.findByText('商品2件 · 包含1件预售');

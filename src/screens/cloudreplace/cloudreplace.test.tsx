@@ -105,6 +105,8 @@ describe('the cloud list', () => {
     await open();
     await press(t('cloud_replace_supply'));
     expect(push).toHaveBeenCalledWith('/FurnaceInfnDetailView', { FurnaceID: cloud.id });
+    // The keyboard's focus moves the row aside.
+    fireEvent(screen.getByRole('button', { name: t('sy_delete') }), 'focus');
     await press(t('sy_delete'));
     expect(screen.getByText('改配方为合炉云汰换，不支持删除')).toBeTruthy();
     expect(asked(REMOVE)).toEqual([]);

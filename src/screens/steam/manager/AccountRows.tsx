@@ -20,6 +20,8 @@ interface AccountRowsProps {
   canSwipe: boolean;
   /** The id of the row that stands aside from its buttons. */
   swiped: string | undefined;
+  /** The id of the row that does so by itself, as a hint. */
+  previewed: string | undefined;
   onSwipe: (id: string | undefined) => void;
 }
 
@@ -32,6 +34,7 @@ export function AccountRows({
   isHidden,
   canSwipe,
   swiped,
+  previewed,
   onSwipe,
 }: AccountRowsProps) {
   const t = useTexts();
@@ -60,6 +63,7 @@ export function AccountRows({
         {canSwipe && !isManaged ? (
           <SwipeRow
             isOpen={isSwiped}
+            isPreview={previewed === SteamId}
             onChange={(isOpen) => onSwipe(isOpen ? SteamId : undefined)}
             actions={[
               { label: t(isHidden ? 'steam_cancel_hide' : 'steam_hide'), colour: HIDE, onPress: then(hide) },

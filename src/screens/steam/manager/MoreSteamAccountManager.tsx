@@ -87,7 +87,8 @@ export default function MoreSteamAccountManager() {
           isManaged={isManaged}
           isHidden={isHidden}
           canSwipe={canSwipe}
-          swiped={swiped ?? hint}
+          swiped={swiped}
+          previewed={swiped ? undefined : hint}
           onSwipe={setSwiped}
         />
       ),
