@@ -15,6 +15,11 @@ test('the robot answers, an agent takes over, gets a picture, and writes on whil
   await person.doubleTap('发送');
   await expect(person.field('请输入消息')).toHaveValue('');
   await expect(page.getByText('我的饰品在哪里？')).toHaveCount(1);
+  await person.field('请输入消息').fill('它还在路上吗？');
+  await person.press(person.field('请输入消息'), 'Enter');
+  await expect(page.getByText('它还在路上吗？')).toBeVisible();
+  // People write on at once.
+  await expect(person.field('请输入消息')).toBeFocused();
 
   await person.tap('转人工');
   await person.tap('1.交易与订单');
