@@ -131,7 +131,7 @@ export function SwipeRow({
               {Icon ? (
                 <Icon size={24} color={CommonWhite} />
               ) : (
-                <AppText colour={CommonWhite} numberOfLines={1}>
+                <AppText colour={CommonWhite} fits style={{ paddingHorizontal: 4 }}>
                   {label}
                 </AppText>
               )}
