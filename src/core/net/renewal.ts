@@ -3,6 +3,7 @@ import { NavigationContext } from '@react-navigation/native';
 import type { Query, QueryKey } from '@tanstack/react-query';
 import { onTabMessage, tellTabs } from '@/platform/page';
 import type { Call } from '@/core/contract';
+import { Router } from '@/core/navigation/router';
 import type { Failure } from './callApi';
 import { connection } from './connection';
 import { hasDuePages, outdatePages, reachPage, reloadOptions } from './longLists';
@@ -69,6 +70,11 @@ let latest = Promise.resolve();
 let ends: (() => void)[] = [];
 /** The latest change; resolves once the screen in front shows it, or has failed to. */
 export const latestRenewal = (): Promise<void> => latest;
+
+let latestOfPage = Promise.resolve();
+let pageEnds: (() => void)[] = [];
+/** The same for a page: below an overlay, it loads once that has closed. */
+export const latestPageRenewal = (): Promise<void> => latestOfPage;
 
 function reload(query: Query): Promise<unknown> {
   early.delete(query);
@@ -144,8 +150,10 @@ function renewShown(): void {
     if (wait > 0) setTimeout(renewSoon, wait);
     return wait <= 0;
   };
-  const shown = ends;
+  const isPage = !Router.isOverlay(Router.getCurrentRouteName() ?? '');
+  const shown = [...ends, ...(isPage ? pageEnds : [])];
   ends = [];
+  if (isPage) pageEnds = [];
   void Promise.all([load(isDue), arrival()]).then(() => shown.forEach((end) => end()));
   isBack = false;
 }
@@ -180,6 +188,7 @@ export function renew(only: Call['changes'] = 'anything'): void {
   }
   void queryClient.invalidateQueries({ refetchType: 'none', predicate: isMeant });
   latest = new Promise((resolve) => ends.push(resolve));
+  latestOfPage = new Promise((resolve) => pageEnds.push(resolve));
   clearTimeout(timer);
   timer = setTimeout(renewShown, ACTION_ENDS);
 }

@@ -1,6 +1,13 @@
-import { act, screen } from '@testing-library/react-native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { NavigationContainer } from '@react-navigation/native';
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, render, screen } from '@testing-library/react-native';
 import { get } from '@/core/contract';
+import { navigationRef, Router } from '@/core/navigation/router';
+import { overlay, page } from '@/core/navigation/routes';
 import { useApiQuery } from '@/core/net/queries';
+import { queryClient } from '@/core/net/queryClient';
+import { renewFront } from '@/core/net/renewal';
 import type { PaymentKey } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { awaitMoneyOf, beginPayment, settlePayment } from './openPayments';
@@ -8,11 +15,25 @@ import { PayButton } from './PayButton';
 
 const getOrder = get<void, string>('Test/Order');
 const paid = { orderIds: ['1'] };
+const place = { title: 'wallet_title', page: ['/MyWallet'] } as const;
+const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 
 function Order() {
   useApiQuery(getOrder, undefined);
   return <PayButton paid={paid} title="Pay" onPress={() => undefined} />;
 }
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  globalThis.fetch = (async () => {
+    await new Promise((resolve) => setTimeout(resolve, 5000));
+    return Response.json({ StatusCode: 0, StatusData: { ResultCode: 0, ResultMsg: '', ResultData: 'order' } });
+  }) as never;
+});
+afterEach(() => {
+  queryClient.clear();
+  jest.useRealTimers();
+});
 
 test.each([
   ['has just been paid', (key: PaymentKey) => settlePayment(key, 'paid'), 0],
@@ -20,16 +41,9 @@ test.each([
 ])(
   'the pay button of an order that %s doesn’t come back before the page has loaded again',
   async (_how, end, after) => {
-    jest.useFakeTimers();
-    const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
-    globalThis.fetch = (async () => {
-      await new Promise((resolve) => setTimeout(resolve, 5000));
-      return Response.json({ StatusCode: 0, StatusData: { ResultCode: 0, ResultMsg: '', ResultData: 'order' } });
-    }) as never;
     renderScreen(<Order />);
     await wait(5500);
     expect(screen.getByText('Pay')).toBeTruthy();
-    const place = { title: 'wallet_title', page: ['/MyWallet'] } as const;
     const key = beginPayment(paid, { place }, () => true);
     await wait(100);
     act(() => end(key));
@@ -37,6 +51,39 @@ test.each([
     expect(screen.getByText('Being confirmed')).toBeTruthy();
     await wait(1000);
     expect(screen.getByText('Pay')).toBeTruthy();
-    jest.useRealTimers();
   },
 );
+
+test('nor does it when a sheet above the page tells of the payment, and closes', async () => {
+  const Stack = createNativeStackNavigator<Record<string, undefined>>();
+  const load = () => Promise.reject(new Error('not loaded here'));
+  Router.setUp({
+    registry: { '/Order': page(load), '/Paid': overlay(load) } as never,
+    containers: {} as never,
+    openLogin: () => undefined,
+  });
+  render(
+    <QueryClientProvider client={queryClient}>
+      <NavigationContainer ref={navigationRef} onStateChange={renewFront}>
+        <Stack.Navigator>
+          <Stack.Screen name="/Order" component={Order} />
+          <Stack.Screen name="/Paid">{() => null}</Stack.Screen>
+        </Stack.Navigator>
+      </NavigationContainer>
+    </QueryClientProvider>,
+  );
+  await wait(5500);
+  const key = beginPayment(paid, { place }, () => true);
+  await wait(100);
+  act(() => {
+    settlePayment(key, 'paid');
+    navigationRef.navigate('/Paid' as never);
+  });
+  await wait(2000);
+  act(() => Router.pop());
+  await wait(4000);
+  const isConfirmed = () => !screen.queryByText('Being confirmed');
+  expect(isConfirmed()).toBe(false);
+  await wait(2000);
+  expect(isConfirmed()).toBe(true);
+});

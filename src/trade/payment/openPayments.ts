@@ -12,7 +12,7 @@ import { whenInFront } from '@/core/navigation/appReturn';
 import { leaveFor } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { callApi, type CallOptions } from '@/core/net/callApi';
-import { latestRenewal, renewAll } from '@/core/net/renewal';
+import { latestPageRenewal, latestRenewal, renewAll } from '@/core/net/renewal';
 import { isPaymentKey, stored, type KeptPayment, type PaymentKey, type StoredPage } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { findOwnOrders, pageOfOwn, sentBySeller } from '@/trade/orders/ownOrder';
@@ -270,8 +270,8 @@ async function follow(key: PaymentKey): Promise<void> {
   for (let kept = stored.get(key); kept; kept = stored.get(key)) {
     const { state, since, until } = kept;
     const age = Date.now() - since;
-    // A page that still shows the old state would offer to pay again.
-    if (isSettled(kept)) await (state === 'paid' ? latestRenewal() : reloaded());
+    // A page that still shows the old state would offer to pay again. A sheet above it may tell of the payment first.
+    if (isSettled(kept)) await (state === 'paid' ? latestPageRenewal() : reloaded());
     if (isSettled(kept) || age > day) return forgetPayment(key);
     if (state === 'awaited' && !until) await nextChange(key);
     else if (until && Date.now() >= until) {
