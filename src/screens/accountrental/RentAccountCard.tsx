@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { GoodsName, useNameHeight } from '@/components/goods/GoodsCard';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
@@ -11,11 +10,11 @@ import { CS2 } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { useAction } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { Box } from '@/platform/drawing';
+import { RowButton } from '@/trade/listings/parts';
 import { accountTags, appliedTo, itemsOf } from './account';
 import type { AccountItem, RentAccountListing } from './api';
 import { AccountTags, Heat, HourPrice, TermsStrip } from './parts';
@@ -41,7 +40,6 @@ export function RentAccountCard({ item }: { item: RentAccountListing }) {
   const colours = useColours();
   const t = useTexts();
   const sizes = useSizes();
-  const rent = useAction(rentAccount);
   const items = itemsOf(item);
   // Lists reuse their rows for other accounts.
   const [swapped, setSwapped] = useState({ id: item.KLVId, order: [] as number[] });
@@ -95,11 +93,11 @@ export function RentAccountCard({ item }: { item: RentAccountListing }) {
         <Box style={styles.still}>
           <HourPrice amount={HourRentMoney} />
         </Box>
-        <Button
+        <RowButton
+          key={item.KLVId}
           title={t('ra_rent_now')}
           height={34}
-          isBusy={rent.isBusy}
-          onPress={() => void rent.run(item.KLVId)}
+          onPress={() => rentAccount(item.KLVId)}
           style={{ minWidth: 72 }}
         />
       </View>

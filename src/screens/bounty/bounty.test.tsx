@@ -239,3 +239,24 @@ test('while all materials are being added, no slot can be filled by hand: the an
   await press(/^材料添加|, 0\./);
   expect(navigate).toHaveBeenCalledTimes(1);
 });
+
+test('of several bounties in the hall, the one that was tapped last opens, however late the answers come', async () => {
+  renderScreen(<BountyHallContainer />);
+  await pass();
+  const answers: (() => void)[] = [];
+  const path = 'SJReplace/ReceiveOrderInfo';
+  service.before(path, () => new Promise<void>((resolve) => answers.push(resolve)));
+  const take = () => screen.getAllByLabelText('立即接单');
+  for (const button of take().slice(0, 2)) {
+    fireEvent.press(button);
+    await pass();
+  }
+  answers[0]!();
+  await pass();
+  expect(navigate).not.toHaveBeenCalled();
+  fireEvent.press(screen.getAllByRole('button', { name: /^赏金/ })[2]!);
+  answers[1]!();
+  await pass();
+  expect(navigate.mock.calls.map(([name]) => name)).toEqual(['/BountryFurnaceInfnDetailView']);
+  service.before(path, undefined);
+});

@@ -1,7 +1,9 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { makeToken } from '@service/core/tokens';
 import { testService } from '@service/testService';
 import { demoPhone } from '@service/world';
+import { getSaleListing } from '@/core/api/market';
+import { pause } from '@/core/helpers/pause';
 import { firstGame } from '@/core/account/games';
 import type { SteamAccount } from '@/core/api/steam';
 import type { UserInfo } from '@/core/api/user';
@@ -34,4 +36,37 @@ test('an item that is rented from its row is confirmed with its wear, stickers a
   expect(goodsInfo).toMatchObject({ GoodsNum: num, PaintWear: expect.stringMatching(/^0\./) });
   expect(goodsInfo.Stickers).toHaveLength(asset.stickers.length);
   expect(goodsInfo.Property).not.toHaveLength(0);
+});
+
+test('whoever has tapped “Buy”, and looks at another item meanwhile, sees that one and no cash desk', async () => {
+  const service = testService();
+  const { world } = service;
+  const user = world.userByPhone(demoPhone);
+  const nums = [...world.listings.values()]
+    .filter(({ trade, state, seller, secret }) => trade === 'sale' && state === 'live' && seller !== user && !secret)
+    .slice(0, 2)
+    .map(({ num }) => num);
+  user.favourites.listings = new Set(nums);
+  const account = { SteamId: user.accounts[0]!.steamId } as SteamAccount;
+  stored.change({
+    SELECTGAME: firstGame,
+    LanguageAutoKey: false,
+    TokenKey: makeToken('access', user.id),
+    USERINFO: { UserId: user.id } as UserInfo,
+    STEAMINFO: account,
+    RECEIVEGOODSSTEAMINFO: account,
+  });
+  const pushed = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  const navigated = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+  const answers: (() => void)[] = [];
+  service.before(getSaleListing.path, () => new Promise<void>((resolve) => answers.push(resolve)));
+  renderScreen(<AttentListView isManage={false} />);
+  fireEvent.press((await screen.findAllByLabelText('购买'))[0]!);
+  fireEvent.press(screen.getAllByLabelText(/\|/)[1]!);
+  await waitFor(() => expect(answers).toHaveLength(2));
+  answers[0]!();
+  await act(() => pause(300));
+  answers[1]!();
+  await waitFor(() => expect(pushed).toHaveBeenCalledWith('/GoodsDetail', expect.anything()));
+  expect(navigated).not.toHaveBeenCalled();
 });

@@ -35,6 +35,7 @@ const loadListing = (row: FavoriteGoods): Promise<ListingRecord> =>
   unlessLeft(callApi(details[kindOf(row)], { goodsNum: row.GoodsNum ?? '' }));
 
 async function open(row: FavoriteGoods): Promise<void> {
+  chooseRow();
   const kind = kindOf(row);
   const goodsInfo = await lookUp(loadListing(row));
   if (kind === 'transfer')
@@ -54,7 +55,6 @@ async function open(row: FavoriteGoods): Promise<void> {
 }
 
 async function trade(row: FavoriteGoods): Promise<void> {
-  chooseRow();
   const listing = await loadListing(row);
   switch (kindOf(row)) {
     case 'sale':

@@ -178,20 +178,6 @@ it('a purchase stops at the first thing that is missing', async () => {
   stop();
 });
 
-it('of two listings whose buttons were tapped, only the later one is paid for', async () => {
-  const service = testService(world);
-  const open = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
-  const [first, second] = [...world.listings.values()].filter(
-    ({ seller, trade, state }) => seller !== me && trade === 'sale' && state === 'live',
-  );
-  const buy = ({ num }: { num: string }) => buyListing({ GoodsNum: num, SellingPrice: 1 });
-  const results = await Promise.allSettled([buy(first!), buy(second!)]);
-  expect(results.map(({ status }) => status)).toEqual(['rejected', 'fulfilled']);
-  expect(open).toHaveBeenCalledTimes(1);
-  expect(open).toHaveBeenCalledWith('/CashDeskView', expect.objectContaining({ goodsNums: [second!.num] }));
-  expect(service.count('Pay/GetIsNoticeFraudPrevention')).toBe(1);
-});
-
 it('a private sale with a new price isn’t called sold, and one that is sold is', async () => {
   const service = testService(world);
   const listing = [...world.listings.values()].find(

@@ -1,6 +1,6 @@
 import type { ListingRecord } from '@/trade/listings/listing';
 import { isOwn, numberOf, priceOf } from '@/trade/listings/listing';
-import { chooseRow, needLogin, needPreSaleLimit, needRealName, needSteamAccount, needStock } from './checks';
+import { needLogin, needPreSaleLimit, needRealName, needSteamAccount, needStock } from './checks';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { shownFailure } from '@/core/net/callApi';
@@ -28,7 +28,6 @@ export const payFor = (listing: ListingRecord): Promise<void> =>
 /** Buys a listing from a list. The listing's own page adds the subsidy of share codes: `useSubsidy`. */
 export async function buyListing(listing: ListingRecord): Promise<void> {
   needLogin(true);
-  chooseRow();
   await needSteamAccount();
   await needStock(listing);
   await payFor(listing);
@@ -37,7 +36,6 @@ export async function buyListing(listing: ListingRecord): Promise<void> {
 /** The button of a pre-sale listing: its owner changes the price, others go on to the order. */
 export async function buyPreSale(listing: ListingRecord, from?: string): Promise<void> {
   needLogin(true);
-  chooseRow();
   await needSteamAccount();
   if (isOwn(listing)) return changePreSalePrice(listing, from);
   if (listing.IsBelong) {

@@ -25,7 +25,7 @@ export function stop(reason?: TextKey): never {
   throw shownFailure();
 }
 
-/** Counts the rows whose button was tapped to buy, rent or pay for them. */
+/** Counts the rows that were tapped to open something for them. */
 let choices = 0;
 
 /** Of several rows, the user wants the last one they tapped: what still waits for a response to open an earlier one ends. */

@@ -2,14 +2,13 @@ import { getTransferListing } from '@/core/api/market';
 import { filled } from '@/core/helpers/checks';
 import { callApi } from '@/core/net/callApi';
 import { assetOf, isOwn, numberOf, type ListingRecord } from '@/trade/listings/listing';
-import { chooseRow, unlessLeft, needLogin, needNotRenting, needRealName, needSteamAccount } from './checks';
+import { unlessLeft, needLogin, needNotRenting, needRealName, needSteamAccount } from './checks';
 import type { SourceLabel } from '@/trade/listings/goodsPager';
 import { Router } from '@/core/navigation/router';
 
 /** Rents somebody's item. In the deposit-free zone it costs no rent. */
 export async function rentListing(listing: ListingRecord, from: SourceLabel = ''): Promise<void> {
   needLogin();
-  chooseRow();
   await needSteamAccount();
   const goodsInfo =
     from === '免租专区' ? { ...listing, RentMinDay: 8, RentPrice: 0, Price: 0, LongRentPrice: 0 } : listing;
@@ -22,7 +21,6 @@ export async function rentListing(listing: ListingRecord, from: SourceLabel = ''
  */
 export async function takeOverLease(listing: ListingRecord, isWhole = false): Promise<void> {
   needLogin(true);
-  chooseRow();
   needNotRenting(listing);
   await needSteamAccount();
   if (isOwn(listing))

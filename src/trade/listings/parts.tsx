@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
-import type { StyleProp, ViewStyle } from 'react-native';
 import { Avatar } from '@/components/images/Avatar';
-import { Button } from '@/components/buttons/Button';
+import { Button, type ButtonProps } from '@/components/buttons/Button';
 import { KeychainColorsView } from '@/components/goods/KeychainColorsView';
 import { specialBadge, specialPropertyOf } from '@/components/goods/labels';
 import type { GoodsPicProps } from '@/components/goods/GoodsPicOnGradientLayer';
@@ -17,6 +16,7 @@ import { secondsToDays } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { Box } from '@/platform/drawing';
+import { chooseRow } from '@/trade/actions/checks';
 import { isRentedOut, noteOf, sellerOf, type ListingRecord } from './listing';
 import type { MarkTap } from './useMarkTaps';
 
@@ -92,21 +92,23 @@ export function SellerLine({ listing, tab, children }: SellerLineProps) {
   );
 }
 
-/** The row's button, busy while its action runs. Give it the listing's number as `key`, since rows are recycled. */
+/**
+ * The row's button, busy while its action runs. What a row's button was to open before doesn't open any more. Give it the row's id as `key`,
+ * since rows are recycled.
+ */
 export function RowButton({
-  title,
   onPress,
   style,
-}: {
-  title: string;
-  onPress: () => Promise<unknown>;
-  style?: StyleProp<ViewStyle>;
-}) {
-  const action = useAction(onPress);
+  ...look
+}: Pick<ButtonProps, 'title' | 'height' | 'titleStyle' | 'style'> & { onPress: () => Promise<unknown> }) {
+  const action = useAction(() => {
+    chooseRow();
+    return onPress();
+  });
   return (
     <Button
-      title={title}
       height={30}
+      {...look}
       isBusy={action.isBusy}
       onPress={() => void action.run()}
       style={[{ minWidth: 64 }, style]}

@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/components/buttons/Button';
 import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
@@ -8,12 +7,12 @@ import { moneyText } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { useAction } from '@/core/net/queries';
 import { CommonE6432D, CommonWhite } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/trade/actions/checks';
+import { chooseRow, unlessLeft } from '@/trade/actions/checks';
 import { atWork } from '@/trade/links/atWork';
+import { RowButton } from '@/trade/listings/parts';
 import { getBountyState } from '../api';
 import { BountyCard, Pair } from '../BountyCard';
 import { BountyState, type BountySummary } from '../records';
@@ -45,12 +44,12 @@ export function BountyItemView({ item, isInvatation = false, clickItem }: Bounty
   const { ID, SteamId = '' } = item;
   const open = () =>
     atWork(async () => {
+      chooseRow();
       const now = await unlessLeft(callApi(getBountyState, { SJId: ID }));
       if (Number(now?.Status) !== BountyState.waiting) return ToastUtil.showText(t('bounty_expired'));
       if (item.IsNew) clickItem?.(item);
       Router.navigate('/BountryFurnaceInfnDetailView', { SJId: ID, steamId: SteamId });
     });
-  const take = useAction(() => takeBounty(ID, SteamId));
   const inviter = isInvatation && (
     <View style={styles.line}>
       <Avatar address={item.UserProfile} size={20} />
@@ -73,11 +72,11 @@ export function BountyItemView({ item, isInvatation = false, clickItem }: Bounty
           <Price amount={item.AllMatRefPrice} size={16} />
         </View>
         {(isInvatation || Number(item.Compatibility) === 100) && (
-          <Button
+          <RowButton
+            key={ID}
             title={t('accept_orders_immediately')}
             height={24}
-            isBusy={take.isBusy}
-            onPress={() => void take.run()}
+            onPress={() => takeBounty(ID, SteamId)}
             titleStyle={{ fontSize: 12 }}
             style={{ paddingHorizontal: space.s }}
           />
