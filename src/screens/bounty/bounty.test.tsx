@@ -12,16 +12,19 @@ import {
 } from '@service/trade/bounties/bounties';
 import { receiveRecord } from '@service/trade/bounties/records';
 import { formulasOf } from '@service/trade/formulas/formulas';
+import { getSteamProfile } from '@/core/api/tradeOffers';
 import { renew } from '@/core/net/renewal';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { beginPayment, forgetPayment } from '@/trade/payment/openPayments';
 import type { Payable } from '@/trade/payment/shortcuts';
+import { findBountyOrders } from './api';
 import CreateBountyFurnaceView from './create/CreateBountyFurnaceView';
 import BountryFurnaceInfnDetailView from './detail/BountryFurnaceInfnDetailView';
 import { BountyHallContainer } from './hall/BountyHallContainer';
 import { MyBountyContainer } from './orders/MyBountyContainer';
+import { BountyOrderContainer } from './orders/BountyOrderContainer';
 import { BountyState } from './records';
 import BountryFurnaceAddMetDetailView from './take/BountryFurnaceAddMetDetailView';
 import { takeBounty } from './take/takeBounty';
@@ -259,4 +262,25 @@ test('of several bounties in the hall, the one that was tapped last opens, howev
   await pass();
   expect(navigate.mock.calls.map(([name]) => name)).toEqual(['/BountryFurnaceInfnDetailView']);
   service.before(path, undefined);
+});
+
+test('whoever asks for the employers of two bounties sees that of the later one', async () => {
+  const rows = ['1', '2'].map((ID) => ({ ID, EmploySteamId: ID, State: BountyState.confirming }));
+  service.before(findBountyOrders.path, () => reply({ TotalRecord: 2, PageResult: rows }));
+  const answers: (() => void)[] = [];
+  service.before(getSteamProfile.path, async ({ sent }) => {
+    await new Promise<void>((resolve) => answers.push(resolve));
+    return reply({ SteamName: `employer ${(sent as { steamId: string }).steamId}`, SteamHead: '', Level: 1 });
+  });
+  renderScreen(<BountyOrderContainer />);
+  await pass();
+  for (const button of screen.getAllByRole('button', { name: '请您完成令牌确认' })) {
+    fireEvent.press(button);
+    await pass();
+  }
+  answers.forEach((answer) => answer());
+  await pass();
+  expect(screen.getByText(/^employer/)).toHaveTextContent('employer 2');
+  service.before(findBountyOrders.path, undefined);
+  service.before(getSteamProfile.path, undefined);
 });

@@ -8,10 +8,10 @@ import { moneyText } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
-import { useAction, usePagedList } from '@/core/net/queries';
+import { usePagedList, useRowAction } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { space } from '@/core/theme/design';
-import { unlessLeft } from '@/trade/actions/checks';
+import { chooseRow, unlessLeft } from '@/trade/actions/checks';
 import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
 import { findBountyOrders } from '../api';
 import { BountyCard, Fact } from '../BountyCard';
@@ -82,19 +82,14 @@ function BountyOrderView({ type, searchText }: BountyOrderViewProps) {
   );
   const [employer, setEmployer] = useState<{ steamId: string; profile: TradePartnerSteamProfile }>();
   // People look at the other side before they confirm the offer on Steam.
-  const [tapped, setTapped] = useState('');
-  const look = useAction(async ({ ID, EmploySteamId: steamId = '' }: BountySummary) => {
-    setTapped(ID);
+  const look = useRowAction(async (_id, { EmploySteamId: steamId = '' }: BountySummary) => {
+    chooseRow();
     const profile = await unlessLeft(callApi(getSteamProfile, { steamId }));
     if (!profile) throw emptyResponse();
     setEmployer({ steamId, profile });
   });
   const renderRow = (item: BountySummary) => (
-    <BountyOrderItemView
-      item={item}
-      makeSure={(row) => void look.run(row)}
-      isBusy={look.isBusy && tapped === item.ID}
-    />
+    <BountyOrderItemView item={item} makeSure={(row) => void look.run(row.ID, row)} isBusy={look.isBusy(item.ID)} />
   );
   return (
     <>
