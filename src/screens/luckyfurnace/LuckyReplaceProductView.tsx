@@ -15,7 +15,7 @@ import { callApi, emptyResponse, ifUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePagedList, useRowAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
-import { unlessLeft } from '@/trade/actions/checks';
+import { chooseRow, unlessLeft } from '@/trade/actions/checks';
 import { openProduct } from '@/trade/furnace/products/openProduct';
 import { ProductCard } from '@/trade/furnace/products/ProductCard';
 import { ProductTotals } from '@/trade/furnace/products/ProductTotals';
@@ -71,6 +71,7 @@ export function LuckyReplaceProductView() {
   };
 
   const search = useRowAction(async (LuckyRealId, product: LuckyProduct) => {
+    chooseRow();
     const found = await unlessLeft(callApi(findAnotherFurnace, { LuckyRealId }));
     const furnace = found?.LuckyFurnaceInfo;
     if (!furnace) throw emptyResponse();
