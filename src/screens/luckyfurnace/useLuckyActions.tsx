@@ -4,7 +4,7 @@ import { getSteamProfile, type TradePartnerSteamProfile } from '@/core/api/trade
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
-import { unlessLeft } from '@/trade/actions/checks';
+import { chooseRow, unlessLeft } from '@/trade/actions/checks';
 import { useLateOrder } from '@/trade/furnace/useLateOrder';
 import { atWork } from '@/trade/links/atWork';
 import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
@@ -33,6 +33,7 @@ export function useLuckyActions() {
     withdraw: ({ MatId }) => setLeaving(MatId),
     checkReceiver: ({ TAVRolinId: steamId }) =>
       void atWork(async () => {
+        chooseRow();
         const profile = await unlessLeft(callApi(getSteamProfile, { steamId }));
         if (!profile) throw emptyResponse();
         setReceiver({ steamId, profile });
