@@ -38,7 +38,7 @@ test('an item that is rented from its row is confirmed with its wear, stickers a
   expect(goodsInfo.Property).not.toHaveLength(0);
 });
 
-test('whoever has tapped “Buy”, and looks at another item meanwhile, sees that one and no cash desk', async () => {
+test('whoever has tapped “Buy”, and then other items, sees the last of them and no cash desk', async () => {
   const service = testService();
   const { world } = service;
   const user = world.userByPhone(demoPhone);
@@ -56,17 +56,20 @@ test('whoever has tapped “Buy”, and looks at another item meanwhile, sees th
     STEAMINFO: account,
     RECEIVEGOODSSTEAMINFO: account,
   });
-  const pushed = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  const pushed = jest.spyOn(Router, 'push').mockClear();
   const navigated = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
   const answers: (() => void)[] = [];
   service.before(getSaleListing.path, () => new Promise<void>((resolve) => answers.push(resolve)));
   renderScreen(<AttentListView isManage={false} />);
   fireEvent.press((await screen.findAllByLabelText('购买'))[0]!);
-  fireEvent.press(screen.getAllByLabelText(/\|/)[1]!);
-  await waitFor(() => expect(answers).toHaveLength(2));
-  answers[0]!();
-  await act(() => pause(300));
-  answers[1]!();
-  await waitFor(() => expect(pushed).toHaveBeenCalledWith('/GoodsDetail', expect.anything()));
+  for (const row of screen.getAllByLabelText(/\|/)) fireEvent.press(row);
+  await waitFor(() => expect(answers).toHaveLength(3));
+  for (const answer of answers) {
+    answer();
+    await act(() => pause(300));
+  }
+  const [, , last] = service.seen.filter(({ path }) => path === getSaleListing.path);
+  const goodsInfo = expect.objectContaining({ GoodsNum: (last!.sent as { goodsNum: string }).goodsNum }) as unknown;
+  expect(pushed.mock.calls).toEqual([['/GoodsDetail', expect.objectContaining({ goodsInfo })]]);
   expect(navigated).not.toHaveBeenCalled();
 });

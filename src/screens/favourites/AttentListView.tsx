@@ -11,7 +11,7 @@ import type { Page } from '@/core/contract';
 import { filled, isEmpty } from '@/core/helpers/checks';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { usePagedList, useQuickAction } from '@/core/net/queries';
+import { usePagedList, useRowAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useScreen } from '@/core/theme/design';
@@ -172,9 +172,9 @@ export function AttentListView({ isManage }: { isManage: boolean }) {
     { idOf, complete: (page, signal) => complete(page, gameId, signal) },
   );
 
-  const visit = useQuickAction(open);
+  const visit = useRowAction((_id, row: FavoriteGoods) => open(row));
   const tap = (row: FavoriteGoods) =>
-    isEmpty(row.GoodsNum) ? ToastUtil.showText(t('mine_goods_invalid')) : void visit.run(row);
+    isEmpty(row.GoodsNum) ? ToastUtil.showText(t('mine_goods_invalid')) : void visit.run(idOf(row), row);
   const [shared, setShared] = useState<FavoriteGoods>();
   const isSale = shared && kindOf(shared) === 'sale';
 
