@@ -2,6 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
+import { getPurchaseFund } from '@/core/api/payments';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import type { RechargeRecord } from './api';
@@ -19,6 +20,11 @@ const recharge: Partial<RechargeRecord> = {
   AccountType: '支付宝',
 };
 
+beforeEach(() => {
+  const user = service.world.userByPhone(demoPhone);
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+});
+
 test.each([
   ['an answer', () => reply(true)],
   [
@@ -28,8 +34,6 @@ test.each([
     },
   ],
 ])('a late refund with %s leaves no form for the same one, also if it was opened again', async (_what, end) => {
-  const user = service.world.userByPhone(demoPhone);
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
   service.before('UserFundManage/UserRechargeCashOutFlow', () => reply({ PageResult: [recharge], TotalRecord: 1 }));
   let answer = () => undefined as void;
   const answered = new Promise<void>((resolve) => (answer = resolve));
@@ -48,4 +52,21 @@ test.each([
   await open();
   answer();
   await waitFor(() => expect(form()).toBeNull());
+});
+
+test('of two recharges whose “Refund” was tapped, the form is for the later one', async () => {
+  const all = [recharge, { ...recharge, SerialNum: '8', Amount: 20, CanRefundAmount: 20 }];
+  service.before('UserFundManage/UserRechargeCashOutFlow', () => reply({ PageResult: all, TotalRecord: 2 }));
+  const answers: (() => void)[] = [];
+  service.before(getPurchaseFund.path, async () => {
+    await new Promise<void>((answer) => answers.push(answer));
+    return reply({ CashOut: 100 });
+  });
+  renderScreen(<RechargeRecords />, { name: '/RechargeRecords', params: { type: 4 } });
+  for (const [before, link] of (await screen.findAllByText('退回')).entries()) {
+    fireEvent.press(link);
+    await waitFor(() => expect(answers).toHaveLength(before + 1));
+  }
+  answers.forEach((answer) => answer());
+  await screen.findByPlaceholderText(/最多可退.*20/);
 });

@@ -13,7 +13,7 @@ import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction, usePagedList, useRowAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { tabularNums } from '@/core/theme/design';
-import { unlessLeft } from '@/trade/actions/checks';
+import { chooseRow, unlessLeft } from '@/trade/actions/checks';
 import { moveFunds } from '@/trade/payment/movements';
 import { getRecharges, refundRecharge, type RechargeRecord } from './api';
 import { RechageBackDialog } from './RechageBackDialog';
@@ -43,6 +43,7 @@ export default function RechargeRecords() {
   const [returnedTo, setReturnedTo] = useState<string>();
 
   const ask = useRowAction(async (_id, record: RechargeRecord) => {
+    chooseRow();
     const fund = await unlessLeft(callApi(getPurchaseFund));
     offer({ record, allMoney: fund.CashOut });
   });
