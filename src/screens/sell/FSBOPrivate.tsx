@@ -16,7 +16,7 @@ import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useApiQuery, usePagedList, useQuickAction, useRowAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
-import { unlessLeft } from '@/trade/actions/checks';
+import { chooseRow, unlessLeft } from '@/trade/actions/checks';
 import { takeListingsOff } from '@/trade/actions/offShelf';
 import { OffShelfAlert } from '@/trade/actions/OffShelfAlert';
 import { changePrivatePrice } from '@/trade/actions/prices';
@@ -61,6 +61,7 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
   const totals = useApiQuery(getSaleTotals, conditions, { quiet: true, keep: true });
 
   const share = useRowAction(async (CodeWord, title: string) => {
+    chooseRow();
     const sent = { CodeWord, CodeType: 0, ShareType: 6, gameId: game } as const;
     const { PnCode: pnCode } = await unlessLeft(callApi(getPnCode, sent));
     if (!pnCode) throw emptyResponse();

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { loginByPhone } from '@/core/api/login';
+import { getPnCode } from '@/core/api/sharing';
 import { t } from '@/core/i18n/texts';
 import { completeLogin } from '@/core/login/completion';
 import { getLoginOrigin } from '@/core/login/device';
@@ -124,4 +125,22 @@ test('while one is taken off sale, the next can be, too', async () => {
   await waitFor(() => expect(taken).toEqual([[expect.any(String)], [expect.any(String)]]), { timeout: 5000 });
   expect(taken[0]).not.toEqual(taken[1]);
   service.before(OFF, undefined);
+});
+
+test('of two private listings that are shared, the code of the later one shows', async () => {
+  await open();
+  fireEvent.press(screen.getByRole('tab', { name: t('os_private_page') }));
+  const answers: (() => void)[] = [];
+  service.before(getPnCode.path, async () => {
+    const code = `code ${answers.length}`;
+    await new Promise<void>((answer) => answers.push(answer));
+    return reply({ PnCode: code });
+  });
+  const buttons = await screen.findAllByRole('button', { name: t('sale_share_url') });
+  for (const [before, button] of buttons.slice(0, 2).entries()) {
+    fireEvent.press(button);
+    await waitFor(() => expect(answers).toHaveLength(before + 1));
+  }
+  answers.forEach((answer) => answer());
+  expect(await screen.findByText(/code \d/)).toHaveTextContent(/code 1/);
 });
