@@ -34,6 +34,7 @@ export function CaseChoice({ listData, choice, choose, group, page, prices, fail
             key={name}
             kind="plain"
             role="tab"
+            isInput
             accessibilityState={{ selected: at === choice.tab }}
             hitSlop={0}
             onPress={() => choose({ tab: at })}

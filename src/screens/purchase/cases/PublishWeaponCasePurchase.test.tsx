@@ -6,13 +6,14 @@ import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
+import { preConfirmBox } from '../api';
 import PublishWeaponCasePurchase from './PublishWeaponCasePurchase';
 
 const service = testService();
 const { world } = service;
 const me = world.userByPhone(demoPhone);
 
-test('a request without a response isn’t published a second time: the form closes', async () => {
+beforeEach(() => {
   const account = { SteamId: me.accounts[0]!.steamId, NickName: '' };
   stored.change({
     TokenKey: makeToken('access', me.id),
@@ -20,18 +21,19 @@ test('a request without a response isn’t published a second time: the form clo
     ASKBUYSTEAMINFO: account,
     STEAMINFOLIST: [account],
   });
+});
+
+const { hashName } = world.types.find(({ kind }) => kind === 'case')!;
+const caseInfo = { HashName: hashName, GoodsName: 'Case', MinPrice: 7 };
+const rarity = (name: string) => ({ name, color: '#4B69FF', data: [] });
+
+test('a request without a response isn’t published a second time: the form closes', async () => {
   const close = jest.spyOn(Router, 'close').mockImplementation();
   service.before('Purchase/BoxPurchasePublish', () => {
     throw new TypeError('Network request failed');
   });
-  const { hashName } = world.types.find(({ kind }) => kind === 'case')!;
   renderScreen(<PublishWeaponCasePurchase />, {
-    params: {
-      caseInfo: { HashName: hashName, GoodsName: 'Case', MinPrice: 7 },
-      listData: [{ name: '军规级', color: '#4B69FF', data: [] }],
-      quality: 0,
-      qualityName: '军规级',
-    },
+    params: { caseInfo, listData: [rarity('军规级')], quality: 0, qualityName: '军规级' },
   });
   await screen.findAllByText(/^￥\d.*-￥/);
   fireEvent.press(screen.getByText(t('ask_publish')));
@@ -39,4 +41,18 @@ test('a request without a response isn’t published a second time: the form clo
   await waitFor(() => expect(screen.getAllByText(t('case_publish'))).toHaveLength(2));
   fireEvent.press(screen.getAllByText(t('case_publish')).at(-1)!);
   await waitFor(() => expect(close).toHaveBeenCalledTimes(1));
+});
+
+test('while the items of a rarity are looked up, no other one can be chosen: the question names theirs', async () => {
+  let answer = () => undefined as void;
+  service.before(preConfirmBox.path, () => new Promise<void>((resolve) => (answer = resolve)));
+  renderScreen(<PublishWeaponCasePurchase />, {
+    params: { caseInfo, listData: [rarity('军规级'), rarity('受限')], quality: 0, qualityName: '军规级' },
+  });
+  await screen.findAllByText(/^￥\d.*-￥/);
+  fireEvent.press(screen.getByText(t('ask_publish')));
+  await waitFor(() => expect(service.count(preConfirmBox.path)).toBe(1));
+  fireEvent.press(screen.getByRole('tab', { name: '受限' }));
+  answer();
+  expect(await screen.findByText(new RegExp(t('case_rarity')))).toHaveTextContent(/军规级/);
 });
