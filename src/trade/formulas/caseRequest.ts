@@ -3,7 +3,7 @@ import { getRelationship, type RelatedGoods } from '@/core/api/itemTypes';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { getGoodsPropertyData } from '@/core/helpers/tags';
 import { Router } from '@/core/navigation/router';
-import { unlessLeft } from '@/trade/actions/checks';
+import { chooseRow, unlessLeft } from '@/trade/actions/checks';
 
 export interface CaseRarityGroup {
   name: string;
@@ -27,6 +27,7 @@ function byRarity(goods: readonly RelatedGoods[] | null | undefined): CaseRarity
 
 /** Opens the purchase request for what a formula needs of one case. */
 export async function requestFromCase(hashName: string, formulaId: string): Promise<void> {
+  chooseRow();
   const found = await unlessLeft(callApi(getRelationship, { steamGameId: CS2, hashName }));
   if (!found) throw emptyResponse();
   Router.push('/PublishWeaponCasePurchase', {
