@@ -12,10 +12,10 @@ import { compareMoney, knownPrice } from '@/core/helpers/money';
 import { useLanguage, useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { useAction, usePagedList, type PagedResult } from '@/core/net/queries';
+import { usePagedList, useRowAction, type PagedResult } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
-import { lookUp } from '@/trade/actions/checks';
+import { chooseRow, lookUp } from '@/trade/actions/checks';
 import { itemIdOf } from '@/trade/listings/item';
 import { checkPublishing } from '../api';
 
@@ -55,6 +55,7 @@ export function PublishCollectionPurchase({ query, onClear }: GridProps) {
 
 /** Opens the form or, when the user asks for the item already, those requests. */
 async function openPublishing(item: SKUInfo): Promise<void> {
+  chooseRow();
   const PresettingGoodsId = idOf(item);
   const skuInfo = { ...item, PresettingGoodsId };
   const info = await lookUp(callApi(checkPublishing, { PresettingGoodsId }));
@@ -69,8 +70,10 @@ interface ItemGridProps extends Pick<GridProps, 'onClear'> {
 
 function ItemGrid({ list, onClear, isOfCases = false }: ItemGridProps) {
   const t = useTexts();
-  const ask = useAction(openPublishing);
-  const renderRow = (item: SKUInfo) => <ItemCell item={item} isCase={isOfCases} onPress={() => void ask.run(item)} />;
+  const ask = useRowAction((_id, item: SKUInfo) => openPublishing(item));
+  const renderRow = (item: SKUInfo) => (
+    <ItemCell item={item} isCase={isOfCases} onPress={() => void ask.run(idOf(item), item)} />
+  );
   return (
     <PagedList
       list={list}
