@@ -169,14 +169,15 @@ function pastMessages(world: World, user: User): Message[] {
 const messagesOf = (world: World, user: User): Message[] =>
   world.part(`messages ${user.id}`, () => pastMessages(world, user).sort((one, other) => one.at - other.at));
 
-counted.PushMessage = ({ world, user }) => {
+function countUnread({ world, user }: Pick<SignedVisit, 'world' | 'user'>) {
   const unread = messagesOf(world, user).filter(({ isRead }) => !isRead);
   const count = (kind: MessageKind) => unread.filter((message) => message.kind === kind).length;
   return { TradeNumber: count('1'), SystemNumber: count('2') };
-};
+}
+counted.PushMessage = countUnread;
 
 const tellCounts = (visit: Pick<SignedVisit, 'world' | 'user'>) =>
-  hub.push(visit.user.id, { type: 7, content: counted.PushMessage(visit as SignedVisit) });
+  hub.push(visit.user.id, { type: 7, content: countUnread(visit) });
 
 /** Writes to a user. Open apps are told at once. */
 export function sendMessage(world: World, user: User, message: Message): void {

@@ -202,7 +202,9 @@ const unreadOf = (world: World, user: User) =>
     return side && isUnread(bargain, side);
   });
 
-counted.PushBargainingMessageModel = ({ world, user }) => ({ NoReadCount: unreadOf(world, user).length });
+counted.PushBargainingMessageModel = ({ world, user }, game) => ({
+  NoReadCount: unreadOf(world, user).filter(({ listing }) => listing.asset.type.game === game).length,
+});
 const tellCount = (world: World, user: User) =>
   hub.push(user.id, { type: 15, content: { NoReadCount: unreadOf(world, user).length } });
 

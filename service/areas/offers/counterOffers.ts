@@ -63,7 +63,7 @@ Object.assign(tips, {
   ],
 } satisfies typeof tips);
 
-counted.CounterOfferOrderMessage = ({ world, user }) => countCounterOffers(world, user);
+counted.CounterOfferOrderMessage = ({ world, user }, game) => countCounterOffers(world, user, game);
 
 const gone = (): never =>
   refuse(300201, ['饰品已售出或信息已变更，请刷新后重试', 'This was sold or has changed. Please look again.']);

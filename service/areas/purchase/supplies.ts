@@ -48,16 +48,17 @@ const suppliesOf = (world: World): Map<string, PurchaseRequest> => world.part('s
 
 const isTrader = (world: World, user: User) => world.traders.includes(user);
 
-const countSupplied = (world: World, user: User) =>
-  [...ordersOf(world).values()].filter(
-    (order) => order.tradeType === TradeType.supply && order.buyer === user && isUnderWay(order),
-  ).length;
-counted.PurchaseOrderMessage = ({ world, user }) => ({ ShouHuoOrderNumber: countSupplied(world, user) });
+const countSupplied = (world: World, user: User, game: string) =>
+  [...ordersOf(world).values()]
+    .filter((order) => order.tradeType === TradeType.supply && order.buyer === user && isUnderWay(order))
+    .filter(({ listing }) => listing.asset.type.game === game).length;
+counted.PurchaseOrderMessage = ({ world, user }, game) => ({ ShouHuoOrderNumber: countSupplied(world, user, game) });
 
 /** Tells a buyer's open apps of the orders, and that requests and fund have changed. */
 function tellBuyer(world: World, { buyer, type }: PurchaseRequest): void {
-  hub.push(buyer.id, { type: 4, gameId: type.game, content: { ShouHuoOrderNumber: countSupplied(world, buyer) } });
-  hub.push(buyer.id, { type: 10, gameId: type.game });
+  const gameId = type.game;
+  hub.push(buyer.id, { type: 4, gameId, content: { ShouHuoOrderNumber: countSupplied(world, buyer, gameId) } });
+  hub.push(buyer.id, { type: 10, gameId });
 }
 
 /** Whether the fund covers one item. The count doesn't matter. */

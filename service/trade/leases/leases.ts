@@ -179,14 +179,17 @@ export function whoseRentTurn(order: RentOrder): User | undefined {
 export const isDeliverable = ({ asset }: RentOrder): boolean => asset.tradableAt <= Date.now();
 
 /** What the badges count. */
-export const countRented = (world: World, user: User) => ({
-  NotPayOrderNumber: allOf(world).filter(({ renter, state }) => renter === user && state === unpaid).length,
-  ShouHuoOrderNumber: allOf(world).filter(({ renter, state }) => renter === user && state === handOver).length,
-});
-export const rentsToDeliver = (world: World, user: User): RentOrder[] =>
-  allOf(world).filter(
-    (order) => order.state === handOver && !order.source && order.owner === user && whoseRentTurn(order) === user,
-  );
+export function countRented(world: World, user: User, game: string) {
+  const own = allOf(world).filter(({ renter, asset }) => renter === user && asset.type.game === game);
+  return {
+    NotPayOrderNumber: own.filter(({ state }) => state === unpaid).length,
+    ShouHuoOrderNumber: own.filter(({ state }) => state === handOver).length,
+  };
+}
+export const rentsToDeliver = (world: World, user: User, game?: string): RentOrder[] =>
+  allOf(world)
+    .filter((order) => order.state === handOver && !order.source && order.owner === user)
+    .filter((order) => whoseRentTurn(order) === user && (!game || order.asset.type.game === game));
 
 offerCounters.push((world, user) => allOf(world).filter((order) => whoseRentTurn(order) === user).length);
 
@@ -197,12 +200,12 @@ function tellBoth(world: World, { renter, owner, asset, source }: RentOrder): vo
     hub.push(each.id, {
       type: 2,
       gameId,
-      content: { OfferCount: countOffers(world, each), ...countRented(world, each) },
+      content: { OfferCount: countOffers(world, each), ...countRented(world, each, gameId) },
     });
   hub.push(owner.id, {
     type: 6,
     gameId,
-    content: { OfferCount: countOffers(world, owner), FaHuoOrderNumber: rentsToDeliver(world, owner).length },
+    content: { OfferCount: countOffers(world, owner), FaHuoOrderNumber: rentsToDeliver(world, owner, gameId).length },
   });
 }
 

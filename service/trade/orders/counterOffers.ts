@@ -109,8 +109,8 @@ export function counterOfferState(num: string, visit: SignedVisit): OrderStateRe
 }
 
 /** What the badges count. */
-export function countCounterOffers(world: World, user: User) {
-  const offers = counterOffersOf(world);
+export function countCounterOffers(world: World, user: User, game: string) {
+  const offers = counterOffersOf(world).filter(({ order }) => order.listing.asset.type.game === game);
   const agreed = offers.flatMap(({ stage, order }) => (stage === 'agreed' ? [order] : []));
   return {
     ConfirmOrderNumber: offers.filter(({ stage, order }) => stage === 'waiting' && sellerOf(order) === user).length,
@@ -123,7 +123,7 @@ function tellBoth(world: World, { order }: CounterOffer): void {
   const gameId = order.listing.asset.type.game;
   [order.buyer, sellerOf(order)].forEach((user, UserType) => {
     if (world.traders.includes(user)) return;
-    const content = { UserType, OfferCount: countOffers(world, user), ...countCounterOffers(world, user) };
+    const content = { UserType, OfferCount: countOffers(world, user), ...countCounterOffers(world, user, gameId) };
     hub.push(user.id, { type: 3, gameId, content });
   });
 }

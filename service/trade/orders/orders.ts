@@ -107,10 +107,13 @@ export const isUnderWay = (order: Order): boolean => underWay.includes(order.sta
 const ended: readonly OrderState[] = [OrderState.settling, OrderState.completed, OrderState.cancelled];
 export const hasEnded = (order: Order): boolean => ended.includes(order.state);
 
-/** What the badges count of what a user buys. */
-export function countBought(world: World, user: User) {
+/** What the badges count of what a user buys for a game. */
+export function countBought(world: World, user: User, game: string) {
   // What was supplied to the user's requests has a badge of its own.
-  const own = allOf(world).filter(({ buyer, tradeType }) => buyer === user && tradeType !== TradeType.supply);
+  const own = allOf(world).filter(
+    ({ buyer, tradeType, listing }) =>
+      buyer === user && tradeType !== TradeType.supply && listing.asset.type.game === game,
+  );
   return { NotPayOrderNumber: own.filter(isOpen).length, ShouHuoOrderNumber: own.filter(isUnderWay).length };
 }
 
@@ -142,7 +145,7 @@ export const toDeliver = (world: World, user: User, game?: string): Order[] =>
     .filter(({ listing }) => !game || listing.asset.type.game === game)
     .sort((one, other) => other.since - one.since);
 
-export const countToDeliver = (world: World, user: User): number => toDeliver(world, user).length;
+export const countToDeliver = (world: World, user: User, game: string): number => toDeliver(world, user, game).length;
 
 /** Leases count their own. */
 export const offerCounters: ((world: World, user: User) => number)[] = [];
@@ -160,12 +163,12 @@ export function tellBoth(world: World, { buyer, listing }: Order): void {
   hub.push(buyer.id, {
     type: 1,
     gameId,
-    content: { OfferCount: countOffers(world, buyer), ...countBought(world, buyer) },
+    content: { OfferCount: countOffers(world, buyer), ...countBought(world, buyer, gameId) },
   });
   hub.push(seller.id, {
     type: 5,
     gameId,
-    content: { OfferCount: countOffers(world, seller), FaHuoOrderNumber: countToDeliver(world, seller) },
+    content: { OfferCount: countOffers(world, seller), FaHuoOrderNumber: countToDeliver(world, seller, gameId) },
   });
 }
 
