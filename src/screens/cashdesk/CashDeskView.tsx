@@ -4,7 +4,6 @@ import { useTexts } from '@/core/i18n/texts';
 import { useParams, useScreenKey } from '@/core/navigation/router';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import { CashDeskLoadingModal } from './CashDeskLoadingModal';
-import { businessOf } from './payment/businesses';
 import { isStep, Payment } from './payment/Payment';
 import { PayFailedModal, PaySuccessModal, PayUnfinishedModal, PayUnsureModal } from './results';
 import { CashDesk } from './sheet/CashDesk';
@@ -28,7 +27,7 @@ function Desk({ params }: { params: CashDeskParams }) {
   useEffect(() => payment.watchEarlier(), [payment]);
   useEvent('dismissCashDesk', payment.dismiss);
 
-  const place = t(businessOf(params).place.title);
+  const place = t(payment.placeOf(over).title);
   return (
     <>
       {isSheet && <CashDesk key={round} payment={payment} />}

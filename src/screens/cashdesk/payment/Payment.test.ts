@@ -620,6 +620,8 @@ test('an offer that may be paid isn’t forgotten over a purchase of the same li
   void offer.pay(desk.choose(offer));
   await wait(40_000);
   await payInApp(purchase, 'cancelled');
+  // The question leads to where the offer would be.
+  expect([purchase.shown.over, purchase.placeOf('earlier').title]).toEqual(['earlier', 'mine_huanjia']);
   void purchase.payAnyway();
   await wait();
   expect(purchase.shown.over).toBe('unfinished');

@@ -8,7 +8,7 @@ import { compareMoney, toMoney } from '@/core/helpers/money';
 import { awaitMoney } from '@/core/net/renewal';
 import { report } from '@/core/report';
 import { getRemoveOtherPn } from '@/core/shareRecords';
-import { stored, type PaidOrders, type PaymentKey } from '@/core/store';
+import { stored, type KeptPayment, type PaidOrders, type PaymentKey } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import { session } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -41,6 +41,7 @@ import type { PaymentAnswer } from '../api';
 import { businessOf, requestOf, type Business } from './businesses';
 import { closesWithOrder, exitOf, exitToOrder, isFromForm, leave, offersToSend, pageOf, type Exit } from './exits';
 import { bodyOf, hasReceiver, listOf, type Choice, type PayRequest, type Tap } from './payRequests';
+import type { Place } from './places';
 
 /** The server's code for what was sold meanwhile, or has another price. */
 const isChanged = (error: unknown): error is Failure => error instanceof Failure && error.is(300201);
@@ -522,7 +523,7 @@ export class Payment {
   /** Opens a dialog, or a toast when the user has left the desk. */
   private open(dialog: Dialog): void {
     if (!this.screen.isClosed) return this.show({ isSheet: false, over: dialog });
-    ToastUtil.showLongText(t(dialogTexts[dialog], { place: t(this.business.place.title) }));
+    ToastUtil.showLongText(t(dialogTexts[dialog], { place: t(this.placeOf(dialog).title) }));
     return this.drop(dialog);
   }
 
@@ -621,10 +622,21 @@ export class Payment {
 
   /** The same for the earlier payment. */
   lookAtEarlier = (): void => {
-    const [earlier] = findEarlier(this.paid, 'late').map((key) => stored.get(key)!);
+    const page = this.earlier?.order ?? this.placeOf('earlier').page;
     this.close({ pop: 1 });
-    openAbove(earlier?.order ?? this.business.place.page);
+    openAbove(page);
   };
+
+  /** The one whose money may still come. */
+  private get earlier(): KeptPayment | undefined {
+    const [key] = findEarlier(this.paid, 'late');
+    return key && stored.get(key);
+  }
+
+  /** Where to look for the payment that a dialog is about. An earlier one may have been an offer for what is bought now. */
+  placeOf(dialog: Shown['over']): Place {
+    return (dialog === 'earlier' && (this.earlier?.place as Place | undefined)) || this.business.place;
+  }
 
   /** Back to the sheet. */
   stayAtSheet = (): void => this.show({ isSheet: true });
