@@ -12,7 +12,7 @@ import { filled } from '@/core/helpers/checks';
 import { useEvent } from '@/core/events';
 import { gameOf } from '@/trade/listings/item';
 import { assetOf, isOwn, numberOf, type ListingRecord } from '@/trade/listings/listing';
-import { removeListings } from '@/trade/listings/removeListings';
+import { removeGone } from '@/trade/listings/removeListings';
 import { isOver } from './bar';
 import type { GoodsDetailParams } from './params';
 import { isItemHeader, isTraded, subjectOf } from './subject';
@@ -107,7 +107,7 @@ export function useChanges({ params, num, side, isGone, isTransfer, refresh }: G
 
   const removeFromLists = useEffectEvent(() => {
     if (!num || removed.current === num) return;
-    removeListings(isTransfer ? 'transfer' : side === 'rent' ? 'rent' : 'sale', [num]);
+    removeGone(isTransfer ? 'transfer' : side === 'rent' ? 'rent' : 'sale', [num]);
   });
   useEffect(() => {
     if (isGone) removeFromLists();

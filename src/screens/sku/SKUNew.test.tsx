@@ -97,6 +97,17 @@ test('a listing whose price was changed stays in its place under its new number,
   await waitFor(() => expect(label(first!.seller.name, '0.01')).toHaveLength(0));
 });
 
+test('whoever finds a listing gone sees it at its new price, if its seller has only changed that', async () => {
+  const type = world.types.find((each) => world.offers(each, 'sale').count === 3)!;
+  open({ goodsInfo: { Id: type.id, SteamGameId: type.game } });
+  const [buy] = await screen.findAllByText('购买');
+  const [cheapest] = [...world.offered(type, 'sale')].sort((one, other) => one.price - other.price);
+  world.change(cheapest!, { price: cheapest!.price - 1 });
+  fireEvent.press(buy!);
+  const price = ((cheapest!.price - 1) / 100).toFixed(2);
+  expect(await screen.findByLabelText(`¥${price}, ${cheapest!.seller.name}`)).toBeTruthy();
+});
+
 test('an item’s forms open as new ones: another item’s may lie below, with the prices typed there', async () => {
   const pushed = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
   open({ goodsInfo: { Id: world.types[0]!.id, SteamGameId: '730' } });

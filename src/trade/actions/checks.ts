@@ -12,7 +12,7 @@ import { SHOWS_AFTER } from '@/core/navigation/sending';
 import { getSubjectInFront } from '@/core/navigation/subject';
 import { numberOf, type ListingRecord, type Side } from '@/trade/listings/listing';
 import { findOwnOrders, pageOfOwn } from '@/trade/orders/ownOrder';
-import { removeListings } from '@/trade/listings/removeListings';
+import { removeGone } from '@/trade/listings/removeListings';
 
 /*
  * Checks before something is done with a listing. The first that fails opens or says what helps, and ends the action by throwing.
@@ -113,7 +113,7 @@ async function findGone(listings: readonly ListingRecord[], side: Side = 'buy'):
     listings.map((listing) => numberOf(listing, side)),
     side === 'rent' ? 2 : 1,
   );
-  if (gone.length) removeListings(side === 'rent' ? 'rent' : 'sale', gone);
+  if (gone.length) removeGone(side === 'rent' ? 'rent' : 'sale', gone);
   return gone;
 }
 

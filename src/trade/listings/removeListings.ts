@@ -1,4 +1,12 @@
-import { findItemTypes, findRentItemTypes, getNewItemTypes, getNewRentItemTypes } from '@/core/api/market';
+import {
+  findItemTypes,
+  findRentItemTypes,
+  findRentListings,
+  findSaleListings,
+  findTransferListings,
+  getNewItemTypes,
+  getNewRentItemTypes,
+} from '@/core/api/market';
 import { emit } from '@/core/events';
 import { renew } from '@/core/net/renewal';
 import type { OfferKind } from './useListingChanges';
@@ -11,9 +19,17 @@ const counted = {
   transfer: [],
 };
 
-/** Listings that the user has ordered, or that turned out to be gone: every list removes them, by their numbers. */
+const offered = { sale: [findSaleListings], rent: [findRentListings], transfer: [findTransferListings] };
+
+/** Listings that the user has ordered: every list removes them, by their numbers. */
 export function removeListings(kind: OfferKind, nums: readonly string[]): void {
   emit(events[kind], nums);
   renew();
   renew(counted[kind]);
+}
+
+/** Listings that turned out to be gone. Their seller may only have changed the price, which gives them new numbers: the lists load again. */
+export function removeGone(kind: OfferKind, nums: readonly string[]): void {
+  removeListings(kind, nums);
+  renew(offered[kind]);
 }

@@ -15,7 +15,7 @@ import { numberOf, priceOf, type ListingRecord } from '@/trade/listings/listing'
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { VoucherInfo } from '@/trade/payment/api';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
-import { removeListings } from '@/trade/listings/removeListings';
+import { removeGone, removeListings } from '@/trade/listings/removeListings';
 import { lessVoucher, type HBFQPeriod } from '../amounts';
 import { payCalls as calls, type ConsultedOperation, type PaymentAnswer, type PaymentFields } from '../api';
 
@@ -129,7 +129,8 @@ function goodsOf(tap: Tap): Body[] {
 
 const sold = (tap: Tap) => removeListings('sale', goodsNumsOf(tap));
 /** Somebody was faster, or the price has changed. Of several listings nobody says which one: the lists load again. */
-const gone = (tap: Tap) => (goodsNumsOf(tap).length > 1 ? renew([findSaleListings]) : sold(tap));
+const gone = (tap: Tap) =>
+  goodsNumsOf(tap).length > 1 ? renew([findSaleListings]) : removeGone('sale', goodsNumsOf(tap));
 const existing = ({ orderIds }: Tap) => ({ OrderIds: orderIds });
 const preparedGoods = ({ params }: Tap) => (params.cashSelfParams?.GoodsInfo ?? {}) as Record<string, string>;
 

@@ -20,7 +20,7 @@ import { isOwn, isRentedOut, numberOf, type ListingRecord } from '@/trade/listin
 import type { VoucherInfo } from '@/trade/payment/api';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
-import { removeListings } from '@/trade/listings/removeListings';
+import { removeGone, removeListings } from '@/trade/listings/removeListings';
 import {
   createRentOrders,
   getDepositTypes,
@@ -113,7 +113,7 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
     } catch (error) {
       if (!(error instanceof Failure)) throw error;
       if (error.is(300201)) {
-        removeListings('rent', [num]);
+        removeGone('rent', [num]);
         Router.close(key);
       }
       // The question about the face check was put off. It is asked again.
