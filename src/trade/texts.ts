@@ -139,6 +139,7 @@ export const tradeTexts = {
   os_off_shelf: ['下架', 'Delist'],
   os_off_shelf_tips: ['确定下架吗？', 'Take this off sale?'],
   sy_cannotbuy: ['该饰品已下架或已售出', 'This item has been sold or taken off sale'],
+  request_over: ['该求购已结束或已暂停', 'This request has ended or is paused'],
   listing_repriced: [
     '卖家已改价，请确认新价格后再购买',
     'The seller has changed the price. Please look at the new one first.',

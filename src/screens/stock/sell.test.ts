@@ -152,4 +152,8 @@ test('an item that somebody wants is handed over with the request, a merged row 
   service.before('SteamUserProfile/QueryStockForSupply', () => reply({ PageResult: [], TotalRecord: 0 }));
   await supply(merged, false);
   expect([opened.mock.calls.length, said.mock.calls]).toEqual([2, [[t('sy_cannotsupply')]]]);
+  // Its buyer has ended the request: the user may well have the item.
+  service.before('Purchase/GetCanPurchaseCount', () => reply({ Count: 0 }));
+  await supply(merged, false);
+  expect(said).toHaveBeenLastCalledWith(t('request_over'));
 });

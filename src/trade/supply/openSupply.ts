@@ -4,8 +4,10 @@ import type { GoodsProperty } from '@/core/api/market';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
+import { renew } from '@/core/net/renewal';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/trade/actions/checks';
+import { getReceivableCount } from './api';
 
 /** The item that a request asks for. */
 export interface WantedItem {
@@ -49,11 +51,19 @@ export interface BatchSupplyParams {
 
 type Opened = Omit<SupplyParams, 'dataList' | 'resultCount'>;
 
-/** Opens the screen that supplies a request, or says that the user has nothing for it. Resolves with whether it has opened. */
+/** A request that has ended since its list was loaded takes nothing, whatever the user has. */
+async function isOver(Id: string): Promise<boolean> {
+  const receivable = await callApi(getReceivableCount, { Id }, { quiet: true }).catch(() => undefined);
+  return String(receivable?.Count) === '0';
+}
+
+/** Opens the screen that supplies a request, or says why nothing can be supplied. Resolves with whether it has opened. */
 export async function openSupply(supply: Opened, { replaces = false } = {}): Promise<boolean> {
   const fitting = await unlessLeft(callApi(queryStockForSupply, { ...supply.query, PageIndex: 1, PageSize: 20 }));
   if (!fitting?.PageResult?.length) {
-    ToastUtil.showText(t('sy_cannotsupply'));
+    const hasEnded = await unlessLeft(isOver(supply.goodsInfo.Id));
+    ToastUtil.showText(t(hasEnded ? 'request_over' : 'sy_cannotsupply'));
+    if (hasEnded) renew();
     return false;
   }
   const params: SupplyParams = { ...supply, dataList: fitting.PageResult, resultCount: fitting.TotalRecord };
