@@ -1,8 +1,8 @@
 import { useEffect, useRef } from 'react';
-import type { TextInput } from 'react-native';
+import { Platform, type TextInput } from 'react-native';
 
-/** The keyboard opens once the screen has moved in. */
-const FOCUS_AFTER = 800;
+/** On phones the keyboard opens once the screen has moved in. In the browser nothing moves, and people type at once. */
+const FOCUS_AFTER = Platform.OS === 'web' ? 0 : 800;
 
 /** For the one field of a screen that is opened to type in it. */
 export function useFocusOnOpen() {
