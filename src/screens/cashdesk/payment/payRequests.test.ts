@@ -92,6 +92,12 @@ test.each<
     },
   ],
   [
+    'several listings of a game that isn’t selected any more',
+    { type: 1, params: { IsBatchBuy: true, from: '批量购买', goodsList: [{ GoodsNum: 'G1', GameId: '570' }] } },
+    {},
+    expect.objectContaining({ GameID: '570' }),
+  ],
+  [
     'several as a gift',
     { type: 1, receiverId: 'friend', params: { IsBatchBuy: true, from: '批量赠送', goodsList: listed } },
     {},

@@ -11,6 +11,7 @@ import { getPncodeParams } from '@/core/shareRecords';
 import type { SteamAccount } from '@/core/api/steam';
 import type { Call } from '@/core/contract';
 import type { TextKey } from '@/core/i18n/texts';
+import { gameOf } from '@/trade/listings/item';
 import { numberOf, priceOf, type ListingRecord } from '@/trade/listings/listing';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { VoucherInfo } from '@/trade/payment/api';
@@ -196,7 +197,8 @@ export const requests = {
         const { TradeType, Deposit, TransferFee } = goods;
         return { GoodsNum: numberOf(goods), OrderType: TradeType, Deposit, TransferFee, Price: priceOf(goods) };
       }),
-      GameID: getGame(),
+      // A friend's share code may have selected another game since the item's page opened.
+      GameID: gameOf(goodsListOf(tap)[0] ?? {}) || getGame(),
     }),
     created: ({ OrderNum }) => OrderNum,
     made: sold,
