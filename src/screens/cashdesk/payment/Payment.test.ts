@@ -881,9 +881,10 @@ test.each([
 test.each([
   ['purchase request', { type: 10, params: { PurchaseId: 'gone', GoodsIds: [] } } as const, 'SupplyRefused "gone"'],
   ['bounty', { type: 206, opener: 'form' } as const, 'close "form"'],
-])('the form for a %s that somebody else was faster with doesn’t stay', async (_what, opened, last) => {
+  ['lease', { type: 15 as const, goodsNums: ['gone'] }, 'RemoveTransferGoods ["gone"]'],
+])('what offers a %s that somebody else was faster with doesn’t stay', async (_what, opened, last) => {
   service.before('SJReplace/ReceiveOrder', () => answer(300201, 'taken'));
-  const payment = desk.open({ ...opened, goodsNums: [] });
+  const payment = desk.open({ goodsNums: [], ...opened });
   void payment.pay(desk.choose(payment));
   await wait(100);
   expect(log.at(-1)).toBe(last);

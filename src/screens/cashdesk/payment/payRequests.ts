@@ -265,7 +265,7 @@ export const requests = {
     usesCode: true,
     created: ({ Orders }) => Orders?.[0]?.OrderId,
     made: (tap) => removeListings('transfer', goodsNumsOf(tap)),
-    gone,
+    gone: (tap) => removeGone('transfer', goodsNumsOf(tap)),
   },
   payTransFerOrder: { call: calls.payTransFerOrder, isPurchase: true, carries: usual, body: existing },
   preSellFullPaymentOrder: {
