@@ -36,11 +36,9 @@ test('somebody gives an item to a friend whom he adds first, and buys several co
   await person.tap('选择好友');
   await person.tap('添加');
   await person.tap(page.getByRole('button', { name: /^交易链接/ }));
-  await page
-    .getByLabel('交易链接', { exact: true })
-    .last()
-    .fill(` ${friendsLink.replace('?', '\n?')} `);
-  await person.tap('确认');
+  const link = page.getByLabel('交易链接', { exact: true }).last();
+  await link.fill(` ${friendsLink.replace('?', '\n?')} `);
+  await person.press(link, 'Enter');
   await expect(person.sees('好友信息')).toBeVisible();
   await page.getByLabel('备注', { exact: true }).fill('老同学');
   await person.tap('添加');

@@ -136,8 +136,8 @@ export function TextField({
         underlineColorAndroid="transparent"
         accessibilityLabel={label ?? input.placeholder}
         {...input}
-        // Browsers don't know `submitBehavior`.
-        blurOnSubmit={!multiline && input.submitBehavior !== 'submit'}
+        // Browsers don't know `submitBehavior`. There, Enter sends several lines only where the field loses the focus.
+        blurOnSubmit={multiline === (input.submitBehavior === 'submit')}
         // A phone would close the keyboard. There, the focused field stays, and takes nothing.
         editable={input.editable !== false && (!isResting || (isFocused && Platform.OS !== 'web'))}
         ref={field}
