@@ -55,7 +55,7 @@ export default function ConfirmPreSellOrder() {
       type: isResale ? CashDeskType.buyResale : CashDeskType.buyPreSale,
       money: toMoney(price),
       returnUrl: '/SKUNew',
-      params: { from: '预售' },
+      params: { from: '预售', goodsList: [goodsInfo] },
       goodsNums: [numberOf(goodsInfo)],
       goodsImg: goodsInfo.Icon || goodsInfo.GoodsImg,
       deposit,

@@ -98,6 +98,12 @@ test.each<
     expect.objectContaining({ GameID: '570' }),
   ],
   [
+    'an item in its cool-down, of a game that isn’t selected any more',
+    { type: 6, params: { from: '预售', goodsList: [{ GoodsNum: 'G1', GameId: '570' }] } },
+    {},
+    expect.objectContaining({ GameID: '570' }),
+  ],
+  [
     'several as a gift',
     { type: 1, receiverId: 'friend', params: { IsBatchBuy: true, from: '批量赠送', goodsList: listed } },
     {},

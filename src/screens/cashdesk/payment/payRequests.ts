@@ -118,6 +118,8 @@ const goodsNumsOf = ({ params }: Tap) => params.goodsNums ?? [];
 const firstGoods = (tap: Tap) => String(goodsNumsOf(tap)[0] ?? '');
 
 const goodsListOf = ({ params }: Tap) => (params.params?.goodsList ?? []) as ListingRecord[];
+/** A friend's share code may have selected another game since the item's page opened. */
+const gameIdOf = (tap: Tap) => gameOf(goodsListOf(tap)[0] ?? {}) || getGame();
 
 /** Listings with their prices, and the share codes that led to them. */
 function goodsOf(tap: Tap): Body[] {
@@ -197,8 +199,7 @@ export const requests = {
         const { TradeType, Deposit, TransferFee } = goods;
         return { GoodsNum: numberOf(goods), OrderType: TradeType, Deposit, TransferFee, Price: priceOf(goods) };
       }),
-      // A friend's share code may have selected another game since the item's page opened.
-      GameID: gameOf(goodsListOf(tap)[0] ?? {}) || getGame(),
+      GameID: gameIdOf(tap),
     }),
     created: ({ OrderNum }) => OrderNum,
     made: sold,
@@ -276,7 +277,7 @@ export const requests = {
     body: (tap) => ({
       Goods: { GoodsNum: firstGoods(tap), Price: tap.due, Deposit: tap.params.deposit },
       OrderType: 6,
-      GameID: getGame(),
+      GameID: gameIdOf(tap),
     }),
     created: ({ OrderNum }) => OrderNum,
   },
