@@ -25,12 +25,12 @@ export function stop(reason?: TextKey): never {
   throw shownFailure();
 }
 
-/** Counts the rows that were tapped to open something for them. */
-let choices = 0;
+/** Each ends something that waits for a response to open what comes next. */
+const drops = new Set<() => void>();
 
-/** Of several rows, the user wants the last one they tapped: what still waits for a response to open an earlier one ends. */
+/** Of several rows, the user wants the last one they tapped: what still waits to open an earlier one ends, which can be tapped again. */
 export function chooseRow(): void {
-  choices += 1;
+  for (const drop of drops) drop();
 }
 
 /**
@@ -39,9 +39,15 @@ export function chooseRow(): void {
  */
 export async function unlessLeft<Read>(response: Promise<Read>): Promise<Read> {
   const subject = getSubjectInFront();
-  const choice = choices;
-  const read = await response;
-  if (getSubjectInFront() !== subject || choices !== choice) stop();
+  const isHere = () => getSubjectInFront() === subject;
+  let drop = () => {};
+  const dropped = new Promise<never>((_resolve, reject) => {
+    // The button of a page behind stays busy, since its request may change something.
+    drop = () => isHere() && reject(shownFailure());
+  });
+  drops.add(drop);
+  const read = await Promise.race([response, dropped]).finally(() => drops.delete(drop));
+  if (!isHere()) stop();
   return read;
 }
 
@@ -56,7 +62,7 @@ export async function lookUp<Read>(response: Promise<Read>): Promise<Read> {
     clearTimeout(timer);
     stopListening();
   });
-  return unlessLeft(response.finally(end));
+  return unlessLeft(response).finally(end);
 }
 
 /** `isAutonomously`: the login returns to this screen, and nothing else that waited for a login goes on. */

@@ -1,19 +1,26 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { makeToken } from '@service/core/tokens';
 import { testService } from '@service/testService';
 import { demoPhone } from '@service/world';
+import { checkStock } from '@/core/api/market';
+import { pause } from '@/core/helpers/pause';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { buyListing } from '@/trade/actions/buy';
 import { RowButton } from './parts';
 
-test('of two listings whose buttons were tapped, only the later one is paid for', async () => {
+const pay = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+beforeEach(() => pay.mockClear());
+
+test.each([
+  ['the later of two listings', [0, 1], 1],
+  ['a listing that the user has turned back to', [0, 1, 0], 0],
+])('of rows whose buttons were tapped, the cash desk opens for %s alone', async (_which, taps, paid) => {
   const service = testService();
   const me = service.world.userByPhone(demoPhone);
   const account = { SteamId: '1', NickName: '' };
   stored.change({ TokenKey: makeToken('access', me.id), STEAMINFO: account, RECEIVEGOODSSTEAMINFO: account });
-  const open = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
   const nums = [...service.world.listings.values()]
     .filter(({ seller, trade, state }) => seller !== me && trade === 'sale' && state === 'live')
     .slice(0, 2)
@@ -25,8 +32,12 @@ test('of two listings whose buttons were tapped, only the later one is paid for'
       ))}
     </>,
   );
-  for (const name of nums) fireEvent.press(screen.getByRole('button', { name }));
-  await waitFor(() => expect(open).toHaveBeenCalled());
-  expect(open.mock.calls).toEqual([['/CashDeskView', expect.objectContaining({ goodsNums: [nums[1]] })]]);
+  service.before(checkStock.path, () => pause(1500));
+  for (const tapped of taps) {
+    fireEvent.press(screen.getByRole('button', { name: nums[tapped] }));
+    await act(() => pause(600));
+  }
+  await waitFor(() => expect(pay).toHaveBeenCalled(), { timeout: 3000 });
+  expect(pay.mock.calls).toEqual([['/CashDeskView', expect.objectContaining({ goodsNums: [nums[paid]] })]]);
   expect(service.count('Pay/GetIsNoticeFraudPrevention')).toBe(1);
 });
