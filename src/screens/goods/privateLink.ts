@@ -1,17 +1,21 @@
 import { getPnCode, saveShareRecord } from '@/core/api/sharing';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi, emptyResponse, shownFailure } from '@/core/net/callApi';
 import { stored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
-import { unlessLeft } from '@/trade/actions/checks';
 import { linkOf } from '@/trade/share/shareTexts';
 import type { Goods } from './useGoods';
 
+/** Whose link was asked for last: an earlier one that comes late doesn't take its place on the clipboard. */
+let latest: Goods | undefined;
+
 /** Copies the link to a private listing, which no list shows. */
-export async function copyPrivateLink({ listing, code, game }: Goods): Promise<void> {
+export async function copyPrivateLink(goods: Goods): Promise<void> {
+  latest = goods;
+  const { listing, code, game } = goods;
   const sent = { CodeType: code.type, CodeWord: code.word, ShareType: listing.IsSecret ? 6 : 0, gameId: game };
-  // For somebody who has swiped on, the clipboard stays as it is.
-  const made = unlessLeft(callApi(getPnCode, sent)).then(({ PnCode }) => {
+  const made = callApi(getPnCode, sent).then(({ PnCode }) => {
+    if (latest !== goods) throw shownFailure();
     if (!PnCode) throw emptyResponse();
     // The clipboard check ignores one's own code.
     stored.set('UserShareCodeKey', PnCode);
