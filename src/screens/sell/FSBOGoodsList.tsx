@@ -4,11 +4,10 @@ import { PagedList } from '@/components/lists/PagedList';
 import { useGame } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { useApiQuery, usePagedList, useRowAction } from '@/core/net/queries';
+import { useApiQuery, usePagedList } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 import { takeListingsOff } from '@/trade/actions/offShelf';
-import { OffShelfAlert } from '@/trade/actions/OffShelfAlert';
 import { editPrices } from '@/trade/actions/prices';
 import { pageWithFacts } from '@/trade/listings/facts';
 import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
@@ -22,6 +21,7 @@ import { openOwnListing } from './openOwnListing';
 import { idOfListing, OwnListingCell, SmallOwnListingCell } from './OwnListingCell';
 import { SubsidyAlert } from './SubsidyAlert';
 import { TotalsLine } from './TotalsLine';
+import { useOffShelf } from './useOffShelf';
 import { useSellSelection, type Chosen } from './useSellSelection';
 
 const itemsOf = ({ Items }: OwnListing) => Items.map(({ AssetId }) => AssetId);
@@ -53,8 +53,6 @@ function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProp
   const t = useTexts();
   const { isRent, isPre, call, totals: totalsCall, where } = ownLists[code];
   const game = useGame();
-  /** What is to be taken off sale, once the user has confirmed it. */
-  const [asked, setAsked] = useState<readonly OwnListing[]>();
   const [isTelling, setTelling] = useState(false);
 
   const conditions = { ...conditionsOf(game, filter), ...where(filter.tradeStatus) };
@@ -73,7 +71,7 @@ function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProp
   const sum = totals.data;
   const total = !sum ? list.rows.length : 'Count' in sum ? sum.Count : sum.TotalCount;
 
-  const offShelf = useRowAction(async (_ids: readonly string[], rows: readonly OwnListing[]) => {
+  const offShelf = useOffShelf(idOfListing, async (rows: OwnListing[]) => {
     const all = rows.flatMap(({ Items }) => Items);
     const items = all.filter((item) => !isBound(item));
     if (!items.length) return ToastUtil.showText(t(all.some(isOrdered) ? 'being_bought_tip' : 'not_off_shelf_tip'));
@@ -86,7 +84,7 @@ function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProp
     total,
     idOf: idOfListing,
     itemsOf,
-    onOffShelf: (chosen) => setAsked(chosen.map(onlyChosen)),
+    onOffShelf: (chosen) => offShelf.ask(chosen.map(onlyChosen)),
     onEditPrice: (chosen) => {
       const editData = chosen.map(onlyChosen);
       const from = t('os_for_sale_by_wner');
@@ -142,15 +140,7 @@ function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProp
       />
       {memos.dialog}
       <SubsidyAlert visible={isTelling} onClose={() => setTelling(false)} />
-      <OffShelfAlert
-        visible={!!asked}
-        onClose={() => setAsked(undefined)}
-        onSure={() => {
-          // Those of the last time stay selected until they are off sale.
-          const others = asked?.filter((row) => !offShelf.isBusy([idOfListing(row)]));
-          if (others?.length) void offShelf.run(others.map(idOfListing), others);
-        }}
-      />
+      {offShelf.question}
     </>
   );
 }

@@ -5,10 +5,9 @@ import { useGame } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { useApiQuery, usePagedList, useRowAction } from '@/core/net/queries';
+import { useApiQuery, usePagedList } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { takeListingsOff } from '@/trade/actions/offShelf';
-import { OffShelfAlert } from '@/trade/actions/OffShelfAlert';
 import { pageWithFacts } from '@/trade/listings/facts';
 import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
 import { StockSkeleton } from '@/trade/stock/StockCell';
@@ -21,6 +20,7 @@ import { OwnCell, SmallOwnCell } from './OwnCell';
 import { LeaseLines } from './SellerRentOrderList';
 import { TotalsLine } from './TotalsLine';
 import { NoListings } from './NoListings';
+import { useOffShelf } from './useOffShelf';
 import { useSellSelection } from './useSellSelection';
 
 const idOf = ({ GoodsNum }: OwnTransfer) => GoodsNum;
@@ -41,8 +41,6 @@ function Transfers({ filter, isLarge, isShown }: SelfRentTransferGoodsListProps)
   const t = useTexts();
   const game = useGame();
   const [isTelling, setTelling] = useState(false);
-  /** The numbers of what is to be taken off sale, once the user has confirmed it. */
-  const [asked, setAsked] = useState<string[]>();
   const conditions = conditionsOf(game, filter);
   const list = usePagedList(getSelfTransfers, conditions, {
     idOf,
@@ -50,7 +48,7 @@ function Transfers({ filter, isLarge, isShown }: SelfRentTransferGoodsListProps)
     complete: pageWithFacts(game, 'row'),
   });
   const totals = useApiQuery(getTransferTotals, conditions, { quiet: true, keep: true });
-  const offShelf = useRowAction((nums: string[]) => takeListingsOff('transfers', nums));
+  const offShelf = useOffShelf(String, (nums: string[]) => takeListingsOff('transfers', nums));
   const selected = useSellSelection(list, {
     list: 4,
     isShown,
@@ -59,7 +57,7 @@ function Transfers({ filter, isLarge, isShown }: SelfRentTransferGoodsListProps)
     itemsOf,
     onOffShelf: (chosen) => {
       const nums = chosen.map(({ row }) => row.GoodsNum).filter(Boolean);
-      if (nums.length) setAsked(nums);
+      if (nums.length) offShelf.ask(nums);
       else ToastUtil.showText(t('not_off_shelf_tip'));
     },
     onEditPrice: (chosen) =>
@@ -126,15 +124,7 @@ function Transfers({ filter, isLarge, isShown }: SelfRentTransferGoodsListProps)
         renderRow={renderRow}
       />
       <SubsidyAlert visible={isTelling} onClose={() => setTelling(false)} />
-      <OffShelfAlert
-        visible={!!asked}
-        onClose={() => setAsked(undefined)}
-        onSure={() => {
-          // Those of the last time stay selected until they are off sale.
-          const others = asked?.filter((num) => !offShelf.isBusy([num]));
-          if (others?.length) void offShelf.run(others);
-        }}
-      />
+      {offShelf.question}
     </>
   );
 }
