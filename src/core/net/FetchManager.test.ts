@@ -112,9 +112,10 @@ test('an action that only asks ends after two minutes of silence; what may chang
   );
   const [asked, done] = [jest.fn(), jest.fn()];
   callApi(question, { id: 1 }).catch(asked);
+  callApi(question, { id: 1 }, { quiet: true }).catch(asked);
   callApi(change(deed), { id: 1 }).catch(done);
   await jest.advanceTimersByTimeAsync(121_000);
-  expect(asked).toHaveBeenCalledTimes(1);
+  expect(asked).toHaveBeenCalledTimes(2);
   expect(shown).toHaveBeenLastCalledWith(t('net_late'));
   expect(done).not.toHaveBeenCalled();
   await jest.advanceTimersByTimeAsync(480_000);

@@ -115,7 +115,7 @@ async function transport(outgoing: Outgoing, token: string): Promise<Transport> 
     isRepeated = true;
     late.abort();
   };
-  const isAsking = !outgoing.isChange && !outgoing.isQuery && !outgoing.quiet;
+  const isAsking = !outgoing.isChange && !outgoing.isQuery;
   const delay = { repeat: outgoing.isRepeatable ? repeat : undefined };
   const timers = [
     setTimeout(() => late.abort(), isAsking ? ACTION_TIMEOUT : TIMEOUT),
