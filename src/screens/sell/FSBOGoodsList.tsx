@@ -24,7 +24,8 @@ import { TotalsLine } from './TotalsLine';
 import { useOffShelf } from './useOffShelf';
 import { useSellSelection, type Chosen } from './useSellSelection';
 
-const itemsOf = ({ Items }: OwnListing) => Items.map(({ AssetId }) => AssetId);
+const idOfItem = ({ AssetId }: OwnItem) => AssetId;
+const itemsOf = ({ Items }: OwnListing) => Items.map(idOfItem);
 
 /** A buyer has ordered it, and is paying. */
 const isOrdered = ({ Status }: OwnItem) => Number(Status) === 9;
@@ -71,8 +72,7 @@ function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProp
   const sum = totals.data;
   const total = !sum ? list.rows.length : 'Count' in sum ? sum.Count : sum.TotalCount;
 
-  const offShelf = useOffShelf(idOfListing, async (rows: OwnListing[]) => {
-    const all = rows.flatMap(({ Items }) => Items);
+  const offShelf = useOffShelf(idOfItem, async (all) => {
     const items = all.filter((item) => !isBound(item));
     if (!items.length) return ToastUtil.showText(t(all.some(isOrdered) ? 'being_bought_tip' : 'not_off_shelf_tip'));
     const ids = items.map(({ GoodsNum, StockId }) => (isPre ? GoodsNum : StockId));
@@ -84,7 +84,7 @@ function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProp
     total,
     idOf: idOfListing,
     itemsOf,
-    onOffShelf: (chosen) => offShelf.ask(chosen.map(onlyChosen)),
+    onOffShelf: (chosen) => offShelf.ask(chosen.flatMap((each) => onlyChosen(each).Items)),
     onEditPrice: (chosen) => {
       const editData = chosen.map(onlyChosen);
       const from = t('os_for_sale_by_wner');

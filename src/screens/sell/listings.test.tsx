@@ -105,7 +105,18 @@ test('a refused request changes nothing: the selection stays for another try', a
   await act(async () => undefined);
 });
 
-test('while one is taken off sale, the next can be, too', async () => {
+type Choose = (rows: readonly ReturnType<typeof screen.getByRole>[]) => void;
+test.each<[which: string, first: Choose, next: Choose]>([
+  ['the next one', (rows) => fireEvent.press(rows.at(-2)!), (rows) => fireEvent.press(rows.at(-1)!)],
+  [
+    'another item of its row',
+    ([heap]) => {
+      fireEvent.press(heap!);
+      press(t('count_less'));
+    },
+    () => press(t('count_more')),
+  ],
+])('while one is taken off sale, %s can be, too', async (_which, ...choices) => {
   const rows = await open();
   const taken: string[][] = [];
   let end = () => undefined as void;
@@ -115,15 +126,15 @@ test('while one is taken off sale, the next can be, too', async () => {
     await ended;
     return reply(null, 500, '服务器繁忙');
   });
-  for (const row of rows.slice(-2)) {
-    fireEvent.press(row);
+  for (const choose of choices) {
+    choose(rows);
     press(t('os_off_shelf'));
     press(t('sure'));
     await act(async () => undefined);
   }
   end();
-  await waitFor(() => expect(taken).toEqual([[expect.any(String)], [expect.any(String)]]), { timeout: 5000 });
-  expect(taken[0]).not.toEqual(taken[1]);
+  await waitFor(() => expect(taken).toEqual([expect.any(Array), [expect.any(String)]]), { timeout: 5000 });
+  expect(taken[0]).not.toContain(taken[1]![0]);
   service.before(OFF, undefined);
 });
 
