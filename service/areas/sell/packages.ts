@@ -1,5 +1,5 @@
-import { getSelfPackages } from '@/screens/sell/api';
-import { getPackageTotals } from '@/trade/packages/api';
+import { getPackageTotals } from '@/screens/sell/api';
+import { getSelfPackages } from '@/trade/packages/api';
 import { serveSignedIn } from '@service/core/dispatch';
 import { packageRecord } from '@service/records/packageRecords';
 import { yuan } from '@service/records/records';

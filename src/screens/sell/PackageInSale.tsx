@@ -2,11 +2,11 @@ import { CS2 } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useApiQuery, usePagedList } from '@/core/net/queries';
-import { getPackageTotals } from '@/trade/packages/api';
+import { getSelfPackages } from '@/trade/packages/api';
 import { PackageList } from '@/trade/packages/PackageList';
 import { idOfPackage } from '@/trade/packages/usePackages';
 import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
-import { getSelfPackages } from './api';
+import { getPackageTotals } from './api';
 import { useSellDataFilter } from './filterState';
 import { TotalsLine } from './TotalsLine';
 

@@ -1,6 +1,6 @@
 import type { AssetPreview, GoodsListing, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 import { confirmed, get, post, type Page } from '@/core/contract';
-import type { OwnPackagesQuery, PackageGoods } from '@/trade/packages/api';
+import type { OwnPackagesQuery } from '@/trade/packages/api';
 import type { ShelfPreference } from '@/core/api/shelving';
 
 /** One item of a row of own listings. */
@@ -138,7 +138,11 @@ export const getRentOrderTotals = post<Partial<OwnGoodsQuery>, { TotalPrice: num
 /** Whether a rent order can be offered for transfer. */
 export const hasTransferableOrder = get<{ gameId: string }, boolean>('Rent/ExistsCanRentTransferOrder');
 
-export const getSelfPackages = post<OwnPackagesQuery, Page<PackageGoods>>('GoodsV2/QuerySelfPackageGoods');
+/** How many packages the user sells, and for how much. */
+export const getPackageTotals = post<
+  Omit<OwnPackagesQuery, 'PageIndex' | 'PageSize'>,
+  { GoodsCount: number; TotalSellPrice: number }
+>('GoodsV2/SelfPackageGoodsStatistics');
 
 export interface ShopInfo {
   /** Empty while there is none. */

@@ -2,7 +2,7 @@ import { CS2 } from '@/core/account/selectedGame';
 import { t } from '@/core/i18n/texts';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
-import { getPackageTotals } from '@/trade/packages/api';
+import { getPackage, getSelfPackages } from '@/trade/packages/api';
 import { noPackageFilter, packageFields } from '@/trade/packages/filter';
 import { leaveShelf, leaveUnsure } from '@/trade/shelf/publish';
 import { endSelection } from '@/trade/selection/useSelection';
@@ -17,12 +17,13 @@ interface PackageSale {
   num?: string;
 }
 
-/** Whether the user sells a package of so many items at this price. */
-async function isOnSale(count: number, price: string): Promise<boolean> {
-  const like = { ...noPackageFilter, startNum: count, endNum: count, startPrice: price, endPrice: price };
-  const sent = { GameId: CS2, ...packageFields(like), Sort: like.sort, SortType: like.sortType };
-  const totals = await callApi(getPackageTotals, sent, { quiet: true });
-  return Number(totals?.GoodsCount) > 0;
+const NEWEST = { ...packageFields(noPackageFilter), Sort: 1, SortType: 2, PageIndex: 1, PageSize: 1 };
+
+/** Whether the user's newest package holds this item. Others may be just like it. */
+async function isOnSale(AssetId: string): Promise<boolean> {
+  const newest = (await callApi(getSelfPackages, { GameId: CS2, ...NEWEST }, { quiet: true }))?.PageResult?.[0];
+  const detail = newest && (await callApi(getPackage, { goodsNum: newest.GoodsNum }, { quiet: true }));
+  return !!detail?.Assets.some((item) => String(item.AssetId) === AssetId);
 }
 
 /** Sells items as a package, or changes its price. */
@@ -36,7 +37,7 @@ export async function sellPackage(items: readonly PackItem[], { price, screen, n
       : callApi(setPackageGoodsPrice, { ...terms, GoodsNum: num });
   const leave = () => {
     tell();
-    const isListed = () => isOnSale(items.length, terms.SellPrice);
+    const isListed = () => isOnSale(String(items[0]?.AssetId));
     return leaveUnsure({ ...shelf, isListed, place: { selectPos: 'sale', list: 'packages' } });
   };
   await ToastUtil.showLoading(sent).catch(ifUnanswered(leave));

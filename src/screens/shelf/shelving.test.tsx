@@ -11,10 +11,12 @@ import { listen } from '@/core/events';
 import { accMul, sum, toMoney } from '@/core/helpers/money';
 import { hasEntered } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
 import { retryFailedQueries } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
+import { publicPackageGoods } from './api';
 import MergeGoodsDetailView from './MergeGoodsDetailView';
 import PackSaleShelvesView from './PackSaleShelvesView';
 import PreSaleShelvesView from './PreSaleShelvesView';
@@ -196,16 +198,18 @@ describe('when the answer gets lost', () => {
   });
 
   test('the price of a package stays until the package is on sale', async () => {
-    const path = 'GoodsV2/PublicPackageGoods';
-    const data = own.filter(isFree).slice(0, 2);
+    const { path } = publicPackageGoods;
+    const items = own.filter((asset) => isFree(asset) && asset.type.price < 1_000_000).slice(0, 4);
+    const data = items.slice(0, 2);
+    const price = toMoney(sum(...data.map(({ type }) => type.price / 100)));
+    // One of as many items at the same price is on sale already.
+    const Assets = items.slice(2).map(({ stockId: StockId }) => ({ StockId }));
+    await callApi(publicPackageGoods, { SellPrice: price, SellDescription: '', Assets });
     renderScreen(<PackSaleShelvesView />, {
       name: '/Shelf',
       params: { data: data.map((asset) => stockRecord([asset], visit)) },
     });
-    fireEvent.changeText(
-      await screen.findByLabelText('打包总价'),
-      toMoney(sum(...data.map(({ type }) => type.price / 100))),
-    );
+    fireEvent.changeText(await screen.findByLabelText('打包总价'), price);
     service.before(path, () => Promise.reject(new TypeError('lost')));
     await press('上架');
     await screen.findByText(unknown);

@@ -53,11 +53,8 @@ export interface PackageQuery {
 export const findPackages = post<PackageQuery, Page<PackageGoods>>('GoodsV2/QueryPackageGoods');
 
 export type OwnPackagesQuery = Omit<PackageQuery, 'AssetGroupCount' | 'HashName'>;
-/** How many packages the user sells, and for how much. */
-export const getPackageTotals = post<
-  Omit<OwnPackagesQuery, 'PageIndex' | 'PageSize'>,
-  { GoodsCount: number; TotalSellPrice: number }
->('GoodsV2/SelfPackageGoodsStatistics');
+/** The packages that the user sells. */
+export const getSelfPackages = post<OwnPackagesQuery, Page<PackageGoods>>('GoodsV2/QuerySelfPackageGoods');
 
 /** An item as the package's own page shows it. */
 export interface PackageDetailItem extends PackageItem, Pick<AssetPreview, 'AssetId' | 'HashName' | 'GameId' | 'View'> {
