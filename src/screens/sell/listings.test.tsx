@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { loginByPhone } from '@/core/api/login';
 import { getPnCode } from '@/core/api/sharing';
+import { pause } from '@/core/helpers/pause';
 import { t } from '@/core/i18n/texts';
 import { completeLogin } from '@/core/login/completion';
 import { getLoginOrigin } from '@/core/login/device';
@@ -135,6 +136,19 @@ test.each<[which: string, first: Choose, next: Choose]>([
   end();
   await waitFor(() => expect(taken).toEqual([expect.any(Array), [expect.any(String)]]), { timeout: 5000 });
   expect(taken[0]).not.toContain(taken[1]![0]);
+  service.before(OFF, undefined);
+});
+
+test('who takes one off sale twice reads that the first request is under way', async () => {
+  const [row] = await open();
+  service.before(OFF, () => new Promise(() => undefined));
+  fireEvent.press(row!);
+  for (const wait of [1100, 0]) {
+    press(t('os_off_shelf'));
+    press(t('sure'));
+    await act(() => pause(wait));
+  }
+  await screen.findByText(t('still_waiting'));
   service.before(OFF, undefined);
 });
 
