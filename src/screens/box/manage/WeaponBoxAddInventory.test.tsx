@@ -75,3 +75,29 @@ test('the terms of cases stay until the server has them', async () => {
   await publish();
   expect(close).toHaveBeenCalled();
 });
+
+test('cases whose answer was lost aren’t put on sale again after a look at how many are left', async () => {
+  const close = jest
+    .spyOn(Router, 'close')
+    .mockClear()
+    .mockImplementation(() => undefined);
+  const press = async (name: string | RegExp) => {
+    fireEvent.press(screen.getByRole('button', { name }));
+    await wait(1000);
+  };
+  const lost = () => Promise.reject(new TypeError('lost'));
+  let published = 0;
+  service.before('OpenBox/PublishBoxGoods', () => {
+    published += 1;
+    return lost();
+  });
+  service.before('OpenBox/UpdateCanPublishCount', lost);
+  fireEvent.changeText(screen.getByLabelText(t('box_unit_price')), '2.5');
+  fireEvent.changeText(countField(), '4');
+  await press(t('box_publish'));
+  service.before('OpenBox/UpdateCanPublishCount', () => reply({ CanPublishCount: 5 }));
+  await press(new RegExp(t('box_update')));
+  await press(t('box_publish'));
+  expect(published).toBe(1);
+  expect(close).toHaveBeenCalled();
+});

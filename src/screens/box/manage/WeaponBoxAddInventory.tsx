@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import { useRef, useState, type ReactNode } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import { Button } from '@/components/buttons/Button';
@@ -47,10 +47,12 @@ export default function WeaponBoxAddInventory() {
   useHeader({ title });
 
   const sendOnce = useSendOnce();
+  /** How many cases of the first kind there were before. "Update" may tell how many are left since. */
+  const before = useRef(0);
   /** What is on sale can't be put there again. */
   const isPublished = async () => {
     const left = await callApi(getPublishable, { SteamId, BoxHashName: rows[0]!.BoxHashName }, { quiet: true });
-    return Number(left?.CanPublishCount ?? NaN) < entries[0]!.available;
+    return Number(left?.CanPublishCount ?? NaN) < before.current;
   };
   const publish = useAction(async () => {
     const request = publishingOf(type, SteamId, rows, entries);
@@ -59,7 +61,11 @@ export default function WeaponBoxAddInventory() {
       endSelection(rows.map(idOfSet));
       Router.close(key);
     };
-    await sendOnce(() => callApi(publishCases, request), isPublished, leave);
+    const send = () => {
+      before.current = entries[0]!.available;
+      return callApi(publishCases, request);
+    };
+    await sendOnce(send, isPublished, leave);
     return leave();
   });
 
