@@ -1,4 +1,4 @@
-import { get, post, withRecord, type Nothing } from '@/core/contract';
+import { get, post, untold, withRecord, type Nothing } from '@/core/contract';
 
 export interface SteamAccount {
   /** "-1" stands for all accounts. */
@@ -55,10 +55,11 @@ export interface SteamAccountGroup {
 
 export const getSteamAccounts = get<Nothing, SteamAccount[]>('SteamUser/QuerySteamAccountList');
 /** `searchType`: "-1" all accounts, "0" hidden ones, "1" those with a problem. */
-export const getSteamGroups = get<
-  { type: 2; searchType?: '-1' | '0' | '1'; SteamSearch?: string },
-  SteamAccountGroup[]
->('SteamGroup/SteamGroupForSteamList');
+export const getSteamGroups = untold(
+  get<{ type: 2; searchType?: '-1' | '0' | '1'; SteamSearch?: string }, SteamAccountGroup[]>(
+    'SteamGroup/SteamGroupForSteamList',
+  ),
+);
 export const refreshInventories = post<
   { SteamId: -1; SteamGameId: string | number; SteamGroups?: string[] },
   { NextRefreshStockTime?: string } | true | null
