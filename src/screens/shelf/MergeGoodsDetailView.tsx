@@ -12,7 +12,6 @@ import { FailedView } from '@/components/states/placeholders';
 import { CS2, useGame } from '@/core/account/selectedGame';
 import { getAssetPreviews } from '@/core/api/market';
 import type { StockItem } from '@/core/api/stock';
-import { filled } from '@/core/helpers/checks';
 import { emit, type StockCommand } from '@/core/events';
 import { compareMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
@@ -25,7 +24,7 @@ import { List } from '@/platform/list';
 import { SelectBar } from '@/trade/selection/SelectBar';
 import { deselect, noSelection, select, selectAll, selectedItems } from '@/trade/selection/selection';
 import { useSelectedCount, useSelection, type SelectionStore } from '@/trade/selection/useSelection';
-import { itemIn, refusalOf, selectableItems } from '@/trade/stock/rules';
+import { itemIn, refusalOf, selectableItems, steamFacts } from '@/trade/stock/rules';
 import { StockGridCell, StockListCell } from '@/trade/stock/StockCell';
 import { nextPriceSort, type PriceSort } from '@/trade/stock/StockSearchView';
 import { useMemos } from '@/trade/stock/useMemos';
@@ -48,10 +47,11 @@ export default function MergeGoodsDetailView() {
   const [isTelling, setTelling] = useState(false);
   useHeader({ title: data.GoodsName });
 
-  const rows = (facts.data ?? []).flatMap(({ FrauDwarnings: _, AssetId, ...fact }): StockItem[] => {
-    const item = data.Items.find((each) => String(each.AssetId) === String(AssetId));
+  const rows = (facts.data ?? []).flatMap((fact): StockItem[] => {
+    const item = data.Items.find(({ AssetId }) => String(AssetId) === String(fact.AssetId));
     if (!item) return [];
-    const whole = { ...itemIn(data, { ...item, ...filled(fact) }), ...notes[item.AssetId] };
+    const { AssetId } = item;
+    const whole = { ...itemIn(data, { ...item, ...steamFacts(fact), AssetId }), ...notes[AssetId] };
     return [{ ...whole, Items: [{ ...whole, Items: [] }] }];
   });
   if (sort !== -1)

@@ -390,10 +390,15 @@ test.each([
   },
 );
 
-test('of merged items, only the one with a remark shows it', async () => {
+test('of merged items, only the one with a remark shows it, and so does one with a name tag', async () => {
   // Servers write ids as numbers, too.
   service.before(FACTS, ({ sent }) =>
-    reply((sent as { AssetIds: string[] }).AssetIds.map((id) => ({ AssetId: Number(id) }))),
+    reply(
+      (sent as { AssetIds: string[] }).AssetIds.map((id, at) => ({
+        AssetId: Number(id),
+        FrauDwarnings: at ? '' : '名称标签：“mine”',
+      })),
+    ),
   );
   const group = merge(own).find(({ length }) => length > 1)!;
   group[0]!.memo = 'a gift';
@@ -403,6 +408,7 @@ test('of merged items, only the one with a remark shows it', async () => {
     params: { data: stockRecord(group, visit), index: 0, selectedIndexes: [], onChosen: () => true },
   });
   await screen.findByText('a gift');
+  expect(screen.getAllByLabelText('已改名')).toHaveLength(1);
   service.before(FACTS, undefined);
 });
 

@@ -2,14 +2,13 @@ import { getGame } from '@/core/account/selectedGame';
 import { getCheckMoreSteamInfo } from '@/core/account/steamAccounts';
 import type { StockItem } from '@/core/api/stock';
 import { getAssetPreviews } from '@/core/api/market';
-import { filled } from '@/core/helpers/checks';
 import { callApi } from '@/core/net/callApi';
 import type { StockCommand } from '@/core/events';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { needPreSaleLimit, stop, unlessLeft } from '@/trade/actions/checks';
 import type { Selection } from '@/trade/selection/selection';
-import { isCooling, itemIn } from '@/trade/stock/rules';
+import { isCooling, itemIn, steamFacts } from '@/trade/stock/rules';
 import type { ShelvingParams } from '@/trade/stock/shelving';
 
 /** The ways from the inventory to the screens that put items on sale. Each checks the Steam accounts first. */
@@ -66,9 +65,8 @@ async function packageLines(entries: StockItem[]): Promise<StockItem[]> {
           })
         : [];
     for (const item of items) {
-      const { FrauDwarnings: _, ...known } =
-        facts?.find(({ AssetId }) => String(AssetId) === String(item.AssetId)) ?? {};
-      const whole = { ...item, ...filled(known), AssetId: item.AssetId };
+      const known = facts?.find(({ AssetId }) => String(AssetId) === String(item.AssetId));
+      const whole = { ...item, ...steamFacts(known), AssetId: item.AssetId };
       lines.push({ ...itemIn(row, whole), Items: [whole] });
     }
   }

@@ -1,3 +1,4 @@
+import type { AssetPreview } from '@/core/api/market';
 import type { StockItem } from '@/core/api/stock';
 import { filled } from '@/core/helpers/checks';
 import { toMoney } from '@/core/helpers/money';
@@ -30,6 +31,10 @@ export const withId = (row: StockItem): StockItem =>
  */
 export const itemIn = (row: StockItem, item: Partial<StockItem>): StockItem =>
   filled(item, { ...row, ...(item.AssetId !== row.AssetId && { Memo: '', BasePrice: '' }) });
+
+/** What Steam knows of an item, as an inventory has it. Its warnings may come as one text. */
+export const steamFacts = ({ FrauDwarnings, ...facts }: Partial<AssetPreview> = {}): Partial<StockItem> =>
+  filled({ ...facts, FrauDwarnings: [FrauDwarnings ?? []].flat().filter(Boolean) });
 
 /** Changed with a name tag. */
 export const isRenamed = ({ FrauDwarnings }: StockItem): boolean =>
