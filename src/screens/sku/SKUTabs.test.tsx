@@ -130,6 +130,15 @@ test('the trend of an item that couldn’t be found by its name says so, and doe
   expect(sentTo('Statistic/QuerySellPriceCurve')).not.toContainEqual(expect.objectContaining({ goodsId: '' }));
 });
 
+test('a tap on the kind of records that shows already looks for new ones', async () => {
+  const records = 'Statistic/QueryTransactionRecord';
+  open({ goodsInfo: { Id: wanted.id, SteamGameId: '730' }, from: 'record' });
+  await waitFor(() => expect(sentTo(records)).toHaveLength(1));
+  await turnTo('出售记录');
+  await waitFor(() => expect(sentTo(records)).toHaveLength(2));
+  expect(sentTo(records)[1]).toMatchObject({ recordType: '1' });
+});
+
 test('guests are asked to log in for the records, which aren’t requested', async () => {
   stored.change({ TokenKey: undefined, USERINFO: undefined });
   open({ goodsInfo: { Id: wanted.id, SteamGameId: '730' }, from: 'record' });

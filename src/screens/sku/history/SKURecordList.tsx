@@ -86,7 +86,7 @@ export function SKURecordList({ item }: { item: Item }) {
           <KindTabs
             titles={{ sale: t('mine_sell_list'), ...(isRented && { rent: t('mine_chuzu_list') }) }}
             kind={kind}
-            onChange={setKind}
+            onChange={(next) => (next === kind ? void shown.refresh() : setKind(next))}
           />
         </View>
       }
