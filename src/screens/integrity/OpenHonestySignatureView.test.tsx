@@ -7,20 +7,31 @@ import { renderScreen } from '@/testing/renderScreen';
 import OpenHonestySignatureView from './OpenHonestySignatureView';
 import { signIntegrity } from './api';
 
-const mockPage = ({ onSign }: { onSign: (picture: string) => void }) => (
-  <AppText onPress={() => onSign('picture')}>sign</AppText>
+const mockPage = ({ onSign, isBusy }: { onSign: (picture: string) => void; isBusy: boolean }) => (
+  <AppText onPress={() => onSign('picture')}>{isBusy ? 'signing' : 'sign'}</AppText>
 );
 jest.mock('@/components/forms/SignaturePage', () => ({ SignaturePage: (props: never) => mockPage(props) }));
 
 const service = testService();
 
-test('whoever hears nothing about a signature sees how the application stands', async () => {
-  const open = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+test('a signature that didn’t arrive stays, and can be sent again; after one that did, the application shows', async () => {
+  const ways = (['navigate', 'replace', 'close'] as const).map((way) =>
+    jest.spyOn(Router, way).mockImplementation(() => undefined),
+  );
   jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Test');
-  service.before(signIntegrity.path, () => reply(true));
-  service.before(getIntegrityInfo.path, () => reply({ LastApplyInfo: { Status: 0, IsSign: true } }));
-  service.loseAnswer(signIntegrity.path);
+  let IsSign = false;
+  service.before(getIntegrityInfo.path, () => reply({ LastApplyInfo: { Status: 0, IsSign } }));
+  service.before(signIntegrity.path, () => {
+    throw new TypeError('Network request failed');
+  });
   renderScreen(<OpenHonestySignatureView />);
   fireEvent.press(screen.getByText('sign'));
-  await waitFor(() => expect(open).toHaveBeenCalledWith('/OpenHonestyResultView', { isUp: true }));
+  await screen.findByText('signing');
+  await screen.findByText('sign');
+  for (const way of ways) expect(way).not.toHaveBeenCalled();
+
+  service.before(signIntegrity.path, () => reply((IsSign = true)));
+  service.loseAnswer(signIntegrity.path);
+  fireEvent.press(screen.getByText('sign'));
+  await waitFor(() => expect(Router.replace).toHaveBeenCalledWith('/OpenHonestyResultView'));
 });

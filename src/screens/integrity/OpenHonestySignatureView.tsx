@@ -3,10 +3,10 @@ import { AppText } from '@/components/text/AppText';
 import { getIntegrityInfo } from '@/core/api/integrity';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
+import { useSendOnce } from '@/core/net/sendOnce';
 import { unlessLeft } from '@/trade/actions/checks';
-import { openIntegrityInfoStausPage } from '@/trade/actions/integrity';
 import { atWork } from '@/trade/links/atWork';
 import { getIntegrityContract, signIntegrity } from './api';
 
@@ -14,15 +14,12 @@ import { getIntegrityContract, signIntegrity } from './api';
 export default function OpenHonestySignatureView() {
   const key = useScreenKey();
   const t = useTexts();
+  const leave = () => Router.leave(key, () => Router.replace('/OpenHonestyResultView'));
+  const sendOnce = useSendOnce();
+  const isSigned = async () => (await callApi(getIntegrityInfo, undefined, { quiet: true }))?.LastApplyInfo?.IsSign;
   const sign = useAction(async (Sign: string) => {
-    await callApi(signIntegrity, { Sign }).catch(
-      ifUnanswered(async () => {
-        // The form below doesn't know whether it is signed.
-        const state = await callApi(getIntegrityInfo).catch(() => null);
-        Router.leave(key, () => (state ? openIntegrityInfoStausPage(state) : Router.close(key)));
-      }),
-    );
-    Router.leave(key, () => Router.replace('/OpenHonestyResultView'));
+    await sendOnce(() => callApi(signIntegrity, { Sign }), isSigned, leave);
+    leave();
   });
   const openContract = async () => {
     const { UserContractUrl: url } = await unlessLeft(callApi(getIntegrityContract));
