@@ -12,10 +12,12 @@ import { geTel, isRightPhone } from '@/core/helpers/checks';
 import { checkNumberInput } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
+import { useSendOnce } from '@/core/net/sendOnce';
 import { ToastUtil } from '@/core/ToastUtil';
 import { bindFirstPhone } from './api';
+import { hasPhone } from './hasPhone';
 
 /** The first phone number of an account that has none: the number, then its code. */
 export default function BindPhone() {
@@ -63,10 +65,16 @@ function CodeStep({ phone, onDone }: { phone: string; onDone: () => void }) {
     });
     ToastUtil.showText(t('sy_sendsuccee'));
   });
+  const sendOnce = useSendOnce();
   const bind = useAction(async () => {
     if (!code) return ToastUtil.showText(t('input_code_please'));
     Keyboard.dismiss();
-    await callApi(bindFirstPhone, { VerifyCode: code, PhoneNum: phone }).catch(ifUnanswered(onDone));
+    const sent = { VerifyCode: code, PhoneNum: phone };
+    await sendOnce(
+      () => callApi(bindFirstPhone, sent),
+      () => hasPhone(phone),
+      onDone,
+    );
     onDone();
   });
   return (

@@ -9,11 +9,13 @@ import { sendVerifyCode } from '@/core/api/login';
 import { isRightPhone } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
+import { useSendOnce } from '@/core/net/sendOnce';
 import { ToastUtil } from '@/core/ToastUtil';
 import { changePhone } from './api';
 import { purpose } from './ChangePhone';
+import { hasPhone } from './hasPhone';
 
 export interface ChangeNewPhoneParams {
   /** Proves that the user still has the old number. */
@@ -33,11 +35,17 @@ export default function ChangeNewPhone() {
     ToastUtil.showText(`${t('set_chang_phone_code_length')}${phone}`);
   });
   const getCode = () => (isRightPhone(phone) ? sms.getCode() : ToastUtil.showText(t('login_input_right_phone_please')));
+  // It shows the number.
+  const leave = () => Router.leave(key, () => Router.navigate('/AccountSecurity'));
+  const sendOnce = useSendOnce();
   const submit = useAction(async () => {
     Keyboard.dismiss();
-    // It shows the number.
-    const leave = () => Router.leave(key, () => Router.navigate('/AccountSecurity'));
-    await callApi(changePhone, { PhoneNum: phone, VerifyCode: code, Token: token }).catch(ifUnanswered(leave));
+    const sent = { PhoneNum: phone, VerifyCode: code, Token: token };
+    await sendOnce(
+      () => callApi(changePhone, sent),
+      () => hasPhone(phone),
+      leave,
+    );
     ToastUtil.showText(t('set_chang_phone_success'));
     leave();
   });
