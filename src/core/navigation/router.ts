@@ -70,6 +70,11 @@ const uninvited = ['/PrivacyPolicyView', '/NotionPermisonView'];
 
 type RootRoute = NavigationState['routes'][number];
 
+/** Steam's page also binds accounts and shows what customer service has linked: those are no login. */
+const isOfLogin = ({ name, params }: RootRoute): boolean =>
+  loginScreens.includes(name) &&
+  (name !== '/BindSteamViewDetail' || !!(params as { isSteamLogin?: boolean } | undefined)?.isSteamLogin);
+
 /**
  * Android: a page that has closed below an open overlay. It counts as closed, but leaves the stack with the overlay only: react-native-screens
  * ends the app when another page appears below one that stays (software-mansion/react-native-screens#4156).
@@ -268,7 +273,7 @@ export const Router = {
 
   /** Closes the login's screens and those opened from them. */
   clearStackLogin(from = 1): void {
-    const first = rootRoutes().findIndex((route, index) => index >= from && loginScreens.includes(route.name));
+    const first = rootRoutes().findIndex((route, index) => index >= from && isOfLogin(route));
     if (first > 0) keep((_route, index) => index < first);
   },
 
@@ -299,7 +304,7 @@ export const Router = {
     Router.pop();
   },
 
-  isLoginOpen: (): boolean => rootRoutes().some(({ name }) => loginScreens.includes(name) || name === carrierPage),
+  isLoginOpen: (): boolean => rootRoutes().some((route) => isOfLogin(route) || route.name === carrierPage),
 
   hasJustLeftLogin: (): boolean => Date.now() - loginClosedAt < LEAVING,
 
@@ -308,7 +313,7 @@ export const Router = {
 
   /** Calls back when the login's screen has closed. The carrier's page closes before the login begins: then nothing calls back. */
   whenLoginCloses(onClosed: () => void): void {
-    const route = rootRoutes().findLast(({ name }) => loginScreens.includes(name));
+    const route = rootRoutes().findLast(isOfLogin);
     if (route) closing.set(route.key, onClosed);
   },
 
@@ -330,9 +335,7 @@ export const Router = {
     if (wasLoginOpen && !Router.isLoginOpen()) loginClosedAt = Date.now();
     wasLoginOpen = Router.isLoginOpen();
     if (!waiting) return;
-    const isShown = rootRoutes().some(
-      (route, index) => index >= waiting!.startLen && loginScreens.includes(route.name),
-    );
+    const isShown = rootRoutes().some((route, index) => index >= waiting!.startLen && isOfLogin(route));
     if (waiting.loginShown && !isShown) waiting = null;
     else waiting.loginShown ||= isShown;
   },
@@ -423,7 +426,7 @@ export const Router = {
     if (session.isSignedIn) return action();
     // If a login is open already, this replaces the action that waits for it.
     const routes = rootRoutes();
-    const itsLogin = routes.findIndex((route, index) => index > 0 && loginScreens.includes(route.name));
+    const itsLogin = routes.findIndex((route, index) => index > 0 && isOfLogin(route));
     waiting = { startLen: itsLogin > 0 ? itsLogin : routes.length, action, loginShown: itsLogin > 0 };
     openLogin(false);
   },

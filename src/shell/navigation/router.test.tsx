@@ -4,6 +4,8 @@ import { act, fireEvent, render, renderHook, screen } from '@testing-library/rea
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { listen } from '@/core/events';
+import { pause } from '@/core/helpers/pause';
+import { askForLogin } from '@/core/login/logout';
 import { stored } from '@/core/store';
 import { containers, registry } from './registry';
 import { TextField } from '@/components/forms/TextField';
@@ -17,6 +19,7 @@ const names = [
   '/Home',
   '/PhoneCodeLogin',
   '/ThirdLoginBindPhone',
+  '/BindSteamViewDetail',
   '/BatchBuy',
   '/GoodsBargaining',
   '/GoodsDetail',
@@ -108,6 +111,16 @@ test('a login that the user asked for returns to where he was', async () => {
   await does(() => Router.push('/CommonWebView', {} as never));
   await does(() => Router.interceptLoginNext());
   expect(stack()).toEqual(['/Home', '/GoodsDetail']);
+});
+
+test('a login that expires on Steam’s page opens above it, and leads back to it', async () => {
+  await does(() => Router.push('/BindSteamViewDetail', { isFromAdd: true }));
+  askForLogin();
+  await act(() => pause(400));
+  expect(stack()).toEqual(['/Home', '/BindSteamViewDetail', '/PhoneCodeLogin']);
+  await does(() => Router.push('/BindSteamViewDetail', { isSteamLogin: true }));
+  await does(() => Router.interceptLoginNext());
+  expect(stack()).toEqual(['/Home', '/BindSteamViewDetail']);
 });
 
 test('back to a page, past others, or in its place', async () => {
