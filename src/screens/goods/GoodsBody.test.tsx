@@ -9,9 +9,11 @@ import { queryClient } from '@/core/net/queryClient';
 import { emit, listen } from '@/core/events';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
+import { ClaimTag } from '@/trade/listings/parts';
 import { beginPayment, settlePayment } from '@/trade/payment/openPayments';
 import { GoodsBody } from './GoodsBody';
 import { LargePicture } from './LargePicture';
+import { RentTerms } from './Lease';
 import type { Goods } from './useGoods';
 
 jest.mock('@/platform/webview', () => ({ WebFrame: () => null }));
@@ -193,4 +195,17 @@ test('a large picture that the server has not drawn can be asked for again', asy
   const goods = { game: '730', asset: '1', code: { type: 4, word: '1' } } as Goods;
   renderScreen(<LargePicture goods={goods} onClose={() => undefined} />);
   expect(await screen.findByText('加载失败')).toBeTruthy();
+});
+
+test('a lease that is compensated by the deposit says so, also where its code comes as text', () => {
+  stored.set('LanguageAutoKey', false);
+  const goods = { listing: { ClaimType: '1', ClaimFeeRate: 0.05 } } as unknown as Goods;
+  renderScreen(
+    <>
+      <RentTerms goods={goods} />
+      <ClaimTag type="1" />
+    </>,
+  );
+  expect(screen.getAllByText('押金赔付')).toHaveLength(2);
+  expect(screen.getByText(/全额赔押金/)).toBeTruthy();
 });

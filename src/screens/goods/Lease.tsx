@@ -15,7 +15,7 @@ function useTerms() {
   const t = useTexts();
   return {
     daily: (price: Amount) => `${RMB}${toMoney(price)}${t('sale_day')}`,
-    claim: (type: number | undefined) => (type === 1 ? t('claim_deposit') : type === 2 ? t('claim_market') : ''),
+    claim: (type: Amount) => (Number(type) === 1 ? t('claim_deposit') : Number(type) === 2 ? t('claim_market') : ''),
   };
 }
 
@@ -66,7 +66,7 @@ export function RentTerms({ goods: { listing } }: { goods: Goods }) {
       ]}
     >
       <AppText size="small" tone="light" style={{ marginTop: space.s, lineHeight: 18 }}>
-        {ClaimType === 1
+        {Number(ClaimType) === 1
           ? t('claim_note_deposit', { rate: removeTrailingZerosWithRegex(accMul(ClaimFeeRate, 100)) })
           : t('claim_note_market')}
         <AppText

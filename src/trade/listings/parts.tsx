@@ -193,7 +193,7 @@ export function ItemFacts({
 }
 
 /** How the owner is compensated if the item isn't returned. */
-export function ClaimTag({ type }: { type: number | undefined }) {
+export function ClaimTag({ type }: { type: number | string | undefined }) {
   const colours = useColours();
   const t = useTexts();
   return (
@@ -209,7 +209,7 @@ export function ClaimTag({ type }: { type: number | undefined }) {
         backgroundColor: colours.PriceColor,
       }}
     >
-      {t(type === 1 ? 'claims_by_deposit' : 'claims_ordinary')}
+      {t(Number(type) === 1 ? 'claims_by_deposit' : 'claims_ordinary')}
     </AppText>
   );
 }
