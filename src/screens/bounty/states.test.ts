@@ -72,7 +72,10 @@ test('the bounty is rounded down from the exact product', () => {
   expect(costsOf(8, '')).toEqual({ reward: '0.00', total: '8.00' });
 });
 
-test('the bar of gain and loss is never without a width', () =>
+test('the bar of gain and loss has a width, or there is none', () =>
   expect([gainWidth(10, 30, 139), gainWidth(-10, 30, 139), gainWidth(0, 0, 139), gainWidth('', 5, 139)]).toEqual([
-    104, 104, 0, 139,
+    104,
+    104,
+    undefined,
+    139,
   ]));

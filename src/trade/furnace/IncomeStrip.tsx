@@ -19,10 +19,10 @@ interface IncomeStripProps {
   width: number;
 }
 
-/** How much of the bar is gain, in points; 0 without gain and loss. */
-export function gainWidth(loss: Yuan, gain: Yuan, width: number): number {
+/** How much of the bar is gain, in points. Without gain and loss there is no bar. */
+export function gainWidth(loss: Yuan, gain: Yuan, width: number): number | undefined {
   const [lost, won] = [Math.abs(Number(loss)) || 0, Math.abs(Number(gain)) || 0];
-  return compareMoney(lost + won, 0) > 0 ? Math.round((won / (lost + won)) * width) : 0;
+  return compareMoney(lost + won, 0) > 0 ? Math.round((won / (lost + won)) * width) : undefined;
 }
 
 /** Follows the amount that is so likely: "(12.5%)". */
@@ -33,6 +33,7 @@ export const chanceBehind = (chance: number | null | undefined): string =>
 export function IncomeStrip({ loss, gain, chance, width }: IncomeStripProps) {
   const isDark = useIsDark();
   const [won, lost] = isDark ? ['#FF7A66', '#7BCB5E'] : [CommonE6432D, Common359B13];
+  const red = gainWidth(loss, gain, width);
   const figure = (text: string, colour: string) => (
     <AppText size="tiny" colour={colour} style={[tabularNums, styles.figure]}>
       {text}
@@ -46,9 +47,11 @@ export function IncomeStrip({ loss, gain, chance, width }: IncomeStripProps) {
         {figure(`-${RMB}${String(firstFilled(loss, '--')).replace(/^-\b/, '')}`, lost)}
         {figure(`+${RMB}${firstFilled(gain, '--')}${chanceBehind(chance)}`, won)}
       </View>
-      <View style={styles.bar}>
-        <View style={{ width: gainWidth(loss, gain, width), backgroundColor: CommonE6432D }} />
-      </View>
+      {red !== undefined && (
+        <View style={styles.bar}>
+          <View style={{ width: red, backgroundColor: CommonE6432D }} />
+        </View>
+      )}
     </View>
   );
 }
