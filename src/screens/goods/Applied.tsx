@@ -5,6 +5,7 @@ import { Picture } from '@/components/images/Picture';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import type { GemEntry, StickerEntry } from '@/core/api/market';
+import { isEmpty } from '@/core/helpers/checks';
 import { useAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space } from '@/core/theme/design';
@@ -138,7 +139,9 @@ export function Keychains({ goods: { facts } }: { goods: Goods }) {
         <Entry
           key={at}
           entry={entry}
-          name={t('charm_with_template', { name: entry.Name, pattern: entry.Pattern ?? '' })}
+          name={
+            isEmpty(entry.Pattern) ? entry.Name : t('charm_with_template', { name: entry.Name, pattern: entry.Pattern })
+          }
         />
       ))}
     </Card>

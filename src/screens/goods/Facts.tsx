@@ -215,7 +215,7 @@ function useFacts({ facts, listing, isCs2, side }: Goods): [name: string, value:
       isPainted && Number(facts.PaintSeed ?? -1) >= 0,
     ],
     [t('charm_series'), String(charm?.Id), charm],
-    [t('charm_template'), String(charm?.Pattern), charm],
+    [t('charm_template'), String(charm?.Pattern), !isEmpty(charm?.Pattern)],
     [inEnglish(t('sy_paintindex'), 'paint index'), withLabel(facts.PaintIndex, facts.PaintLabel), isPainted],
     [
       t('sy_productdeposit'),

@@ -209,3 +209,18 @@ test('a lease that is compensated by the deposit says so, also where its code co
   expect(screen.getAllByText('押金赔付')).toHaveLength(2);
   expect(screen.getByText(/全额赔押金/)).toBeTruthy();
 });
+
+test('a charm without a template names none, on its own page and on that of its weapon', async () => {
+  const { service, listing, open } = begin();
+  const charm = { Id: '9', Name: '封装贴纸', Icon: '', Price: 0, Wear: -1, Pattern: null };
+  const facts = { AssetId: listing.asset.id, Keychains: [charm] };
+  service.before('SteamGoods/QueryPreviewAssets', () => reply([{ ...facts, TypeKey: 'CSGO_Tool_Keychain' }]));
+  const page = open();
+  await screen.findByText('9');
+  expect(screen.queryByText(/挂件模板|null/)).toBeNull();
+  page.unmount();
+  queryClient.clear();
+  service.before('SteamGoods/QueryPreviewAssets', () => reply([{ ...facts, TypeKey: 'CSGO_Type_Rifle' }]));
+  open();
+  await screen.findByText('封装贴纸');
+});
