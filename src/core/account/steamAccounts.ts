@@ -23,9 +23,12 @@ import { Router } from '@/core/navigation/router';
 /** The `SteamId` of the choice "all accounts". */
 const ALL = '-1';
 
-/** Steam cookies are secrets: only whether there are any is stored. */
-const withoutCookies = (account: SteamAccount): SteamAccount =>
-  account.SteamCookies ? { ...account, SteamCookies: 'held' } : account;
+/** As it is stored. Steam cookies are secrets: only whether there are any is kept. The name may not be known yet. */
+const asStored = (account: SteamAccount): SteamAccount => ({
+  ...account,
+  NickName: account.NickName ?? '',
+  ...(account.SteamCookies && { SteamCookies: 'held' }),
+});
 
 /** Stores the visible accounts and updates every chosen account. A choice stays as long as its account is visible. */
 function choose(visible: SteamAccount[]): void {
@@ -65,7 +68,7 @@ export async function getQuerySteamAccountList(
   options?: CallOptions,
 ): Promise<SteamAccount[]> {
   const from = Router.getAsker();
-  const accounts = ((await callApi(getSteamAccounts, undefined, options)) ?? []).map(withoutCookies);
+  const accounts = ((await callApi(getSteamAccounts, undefined, options)) ?? []).map(asStored);
   choose(accounts.filter(({ IsHide }) => !IsHide));
   const expired = checksLogin && accounts.find(({ Relogin }) => Relogin);
   if (expired) throw prompt(from, '400101', { ...expired, HasGuard: expired.GuardStatus === 102 });
@@ -77,7 +80,7 @@ export async function getSteamGroupForSteamList(options?: CallOptions): Promise<
   const groups = ((await callApi(getSteamGroups, { type: 2 }, options)) ?? []).map((group) => ({
     ...group,
     // An empty group may come without its list.
-    SteamGroupForSteams: (group.SteamGroupForSteams ?? []).map(withoutCookies),
+    SteamGroupForSteams: (group.SteamGroupForSteams ?? []).map(asStored),
   }));
   const selected = stored.get('STEAMGROUP') ?? [];
   const left = groups
@@ -157,7 +160,7 @@ export async function getCheckSteamInfo(
 
 /** Loads the account that is current on the server, and stores it as the inventory's. */
 export async function getQuerySteamInfo(): Promise<SteamAccount> {
-  const account = withoutCookies(await callApi(getCurrentSteamAccount));
+  const account = asStored(await callApi(getCurrentSteamAccount));
   stored.set('STEAMINFO', account);
   return account;
 }

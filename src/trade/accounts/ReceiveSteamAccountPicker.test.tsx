@@ -1,7 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { createRef } from 'react';
+import { reply, testService } from '@service/testService';
+import { getQuerySteamAccountList } from '@/core/account/steamAccounts';
 import { stored } from '@/core/store';
-import type { SteamAccount } from '@/core/api/steam';
+import { getSteamAccounts, type SteamAccount } from '@/core/api/steam';
 import { renderScreen } from '@/testing/renderScreen';
 import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from './ReceiveSteamAccountPicker';
 
@@ -46,4 +48,14 @@ test('leaving a group forgets what was chosen there, closing hands back the acco
   expect(closeClick).toHaveBeenLastCalledWith({ ...main, Img: main.Avatar });
   fireEvent.press(screen.getByLabelText('关闭'));
   expect(closeClick).toHaveBeenLastCalledWith(main);
+});
+
+test('an account whose name isn’t known yet is found by its id', async () => {
+  testService().before(getSteamAccounts.path, () => reply([main, { ...second, NickName: null }]));
+  await getQuerySteamAccountList();
+  open(main);
+  const field = screen.getByPlaceholderText('搜索Steam ID或昵称');
+  fireEvent.changeText(field, '22');
+  fireEvent(field, 'submitEditing');
+  expect(screen.getAllByRole('radio')).toHaveLength(1);
 });
