@@ -156,6 +156,25 @@ test('each result is confirmed on its own, also while another one is under way',
   service.before('SJReplace/EmployerConfirm', undefined);
 });
 
+test('the employer invites a second worker while the first invitation is under way', async () => {
+  const bounty = [...bountiesOf(world).values()].find(
+    ({ employer, state }) => employer === user && state === BountyState.waiting,
+  )!;
+  renderScreen(<BountryFurnaceInfnDetailView />, { params: { SJId: bounty.id } });
+  await pass();
+  const answers: (() => void)[] = [];
+  service.before('SJReplace/SJInvitation', () => new Promise<void>((resolve) => answers.push(resolve)));
+  const free = screen.getAllByRole('button', { name: '邀请' });
+  for (const button of free.slice(0, 2)) {
+    fireEvent.press(button);
+    await pass();
+  }
+  answers.forEach((answer) => answer());
+  await pass();
+  expect(screen.queryAllByRole('button', { name: '邀请' })).toHaveLength(free.length - 2);
+  service.before('SJReplace/SJInvitation', undefined);
+});
+
 test('a check of the materials that has failed can be made again', async () => {
   const bounty = [...bountiesOf(world).values()].find((one) => one.isKept && bestAccount(one, user).match === 100)!;
   const data = receiveRecord(bounty, bestAccount(bounty, user).account!, visit);

@@ -10,7 +10,7 @@ import { money } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
-import { useAction, useApiQuery } from '@/core/net/queries';
+import { useAction, useApiQuery, useRowAction } from '@/core/net/queries';
 import { CommonE6432D, useColours } from '@/core/theme/colours';
 import { corner } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -21,7 +21,7 @@ import { Section } from '@/trade/formulas/Section';
 import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
 import { confirmBounty, getBounty, inviteWorker } from '../api';
 import { BountyHead, BountyHelp, HeadFigure, type BountyWord } from '../BountyHead';
-import { BountyRole, BountyState, type BountyDetail, type BountyHiredThug } from '../records';
+import { BountyRole, BountyState, type BountyDetail } from '../records';
 import { badgeOf, sectionsOf, type SectionName } from '../states';
 import { takeBounty } from '../take/takeBounty';
 import { BountyDetailFooterView } from './BountyDetailFooterView';
@@ -76,18 +76,15 @@ export default function BountryFurnaceInfnDetailView() {
   const bounty = query.data ?? undefined;
   const [explained, explain] = useState<BountyWord>();
   const [partner, setPartner] = useState<TradePartnerSteamProfile>();
-  const [invited, setInvited] = useState('');
 
   const take = useAction(() => takeBounty(SJId, steamId));
   const confirm = useAction(async () => {
     await callApi(confirmBounty, { sjNum: SJId });
     await query.refresh();
   });
-  const invite = useAction(async ({ HandyManId }: BountyHiredThug) => {
-    setInvited(HandyManId);
-    await callApi(inviteWorker, { HandyManId, SJNum: SJId }).finally(() => setInvited(''));
+  const invite = useRowAction(async (HandyManId) => {
+    await callApi(inviteWorker, { HandyManId, SJNum: SJId });
     ToastUtil.showText(t('bounty_invitation_sent'));
-    await query.refresh();
   });
   // People look at the other side before they confirm the offer on Steam.
   const partnerId = bounty?.SJReplaceSteamInfo?.SteamId ?? '';
@@ -108,7 +105,11 @@ export default function BountryFurnaceInfnDetailView() {
 
   const bodies: Record<SectionName, () => ReactNode> = {
     workers: () => (
-      <Candidates workers={bounty.SJHiredThugs ?? []} onInvite={(one) => void invite.run(one)} invited={invited} />
+      <Candidates
+        workers={bounty.SJHiredThugs ?? []}
+        onInvite={(id) => void invite.run(id)}
+        isBeingInvited={invite.isBusy}
+      />
     ),
     real: () => <RealResults items={bounty.SJRealResult ?? []} />,
     materials: () => <ItemGrid items={bounty.SJMaterials ?? []} showsWear={bounty.State === BountyState.waiting} />,

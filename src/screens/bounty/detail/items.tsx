@@ -77,13 +77,12 @@ export function RealResults({ items }: { items: readonly BountyFormulaItem[] }) 
 
 interface CandidatesProps {
   workers: readonly BountyHiredThug[];
-  onInvite: (worker: BountyHiredThug) => void;
-  /** Who is being invited. */
-  invited: string;
+  onInvite: (workerId: string) => void;
+  isBeingInvited: (workerId: string) => boolean;
 }
 
 /** Those who could do it, for the employer to invite. */
-export function Candidates({ workers, onInvite, invited }: CandidatesProps) {
+export function Candidates({ workers, onInvite, isBeingInvited }: CandidatesProps) {
   const colours = useColours();
   const t = useTexts();
   if (!workers.length)
@@ -120,8 +119,8 @@ export function Candidates({ workers, onInvite, invited }: CandidatesProps) {
           height={24}
           isMain={isFree}
           isDisabled={!isFree}
-          isBusy={invited === worker.HandyManId}
-          onPress={() => onInvite(worker)}
+          isBusy={isBeingInvited(worker.HandyManId)}
+          onPress={() => onInvite(worker.HandyManId)}
           titleStyle={[{ fontSize: 12 }, !isFree && { color: '#737680' }]}
           style={[
             { minWidth: 64, paddingHorizontal: space.s },
