@@ -22,6 +22,7 @@ test('only what can be seen and changed on the page narrows the question', () =>
     batchQuery({ GoodsId: 'g', conditions: takenOver(fromLeases), endPrice: '80', includesPreSell: false }),
   ).toEqual({
     GoodsId: 'g',
+    PaintSeed: '-1',
     StartPaintWear: '0.0712',
     StartPice: '50',
     EndPice: '80',
@@ -35,6 +36,15 @@ test('only what can be seen and changed on the page narrows the question', () =>
     IsAutoShipping: false,
   });
 });
+
+test.each<[Partial<PropertyFilterConditions>, object]>([
+  [{ selectedTier: 'Tier1' }, { PaintSeed: '-1', PaintSeedLabel: 'Tier1' }],
+  [{ paintSeed: '661' }, { PaintSeed: '661' }],
+])('%j asks for %j', (chosen, asked) =>
+  expect(
+    batchQuery({ GoodsId: 'g', conditions: { ...noConditions, ...chosen }, endPrice: '', includesPreSell: true }),
+  ).toMatchObject(asked),
+);
 
 test.each<[Partial<PropertyFilterConditions>, string]>([
   [{}, ''],

@@ -53,6 +53,8 @@ interface Asked {
 
 /** Queries the cheapest matches, without the user's own listings. */
 export const batchQuery = ({ GoodsId, conditions, endPrice, includesPreSell }: Asked): SKUListQuery => ({
+  // -1 is any pattern; a tier goes with it.
+  PaintSeed: '-1',
   ...propertyFields({ ...conditions, endPrice }),
   GoodsId,
   Sort: 4,
