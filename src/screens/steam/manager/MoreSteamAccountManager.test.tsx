@@ -1,18 +1,20 @@
-import { act, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { makeToken } from '@service/core/tokens';
 import { testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { renewFront } from '@/core/net/renewal';
 import { stored } from '@/core/store';
+import * as page from '@/platform/page';
 import { renderScreen } from '@/testing/renderScreen';
 import MoreSteamAccountManager from './MoreSteamAccountManager';
 
 const service = testService();
+const user = service.world.userByPhone(demoPhone);
+const sentTo = (path: string) => service.seen.filter((each) => each.path === path).map(({ sent }) => sent);
 
 test('whoever comes back to their accounts sees how they stand on Steam by now', async () => {
-  const me = service.world.userByPhone(demoPhone);
-  const [account] = me.accounts;
-  stored.change({ TokenKey: makeToken('access', me.id), LanguageAutoKey: false });
+  const [account] = user.accounts;
+  stored.change({ TokenKey: makeToken('access', user.id), LanguageAutoKey: false });
   renderScreen(<MoreSteamAccountManager />);
   await screen.findByText(account!.name);
   expect(screen.queryByText('登录状态已失效')).toBeNull();
@@ -20,4 +22,26 @@ test('whoever comes back to their accounts sees how they stand on Steam by now',
   jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 5000);
   act(() => renewFront());
   await screen.findByText('登录状态已失效');
+});
+
+test('accounts move to another group and out of sight, and groups change places', async () => {
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  jest.spyOn(page, 'hasMouse').mockReturnValue(true);
+  renderScreen(<MoreSteamAccountManager />);
+  const { steamId } = user.accounts.find(({ name }) => name === '河岸')!;
+
+  fireEvent.press(await screen.findByLabelText('上移, 仓库（0）'));
+  await waitFor(() => expect(sentTo('SteamGroup/MoveSteamIdGroupLocation')).toEqual([{ GroupId: '2', UpGroupId: 0 }]));
+
+  fireEvent.press(screen.getAllByText('管理')[0]!);
+  fireEvent.press(screen.getByText('切换分组'));
+  fireEvent.press(await screen.findByRole('radio', { name: '仓库' }));
+  fireEvent.press(screen.getByText('确定'));
+  fireEvent.press(await screen.findByLabelText('仓库（1）'));
+  expect(sentTo('SteamGroup/AddSteamIdToGroup')).toEqual([{ ExGroupId: '0', GroupId: '2', SteamIds: [steamId] }]);
+
+  fireEvent.press(screen.getByLabelText('更多操作'));
+  fireEvent.press(screen.getByText('隐藏'));
+  expect(await screen.findByLabelText('仓库（0）')).toBeOnTheScreen();
+  expect(sentTo('SteamUser/SetSteamIdIsHide')).toEqual([{ SteamId: steamId }]);
 });
