@@ -28,6 +28,7 @@ const close = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
 jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Test');
 
 const open = (Screen: ComponentType, params: object) => renderScreen(<Screen />, { params });
+const sentTo = (path: string) => service.seen.filter((each) => each.path === path).map(({ sent }) => sent);
 const press = (name: string | RegExp) => fireEvent.press(screen.getByRole('button', { name }));
 
 beforeEach(() => {
@@ -59,6 +60,30 @@ test('somebody whose trade link has stopped working isn’t chosen any more, and
   expect(onChosen).toHaveBeenLastCalledWith(friends[0]);
   fireEvent.press(ann);
   expect(screen.getByRole('button', { name: '确定' })).toBeDisabled();
+});
+
+test('only the recipients that were ticked are deleted, and one who is edited stays the same one', async () => {
+  const friends = ['1', '2', '3'].map((Id) => ({ Id, NickName: `friend ${Id}`, TradeLinkIsEnable: true }));
+  service.before('SteamUser/QueryFriends', () => reply(friends));
+  service.before('SteamUser/DeleteFriend', () => reply(true));
+  open(FriendsManage, { onChosen: jest.fn() });
+  fireEvent.press(await screen.findByText('管理'));
+  for (const name of ['friend 1', 'friend 3']) fireEvent.press(screen.getByRole('checkbox', { name }));
+  press('删除');
+  press('确定删除');
+  await waitFor(() => expect(sentTo('SteamUser/DeleteFriend')).toEqual([{ Id: ['1', '3'] }]));
+  screen.unmount();
+
+  const { steamId, tradeLink } = service.world.traders[0]!.accounts[0]!;
+  service.before('SteamUser/EditFriend', () => reply({}));
+  open(FriendsAdd, { editData: { Id: '2', Remark: '', SteamId: steamId, TradeLink: tradeLink } });
+  fireEvent.changeText(screen.getByLabelText('备注'), 'Ann');
+  press('保存');
+  await waitFor(() =>
+    expect(sentTo('SteamUser/EditFriend')).toEqual([
+      { ID: '2', Remark: 'Ann', TradeLink: tradeLink, VerfyCode: '', IsSkipVerfy: true },
+    ]),
+  );
 });
 
 test('a recipient is saved with the user of his own link, never with that of the link before', async () => {
