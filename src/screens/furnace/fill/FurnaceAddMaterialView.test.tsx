@@ -60,6 +60,31 @@ test('a cloud replace gets own items by a trade offer, whatever account they are
   expect(close).toHaveBeenCalledTimes(1);
 });
 
+test.each([
+  [
+    'somebody else’s furnace',
+    { FurnaceId: 'F1', IsSelf: false, ReceiveSteamId: '1', type: 1 },
+    { FurnaceId: 'F1', StockIds: [77], IsReplace: false, MatId: '' },
+  ],
+  [
+    'a slot of the own furnace that takes substitutes',
+    { FurnaceId: 'F1', IsSelf: true, allowReplace: true, furnaceMatId: 'M1' },
+    { StockIds: [77], IsReplace: true, MatId: 'M1' },
+  ],
+])('own items reach %s by the ids that the server gave them', async (_, params, body) => {
+  const item = { ...row, StockId: 77, GoodsNum: 'G7' };
+  service.before('SteamGoods/SellGoodsForFurnace', () => reply([]));
+  service.before('SteamGoods/MasterSellGoodsForFurnace', () => reply([item]));
+  service.before('SteamUserProfile/QueryStockForFurnace', () => reply({ PageResult: [item], TotalRecord: 1 }));
+  service.before('Furnace/PurchaseSupply', () => reply(true));
+  jest.spyOn(Router, 'close').mockImplementation(() => undefined);
+  renderScreen(<FurnaceAddMaterialView />, { params });
+  await pass();
+  await press('P250');
+  await press('确定');
+  expect(sent('Furnace/PurchaseSupply')).toEqual(body);
+});
+
 test('items that were chosen from one account aren’t supplied from another', async () => {
   renderScreen(<FurnaceAddMaterialView />, { params: { FurnaceId: 'Y1', comeType: 'yunReplace', IsSelf: false } });
   await pass();

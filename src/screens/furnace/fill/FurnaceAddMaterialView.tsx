@@ -19,7 +19,7 @@ import { SendPriceDialog } from '@/trade/orders/SendPriceDialog';
 import { buyMaterials } from '@/trade/furnace/buyMaterials';
 import { supplyCloud, supplyFurnace } from './api';
 import { FurnaceMaterialSourceList } from './FurnaceMaterialSourceList';
-import { idOf, purchaseOf, Source } from './supply';
+import { purchaseOf, Source } from './supply';
 import { useMaterials } from './useMaterials';
 
 const TABS = 44;
@@ -46,7 +46,7 @@ export default function FurnaceAddMaterialView() {
   const close = () => Router.close(key);
 
   const supply = useAction(async (isByOffer: boolean) => {
-    const StockIds = selected.map((row) => idOf(row, source));
+    const StockIds = selected.map(({ StockId = '' }) => StockId);
     const more = { StockIds, IsReplace: allowReplace, MatId: furnaceMatId };
     setSending(isByOffer);
     await (
