@@ -72,6 +72,27 @@ test('a trade-up that nobody has made in the game isn’t found, and the search 
   service.before('ReplaceDiagnosis/UpdateReplaceData', undefined);
 });
 
+test('a trade-up that isn’t found is compared with the furnace', async () => {
+  service.before('ReplaceDiagnosis/UpdateReplaceData', () => reply(false));
+  service.before('ReplaceDiagnosis/GetUserReplaceDiagnosis24', () => reply({ PageResult: [{ Id: 5 }, { Id: 6 }] }));
+  service.before('Furnace/HLFinishCheck', () => reply({ ErrorMessage: '材料不符', ErrorType: 1, CheckList: null }));
+  await press('in the game');
+  await press('确定');
+  await press('自行检查');
+  fireEvent.press(screen.getAllByRole('radio')[1]!);
+  await press('比对');
+  expect(screen.getByText('材料不符')).toBeTruthy();
+  expect(screen.getByText('未使用的熔炉材料')).toBeTruthy();
+  const sent = (path: string) => service.seen.find((each) => each.path === path)?.sent;
+  expect(sent('ReplaceDiagnosis/GetUserReplaceDiagnosis24')).toEqual({
+    gameId: '730',
+    PageIndex: '1',
+    PageSize: '100',
+  });
+  expect(sent('Furnace/HLFinishCheck')).toEqual({ FurnaceId: ready.id, RealReplaceId: 6 });
+  service.before('ReplaceDiagnosis/UpdateReplaceData', undefined);
+});
+
 test('the page shows the result only after the card that covers it has closed', async () => {
   service.before('SteamGoods/QuerySteamGoodsRelationshipPost', () => reply({}));
   service.before('Furnace/OneKeyReplace', () => {
