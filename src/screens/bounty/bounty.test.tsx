@@ -100,6 +100,15 @@ test('a bounty whose payment was confirmed late isn’t paid again', async () =>
   expect(Number((navigate.mock.calls[0]![1] as Payable).money)).toBe((unpaid.cost + unpaid.reward) / 100);
 });
 
+test('a bounty whose state the server doesn’t name can be paid', async () => {
+  service.before('SJReplace/SJReplaceState', () => reply(null));
+  renderScreen(<MyBountyContainer />);
+  await pass();
+  await press('立即支付');
+  expect(navigate).toHaveBeenCalledWith('/CashDeskView', expect.objectContaining({ type: 207 }));
+  service.before('SJReplace/SJReplaceState', undefined);
+});
+
 test('a new bounty isn’t paid again from the list while its money is on its way', async () => {
   const formula = [...formulasOf(world).values()].find(({ owner, name }) => owner === user && name === '常用配方')!;
   const form = renderScreen(<CreateBountyFurnaceView />, { params: { formulaID: formula.id } });

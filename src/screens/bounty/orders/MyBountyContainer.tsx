@@ -38,7 +38,7 @@ function MyBountyView({ type, searchText }: MyBountyViewProps) {
   const pay = useRowAction(async (ID, { MatsPrice = 0 }: BountySummary) => {
     chooseRow();
     const now = await unlessLeft(callApi(getBountyState, { SJId: ID }));
-    if (Number(now?.Status) !== BountyState.unpaid) return renew();
+    if (now?.Status && Number(now.Status) !== BountyState.unpaid) return renew();
     const cashSelfParams: BountyPayInfo = { ID, PayScene: 4 };
     getPreGotoCashDesk({
       type: CashDeskType.payBounty,
