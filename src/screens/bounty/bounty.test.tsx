@@ -312,3 +312,16 @@ test('whoever asks for the employers of two bounties sees that of the later one'
   service.before(findBountyOrders.path, undefined);
   service.before(getSteamProfile.path, undefined);
 });
+
+test('a bounty that nobody has taken can be cancelled', async () => {
+  const own = [...bountiesOf(world).values()].filter(({ employer }) => employer === user);
+  renderScreen(<MyBountyContainer />);
+  await pass();
+  const cancel = () => screen.getAllByRole('button', { name: '取消', includeHiddenElements: true })[0]!;
+  fireEvent(cancel(), 'focus');
+  fireEvent.press(cancel());
+  await pass();
+  const { sjNum } = service.seen.find(({ path }) => path === 'SJReplace/CancelSJ')!.sent as { sjNum: string };
+  expect(own.map(({ id }) => id)).toContain(sjNum);
+  expect(bountiesOf(world).has(sjNum)).toBe(false);
+});

@@ -112,6 +112,15 @@ describe('the cloud list', () => {
     expect(asked(REMOVE)).toEqual([]);
     push.mockRestore();
   });
+
+  test('one without materials is removed', async () => {
+    const cloud = startCloudReplace(world, me, formula('第一炉'));
+    await open();
+    fireEvent(screen.getByRole('button', { name: t('sy_delete') }), 'focus');
+    await press(t('sy_delete'));
+    expect(asked(REMOVE)).toEqual([{ YunReplaceId: cloud.id }]);
+    expect(cloudReplacesOf(world).has(cloud.id)).toBe(false);
+  });
 });
 
 describe('the lists of cloud replaces', () => {

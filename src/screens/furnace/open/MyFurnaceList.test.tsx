@@ -1,0 +1,29 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import { cancelFurnace, findOwnFurnaces } from './api';
+import { MyFurnaceList } from './MyFurnaceList';
+
+const service = testService();
+const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+
+test('a furnace goes once the server says that it is cancelled', async () => {
+  stored.set('LanguageAutoKey', false);
+  const row = { FurnaceID: 'F1', Title: '低磨损', FurnaceState: '100', CanCancel: true, Checked: true };
+  service.before(findOwnFurnaces.path, () => reply({ PageResult: [row], TotalRecord: 1 }));
+  renderScreen(<MyFurnaceList type="100" searchText="" isInFront />);
+  await settle();
+  const cancel = async (isDone: boolean) => {
+    service.before(cancelFurnace.path, () => reply(isDone));
+    const button = screen.getByRole('button', { name: '取消', includeHiddenElements: true });
+    fireEvent(button, 'focus');
+    fireEvent.press(button);
+    await settle();
+  };
+  await cancel(false);
+  expect(screen.getByText('低磨损')).toBeTruthy();
+  await cancel(true);
+  expect(screen.queryByText('低磨损')).toBeNull();
+  expect(service.seen.findLast(({ path }) => path === 'Furnace/CancelFurnace')?.sent).toEqual({ furnaceId: 'F1' });
+});

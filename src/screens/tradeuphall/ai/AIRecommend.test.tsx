@@ -1,0 +1,44 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { demoPhone } from '@service/world';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import { AIRecommend } from './AIRecommend';
+
+const service = testService();
+const { id } = service.world.userByPhone(demoPhone);
+const pass = (time = 700) => act(() => jest.advanceTimersByTimeAsync(time));
+const press = async (name: string | RegExp) => {
+  fireEvent.press(screen.getAllByRole('button', { name }).at(-1)!);
+  await pass();
+};
+beforeEach(() => jest.useFakeTimers());
+afterEach(() => jest.useRealTimers());
+
+test('the AI finds formulas for an item of any wear', async () => {
+  stored.change({ TokenKey: makeToken('access', id), LanguageAutoKey: false });
+  renderScreen(<AIRecommend />);
+  await pass();
+  await press(/^类别/);
+  fireEvent.press(screen.getByRole('radio', { name: 'StatTrak™' }));
+  await press('确定');
+  await press(/^饰品名称/);
+  fireEvent.changeText(screen.getByPlaceholderText('请输入饰品名称'), 'AK');
+  await pass();
+  await pass(1500);
+  await press(/AK-47/);
+  await press(/^外观/);
+  await press('确定');
+  await press('生成配方');
+  await pass(10_000);
+  const wish = {
+    Quality: 'strange',
+    Exterior: 'WearCategory0',
+    SPName: expect.stringMatching(/^AK-47/),
+    WearValue: '0',
+  };
+  for (const path of ['AIRecommendation/GetAIReResultImage', 'AIRecommendation/StartAIGeneration'])
+    expect(service.seen.filter((each) => each.path === path).map(({ sent }) => sent)).toEqual([wish]);
+  expect(screen.getByText(/^已生成/)).toBeTruthy();
+});
