@@ -1,24 +1,61 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { makeToken } from '@service/core/tokens';
-import { testService } from '@service/testService';
+import { reply, testService } from '@service/testService';
 import { formulasOf } from '@service/trade/formulas/formulas';
 import { demoPhone } from '@service/world';
+import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { getFurnaceVoucherConfig } from '@/trade/furnace/api';
 import { renderScreen } from '@/testing/renderScreen';
-import { getFurnaceFormula } from './api';
+import { createFurnace, getFurnaceFormula } from './api';
 import CreateFurnaceView from './CreateFurnaceView';
 
 const service = testService();
+const user = service.world.userByPhone(demoPhone);
+
+beforeEach(() => stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) }));
 
 test('the line about vouchers is there with the terms, and doesn’t push them away later', async () => {
-  const user = service.world.userByPhone(demoPhone);
   const formula = [...formulasOf(service.world).values()].find(({ owner }) => owner === user)!;
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
   let answer = () => {};
   service.before(getFurnaceFormula.path, () => new Promise((resolve) => (answer = () => resolve(undefined))));
   renderScreen(<CreateFurnaceView />, { params: { formulaID: formula.id } });
   await waitFor(() => expect(service.count(getFurnaceVoucherConfig.path)).toBe(1));
   answer();
   await screen.findByText(/^\*邀请新用户注册/);
+});
+
+test.each([
+  ['at once', true],
+  ['once it is worked out, if wears are wanted', false],
+])('the deposit of a new furnace is paid %s', async (_when, IsNoWear) => {
+  const navigate = jest.spyOn(Router, 'navigate').mockReset();
+  jest.spyOn(Router, 'leave').mockImplementation((_key, go) => go());
+  stored.set('RECEIVEGOODSSTEAMINFO', { SteamId: '76', NickName: '' } as never);
+  const formula = { HLMaterials: [], HLResult: [], IsNoWear, SimulaResultMaxPrice: 12.5 };
+  service.before(getFurnaceFormula.path, () => reply(formula));
+  service.before(createFurnace.path, () => reply(true));
+  renderScreen(<CreateFurnaceView />, { params: { formulaID: 'F1', openRate: 2.5, des: '低磨损' } });
+  fireEvent.press(await screen.findByRole('button', { name: '创建' }));
+  if (!IsNoWear) fireEvent.press(await screen.findByRole('button', { name: '确定' }));
+  await waitFor(() => expect(navigate).toHaveBeenCalled());
+  const terms = {
+    FormulaID: 'F1',
+    ReceiveSteamID: '76',
+    GameId: '730',
+    Title: '低磨损',
+    FurnaceOpenRate: '2.5',
+    PublishState: '101',
+    IsYunReplace: false,
+    IsFreeOpenFee: true,
+  };
+  const cashSelfParams = { FurnaceID: '', ...terms, PayScene: 4 };
+  expect(navigate.mock.calls).toEqual([
+    IsNoWear
+      ? ['/CashDeskView', expect.objectContaining({ type: 201, money: 12.5, cashSelfParams })]
+      : ['/FurnaceContainer', { type: 1 }],
+  ]);
+  expect(service.seen.filter(({ path }) => path === createFurnace.path).map(({ sent }) => sent)).toEqual(
+    IsNoWear ? [] : [{ ...terms, AllowReplace: true }],
+  );
 });
