@@ -91,10 +91,13 @@ test('without the new user’s record the old one stays, whole', async () => {
 test('requests that meet an expired token wait for one refresh, and go out again once each', async () => {
   const { UserId } = await enter();
   expire();
+  const expired = session.token;
   service.seen.length = 0;
   const users = await Promise.all([1, 2, 3].map(() => callApi(getUser, { isSync: 1 })));
   expect(users.map((user) => user.UserId)).toEqual([UserId, UserId, UserId]);
   expect([service.count('Login/RefreshToken'), service.count('Customer/GetUserInfo')]).toEqual([1, 6]);
+  // A server may want both tokens of the pair.
+  expect(service.seen.find(({ path }) => path === 'Login/RefreshToken')?.token).toBe(expired);
   // The saved account holds the new tokens.
   expect(getAccountList()[UserId]).toMatchObject({
     Token: stored.get('TokenKey'),

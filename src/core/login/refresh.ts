@@ -14,15 +14,15 @@ export interface TokenPair {
 }
 
 /**
- * Renews a pair of tokens, and updates the saved account that holds it. The request goes out as a guest's: its response stays valid when
- * the user changes meanwhile, and an error never leads to another refresh.
+ * Renews a pair of tokens, and updates the saved account that holds it. The request goes out with the pair's own access token, which has
+ * expired: its response stays valid when the user changes meanwhile, and an error never leads to another refresh.
  */
 export async function renewPair(old: TokenPair, options?: CallOptions): Promise<TokenPair> {
   const ClientId = hasConsent() ? generateUserEqumentId() : '';
   const fresh = await callApi(
     refreshToken,
     { RefreshToken: old.RefreshToken, RefreshTokenType: '1', ClientType, ClientId },
-    { ...options, token: '' },
+    { ...options, token: old.Token },
   );
   updateAccounListToken(old.RefreshToken, old.Token, fresh.RefreshToken, fresh.Token);
   return fresh;
