@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { Platform } from 'react-native';
 import { setBuglyUserID } from '@/platform/bugly';
 import { callApi } from '@/core/net/callApi';
-import { useConsent, useOwner } from '@/core/login/session';
+import { useConsent, useIsSignedIn, useOwner } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { saveAndroidDevice, saveIosDevice } from './api';
 import { useRemoteNotices } from './remoteNotices';
@@ -11,15 +11,16 @@ import { useRemoteNotices } from './remoteNotices';
 export function useAppDuties(): void {
   useRemoteNotices();
 
-  // The server sends push notices to the last user who signed in on this phone.
+  // Each login registers the phone for push notices: the server may have forgotten it with a login that has expired.
   const equipmentId = useStored('DeviceIDKey');
   const user = useOwner();
+  const isExpired = !useIsSignedIn() && !!user;
   useEffect(() => {
-    if (equipmentId)
+    if (equipmentId && !isExpired)
       callApi(Platform.OS === 'ios' ? saveIosDevice : saveAndroidDevice, { equipmentId }, { quiet: true }).catch(
         () => undefined,
       );
-  }, [equipmentId, user]);
+  }, [equipmentId, user, isExpired]);
 
   // Crash reports contain only the id of the user, and none before the consent or after a sign-out.
   const hasConsent = useConsent();
