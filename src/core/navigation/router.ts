@@ -393,8 +393,10 @@ export const Router = {
   /** Whether a screen is in front. What a page with tabs asks for as it opens knows that page only, and none of its tabs. */
   isShown: (key: string): boolean => [Router.getCurrentKey(), rootRoutes().at(-1)?.key].includes(key),
 
-  getLastRouteName: (): RouteName | undefined =>
-    (rootRoutes().at(-2)?.name as RouteName | undefined) ?? Router.getCurrentRouteName(),
+  /** The name of the screen below the one in front; none on a main tab. */
+  getRouteNameBelow: (): RouteName | undefined => rootRoutes().at(-2)?.name as RouteName | undefined,
+
+  getLastRouteName: (): RouteName | undefined => Router.getRouteNameBelow() ?? Router.getCurrentRouteName(),
 
   /** Whether the user has opened a screen since the start, even if it has closed again. The consent, and what it leads to, don't count. */
   hasOpenedScreen: (): boolean =>

@@ -3,6 +3,7 @@ import { callApi, Failure } from './callApi';
 import { connection } from './connection';
 import { change, get, post } from '@/core/contract';
 import { FetchManager, setErrorRouting, withQuery } from './FetchManager';
+import { navigationRef } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -37,6 +38,22 @@ test('a GET carries lists by index and every value encoded once', () => {
   );
   expect(withQuery('/a?b=1', { c: true })).toBe('/a?b=1&c=true');
   expect(withQuery('/a', {})).toBe('/a');
+});
+
+test.each([
+  [['/Home'], '/Mine', ',/Mine'],
+  [['/Home', '/Setting'], '/Setting', '/Home,/Setting'],
+])('from %j, a request names the page in front and the one below', async (names, name, referer) => {
+  const routes = names.map((name) => ({ name, key: name }));
+  const navigation = [
+    jest.spyOn(navigationRef, 'isReady').mockReturnValue(true),
+    jest.spyOn(navigationRef, 'getRootState').mockReturnValue({ routes } as never),
+    jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ name, key: name } as never),
+  ];
+  fetched.mockImplementation(async () => answer(''));
+  await callApi(question, { id: 1 });
+  navigation.forEach((each) => each.mockRestore());
+  expect(new Headers(fetched.mock.lastCall![1].headers).get('Referer')).toBe(referer);
 });
 
 test.each<[string, () => Promise<Response>, string]>([

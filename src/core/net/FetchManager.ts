@@ -98,7 +98,7 @@ function headers(outgoing: Outgoing, token: string): Record<string, string> {
     ...(Platform.OS !== 'web' &&
       agent && {
         'user-agent': agent,
-        Referer: `${Router.getLastRouteName() ?? ''},${Router.getCurrentRouteName() ?? ''}`,
+        Referer: `${Router.getRouteNameBelow() ?? ''},${Router.getCurrentRouteName() ?? ''}`,
       }),
   };
 }
