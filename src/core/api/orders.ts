@@ -144,7 +144,7 @@ export interface OrderRecord {
   /** It has found its buyer: neither can be cancelled any more. Only the local service says so. */
   IsResold?: boolean;
   AnXinFuOfferRollBackInfo?: OrderClaim | null;
-  /** A gift's Steam offer, which the friend accepts. */
+  /** The address of its Steam offer. The buyer of a gift passes it on. */
   TradeOfferUrl?: string;
 
   /** Steam's data about the item, and the state of the Steam offer: the app adds them from other calls. */

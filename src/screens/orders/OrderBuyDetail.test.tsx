@@ -122,6 +122,22 @@ test('an offer that the seller has accepted, and then refused on Steam, can be a
   expect(accept()).toBeTruthy();
 });
 
+test.each([
+  [TradeType.purchase, 1],
+  [TradeType.gift, 0],
+])('the buyer accepts what they have bought, and passes on the offer of a gift: type %i', async (type, accepted) => {
+  // Every order may name its Steam offer.
+  const offer = { TradeOfferUrl: 'https://steamcommunity.com/tradeoffer/1', SendOfferRole: 2, ExceptionTime: 600 };
+  const record = { OrderNo: '1', State: OrderState.toAccept, TradeType: type, GoodsName: 'AK-47', ...offer };
+  service.before('Order/GetOrderDetail', () => reply(record));
+  service.before('Order/AcceptOffer', () => reply({}));
+  await open({ num: '1' } as Order, 0);
+  await press(t('os_receive_offer'), 500);
+  for (const path of ['Order/GetOrderDetail', 'Order/AcceptOffer']) service.before(path, undefined);
+  expect(service.count('Order/AcceptOffer')).toBe(accepted);
+  expect(!!screen.queryByRole('button', { name: t('co_copy_link') })).toBe(!accepted);
+});
+
 test('a question stays while it can be answered, and closes when the order ends meanwhile', async () => {
   const order = Object.assign(buyFrom(world, me)!, { sender: 'seller' });
   await open(order);
