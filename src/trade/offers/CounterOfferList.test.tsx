@@ -11,11 +11,12 @@ import {
 import { payIn } from '@service/trade/wallets';
 import { demoPhone } from '@service/world';
 import { agreeCounterOffer } from '@/core/api/counterOffers';
-import { Role } from '@/core/api/orders';
+import { getOfferStatus, Role } from '@/core/api/orders';
 import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { CounterOfferTabs } from './CounterOfferList';
+import { OfferTab } from './source';
 
 const service = testService();
 const { world } = service;
@@ -63,4 +64,15 @@ test('an offer whose answer is on its way says so, and the others can be answere
   await agreeTo(1);
   expect(service.count(agreeCounterOffer.path)).toBe(2);
   await act(async () => answer());
+});
+
+test('the platform is asked to look at Steam for what the seller has agreed to', async () => {
+  const user = signIn(demoPhone);
+  const offer = counterOffersOf(world).find(
+    ({ stage, order }) => stage === 'waiting' && order.listing.seller === user,
+  )!;
+  agree(world, offer);
+  renderScreen(<CounterOfferTabs role={Role.seller} tab={OfferTab.agreed} />);
+  await waitFor(() => expect(service.count(getOfferStatus.path)).toBe(1));
+  expect(service.seen.find(({ path }) => path === getOfferStatus.path)?.sent).toContain(offer.order.num);
 });

@@ -8,7 +8,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { OrderList, OrderTabs } from '@/trade/orders/list/OrderList';
 import { CounterOfferItem, type OfferRow } from './CounterOfferItem';
 import { isUndecided } from './rules';
-import { counterOffers, OfferTab, offersQuery } from './source';
+import { OfferTab, offersQuery, sourceOf } from './source';
 import { useCounterOfferActions } from './useCounterOfferActions';
 
 interface CounterOfferTabsProps {
@@ -30,7 +30,7 @@ export function CounterOfferTabs({ role, tab: start }: CounterOfferTabsProps) {
   );
   const draw = (tab: string): ReactNode => (
     <OrderList
-      source={counterOffers}
+      source={sourceOf(role, tab)}
       scope={`${game} ${tab}`}
       conditions={offersQuery(role, game, tab)}
       belongs={(offer) => tab !== OfferTab.waiting || isUndecided(offer)}

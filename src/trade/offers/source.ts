@@ -4,7 +4,7 @@ import {
   type CounterOfferQuery,
   type CounterOfferRecord,
 } from '@/core/api/counterOffers';
-import { getOrderStates, getOrderTimes, Role } from '@/core/api/orders';
+import { getOfferStatus, getOrderStates, getOrderTimes, Role } from '@/core/api/orders';
 import { getCurrentGame } from '@/core/account/selectedGame';
 import { briefly } from '@/core/helpers/briefly';
 import { callApi } from '@/core/net/callApi';
@@ -42,7 +42,7 @@ async function latestOf(offer: CounterOfferRecord): Promise<Partial<CounterOffer
 }
 
 /** Counter-offers, for both sides. */
-export const counterOffers: OrderSource<CounterOfferQuery, CounterOfferRecord> = {
+const counterOffers: OrderSource<CounterOfferQuery, CounterOfferRecord> = {
   call: getMyCounterOffers,
   idOf: ({ OrderNo }) => OrderNo,
   complete: async (rows, signal) => {
@@ -52,3 +52,16 @@ export const counterOffers: OrderSource<CounterOfferQuery, CounterOfferRecord> =
   },
   latest: latestOf,
 };
+
+/** What the user has agreed to sell. Asked for their Steam offers, the platform looks at Steam, and learns which have been accepted. */
+const agreedSales: typeof counterOffers = {
+  ...counterOffers,
+  complete: async (rows, signal) => {
+    const numbers = rows.map(({ OrderNo }) => OrderNo);
+    void briefly(callApi(getOfferStatus, numbers, { signal, quiet: true }));
+    return counterOffers.complete!(rows, signal);
+  },
+};
+
+export const sourceOf = (role: Role, tab: string): typeof counterOffers =>
+  role === Role.seller && tab === OfferTab.agreed ? agreedSales : counterOffers;
