@@ -314,6 +314,20 @@ test('a new price tells the lists the listing’s new number', async () => {
   ]);
 });
 
+test('the new number of a listing needs no word on what it is for', async () => {
+  const listing = ownListing('sale');
+  const { stockId: StockId } = listing.asset;
+  const Results = [{ StockId, Success: true, Items: [{ GoodsNum: '77', PnCode: '' }] }];
+  service.before('UserStock/SetGoodsPriceV2', () => reply({ Status: 'Finished', Results }));
+  change(listing);
+  await type('12.5');
+  await press('改价');
+  await press(/^确认改价/);
+  await waitFor(() => expect(closed).toHaveBeenCalledWith('/Shelf'));
+  service.before('UserStock/SetGoodsPriceV2', undefined);
+  expect(told).toContainEqual(['AlterGoodsPricesNoti', [expect.objectContaining({ StockId, SellGoodsNum: '77' })]]);
+});
+
 test('a lower price gives some of the bond back, and needs no money', async () => {
   const listing = ownListing('presale');
   const wallet = walletOf(world, me);

@@ -72,7 +72,10 @@ export function priceChanges(rows: readonly ShelfItem[], results: readonly Listi
     return row.Items.flatMap(({ StockId }) => {
       const result = byStock.get(StockId);
       if (results.length && result?.Success !== true) return [];
-      const numberOf = (type: number) => result?.Items?.find(({ TradeType }) => TradeType === type)?.GoodsNum;
+      const listings = result?.Items ?? [];
+      // Only an item that is both on sale and for rent has a listing to be told from another.
+      const numberOf = (type: number) =>
+        (listings.find(({ TradeType }) => TradeType === type) ?? (sells && lets ? undefined : listings[0]))?.GoodsNum;
       return [
         {
           StockId,
