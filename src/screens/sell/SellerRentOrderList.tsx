@@ -15,6 +15,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { Box } from '@/platform/drawing';
+import { editPrices } from '@/trade/actions/prices';
 import { pageWithFacts } from '@/trade/listings/facts';
 import type { SelectionStore } from '@/trade/selection/useSelection';
 import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
@@ -61,7 +62,12 @@ function RentOrders({ filter, isShown }: SellerRentOrderListProps) {
     itemsOf,
     refusalOf: (row) => refusalOfOrder(row, t),
     // Its bar has other buttons here: the sublet's terms, and the transfer.
-    onOffShelf: (chosen) => Router.push('/SubletChangePrice', { editData: chosen.map(({ row }) => row) }),
+    onOffShelf: (chosen) => {
+      const rows = chosen.map(({ row }) => row);
+      // The sublet's own sheet finds nothing without these numbers; the editor of all terms does.
+      if (rows.every(({ GoodsNum }) => GoodsNum)) Router.push('/SubletChangePrice', { editData: rows });
+      else editPrices(rows, t('os_for_sale_by_wner'));
+    },
     onEditPrice: (chosen) => {
       const rows = chosen.map(({ row }) => row).filter(isTransferable);
       if (!rows.length) return ToastUtil.showText(t('not_transfer_tip'));

@@ -104,8 +104,8 @@ export const getTransferTotals = post<Partial<OwnGoodsQuery>, { TotalSellPrice: 
 /** A rent order as its owner sees it: an item that is with its renter. */
 export interface SellerRentOrder extends AssetPreview {
   OrderId: string;
-  /** By which the terms for subletting are asked for and changed. */
-  GoodsNum: string;
+  /** By which the terms for subletting are asked for and changed. Not every platform names it. */
+  GoodsNum?: string;
   GoodsImg: string;
   /** The number of its offer for transfer, if there is one. */
   TransferGoodsNum: string;

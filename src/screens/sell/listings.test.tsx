@@ -169,3 +169,19 @@ test('of two private listings that are shared, the code of the later one shows',
   answers.forEach((answer) => answer());
   expect(await screen.findByText(/code \d/)).toHaveTextContent(/code 1/);
 });
+
+test('the sublet of an order that names no listing is edited with all its terms', async () => {
+  const [AssetId] = world.assets.keys();
+  const order = { OrderId: '9', SubletGoodsNum: '55', AssetId, GoodsName: 'AWP', Status: 3, ProgressStatus: 5 };
+  service.before('Rent/QuerySellerRentOrders', () => reply({ PageResult: [order], TotalRecord: 1 }));
+  await open();
+  fireEvent.press(screen.getByRole('tab', { name: t('sell_rent') }));
+  fireEvent.press(await screen.findByRole('tab', { name: new RegExp(`^${t('os_rented_out')}`) }));
+  fireEvent.press(await screen.findByRole('checkbox', { name: 'AWP' }));
+  const opened = jest.spyOn(Router, 'push').mockImplementation();
+  press(t('edit_sublease'));
+  const editData = [expect.objectContaining(order)];
+  expect(opened).toHaveBeenCalledWith('/RentAndSaleListView', expect.objectContaining({ editData, editPrice: true }));
+  opened.mockRestore();
+  service.before('Rent/QuerySellerRentOrders', undefined);
+});
