@@ -26,9 +26,11 @@ export default function EditShopName() {
   const save = useAction(async () => {
     if (!ShopName) return ToastUtil.showText(t('ss_input_shop_name_please'));
     if (isNumericOrAlpha(ShopName)) return ToastUtil.showText(t('change_name_error_tip'));
-    await callApi(setShopName, { ShopName });
+    let said = '';
+    // A name may have to be reviewed first.
+    await callApi(setShopName, { ShopName }, { hear: (text) => void (said = text) });
     editResponse(getShop, undefined, (now) => ({ ...now, ShopName }));
-    ToastUtil.showText(t('mine_save_success'));
+    ToastUtil.showText(said || t('mine_save_success'));
     return Router.close(key);
   });
   return (
