@@ -70,7 +70,11 @@ export function testService(world = new World()) {
     );
     const body = typeof init.body === 'string' ? (JSON.parse(init.body) as unknown) : init.body;
     const query = Object.fromEntries(url.searchParams);
-    const seen: Seen = { path, token: (headers.authorization ?? '').replace('Bearer ', ''), sent: body ?? query };
+    const seen: Seen = {
+      path,
+      token: (headers.authorization ?? '').replace('Bearer ', ''),
+      sent: init.body === undefined ? query : body,
+    };
     service.seen.push(seen);
     if (service.isLost) throw new TypeError('Network request failed');
     const own = await (instead.get(path) ?? instead.get('*'))?.(seen);

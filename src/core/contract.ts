@@ -84,8 +84,11 @@ export const withRecord = <Sent, Read, Method extends 'GET' | 'POST'>(
 ): Call<Sent, NonNullable<Read>, Method> & { hasRecord: true } =>
   ({ ...call, hasRecord: true }) as Call<Sent, NonNullable<Read>, Method> & { hasRecord: true };
 
-/** The parameters of a call without any. */
-export type Nothing = Record<string, never> | null | undefined | void;
+/** The body of a POST without parameters whose server wants an object all the same. */
+export type EmptyBody = Record<string, never>;
+
+/** The parameters of a call without any. A POST sends `null` for it. */
+export type Nothing = EmptyBody | null | undefined | void;
 
 /** A page of rows, the response of most list calls. */
 export interface Page<Row> {

@@ -7,7 +7,7 @@ import { addressOf } from '@/core/settings';
 import { connection } from './connection';
 import { isSuccess, noResponse, send } from './FetchManager';
 import { renewAll } from './renewal';
-import { pathOf, type ApiResponse, type Call, type Nothing } from '@/core/contract';
+import { pathOf, type ApiResponse, type Call } from '@/core/contract';
 
 /** A failed request. `shown`: the user has seen the failure, or needn't. */
 export class Failure extends Error {
@@ -84,7 +84,7 @@ export interface CallOptions {
   hear?: (said: string) => void;
 }
 
-export type CallArguments<Sent> = Sent extends Nothing
+export type CallArguments<Sent> = undefined extends Sent
   ? [sent?: Sent, options?: CallOptions]
   : [sent: Sent, options?: CallOptions];
 

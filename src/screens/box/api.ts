@@ -1,4 +1,4 @@
-import { change, confirmed, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
+import { change, confirmed, get, post, withRecord, type EmptyBody, type Nothing, type Page } from '@/core/contract';
 import type { GoodsProperty, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 
 /** 0 weapon cases, 1 capsules. */
@@ -241,7 +241,7 @@ export interface BoxMasterInfo {
   SellCount?: number;
 }
 export const getBoxMaster = get<Nothing, BoxMasterInfo>('OpenBox/GetBoxMasterInfo');
-export const applyAsBoxMaster = confirmed(post<Nothing, boolean>('OpenBox/BoxMasterApply'));
+export const applyAsBoxMaster = confirmed(post<EmptyBody, boolean>('OpenBox/BoxMasterApply'));
 
 export const getBoxBond = get<Nothing, { BondRemaining?: number }>('OpenBox/GetUserOpenBoxBondRemaining');
 
@@ -263,7 +263,7 @@ export interface BondTransferResult {
   ErrorType?: number;
 }
 /** Moves the whole deposit to the wallet. */
-export const withdrawBoxBond = withRecord(change(post<Nothing, BondTransferResult>('OpenBox/TransferBalance')));
+export const withdrawBoxBond = withRecord(change(post<EmptyBody, BondTransferResult>('OpenBox/TransferBalance')));
 
 /** Cases of one kind, as their owner manages them: a set on sale, or what an inventory holds. */
 export interface OwnerCaseSet {

@@ -45,7 +45,7 @@ function Centre() {
     if (reason) stop(reason);
   });
   const apply = useAction(async () => {
-    await callApi(applyAsBoxMaster);
+    await callApi(applyAsBoxMaster, {});
     editResponse(getBoxMaster, undefined, (info) => ({ ...info, Status: 100 }));
     setNew(true);
   });

@@ -40,3 +40,9 @@ test('after an empty answer the deposit may have gone, and isn’t called refuse
   service.before('OpenBox/TransferBalance', () => reply({ Flag: false, ErrorType: 2 }));
   expect(await withdrawDeposit()).toBe('Resolve_before_withdrawal');
 });
+
+test('a deposit is withdrawn by an empty object, where other calls without parameters send nothing', async () => {
+  service.before('OpenBox/TransferBalance', () => reply({ Flag: true }));
+  await withdrawDeposit();
+  expect(service.seen.findLast(({ path }) => path === 'OpenBox/TransferBalance')!.sent).toEqual({});
+});

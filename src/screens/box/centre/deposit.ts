@@ -48,7 +48,7 @@ export const refusalOf = ({ ErrorType }: Partial<BondTransferResult>): TextKey =
 /** Moves the deposit to the wallet. Resolves to the reason where the server refuses. */
 export async function withdrawDeposit(): Promise<TextKey | undefined> {
   // Without a response, both pages with the deposit load again, which shows whether it has gone.
-  const result = await moveFunds(withdrawBoxBond, undefined);
+  const result = await moveFunds(withdrawBoxBond, {});
   if (result.Flag !== true) return refusalOf(result);
   stored.set(stepKey(session.owner), 1);
   return undefined;
