@@ -42,6 +42,17 @@ test('a refused poll leaves a running opening alone, and the next one goes on', 
   expect(screen.getByText(t('box_open_over'))).toBeOnTheScreen();
 });
 
+test('an opening that is refused at first begins by itself', async () => {
+  service.before(path, () => reply(null, 500, 'Busy'));
+  renderScreen(<MyBoxOpeningView />, { params: { orderId: '1', status: CaseOrderState.unpaid } });
+  await wait(5);
+  screen.getByText('Busy');
+  service.before(path, () => opened('First item'));
+  await wait(4);
+  expect(screen.queryByText('Busy')).toBeNull();
+  screen.getByText('A case');
+});
+
 test('without the number of all cases, nothing is said about the rest', async () => {
   service.before(path, () => openedOf(undefined, ['First item']));
   renderScreen(<MyBoxOpeningView />, { params: { orderId: '1', status: CaseOrderState.opening } });

@@ -52,7 +52,7 @@ function Opening({ orderId, status, goodType = 0 }: BoxOpeningParams) {
   const isJustPaid = Number(status) === CaseOrderState.unpaid;
   const isReview = Number(status) === CaseOrderState.completed;
   const isFinished = !!opening && isOver(opening, shown);
-  // The server won't answer differently. A lost connection may be back by the next poll, and what has begun is played to its end.
+  // The order's page may tell more, while the polls go on: right after the payment the server may need a moment.
   const isRefused = !opening && Number(failure?.code) > 0;
 
   const waiting = nextResult(opening?.Animation?.Results, shown);
@@ -81,7 +81,7 @@ function Opening({ orderId, status, goodType = 0 }: BoxOpeningParams) {
     const timer = setTimeout(() => begin());
     return () => clearTimeout(timer);
   }, []);
-  usePoll(ask, POLLING, !isFinished && !isFinal(opening?.Status) && !isRefused);
+  usePoll(ask, POLLING, !isFinished && !isFinal(opening?.Status));
 
   // What was opened is in the lists below by now.
   useEffect(() => () => renew(), []);
