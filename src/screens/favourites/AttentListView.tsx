@@ -26,7 +26,7 @@ import { getFavourites, type FavoriteGoods } from '@/core/api/favourites';
 import { buttonTitles, isOnOffer, kindOf, priceLabels, shareCodeOf } from './favourite';
 import { MarkedList } from './MarkedList';
 
-const idOf = ({ FavoriteId }: FavoriteGoods) => String(FavoriteId);
+const idOf = ({ FavoriteId }: FavoriteGoods) => FavoriteId;
 
 const details = { sale: getSaleListing, rent: getRentListing, transfer: getTransferListing };
 

@@ -12,7 +12,7 @@ import { deleteCollections, getCollections, type CollectedSKU } from '@/core/api
 import { pricesOf } from './favourite';
 import { MarkedList } from './MarkedList';
 
-const idOf = ({ CollectionId }: CollectedSKU) => String(CollectionId ?? '');
+const idOf = ({ CollectionId }: CollectedSKU) => CollectionId ?? '';
 
 function Prices({ item }: { item: CollectedSKU }) {
   const t = useTexts();

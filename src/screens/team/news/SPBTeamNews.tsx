@@ -103,7 +103,7 @@ export default function SPBTeamNews() {
     await refreshItemData(TeamMessageID, true);
   });
   const react = (message: TeamMessage, kind: 1 | 2, mark: string) =>
-    void reacting.run(`${idOf(message)} ${mark}`, idOf(message), kind, mark);
+    void reacting.run(`${idOf(message)} ${mark}`, message.ID, kind, mark);
   const bagAction = useRowAction(async (id, bag: LuckBugInfo) => {
     const state = bagStateOf(bag);
     if (state === 'won' || state === 'lost') return show({ kind: state, bag });
