@@ -1,6 +1,7 @@
 import { act, screen } from '@testing-library/react-native';
-import { testService } from '@service/testService';
+import { reply, testService } from '@service/testService';
 import { t } from '@/core/i18n/texts';
+import { renewFront } from '@/core/net/renewal';
 import { renderScreen } from '@/testing/renderScreen';
 import ApplyOpenMouth from './ApplyOpenMouth';
 
@@ -12,4 +13,17 @@ test('while the server says nothing of the application, the user hears that it t
   renderScreen(<ApplyOpenMouth />);
   await act(() => jest.advanceTimersByTimeAsync(16_000));
   screen.getByText(new RegExp(t('waits_long')));
+});
+
+test('an application that was approved meanwhile shows so once the user is back', async () => {
+  const answer = (AuditStatus: number) =>
+    service.before('OpenPlatformApply/QueryApplyJoinStatus', () => reply({ AuditStatus }));
+  answer(1);
+  renderScreen(<ApplyOpenMouth />);
+  await act(() => jest.advanceTimersByTimeAsync(2000));
+  screen.getByText(t('open_api_waits'));
+  answer(2);
+  renewFront();
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  screen.getByText(t('open_api_enter'));
 });

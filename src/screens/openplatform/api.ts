@@ -1,4 +1,4 @@
-import { change, confirmed, get, post, withRecord, type Nothing } from '@/core/contract';
+import { change, confirmed, get, post, untold, withRecord, type Nothing } from '@/core/contract';
 
 /** The user's access to the open API. Each call that changes it returns the whole record. */
 export interface OpenApplyState {
@@ -21,7 +21,7 @@ export interface OpenApplyState {
   CallbackPublicKey?: string;
 }
 
-export const getApplyState = get<Nothing, OpenApplyState>('OpenPlatformApply/QueryApplyJoinStatus');
+export const getApplyState = untold(get<Nothing, OpenApplyState>('OpenPlatformApply/QueryApplyJoinStatus'));
 
 /** `DockingType`: 1 with a program of the user's own, 2 with somebody else's tool. */
 export const applyToJoin = confirmed(
@@ -74,7 +74,7 @@ export interface ServiceProviderInfo {
   ServiceProviderHead: string;
   ServiceProviderName: string;
 }
-export const getProviders = get<Nothing, ServiceProviderInfo[]>('OpenPlatformApply/UserBindAuthorizationList');
+export const getProviders = untold(get<Nothing, ServiceProviderInfo[]>('OpenPlatformApply/UserBindAuthorizationList'));
 export const unbindProvider = confirmed(get<{ id: string }, boolean>('OpenPlatformApply/UnUserBindAuthorization'));
 
 /** What the pages say besides, as HTML. */

@@ -1,4 +1,4 @@
-import { change, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, untold, withRecord, type Nothing, type Page } from '@/core/contract';
 
 // the programme
 
@@ -20,9 +20,9 @@ export interface SubsidyNews {
   UserIncome: number | string;
 }
 
-export const getTotalIncome = get<Nothing, number | string>('SubsidyCollection/GetUserIncome');
-export const getJoinedSubsidies = get<Nothing, JoinedSubsidies>('SubsidyCollection/GetUserJoinSubSidy');
-export const getSubsidyNews = get<Nothing, SubsidyNews[]>('SubsidyCollection/SubSidyRoundPlayList');
+export const getTotalIncome = untold(get<Nothing, number | string>('SubsidyCollection/GetUserIncome'));
+export const getJoinedSubsidies = untold(get<Nothing, JoinedSubsidies>('SubsidyCollection/GetUserJoinSubSidy'));
+export const getSubsidyNews = untold(get<Nothing, SubsidyNews[]>('SubsidyCollection/SubSidyRoundPlayList'));
 
 /** The user's team. `Role`: 1 leader, 2 member. */
 export interface TeamUserRelation {

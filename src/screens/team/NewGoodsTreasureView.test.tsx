@@ -1,0 +1,30 @@
+import { act, screen } from '@testing-library/react-native';
+import { makeToken } from '@service/core/tokens';
+import { reply, testService } from '@service/testService';
+import { demoPhone } from '@service/world';
+import { renewFront } from '@/core/net/renewal';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import NewGoodsTreasureView from './NewGoodsTreasureView';
+
+jest.useFakeTimers();
+const service = testService();
+
+test('what the programme has brought meanwhile shows once the user is back on home', async () => {
+  stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  const news = (income: number) => {
+    service.before('SubsidyCollection/GetUserIncome', () => reply(income));
+    service.before('SubsidyCollection/SubSidyRoundPlayList', () =>
+      reply([{ UserHade: '', UserName: `Reader ${income}`, SubSidyType: 'Sale', UserIncome: 1 }]),
+    );
+  };
+  news(12.34);
+  renderScreen(<NewGoodsTreasureView />);
+  await act(() => jest.advanceTimersByTimeAsync(2000));
+  screen.getByText('12.34');
+  news(56.78);
+  renewFront();
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  screen.getByText('56.78');
+  screen.getByText('Reader 56.78');
+});
