@@ -8,7 +8,7 @@ import { t } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import { addReaction, getTeamMessages } from './api';
+import { addReaction, getTeamMessage, getTeamMessages } from './api';
 import SPBTeamNews from './SPBTeamNews';
 
 const service = testService();
@@ -41,4 +41,21 @@ test('a second reaction to a message doesn’t wait for the first', async () => 
     await act(async () => fireEvent.press(button!));
   }
   expect(service.count(addReaction.path)).toBe(2);
+});
+
+test('a bag whose draw ends otherwise than usual shows that in the end', async () => {
+  const [message] = (await callApi(getTeamMessages, { PageIndex: 1, PageSize: 1 }))!.PageResult!;
+  const withBag = (Status: string) => ({
+    ...message,
+    MessageType: '团队福利',
+    LuckBugInfo: { ID: '7', BugName: 'Voucher', Status, LotteryExpireHour: 0, IsWin: false },
+  });
+  service.before(getTeamMessages.path, () => reply({ PageResult: [withBag('1')], TotalRecord: 1 }));
+  service.before(getTeamMessage.path, () => reply(withBag('3')));
+  jest.useFakeTimers();
+  renderScreen(<SPBTeamNews />);
+  await act(() => jest.advanceTimersByTimeAsync(2000));
+  screen.getByText(t('spb_prize_draw'));
+  await act(() => jest.advanceTimersByTimeAsync(70_000));
+  screen.getByText(t('spb_no_winning'));
 });

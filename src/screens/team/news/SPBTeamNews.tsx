@@ -87,7 +87,8 @@ export default function SPBTeamNews() {
         const message = await callApi(getTeamMessage, { MessaggID: id }, { quiet: true }).catch(() => undefined);
         if (!message) continue;
         asked.current[id] = times + 1;
-        if (String(message.LuckBugInfo?.Status) === '2') list.edit(id, message);
+        // Any other state may still change before the last time.
+        if (String(message.LuckBugInfo?.Status) === '2' || times + 1 === RESULT.most) list.edit(id, withTimes(message));
       }
     },
     RESULT.every,
