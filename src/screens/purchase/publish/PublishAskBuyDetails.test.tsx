@@ -5,9 +5,18 @@ import { reply, testService } from '@service/testService';
 import { requestsBy } from '@service/trade/purchaseRequests';
 import { demoPhone } from '@service/world';
 import { Router } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import { editRequest, getPurchaseInfo, getSignStates, getWearSeedIndexModel, publishRequest } from '../api';
+import {
+  editRequest,
+  getOwnRequests,
+  getPurchaseInfo,
+  getSignStates,
+  getWearSeedIndexModel,
+  publishRequest,
+  RequestState,
+} from '../api';
 import PublishAskBuyDetails from './PublishAskBuyDetails';
 
 jest.mock('@/core/helpers/pause', () => ({ pause: async () => undefined }));
@@ -81,6 +90,24 @@ test('whoever gets no response to a change of their request finds it in their li
   fireEvent.press(sure);
   await waitFor(() => expect(left).toHaveBeenCalled());
   service.before(editRequest.path, undefined);
+  left.mockRestore();
+});
+
+test('a request that its owner has paused stays paused when they change it, and they read that', async () => {
+  const left = jest.spyOn(Router, 'leave').mockImplementation(() => undefined);
+  logIn();
+  const query = { State: RequestState.paused, GoodName: '', GameId: '730', PageIndex: 1, PageSize: 50 };
+  const listed = async () => (await callApi(getOwnRequests, query))!.PageResult!;
+  const paused = (await listed()).find(({ IsRemainingAmountPause }) => !IsRemainingAmountPause)!;
+  renderScreen(<PublishAskBuyDetails />, {
+    name: '/PublishAskBuyDetails',
+    params: { type: '修改', skuInfo: paused },
+  });
+  fireEvent.changeText(await screen.findByLabelText('求购数量'), '7');
+  fireEvent.press(screen.getByRole('button', { name: '发布求购' }));
+  fireEvent.press(await screen.findByRole('button', { name: '确认发布' }));
+  await screen.findByText('修改成功，该求购仍在暂停中');
+  expect(await listed()).toContainEqual(expect.objectContaining({ Id: paused.Id, CurCount: 7 }));
   left.mockRestore();
 });
 

@@ -7,6 +7,9 @@ export interface AskedItem {
   PresettingGoodsId: string;
   /** A request's own id. */
   Id?: string | number;
+  // how a request stands, as its list says
+  State?: number;
+  IsRemainingAmountPause?: boolean;
   GoodsName?: string;
   GoodsImg?: string;
   Icon?: string;

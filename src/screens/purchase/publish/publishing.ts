@@ -13,15 +13,7 @@ import { unlessLeft } from '@/trade/actions/checks';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { aliPay } from '@/trade/payment/paymentApp';
 import { getGotoCashDesk, type ReturnParams } from '@/trade/payment/shortcuts';
-import {
-  editRequest,
-  getPurchaseInfo,
-  getSignStates,
-  openRequests,
-  publishRequest,
-  RequestState,
-  type PurchaseTerms,
-} from '../api';
+import { editRequest, getSignStates, publishRequest, type PurchaseTerms } from '../api';
 
 /* What all screens do that publish or change purchase requests. Run it in a `useAction`. */
 
@@ -90,14 +82,6 @@ export async function publishOrEdit(body: PurchaseTerms): Promise<PublishEnd> {
   const { memo } = await aliPay(answer.ActionParam);
   if (memo) ToastUtil.showText(memo);
   return { id, isUnsigned: !(await awaitSignature(id)) };
-}
-
-/** Editing leaves a paused request paused, so this opens it again. Resolves to whether it buys. */
-export async function reopen(id: string): Promise<boolean> {
-  const quiet = { quiet: true };
-  const request = await callApi(getPurchaseInfo, { Id: id }, quiet).catch(() => null);
-  if (request && request.State !== RequestState.paused) return true;
-  return callApi(openRequests, [id], quiet).then(Boolean, () => false);
 }
 
 /** The id of the request that stands in the way of a new one for the same item. */

@@ -15,6 +15,7 @@ import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import {
   getPurchaseInfo,
   getPurchasePriceInfo,
+  RequestState,
   type OwnRequest,
   type PurchasePriceInfo,
   type PurchaseTerms,
@@ -28,7 +29,6 @@ import {
   existingRequest,
   keepReceiver,
   rechargeFund,
-  reopen,
   publishOrEdit,
 } from './publishing';
 
@@ -85,12 +85,14 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
   /** They take the place of the form. */
   const openOwnRequests = () => Router.leave(key, () => Router.navigate('/Buy', { selectPos: 0 }));
 
-  const finish = async (body: PurchaseTerms) => {
+  const finish = (body: PurchaseTerms) => {
     keepReceiver(account);
     unsigned.current = undefined;
-    const buys = !body.Id || (await reopen(body.Id));
-    if (buys) ToastUtil.showText(t(body.Id ? 'changed_request' : 'published'));
-    else ToastUtil.showLongText(t('changed_still_paused'));
+    // A change leaves it paused, until its owner opens it. Only one that waits for money may go on by itself.
+    const { State, IsRemainingAmountPause } = params.skuInfo;
+    if (request && State === RequestState.paused && !IsRemainingAmountPause)
+      ToastUtil.showLongText(t('changed_still_paused'));
+    else ToastUtil.showText(t(body.Id ? 'changed_request' : 'published'));
     if (request && params.needBackToSKU) {
       const { SteamID: _, UnitPrice, Count, ...terms } = body;
       Router.close(key);
