@@ -78,7 +78,7 @@ test('a voucher whose look-up has failed still saves the fee', async () => {
   await screen.findByText('990.00元');
   service.before(vouchers, () => reply({ ID: 'V1', Quota: 5000, UsedQuota: 0, ResidueQuota: 5000 }));
   await send();
-  await waitFor(() => expect(sent()).toMatchObject([{ WithdrawalVoucherId: 'V1', UsedQuota: '1000.00' }]));
+  await waitFor(() => expect(sent()).toMatchObject([{ WithdrawalVoucherId: 'V1', UsedQuota: '1000' }]));
 });
 
 test.each<[string, () => object]>([

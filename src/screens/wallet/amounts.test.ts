@@ -51,7 +51,7 @@ test.each([null, undefined, ''])('a bound that the platform leaves out (%j) does
 test('the fund sends no voucher, the balance no more of its quota than is left', () => {
   const form = { account: 'a', amount: '1000' };
   expect(withdrawalOf(true, form, undefined)).toEqual({ Money: '1000', Account: 'a', OrderType: 5 });
-  expect(withdrawalOf(false, form, voucher(800))).toMatchObject({ WithdrawalVoucherId: 'v', UsedQuota: '800.00' });
+  expect(withdrawalOf(false, form, voucher(800))).toMatchObject({ WithdrawalVoucherId: 'v', UsedQuota: 800 });
 });
 
 test.each([

@@ -134,7 +134,8 @@ export interface CashOut {
   /** 2 from the balance, 5 from the purchase fund. */
   OrderType: 2 | 5;
   WithdrawalVoucherId?: string;
-  UsedQuota?: string;
+  /** What is left of the voucher, as it came, or the amount as typed: whichever is less. */
+  UsedQuota?: number | string;
 }
 
 export const withdraw = withRecord(change(post<CashOut, boolean>('UserFundManage/UserCashOut')));

@@ -52,5 +52,8 @@ export const withdrawalOf = (
   Money: amount,
   Account: account,
   OrderType: isFund ? 5 : 2,
-  ...(voucher && { WithdrawalVoucherId: voucher.ID, UsedQuota: freedBy(amount, voucher) }),
+  ...(voucher && {
+    WithdrawalVoucherId: voucher.ID,
+    UsedQuota: compareMoney(amount, voucher.ResidueQuota) > 0 ? voucher.ResidueQuota : amount,
+  }),
 });
