@@ -98,6 +98,32 @@ test('an early return is confirmed first, and can be tried again when it fails',
   expect(screen.queryByText(t('ob_early_return_tip'))).toBeNull();
 });
 
+test.each([
+  ['renewal_of_lease', 2],
+  ['os_buyout', 1],
+] as const)('an item on its way back is first called back, for what comes next (%s)', async (button, Purpose) => {
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  const lease = rented(({ state, sublet }) => state === LeaseState.returning && !sublet);
+  await open(lease);
+  await press(t(button));
+  expect(asked('Rent/CancelRevertOffer')).toEqual([]);
+  await press(t(button), 1000);
+  expect(asked('Rent/CancelRevertOffer')).toEqual([{ OrderId: lease.num, Purpose }]);
+  if (Purpose === 1) screen.getByText(/^确认买断/);
+  else expect(push).toHaveBeenCalledWith('/RentMoreDialogView', expect.objectContaining({ orderId: lease.num }));
+  push.mockRestore();
+});
+
+test('a renter can cancel while the owner hasn’t sent the item', async () => {
+  const lease = rented(
+    ({ state, step, sender }) => state === LeaseState.handOver && step === LeaseStep.toSend && sender === 'owner',
+  );
+  await open(lease);
+  await press(t('co_cancel_order'));
+  await press(t('co_cancel_order_cruel'), 1000);
+  expect(lease.state).toBe(LeaseState.cancelled);
+});
+
 test('a question is closed once the lease has moved on', async () => {
   const lease = rented(
     ({ state, step, sublet }) => state === LeaseState.running && step === LeaseStep.plain && !sublet,
