@@ -4,7 +4,8 @@ import { useTexts } from '@/core/i18n/texts';
 import { useParams, useScreenKey } from '@/core/navigation/router';
 import type { CashDeskParams } from '@/trade/payment/shortcuts';
 import { CashDeskLoadingModal } from './CashDeskLoadingModal';
-import { isStep, Payment } from './payment/Payment';
+import { isSpinner } from './payment/machine';
+import { Payment } from './payment/Payment';
 import { PayFailedModal, PaySuccessModal, PayUnfinishedModal, PayUnsureModal } from './results';
 import { CashDesk } from './sheet/CashDesk';
 
@@ -20,8 +21,8 @@ function Desk({ params }: { params: CashDeskParams }) {
   const t = useTexts();
   const deskKey = useScreenKey();
   const [payment] = useState(() => new Payment(params, deskKey));
-  const { isSheet, over, success } = useSyncExternalStore(payment.subscribe, payment.getShown, payment.getShown);
-  const round = useSyncExternalStore(payment.subscribe, payment.getRound, payment.getRound);
+  const { isSheet, over, success } = useSyncExternalStore(payment.subscribe, () => payment.shown);
+  const round = useSyncExternalStore(payment.subscribe, () => payment.round);
   // This doesn't stop the payment.
   useEffect(() => payment.abandon, [payment]);
   useEffect(() => payment.watchEarlier(), [payment]);
@@ -31,7 +32,7 @@ function Desk({ params }: { params: CashDeskParams }) {
   return (
     <>
       {isSheet && <CashDesk key={round} payment={payment} />}
-      {isStep(over) && <CashDeskLoadingModal key={over} onLeave={payment.leaveWaiting} />}
+      {isSpinner(over) && <CashDeskLoadingModal key={over} onLeave={payment.leaveWaiting} />}
       {(over === 'unfinished' || over === 'waiting') && (
         <PayUnfinishedModal
           isAsked={over === 'waiting'}
@@ -46,7 +47,7 @@ function Desk({ params }: { params: CashDeskParams }) {
       {(over === 'unsure' || over === 'unanswered') && (
         <PayUnsureModal
           text={t(over === 'unsure' ? 'pay_unsure' : 'pay_unanswered', { place })}
-          other={over === 'unsure' && payment.canAsk ? { title: t('ask_again'), onPress: payment.askAgain } : undefined}
+          other={over === 'unsure' ? { title: t('ask_again'), onPress: () => void payment.askAgain() } : undefined}
           lookClick={payment.lookClick}
           laterClick={payment.laterClick}
         />

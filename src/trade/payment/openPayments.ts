@@ -29,19 +29,13 @@ import type { Payable } from './shortcuts';
 /** What a payment is for. Ids say it alone; a prepared request needs its type. */
 export type Paid = Partial<
   Pick<Payable, 'type' | 'orderIds' | 'goodsNums' | 'thing' | 'params' | 'cashSelfParams' | 'authInfo'>
->;
+> &
+  Pick<KeptPayment, 'buys'>;
 export type PaymentState = KeptPayment['state'];
 
 /** Recharges are for a purse, whatever the amount is, and whatever needs it. */
-function thingsOf({
-  type,
-  orderIds = [],
-  goodsNums = [],
-  thing = '',
-  params,
-  cashSelfParams,
-  authInfo,
-}: Paid): string[] {
+function thingsOf(paid: Paid): string[] {
+  const { type, orderIds = [], goodsNums = [], thing = '', params, cashSelfParams, authInfo } = paid;
   if (authInfo) return ['identity'];
   if (type !== undefined && type <= 0) return [type === CashDeskType.recharge ? 'balance' : 'fund'];
   const ids = [...orderIds, ...goodsNums, thing].filter(Boolean);
@@ -85,10 +79,10 @@ export function findPayments(paid: Paid, ...states: PaymentState[]): PaymentKey[
 export const findEarlier = (paid: Paid, ...states: PaymentState[]): PaymentKey[] =>
   findPayments(paid, ...states).filter((key) => stored.get(key)!.further === furtherOf(paid));
 
-/** Whether a payment is for all of it: who has bought one of several listings hasn't bought the others. */
+/** Whether a payment is for all of it: an offer for a listing doesn't buy it, nor does who has bought one of several have the others. */
 export function coversAll(key: PaymentKey, paid: Paid): boolean {
-  const { things = [] } = stored.get(key) ?? {};
-  return thingsOf(paid).every((thing) => things.includes(thing));
+  const { things = [], buys } = stored.get(key) ?? {};
+  return !buys === !paid.buys && thingsOf(paid).every((thing) => things.includes(thing));
 }
 
 /** Whether something is being paid, or is likely to have been: nobody should be asked to pay it again. */
@@ -102,7 +96,7 @@ export const useIsBeingPaid = (paid: Paid): boolean =>
 export type PaymentNews = Pick<KeptPayment, 'orderIds' | 'offers'>;
 
 /** Told of each new state. Returns whether it shows the end: otherwise the user is told here. */
-type Watcher = (state: PaymentState, news?: PaymentNews) => boolean;
+type Watcher = (state: 'late' | 'paid' | 'failed', news?: PaymentNews) => boolean;
 const watchers = new Map<PaymentKey, Watcher>();
 
 /** Changes what is known of a payment, unless it has ended or was forgotten meanwhile, or its user has gone. */
@@ -123,7 +117,7 @@ export function beginPayment(
   followed.add(key);
   inOneTab(key, () => follow(key));
   const user = session.owner ?? '';
-  const about = { user, things: thingsOf(paid), further: furtherOf(paid) };
+  const about = { user, things: thingsOf(paid), further: furtherOf(paid), buys: paid.buys };
   stored.set(key, { ...about, state: 'awaited', since: Date.now(), payOrderId: '', ...known });
   return key;
 }
@@ -145,13 +139,18 @@ const PATIENCE = { silent: 30_000, reported: 300_000 };
 export const awaitMoneyOf = (key: PaymentKey, after: keyof typeof PATIENCE = 'silent'): void =>
   notePayment(key, { state: 'awaited', until: Date.now() + PATIENCE[after] });
 
-/** The payment app is back. What it says isn't money yet, and silence doesn't mean that there is none: resolves once the server was asked. */
-export async function leavePaymentApp(key: PaymentKey, result: PaymentResult): Promise<void> {
+/**
+ * The payment app is back. What it says isn't money yet, unless it `isTrusted`, and silence doesn't mean that there is none: resolves once
+ * the server was asked.
+ */
+export async function leavePaymentApp(key: PaymentKey, result: PaymentResult, isTrusted = false): Promise<void> {
+  const isPaid = saysPaid(result);
   if (saysUnpaid(result)) notePayment(key, { state: 'unlikely' });
-  else awaitMoneyOf(key, saysPaid(result) ? 'reported' : 'silent');
+  else awaitMoneyOf(key, isPaid ? 'reported' : 'silent');
+  if (isPaid && isTrusted && stored.get(key)?.user === session.owner) return settlePayment(key, 'paid');
   await askForMoney(key);
   // It usually arrives within seconds.
-  if (saysPaid(result) && stored.get(key)?.state === 'awaited') await nextChange(key, 5000);
+  if (isPaid && stored.get(key)?.state === 'awaited') await nextChange(key, 5000);
 }
 
 function tellWatcher(key: PaymentKey, ...news: Parameters<Watcher>): boolean {
@@ -166,6 +165,7 @@ export function settlePayment(key: PaymentKey, state: 'paid' | 'failed'): void {
   if (!kept || isSettled(kept)) return;
   // Other tabs find no offers left to send.
   notePayment(key, { state, offers: undefined });
+  if (state === 'paid') kept.replaces?.forEach(forgetPayment);
   renewAll('anything');
   if (tellWatcher(key, state, kept)) return;
   // Who has cancelled a payment isn't surprised that there is none.
@@ -176,7 +176,8 @@ export function settlePayment(key: PaymentKey, state: 'paid' | 'failed'): void {
 const paidKeys = new Set<PaymentKey>();
 export const wasPaid = (key: PaymentKey): boolean => paidKeys.has(key);
 
-const isSettled = ({ state }: KeptPayment) => state === 'paid' || state === 'failed';
+type Settled = KeptPayment & { state: 'paid' | 'failed' };
+const isSettled = (kept: KeptPayment): kept is Settled => kept.state === 'paid' || kept.state === 'failed';
 
 const news = { paid: 'paid_late', failed: 'failed_late', awaited: 'maybe_paid' } as const;
 

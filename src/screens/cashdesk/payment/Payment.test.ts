@@ -1158,7 +1158,7 @@ test('an order whose payment couldn’t be started is kept, and not made anew', 
   await payInApp(payment, 'paid');
   expect(payment).toMatchObject({ orderIds: ['O8'], shown: { isSheet: true } });
   // The sheet that is still there takes the order.
-  expect(payment.getRound()).toBe(1);
+  expect(payment.round).toBe(1);
 });
 
 test('a Steam login that has run out only adds its prompt, once the desk has closed', async () => {

@@ -231,7 +231,8 @@ function loadApp() {
     jest.requireActual<typeof import('@/trade/payment/openPayments')>('@/trade/payment/openPayments');
   const { getGotoCashDesk, getPreGotoCashDesk } =
     jest.requireActual<typeof import('@/trade/payment/shortcuts')>('@/trade/payment/shortcuts');
-  const { isStep, Payment: Desk } = jest.requireActual<typeof import('./Payment')>('./Payment');
+  const { isSpinner } = jest.requireActual<typeof import('./machine')>('./machine');
+  const { Payment: Desk } = jest.requireActual<typeof import('./Payment')>('./Payment');
 
   const closeDesk = () => {
     if (!desk) return;
@@ -249,7 +250,7 @@ function loadApp() {
     const unlisten = opened.subscribe(() => {
       const { shown } = opened;
       if (shown.success) say('dialog: success', params);
-      else if (shown.over && shown.over !== over && !isStep(shown.over)) say(`dialog: ${shown.over}`, params);
+      else if (shown.over && shown.over !== over && !isSpinner(shown.over)) say(`dialog: ${shown.over}`, params);
       if (shown.over !== over) since = Date.now();
       over = shown.over;
     });
@@ -293,11 +294,11 @@ function loadApp() {
     const taps = (...names: (keyof Payment)[]): Steps =>
       Object.fromEntries(names.map((name) => [name, () => void (payment[name] as () => unknown)()]));
     if (success) return taps('sureClick');
-    if (isStep(over)) return Date.now() - since < 15 * second ? {} : taps('leaveWaiting');
+    if (isSpinner(over)) return Date.now() - since < 15 * second ? {} : taps('leaveWaiting');
     if (over === 'unfinished' || over === 'waiting')
       return taps('completedPayClick', 'continuePayClick', 'cancelPayClick');
     if (over === 'failed') return taps('cancelPayClick', 'goToDetailClick');
-    if (over === 'unsure') return taps('lookClick', 'laterClick', ...(payment.canAsk ? (['askAgain'] as const) : []));
+    if (over === 'unsure') return taps('lookClick', 'laterClick', 'askAgain');
     if (over === 'unanswered') return taps('lookClick', 'laterClick');
     if (over === 'earlier') return taps('payAnyway', 'lookAtEarlier', 'stayAtSheet');
     if (!isSheet) return {};

@@ -25,12 +25,13 @@ const totalOf = (balance: WalletTotals | undefined) => sum(balance?.Remaining, p
 /** The state of the payment sheet: its queries, the user's choices and the amounts. */
 export function useCashDesk(payment: Payment) {
   // The payment changes while its sheet still shows behind the payment app: the sheet keeps what it opened with.
-  const [{ params, orderIds, given, recevieSteam, couponId }] = useState(() => ({
+  const [{ params, orderIds, given, tap }] = useState(() => ({
     params: payment.params,
     orderIds: payment.orderIds,
     given: payment.money,
-    ...payment.chosen,
+    tap: payment.tap,
   }));
+  const { recevieSteam, couponId } = tap ? { recevieSteam: tap.receiver, couponId: tap.voucher?.ID } : params;
   const business = businessOf(params);
   const request = requestOf(params, orderIds);
   const isNew = orderIds.length === 0;
@@ -63,7 +64,7 @@ export function useCashDesk(payment: Payment) {
     hasPeriods: periods.length > 0,
   });
   // A sheet that opens again goes on with the way of the last tap. Whoever has recharged for this payment wants to pay from the balance.
-  const [picked, setPicked] = useState(payment.way ?? (params.awaitsMoney ? PayType.balance : undefined));
+  const [picked, setPicked] = useState(tap?.way ?? (params.awaitsMoney ? PayType.balance : undefined));
   // The preselected way depends on the balance.
   const isChoosing = ways.isLoading || balance.isLoading || awaitsVoucher;
   const usual = isChoosing
@@ -71,7 +72,7 @@ export function useCashDesk(payment: Payment) {
     : usualWay(
         offered,
         // An order that exists can't be paid in instalments any more: whoever wanted to didn't choose the balance.
-        payment.way === PayType.instalments ? 0 : total,
+        tap?.way === PayType.instalments ? 0 : total,
         lessVoucher(
           money,
           vouchers.find(({ ID }) => ID === couponId),

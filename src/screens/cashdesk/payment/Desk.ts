@@ -1,0 +1,137 @@
+import { emit } from '@/core/events';
+import { t } from '@/core/i18n/texts';
+import { session } from '@/core/login/session';
+import { Router } from '@/core/navigation/router';
+import { stored, type KeptPayment, type PaymentKey } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { findEarlier, type Paid } from '@/trade/payment/openPayments';
+import type { CashDeskParams } from '@/trade/payment/shortcuts';
+import { tellOpener, type End } from '@/trade/payment/usePaymentEnd';
+import type { PaymentAnswer } from '../api';
+import { businessOf, type Business } from './businesses';
+import { closesWithOrder, exitOf, leave, type Exit } from './exits';
+import { next, type Shown, type State } from './machine';
+import { listOf } from './payRequests';
+import type { Place } from './places';
+import { boughtBy } from './send';
+
+/** What a payment's user and its opener see and hear of it, at the cash desk and once that has closed: the payment outlives it. */
+export class Desk {
+  shown: Shown = { isSheet: true };
+  /** The orders that exist by now, and their price. */
+  orderIds: string[];
+  money: string;
+
+  protected readonly business: Business;
+  protected state: State = 'sheet';
+  /** Where the payment of the last tap is kept, and the response to it. */
+  protected key: PaymentKey = 'Payment-';
+  protected response: PaymentAnswer = {};
+  /** The screen has closed. */
+  protected isLeft = false;
+  private leaveScreen = () => undefined as void;
+  protected readonly left = new Promise<void>((resolve) => {
+    this.leaveScreen = () => resolve(void (this.isLeft = true));
+  });
+  private readonly login = session.login;
+  private readonly listeners = new Set<() => void>();
+
+  constructor(
+    readonly params: CashDeskParams,
+    private readonly deskKey: string,
+  ) {
+    this.business = businessOf(params);
+    this.orderIds = listOf(params.orderIds);
+    this.money = String(params.money);
+    if (this.orderIds.length && closesWithOrder(params)) this.closeOpener();
+  }
+
+  subscribe = (listener: () => void) => {
+    this.listeners.add(listener);
+    return () => void this.listeners.delete(listener);
+  };
+
+  protected show(shown: Shown): void {
+    this.shown = shown;
+    this.listeners.forEach((listener) => listener());
+  }
+
+  /**
+   * Goes on to another state, and shows it. Who has left the desk reads what its dialog would say. Returns `false` when that comes too late,
+   * or somebody else has signed in: then nothing else may be shown or said, either.
+   */
+  protected go(state: State): boolean {
+    const row = next(this.state, state);
+    if (!row) return false;
+    this.state = state;
+    if (this.login !== session.login) return false;
+    const { isSheet = this.shown.isSheet, over, says } = row;
+    if (!this.isLeft) this.show({ isSheet, over });
+    else if (says) {
+      ToastUtil.showLongText(t(says, { place: t(this.placeOf(over).title) }));
+      this.drop();
+    }
+    return true;
+  }
+
+  /** What is paid for by now. */
+  protected get paid(): CashDeskParams & Paid {
+    const desk = { ...this.params, orderIds: this.orderIds };
+    return { ...desk, buys: boughtBy(desk) };
+  }
+
+  /** Another payment for the same whose money may still come. */
+  protected get earlier(): KeptPayment | undefined {
+    const [key] = findEarlier(this.paid, 'late');
+    return key && stored.get(key);
+  }
+
+  /** Where to look for the payment that a dialog is about. An earlier one may have been an offer for what is bought now. */
+  placeOf(dialog: Shown['over']): Place {
+    return (dialog === 'earlier' && (this.earlier?.place as Place | undefined)) || this.business.place;
+  }
+
+  /** Closes the opener with the desk: the same would be ordered again from there, or for an old price. */
+  protected closeOpener(): void {
+    const { opener } = this.params;
+    if (opener) void this.left.then(() => Router.close(opener));
+  }
+
+  /** Tells the opener, and whoever else it concerns. */
+  protected tell(end: End): void {
+    const { params, response } = this;
+    this.business[end]?.(params);
+    tellOpener(params.opener, { end, id: stored.get(this.key)?.payOrderId ?? '', response });
+    // The listing may be sold, or not.
+    if (end === 'unsure') emit('RefreshSKUSellList');
+  }
+
+  protected end(end: End, says = '', exit = exitOf(this.params, end, this.orderIds)): void {
+    if (says) ToastUtil.showLongText(says);
+    this.close(exit);
+    this.tell(end);
+  }
+
+  protected close(exit: Exit): void {
+    this.show({ isSheet: false });
+    if (this.isLeft) return;
+    this.leaveScreen();
+    leave(this.deskKey, exit);
+  }
+
+  /** Ends a dialog that nobody answers any more. */
+  private drop(): void {
+    if (this.state === 'unsure' || this.state === 'unanswered') this.tell('unsure');
+  }
+
+  /** The screen has closed in another way than by its own buttons, such as the browser's back button. */
+  abandon = (exit?: Exit): void => {
+    if (this.isLeft) return;
+    this.leaveScreen();
+    this.drop();
+    if (exit) leave(this.deskKey, exit);
+  };
+
+  /** Closes the desk, whatever it is doing. What is under way still tells its end. */
+  dismiss = (): void => this.abandon({ pop: 1 });
+}
