@@ -47,7 +47,7 @@ function Desk({ params }: { params: CashDeskParams }) {
       {(over === 'unsure' || over === 'unanswered') && (
         <PayUnsureModal
           text={t(over === 'unsure' ? 'pay_unsure' : 'pay_unanswered', { place })}
-          other={over === 'unsure' ? { title: t('ask_again'), onPress: () => void payment.askAgain() } : undefined}
+          other={over === 'unsure' ? { title: t('ask_again'), onPress: payment.askAgain } : undefined}
           lookClick={payment.lookClick}
           laterClick={payment.laterClick}
         />

@@ -79,7 +79,7 @@ export function findPayments(paid: Paid, ...states: PaymentState[]): PaymentKey[
 export const findEarlier = (paid: Paid, ...states: PaymentState[]): PaymentKey[] =>
   findPayments(paid, ...states).filter((key) => stored.get(key)!.further === furtherOf(paid));
 
-/** Whether a payment is for all of it: an offer for a listing doesn't buy it, nor does who has bought one of several have the others. */
+/** Whether a payment is for all of it. An offer for a listing doesn't buy it, and one of several listings isn't the others. */
 export function coversAll(key: PaymentKey, paid: Paid): boolean {
   const { things = [], buys } = stored.get(key) ?? {};
   return !buys === !paid.buys && thingsOf(paid).every((thing) => things.includes(thing));

@@ -36,7 +36,10 @@ import { dialogAbout, next } from './machine';
 import { hasReceiver, listOf, type Choice, type Tap } from './payRequests';
 import { isChanged, needsNoApp, send } from './send';
 
-/** A payment at the cash desk, from the tap on the pay button to its end. `openPayments.ts` follows the money. */
+/**
+ * A payment at the cash desk, from the tap on the pay button to its end: `pay`, `run`, `openApp`. `openPayments.ts` follows the money, and
+ * `hear` is told of it. The rest are the buttons of the dialogs.
+ */
 export class Payment extends Desk {
   /** The last tap on the pay button. When the sheet opens again, it starts from its choices. */
   tap?: Tap;
@@ -64,8 +67,7 @@ export class Payment extends Desk {
     const key: PaymentKey = (this.key = beginPayment(paid, known, (...news) => this.hear(key, ...news)));
     this.go('preparing');
     // The money of an earlier visit to the payment app may have arrived since, or may still do so.
-    const [refuse] = await Promise.all([this.checkDue(), ...earlier.map(askForMoney)]);
-    let stop = refuse;
+    let [stop] = await Promise.all([this.checkDue(), ...earlier.map(askForMoney)]);
     if (same.some(wasPaid)) stop = () => this.close({ pop: 1 });
     else if (this.earlier && !this.isSure) stop = () => this.go('earlier');
     if (stop || !this.go('sending')) {
@@ -88,7 +90,7 @@ export class Payment extends Desk {
     }
   };
 
-  /** Some sums grow while the desk is open. A request that names none would pay more than was shown. */
+  /** Some sums grow while the desk is open. A request that names none would pay more than was shown. Returns what to do instead of that. */
   private async checkDue(): Promise<(() => unknown) | undefined> {
     const { askDue, money } = this.params;
     try {
@@ -129,7 +131,8 @@ export class Payment extends Desk {
     // The wallet shows what has been recharged, once it has arrived. What has no number is paid when the payment app says so.
     if (response.ActionParam) return this.openApp(key, response.ActionParam, !!business.isRecharge || !payOrderId);
 
-    notePayment(key, { state: 'unlikely' });
+    // Nothing can be paid by that number.
+    notePayment(key, { state: 'unlikely', payOrderId: '' });
     // The sheet is still there, and has to take the order.
     this.round += 1;
     if (!this.go('sheet')) return undefined;
@@ -258,9 +261,8 @@ export class Payment extends Desk {
     const expired = Promise.resolve(this.business.hasExpired?.(this.orderIds));
     const asked = Promise.all([briefly(expired), askForMoney(this.key)]).finally(() => ToastUtil.hideText(text));
     return this.ask(asked, ([hasExpired]) => {
-      if (!hasExpired) return this.askUser();
-      notePayment(this.key, { state: 'unlikely' });
-      return void this.go('expired');
+      if (hasExpired) notePayment(this.key, { state: 'unlikely' });
+      return hasExpired ? void this.go('expired') : this.askUser();
     });
   };
 
@@ -313,8 +315,8 @@ export class Payment extends Desk {
     if (this.params.earlier?.some(wasPaid)) this.close({ pop: 1 });
     return stored.listen((changed, isElsewhere) => {
       const { paid } = this;
-      const ended = findEarlier(paid, 'paid', 'failed').find((key) => key === changed);
-      if (!ended || !coversAll(ended, paid)) return;
+      const ended = findEarlier(paid, 'paid', 'failed').find((key) => key === changed && coversAll(key, paid));
+      if (!ended) return;
       const isPaid = stored.get(ended)?.state === 'paid';
       // One of this desk shows its success instead.
       setTimeout(() => {

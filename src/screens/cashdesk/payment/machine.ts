@@ -13,17 +13,17 @@ export interface Shown {
 export const isSpinner = (over: Shown['over']): boolean => over === 'busy' || over === 'inApp' || over === 'checking';
 
 interface Row extends Partial<Shown> {
-  /** The only state that it can follow on. So nothing is sent twice, and no payment app opens for somebody who has stopped waiting. */
+  /** The only state that this one can follow on. So nothing is sent twice, and no payment app opens for somebody who has stopped waiting. */
   after?: string;
   /** What somebody who has left the desk reads instead of the dialog. */
   says?: TextKey;
-  /** The server has said how the payment has ended. */
+  /** The server has said how the payment has ended: nothing else shows any more. */
   isEnd?: true;
 }
 
 /**
  * The states of a payment at the cash desk, and what its user sees in them. How the money stands is kept in the store, for other browser
- * tabs and the next run, too: the dialogs about it follow from that.
+ * tabs and the next run, too: `dialogAbout` reads it from there.
  */
 const states = {
   /** The user chooses how to pay. */
@@ -50,9 +50,8 @@ const states = {
   earlier: { isSheet: false, over: 'earlier', says: 'pay_earlier' },
 
   failed: { isEnd: true, isSheet: false, over: 'failed' },
-  /** Its Steam offers are looked up. */
+  /** Its Steam offers are looked up, so that the user reads of them, too. */
   paid: { isEnd: true, isSheet: false, over: 'checking' },
-  /** The user reads of both. */
   told: { isEnd: true, after: 'paid', isSheet: false },
 } satisfies Record<string, Row>;
 
