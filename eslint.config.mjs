@@ -154,7 +154,7 @@ const movesAfterAnswer = {
     const isCompared = (node) =>
       !!node &&
       !node.type.includes('Function') &&
-      ((node.type === 'IfStatement' && /get(SubjectInFront|CurrentKey)\(\) === /.test(sourceCode.getText(node.test))) ||
+      ((node.type === 'IfStatement' && /getCurrentKey\(\) === |isHere\(\)/.test(sourceCode.getText(node.test))) ||
         isCompared(node.parent));
     const awaits = [];
     const moves = [];

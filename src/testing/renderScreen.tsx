@@ -20,9 +20,10 @@ interface Opened {
 
 /** What the app has round each screen: queries, a header, dialogs and toasts. For `renderHook` as its `wrapper`. */
 export function TestScreen({ name = '/Test', params, children }: Opened & { children: ReactNode }) {
+  const route = { name, key: name };
   return (
     <QueryClientProvider client={queryClient}>
-      <NavigationContainer ref={navigationRef}>
+      <NavigationContainer ref={navigationRef} initialState={{ routes: [route] }}>
         <Stack.Navigator>
           <Stack.Screen name={name}>
             {() => (

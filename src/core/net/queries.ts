@@ -18,6 +18,7 @@ import { briefly } from '@/core/helpers/briefly';
 import { report } from '@/core/report';
 import { session, useIsSignedIn, useOwner } from '@/core/login/session';
 import { getLanguage, t, useLanguage } from '@/core/i18n/texts';
+import { chooseRow } from '@/core/navigation/place';
 import { useScreenKey } from '@/core/navigation/router';
 import { isUploading, nextMoment, useSending } from '@/core/navigation/sending';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -417,12 +418,18 @@ const share = (some: string | readonly string[], others: string | readonly strin
 
 /**
  * The same for the rows of a list: one run at a time for each, by its id or those of all that are selected. None waits for another, but no
- * row is in two runs.
+ * row is in two runs, and what an earlier one was to open (`unlessLeft`) doesn't open any more.
  */
 export function useRowAction<Sent extends unknown[], Rows extends string | readonly string[] = string>(
   action: (rows: Rows, ...sent: Sent) => Promise<unknown>,
 ) {
-  const { run, runs } = useRuns(action, ({ sent: [rows] }, [next]) => share(rows, next));
+  const { run, runs } = useRuns(
+    (...sent: [Rows, ...Sent]) => {
+      chooseRow();
+      return action(...sent);
+    },
+    ({ sent: [rows] }, [next]) => share(rows, next),
+  );
   return { run, isBusy: (rows: Rows) => runs.some(({ sent }) => share(sent[0], rows)) };
 }
 

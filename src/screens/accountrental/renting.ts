@@ -2,7 +2,7 @@ import { callApi, shownFailure } from '@/core/net/callApi';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/trade/actions/checks';
+import { unlessLeft } from '@/core/navigation/place';
 import { getAccountState } from './api';
 
 /** Ends the action when somebody else has the account by now, and says so. */

@@ -13,8 +13,8 @@ import { saveNumber } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
+import { unlessLeft } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
-import { unlessLeft } from '@/trade/actions/checks';
 
 interface BoxCardProps {
   box: RelatedGoods;

@@ -16,13 +16,13 @@ import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useScreen } from '@/core/theme/design';
 import { buyListing } from '@/trade/actions/buy';
-import { chooseRow, lookUp, unlessLeft } from '@/trade/actions/checks';
 import { rentListing, takeOverLease } from '@/trade/actions/rent';
 import { withFacts } from '@/trade/listings/facts';
 import { isPreSale, type ListingRecord } from '@/trade/listings/listing';
 import { RowButton } from '@/trade/listings/parts';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 import { getFavourites, type FavoriteGoods } from '@/core/api/favourites';
+import { lookUp, unlessLeft } from '@/core/navigation/place';
 import { buttonTitles, isOnOffer, kindOf, priceLabels, shareCodeOf } from './favourite';
 import { MarkedList } from './MarkedList';
 
@@ -35,7 +35,6 @@ const loadListing = (row: FavoriteGoods): Promise<ListingRecord> =>
   unlessLeft(callApi(details[kindOf(row)], { goodsNum: row.GoodsNum ?? '' }));
 
 async function open(row: FavoriteGoods): Promise<void> {
-  chooseRow();
   const kind = kindOf(row);
   const goodsInfo = await lookUp(loadListing(row));
   if (kind === 'transfer')

@@ -8,7 +8,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { CommonWhite } from '@/core/theme/colours';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
-import { useSubject } from '@/core/navigation/subject';
+import { useSubject } from '@/core/navigation/place';
 import { hasMouse } from '@/platform/page';
 import { changesOf } from '@/trade/listings/listing';
 import type { GoodsPagerParams, SourcePageDataNotice } from '@/trade/listings/goodsPager';

@@ -18,7 +18,7 @@ import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/trade/actions/checks';
+import { unlessLeft } from '@/core/navigation/place';
 import { applyForIntegrity, getApplicant } from './api';
 import { ProgrammePage } from './ProgrammePage';
 import { canCommit, formRefusal, MOST_ACCOUNTS, needsContact, type Contact } from './form';

@@ -2,11 +2,11 @@ import { SignaturePage } from '@/components/forms/SignaturePage';
 import { AppText } from '@/components/text/AppText';
 import { getIntegrityInfo } from '@/core/api/integrity';
 import { useTexts } from '@/core/i18n/texts';
+import { unlessLeft } from '@/core/navigation/place';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useSendOnce } from '@/core/net/sendOnce';
-import { unlessLeft } from '@/trade/actions/checks';
 import { atWork } from '@/trade/links/atWork';
 import { getIntegrityContract, signIntegrity } from './api';
 

@@ -5,10 +5,10 @@ import { isCertified } from '@/core/account/verification';
 import type { FaceCheck } from '@/core/api/face';
 import { getCertificate, type CertificateStatus } from '@/core/api/verification';
 import { useTexts } from '@/core/i18n/texts';
+import { unlessLeft } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery, useQuickAction } from '@/core/net/queries';
-import { unlessLeft } from '@/trade/actions/checks';
 import { hasFaceCertificate } from './api';
 
 /** Who applies: the user has to prove their name first, and then their face. */

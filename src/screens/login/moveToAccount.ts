@@ -5,8 +5,8 @@ import { deleteAcctountListByUserid } from '@/core/login/accounts';
 import { beginLogin, switchAcctountGetuserinfo } from '@/core/login/completion';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
+import { unlessLeft } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
-import { unlessLeft } from '@/trade/actions/checks';
 
 /**
  * Switches to a saved account, and shows the Mine tab while it loads. An account whose login the server no longer accepts is removed,

@@ -11,11 +11,11 @@ import { AppText } from '@/components/text/AppText';
 import { getTip } from '@/core/api/tips';
 import { emit } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { unlessLeft } from '@/core/navigation/place';
 import { callApi, emptyResponse, ifUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePagedList, useRowAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
-import { chooseRow, unlessLeft } from '@/trade/actions/checks';
 import { openProduct } from '@/trade/furnace/products/openProduct';
 import { ProductCard } from '@/trade/furnace/products/ProductCard';
 import { ProductTotals } from '@/trade/furnace/products/ProductTotals';
@@ -71,11 +71,10 @@ export function LuckyReplaceProductView() {
   };
 
   const search = useRowAction(async (LuckyRealId, product: LuckyProduct) => {
-    chooseRow();
     const found = await unlessLeft(callApi(findAnotherFurnace, { LuckyRealId }));
     const furnace = found?.LuckyFurnaceInfo;
     if (!furnace) throw emptyResponse();
-    question.offer({ product, furnace, isNew: found.IsShowCreate });
+    question.show({ product, furnace, isNew: found.IsShowCreate });
   });
   const join = useAction(async (joined: Offer) => {
     const { furnace, isNew } = joined;

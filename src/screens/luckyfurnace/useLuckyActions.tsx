@@ -2,9 +2,10 @@ import { useState } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { getSteamProfile, type TradePartnerSteamProfile } from '@/core/api/tradeOffers';
 import { useTexts } from '@/core/i18n/texts';
+import { lookUp } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
-import { chooseRow, unlessLeft } from '@/trade/actions/checks';
+import { useRowAction } from '@/core/net/queries';
 import { useLateOrder } from '@/trade/furnace/useLateOrder';
 import { atWork } from '@/trade/links/atWork';
 import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
@@ -27,17 +28,16 @@ export function useLuckyActions() {
   const [leaving, setLeaving] = useState<string>();
   const [receiver, setReceiver] = useState<{ steamId: string; profile: TradePartnerSteamProfile }>();
   const late = useLateOrder();
+  const look = useRowAction(async (steamId) => {
+    const profile = await lookUp(callApi(getSteamProfile, { steamId }));
+    if (!profile) throw emptyResponse();
+    setReceiver({ steamId, profile });
+  });
   const actions: LuckyActions = {
     add: ({ Rarity, Id, TAVRolinId }) =>
       Router.push('/AddGoodsContaier', { rarity: Rarity, luckyFurnaceId: Id, steamId: TAVRolinId }),
     withdraw: ({ MatId }) => setLeaving(MatId),
-    checkReceiver: ({ TAVRolinId: steamId }) =>
-      void atWork(async () => {
-        chooseRow();
-        const profile = await unlessLeft(callApi(getSteamProfile, { steamId }));
-        if (!profile) throw emptyResponse();
-        setReceiver({ steamId, profile });
-      }),
+    checkReceiver: ({ TAVRolinId }) => void look.run(TAVRolinId),
     askAboutOrder: ({ OrderId }) => late.ask(OrderId),
   };
   const dialogs = (

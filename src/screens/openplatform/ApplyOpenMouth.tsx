@@ -18,9 +18,9 @@ import { useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useUser } from '@/core/login/session';
+import { unlessLeft } from '@/core/navigation/place';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner, mainGradient, space, topBarHeight, useScreen } from '@/core/theme/design';
-import { unlessLeft } from '@/trade/actions/checks';
 import { getApplyState, getApplyText } from './api';
 
 const NIGHT = '#0C1426';

@@ -16,6 +16,7 @@ import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { callApi, Failure, ifUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery, useQuickAction } from '@/core/net/queries';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { rememberPlace } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
@@ -59,7 +60,7 @@ export default function ApplyOpenSetting() {
   const providers = useApiQuery(getProviders, undefined, { quiet: true, empty: [] });
   const text = useApiQuery(getSettingsText, undefined, { quiet: true }).data?.ActionText;
   const [isClear, setClear] = useState(false);
-  const { open: question, show, close, offer, end } = useDialog<Question>(({ kind }) => kind);
+  const { open: question, show, close, end } = useDialog<Question>(({ kind }) => kind);
   const publicKey = state?.PublicKey ?? '';
   const editKey = () => Router.push('/ApplySuccessId', { publicKey });
 
@@ -70,13 +71,14 @@ export default function ApplyOpenSetting() {
     const wanted = withTurned(state ?? {}, power);
     if (wanted[power]) {
       if (!publicKey) return show({ kind: 'key' });
+      const isHere = rememberPlace();
       try {
         await callApi(canSetPowers, { ...wanted, RequestSource: '1' });
       } catch (error) {
-        if (!(error instanceof Failure) || error.shown) throw error;
-        if (error.is(NO_KEY)) return offer({ kind: 'key' });
+        if (!(error instanceof Failure) || error.shown || !isHere()) throw error;
+        if (error.is(NO_KEY)) return show({ kind: 'key' });
         const address = error.envelope.StatusData.ResultData;
-        if (error.is(DO_FIRST) && typeof address === 'string') return offer({ kind: 'page', address });
+        if (error.is(DO_FIRST) && typeof address === 'string') return show({ kind: 'page', address });
         throw error;
       }
     }

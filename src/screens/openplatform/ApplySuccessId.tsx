@@ -12,9 +12,9 @@ import { useAction } from '@/core/net/queries';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
+import { unlessLeft } from '@/core/navigation/place';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
-import { unlessLeft } from '@/trade/actions/checks';
 import { generateKeys, RelatedSetType, type RsaSecretKeyPair } from './api';
 import { changeSetting } from './powers';
 

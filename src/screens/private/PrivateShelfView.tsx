@@ -8,6 +8,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
+import { unlessLeft } from '@/core/navigation/place';
 import type { Outcome } from '@/trade/actions/job';
 import { BasePriceMemoDialog, type BasePriceMemoHandle } from '@/trade/listings/BasePriceMemoDialog';
 import { takeOver } from '@/trade/shelf/edits';
@@ -60,8 +61,8 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
   /** How a job for several items has ended. */
   const [end, setEnd] = useState<Outcome>();
 
-  const pricing = useOneClickPricing(async (OneClickConfig, unlessClosed) => {
-    const prices = await unlessClosed(
+  const pricing = useOneClickPricing(async (OneClickConfig) => {
+    const prices = await unlessLeft(
       askPrices(
         rows.map(({ GoodsId, AssetId }) => ({ SteamGameID: game, GoodsID: GoodsId, AssertID: [AssetId] })),
         OneClickConfig,

@@ -8,7 +8,7 @@ import { Router } from '@/core/navigation/router';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/trade/actions/checks';
+import { unlessLeft } from '@/core/navigation/place';
 import { payOnCredit } from '@/trade/leases/credit';
 import { renewalOf, type BuyOutSums } from '@/trade/leases/lease';
 import type { OrderButton } from '@/trade/orders/buttons';

@@ -9,7 +9,7 @@ import { useAction, useApiQuery } from '@/core/net/queries';
 import { useUser } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
-import { lookUp } from '@/trade/actions/checks';
+import { lookUp } from '@/core/navigation/place';
 import { getCancellation, mayCancelAccount } from './api';
 
 /** Phone number, certification and cancellation of the account. */

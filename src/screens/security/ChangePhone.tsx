@@ -17,7 +17,7 @@ import { useAction, useApiQuery, useQuickAction } from '@/core/net/queries';
 import { renew } from '@/core/net/renewal';
 import { useUser } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/trade/actions/checks';
+import { unlessLeft } from '@/core/navigation/place';
 import { checkOwnPhone } from './api';
 import { openAlipay } from './openAlipay';
 

@@ -18,7 +18,7 @@ import { useAction, useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/trade/actions/checks';
+import { unlessLeft } from '@/core/navigation/place';
 import { certify, getCardTypes, getSecurityCount } from './api';
 import { FieldRow } from './FieldRow';
 import { openAlipay } from './openAlipay';

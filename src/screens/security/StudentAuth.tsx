@@ -25,8 +25,8 @@ import { useAction, useApiQuery } from '@/core/net/queries';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
+import { unlessLeft } from '@/core/navigation/place';
 import type { Position } from '@/platform/location';
-import { unlessLeft } from '@/trade/actions/checks';
 import { certifyStudent, getSchools, getStudentCertificate, type SchoolRow, type StudentCertRecord } from './api';
 import { stateOf } from './student';
 

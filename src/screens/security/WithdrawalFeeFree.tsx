@@ -8,8 +8,8 @@ import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { FreeWithdrawalPage } from '@/core/settings';
 import { ToastUtil } from '@/core/ToastUtil';
+import { lookUp } from '@/core/navigation/place';
 import { WebFrame, type WebFrameHandle } from '@/platform/webview';
-import { lookUp } from '@/trade/actions/checks';
 import { getFreeWithdrawal } from './api';
 
 const isBrowser = Platform.OS === 'web';

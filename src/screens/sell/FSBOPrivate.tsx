@@ -12,11 +12,11 @@ import { useGame } from '@/core/account/selectedGame';
 import { getPnCode } from '@/core/api/sharing';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { unlessLeft } from '@/core/navigation/place';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useApiQuery, usePagedList, useQuickAction, useRowAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
-import { chooseRow, unlessLeft } from '@/trade/actions/checks';
 import { takeListingsOff } from '@/trade/actions/offShelf';
 import { OffShelfAlert } from '@/trade/actions/OffShelfAlert';
 import { changePrivatePrice } from '@/trade/actions/prices';
@@ -48,7 +48,7 @@ export const FSBOPrivate = ({ filter }: { filter: SellFilter }) => (
 function PrivateListings({ filter }: { filter: SellFilter }) {
   const t = useTexts();
   const game = useGame();
-  const { open: shared, offer, close } = useDialog<{ title: string; pnCode: string }>();
+  const { open: shared, show, close } = useDialog<{ title: string; pnCode: string }>();
   /** The number of what is to be taken off sale, once the user has confirmed it. */
   const [asked, setAsked] = useState('');
 
@@ -61,11 +61,10 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
   const totals = useApiQuery(getSaleTotals, conditions, { quiet: true, keep: true });
 
   const share = useRowAction(async (CodeWord, title: string) => {
-    chooseRow();
     const sent = { CodeWord, CodeType: 0, ShareType: 6, gameId: game } as const;
     const { PnCode: pnCode } = await unlessLeft(callApi(getPnCode, sent));
     if (!pnCode) throw emptyResponse();
-    offer({ title, pnCode });
+    show({ title, pnCode });
   });
   const offShelf = useRowAction((num) => takeListingsOff('sales', [num]));
   const edit = useQuickAction((row: OwnListing) => changePrivatePrice(asListing(row)));

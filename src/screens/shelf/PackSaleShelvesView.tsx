@@ -21,6 +21,7 @@ import { useAction, useApiQuery } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
+import { unlessLeft } from '@/core/navigation/place';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { AboveKeyboard } from '@/platform/keyboard';
@@ -84,11 +85,11 @@ export default function PackSaleShelvesView() {
     setPrice('');
     throw shownFailure();
   };
-  const pricing = useOneClickPricing(async (OneClickConfig, unlessClosed) => {
+  const pricing = useOneClickPricing(async (OneClickConfig) => {
     if (isSpecial && !OneClickConfig.SupportSpecial) refuse(t('pack_needs_special'));
     if (hasStickers && !OneClickConfig.SupportSticker) refuse(t('pack_needs_stickers'));
     const prices =
-      (await unlessClosed(
+      (await unlessLeft(
         callApi(getOneClickPrices, {
           goodsInfos: data.map(({ GoodsId = '', AssetId = '' }) => ({
             SteamGameID: game,

@@ -20,6 +20,7 @@ import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
+import { unlessLeft } from '@/core/navigation/place';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { FieldScroll } from '@/platform/keyboard';
@@ -94,8 +95,8 @@ export default function ProductPreSaleView() {
     setProducts((now) => now.map((product) => (product.Id === id ? { ...product, ...change } : product)));
   const show = (index: number) => list.current?.scrollToIndex({ index, animated: true });
 
-  const pricing = useOneClickPricing(async (OneClickConfig, unlessClosed) => {
-    const prices = await unlessClosed(
+  const pricing = useOneClickPricing(async (OneClickConfig) => {
+    const prices = await unlessLeft(
       askPrices(
         products.map(({ GoodsId, AssetId }) => ({ SteamGameID: game, GoodsID: GoodsId, AssertID: [AssetId] })),
         OneClickConfig,

@@ -1,7 +1,7 @@
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { useTexts } from '@/core/i18n/texts';
+import { unlessLeft } from '@/core/navigation/place';
 import { callApi } from '@/core/net/callApi';
-import { unlessLeft } from '@/trade/actions/checks';
 import { checkFreeDeposits } from '@/trade/shelf/api';
 import { markRents, takeOver } from '@/trade/shelf/edits';
 import { isForRent, type ShelfItem } from '@/trade/shelf/item';

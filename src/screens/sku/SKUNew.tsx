@@ -7,7 +7,7 @@ import { useGame } from '@/core/account/selectedGame';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { useSubject } from '@/core/navigation/subject';
+import { useSubject } from '@/core/navigation/place';
 import { needLogin, needSteamAccount } from '@/trade/actions/checks';
 import { gameOf } from '@/trade/listings/item';
 import { ItemButtons } from '@/trade/listings/ItemButtons';

@@ -2,7 +2,7 @@ import { getRefreshAllStock, getRefreshStock } from '@/core/account/steamAccount
 import { refreshSteamStock, type StockOwner } from '@/core/api/stock';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { getSubjectInFront } from '@/core/navigation/subject';
+import { rememberPlace } from '@/core/navigation/place';
 import { callApi } from '@/core/net/callApi';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -26,10 +26,10 @@ export async function refreshFromSteam(owner: StockOwner): Promise<void> {
     return;
   }
   const account = stored.get('STEAMINFO');
-  const subject = getSubjectInFront();
+  const isHere = rememberPlace();
   if (await getRefreshStock(account)) await readAccount(owner);
   // The old list would look fresh without a word.
-  else if (account && getSubjectInFront() === subject)
+  else if (account && isHere())
     Router.navigate('/TipBindSteam', {
       errorCode: '400101',
       returnModel: { ...account, HasGuard: account.GuardStatus === 102 },

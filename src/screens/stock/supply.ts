@@ -2,7 +2,7 @@ import { getMatchingRequest, type MatchingRequest, type StockItem } from '@/core
 import { callApi } from '@/core/net/callApi';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/trade/actions/checks';
+import { unlessLeft } from '@/core/navigation/place';
 import { isMerged } from '@/trade/stock/rules';
 import { openSupply } from '@/trade/supply/openSupply';
 

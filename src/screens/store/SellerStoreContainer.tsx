@@ -7,7 +7,7 @@ import { retryFailedQueries } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { useSubject } from '@/core/navigation/subject';
+import { useSubject } from '@/core/navigation/place';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 import { backdropHeightOf, SellerShopHeader } from './header/SellerShopHeader';
 import { COLLAPSES_AT, StoreBar } from './header/StoreBar';

@@ -10,10 +10,9 @@ import { useAction } from '@/core/net/queries';
 import { useSendOnce } from '@/core/net/sendOnce';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
-import { getSubjectInFront } from '@/core/navigation/subject';
+import { rememberPlace, unlessLeft } from '@/core/navigation/place';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space } from '@/core/theme/design';
-import { unlessLeft } from '@/trade/actions/checks';
 import { canCreateTeam, createTeam, getTeamRelation } from './api';
 
 /** Why the user can't lead a team: in one sentence, or as the first of two points. */
@@ -71,7 +70,7 @@ function CreateTeamModal({ onClose, showTipModal }: CreateTeamModalProps) {
   const isLeader = async () => (await callApi(getTeamRelation, undefined, { quiet: true }))?.Role === 1;
   const creatTeamSumit = useAction(async () => {
     try {
-      const subject = getSubjectInFront();
+      const isHere = rememberPlace();
       const team = await sendOnce(
         () => callApi(createTeam, { TeamName: name }),
         isLeader,
@@ -83,7 +82,7 @@ function CreateTeamModal({ onClose, showTipModal }: CreateTeamModalProps) {
       );
       ToastUtil.showText(t('spb_creat_successful'));
       onClose();
-      if (getSubjectInFront() === subject) Router.replace('/IncomePlusView', { teamId: team.TeamId });
+      if (isHere()) Router.replace('/IncomePlusView', { teamId: team.TeamId });
     } catch (error) {
       if (!(error instanceof Failure) || error.shown || !error.is(REFUSED, NOTHING_ON_SALE)) throw error;
       showTipModal(error.message);

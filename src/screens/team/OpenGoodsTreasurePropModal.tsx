@@ -11,7 +11,7 @@ import { Failure } from '@/core/net/callApi';
 import { showFailure, useAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { getSubjectInFront } from '@/core/navigation/subject';
+import { rememberPlace } from '@/core/navigation/place';
 import { useIsSignedIn } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
 import { CommonWhite, useColours } from '@/core/theme/colours';
@@ -39,13 +39,13 @@ function Activation({ onCloseSpb, OpenSpbCallBack }: Omit<ActivationProps, 'visi
   const isIn = useIsSignedIn();
   const [isAgreed, setAgreed] = useState(false);
   const activate = useAction(async () => {
-    const subject = getSubjectInFront();
+    const isHere = rememberPlace();
     try {
       await activateProgramme();
     } catch (error) {
       if (!(error instanceof Failure) || error.isUnreached) throw error;
       if (!error.is(UNCERTIFIED)) showFailure(error);
-      else if (getSubjectInFront() === subject) Router.navigate('/TipRealAuth', { type: 0 });
+      else if (isHere()) Router.navigate('/TipRealAuth', { type: 0 });
       onCloseSpb();
       return;
     }

@@ -14,7 +14,7 @@ import { AppText } from '@/components/text/AppText';
 import type { SteamAccount } from '@/core/api/steam';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { useSubject } from '@/core/navigation/subject';
+import { useSubject } from '@/core/navigation/place';
 import { stored, useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';

@@ -11,12 +11,13 @@ import { ServerHtml } from '@/components/text/ServerHtml';
 import { getPurchaseFund } from '@/core/api/payments';
 import { getTip } from '@/core/api/tips';
 import { useTexts } from '@/core/i18n/texts';
+import { unlessLeft } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useApiQuery, useQuickAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
-import { needCertificate, unlessLeft } from '@/trade/actions/checks';
+import { needCertificate } from '@/trade/actions/checks';
 import { hasRefundableRecharge } from './api';
 import type { MyWalletParams } from './MyWallet';
 

@@ -19,11 +19,11 @@ import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router, useParams } from '@/core/navigation/router';
-import { unlessLeft } from '@/trade/actions/checks';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { Refusal } from '@/trade/payment/limits';
 import { getGotoCashDesk, type Payable } from '@/trade/payment/shortcuts';
 import { getFundLimits, getPurchaseFund } from '@/core/api/payments';
+import { unlessLeft } from '@/core/navigation/place';
 import { getBalanceLimits } from './api';
 import { leaveAmount, presets, rechargeRefusal, suggested, typeAmount } from './rechargeAmount';
 

@@ -8,12 +8,12 @@ import { AppText } from '@/components/text/AppText';
 import { getPurchaseFund } from '@/core/api/payments';
 import { toMoney, type Amount } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
+import { unlessLeft } from '@/core/navigation/place';
 import { Router, useParams } from '@/core/navigation/router';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction, usePagedList, useRowAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { tabularNums } from '@/core/theme/design';
-import { chooseRow, unlessLeft } from '@/trade/actions/checks';
 import { moveFunds } from '@/trade/payment/movements';
 import { getRecharges, refundRecharge, type RechargeRecord } from './api';
 import { RechageBackDialog } from './RechageBackDialog';
@@ -38,14 +38,13 @@ export default function RechargeRecords() {
   const t = useTexts();
   const isFund = type !== 0;
   const list = usePagedList(getRecharges, { IsApp: true, Type: isFund ? 4 : 1 }, { idOf });
-  const { open: chosen, offer, close, end } = useDialog<Refund>(({ record }) => idOf(record));
+  const { open: chosen, show, close, end } = useDialog<Refund>(({ record }) => idOf(record));
   /** The account that the notice names. */
   const [returnedTo, setReturnedTo] = useState<string>();
 
   const ask = useRowAction(async (_id, record: RechargeRecord) => {
-    chooseRow();
     const fund = await unlessLeft(callApi(getPurchaseFund));
-    offer({ record, allMoney: fund.CashOut });
+    show({ record, allMoney: fund.CashOut });
   });
   const refund = useAction(async (sent: Refund, refundMoney: string) => {
     const { SerialNum: serialNum, AccountType } = sent.record;

@@ -9,10 +9,10 @@ import { showFailure } from '@/core/net/queries';
 import { ToastUtil, useToasts } from '@/core/ToastUtil';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
-import { useSubject } from '@/core/navigation/subject';
+import { useSubject, lookUp } from '@/core/navigation/place';
 import { TestScreen } from '@/testing/renderScreen';
 import { buyListing } from './buy';
-import { lookUp, needAllInStock } from './checks';
+import { needAllInStock } from './checks';
 import { takeListingsOff } from './offShelf';
 import { takeOverLease } from './rent';
 

@@ -7,9 +7,8 @@ import { session } from '@/core/login/session';
 import { t, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { checkRealName } from '@/core/account/verification';
-import { navigationRef, Router, type ParamsOf } from '@/core/navigation/router';
-import { SHOWS_AFTER } from '@/core/navigation/sending';
-import { getSubjectInFront } from '@/core/navigation/subject';
+import { unlessLeft } from '@/core/navigation/place';
+import { Router, type ParamsOf } from '@/core/navigation/router';
 import { numberOf, type ListingRecord, type Side } from '@/trade/listings/listing';
 import { findOwnOrders, pageOfOwn } from '@/trade/orders/ownOrder';
 import { removeGone } from '@/trade/listings/removeListings';
@@ -23,46 +22,6 @@ import { removeGone } from '@/trade/listings/removeListings';
 export function stop(reason?: TextKey): never {
   if (reason) ToastUtil.showText(t(reason));
   throw shownFailure();
-}
-
-/** Each ends something that waits for a response to open what comes next. */
-const drops = new Set<() => void>();
-
-/** Of several rows, the user wants the last one they tapped: what still waits to open an earlier one ends, which can be tapped again. */
-export function chooseRow(): void {
-  for (const drop of drops) drop();
-}
-
-/**
- * Awaits a response that decides what opens next. When the user has left the screen meanwhile, turned it to another listing, tab or
- * exterior, or chosen another row, the action ends silently.
- */
-export async function unlessLeft<Read>(response: Promise<Read>): Promise<Read> {
-  const subject = getSubjectInFront();
-  const isHere = () => getSubjectInFront() === subject;
-  let drop = () => {};
-  const dropped = new Promise<never>((_resolve, reject) => {
-    // The button of a page behind stays busy, since its request may change something.
-    drop = () => isHere() && reject(shownFailure());
-  });
-  drops.add(drop);
-  const read = await Promise.race([response, dropped]).finally(() => drops.delete(drop));
-  if (!isHere()) stop();
-  return read;
-}
-
-/** The same for what a row, link or icon opens, which doesn't turn by itself: a loading indicator does, and the page stays free. */
-export async function lookUp<Read>(response: Promise<Read>): Promise<Read> {
-  let end = () => {};
-  const over = new Promise<void>((resolve) => (end = resolve));
-  const timer = setTimeout(() => void ToastUtil.showLoading(over, '', false), SHOWS_AFTER);
-  // Whoever leaves doesn't wait for it any more.
-  const stopListening = navigationRef.addListener('state', () => end());
-  void over.then(() => {
-    clearTimeout(timer);
-    stopListening();
-  });
-  return unlessLeft(response).finally(end);
 }
 
 /** `isAutonomously`: the login returns to this screen, and nothing else that waited for a login goes on. */

@@ -1,8 +1,9 @@
 import { getTransferListing } from '@/core/api/market';
 import { filled } from '@/core/helpers/checks';
+import { unlessLeft } from '@/core/navigation/place';
 import { callApi } from '@/core/net/callApi';
 import { assetOf, isOwn, numberOf, type ListingRecord } from '@/trade/listings/listing';
-import { unlessLeft, needLogin, needNotRenting, needRealName, needSteamAccount } from './checks';
+import { needLogin, needNotRenting, needRealName, needSteamAccount } from './checks';
 import type { SourceLabel } from '@/trade/listings/goodsPager';
 import { Router } from '@/core/navigation/router';
 

@@ -9,7 +9,7 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { CS2 } from '@/core/account/selectedGame';
 import type { SimulationOutcome, TradeUpMaterial, WeaponBoxGroup } from '@/core/api/formulas';
-import { useQuickAction } from '@/core/net/queries';
+import { useRowAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -100,7 +100,7 @@ interface CollectionBlockProps {
 export function CollectionBlock({ group, isOutcome = false, requestFor, cardOf }: CollectionBlockProps) {
   const colours = useColours();
   const t = useTexts();
-  const { run, isBusy } = useQuickAction(requestFromCase);
+  const request = useRowAction(requestFromCase);
   const entries: readonly Entry[] = isOutcome ? outcomesOf(group) : materialsOf(group);
   const name = groupName(group);
   const hashName = groupHashName(group);
@@ -128,9 +128,9 @@ export function CollectionBlock({ group, isOutcome = false, requestFor, cardOf }
           <Button
             title={t('ask_publish')}
             isMain={false}
-            isBusy={isBusy}
+            isBusy={request.isBusy(hashName)}
             height={28}
-            onPress={() => void run(hashName, requestFor)}
+            onPress={() => void request.run(hashName, requestFor)}
             style={{ minWidth: 68 }}
           />
         )}

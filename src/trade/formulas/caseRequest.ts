@@ -2,8 +2,8 @@ import { CS2 } from '@/core/account/selectedGame';
 import { getRelationship, type RelatedGoods } from '@/core/api/itemTypes';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { getGoodsPropertyData } from '@/core/helpers/tags';
+import { unlessLeft } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
-import { chooseRow, unlessLeft } from '@/trade/actions/checks';
 
 export interface CaseRarityGroup {
   name: string;
@@ -25,9 +25,8 @@ function byRarity(goods: readonly RelatedGoods[] | null | undefined): CaseRarity
   return [...groups.values()];
 }
 
-/** Opens the purchase request for what a formula needs of one case. */
+/** Opens the purchase request for what a formula needs of one case. Run it in a `useRowAction`. */
 export async function requestFromCase(hashName: string, formulaId: string): Promise<void> {
-  chooseRow();
   const found = await unlessLeft(callApi(getRelationship, { steamGameId: CS2, hashName }));
   if (!found) throw emptyResponse();
   Router.push('/PublishWeaponCasePurchase', {

@@ -1,6 +1,8 @@
+import { act, renderHook } from '@testing-library/react-native';
 import { MaterialSource, type TradeUpMaterial } from '@/core/api/formulas';
 import { getRelationship } from '@/core/api/itemTypes';
 import { Router } from '@/core/navigation/router';
+import { useRowAction } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { reply, testService } from '@service/testService';
 import { requestFromCase } from './caseRequest';
@@ -122,7 +124,8 @@ test('of two cases whose items are to be asked for, the form is for the later on
     const { hashName } = sent as { hashName: string };
     return reply({ CurrentGoods: { HashName: hashName }, RelationshipGoods: [] });
   });
-  await Promise.allSettled(['first', 'second'].map((hashName) => requestFromCase(hashName, '1')));
+  const { result } = renderHook(() => useRowAction(requestFromCase));
+  await act(() => Promise.all(['first', 'second'].map((hashName) => result.current.run(hashName, '1'))));
   expect(open.mock.calls).toEqual([
     ['/PublishWeaponCasePurchase', expect.objectContaining({ caseInfo: { HashName: 'second' } })],
   ]);

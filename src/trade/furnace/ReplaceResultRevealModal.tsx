@@ -17,7 +17,7 @@ import { useAction } from '@/core/net/queries';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner, nativeDriver, space, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/trade/actions/checks';
+import { unlessLeft } from '@/core/navigation/place';
 import { CloseButton } from './CloseButton';
 import { markCloudResultSeen, markFurnaceSeen } from './api';
 import { gradeOfOutcome } from './grades';

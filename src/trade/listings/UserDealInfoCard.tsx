@@ -13,7 +13,7 @@ import { session } from '@/core/login/session';
 import { useTexts, type TextKey, type TextValues } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getTradeRecord, type TradeRecord } from '@/core/api/sellers';
-import { lookUp } from '@/trade/actions/checks';
+import { lookUp } from '@/core/navigation/place';
 
 export interface DealInfoHandle {
   /** Shows the trade record of a listing's seller at a position in the window. `isExample` shows made-up figures. */

@@ -14,9 +14,9 @@ import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space, useScreen } from '@/core/theme/design';
 import { secondsToDays } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
+import { chooseRow } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { Box } from '@/platform/drawing';
-import { chooseRow } from '@/trade/actions/checks';
 import { isRentedOut, noteOf, sellerOf, type ListingRecord } from './listing';
 import type { MarkTap } from './useMarkTaps';
 

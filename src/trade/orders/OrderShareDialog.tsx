@@ -6,12 +6,12 @@ import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { shareOrder } from '@/core/api/orders';
 import { useTexts } from '@/core/i18n/texts';
+import { unlessLeft } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
-import { unlessLeft } from '@/trade/actions/checks';
 
 /** Where an order can be shared: in the news of the user's team. Render it only while it is open. */
 export function OrderShareDialog({ orderId, onClose }: { orderId: string; onClose: () => void }) {

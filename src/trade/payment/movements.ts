@@ -2,7 +2,7 @@ import { t } from '@/core/i18n/texts';
 import { session } from '@/core/login/session';
 import { callApi, shownFailure } from '@/core/net/callApi';
 import type { Call } from '@/core/contract';
-import { getSubjectInFront } from '@/core/navigation/subject';
+import { rememberPlace } from '@/core/navigation/place';
 import { ToastUtil } from '@/core/ToastUtil';
 
 /** What moves money, and has no response yet. Leaving the screen that has sent it doesn't call it back. */
@@ -28,12 +28,12 @@ export async function moveFunds<Sent, Read>(
 ): Promise<Read> {
   needAnswered(call, of);
   const name = nameOf(call, of);
-  const subject = getSubjectInFront();
+  const isHere = rememberPlace();
   underWay.add(name);
   try {
     // Whoever reads it has declared the call `withRecord`.
     const answer = (await callApi(call as Call<unknown, Read>, sent)) as Read;
-    if (said && getSubjectInFront() !== subject) ToastUtil.showText(said);
+    if (said && !isHere()) ToastUtil.showText(said);
     return answer;
   } finally {
     underWay.delete(name);

@@ -8,9 +8,9 @@ import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getFraudWarning } from '@/core/api/payments';
 import { Router, type RouteName } from '@/core/navigation/router';
-import { unlessLeft } from '@/trade/actions/checks';
 import type { SteamAccount } from '@/core/api/steam';
 import type { Amount } from '@/core/helpers/money';
+import { unlessLeft } from '@/core/navigation/place';
 import type {
   BountyDepositInfo,
   BountyPayInfo,

@@ -10,7 +10,7 @@ import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/trade/actions/checks';
+import { unlessLeft } from '@/core/navigation/place';
 
 /** Whether there is a subsidy for the share code that led to a listing. */
 async function hasSubsidy(goodsNum: string, price: Amount): Promise<boolean> {
@@ -37,7 +37,7 @@ export function useSubsidy<Thing>(pay: (thing: Thing) => Promise<unknown>): {
   dialog: ReactNode;
 } {
   const t = useTexts();
-  const { open: offer, show, close, unlessClosed } = useDialog<Offer<Thing>>();
+  const { open: offer, show, close } = useDialog<Offer<Thing>>();
 
   const payWithSubsidy = async (thing: Thing, goodsNum: string, price: Amount) => {
     const isSubsidised = await unlessLeft(
@@ -55,7 +55,7 @@ export function useSubsidy<Thing>(pay: (thing: Thing) => Promise<unknown>): {
 
   const answer = useAction(async (answered: Offer<Thing>, joins: boolean) => {
     // Whoever has closed the question meanwhile doesn't want to pay.
-    if (joins) await unlessClosed(unlessLeft(activateProgramme()));
+    if (joins) await unlessLeft(activateProgramme());
     close();
     await pay(answered.thing);
   });

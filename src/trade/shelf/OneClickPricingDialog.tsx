@@ -10,13 +10,13 @@ import { AppText } from '@/components/text/AppText';
 import { TipStrip } from '@/components/text/TipStrip';
 import { DOTA2, useGame } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
+import { lookUp, unlessLeft } from '@/core/navigation/place';
 import { ThisForm } from '@/core/navigation/sending';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useQuickAction } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
-import { lookUp } from '@/trade/actions/checks';
 import {
   getOneClickPrices,
   getOneClickRule,
@@ -104,17 +104,12 @@ export const askPrices = async (
     OneClickConfig,
   })) ?? [];
 
-/** Awaits the prices. When the sheet was closed meanwhile, nothing is priced any more. */
-type UnlessClosed = ReturnType<typeof useDialog>['unlessClosed'];
-
 /**
  * One-click pricing: shows the user's rule, saves it, and has the screen priced by it. The sheet stays until `price` has ended, so that
  * the user sees the new prices.
  */
-export function useOneClickPricing(
-  price: (rule: OneClickConfig, unlessClosed: UnlessClosed) => Promise<void>,
-): OneClickPricing {
-  const { open: rule, show, close, end, unlessClosed } = useDialog<OneClickPriceConfig>();
+export function useOneClickPricing(price: (rule: OneClickConfig) => Promise<void>): OneClickPricing {
+  const { open: rule, show, close, end } = useDialog<OneClickPriceConfig>();
   const form = use(ThisForm);
   const load = useQuickAction(async () => {
     const found = await lookUp(callApi(getOneClickRule));
@@ -123,8 +118,8 @@ export function useOneClickPricing(
   });
   const save = useAction(async (shown: OneClickPriceConfig, chosen: OneClickPriceConfig) => {
     const { SupportSpecial = false, IsSupportSticker = false } = chosen;
-    await unlessClosed(callApi(saveOneClickRule, { SupportSpecial, IsSupportSticker, SupportWearPrice: false }));
-    const priced = price({ SupportWearPrice: false, SupportSpecial, SupportSticker: IsSupportSticker }, unlessClosed);
+    await unlessLeft(callApi(saveOneClickRule, { SupportSpecial, IsSupportSticker, SupportWearPrice: false }));
+    const priced = price({ SupportWearPrice: false, SupportSpecial, SupportSticker: IsSupportSticker });
     await priced.finally(() => end(shown));
   });
   return {

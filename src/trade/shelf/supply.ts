@@ -4,7 +4,7 @@ import { getGame } from '@/core/account/selectedGame';
 import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/trade/actions/checks';
+import { unlessLeft } from '@/core/navigation/place';
 import { openSupply as openSupplyOf } from '@/trade/supply/openSupply';
 import { delistForSupply, getAssetPriceInfo, type AssetPriceInfo } from './api';
 import { paysMore } from './edits';

@@ -7,7 +7,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { useApiQuery, useQuickAction } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
-import { lookUp } from '@/trade/actions/checks';
+import { lookUp } from '@/core/navigation/place';
 import { getQueryRentClaimBaseConfig } from './api';
 import { ClaimTypeDialog } from './ClaimTypeDialog';
 import { describe, type LeaseLimits } from './edits';

@@ -6,7 +6,7 @@ import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { renew } from '@/core/net/renewal';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/trade/actions/checks';
+import { unlessLeft } from '@/core/navigation/place';
 import { getReceivableCount } from './api';
 
 /** The item that a request asks for. */

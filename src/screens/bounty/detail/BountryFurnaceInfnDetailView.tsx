@@ -15,7 +15,7 @@ import { CommonE6432D, useColours } from '@/core/theme/colours';
 import { corner } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getSteamProfile, type TradePartnerSteamProfile } from '@/core/api/tradeOffers';
-import { unlessLeft } from '@/trade/actions/checks';
+import { unlessLeft } from '@/core/navigation/place';
 import { shortPercentage } from '@/trade/formulas/records';
 import { Section } from '@/trade/formulas/Section';
 import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';

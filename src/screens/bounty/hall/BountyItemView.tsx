@@ -5,13 +5,13 @@ import { Price } from '@/components/text/Price';
 import { isEmpty } from '@/core/helpers/checks';
 import { moneyText } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
+import { lookUp } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
+import { useRowAction } from '@/core/net/queries';
 import { CommonE6432D, CommonWhite } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
-import { chooseRow, unlessLeft } from '@/trade/actions/checks';
-import { atWork } from '@/trade/links/atWork';
 import { RowButton } from '@/trade/listings/parts';
 import { getBountyState } from '../api';
 import { BountyCard, Pair } from '../BountyCard';
@@ -42,14 +42,12 @@ interface BountyItemViewProps {
 export function BountyItemView({ item, isInvatation = false, clickItem }: BountyItemViewProps) {
   const t = useTexts();
   const { ID, SteamId = '' } = item;
-  const open = () =>
-    atWork(async () => {
-      chooseRow();
-      const now = await unlessLeft(callApi(getBountyState, { SJId: ID }));
-      if (Number(now?.Status) !== BountyState.waiting) return ToastUtil.showText(t('bounty_expired'));
-      if (item.IsNew) clickItem?.(item);
-      Router.navigate('/BountryFurnaceInfnDetailView', { SJId: ID, steamId: SteamId });
-    });
+  const open = useRowAction(async (SJId) => {
+    const now = await lookUp(callApi(getBountyState, { SJId }));
+    if (Number(now?.Status) !== BountyState.waiting) return ToastUtil.showText(t('bounty_expired'));
+    if (item.IsNew) clickItem?.(item);
+    Router.navigate('/BountryFurnaceInfnDetailView', { SJId, steamId: SteamId });
+  });
   const inviter = isInvatation && (
     <View style={styles.line}>
       <Avatar address={item.UserProfile} size={20} />
@@ -63,7 +61,7 @@ export function BountyItemView({ item, isInvatation = false, clickItem }: Bounty
     </View>
   );
   return (
-    <BountyCard item={item} onPress={() => void open()} head={inviter}>
+    <BountyCard item={item} onPress={() => void open.run(ID)} head={inviter}>
       <View style={styles.top}>
         <View style={styles.shrinks}>
           <AppText size="tiny" tone="light" numberOfLines={1}>

@@ -6,12 +6,12 @@ import { CS2 } from '@/core/account/selectedGame';
 import { getSteamProfile, type TradePartnerSteamProfile } from '@/core/api/tradeOffers';
 import { moneyText } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { unlessLeft } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { usePagedList, useRowAction } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { space } from '@/core/theme/design';
-import { chooseRow, unlessLeft } from '@/trade/actions/checks';
 import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
 import { findBountyOrders } from '../api';
 import { BountyCard, Fact } from '../BountyCard';
@@ -83,7 +83,6 @@ function BountyOrderView({ type, searchText }: BountyOrderViewProps) {
   const [employer, setEmployer] = useState<{ steamId: string; profile: TradePartnerSteamProfile }>();
   // People look at the other side before they confirm the offer on Steam.
   const look = useRowAction(async (_id, { EmploySteamId: steamId = '' }: BountySummary) => {
-    chooseRow();
     const profile = await unlessLeft(callApi(getSteamProfile, { steamId }));
     if (!profile) throw emptyResponse();
     setEmployer({ steamId, profile });

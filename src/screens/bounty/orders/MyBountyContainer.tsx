@@ -2,11 +2,11 @@ import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SwipeRow } from '@/components/lists/SwipeRow';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { unlessLeft } from '@/core/navigation/place';
 import { callApi } from '@/core/net/callApi';
 import { renew } from '@/core/net/renewal';
 import { usePagedList, useRowAction } from '@/core/net/queries';
 import { corner, space } from '@/core/theme/design';
-import { chooseRow, unlessLeft } from '@/trade/actions/checks';
 import { ReplaceResultRevealModal, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
 import type { BountyPayInfo } from '@/trade/furnace/payments';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
@@ -36,7 +36,6 @@ function MyBountyView({ type, searchText }: MyBountyViewProps) {
 
   // The payment may have been confirmed since the row came.
   const pay = useRowAction(async (ID, { MatsPrice = 0 }: BountySummary) => {
-    chooseRow();
     const now = await unlessLeft(callApi(getBountyState, { SJId: ID }));
     if (now?.Status && Number(now.Status) !== BountyState.unpaid) return renew();
     const cashSelfParams: BountyPayInfo = { ID, PayScene: 4 };

@@ -1,6 +1,7 @@
 import { callApi } from '@/core/net/callApi';
 import { Router } from '@/core/navigation/router';
-import { needLogin, needSteamAccount, unlessLeft } from '@/trade/actions/checks';
+import { unlessLeft } from '@/core/navigation/place';
+import { needLogin, needSteamAccount } from '@/trade/actions/checks';
 import { getReceiveInfo } from '../api';
 
 /** Opens the page where a worker adds the materials. */

@@ -11,7 +11,7 @@ import { stored, useStored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { checkDecimalInput } from '@/core/helpers/typing';
-import { unlessLeft } from '@/trade/actions/checks';
+import { unlessLeft } from '@/core/navigation/place';
 import { withFacts } from '@/trade/listings/facts';
 import { numberOf, priceOf } from '@/trade/listings/listing';
 import type { PropertyFilterConditions } from '@/trade/propertyFilter/conditions';

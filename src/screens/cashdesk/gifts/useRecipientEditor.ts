@@ -8,8 +8,8 @@ import { session } from '@/core/login/session';
 import { useStored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
+import { unlessLeft } from '@/core/navigation/place';
 import { Router, useScreenKey } from '@/core/navigation/router';
-import { unlessLeft } from '@/trade/actions/checks';
 import {
   addRecipient,
   canSkipCode,

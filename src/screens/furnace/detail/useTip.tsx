@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { getTip } from '@/core/api/tips';
 import { useTexts } from '@/core/i18n/texts';
+import { unlessLeft } from '@/core/navigation/place';
 import { callApi } from '@/core/net/callApi';
-import { unlessLeft } from '@/trade/actions/checks';
 import { atWork } from '@/trade/links/atWork';
 
 /** The explanations of a furnace's page, by number. */

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { CS2 } from '@/core/account/selectedGame';
+import { unlessLeft } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { stored } from '@/core/store';
-import { unlessLeft } from '@/trade/actions/checks';
 import { atWork } from '@/trade/links/atWork';
 import { FurnaceStateText, SlotState, type FurnaceDetailInfo, type FurnaceMaterial } from '@/trade/furnace/records';
 import { getLimitAddStockData } from '@/trade/furnace/rules';

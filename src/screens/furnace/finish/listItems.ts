@@ -5,7 +5,7 @@ import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
-import { lookUp } from '@/trade/actions/checks';
+import { lookUp } from '@/core/navigation/place';
 import type { ShelvingParams } from '@/trade/stock/shelving';
 import { findStockForFurnace } from '../fill/api';
 

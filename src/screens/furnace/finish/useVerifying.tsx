@@ -4,10 +4,10 @@ import { CS2 } from '@/core/account/selectedGame';
 import { updateTradeUps } from '@/core/api/formulas';
 import { getTip } from '@/core/api/tips';
 import { useTexts } from '@/core/i18n/texts';
+import { lookUp, unlessLeft } from '@/core/navigation/place';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { renew } from '@/core/net/renewal';
-import { lookUp, unlessLeft } from '@/trade/actions/checks';
 import { FurnaceStateText, type FurnaceDetailInfo } from '@/trade/furnace/records';
 import { getRecentTradeUps, type RecentTradeUp } from './api';
 import { FurnaceFailTipModal } from './FurnaceFailTipModal';
@@ -24,18 +24,17 @@ type Step = 'asking' | 'verifying' | { failure: string } | { records: readonly R
 /** The owner has traded up in the game: looks for the result, or lets them compare their trade-ups with the furnace. */
 export function useVerifying(FurnaceID: string, load: () => Promise<FurnaceDetailInfo | null>) {
   const t = useTexts();
-  const { open: step, show, close, unlessClosed } = useDialog<Step>();
+  const { open: step, show, close } = useDialog<Step>();
   const tip = useApiQuery(getTip, { tipType: FINISH_TIP }, { quiet: true, when: step === 'asking' });
   const html = tip.data?.tipContent;
   const failure = typeof step === 'object' && 'failure' in step ? step.failure : '';
 
   const verify = useAction(async () => {
-    const asked = unlessLeft(callApi(updateTradeUps, { gameId: CS2, furnaceId: FurnaceID }));
-    const answer = await unlessClosed(asked);
+    const answer = await unlessLeft(callApi(updateTradeUps, { gameId: CS2, furnaceId: FurnaceID }));
     show(answer === false ? { failure: t('furnace_result_fail1') } : 'verifying');
   });
   const compare = useAction(async () => {
-    const found = await unlessClosed(lookUp(callApi(getRecentTradeUps, { ...RECENT, gameId: CS2 })));
+    const found = await lookUp(callApi(getRecentTradeUps, { ...RECENT, gameId: CS2 }));
     show({ records: found?.PageResult ?? [] });
   });
 

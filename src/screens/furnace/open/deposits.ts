@@ -4,7 +4,7 @@ import { compareMoney, toMoney } from '@/core/helpers/money';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { editResponse } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
-import { chooseRow, unlessLeft } from '@/trade/actions/checks';
+import { unlessLeft } from '@/core/navigation/place';
 import { getFurnace } from '@/trade/furnace/api';
 import type { FurnaceDepositPayInfo } from '@/trade/furnace/payments';
 import { FurnaceStateText, type FurnaceDetailInfo } from '@/trade/furnace/records';
@@ -18,7 +18,6 @@ import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
  */
 
 async function needFurnace(furnaceId: string): Promise<FurnaceDetailInfo> {
-  chooseRow();
   const key = { furnaceId, GameId: CS2 };
   const furnace = await unlessLeft(callApi(getFurnace, key));
   if (!furnace) throw emptyResponse();

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
+import { unlessLeft } from '@/core/navigation/place';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi, ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { stored } from '@/core/store';
-import { unlessLeft } from '@/trade/actions/checks';
 import { TipDialog } from '@/trade/formulas/TipDialog';
 import type { FurnaceDepositPayInfo, FurnaceTerms } from '@/trade/furnace/payments';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';

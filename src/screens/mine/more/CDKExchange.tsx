@@ -14,9 +14,9 @@ import { useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
+import { unlessLeft } from '@/core/navigation/place';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, mainGradient, space, useScreen } from '@/core/theme/design';
-import { unlessLeft } from '@/trade/actions/checks';
 import { getRedeemRules, redeemCode } from '../api';
 
 const openRecords = () => Router.push('/CDKExchangeList');

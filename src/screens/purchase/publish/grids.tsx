@@ -10,12 +10,12 @@ import { NamedPrice } from '@/components/text/NamedPrice';
 import { findItemTypes, type MarketListQuery, type SKUInfo } from '@/core/api/market';
 import { compareMoney, knownPrice } from '@/core/helpers/money';
 import { useLanguage, useTexts } from '@/core/i18n/texts';
+import { lookUp } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { usePagedList, useRowAction, type PagedResult } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
-import { chooseRow, lookUp } from '@/trade/actions/checks';
 import { itemIdOf } from '@/trade/listings/item';
 import { checkPublishing } from '../api';
 
@@ -55,7 +55,6 @@ export function PublishCollectionPurchase({ query, onClear }: GridProps) {
 
 /** Opens the form or, when the user asks for the item already, those requests. */
 async function openPublishing(item: SKUInfo): Promise<void> {
-  chooseRow();
   const PresettingGoodsId = idOf(item);
   const skuInfo = { ...item, PresettingGoodsId };
   const info = await lookUp(callApi(checkPublishing, { PresettingGoodsId }));

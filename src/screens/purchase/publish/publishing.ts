@@ -9,7 +9,7 @@ import { callApi, Failure, pauseRequests } from '@/core/net/callApi';
 import { editResponse } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/trade/actions/checks';
+import { unlessLeft } from '@/core/navigation/place';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { aliPay } from '@/trade/payment/paymentApp';
 import { getGotoCashDesk, type ReturnParams } from '@/trade/payment/shortcuts';

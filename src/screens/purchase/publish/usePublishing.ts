@@ -10,7 +10,7 @@ import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi, isUnanswered } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePoll } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/trade/actions/checks';
+import { unlessLeft } from '@/core/navigation/place';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import {
   getPurchaseInfo,

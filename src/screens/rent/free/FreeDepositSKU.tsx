@@ -11,7 +11,7 @@ import { getAssetPreviews, getItemType, type GoodsListing } from '@/core/api/mar
 import { useTexts } from '@/core/i18n/texts';
 import { space } from '@/core/theme/design';
 import { Router, useParams } from '@/core/navigation/router';
-import { useSubject } from '@/core/navigation/subject';
+import { useSubject } from '@/core/navigation/place';
 import { callApi } from '@/core/net/callApi';
 import { useApiQuery, usePagedList } from '@/core/net/queries';
 import { rentListing } from '@/trade/actions/rent';

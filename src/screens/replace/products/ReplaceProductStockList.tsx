@@ -16,8 +16,9 @@ import { useApiQuery, usePagedList, useQuickAction, useRowAction } from '@/core/
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
+import { lookUp } from '@/core/navigation/place';
 import { ReceiveSteamPickerModal } from '@/trade/accounts/ReceiveSteamPickerModal';
-import { lookUp, needSteamAccount } from '@/trade/actions/checks';
+import { needSteamAccount } from '@/trade/actions/checks';
 import { publishPreProducts } from '@/trade/furnace/products/api';
 import { openProduct } from '@/trade/furnace/products/openProduct';
 import { ProductCard } from '@/trade/furnace/products/ProductCard';
@@ -68,14 +69,14 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
     await Promise.all([list.refresh(options), totals.refresh()]);
   };
 
-  const { open: question, offer, close, end } = useDialog<Question>(({ ids }) => ids.join());
+  const { open: question, show, close, end } = useDialog<Question>(({ ids }) => ids.join());
   const forSale = question?.forSale;
 
   const price = useQuickAction(async () => {
     if (chosen.some(({ Tradable }) => Tradable !== false)) return ToastUtil.showText(t('product_no_pre_sale'));
     const goodsInfos = chosen.map(({ AssetId, GoodsId }) => ({ AssertID: AssetId, GoodsID: GoodsId }));
     const found = priced(chosen, (await lookUp(callApi(getProductPrices, { goodsInfos })))?.goodsPriceInfos);
-    return found ? offer({ ids: found.map(idOf), forSale: found }) : ToastUtil.showText(t('product_no_price'));
+    return found ? show({ ids: found.map(idOf), forSale: found }) : ToastUtil.showText(t('product_no_price'));
   });
   /** Puts products on sale, or takes them to Steam: one of the two. */
   const move = useRowAction(async (ids: readonly string[], send: () => Promise<unknown>) => {
@@ -98,7 +99,7 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
   const askWhere = useQuickAction(async () => {
     const ids = chosen.map(idOf);
     await needSteamAccount();
-    offer({ ids });
+    show({ ids });
   });
   const withdraw = (ResultIds: readonly string[], ReceiveSteamId: string) => {
     close();

@@ -3,9 +3,9 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { callApi } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
+import { lookUp } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { getMoveNotice } from '../api';
-import { lookUp } from '@/trade/actions/checks';
 import type { SteamAccountParams } from '../params';
 import { BindSteamTipAlert } from './BindSteamTipAlert';
 

@@ -3,7 +3,7 @@ import { callApi } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { lookUp, unlessLeft } from '@/trade/actions/checks';
+import { lookUp, unlessLeft } from '@/core/navigation/place';
 import { batchTransaction } from '../api';
 import { SteamFailure } from '../relay/askSteam';
 import { getGuard } from '../relay/guardEntries';

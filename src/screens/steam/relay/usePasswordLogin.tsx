@@ -4,6 +4,7 @@ import { ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
+import { unlessLeft } from '@/core/navigation/place';
 import { InputDialog } from './InputDialog';
 
 /**
@@ -15,10 +16,10 @@ export function usePasswordLogin<Login>(
   next?: (login: Login) => Promise<unknown>,
 ): { ask: () => void; dialog: ReactNode } {
   const t = useTexts();
-  const { open: isAsking, show, close, unlessClosed } = useDialog<true>();
+  const { open: isAsking, show, close } = useDialog<true>();
   const { run, isBusy } = useAction(async (password: string) => {
     const sent = login(password).catch(ifUnanswered(close));
-    if (next) await next(await unlessClosed(sent)).catch(ifUnanswered(close));
+    if (next) await next(await unlessLeft(sent)).catch(ifUnanswered(close));
     else await sent;
     close();
     // Where the login was for something else, the page shows what has become of that.

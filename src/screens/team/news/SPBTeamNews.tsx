@@ -16,6 +16,7 @@ import { useApiQuery, usePagedList, usePoll, useRowAction, type Timed } from '@/
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
+import { rememberPlace } from '@/core/navigation/place';
 import { Common2F3043, CommonF67027, CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, topBarHeight, useScreen } from '@/core/theme/design';
 import {
@@ -95,7 +96,7 @@ export default function SPBTeamNews() {
     hasBags,
   );
 
-  const { open, show, close, offer } = useDialog<Open>();
+  const { open, show, close } = useDialog<Open>();
   const [tab, setTab] = useState<ReactionTab>('emoji');
 
   // By the reaction, not the message: people give several in a row.
@@ -110,8 +111,9 @@ export default function SPBTeamNews() {
     if (state === 'won' || state === 'lost') return show({ kind: state, bag });
     if (state === 'joined') return ToastUtil.showText(t('spb_have_participated'));
     if (state === 'open') {
+      const isHere = rememberPlace();
       await callApi(takeLuckBag, { TeamGiftID: bag.ID });
-      offer({ kind: 'joined', prize: bag.BugName });
+      if (isHere()) show({ kind: 'joined', prize: bag.BugName });
     }
     await refreshItemData(id);
   });

@@ -17,12 +17,12 @@ import { CS2 } from '@/core/account/selectedGame';
 import type { TradeUpMaterial } from '@/core/api/formulas';
 import { sum } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
+import { unlessLeft } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, floating, space, tabularNums, useScreen } from '@/core/theme/design';
-import { unlessLeft } from '@/trade/actions/checks';
 import { entryHeight, useEntryWidth } from '@/trade/formulas/CollectionBlock';
 import {
   clearFormula,

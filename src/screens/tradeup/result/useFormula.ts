@@ -8,7 +8,7 @@ import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useSendOnce } from '@/core/net/sendOnce';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/trade/actions/checks';
+import { unlessLeft } from '@/core/navigation/place';
 import { endFormula, formulaInProgress, savedLines } from '@/trade/formulas/inProgress';
 import { isSaved } from '@/trade/formulas/isSaved';
 import { ResultMode, type SimulationResultsParams } from '@/trade/formulas/params';

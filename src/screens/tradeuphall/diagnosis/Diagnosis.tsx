@@ -22,6 +22,7 @@ import { useOwner } from '@/core/login/session';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
+import { unlessLeft } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { ResultMode } from '@/trade/formulas/params';
 import { getDiagnosisRecords, getGrade } from '../api';
@@ -56,7 +57,7 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
   const t = useTexts();
   const viewer = useOwner();
   const [month, setMonth] = useState(() => getCurDateWithOutDay(Date.now()));
-  const { open: dialog, show, close, unlessClosed } = useDialog<'update' | 'explain' | 'progress'>();
+  const { open: dialog, show, close } = useDialog<'update' | 'explain' | 'progress'>();
   const isMySelf = !userId || userId === viewer;
 
   const grade = useApiQuery(getGrade, { YearMonth: month, ...(userId && { userid: userId }) });
@@ -68,7 +69,7 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
   const latest = records.data?.PageResult?.flatMap((day) => day.RecordResponseModels ?? []).slice(0, PREVIEW);
 
   const update = useQuickAction(async () => {
-    if ((await unlessClosed(callApi(updateTradeUps, {}))) === false) throw emptyResponse();
+    if ((await unlessLeft(callApi(updateTradeUps, {}))) === false) throw emptyResponse();
     show('progress');
   });
 

@@ -6,7 +6,7 @@ import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
-import { unlessLeft } from '@/trade/actions/checks';
+import { unlessLeft } from '@/core/navigation/place';
 import { TipDialog } from '@/trade/formulas/TipDialog';
 import { checkFurnace } from '@/trade/furnace/api';
 import { atWork } from '@/trade/links/atWork';

@@ -1,0 +1,83 @@
+import { useId, useLayoutEffect } from 'react';
+import { shownFailure } from '@/core/net/callApi';
+import { ToastUtil } from '@/core/ToastUtil';
+import { navigationRef, Router, useScreenKey } from './router';
+import { SHOWS_AFTER } from './sending';
+
+/** What the parts of each screen show at the moment, by the screen's key: the page of a pager, an open question. */
+const shown = new Map<string, ReadonlyMap<string, unknown>>();
+
+/** Says what a part of a screen shows now; `undefined` for nothing. */
+export function nowShows(screen: string, part: string, what: unknown): void {
+  const parts = new Map(shown.get(screen));
+  if (what === undefined) parts.delete(part);
+  else parts.set(part, what);
+  if (parts.size) shown.set(screen, parts);
+  else shown.delete(screen);
+}
+
+/**
+ * Names what this screen shows at the moment, where that changes while the screen stays: the page of a pager, a tab, an exterior.
+ * What was begun for another subject opens nothing any more (`unlessLeft`).
+ */
+export function useSubject(subject: string): void {
+  const screen = useScreenKey();
+  const part = useId();
+  useLayoutEffect(() => {
+    nowShows(screen, part, subject);
+    return () => nowShows(screen, part, undefined);
+  }, [screen, part, subject]);
+}
+
+/** Remembers where the user is. The result says whether they still are there. */
+export function rememberPlace(): () => boolean {
+  const screen = Router.getCurrentKey();
+  const partsNow = () => shown.get(screen ?? '') ?? new Map<string, unknown>();
+  const before = partsNow();
+  return () =>
+    Router.getCurrentKey() === screen &&
+    partsNow().size === before.size &&
+    [...partsNow()].every(([part, what]) => before.get(part) === what);
+}
+
+/** Each ends something that waits for a response to open what comes next. */
+const drops = new Set<() => void>();
+
+/**
+ * For `useRowAction`. Of several rows, the user wants the last one they tapped: what still waits to open an earlier one ends, which can be
+ * tapped again.
+ */
+export function chooseRow(): void {
+  for (const drop of drops) drop();
+}
+
+/**
+ * Awaits a response that decides what opens next. When the user has left the screen meanwhile, turned it to another listing, tab or
+ * exterior, closed its dialog (`useDialog`) or opened one, or chosen another row, the action ends silently.
+ */
+export async function unlessLeft<Read>(response: Promise<Read>): Promise<Read> {
+  const isHere = rememberPlace();
+  let drop = () => {};
+  const dropped = new Promise<never>((_resolve, reject) => {
+    // The button of a page behind stays busy, since its request may change something.
+    drop = () => isHere() && reject(shownFailure());
+  });
+  drops.add(drop);
+  const read = await Promise.race([response, dropped]).finally(() => drops.delete(drop));
+  if (!isHere()) throw shownFailure();
+  return read;
+}
+
+/** The same for what a row, link or icon opens, which doesn't turn by itself: a loading indicator does, and the page stays free. */
+export async function lookUp<Read>(response: Promise<Read>): Promise<Read> {
+  let end = () => {};
+  const over = new Promise<void>((resolve) => (end = resolve));
+  const timer = setTimeout(() => void ToastUtil.showLoading(over, '', false), SHOWS_AFTER);
+  // Whoever leaves doesn't wait for it any more.
+  const stopListening = navigationRef.addListener('state', () => end());
+  void over.then(() => {
+    clearTimeout(timer);
+    stopListening();
+  });
+  return unlessLeft(response).finally(end);
+}
