@@ -58,12 +58,13 @@ const steamRecord = (world: World, account: SteamAccount): SteamRecord => ({
   IsHide: account.hidden,
   Relogin: account.expired,
   GuardStatus: account.guarded ? 102 : 0,
-  HasGuard: account.guarded,
   GroupId: groupOf(world, account)?.id ?? DEFAULT,
   IsDefaultSteam: defaultAccount(account.owner) === account,
   SteamCount: account.inventory.size,
   SteamCookies: isSignedIn(account) ? 'held' : '',
 });
+
+export const inventoryStatus = ({ isPrivate }: SteamAccount) => (isPrivate ? '私密' : '公开');
 
 /** The settings that others need to trade with an account. */
 export const settingsRecord = (account: SteamAccount) => ({
@@ -77,13 +78,13 @@ export const settingsRecord = (account: SteamAccount) => ({
 serveSignedIn(getSteamAccounts, (_sent, { user, world }) =>
   user.accounts.map((account) => steamRecord(world, account)),
 );
-serveSignedIn(getCurrentSteamAccount, (sent, { user, world }) => {
+serveSignedIn(getCurrentSteamAccount, (sent, { user }) => {
   const id = (sent as { SteamID?: string } | null | undefined)?.SteamID;
   const account = id
     ? user.accounts.find(({ steamId }) => steamId === id)
     : (defaultAccount(user) ?? refuse(900101, ['请先绑定Steam账号', 'Please link a Steam account first']));
-  if (!account) return { SteamId: '', NickName: '' };
-  return { ...steamRecord(world, account), ...settingsRecord(account) };
+  // The lists know its name, its picture and its authenticator.
+  return account ? { ...settingsRecord(account), InventoryStatus: inventoryStatus(account) } : { SteamId: '' };
 });
 
 const filters: Record<string, (account: SteamAccount) => boolean> = {
@@ -179,13 +180,15 @@ function codeOf(account: SteamAccount): number {
   return isRestricted ? 700101 : isHeld ? 600101 : 0;
 }
 
-function checkAll(world: World, user: User, ids: (string | number)[]): SteamCheckResult {
+function checkAll(user: User, ids: (string | number)[]): SteamCheckResult {
   const wrong = checked(user, ids).find((account) => codeOf(account));
-  return wrong ? { Code: codeOf(wrong), SteamInfoReturnModel: steamRecord(world, wrong) } : { Code: 0 };
+  if (!wrong) return { Code: 0, SteamInfoReturnModel: null };
+  const { steamId: SteamId, name: SteamNickName, avatar: SteamHead, guarded: HasGuard } = wrong;
+  return { Code: codeOf(wrong), SteamInfoReturnModel: { SteamId, SteamNickName, SteamHead, HasGuard } };
 }
 
 serveSignedIn(checkSteamCookie, ({ steamID }, { user }) => areSignedIn(user, [steamID]));
 serveSignedIn(checkSteamCookiePost, ({ steamID }, { user }) => areSignedIn(user, [steamID]));
 serveSignedIn(checkAllCookies, ({ SteamIDs }, { user }) => areSignedIn(user, SteamIDs));
-serveSignedIn(checkAllSteamInfo, ({ SteamIDs }, { user, world }) => checkAll(world, user, SteamIDs));
-serveSignedIn(checkSteamInfo, ({ steamID }, { user, world }) => checkAll(world, user, [steamID]));
+serveSignedIn(checkAllSteamInfo, ({ SteamIDs }, { user }) => checkAll(user, SteamIDs));
+serveSignedIn(checkSteamInfo, ({ steamID }, { user }) => checkAll(user, [steamID]));

@@ -26,7 +26,7 @@ import { makeApiKey } from '@service/world/people';
 import type { Name } from '@service/world/terms';
 import { avatar } from '@service/pictures/address';
 import { tips } from '../shell/tips';
-import { ownAccount, settingsRecord } from './accounts';
+import { inventoryStatus, ownAccount, settingsRecord } from './accounts';
 
 /** Points the app to the pages that play Steam's. */
 serve(querySteamApiProxy, ({ type }, { origin, language, user }) => {
@@ -77,7 +77,7 @@ serveSignedIn(refreshSteamCookie, ({ Cookies, IsAuto }, { user, world }) => {
   Object.assign(account, { expired: false, signedOut: false });
   if (IsAuto) setUp(account);
   hub.push(user.id, { type: 8 });
-  return { ...settingsRecord(account), InventoryStatus: account.isPrivate ? '私密' : '公开' };
+  return { ...settingsRecord(account), InventoryStatus: inventoryStatus(account) };
 });
 
 serveSignedIn(refreshInventoryStatus, ({ SteamID }, { user }) => settingsRecord(ownAccount(user, SteamID)));

@@ -11,6 +11,7 @@ import {
   type CheckType,
   type SteamAccount,
   type SteamAccountGroup,
+  type SteamCheckAccount,
   type SteamCheckResult,
 } from '@/core/api/steam';
 import { callApi, Failure, shownFailure, type CallOptions } from '@/core/net/callApi';
@@ -98,7 +99,7 @@ const isExplained = (code: unknown): boolean =>
   [400101, 500101, 500102, 600101, 700101, 700102, 800101, 900101].includes(Number(code));
 
 /** Shows an account's problem. Throw the returned failure to stop the caller without another message. */
-function prompt(from: string | undefined, errorCode: string, returnModel: SteamAccount | null = null): Failure {
+function prompt(from: string | undefined, errorCode: string, returnModel: SteamCheckAccount | null = null): Failure {
   if (isExplained(errorCode)) openPrompt(from, '/TipBindSteam', { errorCode, returnModel });
   else ToastUtil.showText(t('steam_check_failed'));
   return shownFailure();

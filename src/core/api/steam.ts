@@ -12,7 +12,6 @@ export interface SteamAccount {
   GuardStatus?: number;
   GroupId?: string;
   IsDefaultSteam?: boolean;
-  HasGuard?: boolean;
   SteamCount?: number;
   /** Empty: the Steam login has to be renewed. Only that is stored, never the cookies. */
   SteamCookies?: string;
@@ -69,14 +68,21 @@ export const checkTradeState = post<{ IsUpdateAvaAndNickName: boolean; SteamId: 
   'Customer/CheckUserSteamTransStatusNew',
 );
 
+/** The account that a check is about. It may be named in a way of its own, and the account lists know the rest. */
+export interface SteamCheckAccount extends Partial<SteamAccount> {
+  SteamHead?: string;
+  SteamNickName?: string;
+  /** Its Steam Guard authenticator is held in this app. */
+  HasGuard?: boolean;
+}
+
 /** 1 to 4; only the server knows their meaning. */
 export type CheckType = number | string;
 
 export interface SteamCheckResult {
   /** 0 when all went well, else the code that "/TipBindSteam" explains. */
   Code: number | string;
-  /** The account that it is about. */
-  SteamInfoReturnModel?: SteamAccount | null;
+  SteamInfoReturnModel?: SteamCheckAccount | null;
 }
 
 /**
@@ -100,7 +106,7 @@ export const checkAllSteamInfo = withRecord(
 export const checkSteamInfo = withRecord(
   post<{ CheckTypes: CheckType[]; steamID: string }, SteamCheckResult>('User/CheckSteamInfo'),
 );
-/** The record of one account; without an id, of the current one. */
+/** The settings of one account; without an id, of the current one. Its authenticator stands in the account lists only. */
 export const getCurrentSteamAccount = withRecord(
   get<{ SteamID: string } | Nothing, SteamAccount>('User/QuerySteamInfo'),
 );

@@ -1,4 +1,4 @@
-import type { SteamAccount } from '@/core/api/steam';
+import type { SteamCheckAccount } from '@/core/api/steam';
 
 /** Which of Steam's pages opens: the sign-in, unless it is one of these. */
 export type SteamPageName = 'PrivacySetting' | 'TradeLink' | 'Apikey';
@@ -20,12 +20,6 @@ export interface BindSteamDetailParams {
   isSteamLogin?: boolean;
   /** The user has opened the login; otherwise a navigation waits for it. */
   isAutonomously?: boolean;
-}
-
-/** The account that a check of the server is about. */
-export interface SteamCheckAccount extends Partial<SteamAccount> {
-  SteamHead?: string;
-  SteamNickName?: string;
 }
 
 export interface TipBindSteamParams {

@@ -4,7 +4,7 @@ import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
 import { Placeholder, FailedView, PageLoading } from '@/components/states/placeholders';
 import { getCheckSteamCookie } from '@/core/account/steamAccounts';
-import { getCurrentSteamAccount } from '@/core/api/steam';
+import { getCurrentSteamAccount, getSteamAccounts } from '@/core/api/steam';
 import { useApiQuery, useQuickAction } from '@/core/net/queries';
 import { renew } from '@/core/net/renewal';
 import { useColours } from '@/core/theme/colours';
@@ -16,6 +16,7 @@ import { Router, useParams } from '@/core/navigation/router';
 import { useBackKey } from '@/core/navigation/useBackKey';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { refreshInventoryStatus } from '../api';
+import { pictureOf } from '../manager/rules';
 import type { SteamAccountParams } from '../params';
 import { forgetTokens } from '../relay/guardEntries';
 import { AccountSettings } from './AccountSettings';
@@ -41,10 +42,16 @@ export default function SteamAccountManager() {
     { SteamID: steamId },
     { when: !!loaded.data?.SteamId, quiet: true },
   );
-  const account = loaded.data?.SteamId ? { ...loaded.data, ...latest.data } : undefined;
-  const known = useStored('STEAMINFOLIST')?.find((each) => each.SteamId === steamId);
-  const nick = account?.NickName || known?.NickName || params?.nick || '';
-  const header = account?.Avatar || known?.Avatar || params?.header;
+  // Its name, its picture and its authenticator stand in the list of all accounts only.
+  const all = useApiQuery(getSteamAccounts, undefined, { when: !!steamId, quiet: true, empty: [] });
+  const stored = useStored('STEAMINFOLIST');
+  const known = (all.data ?? stored)?.find((each) => each.SteamId === steamId);
+  const account =
+    loaded.data?.SteamId && !all.isLoading
+      ? { ...loaded.data, ...latest.data, GuardStatus: known?.GuardStatus }
+      : undefined;
+  const nick = known?.NickName || params?.nick || '';
+  const header = (known && pictureOf(known)) || params?.header;
   const refresh = () => {
     renew();
     renewStoredAccounts();
@@ -114,7 +121,8 @@ export default function SteamAccountManager() {
           isRefreshing={loaded.isRefreshing}
           onOneKeySet={() => void setting.run()}
           onChange={refresh}
-          onUnbind={() => unbinding.start({ steamId, nick, isGuarded: account.GuardStatus === 102 })}
+          // Where nobody knows, the platform is asked for an authenticator before the account goes.
+          onUnbind={() => unbinding.start({ steamId, nick, isGuarded: !known || known.GuardStatus === 102 })}
         />
       ) : loaded.failure ? (
         <FailedView failure={loaded.failure} onRetry={() => void loaded.refresh()} />
