@@ -54,10 +54,25 @@ export const basePriceOf = ({ boughtFor, basePrice }: Asset): number | undefined
 function itemRecord(asset: Asset, visit: Visit): StockItem {
   const { type, account, sale, rent, tradableAt } = asset;
   const isFree = canPublish(asset);
-  const { FrauDwarnings, ...facts } = previewRecord(asset, visit);
+  const facts = previewRecord(asset, visit);
   const paid = basePriceOf(asset);
   return {
-    ...facts,
+    AssetId: facts.AssetId,
+    GoodsId: facts.GoodsId,
+    GoodsName: facts.GoodsName,
+    HashName: facts.HashName,
+    Icon: facts.Icon,
+    GoodsImg: facts.Icon,
+    View: facts.View,
+    Property: facts.Property,
+    TypeKey: facts.TypeKey,
+    PaintWear: facts.PaintWear,
+    PaintLabel: facts.PaintLabel,
+    PaintSeedLabel: facts.PaintSeedLabel,
+    Stickers: facts.Stickers,
+    Keychains: facts.Keychains,
+    Gems: facts.Gems,
+    Memo: facts.Memo,
     StockId: asset.stockId,
     SteamId: account.steamId,
     SupportRent: type.rentable,
@@ -71,7 +86,7 @@ function itemRecord(asset: Asset, visit: Visit): StockItem {
     // Steam protects what was traded a short time ago.
     Sealed: asset.boughtFor !== undefined && isCooling(asset),
     IsShowSubSidy: isFree && !isCooling(asset) && type.heat > 0.8 && type.price > 5000,
-    FrauDwarnings: FrauDwarnings ? [FrauDwarnings] : [],
+    FrauDwarnings: facts.FrauDwarnings ? [facts.FrauDwarnings] : [],
     Visible: !!account.owner.shop.online && !sale?.secret,
     SellGoodsNum: sale?.num,
     RentGoodsNum: rent?.num,
