@@ -158,8 +158,9 @@ const movesAfterAnswer = {
         isCompared(node.parent));
     const awaits = [];
     const moves = [];
+    const isWayOut = ({ parent }) => parent.type === 'Property' && parent.key.name === 'ifUnanswered';
     const isLate = (node) =>
-      (isCall(node.parent, /^ifUnanswered$|\.(then|catch)$/) &&
+      (isCall(node.parent, /\.(then|catch)$/) &&
         node.parent.callee !== node &&
         !(isCall(node.parent, /\.then$/) && isGuarded(node.parent.callee.object))) ||
       (awaits.some(
@@ -176,13 +177,14 @@ const movesAfterAnswer = {
           const own = around(move);
           if (isLate(move)) late.add(move);
           if (!own || isCall(own.parent, /^Router\.leave$/)) continue;
-          if (isLate(own) && own.parent.type === 'CallExpression') late.add(own);
+          if (isWayOut(own) || (isLate(own) && own.parent.type === 'CallExpression')) late.add(own);
           // A function with a name, such as `leave`, is late where it is called.
           const named = own.id ? own : own.parent.type === 'VariableDeclarator' ? own.parent : undefined;
           for (const { identifier } of (named && sourceCode.getDeclaredVariables(named)[0]?.references) ?? []) {
             const { parent } = identifier;
             const place = parent.type === 'CallExpression' && parent.callee === identifier ? parent : identifier;
-            if (parent !== named && parent.type === 'CallExpression' && isLate(place)) late.add(place);
+            if (isWayOut(identifier) || (parent !== named && parent.type === 'CallExpression' && isLate(place)))
+              late.add(place);
           }
         }
         for (const node of late) report({ node, messageId: 'late' });

@@ -22,7 +22,12 @@ test.each([
     [],
   ],
   ['in a callback of the answer', 'const tap = () => send().then(() => Router.pop());', ['late/moves']],
-  ['without an answer', 'const tap = () => send().catch(ifUnanswered(() => Router.pop()));', ['late/moves']],
+  ['without an answer', 'const tap = () => callApi(call, sent, { ifUnanswered: () => Router.pop() });', ['late/moves']],
+  [
+    'without an answer, in a helper',
+    'const leave = () => Router.pop(); const tap = () => callApi(call, sent, { ifUnanswered: leave });',
+    ['late/moves'],
+  ],
   ['in a helper', 'const leave = () => Router.pop(); async function tap() { await send(); leave(); }', ['late/moves']],
   [
     'in a helper that is passed on',

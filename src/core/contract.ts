@@ -21,6 +21,8 @@ export interface Call<Sent = unknown, Read = unknown, Method extends 'GET' | 'PO
   readonly isConfirmed?: boolean;
   /** Its response always holds data: see `withRecord`. */
   readonly hasRecord?: boolean;
+  /** Which parameters make it another change: `single`. */
+  readonly differsBy?: readonly string[] | undefined;
   /** Never set; it only carries the two types. */
   readonly types?: { sent: Sent; read: Read };
 }
@@ -86,6 +88,18 @@ export const withRecord = <Sent, Read, Method extends 'GET' | 'POST'>(
 
 /** The body of a POST without parameters whose server wants an object all the same. */
 export type EmptyBody = Record<string, never>;
+
+type Parameter<Marked extends Call> = keyof NonNullable<Marked['types']>['sent'] & string;
+
+/**
+ * Marks a change that would be refused, or made twice, if it was sent again after a lost response: `callApi` asks for the way out of its form
+ * (`ifUnanswered`). Before there is a response it isn't sent again either, also not by somebody who has left the page and come back.
+ * `differsBy`: the parameters that make it another change, where not all of them do. Money moves once, whatever the amount.
+ */
+export const single = <Marked extends Call>(
+  call: Marked,
+  differsBy?: readonly Parameter<Marked>[],
+): Marked & { isSingle: true } => ({ ...call, isSingle: true, differsBy });
 
 /** The parameters of a call without any. A POST sends `null` for it. */
 export type Nothing = EmptyBody | null | undefined | void;

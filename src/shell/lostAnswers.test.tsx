@@ -13,7 +13,7 @@ import { getSavedFilters } from '@/core/api/filters';
 import { OrderState } from '@/core/api/orders';
 import { t, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { stored } from '@/core/store';
 import { ComplaintState, getRental, RentalState, sendComplaint } from '@/screens/accountrental/api';
 import OrderRentAccountComplaintSec from '@/screens/accountrental/OrderRentAccountComplaintSec';
@@ -104,7 +104,7 @@ const forms: Record<string, Form> = {
     params: {
       name: '1',
       saveFormula: (name: string, leave: () => void) =>
-        callApi(copyFormula, { FormulaID: formula!.id, FormulaDescribe: name }).catch(ifUnanswered(leave)),
+        callApi(copyFormula, { FormulaID: formula!.id, FormulaDescribe: name }, { ifUnanswered: leave }),
     },
     button: 'sure',
     leads: ['navigate /TradeUPContainer', 'close /Form'],
@@ -130,7 +130,8 @@ const forms: Record<string, Form> = {
     screen: <NegotiatingPriceInput />,
     params: {
       role: 'buyer',
-      onPrice: (Price: string) => callApi(nameBargainPrice, { Type: 1, Price, BusinessNo: listing.num }),
+      onPrice: (Price: string, leave: () => void) =>
+        callApi(nameBargainPrice, { Type: 1, Price, BusinessNo: listing.num }, { ifUnanswered: leave }),
     },
     fill: () => type('1', 'bargain_enter'),
     button: 'bargain_name',

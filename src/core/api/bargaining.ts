@@ -1,4 +1,4 @@
-import { change, confirmed, get, post, withRecord, type Page } from '@/core/contract';
+import { change, confirmed, get, post, single, withRecord, type Page } from '@/core/contract';
 import type { GoodsListing, GoodsProperty } from './market';
 
 /** A conversation in which a buyer and a seller bargain, as the list of them shows it. */
@@ -83,9 +83,11 @@ export const sendBargainMessage = change(
     'CounterOfferApplication/SendBargainingMsg',
   ),
 );
-export const nameBargainPrice = confirmed(
-  post<{ Type: BargainSide; Price: string; BusinessNo?: string }, boolean>(
-    'CounterOfferApplication/SetBargainingPrice',
+export const nameBargainPrice = single(
+  confirmed(
+    post<{ Type: BargainSide; Price: string; BusinessNo?: string }, boolean>(
+      'CounterOfferApplication/SetBargainingPrice',
+    ),
   ),
 );
 export const getBargainTemplates = post<

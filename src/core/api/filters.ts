@@ -1,4 +1,4 @@
-import { change, get, post, withRecord, type Nothing } from '@/core/contract';
+import { change, get, post, single, withRecord, type Nothing } from '@/core/contract';
 import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 
 /** A goods type with its sub-types; for Dota 2 a group of heroes. */
@@ -127,5 +127,5 @@ export interface ListedFilter {
 }
 
 export const getSavedFilters = get<{ filterSource: string }, ListedFilter[]>('MyFilter/GetFilterList');
-export const addSavedFilter = change(post<SavedGoodsFilter, unknown>('MyFilter/AddMyFilter'));
-export const deleteSavedFilter = change(get<{ ID: string }, unknown>('MyFilter/DeleteMyFilter'));
+export const addSavedFilter = single(change(post<SavedGoodsFilter, unknown>('MyFilter/AddMyFilter')));
+export const deleteSavedFilter = single(change(get<{ ID: string }, unknown>('MyFilter/DeleteMyFilter')));

@@ -2,8 +2,11 @@ import { getServerTime } from '@/core/api/start';
 import { briefly } from '@/core/helpers/briefly';
 import { pause } from '@/core/helpers/pause';
 import { formatDate } from '@/core/helpers/time';
+import { t } from '@/core/i18n/texts';
 import { session } from '@/core/login/session';
+import { Router } from '@/core/navigation/router';
 import { addressOf } from '@/core/settings';
+import { ToastUtil } from '@/core/ToastUtil';
 import { connection } from './connection';
 import { isSuccess, noResponse, send } from './FetchManager';
 import { renewAll } from './renewal';
@@ -55,17 +58,6 @@ export const shownFailure = (envelope = ended): Failure => new Failure(envelope,
 /** No response came to a request that changes something, so that it may have been done. */
 export const isUnanswered = (error: unknown): boolean => error instanceof Failure && error.isUnsure;
 
-/**
- * For the `catch` of a request that changes something. Without a response nobody knows whether it has: the client has said so, and the
- * screens load again. `leave` closes the form, so that nobody sends it twice.
- */
-export const ifUnanswered =
-  (leave: () => unknown) =>
-  async (error: unknown): Promise<never> => {
-    if (isUnanswered(error)) await leave();
-    throw error;
-  };
-
 /** Throw it where the refusal of a quiet request is to be shown after all. */
 export const unshown = (error: unknown): unknown =>
   error instanceof Failure && !error.cancelled ? new Failure(error.envelope, false) : error;
@@ -84,19 +76,89 @@ export interface CallOptions {
   hear?: (said: string) => void;
 }
 
-export type CallArguments<Sent> = undefined extends Sent
-  ? [sent?: Sent, options?: CallOptions]
-  : [sent: Sent, options?: CallOptions];
+/** What becomes of the form that sends a change. */
+export interface FormOptions extends CallOptions {
+  /**
+   * Closes the form when there was no response, so that nobody sends it twice: nobody knows whether the change was made. The client has said
+   * so, and the screens load again.
+   */
+  ifUnanswered: () => unknown;
+  /** Where something was typed: the form stays until this finds that the change has arrived. It is asked before it is sent again, too. */
+  hasArrived?: () => Promise<unknown>;
+  /** Tells whoever has left the page meanwhile that the change was made. */
+  said?: string;
+}
 
-/** Sends a request and returns the data of its response. Throws a `Failure` otherwise. Only calls declared `withRecord` always return data. */
-export function callApi<Sent, Read>(
-  call: Call<Sent, Read> & { hasRecord: true },
-  ...sent: CallArguments<Sent>
-): Promise<Read>;
-export function callApi<Sent, Read>(call: Call<Sent, Read>, ...sent: CallArguments<Sent>): Promise<Read | null>;
-export async function callApi<Sent, Read>(
+type CallArguments<Sent, Marks> = Marks extends { isSingle: true }
+  ? [sent: Sent, options: FormOptions]
+  : undefined extends Sent
+    ? [sent?: Sent, options?: CallOptions | FormOptions]
+    : [sent: Sent, options?: CallOptions | FormOptions];
+
+/**
+ * Sends a request and returns the data of its response. Throws a `Failure` otherwise. Only calls declared `withRecord` always return data, and
+ * those declared `single` need a way out of their form.
+ */
+export function callApi<Sent, Read, Marks>(
+  call: Call<Sent, Read> & Marks,
+  ...[sent, options = {}]: CallArguments<Sent, Marks>
+): Promise<Marks extends { hasRecord: true } ? Read : Read | null> {
+  return 'ifUnanswered' in options ? sendForm(call, sent, options) : request(call, sent, options);
+}
+
+/** The changes that have no response yet. Leaving the page that has sent one doesn't call it back. */
+const underWay = new Set<string>();
+/** Those that may have arrived, by the page that has sent them. */
+const unsure = new Set<string>();
+
+async function sendForm<Sent, Read>(
   call: Call<Sent, Read>,
-  ...[sent, { hear, ...options } = {}]: CallArguments<Sent>
+  sent: Sent | undefined,
+  { ifUnanswered: leave, hasArrived, said, ...options }: FormOptions,
+): Promise<Read> {
+  const page = Router.getCurrentKey();
+  const form = `${page} ${call.path}`;
+  const change = `${session.owner} ${call.path} ${JSON.stringify(sent, call.differsBy && [...call.differsBy])}`;
+  const leaveIf = async (isThere: unknown) => {
+    if (!isThere) return;
+    unsure.delete(form);
+    await leave();
+    throw shownFailure();
+  };
+  if (underWay.has(change)) {
+    ToastUtil.showText(t('still_waiting'));
+    throw shownFailure();
+  }
+  if (hasArrived && unsure.has(form))
+    await leaveIf(
+      await hasArrived().catch((error: unknown) => {
+        // Nobody knows yet, so it isn't sent again.
+        if (error instanceof Failure && error.isUnreached) throw unshown(error);
+      }),
+    );
+  // The next thing of the same name isn't this one.
+  unsure.delete(form);
+  underWay.add(change);
+  try {
+    const read = await request(call, sent, options).finally(() => underWay.delete(change));
+    if (said && Router.getCurrentKey() !== page) ToastUtil.showText(said);
+    return read;
+  } catch (error) {
+    if (!isUnanswered(error)) throw error;
+    if (!hasArrived) await leave();
+    else {
+      unsure.add(form);
+      // On a bad line, this could hold the form for minutes.
+      await leaveIf(await briefly(hasArrived()));
+    }
+    throw error;
+  }
+}
+
+async function request<Sent, Read>(
+  call: Call<Sent, Read>,
+  sent: Sent | undefined,
+  { hear, ...options }: CallOptions,
 ): Promise<Read> {
   // Whatever is sent without a connection would count as perhaps done.
   if (call.changes && connection.isLost && !(await canReachServers(options))) throw new Failure(noResponse(), true);

@@ -12,7 +12,6 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
-import { useSendOnce } from '@/core/net/sendOnce';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
@@ -52,7 +51,6 @@ export default function OrderRentAccountComplaintSec() {
         ['/OrderRentAccountComplaint', '/OrderRentAccountComplaintSec'].includes(page) &&
         (params as RentComplaintParams).orderId === orderId,
     );
-  const sendOnce = useSendOnce();
   const submit = useAction(async () => {
     const description = text.trim();
     if (!isPersonalReason && !description) return ToastUtil.showText(t('ra_enter_problem'));
@@ -64,11 +62,7 @@ export default function OrderRentAccountComplaintSec() {
       IsPersnalReason: isPersonalReason,
       ComplaintImages: isPersonalReason ? [] : pictures,
     };
-    await sendOnce(
-      () => callApi(sendComplaint, complaint),
-      () => hasArrived(orderId),
-      leave,
-    );
+    await callApi(sendComplaint, complaint, { ifUnanswered: leave, hasArrived: () => hasArrived(orderId) });
     leave();
   });
 

@@ -1,4 +1,4 @@
-import { change, get, post, untold, withRecord, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, single, untold, withRecord, type Nothing, type Page } from '@/core/contract';
 import type {
   GoodsProperty,
   GoodsTypeCondition,
@@ -188,16 +188,18 @@ export const getComplaintTypes = get<{ orderId: string }, { ComplaintTypes: Rent
   'Kolvandi/GetOrderComplaintTypes',
 );
 
-export const sendComplaint = change(
-  post<
-    {
-      OrderId: string;
-      ComplaintType: string | number;
-      ComplaintContent: string;
-      /** The server's spelling. */
-      IsPersnalReason: boolean;
-      ComplaintImages: readonly string[];
-    },
-    unknown
-  >('Kolvandi/SubmitOrderComplaint'),
+export const sendComplaint = single(
+  change(
+    post<
+      {
+        OrderId: string;
+        ComplaintType: string | number;
+        ComplaintContent: string;
+        /** The server's spelling. */
+        IsPersnalReason: boolean;
+        ComplaintImages: readonly string[];
+      },
+      unknown
+    >('Kolvandi/SubmitOrderComplaint'),
+  ),
 );

@@ -1,4 +1,14 @@
-import { change, confirmed, get, post, withRecord, type EmptyBody, type Nothing, type Page } from '@/core/contract';
+import {
+  change,
+  confirmed,
+  get,
+  post,
+  single,
+  withRecord,
+  type EmptyBody,
+  type Nothing,
+  type Page,
+} from '@/core/contract';
 import type { GoodsProperty, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 
 /** 0 weapon cases, 1 capsules. */
@@ -184,8 +194,8 @@ export interface TradeLinkOwner {
 export const checkTradeLink = post<{ TradeLink: string }, TradeLinkOwner>('OpenBox/TradeLinkAnalysis');
 
 /** `Type` 1: to one of the user's accounts, 2: to a trade link. */
-export const retrieveItems = change(
-  post<{ IDs: string[]; Type: 1 | 2; Address?: string }, unknown>('OpenBox/BoxResultRetrieve'),
+export const retrieveItems = single(
+  change(post<{ IDs: string[]; Type: 1 | 2; Address?: string }, unknown>('OpenBox/BoxResultRetrieve')),
 );
 
 export const CaseOrderState = { cancelled: -1, unpaid: 0, opening: 1, completed: 9 } as const;
@@ -263,7 +273,10 @@ export interface BondTransferResult {
   ErrorType?: number;
 }
 /** Moves the whole deposit to the wallet. */
-export const withdrawBoxBond = withRecord(change(post<EmptyBody, BondTransferResult>('OpenBox/TransferBalance')));
+export const withdrawBoxBond = single(
+  withRecord(change(post<EmptyBody, BondTransferResult>('OpenBox/TransferBalance'))),
+  [],
+);
 
 /** Cases of one kind, as their owner manages them: a set on sale, or what an inventory holds. */
 export interface OwnerCaseSet {
@@ -300,7 +313,7 @@ export interface CasePublishing {
   /** 0 new sets, 1 more cases for sets on sale. The server spells it like this. */
   BoxPublsihType: 0 | 1;
 }
-export const publishCases = change(post<CasePublishing, unknown>('OpenBox/PublishBoxGoods'));
+export const publishCases = single(change(post<CasePublishing, unknown>('OpenBox/PublishBoxGoods')));
 
 /** Items that one buyer has retrieved together: one trade offer. */
 export interface DeliveryInvoice {

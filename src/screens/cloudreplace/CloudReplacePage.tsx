@@ -11,7 +11,7 @@ import { TipStrip } from '@/components/text/TipStrip';
 import type { ListedFormula } from '@/core/api/formulas';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -84,7 +84,7 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
 
   const add = useAction(async (formulas: readonly ListedFormula[]) => {
     const close = () => setImporting(false);
-    await callApi(addToCloud, { FormulaIds: formulas.map(({ FormulaID }) => FormulaID) }).catch(ifUnanswered(close));
+    await callApi(addToCloud, { FormulaIds: formulas.map(({ FormulaID }) => FormulaID) }, { ifUnanswered: close });
     close();
     await ToastUtil.showLoading(reload());
   });

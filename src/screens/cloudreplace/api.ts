@@ -1,4 +1,4 @@
-import { confirmed, get, post, untold, type Nothing, type Page } from '@/core/contract';
+import { confirmed, get, post, single, untold, type Nothing, type Page } from '@/core/contract';
 import type { ListedFormula, SimulationOutcome } from '@/core/api/formulas';
 import type { GoodsProperty } from '@/core/api/market';
 
@@ -90,7 +90,7 @@ export const getImportable = untold(get<Nothing, ListedFormula[] | null>('YunRep
 export const getCloudRoom = untold(
   get<Nothing, { LeftAddFormulaCount?: number | null }>('YunReplace/CreatePreYunReplaceStatistics'),
 );
-export const addToCloud = confirmed(post<{ FormulaIds: string[] }, boolean>('YunReplace/InsertYunReplaceList'));
+export const addToCloud = single(confirmed(post<{ FormulaIds: string[] }, boolean>('YunReplace/InsertYunReplaceList')));
 export const removeFromCloud = confirmed(post<{ YunReplaceId: string }, boolean>('YunReplace/CancelYunReplace'));
 /** Its materials go back. */
 export const endCloudReplace = confirmed(

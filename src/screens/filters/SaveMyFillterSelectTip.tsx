@@ -6,7 +6,6 @@ import { Dialog } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
 import { useAction } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';
-import { useSendOnce } from '@/core/net/sendOnce';
 import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { clearBr } from '@/core/helpers/typing';
@@ -22,14 +21,13 @@ export default function SaveMyFillterSelectTip() {
   const t = useTexts();
   const [typed, setTyped] = useState('');
   const close = () => Router.close(key);
-  const sendOnce = useSendOnce();
   const save = useAction(async () => {
     const Name = typed || name;
     const isSaved = async () => {
       const saved = await callApi(getSavedFilters, { filterSource: dataParam.Type }, { quiet: true });
       return saved?.some((filter) => filter.Name === Name && !before.some(({ ID }) => ID === filter.ID));
     };
-    await sendOnce(() => callApi(addSavedFilter, { ...dataParam, Name }), isSaved, close);
+    await callApi(addSavedFilter, { ...dataParam, Name }, { ifUnanswered: close, hasArrived: isSaved });
     close();
     sureAddMyFiller?.();
   });

@@ -6,7 +6,6 @@ import { unlessLeft } from '@/core/navigation/place';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
-import { useSendOnce } from '@/core/net/sendOnce';
 import { atWork } from '@/trade/links/atWork';
 import { getIntegrityContract, signIntegrity } from './api';
 
@@ -15,10 +14,9 @@ export default function OpenHonestySignatureView() {
   const key = useScreenKey();
   const t = useTexts();
   const leave = () => Router.leave(key, () => Router.replace('/OpenHonestyResultView'));
-  const sendOnce = useSendOnce();
   const isSigned = async () => (await callApi(getIntegrityInfo, undefined, { quiet: true }))?.LastApplyInfo?.IsSign;
   const sign = useAction(async (Sign: string) => {
-    await sendOnce(() => callApi(signIntegrity, { Sign }), isSigned, leave);
+    await callApi(signIntegrity, { Sign }, { ifUnanswered: leave, hasArrived: isSigned });
     leave();
   });
   const openContract = async () => {

@@ -10,12 +10,11 @@ import { getTip } from '@/core/api/tips';
 import { firstFilled } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
-import { ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useOwner } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
-import { moveFunds } from '@/trade/payment/movements';
 import { getSettlementTransferConfig, getTransferable, transferSettlement } from './api';
 import { settlementRefusal } from './settlementAmount';
 
@@ -37,7 +36,7 @@ export default function RezazodizeveWithDraw() {
     if (refusal) return ToastUtil.showText(t(refusal.says, refusal.values));
     Keyboard.dismiss();
     const leave = () => Router.close(key);
-    await moveFunds(transferSettlement, { DealType: 2, Money: amount }).catch(ifUnanswered(leave));
+    await callApi(transferSettlement, { DealType: 2, Money: amount }, { ifUnanswered: leave });
     ToastUtil.showText(t('wallet_transfer_out_success'));
     leave();
   });

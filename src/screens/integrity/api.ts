@@ -1,4 +1,4 @@
-import { change, confirmed, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
+import { change, confirmed, get, post, single, withRecord, type Nothing, type Page } from '@/core/contract';
 import type { IntegrityTypeInfo } from '@/core/api/integrity';
 
 export const getIntegrityLevels = get<Nothing, IntegrityTypeInfo[]>('IntegrityPay/QueryIntegrityTypeInfo');
@@ -34,7 +34,7 @@ export const getIntegrityContract = withRecord(
   get<Nothing, { UserContractUrl: string }>('Config/QueryIntegrityPayContractConfig'),
 );
 /** The signature is a picture, as text. */
-export const signIntegrity = confirmed(post<{ Sign: string }, boolean>('IntegrityPay/IntegritySign'));
+export const signIntegrity = single(confirmed(post<{ Sign: string }, boolean>('IntegrityPay/IntegritySign')));
 
 /** Which shares of the unsettled money may be spent, transferred and withdrawn, as fractions. */
 export interface IntegrityRates {
@@ -74,8 +74,9 @@ export const getTransferable = get<Nothing, { WithdrawalMoney: number }>('Integr
 export const getSettlementTransferConfig = get<Nothing, { MinCashOutMoney: number; MaxCashOutMoney: number }>(
   'Config/QueryWaitMoneyCashOutConfig',
 );
-export const transferSettlement = withRecord(
-  change(post<{ DealType: 2; Money: string }, boolean>('IntegrityPay/WaitMoneyTransferBalance')),
+export const transferSettlement = single(
+  withRecord(change(post<{ DealType: 2; Money: string }, boolean>('IntegrityPay/WaitMoneyTransferBalance'))),
+  [],
 );
 
 /** The penalty for one Steam account whose sales were withdrawn. Yuan. */

@@ -12,7 +12,7 @@ import { getTip } from '@/core/api/tips';
 import { emit } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { unlessLeft } from '@/core/navigation/place';
-import { callApi, emptyResponse, ifUnanswered } from '@/core/net/callApi';
+import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, useApiQuery, usePagedList, useRowAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
@@ -80,9 +80,9 @@ export function LuckyReplaceProductView() {
     const { furnace, isNew } = joined;
     const { LuckyId, RealId, RarityNew } = furnace;
     const close = () => question.end(joined);
-    await (
-      isNew ? callApi(openWithProduct, { LuckyRealId: RealId }) : callApi(joinWithProduct, { LuckyId, RealId })
-    ).catch(ifUnanswered(close));
+    const wayOut = { ifUnanswered: close };
+    if (isNew) await callApi(openWithProduct, { LuckyRealId: RealId }, wayOut);
+    else await callApi(joinWithProduct, { LuckyId, RealId }, wayOut);
     close();
     emit('AddLuckSuccess', RarityNew < 1 ? 2 : RarityNew);
   });

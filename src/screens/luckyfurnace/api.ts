@@ -1,4 +1,4 @@
-import { change, confirmed, get, once, post, withRecord, type Nothing, type Page } from '@/core/contract';
+import { change, confirmed, get, once, post, single, withRecord, type Nothing, type Page } from '@/core/contract';
 import type { GoodsProperty, PropertyCondition } from '@/core/api/market';
 import type { Numeric } from '@/trade/furnace/products/records';
 
@@ -136,8 +136,8 @@ export const getPriceLimit = withRecord(
   get<{ RefPrice: Numeric }, { LuckyFurnaceTipType: PriceLimit }>('LuckyFurnace/GetLuckyAddMatLimitTipType'),
 );
 /** Without a furnace, the item opens a new one. */
-export const supplyLucky = change(
-  post<{ LuckyFurnaceId: string; StockId: string }, unknown>('LuckyFurnace/LuckyPurchaseSupply'),
+export const supplyLucky = single(
+  change(post<{ LuckyFurnaceId: string; StockId: string }, unknown>('LuckyFurnace/LuckyPurchaseSupply')),
 );
 
 export interface ReelEntry {
@@ -207,10 +207,12 @@ export const findAnotherFurnace = get<
   { LuckyRealId: string },
   { IsShowCreate: boolean; LuckyFurnaceInfo: AnotherFurnace | null } | null
 >('LuckyFurnace/LuckyAnotherFurnace');
-export const joinWithProduct = confirmed(
-  post<{ LuckyId: string; RealId: string }, boolean>('LuckyFurnace/LuckyProdectSecondReplace'),
+export const joinWithProduct = single(
+  confirmed(post<{ LuckyId: string; RealId: string }, boolean>('LuckyFurnace/LuckyProdectSecondReplace')),
 );
-export const openWithProduct = confirmed(post<{ LuckyRealId: string }, boolean>('LuckyFurnace/LuckyCreateNewFurnace'));
+export const openWithProduct = single(
+  confirmed(post<{ LuckyRealId: string }, boolean>('LuckyFurnace/LuckyCreateNewFurnace')),
+);
 
 /** Somebody has won something. The item page finds both by their `GoodsId`. */
 export interface LuckyNews {

@@ -7,7 +7,7 @@ import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { unlessLeft } from '@/core/navigation/place';
 import { Router, useScreenKey } from '@/core/navigation/router';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
 import { SendPriceDialog } from '@/trade/orders/SendPriceDialog';
@@ -53,8 +53,7 @@ export function useAddItem(isMarket: boolean, { rarity, luckyFurnaceId = '', ste
     // Only the account of the furnace that was joined is known.
     const profileOf = joins && receiver;
     setSending(true);
-    const found = await callApi(supplyLucky, sent)
-      .catch(ifUnanswered(showJoined))
+    const found = await callApi(supplyLucky, sent, { ifUnanswered: showJoined })
       // The item is on its way: a failure of the profile would read as that of the item.
       .then(() => (profileOf ? callApi(getSteamProfile, { steamId: profileOf }).catch(() => undefined) : undefined))
       .finally(() => setSending(false));

@@ -1,4 +1,4 @@
-import { change, confirmed, get, post, untold, withRecord, type Nothing, type Page } from '@/core/contract';
+import { change, confirmed, get, post, single, untold, withRecord, type Nothing, type Page } from '@/core/contract';
 
 /** Turns the cost prices and remarks in the user's own lists on or off. */
 export const switchBasePrices = confirmed(get<Nothing, boolean>('Customer/SetUserAutoFillBasePrice'));
@@ -96,7 +96,7 @@ export const switchTokenConfirm = confirmed(get<Nothing, boolean>('Customer/SetI
 export const getCanModifyTime = get<{ mType: string }, { ExistApply: boolean; DaysLeft: number }>(
   'customer/GetCanModifyTime',
 );
-export const modifyUserName = change(get<{ userName: string }, unknown>('User/ModifyUserName'));
+export const modifyUserName = single(change(get<{ userName: string }, unknown>('User/ModifyUserName')));
 export const modifyHeadAvatar = change(get<{ headAvatar: string }, unknown>('User/ModifyHeadAvatar'));
 
 export interface SteamFriend {
@@ -118,8 +118,8 @@ export interface InviteInfo {
   CodeEnable: boolean;
 }
 export const getInviteInfo = get<Nothing, InviteInfo>('UserInviteInfo/GetUserInviteInfo');
-export const fillInInvitationCode = confirmed(
-  get<{ invitationCode: string }, boolean>('UserInviteInfo/FillInInvitationCode'),
+export const fillInInvitationCode = single(
+  confirmed(get<{ invitationCode: string }, boolean>('UserInviteInfo/FillInInvitationCode')),
 );
 
 export interface InviteRecord {
@@ -134,7 +134,7 @@ export const getInviteRecords = get<{ PageIndex: number; PageSize: number }, Pag
 );
 
 export const getRedeemRules = get<Nothing, { CDKConfigText: string }>('Config/QueryQCDKConfig');
-export const redeemCode = confirmed(post<{ CDKNum: string }, boolean>('CDK/CDKExchange'));
+export const redeemCode = single(confirmed(post<{ CDKNum: string }, boolean>('CDK/CDKExchange')));
 
 export interface CDKExchangeRecord {
   /** Yuan. */

@@ -6,7 +6,6 @@ import { Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
 
@@ -20,7 +19,7 @@ export default function NegotiatingPriceInput() {
   const close = () => Router.close(screen);
   const send = useAction(async () => {
     if (!price) return;
-    await onPrice(price).catch(ifUnanswered(close));
+    await onPrice(price, close);
     close();
   });
   const title = t(role === 'buyer' ? 'bargain_offer' : 'bargain_ask');

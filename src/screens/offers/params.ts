@@ -47,7 +47,8 @@ export interface NegotiatingPriceParams {
 export interface NegotiatingPriceInputParams {
   role: BargainRole;
   /** Resolves to whether the server has taken the price. */
-  onPrice: (price: string) => Promise<unknown>;
+  /** `leave` closes the form where nobody knows whether the price has arrived. */
+  onPrice: (price: string, leave: () => void) => Promise<unknown>;
 }
 
 export interface NegotiatingPriceContainerParams {

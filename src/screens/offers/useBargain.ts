@@ -122,7 +122,8 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
     list,
     lost,
     reload,
-    name: (Price: string) => callApi(nameBargainPrice, { Type, Price, BusinessNo }).then(sent),
+    name: (Price: string, leave: () => void) =>
+      callApi(nameBargainPrice, { Type, Price, BusinessNo }, { ifUnanswered: leave }).then(sent),
     say,
   };
 }

@@ -13,7 +13,6 @@ import { AppText } from '@/components/text/AppText';
 import type { CertificateStatus } from '@/core/api/verification';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
-import { useSendOnce } from '@/core/net/sendOnce';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -38,14 +37,13 @@ export default function ApplyOpenService() {
   const hint = t(docking === 1 ? 'open_api_docking_language_tip' : 'open_api_docking_tool_tip');
 
   const leave = () => Router.close(key);
-  const sendOnce = useSendOnce();
   const hasApplied = async () => {
     const state = await callApi(getApplyState, undefined, { quiet: true });
     return state?.AuditStatus === 1 || state?.AuditStatus === 2;
   };
   const commitApply = useAction(async () => {
     const application = { DockingType: docking, DockingLanguage: means };
-    await sendOnce(() => callApi(applyToJoin, application), hasApplied, leave);
+    await callApi(applyToJoin, application, { ifUnanswered: leave, hasArrived: hasApplied });
     setDone(true);
   });
   const submit = () => {

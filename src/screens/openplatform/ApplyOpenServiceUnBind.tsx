@@ -7,7 +7,7 @@ import { useHeader } from '@/components/layout/useHeader';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { useCountdown } from '@/core/helpers/useCountdown';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
@@ -38,7 +38,7 @@ export default function ApplyOpenServiceUnBind() {
   const leave = () => Router.close(key);
   const seconds = useCountdown(doneAt === undefined ? undefined : { inSeconds: WAIT, since: doneAt }, leave);
   const unbind = useAction(async () => {
-    await callApi(unbindProvider, { id: ID }).catch(ifUnanswered(leave));
+    await callApi(unbindProvider, { id: ID }, { ifUnanswered: leave });
     setDoneAt(Date.now());
   });
   const isDone = doneAt !== undefined;

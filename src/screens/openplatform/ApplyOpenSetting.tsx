@@ -13,7 +13,7 @@ import { FailedPart, FailedView, PageLoading } from '@/components/states/placeho
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
-import { callApi, Failure, ifUnanswered } from '@/core/net/callApi';
+import { callApi, Failure } from '@/core/net/callApi';
 import { useAction, useApiQuery, useQuickAction } from '@/core/net/queries';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { rememberPlace } from '@/core/navigation/place';
@@ -86,7 +86,7 @@ export default function ApplyOpenSetting() {
   });
   const switchVerify = useQuickAction((isOn: boolean) => changeSetting(RelatedSetType.signature, isOn ? 1 : 0));
   const reset = useAction(async (asked: Question) => {
-    await changeSetting(RelatedSetType.newIdentity, '').catch(ifUnanswered(() => end(asked)));
+    await changeSetting(RelatedSetType.newIdentity, '', { ifUnanswered: () => end(asked) });
     end(asked);
   });
 

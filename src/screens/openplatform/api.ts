@@ -1,4 +1,4 @@
-import { change, confirmed, get, post, untold, withRecord, type Nothing } from '@/core/contract';
+import { change, confirmed, get, post, single, untold, withRecord, type Nothing } from '@/core/contract';
 
 /** The user's access to the open API. Each call that changes it returns the whole record. */
 export interface OpenApplyState {
@@ -24,8 +24,8 @@ export interface OpenApplyState {
 export const getApplyState = untold(get<Nothing, OpenApplyState>('OpenPlatformApply/QueryApplyJoinStatus'));
 
 /** `DockingType`: 1 with a program of the user's own, 2 with somebody else's tool. */
-export const applyToJoin = confirmed(
-  post<{ DockingType: 1 | 2; DockingLanguage: string }, boolean>('OpenPlatformApply/ApplyJoin'),
+export const applyToJoin = single(
+  confirmed(post<{ DockingType: 1 | 2; DockingLanguage: string }, boolean>('OpenPlatformApply/ApplyJoin')),
 );
 
 export const RelatedSetType = {
@@ -75,7 +75,9 @@ export interface ServiceProviderInfo {
   ServiceProviderName: string;
 }
 export const getProviders = untold(get<Nothing, ServiceProviderInfo[]>('OpenPlatformApply/UserBindAuthorizationList'));
-export const unbindProvider = confirmed(get<{ id: string }, boolean>('OpenPlatformApply/UnUserBindAuthorization'));
+export const unbindProvider = single(
+  confirmed(get<{ id: string }, boolean>('OpenPlatformApply/UnUserBindAuthorization')),
+);
 
 /** What the pages say besides, as HTML. */
 export const getApplyText = get<Nothing, { ActionText: string }>('Config/QueryOpenPlatformApplyConfig');

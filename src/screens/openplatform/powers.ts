@@ -1,4 +1,4 @@
-import { callApi } from '@/core/net/callApi';
+import { callApi, type FormOptions } from '@/core/net/callApi';
 import { editResponse } from '@/core/net/queries';
 import { getApplyState, setPowers, setRelated, type ApiPowers, type OpenApplyState } from './api';
 
@@ -22,5 +22,9 @@ function keep(state: OpenApplyState): OpenApplyState {
 export const changePowers = async (wanted: ApiPowers, VerfyCode = ''): Promise<OpenApplyState> =>
   keep(await callApi(setPowers, { ...wanted, Purpose: PURPOSE, VerfyCode, RequestSource: '1', AuthorizationCode: '' }));
 
-export const changeSetting = async (SetType: number, SetValue?: string | number): Promise<OpenApplyState> =>
-  keep(await callApi(setRelated, { SetType, ...(SetValue !== undefined && { SetValue }) }));
+export const changeSetting = async (
+  SetType: number,
+  SetValue?: string | number,
+  options?: FormOptions,
+): Promise<OpenApplyState> =>
+  keep(await callApi(setRelated, { SetType, ...(SetValue !== undefined && { SetValue }) }, options));

@@ -1,6 +1,6 @@
 import type { AssetPreview, GoodsProperty } from '@/core/api/market';
 import type { OrderRecord, Seconds } from '@/core/api/orders';
-import { change, confirmed, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
+import { change, confirmed, get, post, single, withRecord, type Nothing, type Page } from '@/core/contract';
 
 export const getOrder = get<{ OrderId: string }, OrderRecord>('Order/GetOrderDetail');
 
@@ -64,8 +64,12 @@ export interface ResaleQuery {
 export const getResales = get<ResaleQuery, Page<ResaleRow>>('ReSellGoods/GetReSellList');
 
 /** `Price`: what the user has paid. */
-export const publishResale = confirmed(
-  post<{ OrderNum: string; Price: string; ReSellPrice: string; Remark: string }, boolean>('ReSellGoods/ReSellPublish'),
+export const publishResale = single(
+  confirmed(
+    post<{ OrderNum: string; Price: string; ReSellPrice: string; Remark: string }, boolean>(
+      'ReSellGoods/ReSellPublish',
+    ),
+  ),
 );
 /** `GoodNum`: the listing's number, spelled so. `Price`: the new price. */
 export const editResale = confirmed(

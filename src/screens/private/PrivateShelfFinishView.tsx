@@ -6,7 +6,6 @@ import { BottomBar } from '@/components/layout/BottomBar';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { ifUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
@@ -42,7 +41,7 @@ export default function PrivateShelfFinishView() {
   }, []);
   const close = () => Router.close(screen);
   const offShelf = useAction(async () => {
-    if (await takeListingsOff('sales', [goodsNum]).catch(ifUnanswered(close))) close();
+    if (await takeListingsOff('sales', [goodsNum], undefined, { ifUnanswered: close })) close();
   });
   const changePrice = () =>
     Router.replace('/PrivateShelfView', {

@@ -1,4 +1,4 @@
-import { change, confirmed, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
+import { change, confirmed, get, post, single, withRecord, type Nothing, type Page } from '@/core/contract';
 import { ownNames } from '@/core/api/ownNames';
 import type { GoodsProperty, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 import type { WearRange } from '@/trade/propertyFilter/params';
@@ -77,8 +77,9 @@ export const getOwnRequests = post<OwnRequestQuery, Page<OwnRequest>>('Purchase/
 export const pauseRequests = confirmed(post<string[], boolean>('Purchase/PurchasePause'));
 export const openRequests = confirmed(post<string[], boolean>('Purchase/PurchaseOpen'));
 export const stopRequests = confirmed(post<string[], boolean>('Purchase/BatchPurchaseStop'));
-export const changeCounts = confirmed(
-  post<{ PurchaseIds: string[]; Count: string }, boolean>('Purchase/PurchaseUpdateCount'),
+/** Sent again, it would ask once more for what has been supplied since. */
+export const changeCounts = single(
+  confirmed(post<{ PurchaseIds: string[]; Count: string }, boolean>('Purchase/PurchaseUpdateCount')),
 );
 
 /** What the user asks for already, and whether there may be more. */
@@ -200,15 +201,17 @@ export const preConfirmBox = post<
   },
   { BoxPurchaseGoodsList: BoxPurchaseGoods[] | null }
 >('Purchase/BoxPurchasePublishPreConfirm');
-export const publishBox = change(
-  post<
-    {
-      PurchaseGoodsList: { PresettingGoodsId: string; UnitPrice: number }[];
-      PurchaseCount: string;
-      WearMin: WearText;
-      WearMax: WearText;
-      SteamID?: string;
-    },
-    unknown
-  >('Purchase/BoxPurchasePublish'),
+export const publishBox = single(
+  change(
+    post<
+      {
+        PurchaseGoodsList: { PresettingGoodsId: string; UnitPrice: number }[];
+        PurchaseCount: string;
+        WearMin: WearText;
+        WearMax: WearText;
+        SteamID?: string;
+      },
+      unknown
+    >('Purchase/BoxPurchasePublish'),
+  ),
 );

@@ -1,6 +1,6 @@
 import type { LeaseSecurity } from '@/core/api/rentOrders';
 import type { GoodsListing, GoodsProperty } from '@/core/api/market';
-import { change, confirmed, get, post, withRecord, type Nothing } from '@/core/contract';
+import { change, confirmed, get, post, single, withRecord, type Nothing } from '@/core/contract';
 
 // renting
 
@@ -31,8 +31,8 @@ export interface RentOrderRequest {
 }
 
 /** 300201: it can't be rented any more. 1400005: no rent-free chance is left. */
-export const createRentOrders = withRecord(
-  change(post<RentOrderRequest, { Orders: { OrderId: string; Amount: number }[] }>('Rent/CreateOrders')),
+export const createRentOrders = single(
+  withRecord(change(post<RentOrderRequest, { Orders: { OrderId: string; Amount: number }[] }>('Rent/CreateOrders'))),
 );
 
 // the contract of a lease on credit
@@ -40,9 +40,11 @@ export const createRentOrders = withRecord(
 export const getRentContract = get<Nothing, { ContractUrl: string }>('Config/QueryRentBrokerageContractConfig');
 
 /** `SendOfferRole` 2: the owner sends the Steam offer. Both times in seconds. */
-export const signRentContract = change(
-  post<{ OrderId: string; Sign: string }, { SendOfferRole: number; ServiceTime: number; DeliveryTime: number }>(
-    'Rent/SignRentBrokerageContract',
+export const signRentContract = single(
+  change(
+    post<{ OrderId: string; Sign: string }, { SendOfferRole: number; ServiceTime: number; DeliveryTime: number }>(
+      'Rent/SignRentBrokerageContract',
+    ),
   ),
 );
 
@@ -123,9 +125,11 @@ export interface TransferTerms {
   Description: string;
 }
 
-export const publishTransfers = change(
-  post<{ Assets: ({ OrderNum: string } & TransferTerms)[] }, { GoodsNum: string }[] | null>(
-    'Rent/PublishRentTransferGoods',
+export const publishTransfers = single(
+  change(
+    post<{ Assets: ({ OrderNum: string } & TransferTerms)[] }, { GoodsNum: string }[] | null>(
+      'Rent/PublishRentTransferGoods',
+    ),
   ),
 );
 export const changeTransfers = change(

@@ -1,4 +1,4 @@
-import { change, get, post, withRecord } from '@/core/contract';
+import { change, get, post, single, withRecord } from '@/core/contract';
 
 /** What buying a rented item costs besides its deposit, in yuan, and how many days of the lease are left. */
 export const getBuyOutAmount = withRecord(
@@ -13,7 +13,7 @@ export const getIsTradable = withRecord(
   get<{ gameId: string; asserId: string }, { Tradable: boolean }>('SteamGoods/QueryAssetTradableTime'),
 );
 
-export const returnItem = change(post<{ OrderId: string }, unknown>('Rent/Revert'));
+export const returnItem = single(change(post<{ OrderId: string }, unknown>('Rent/Revert')));
 
 /** Why a return is withdrawn: 1 to buy the item, 2 to renew the lease. */
 export const withdrawReturn = change(post<{ OrderId: string; Purpose: 1 | 2 }, unknown>('Rent/CancelRevertOffer'));

@@ -5,7 +5,7 @@ import { getOrdersToSend } from '@/core/api/tradeOffers';
 import { compareMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
@@ -99,7 +99,7 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
     return ask('buyOut');
   };
   const giveBack = async () => {
-    await callApi(returnItem, { OrderId }).catch(ifUnanswered(() => ask(undefined)));
+    await callApi(returnItem, { OrderId }, { ifUnanswered: () => ask(undefined) });
     ask(undefined);
     ToastUtil.showText(t('ob_commit_back_success'));
     await reload();

@@ -7,7 +7,7 @@ import { Button } from '@/components/buttons/Button';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { TickRow } from '@/components/forms/TickRow';
 import { useAction, useApiQuery } from '@/core/net/queries';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useColours } from '@/core/theme/colours';
 import { space, topBarHeight, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -35,7 +35,7 @@ export default function ScannerLogin() {
   const leave = () => Router.close(key);
   const confirm = useAction(async () => {
     // A code logs in once: the second time, it counts as expired.
-    await callApi(confirmLogin, { QRCodeId, IsTenDays: isTenDays ? 'true' : 'false' }).catch(ifUnanswered(leave));
+    await callApi(confirmLogin, { QRCodeId, IsTenDays: isTenDays ? 'true' : 'false' }, { ifUnanswered: leave });
     ToastUtil.hideAllTips();
     leave();
   });

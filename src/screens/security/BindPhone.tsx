@@ -14,7 +14,6 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
-import { useSendOnce } from '@/core/net/sendOnce';
 import { ToastUtil } from '@/core/ToastUtil';
 import { bindFirstPhone } from './api';
 import { hasPhone } from './hasPhone';
@@ -65,16 +64,11 @@ function CodeStep({ phone, onDone }: { phone: string; onDone: () => void }) {
     });
     ToastUtil.showText(t('sy_sendsuccee'));
   });
-  const sendOnce = useSendOnce();
   const bind = useAction(async () => {
     if (!code) return ToastUtil.showText(t('input_code_please'));
     Keyboard.dismiss();
     const sent = { VerifyCode: code, PhoneNum: phone };
-    await sendOnce(
-      () => callApi(bindFirstPhone, sent),
-      () => hasPhone(phone),
-      onDone,
-    );
+    await callApi(bindFirstPhone, sent, { ifUnanswered: onDone, hasArrived: () => hasPhone(phone) });
     onDone();
   });
   return (

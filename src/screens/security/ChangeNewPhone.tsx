@@ -11,7 +11,6 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
-import { useSendOnce } from '@/core/net/sendOnce';
 import { ToastUtil } from '@/core/ToastUtil';
 import { changePhone } from './api';
 import { purpose } from './ChangePhone';
@@ -37,15 +36,10 @@ export default function ChangeNewPhone() {
   const getCode = () => (isRightPhone(phone) ? sms.getCode() : ToastUtil.showText(t('login_input_right_phone_please')));
   // It shows the number.
   const leave = () => Router.leave(key, () => Router.navigate('/AccountSecurity'));
-  const sendOnce = useSendOnce();
   const submit = useAction(async () => {
     Keyboard.dismiss();
     const sent = { PhoneNum: phone, VerifyCode: code, Token: token };
-    await sendOnce(
-      () => callApi(changePhone, sent),
-      () => hasPhone(phone),
-      leave,
-    );
+    await callApi(changePhone, sent, { ifUnanswered: leave, hasArrived: () => hasPhone(phone) });
     ToastUtil.showText(t('set_chang_phone_success'));
     leave();
   });

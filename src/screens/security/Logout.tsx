@@ -11,7 +11,6 @@ import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
-import { useSendOnce } from '@/core/net/sendOnce';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { cancelAccount, getCancellation } from './api';
@@ -55,10 +54,9 @@ export default function Logout() {
   const [reason, setReason] = useState('');
   const [isAsking, setAsking] = useState(false);
   const leave = () => Router.leave(key, () => Router.replace('/CommitLogout'));
-  const sendOnce = useSendOnce();
   const hasArrived = async () => (await callApi(getCancellation, undefined, { quiet: true }))?.IsShowWait;
   const apply = useAction(async () => {
-    await sendOnce(() => callApi(cancelAccount, { applyReason: reason }), hasArrived, leave);
+    await callApi(cancelAccount, { applyReason: reason }, { ifUnanswered: leave, hasArrived });
     leave();
   });
   const ask = () => {

@@ -20,7 +20,7 @@ import { getTip } from '@/core/api/tips';
 import { getCertified } from '@/core/api/verification';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
@@ -137,7 +137,7 @@ function StudentForm({ schools, onSent }: StudentFormProps) {
   const [face, setFace] = useState<{ check: FaceCheck; position: Position }>();
 
   const send = async ({ Params }: FaceCheck, position: Position) => {
-    await callApi(certifyStudent, { verifyCode: code, certifyId: Params, ...position }).catch(ifUnanswered(onSent));
+    await callApi(certifyStudent, { verifyCode: code, certifyId: Params, ...position }, { ifUnanswered: onSent });
     onSent();
   };
   const apply = useAction(async () => {

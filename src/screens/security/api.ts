@@ -1,4 +1,4 @@
-import { change, confirmed, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
+import { change, confirmed, get, post, single, withRecord, type Nothing, type Page } from '@/core/contract';
 
 // the phone number
 
@@ -6,11 +6,11 @@ import { change, confirmed, get, post, withRecord, type Nothing, type Page } fro
 export const checkOwnPhone = withRecord(
   get<{ verifyCode: string }, { VerifyResult: boolean; Token: string }>('User/ChangeBindVerify'),
 );
-export const changePhone = confirmed(
-  post<{ PhoneNum: string; VerifyCode: string; Token: string }, boolean>('User/SubmitChangeBind'),
+export const changePhone = single(
+  confirmed(post<{ PhoneNum: string; VerifyCode: string; Token: string }, boolean>('User/SubmitChangeBind')),
 );
-export const bindFirstPhone = confirmed(
-  post<{ PhoneNum: string; VerifyCode: string }, boolean>('User/UserPhoneFirstBind'),
+export const bindFirstPhone = single(
+  confirmed(post<{ PhoneNum: string; VerifyCode: string }, boolean>('User/UserPhoneFirstBind')),
 );
 
 // leaving the platform
@@ -26,8 +26,8 @@ export const mayCancelAccount = get<Nothing, boolean>('usercenter/AccountSignout
 export const getCancellation = get<Nothing, AccountSignoutInfo | null>(
   'usercenter/AccountSignoutApply/AccountSignoutTip',
 );
-export const cancelAccount = confirmed(
-  get<{ applyReason: string }, boolean>('usercenter/AccountSignoutApply/AccountSignoutApply'),
+export const cancelAccount = single(
+  confirmed(get<{ applyReason: string }, boolean>('usercenter/AccountSignoutApply/AccountSignoutApply')),
 );
 
 // certification
@@ -91,9 +91,11 @@ export const getStudentCertificate = get<Nothing, StudentCertRecord>('StudentCer
 export const getStudentRecords = get<{ PageIndex: number; PageSize: number }, Page<StudentCertRecord>>(
   'StudentCertification/ApplyRecord',
 );
-export const certifyStudent = change(
-  get<{ verifyCode: string; certifyId: string; latitude: number; longitude: number }, unknown>(
-    'StudentCertification/Apply',
+export const certifyStudent = single(
+  change(
+    get<{ verifyCode: string; certifyId: string; latitude: number; longitude: number }, unknown>(
+      'StudentCertification/Apply',
+    ),
   ),
 );
 

@@ -17,7 +17,7 @@ import { checkInputMaxPrice } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { useEntered } from '@/core/navigation/leaving';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
@@ -122,15 +122,17 @@ export default function ProductPreSaleView() {
       SellPrice: SellPrice.replace(/\.$/, ''),
       Description: Remark,
     }));
-    const sent = isOnSale
-      ? callApi(publishProducts, { Results, PublishType: 2 })
-      : callApi(publishPreProducts, { Results, PublishType: type });
     const leave = () => {
       endSelection(products.map(({ Id }) => Id));
       Router.close(screen);
     };
     // New prices can be sent again.
-    await ToastUtil.showLoading(sent).catch(ifUnanswered(() => isEdit || leave()));
+    const wayOut = isEdit ? undefined : { ifUnanswered: leave };
+    await ToastUtil.showLoading(
+      isOnSale
+        ? callApi(publishProducts, { Results, PublishType: 2 }, wayOut)
+        : callApi(publishPreProducts, { Results, PublishType: type }, wayOut),
+    );
     leave();
   });
   const begin = () => {

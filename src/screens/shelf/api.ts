@@ -1,9 +1,11 @@
-import { change, post } from '@/core/contract';
+import { change, post, single } from '@/core/contract';
 
 /** Sells items together, at one price in yuan. */
-export const publicPackageGoods = change(
-  post<{ SellPrice: string; SellDescription: ''; Assets: readonly { StockId: string }[] }, unknown>(
-    'GoodsV2/PublicPackageGoods',
+export const publicPackageGoods = single(
+  change(
+    post<{ SellPrice: string; SellDescription: ''; Assets: readonly { StockId: string }[] }, unknown>(
+      'GoodsV2/PublicPackageGoods',
+    ),
   ),
 );
 

@@ -1,6 +1,6 @@
 import { CS2 } from '@/core/account/selectedGame';
 import { t } from '@/core/i18n/texts';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getPackage, getSelfPackages } from '@/trade/packages/api';
 import { noPackageFilter, packageFields } from '@/trade/packages/filter';
@@ -31,16 +31,18 @@ export async function sellPackage(items: readonly PackItem[], { price, screen, n
   const terms = { SellPrice: price.replace(/\.$/, ''), SellDescription: '' as const };
   const shelf = { editPrice: num !== undefined, screen };
   const tell = () => endSelection(items.map(({ AssetId = '' }) => AssetId));
-  const sent =
-    num === undefined
-      ? callApi(publicPackageGoods, { ...terms, Assets: items.map(({ StockId = '' }) => ({ StockId })) })
-      : callApi(setPackageGoodsPrice, { ...terms, GoodsNum: num });
-  const leave = () => {
-    tell();
-    const isListed = () => isOnSale(String(items[0]?.AssetId));
-    return leaveUnsure({ ...shelf, isListed, place: { selectPos: 'sale', list: 'packages' } });
+  const wayOut = {
+    ifUnanswered: () => {
+      tell();
+      const isListed = () => isOnSale(String(items[0]?.AssetId));
+      return leaveUnsure({ ...shelf, isListed, place: { selectPos: 'sale', list: 'packages' } });
+    },
   };
-  await ToastUtil.showLoading(sent).catch(ifUnanswered(leave));
+  await ToastUtil.showLoading(
+    num === undefined
+      ? callApi(publicPackageGoods, { ...terms, Assets: items.map(({ StockId = '' }) => ({ StockId })) }, wayOut)
+      : callApi(setPackageGoodsPrice, { ...terms, GoodsNum: num }, wayOut),
+  );
   ToastUtil.showText(t(num === undefined ? 'kc_available_success' : 'kc_change_money_success'));
   leaveShelf(shelf);
   tell();

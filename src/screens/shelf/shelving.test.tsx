@@ -204,7 +204,8 @@ describe('when the answer gets lost', () => {
     const price = toMoney(sum(...data.map(({ type }) => type.price / 100)));
     // One of as many items at the same price is on sale already.
     const Assets = items.slice(2).map(({ stockId: StockId }) => ({ StockId }));
-    await callApi(publicPackageGoods, { SellPrice: price, SellDescription: '', Assets });
+    const sent = { SellPrice: price, SellDescription: '' as const, Assets };
+    await callApi(publicPackageGoods, sent, { ifUnanswered: () => undefined });
     renderScreen(<PackSaleShelvesView />, {
       name: '/Shelf',
       params: { data: data.map((asset) => stockRecord([asset], visit)) },

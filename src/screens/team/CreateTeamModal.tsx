@@ -7,7 +7,6 @@ import { Dialog } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
 import { callApi, Failure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
-import { useSendOnce } from '@/core/net/sendOnce';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { rememberPlace, unlessLeft } from '@/core/navigation/place';
@@ -66,18 +65,20 @@ function CreateTeamModal({ onClose, showTipModal }: CreateTeamModalProps) {
   const t = useTexts();
   const screen = useScreenKey();
   const [name, setName] = useState('');
-  const sendOnce = useSendOnce();
   const isLeader = async () => (await callApi(getTeamRelation, undefined, { quiet: true }))?.Role === 1;
   const creatTeamSumit = useAction(async () => {
     try {
       const isHere = rememberPlace();
-      const team = await sendOnce(
-        () => callApi(createTeam, { TeamName: name }),
-        isLeader,
-        () => {
-          // The screen below shows the team.
-          onClose();
-          Router.close(screen);
+      const team = await callApi(
+        createTeam,
+        { TeamName: name },
+        {
+          ifUnanswered: () => {
+            // The screen below shows the team.
+            onClose();
+            Router.close(screen);
+          },
+          hasArrived: isLeader,
         },
       );
       ToastUtil.showText(t('spb_creat_successful'));

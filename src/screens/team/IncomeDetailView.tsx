@@ -20,7 +20,6 @@ import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
-import { moveFunds, needAnswered } from '@/trade/payment/movements';
 import {
   checkInventoryForSettlement,
   getIncomeRecords,
@@ -83,12 +82,13 @@ export default function IncomeDetailView() {
   const list = usePagedList(getIncomeRecords, conditionsOf(month, filter), { idOf: noId });
 
   const settle = useAction(async () => {
-    needAnswered(settleIncome);
     const checked = await callApi(checkInventoryForSettlement);
     const { Token, SpbBalance } = checked;
     try {
       const said = t('spb_balance_has_settled', { spbBalance: saveDownNumber(SpbBalance) });
-      await moveFunds(settleIncome, { Token, Balance: SpbBalance }, { said });
+      // Without an answer, the balance shows whether it was settled.
+      const stay = () => undefined;
+      await callApi(settleIncome, { Token, Balance: SpbBalance }, { ifUnanswered: stay, said });
       setMessage(said);
     } catch (error) {
       if (!(error instanceof Failure) || error.shown) throw error;

@@ -10,14 +10,13 @@ import { Dialog } from '@/components/overlays/Layer';
 import { FailedPart, FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { accDiv, saveDownNumberToNum } from '@/core/helpers/money';
-import { ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
-import { moveFunds } from '@/trade/payment/movements';
 import { exchangeVouchers, getSpbConfig, getStrongest, getTeamLimit } from './api';
 import { recipientsOf, typedCount } from './ranking';
 
@@ -41,11 +40,15 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
   const exchange = useAction(async () => {
     // Without an answer it may have been done: the limit tells.
     const of = recipient?.UserId ?? '';
-    await moveFunds(exchangeVouchers, { RecipientUserId: of, ExchangeCount: Number(text) }, { of }).catch(
-      ifUnanswered(() => {
-        setAsking(false);
-        setTyped(undefined);
-      }),
+    await callApi(
+      exchangeVouchers,
+      { RecipientUserId: of, ExchangeCount: Number(text) },
+      {
+        ifUnanswered: () => {
+          setAsking(false);
+          setTyped(undefined);
+        },
+      },
     );
     ToastUtil.showText(t('spb_redemption_successful'));
     onClose();

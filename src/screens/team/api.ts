@@ -1,4 +1,4 @@
-import { change, get, post, untold, withRecord, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, single, untold, withRecord, type Nothing, type Page } from '@/core/contract';
 
 // the programme
 
@@ -90,7 +90,10 @@ export const getIncomeSources = get<Nothing, IncomeRecordSource[]>('SPBIncome/Ge
 export const checkInventoryForSettlement = withRecord(
   get<Nothing, { Token: string; SpbBalance: number | string }>('SPBIncome/SteamInventoryCheck'),
 );
-export const settleIncome = change(get<{ Token: string; Balance: number | string }, unknown>('SPBIncome/Balance'));
+export const settleIncome = single(
+  change(get<{ Token: string; Balance: number | string }, unknown>('SPBIncome/Balance')),
+  [],
+);
 
 // teams
 
@@ -113,7 +116,9 @@ export const getMemberPictures = get<Nothing, string[]>('SPBTeam/GetTeamUserHead
 
 /** Refuses with 1 or 1002 and the reason. */
 export const canCreateTeam = get<Nothing, unknown>('SPBTeam/IsCanCreateTeam');
-export const createTeam = withRecord(change(post<{ TeamName: string }, { TeamId: string }>('SPBTeam/CreateTeam')));
+export const createTeam = single(
+  withRecord(change(post<{ TeamName: string }, { TeamId: string }>('SPBTeam/CreateTeam'))),
+);
 export const enterTeam = withRecord(
   change(post<{ TeamId: string; InviterId: string }, { TeamId: string }>('SPBTeam/JoinTeam')),
 );
@@ -147,6 +152,7 @@ export const getMostPopular = get<{ TeamId: string; isLogin?: 'true' }, TeamMemb
 export const getTeamLimit = get<{ TeamId: string }, { Limit: number | string; RemainingLimit: number | string }>(
   'SPBTeam/TeamLimitInfo',
 );
-export const exchangeVouchers = change(
-  post<{ RecipientUserId: string; ExchangeCount: number }, unknown>('UserVoucher/WithdrawalVoucherExchange'),
+export const exchangeVouchers = single(
+  change(post<{ RecipientUserId: string; ExchangeCount: number }, unknown>('UserVoucher/WithdrawalVoucherExchange')),
+  ['RecipientUserId'],
 );

@@ -1,4 +1,4 @@
-import { change, confirmed, get, post, withRecord, type Page } from '@/core/contract';
+import { change, confirmed, get, post, single, withRecord, type Page } from '@/core/contract';
 import { ownNames } from '@/core/api/ownNames';
 import type {
   CloudReplaceDetail,
@@ -75,8 +75,12 @@ export interface CustomItemType {
 export const findCustomItemTypes = post<MaterialConditions & { GameId: string } & Paging, Page<CustomItemType>>(
   'ReplaceSimulation/CustomList',
 );
-export const addCustomItem = confirmed(
-  post<{ GameId: string; HashName: string; WearValueSearch?: string }, boolean>('ReplaceSimulation/CustomQueryAndAdd'),
+export const addCustomItem = single(
+  confirmed(
+    post<{ GameId: string; HashName: string; WearValueSearch?: string }, boolean>(
+      'ReplaceSimulation/CustomQueryAndAdd',
+    ),
+  ),
 );
 export const deleteCustomItem = change(post<{ CustomID: string }, unknown>('ReplaceSimulation/CustomDelete'));
 

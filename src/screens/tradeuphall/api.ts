@@ -1,4 +1,4 @@
-import { confirmed, get, post, withRecord, type Nothing, type Page } from '@/core/contract';
+import { confirmed, get, post, single, withRecord, type Nothing, type Page } from '@/core/contract';
 import { getFormula } from '@/core/api/formulas';
 import type { ListedFormula } from '@/core/api/formulas';
 import type { GoodsProperty } from '@/core/api/market';
@@ -49,8 +49,8 @@ export const uncollectFormula = confirmed(
   getCollectedFormulas,
   getFormula,
 );
-export const copyFormula = confirmed(
-  get<{ FormulaID: string; FormulaDescribe: string }, boolean>('ReplaceSimulation/MyFormulaAddFromSquare'),
+export const copyFormula = single(
+  confirmed(get<{ FormulaID: string; FormulaDescribe: string }, boolean>('ReplaceSimulation/MyFormulaAddFromSquare')),
 );
 
 /** A real trade-up that somebody has made with a formula. */

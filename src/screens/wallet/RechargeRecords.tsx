@@ -10,11 +10,10 @@ import { toMoney, type Amount } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { unlessLeft } from '@/core/navigation/place';
 import { Router, useParams } from '@/core/navigation/router';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction, usePagedList, useRowAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { tabularNums } from '@/core/theme/design';
-import { moveFunds } from '@/trade/payment/movements';
 import { getRecharges, refundRecharge, type RechargeRecord } from './api';
 import { RechageBackDialog } from './RechageBackDialog';
 import { RecordRow } from './RecordRow';
@@ -49,9 +48,11 @@ export default function RechargeRecords() {
   const refund = useAction(async (sent: Refund, refundMoney: string) => {
     const { SerialNum: serialNum, AccountType } = sent.record;
     const leave = () => end(sent);
-    await moveFunds(refundRecharge, { serialNum, refundMoney }, { of: serialNum, said: t('ask_back_success') })
-      .catch(ifUnanswered(leave))
-      .finally(() => void list.refresh({ quiet: true }));
+    await callApi(
+      refundRecharge,
+      { serialNum, refundMoney },
+      { ifUnanswered: leave, said: t('ask_back_success') },
+    ).finally(() => void list.refresh({ quiet: true }));
     leave();
     setReturnedTo(AccountType);
   });

@@ -10,10 +10,9 @@ import { ServerHtml } from '@/components/text/ServerHtml';
 import type { Amount } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
-import { ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction, type QueryResult } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
-import { moveFunds } from '@/trade/payment/movements';
 import { transferMoney, type TransferConfig } from './api';
 import { keepInLimits, transferRefusal, transferTexts, type Direction } from './transferAmount';
 
@@ -47,9 +46,7 @@ export function Transfer({ direction, available, totals, config, tip }: Transfer
     if (refusal) return ToastUtil.showText(t(refusal.says, refusal.values));
     Keyboard.dismiss();
     const leave = () => Router.close(key);
-    await moveFunds(transferMoney, { DealType: direction === 'in' ? 1 : 2, Money: amount }, { of: direction }).catch(
-      ifUnanswered(leave),
-    );
+    await callApi(transferMoney, { DealType: direction === 'in' ? 1 : 2, Money: amount }, { ifUnanswered: leave });
     ToastUtil.showText(t(texts.success));
     leave();
   });

@@ -20,14 +20,13 @@ import { firstFilled } from '@/core/helpers/checks';
 import { accSub, compareMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
 import { needCertificate } from '@/trade/actions/checks';
-import { moveFunds, needAnswered } from '@/trade/payment/movements';
 import { getCashOutConfig, getFundCashOutConfig, getWithdrawalVoucher, withdraw, type WithdrawalVoucher } from './api';
 import { freedBy, sumsOf, withdrawalOf, withdrawalRefusal } from './withdrawal';
 
@@ -86,15 +85,15 @@ export default function Withdraw() {
     const refusal = withdrawalRefusal({ account, amount, available, config: config.data });
     if (refusal) return ToastUtil.showText(t(refusal.says, refusal.values));
     Keyboard.dismiss();
-    needAnswered(withdraw);
     // A voucher still saves its fee when it couldn't be loaded before. If that fails again, the full fee is due, as the page says.
     const hasFailed = !!vouchers.failure;
     const ask = () => callApi(getWithdrawalVoucher, { withdrawalMoney: amount }, { quiet: hasFailed });
     const used = isFund || vouchers.data ? voucher : existing(await unlessLeft(hasFailed ? briefly(ask()) : ask()));
     await needCertificate(1, { from: 'Withdraw' });
-    const sent = moveFunds(withdraw, withdrawalOf(isFund, { account, amount }, used), {
+    const sent = callApi(withdraw, withdrawalOf(isFund, { account, amount }, used), {
+      ifUnanswered: () => Router.leave(key, () => Router.replace('/WithdrawRecords', { type })),
       said: t('wallet_withdraw_success_tip'),
-    }).catch(ifUnanswered(() => Router.leave(key, () => Router.replace('/WithdrawRecords', { type }))));
+    });
     await unlessLeft(
       sent.then(() => {
         setAmount('');

@@ -1,4 +1,4 @@
-import { change, get, post, untold, withRecord, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, single, untold, withRecord, type Nothing, type Page } from '@/core/contract';
 import type { RechargeConfig } from '@/core/api/payments';
 
 export const getBalanceLimits = get<Nothing, RechargeConfig>('Config/QueryMoneyInchargeConfig');
@@ -41,14 +41,16 @@ export interface TransferConfig {
 export const getTransferInConfig = get<Nothing, TransferConfig>('Config/QueryMoneyToQGBalanceConfig');
 export const getTransferOutConfig = get<Nothing, TransferConfig>('Config/QueryQGBalanceToMoneyConfig');
 /** 1: from the balance into the purchase fund, 2: back. */
-export const transferMoney = withRecord(
-  change(post<{ DealType: 1 | 2; Money: string }, boolean>('UserFundManage/TransferInOrOut')),
+export const transferMoney = single(
+  withRecord(change(post<{ DealType: 1 | 2; Money: string }, boolean>('UserFundManage/TransferInOrOut'))),
+  ['DealType'],
 );
 
 /** Whether a recharge of the purchase fund can be taken back. */
 export const hasRefundableRecharge = get<Nothing, boolean>('UserFundManage/ExistRechargeRefund');
-export const refundRecharge = change(
-  get<{ serialNum: string; refundMoney: string }, unknown>('UserFundManage/PurchaseRechargeRefund'),
+export const refundRecharge = single(
+  change(get<{ serialNum: string; refundMoney: string }, unknown>('UserFundManage/PurchaseRechargeRefund')),
+  ['serialNum'],
 );
 
 interface RecordQuery<Type extends number> {
@@ -138,7 +140,7 @@ export interface CashOut {
   UsedQuota?: number | string;
 }
 
-export const withdraw = withRecord(change(post<CashOut, boolean>('UserFundManage/UserCashOut')));
+export const withdraw = single(withRecord(change(post<CashOut, boolean>('UserFundManage/UserCashOut'))), []);
 
 /** A voucher for purchases and rents. */
 export interface CashCoupon {

@@ -1,5 +1,5 @@
 import { takeOffSale, takePreSalesOff, takeTransfersOff } from '@/core/api/listingJobs';
-import { callApi } from '@/core/net/callApi';
+import { callApi, type FormOptions } from '@/core/net/callApi';
 import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -11,14 +11,14 @@ const jobTexts = { waiting: 'off_shelf_waiting', progress: 'off_shelf_progress' 
 type Kind = 'items' | 'sales' | 'preSales' | 'transfers';
 
 /** Resolves with `undefined` when the result can't be found out. */
-async function requestOffShelf(kind: Kind, ids: string[]): Promise<Outcome | undefined> {
+async function requestOffShelf(kind: Kind, ids: string[], options?: FormOptions): Promise<Outcome | undefined> {
   if (kind === 'items' || kind === 'sales') {
     const sent = kind === 'items' ? { StockIds: ids } : { GoodsNums: ids };
-    const end = await followJob(await callApi(takeOffSale, sent), jobTexts);
+    const end = await followJob(await callApi(takeOffSale, sent, options), jobTexts);
     return end && outcomeOf(end, ids.length);
   }
   try {
-    await callApi(kind === 'transfers' ? takeTransfersOff : takePreSalesOff, ids);
+    await callApi(kind === 'transfers' ? takeTransfersOff : takePreSalesOff, ids, options);
     return { done: ids.length, failed: 0 };
   } catch (error) {
     const flow = flowOf(error);
@@ -32,8 +32,13 @@ async function requestOffShelf(kind: Kind, ids: string[]): Promise<Outcome | und
  * Takes own listings off sale, and says how many of them are off. The platform may need a while: meanwhile the user can go on, and leave
  * the screen. Resolves with whether any is known to be off. `num`: the listing's number, where it is a single one.
  */
-export async function takeListingsOff(kind: Kind, ids: string[], num?: string): Promise<boolean> {
-  const outcome = await ToastUtil.showLoading(requestOffShelf(kind, ids), t(jobTexts.waiting), false);
+export async function takeListingsOff(
+  kind: Kind,
+  ids: string[],
+  num?: string,
+  options?: FormOptions,
+): Promise<boolean> {
+  const outcome = await ToastUtil.showLoading(requestOffShelf(kind, ids, options), t(jobTexts.waiting), false);
   if (!outcome) ToastUtil.showText(t('off_shelf_unknown'));
   else if (!outcome.failed) ToastUtil.showText(t('sale_off_shelf_success'));
   else if (!outcome.done) ToastUtil.showText(outcome.error || t('off_shelf_failed'));

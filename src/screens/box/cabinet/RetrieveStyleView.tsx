@@ -14,7 +14,7 @@ import { Dialog } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -57,7 +57,7 @@ export default function RetrieveStyleView() {
   const retrieve = useAction(async () => {
     const Address = way === ways.link ? link : account?.SteamId;
     const sent = { IDs: items.map(({ ID }) => ID), Type: way, ...(Address && { Address }) };
-    await callApi(retrieveItems, sent).catch(ifUnanswered(leave));
+    await callApi(retrieveItems, sent, { ifUnanswered: leave });
     ToastUtil.showText(t('retrieve_done', { count: items.length }));
     leave();
   });

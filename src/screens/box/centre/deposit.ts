@@ -6,7 +6,6 @@ import { renew } from '@/core/net/renewal';
 import { session } from '@/core/login/session';
 import { unlessLeft } from '@/core/navigation/place';
 import { stored } from '@/core/store';
-import { moveFunds } from '@/trade/payment/movements';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
 import { getBoxBond, getBoxMaster, withdrawBoxBond, type BondTransferResult } from '../api';
@@ -48,7 +47,7 @@ export const refusalOf = ({ ErrorType }: Partial<BondTransferResult>): TextKey =
 /** Moves the deposit to the wallet. Resolves to the reason where the server refuses. */
 export async function withdrawDeposit(): Promise<TextKey | undefined> {
   // Without a response, both pages with the deposit load again, which shows whether it has gone.
-  const result = await moveFunds(withdrawBoxBond, {});
+  const result = await callApi(withdrawBoxBond, {}, { ifUnanswered: () => undefined });
   if (result.Flag !== true) return refusalOf(result);
   stored.set(stepKey(session.owner), 1);
   return undefined;

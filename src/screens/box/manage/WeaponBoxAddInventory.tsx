@@ -15,7 +15,6 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useQuickAction } from '@/core/net/queries';
-import { useSendOnce } from '@/core/net/sendOnce';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
@@ -46,13 +45,12 @@ export default function WeaponBoxAddInventory() {
   const title = t(Number(type) === 0 ? 'box_add_stock' : 'box_publish');
   useHeader({ title });
 
-  const sendOnce = useSendOnce();
-  /** How many cases of the first kind there were before. "Update" may tell how many are left since. */
-  const before = useRef(0);
+  /** How many cases of the first kind there were before the first try. "Update" may tell how many are left since. */
+  const before = useRef<number>(undefined);
   /** What is on sale can't be put there again. */
   const isPublished = async () => {
     const left = await callApi(getPublishable, { SteamId, BoxHashName: rows[0]!.BoxHashName }, { quiet: true });
-    return Number(left?.CanPublishCount ?? NaN) < before.current;
+    return Number(left?.CanPublishCount ?? NaN) < (before.current ?? 0);
   };
   const publish = useAction(async () => {
     const request = publishingOf(type, SteamId, rows, entries);
@@ -61,11 +59,8 @@ export default function WeaponBoxAddInventory() {
       endSelection(rows.map(idOfSet));
       Router.close(key);
     };
-    const send = () => {
-      before.current = entries[0]!.available;
-      return callApi(publishCases, request);
-    };
-    await sendOnce(send, isPublished, leave);
+    if (before.current === undefined) before.current = entries[0]!.available;
+    await callApi(publishCases, request, { ifUnanswered: leave, hasArrived: isPublished });
     return leave();
   });
 

@@ -1,4 +1,4 @@
-import { change, confirmed, get, post, type Nothing } from '@/core/contract';
+import { change, confirmed, get, post, single, type Nothing } from '@/core/contract';
 
 /** The Steam user behind a trade link. */
 export interface SteamPlayer {
@@ -43,5 +43,5 @@ export interface NewRecipient {
   IsSkipVerfy?: true;
 }
 
-export const addRecipient = change(post<NewRecipient, GiftRecipient>('SteamUser/AddFriend'));
+export const addRecipient = single(change(post<NewRecipient, GiftRecipient>('SteamUser/AddFriend')));
 export const editRecipient = change(post<NewRecipient & { ID: string }, GiftRecipient>('SteamUser/EditFriend'));

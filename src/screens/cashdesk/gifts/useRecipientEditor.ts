@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';
-import { useSendOnce } from '@/core/net/sendOnce';
 import { checkURLInput, isURL } from '@/core/helpers/checks';
 import { emit } from '@/core/events';
 import { session } from '@/core/login/session';
@@ -25,7 +24,6 @@ const isLegal = (link: string) => isURL(link) && checkURLInput(link);
 
 /** Saves a recipient, new or `id`, and closes the screens of the form: the list of all below them shows what has become of it. */
 export function useSaveRecipient(form: readonly string[]) {
-  const sendOnce = useSendOnce();
   return async (id: string | undefined, recipient: NewRecipient): Promise<void> => {
     const leave = () => {
       form.forEach((screen) => Router.close(screen));
@@ -37,8 +35,9 @@ export function useSaveRecipient(form: readonly string[]) {
         ({ Remark, TradeLink }) => (Remark ?? '') === recipient.Remark && TradeLink === recipient.TradeLink,
       );
     };
-    const send = () => (id ? callApi(editRecipient, { ID: id, ...recipient }) : callApi(addRecipient, recipient));
-    await sendOnce(send, isSaved, leave);
+    const wayOut = { ifUnanswered: leave, hasArrived: isSaved };
+    if (id) await callApi(editRecipient, { ID: id, ...recipient }, wayOut);
+    else await callApi(addRecipient, recipient, wayOut);
     leave();
   };
 }

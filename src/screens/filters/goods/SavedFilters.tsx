@@ -15,7 +15,7 @@ import {
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { useRowAction, type QueryResult } from '@/core/net/queries';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -42,7 +42,7 @@ export function SavedFilters({ saved, lists, applied, onApply }: SavedFiltersPro
   const cancel = () => setDoomed(undefined);
   const remove = useRowAction(async (ID) => {
     const close = () => setDoomed((now) => (now?.ID === ID ? undefined : now));
-    await callApi(deleteSavedFilter, { ID }).catch(ifUnanswered(close));
+    await callApi(deleteSavedFilter, { ID }, { ifUnanswered: close });
     close();
     await refresh();
   });

@@ -8,7 +8,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useAction } from '@/core/net/queries';
@@ -49,13 +49,12 @@ export default function FurnaceAddMaterialView() {
     const StockIds = selected.map(({ StockId = '' }) => StockId);
     const more = { StockIds, IsReplace: allowReplace, MatId: furnaceMatId };
     setSending(isByOffer);
+    const wayOut = { ifUnanswered: close };
     await (
       isCloud
-        ? callApi(supplyCloud, { YunReplaceId: FurnaceId, ...more })
-        : callApi(supplyFurnace, { ...more, FurnaceId: allowReplace ? undefined : FurnaceId })
-    )
-      .catch(ifUnanswered(close))
-      .finally(() => setSending(false));
+        ? callApi(supplyCloud, { YunReplaceId: FurnaceId, ...more }, wayOut)
+        : callApi(supplyFurnace, { ...more, FurnaceId: allowReplace ? undefined : FurnaceId }, wayOut)
+    ).finally(() => setSending(false));
     if (isCloud && front.account) stored.set('STEAMINFOFORMULA', front.account);
     close();
   });

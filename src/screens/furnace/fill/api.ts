@@ -1,4 +1,4 @@
-import { change, post, type Page } from '@/core/contract';
+import { change, post, single, type Page } from '@/core/contract';
 import type { AssetPreview, GoodsProperty } from '@/core/api/market';
 
 /** Something that fits an open slot: an own item, or a listing. Steam's facts are merged in. */
@@ -62,5 +62,7 @@ interface Supply {
   IsReplace: boolean;
   MatId: string;
 }
-export const supplyFurnace = change(post<Supply & { FurnaceId?: string }, unknown>('Furnace/PurchaseSupply'));
-export const supplyCloud = change(post<Supply & { YunReplaceId: string }, unknown>('YunReplace/StockMatSupply'));
+export const supplyFurnace = single(change(post<Supply & { FurnaceId?: string }, unknown>('Furnace/PurchaseSupply')));
+export const supplyCloud = single(
+  change(post<Supply & { YunReplaceId: string }, unknown>('YunReplace/StockMatSupply')),
+);

@@ -1,4 +1,4 @@
-import { confirmed, get, post, untold, type Nothing, type Page } from '@/core/contract';
+import { confirmed, get, post, single, untold, type Nothing, type Page } from '@/core/contract';
 import type { FurnaceDetailInfo, FurnaceListItem } from '@/trade/furnace/records';
 import type { FurnaceTerms } from '@/trade/furnace/payments';
 
@@ -21,7 +21,10 @@ export interface OwedTopUp {
 export const findOwedTopUp = post<Nothing, OwedTopUp | null>('Furnace/ExistingNeedSupplementDeposite');
 
 /** Opens a furnace whose deposit is worked out afterwards. */
-export const createFurnace = confirmed(post<FurnaceTerms & { AllowReplace: true }, boolean>('Furnace/CreateFurnace'));
+export const createFurnace = single(
+  confirmed(post<FurnaceTerms & { AllowReplace: true }, boolean>('Furnace/CreateFurnace')),
+  [],
+);
 
 /** Whether there is news in each tab of the user's own furnaces. */
 export const getFurnaceNews = get<Nothing, Record<'ListA' | 'ListB' | 'ListC' | 'ListD', boolean>>(

@@ -2,13 +2,12 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { unlessLeft } from '@/core/navigation/place';
 import { Router, useScreenKey } from '@/core/navigation/router';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { TipDialog } from '@/trade/formulas/TipDialog';
 import type { FurnaceDepositPayInfo, FurnaceTerms } from '@/trade/furnace/payments';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import { moveFunds } from '@/trade/payment/movements';
 import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
 import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { createFurnace, findOwedTopUp, type FurnaceFormula, type OwedTopUp } from './api';
@@ -57,7 +56,7 @@ export function useOpening(formula: FurnaceFormula | undefined, terms: () => Fur
   });
 
   const withoutDeposit = useAction(async () => {
-    await moveFunds(createFurnace, { ...terms(), AllowReplace: true }).catch(ifUnanswered(openOwn));
+    await callApi(createFurnace, { ...terms(), AllowReplace: true }, { ifUnanswered: openOwn });
     openOwn();
   });
   const create = useAction(async () => {

@@ -6,7 +6,6 @@ import { Dialog } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
-import { useSendOnce } from '@/core/net/sendOnce';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space } from '@/core/theme/design';
@@ -31,13 +30,12 @@ function CodeDialog({ cancel, sure, sureClick, cancelClick, closeClick }: Omit<I
   const t = useTexts();
   const leave = closeClick ?? cancelClick;
   const [code, setCode] = useState('');
-  const sendOnce = useSendOnce();
   const isNamed = async () => {
     const info = await callApi(getInviteInfo, undefined, { quiet: true });
     return !!info && !info.IsShow;
   };
   const send = useAction(async () => {
-    await sendOnce(() => callApi(fillInInvitationCode, { invitationCode: code }), isNamed, leave);
+    await callApi(fillInInvitationCode, { invitationCode: code }, { ifUnanswered: leave, hasArrived: isNamed });
     ToastUtil.showText(t('invite_success_tip'));
     sureClick(code);
   });

@@ -9,7 +9,7 @@ import { HeaderLink } from '@/components/layout/HeaderLink';
 import { useHeader } from '@/components/layout/useHeader';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
@@ -32,7 +32,7 @@ export default function CDKExchange() {
   useHeader({ right: <HeaderLink title={t('cdk_cdk_list')} onPress={openRecords} /> });
   const redeem = useAction(async () => {
     if (!code) return ToastUtil.showText(t('cdk_input_cdk_code'));
-    const redeemed = callApi(redeemCode, { CDKNum: code }).catch(ifUnanswered(() => Router.leave(key, openRecords)));
+    const redeemed = callApi(redeemCode, { CDKNum: code }, { ifUnanswered: () => Router.leave(key, openRecords) });
     await unlessLeft(redeemed.then(() => ToastUtil.showText(t('cdk_cdk_success'))));
     return openRecords();
   });

@@ -6,7 +6,6 @@ import { AppText } from '@/components/text/AppText';
 import { trimAll } from '@/core/helpers/typing';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
-import { useSendOnce } from '@/core/net/sendOnce';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -36,14 +35,13 @@ export default function ChangeNickNamePageView() {
   const isEditable = !check?.ExistApply && !daysLeft;
 
   const leave = () => Router.close(key);
-  const sendOnce = useSendOnce();
   /** Then the next one has to wait. */
   const isChanged = async () => {
     const check = await callApi(getCanModifyTime, { mType: '1' }, { quiet: true });
     return !!check && (check.ExistApply || check.DaysLeft > 0);
   };
   const save = useAction(async () => {
-    await sendOnce(() => callApi(modifyUserName, { userName: trimAll(typed) }), isChanged, leave);
+    await callApi(modifyUserName, { userName: trimAll(typed) }, { ifUnanswered: leave, hasArrived: isChanged });
     leave();
   });
   const confirm = () => {

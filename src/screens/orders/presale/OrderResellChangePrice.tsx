@@ -19,7 +19,6 @@ import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useAction, useApiQuery } from '@/core/net/queries';
-import { useSendOnce } from '@/core/net/sendOnce';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -51,7 +50,6 @@ export default function OrderResellChangePrice() {
   const notice = useApiQuery(getTip, { tipType: NOTICE }, { quiet: true }).data?.tipContent;
   const preference = useApiQuery(getShelfPreference, undefined, { quiet: true }).data;
 
-  const sendOnce = useSendOnce();
   const isResold = async () => !!(await callApi(getOrder, { OrderId: item.orderNum }, { quiet: true }))?.ReSellGoodsNum;
   const publish = useAction(async () => {
     const ReSellPrice = asked.replace(/\.$/, '');
@@ -63,7 +61,7 @@ export default function OrderResellChangePrice() {
       emit('ResellSuccessNoti', item.goodsNum);
     } else {
       const sent = { OrderNum: item.orderNum, Price: String(price ?? ''), ReSellPrice, Remark: note };
-      await sendOnce(() => callApi(publishResale, sent), isResold, close);
+      await callApi(publishResale, sent, { ifUnanswered: close, hasArrived: isResold });
       emit('ResellSuccessNoti');
     }
     return close();

@@ -16,7 +16,7 @@ import { isEmptyZero } from '@/core/helpers/checks';
 import { compareMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useStored } from '@/core/store';
 import { space, useScreen } from '@/core/theme/design';
@@ -60,16 +60,20 @@ export default function PublishWeaponCasePurchase() {
   const tip = useApiQuery(getTip, { tipType: 30 }, { quiet: true }).data?.tipContent;
 
   const publish = useAction(async (goods: readonly BoxPurchaseGoods[]) => {
-    await callApi(publishBox, {
-      PurchaseGoodsList: goods.map(({ PurchaseId, PurchaseUnitPrice }) => ({
-        PresettingGoodsId: PurchaseId,
-        UnitPrice: PurchaseUnitPrice,
-      })),
-      PurchaseCount: count,
-      WearMin: wear[0],
-      WearMax: wear[1],
-      ...(account?.SteamId && { SteamID: account.SteamId }),
-    }).catch(ifUnanswered(() => Router.close(key)));
+    await callApi(
+      publishBox,
+      {
+        PurchaseGoodsList: goods.map(({ PurchaseId, PurchaseUnitPrice }) => ({
+          PresettingGoodsId: PurchaseId,
+          UnitPrice: PurchaseUnitPrice,
+        })),
+        PurchaseCount: count,
+        WearMin: wear[0],
+        WearMax: wear[1],
+        ...(account?.SteamId && { SteamID: account.SteamId }),
+      },
+      { ifUnanswered: () => Router.close(key) },
+    );
     ToastUtil.showText(t('published'));
     keepReceiver(account);
     Router.close(key);

@@ -6,7 +6,7 @@ import { Dialog } from '@/components/overlays/Layer';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
@@ -31,7 +31,7 @@ export default function EditPurchaseCountModal() {
   const save = useAction(async () => {
     if (!(Number(count) > 0)) return ToastUtil.showText(t('ask_input_goods_num_please1'));
     // Sent again, it would ask once more for what has been supplied since.
-    await callApi(changeCounts, { PurchaseIds: purchaseIds, Count: count }).catch(ifUnanswered(close));
+    await callApi(changeCounts, { PurchaseIds: purchaseIds, Count: count }, { ifUnanswered: close });
     endSelection(purchaseIds);
     return close();
   });

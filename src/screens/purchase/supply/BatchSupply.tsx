@@ -98,8 +98,12 @@ export default function BatchSupply() {
         params: { ...body, SumBond: totals.deposit },
         money: toMoney(totals.deposit),
       });
-    return supply.send(() =>
-      callApi(supplyMany, { ...body, PayType: PayType.balance, PayScene: 4, SumBond: 0, CreateFrom: requestSource() }),
+    return supply.send((wayOut) =>
+      callApi(
+        supplyMany,
+        { ...body, PayType: PayType.balance, PayScene: 4, SumBond: 0, CreateFrom: requestSource() },
+        wayOut,
+      ),
     );
   };
 

@@ -136,10 +136,10 @@ export default function BuyingSupply() {
         money: saveDownNumber(SumBond),
       });
     const sent = { ...body, CreateFrom: requestSource() };
-    return supply.send(() =>
+    return supply.send((wayOut) =>
       (isYunResult
-        ? callApi(supplyCloudItems, { ...sent, IsYunResult: true })
-        : callApi(supplyItems, { ...sent, PayType: PayType.balance, PayScene: 4, Bond: 0, SumBond: 0 })
+        ? callApi(supplyCloudItems, { ...sent, IsYunResult: true }, wayOut)
+        : callApi(supplyItems, { ...sent, PayType: PayType.balance, PayScene: 4, Bond: 0, SumBond: 0 }, wayOut)
       ).catch((error: unknown) => {
         if (error instanceof Failure && error.is(300201)) emit('SupplyRefused', String(PurchaseId));
         throw error;

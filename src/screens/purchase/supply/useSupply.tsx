@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
-import { ifUnanswered } from '@/core/net/callApi';
+import type { FormOptions } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getGotoCashDesk, type Payable } from '@/trade/payment/shortcuts';
@@ -21,6 +21,8 @@ interface SupplyOptions {
   leave: () => void;
 }
 
+type Request = (options: FormOptions) => Promise<SupplyResult>;
+
 interface Supplying {
   /** The rules for the Steam offers: in how many minutes, and how often they may be missed. */
   minutes: number;
@@ -29,7 +31,7 @@ interface Supplying {
   paid: Payable | undefined;
   isBusy: boolean;
   /** Supplies at once. */
-  send: (request: () => Promise<SupplyResult>) => void;
+  send: (request: Request) => void;
   /** Has the cash desk supply, against a bond. */
   sendWithBond: (payment: Payable) => void;
   dialogs: ReactNode;
@@ -66,8 +68,8 @@ export function useSupply({ describe, onSupplied, check, onSent, leave }: Supply
     setPaid(payment);
     await getGotoCashDesk(payment);
   });
-  const supply = useAction(async (request: () => Promise<SupplyResult>) => {
-    const { message } = finish(await request().catch(ifUnanswered(leave)), false);
+  const supply = useAction(async (request: Request) => {
+    const { message } = finish(await request({ ifUnanswered: leave }), false);
     // Whoever has left doesn't see the dialog, and may have offers to send.
     if (Router.getCurrentKey() !== screen) ToastUtil.showLongText(message);
   });

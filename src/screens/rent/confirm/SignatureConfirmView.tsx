@@ -6,7 +6,7 @@ import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
-import { callApi, emptyResponse, ifUnanswered } from '@/core/net/callApi';
+import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useAction, useApiQuery, useQuickAction } from '@/core/net/queries';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { useColours } from '@/core/theme/colours';
@@ -59,7 +59,7 @@ export default function SignatureConfirmView() {
   useEffect(() => void (isSettled && leave()), [isSettled]);
 
   const sign = useAction(async (Sign: string) => {
-    const signed = await callApi(signRentContract, { OrderId, Sign }).catch(ifUnanswered(openOrder));
+    const signed = await callApi(signRentContract, { OrderId, Sign }, { ifUnanswered: openOrder });
     openOrder();
     if (!signed || Number(signed.SendOfferRole) === OWNER || !(signed.ServiceTime > signed.DeliveryTime))
       return undefined;

@@ -9,7 +9,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { useOwner } from '@/core/login/session';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
-import { callApi, emptyResponse, Failure, ifUnanswered, shownFailure } from '@/core/net/callApi';
+import { callApi, emptyResponse, Failure, shownFailure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { requestSource } from '@/core/settings';
 import { stored } from '@/core/store';
@@ -93,24 +93,22 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
   };
 
   const create = async (way: Way, rentDays: number) => {
-    let made: string | undefined;
-    let amount: number | undefined;
-    const sent = callApi(createRentOrders, {
+    const sent = {
       Goods: [{ GoodsNum: num, RentDay: rentDays, RentFree: isFree }],
       DepositsType: way,
       CreateFrom: requestSource(),
       ...(receiver && { SteamID: receiver.SteamId }),
       ...(coupon && { CouponId: coupon.ID }),
-    }).then((response) => {
-      const [first] = response?.Orders ?? [];
+    };
+    const openOrders = () => Router.leave(key, () => Router.replace('/OrderRentListController', { roleType: 1 }));
+    const made = callApi(createRentOrders, sent, { ifUnanswered: openOrders }).then(({ Orders }) => {
+      const [first] = Orders ?? [];
       if (!first?.OrderId) throw emptyResponse();
-      made = first.OrderId;
-      amount = first.Amount;
+      return first;
     });
+    let first: Awaited<typeof made>;
     try {
-      await sent.catch(
-        ifUnanswered(() => Router.leave(key, () => Router.replace('/OrderRentListController', { roleType: 1 }))),
-      );
+      first = await made;
     } catch (error) {
       if (!(error instanceof Failure)) throw error;
       if (error.is(300201)) {
@@ -128,7 +126,7 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
     }
     if (receiver) stored.set('RECEIVEGOODSSTEAMINFO', receiver);
     removeListings('rent', [num]);
-    return { orderId: made!, amount };
+    return { orderId: first.OrderId, amount: first.Amount };
   };
 
   return useAction(async (way: Way) => {

@@ -13,7 +13,6 @@ import { useEntered } from '@/core/navigation/leaving';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi, Failure, shownFailure } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
-import { useSendOnce } from '@/core/net/sendOnce';
 import { CommonF67027 } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -110,7 +109,6 @@ function TransferForm({
   const edit = (index: number, change: Partial<RentTransferRow>) =>
     setRows((now) => now.map((row, at) => (at === index ? { ...row, ...change } : row)));
 
-  const sendOnce = useSendOnce();
   const isOffered = async () => {
     const Assets = rows.map(({ OrderId = '', GoodsNum = '' }) => ({ OrderNum: OrderId, GoodsNum }));
     const leases = await callApi(getTransferableLeases, { SteamGameId: getGame(), Assets }, { quiet: true });
@@ -121,20 +119,21 @@ function TransferForm({
       Price: String(Number(price)),
       Description: description,
     });
+    const leave = () => {
+      endSelection(rows.map(({ AssetId }) => AssetId));
+      Router.close(key);
+    };
     const offer = () =>
       isEdite
         ? callApi(changeTransfers, {
             Assets: rows.map((row) => ({ GoodsNum: row.Goods?.GoodsNum || row.GoodsNum || '', ...terms(row) })),
           })
-        : callApi(publishTransfers, {
-            Assets: rows.map((row) => ({ OrderNum: row.Order?.OrderNum || row.OrderId || '', ...terms(row) })),
-          });
-    const leave = () => {
-      endSelection(rows.map(({ AssetId }) => AssetId));
-      Router.close(key);
-    };
-    // New prices can be sent again.
-    await sendOnce(offer, async () => !isEdite && isOffered(), leave).catch(async (error: unknown) => {
+        : callApi(
+            publishTransfers,
+            { Assets: rows.map((row) => ({ OrderNum: row.Order?.OrderNum || row.OrderId || '', ...terms(row) })) },
+            { ifUnanswered: leave, hasArrived: isOffered },
+          );
+    await offer().catch(async (error: unknown) => {
       if (error instanceof Failure && error.isGone && (await removeEnded())) throw shownFailure();
       throw error;
     });

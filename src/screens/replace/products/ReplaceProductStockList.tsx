@@ -11,7 +11,7 @@ import { useEvent } from '@/core/events';
 import { knownPrice } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { callApi, ifUnanswered } from '@/core/net/callApi';
+import { callApi, type FormOptions } from '@/core/net/callApi';
 import { useApiQuery, usePagedList, useQuickAction, useRowAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
@@ -79,12 +79,12 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
     return found ? show({ ids: found.map(idOf), forSale: found }) : ToastUtil.showText(t('product_no_price'));
   });
   /** Puts products on sale, or takes them to Steam: one of the two. */
-  const move = useRowAction(async (ids: readonly string[], send: () => Promise<unknown>) => {
+  const move = useRowAction(async (ids: readonly string[], send: (options: FormOptions) => Promise<unknown>) => {
     const leave = () => {
       endSelection(ids);
       end({ ids });
     };
-    await ToastUtil.showLoading(send().catch(ifUnanswered(leave)));
+    await ToastUtil.showLoading(send({ ifUnanswered: leave }));
     leave();
   });
   const publish = ({ ids, forSale: products = [] }: Question) => {
@@ -94,7 +94,7 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
       SellPrice: money,
       Description: '',
     }));
-    void move.run(ids, () => callApi(publishPreProducts, { Results, PublishType: 1 }));
+    void move.run(ids, (wayOut) => callApi(publishPreProducts, { Results, PublishType: 1 }, wayOut));
   };
   const askWhere = useQuickAction(async () => {
     const ids = chosen.map(idOf);
@@ -103,7 +103,7 @@ export function ReplaceProductStockList({ isInFront }: { isInFront: boolean }) {
   });
   const withdraw = (ResultIds: readonly string[], ReceiveSteamId: string) => {
     close();
-    void move.run(ResultIds, () => callApi(withdrawProducts, { ResultIds, ReceiveSteamId }));
+    void move.run(ResultIds, (wayOut) => callApi(withdrawProducts, { ResultIds, ReceiveSteamId }, wayOut));
   };
   const supply = useQuickAction(async () => {
     const [product] = chosen;

@@ -1,4 +1,4 @@
-import { confirmed, get, post, type Page } from '@/core/contract';
+import { confirmed, get, post, single, type Page } from '@/core/contract';
 import type { GoodsProperty } from '@/core/api/market';
 import type { Numeric, ProductInfo, ProductState } from '@/trade/furnace/products/records';
 import type { ProductStatistics } from '@/trade/furnace/products/ProductTotals';
@@ -37,8 +37,8 @@ export const getProductPrices = post<
   { goodsPriceInfos?: readonly ({ Price?: Numeric | null } | null)[] | null } | null
 >('YunReplace/YTHResultOneClickPrice');
 
-export const withdrawProducts = confirmed(
-  post<{ ResultIds: readonly string[]; ReceiveSteamId: string }, boolean>('YunReplace/WithDrawResult'),
+export const withdrawProducts = single(
+  confirmed(post<{ ResultIds: readonly string[]; ReceiveSteamId: string }, boolean>('YunReplace/WithDrawResult')),
 );
 
 export enum RecordType {

@@ -6,8 +6,8 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import { findPurchaseRequests, type PurchaseRequestRecord } from '@/core/api/purchases';
-import { ifUnanswered } from '@/core/net/callApi';
+import { findPurchaseRequests, stopPurchase, type PurchaseRequestRecord } from '@/core/api/purchases';
+import { callApi } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
@@ -23,7 +23,7 @@ import { nothingShared } from '../list/query';
 import { useItemList } from '../list/useItemList';
 import type { RequestsFilter } from '../useFilters';
 import type { Item } from '../useItem';
-import { stopAskBuy, supplyOrEdit } from './actions';
+import { supplyOrEdit } from './actions';
 import { RequestRow, type Explained } from './RequestRow';
 import { conditionsOf, noRequestConditions, requestMenus, requestQuery } from './rules';
 
@@ -59,7 +59,7 @@ export function SKUQGList({ item, conditions: own, common, onChange }: SKUQGList
   const stop = useRowAction(async (Id) => {
     // Whoever didn't wait may be asked about another.
     const closeQuestion = () => setToStop((now) => (now?.Id === Id ? undefined : now));
-    await stopAskBuy(Id).catch(ifUnanswered(closeQuestion));
+    await callApi(stopPurchase, { Id }, { ifUnanswered: closeQuestion });
     closeQuestion();
     list.edit(Id, null);
   });

@@ -6,7 +6,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { getGame } from '@/core/account/selectedGame';
 import { pause } from '@/core/helpers/pause';
-import { callApi, isUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
@@ -40,10 +40,10 @@ export function useBinding(onBound: (steamId: string) => void): { start: () => v
   const bind = useAction(async (Cookies: string, steamId: string) => {
     setMessage('');
     const sent = { Cookies, IsAuto: true, GameId: getGame() };
-    const bound = await callApi(refreshSteamCookie, sent).catch((error: unknown) => {
+    // The page asks the server whether it is bound now.
+    const wayOut = { ifUnanswered: () => onBound(steamId) };
+    const bound = await callApi(refreshSteamCookie, sent, wayOut).catch((error: unknown) => {
       setMessage(undefined);
-      // The page asks the server whether it is bound now.
-      if (isUnanswered(error)) onBound(steamId);
       throw error;
     });
     for (const step of bindingSteps(bound)) {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { useDialog } from '@/components/overlays/useDialog';
-import { ifUnanswered } from '@/core/net/callApi';
+import { isUnanswered } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -18,9 +18,13 @@ export function usePasswordLogin<Login>(
   const t = useTexts();
   const { open: isAsking, show, close } = useDialog<true>();
   const { run, isBusy } = useAction(async (password: string) => {
-    const sent = login(password).catch(ifUnanswered(close));
-    if (next) await next(await unlessLeft(sent)).catch(ifUnanswered(close));
-    else await sent;
+    try {
+      if (next) await next(await unlessLeft(login(password)));
+      else await login(password);
+    } catch (error) {
+      if (isUnanswered(error)) close();
+      throw error;
+    }
     close();
     // Where the login was for something else, the page shows what has become of that.
     if (!next) ToastUtil.showText(t('steam_logged_in'));

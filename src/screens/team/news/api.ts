@@ -1,5 +1,5 @@
 import type { AssetPreview } from '@/core/api/market';
-import { change, get, post, type Nothing, type Page } from '@/core/contract';
+import { change, get, post, single, type Nothing, type Page } from '@/core/contract';
 
 export interface TeamBaseInfo {
   TeamName: string;
@@ -124,8 +124,11 @@ export interface GiftConfig {
 export const getGifts = get<{ type: 1 | 2 }, GiftConfig[]>('SPBGiftQConfig/GetGiftConfigList');
 export const getGiftRules = get<Nothing, { GiftConfigText: string }>('Config/GetGiftRuleConfig');
 
-export const sendLuckBug = change(
-  post<{ GiftID: string; PlayerType: string; CanWinner: number; Countdown?: number; TeamID: string }, unknown>(
-    'SPBTeamMessage/SendLuckBug',
+export const sendLuckBug = single(
+  change(
+    post<{ GiftID: string; PlayerType: string; CanWinner: number; Countdown?: number; TeamID: string }, unknown>(
+      'SPBTeamMessage/SendLuckBug',
+    ),
   ),
+  [],
 );

@@ -7,14 +7,13 @@ import { HeaderButton, useHeader } from '@/components/layout/useHeader';
 import { FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { getSbpSendGiftTime } from '@/core/helpers/timeTexts';
-import { ifUnanswered } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
-import { moveFunds } from '@/trade/payment/movements';
 import { getGiftOptions, getGifts, getTeamValue, sendLuckBug, type GiftConfig } from '../news/api';
 import { costOf, isCovered } from './cost';
 import { LuckyBagRulesDialog, LuckyBagTypeDialog, WelfareOptionDialog } from './sheets';
@@ -60,13 +59,17 @@ export default function SPBWelfareView() {
   const openNews = () => Router.leave(key, () => Router.navigate('/SPBTeamNews'));
   const send = useAction(async () => {
     // Without an answer it may be out: the news tell.
-    await moveFunds(sendLuckBug, {
-      GiftID: gift?.ID ?? '',
-      PlayerType: String(at.players + 1),
-      CanWinner: winners,
-      ...(time !== undefined && { Countdown: time }),
-      TeamID: teamID ?? '',
-    }).catch(ifUnanswered(openNews));
+    await callApi(
+      sendLuckBug,
+      {
+        GiftID: gift?.ID ?? '',
+        PlayerType: String(at.players + 1),
+        CanWinner: winners,
+        ...(time !== undefined && { Countdown: time }),
+        TeamID: teamID ?? '',
+      },
+      { ifUnanswered: openNews },
+    );
     openNews();
     ToastUtil.showText(t('spb_send_lucky_bag_successfully'));
   });

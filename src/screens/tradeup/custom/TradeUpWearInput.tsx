@@ -5,7 +5,6 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { addCustomItem, getCustomItems } from '../api';
 import { WearDialog } from '../WearDialog';
 import { callApi } from '@/core/net/callApi';
-import { useSendOnce } from '@/core/net/sendOnce';
 
 /** Asks for the wear of a made-up item, which may stay open, and makes it. */
 export default function TradeUpWearInput() {
@@ -15,7 +14,6 @@ export default function TradeUpWearInput() {
   const t = useTexts();
   const close = () => Router.close(key);
   const showOwn = () => Router.leave(key, () => Router.backToPage('/TradeUpSimulateContainer'));
-  const sendOnce = useSendOnce();
   const add = async (wear: string) => {
     const isAdded = async () => {
       const latest = { GameId: CS2, PageIndex: 1, PageSize: 20 };
@@ -24,10 +22,10 @@ export default function TradeUpWearInput() {
         (item) => item.HashName === HashName && Number(item.WearValue ?? 0) === Number(wear),
       );
     };
-    await sendOnce(
-      () => callApi(addCustomItem, { GameId: CS2, HashName, ...(wear && { WearValueSearch: wear }) }),
-      isAdded,
-      showOwn,
+    await callApi(
+      addCustomItem,
+      { GameId: CS2, HashName, ...(wear && { WearValueSearch: wear }) },
+      { ifUnanswered: showOwn, hasArrived: isAdded },
     );
     ToastUtil.showText(t('trade_up_custom_added', { name: GoodsName }));
     close();

@@ -6,7 +6,6 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
-import { useSendOnce } from '@/core/net/sendOnce';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
 import { endFormula, formulaInProgress, savedLines } from '@/trade/formulas/inProgress';
@@ -37,7 +36,6 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
     FormulaDescribe: name,
   });
 
-  const sendOnce = useSendOnce();
   const save = useAction(async (name: string, leave: () => void) => {
     const composed = formulaInProgress();
     const replaced = mode === ResultMode.simulation && formulaId;
@@ -47,12 +45,11 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
       ...(replaced && { FormulaID: replaced }),
       ...(mode === ResultMode.ai && { ReplaceFormulaSource: '3' as const }),
     };
-    const saved = sendOnce(
-      () => callApi(saveSimulation, sent),
+    const saved = callApi(saveSimulation, sent, {
+      ifUnanswered: leave,
       // The same formula can be saved again.
-      async () => !replaced && isSaved(name, sent.Materials),
-      leave,
-    );
+      hasArrived: async () => !replaced && isSaved(name, sent.Materials),
+    });
     await unlessLeft(
       saved.then(({ FormulaID }) => {
         setSavedName(name);

@@ -14,7 +14,6 @@ import { getFormula, type TradeUpFormula } from '@/core/api/formulas';
 import { reportFormula } from '@/core/api/reports';
 import { callApi } from '@/core/net/callApi';
 import { editResponse, useAction, useApiQuery, useQuickAction } from '@/core/net/queries';
-import { useSendOnce } from '@/core/net/sendOnce';
 import { RMB } from '@/core/settings';
 import { CommonE6432D, useColours } from '@/core/theme/colours';
 import { topBarHeight } from '@/core/theme/design';
@@ -61,12 +60,14 @@ export default function RecipeDetails() {
     edit({ IsPublicStatus: false });
     ToastUtil.showText(t('trade_make_private_tip'));
   });
-  const sendOnce = useSendOnce();
   const copy = useAction(async (FormulaDescribe: string, leave: () => void) => {
-    await sendOnce(
-      () => callApi(copyFormula, { FormulaID: formulaID, FormulaDescribe }),
-      () => isSaved(FormulaDescribe, allMaterials(formula?.MaterialFromWeaponBoxs)),
-      leave,
+    await callApi(
+      copyFormula,
+      { FormulaID: formulaID, FormulaDescribe },
+      {
+        ifUnanswered: leave,
+        hasArrived: () => isSaved(FormulaDescribe, allMaterials(formula?.MaterialFromWeaponBoxs)),
+      },
     );
     ToastUtil.showText(t('save_formula_tip'));
   });
