@@ -46,8 +46,7 @@ export interface NegotiatingPriceParams {
 
 export interface NegotiatingPriceInputParams {
   role: BargainRole;
-  /** Resolves to whether the server has taken the price. */
-  /** `leave` closes the form where nobody knows whether the price has arrived. */
+  /** Resolves to whether the server has taken the price. `leave` closes the form where nobody knows. */
   onPrice: (price: string, leave: () => void) => Promise<unknown>;
 }
 

@@ -34,7 +34,6 @@ export default function ScannerLogin() {
 
   const leave = () => Router.close(key);
   const confirm = useAction(async () => {
-    // A code logs in once: the second time, it counts as expired.
     await callApi(confirmLogin, { QRCodeId, IsTenDays: isTenDays ? 'true' : 'false' }, { ifUnanswered: leave });
     ToastUtil.hideAllTips();
     leave();

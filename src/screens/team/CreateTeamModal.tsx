@@ -66,21 +66,15 @@ function CreateTeamModal({ onClose, showTipModal }: CreateTeamModalProps) {
   const screen = useScreenKey();
   const [name, setName] = useState('');
   const isLeader = async () => (await callApi(getTeamRelation, undefined, { quiet: true }))?.Role === 1;
+  /** The screen below shows the team. */
+  const leave = () => {
+    onClose();
+    Router.close(screen);
+  };
   const creatTeamSumit = useAction(async () => {
     try {
       const isHere = rememberPlace();
-      const team = await callApi(
-        createTeam,
-        { TeamName: name },
-        {
-          ifUnanswered: () => {
-            // The screen below shows the team.
-            onClose();
-            Router.close(screen);
-          },
-          hasArrived: isLeader,
-        },
-      );
+      const team = await callApi(createTeam, { TeamName: name }, { ifUnanswered: leave, hasArrived: isLeader });
       ToastUtil.showText(t('spb_creat_successful'));
       onClose();
       if (isHere()) Router.replace('/IncomePlusView', { teamId: team.TeamId });

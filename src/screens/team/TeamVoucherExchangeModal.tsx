@@ -37,19 +37,14 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
   const text = typed ?? String(most);
   const [isAsking, setAsking] = useState(false);
 
+  /** Without an answer it may have been done: the limit tells. */
+  const startOver = () => {
+    setAsking(false);
+    setTyped(undefined);
+  };
   const exchange = useAction(async () => {
-    // Without an answer it may have been done: the limit tells.
-    const of = recipient?.UserId ?? '';
-    await callApi(
-      exchangeVouchers,
-      { RecipientUserId: of, ExchangeCount: Number(text) },
-      {
-        ifUnanswered: () => {
-          setAsking(false);
-          setTyped(undefined);
-        },
-      },
-    );
+    const sent = { RecipientUserId: recipient?.UserId ?? '', ExchangeCount: Number(text) };
+    await callApi(exchangeVouchers, sent, { ifUnanswered: startOver });
     ToastUtil.showText(t('spb_redemption_successful'));
     onClose();
   });

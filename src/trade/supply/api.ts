@@ -1,4 +1,4 @@
-import { change, get, post, withRecord, type Nothing } from '@/core/contract';
+import { change, get, post, single, withRecord, type Nothing } from '@/core/contract';
 import type { GoodsProperty } from '@/core/api/market';
 
 /** What has become of a supply. */
@@ -42,16 +42,18 @@ interface Supply {
   CreateFrom: number;
 }
 /** Without a deposit. With one, the cash desk sends it. */
-export const supplyItems = withRecord(
-  change(
-    post<Supply & { PayType: number; PayScene: number; Bond: number; SumBond: number }, SupplyResult>(
-      'Purchase/PurchasePreSaleSupply',
+export const supplyItems = single(
+  withRecord(
+    change(
+      post<Supply & { PayType: number; PayScene: number; Bond: number; SumBond: number }, SupplyResult>(
+        'Purchase/PurchasePreSaleSupply',
+      ),
     ),
   ),
 );
 /** Items that the platform keeps. */
-export const supplyCloudItems = withRecord(
-  change(post<Supply & { IsYunResult: true }, SupplyResult>('Purchase/PurchaseSupply')),
+export const supplyCloudItems = single(
+  withRecord(change(post<Supply & { IsYunResult: true }, SupplyResult>('Purchase/PurchaseSupply'))),
 );
 
 /** A purchase request that identical items can go to. */
@@ -86,19 +88,21 @@ export interface SupplyPart {
   SupplyCount: number;
   Bond: number;
 }
-export const supplyMany = withRecord(
-  change(
-    post<
-      {
-        FlowId: string;
-        GameId: string;
-        PayType: number;
-        PayScene: number;
-        SumBond: number;
-        PurchaseInfos: SupplyPart[];
-        CreateFrom: number;
-      },
-      SupplyResult
-    >('Purchase/OneToManySupply'),
+export const supplyMany = single(
+  withRecord(
+    change(
+      post<
+        {
+          FlowId: string;
+          GameId: string;
+          PayType: number;
+          PayScene: number;
+          SumBond: number;
+          PurchaseInfos: SupplyPart[];
+          CreateFrom: number;
+        },
+        SupplyResult
+      >('Purchase/OneToManySupply'),
+    ),
   ),
 );

@@ -60,23 +60,21 @@ export default function PublishWeaponCasePurchase() {
   const tip = useApiQuery(getTip, { tipType: 30 }, { quiet: true }).data?.tipContent;
 
   const publish = useAction(async (goods: readonly BoxPurchaseGoods[]) => {
-    await callApi(
-      publishBox,
-      {
-        PurchaseGoodsList: goods.map(({ PurchaseId, PurchaseUnitPrice }) => ({
-          PresettingGoodsId: PurchaseId,
-          UnitPrice: PurchaseUnitPrice,
-        })),
-        PurchaseCount: count,
-        WearMin: wear[0],
-        WearMax: wear[1],
-        ...(account?.SteamId && { SteamID: account.SteamId }),
-      },
-      { ifUnanswered: () => Router.close(key) },
-    );
+    const leave = () => Router.close(key);
+    const sent = {
+      PurchaseGoodsList: goods.map(({ PurchaseId, PurchaseUnitPrice }) => ({
+        PresettingGoodsId: PurchaseId,
+        UnitPrice: PurchaseUnitPrice,
+      })),
+      PurchaseCount: count,
+      WearMin: wear[0],
+      WearMax: wear[1],
+      ...(account?.SteamId && { SteamID: account.SteamId }),
+    };
+    await callApi(publishBox, sent, { ifUnanswered: leave });
     ToastUtil.showText(t('published'));
     keepReceiver(account);
-    Router.close(key);
+    leave();
     emit('PublishAskBuy');
   });
 

@@ -30,7 +30,6 @@ export default function EditPurchaseCountModal() {
   const close = () => Router.close(key);
   const save = useAction(async () => {
     if (!(Number(count) > 0)) return ToastUtil.showText(t('ask_input_goods_num_please1'));
-    // Sent again, it would ask once more for what has been supplied since.
     await callApi(changeCounts, { PurchaseIds: purchaseIds, Count: count }, { ifUnanswered: close });
     endSelection(purchaseIds);
     return close();

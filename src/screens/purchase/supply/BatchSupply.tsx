@@ -98,13 +98,8 @@ export default function BatchSupply() {
         params: { ...body, SumBond: totals.deposit },
         money: toMoney(totals.deposit),
       });
-    return supply.send((wayOut) =>
-      callApi(
-        supplyMany,
-        { ...body, PayType: PayType.balance, PayScene: 4, SumBond: 0, CreateFrom: requestSource() },
-        wayOut,
-      ),
-    );
+    const sent = { ...body, PayType: PayType.balance, PayScene: 4, SumBond: 0, CreateFrom: requestSource() } as const;
+    return supply.send((wayOut) => callApi(supplyMany, sent, wayOut));
   };
 
   const renderRow = (target: SupplyTarget, at: number) => (

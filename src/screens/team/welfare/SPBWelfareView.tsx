@@ -58,18 +58,14 @@ export default function SPBWelfareView() {
 
   const openNews = () => Router.leave(key, () => Router.navigate('/SPBTeamNews'));
   const send = useAction(async () => {
-    // Without an answer it may be out: the news tell.
-    await callApi(
-      sendLuckBug,
-      {
-        GiftID: gift?.ID ?? '',
-        PlayerType: String(at.players + 1),
-        CanWinner: winners,
-        ...(time !== undefined && { Countdown: time }),
-        TeamID: teamID ?? '',
-      },
-      { ifUnanswered: openNews },
-    );
+    const bag = {
+      GiftID: gift?.ID ?? '',
+      PlayerType: String(at.players + 1),
+      CanWinner: winners,
+      ...(time !== undefined && { Countdown: time }),
+      TeamID: teamID ?? '',
+    };
+    await callApi(sendLuckBug, bag, { ifUnanswered: openNews });
     openNews();
     ToastUtil.showText(t('spb_send_lucky_bag_successfully'));
   });

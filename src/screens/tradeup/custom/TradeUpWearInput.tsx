@@ -22,11 +22,8 @@ export default function TradeUpWearInput() {
         (item) => item.HashName === HashName && Number(item.WearValue ?? 0) === Number(wear),
       );
     };
-    await callApi(
-      addCustomItem,
-      { GameId: CS2, HashName, ...(wear && { WearValueSearch: wear }) },
-      { ifUnanswered: showOwn, hasArrived: isAdded },
-    );
+    const sent = { GameId: CS2, HashName, ...(wear && { WearValueSearch: wear }) };
+    await callApi(addCustomItem, sent, { ifUnanswered: showOwn, hasArrived: isAdded });
     ToastUtil.showText(t('trade_up_custom_added', { name: GoodsName }));
     close();
   };

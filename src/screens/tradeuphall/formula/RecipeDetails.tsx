@@ -61,14 +61,8 @@ export default function RecipeDetails() {
     ToastUtil.showText(t('trade_make_private_tip'));
   });
   const copy = useAction(async (FormulaDescribe: string, leave: () => void) => {
-    await callApi(
-      copyFormula,
-      { FormulaID: formulaID, FormulaDescribe },
-      {
-        ifUnanswered: leave,
-        hasArrived: () => isSaved(FormulaDescribe, allMaterials(formula?.MaterialFromWeaponBoxs)),
-      },
-    );
+    const hasArrived = () => isSaved(FormulaDescribe, allMaterials(formula?.MaterialFromWeaponBoxs));
+    await callApi(copyFormula, { FormulaID: formulaID, FormulaDescribe }, { ifUnanswered: leave, hasArrived });
     ToastUtil.showText(t('save_formula_tip'));
   });
 
