@@ -9,6 +9,8 @@ const lost = () => {
 };
 
 const formOf = (path: string) => single(change(post<{ name: string }, boolean>(path)));
+// @ts-expect-error -- The compiler asks for the way out.
+void (() => callApi(formOf('Test/Save'), { name: '1' }));
 
 test('a refund without an answer holds up the same refund, and no other', async () => {
   const refund = single(change(post<{ num: string; money: number }, boolean>('UserFundManage/Refund')), ['num']);

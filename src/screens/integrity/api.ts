@@ -34,7 +34,7 @@ export const getIntegrityContract = withRecord(
   get<Nothing, { UserContractUrl: string }>('Config/QueryIntegrityPayContractConfig'),
 );
 /** The signature is a picture, as text. */
-export const signIntegrity = single(confirmed(post<{ Sign: string }, boolean>('IntegrityPay/IntegritySign')));
+export const signIntegrity = single(confirmed(post<{ Sign: string }, boolean>('IntegrityPay/IntegritySign')), []);
 
 /** Which shares of the unsettled money may be spent, transferred and withdrawn, as fractions. */
 export interface IntegrityRates {

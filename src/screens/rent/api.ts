@@ -46,6 +46,7 @@ export const signRentContract = single(
       'Rent/SignRentBrokerageContract',
     ),
   ),
+  ['OrderId'],
 );
 
 // the rent-free zone
