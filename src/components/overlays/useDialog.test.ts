@@ -1,0 +1,23 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { unlessLeft } from '@/core/navigation/place';
+import { TestScreen } from '@/testing/renderScreen';
+import { useDialog } from './useDialog';
+
+test.each<[string, (string | undefined)[], boolean]>([
+  ['the question is still open', [], true],
+  ['the user has closed it', [undefined], false],
+  ['the user has opened something else', [undefined, 'menu'], false],
+  ['the user has closed it, and asked again', [undefined, 'question'], true],
+])('an answer for a dialog, when %s', async (_when, steps, goesOn) => {
+  const { result } = renderHook(() => useDialog<string>(), { wrapper: TestScreen });
+  act(() => result.current.show('question'));
+  let answer = () => {};
+  const asked = new Promise<void>((resolve) => (answer = resolve));
+  const next = unlessLeft(asked).then(
+    () => true,
+    () => false,
+  );
+  for (const step of steps) act(() => result.current.show(step));
+  answer();
+  expect(await next).toBe(goesOn);
+});
