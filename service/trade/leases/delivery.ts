@@ -100,7 +100,7 @@ export function cancelRentOrder(world: World, order: RentOrder, reason: RentOrde
   world.release(order);
   if (order.listing) world.restore(order.listing);
   // The lease that it was let from goes on.
-  if (order.source) order.source.sublet = undefined;
+  if (order.source) Object.assign(order.source, { sublet: undefined, pastSublet: order });
   moveRentOrder(world, order, LeaseState.cancelled);
 }
 

@@ -84,6 +84,8 @@ export interface RentOrder {
   onward?: Pick<RentTerms, 'sublet' | 'longPrice' | 'subletPrices' | 'hasFreeDay'>;
   mark: 0 | 1 | 2;
   sublet?: RentOrder;
+  /** The new renter's order that was cancelled last. */
+  pastSublet?: RentOrder;
   /** The order by which somebody has bought the item with its lease, as this lease's owner sees it. */
   transfer?: { num: string; role: 'buyer' | 'seller' };
   /** The buyer's lease, which goes on in its place. */

@@ -119,7 +119,7 @@ export const TRIPLE_DAYS = 7;
 
 export function rentRecord(order: RentOrder, visit: SignedVisit): RentOrderRecord {
   const { asset, owner, renter, from, receiver, state, startedAt, endsAt, deposit, security, renewals } = order;
-  const { instalments = 3 } = order;
+  const { instalments = 3, sublet = order.pastSublet } = order;
   const isOwners = isOwner(order, visit);
   const partner = rentPartnerOf(order, visit);
   const own = isOwners ? from : receiver;
@@ -139,7 +139,7 @@ export function rentRecord(order: RentOrder, visit: SignedVisit): RentOrderRecor
     BuyerContractStatus: order.signBy ? 1 : 0,
     Source: order.source ? 1 : 0,
     SourceOrder: order.source ? { OrderId: order.source.num } : null,
-    SubletOrder: order.sublet ? subletRecord(order.sublet) : null,
+    SubletOrder: sublet ? subletRecord(sublet) : null,
     RentTransferOrder:
       isOwners && order.transfer
         ? { CurrentRole: order.transfer.role === 'buyer' ? 1 : 2, OrderNum: order.transfer.num }
@@ -187,7 +187,7 @@ export function rentRecord(order: RentOrder, visit: SignedVisit): RentOrderRecor
     RentFreeDay: freeDays,
     SublessorFreeRentDay: order.mark === 2 ? 1 : 0,
     // A renter who has found a new one has a day free.
-    SubletSellerFreeRentDay: order.sublet ? 1 : 0,
+    SubletSellerFreeRentDay: sublet ? 1 : 0,
     DelivererCancelSubletTimers: 0,
     ...(isOwners ? claimOf(order, visit) : { ClaimStatus: 0, ClaimOrder: null }),
     BuyerSteamID: (receiver ?? renter.accounts[0])?.steamId,

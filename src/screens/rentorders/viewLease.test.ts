@@ -39,6 +39,9 @@ const sub = (more: Order['SubletOrder']): Order => ({
   },
 });
 
+const wasLetOn = { ...sub({ Status: S.cancelled }), ExtensionTab: '0' };
+const sentBack = { Status: S.returning, ProgressStatus: P.toAccept };
+
 /** The line as one text: its parts, the countdown as seconds, a date as "@". */
 const lineOf = (more: Order, role: LeaseRole) => {
   const { text, figure, countdown, date, tail } = leaseLine(order(more), role, NOW, t) ?? {};
@@ -95,6 +98,8 @@ test.each<[string, Order, renters: string, owners: string]>([
     'ob_wait_make_sure_and_back',
     'ob_wait_other_sent_price_and_back',
   ],
+  // The platform keeps the new renter’s order in the record.
+  ['is back after a cancelled sublet', { ...wasLetOn, Status: S.returned, SubletSellerFreeRentDay: 1 }, '', ''],
   ['is cancelled', { Status: S.cancelled, Tips: 'too late' }, 'too late', 'too late'],
   ['is in default', { Status: S.defaulted, ClaimStatus: 2 }, '', 'doing_claims'],
   ['is sold', { Status: S.transferred }, '', 'os_change_account_success_tip'],
@@ -137,6 +142,8 @@ test.each<[string, Order, renters: string, owners: string]>([
   ['under protection', { Status: S.running, ProgressStatus: P.protected }, 'rent buyout giveBackEarly', ''],
   ['to be returned by hand', { Status: S.returning, ProgressStatus: P.plain }, 'buyout rent sendPrice', ''],
   ['on its way back', { Status: S.returning, ProgressStatus: P.toAccept }, 'buyout rent', 'acceptPrice'],
+  ['on its way back after a cancelled sublet', { ...wasLetOn, ...sentBack }, 'buyout rent', 'acceptPrice'],
+  ['on its way back, and still offered', { ExtensionTab: '1', ...sentBack }, 'rent giveBack buyout', 'acceptPrice'],
   ['overdue', { Status: S.overdue, ProgressStatus: P.none }, 'buyout giveBack', ''],
   ['let on', sub({}), 'rent buyout sendPrice', ''],
   ['let on after its cool-down', sub({ DeliveryTime: ahead }), 'rent buyout giveBack', ''],

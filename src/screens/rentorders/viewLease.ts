@@ -3,6 +3,7 @@ import { accMul, isPositive, toMoney } from '@/core/helpers/money';
 import { dateConvert2, getTotalTime } from '@/core/helpers/time';
 import { t as inUse, type TextKey } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
+import { subletOf } from '@/trade/leases/lease';
 import type { OrderButton } from '@/trade/orders/buttons';
 import { secondsOf } from '@/trade/orders/stateLine';
 import { rentOrderStateAll } from '@/trade/orders/states';
@@ -195,7 +196,8 @@ const returnTexts: Partial<Record<number, readonly [renter: TextKey, owner: Text
 /** What a lease is waiting for; nothing when there is nothing to say. */
 export function leaseLine(order: RentOrderRecord, role: number, now: number, t = inUse): LeaseLine | undefined {
   const isRenter = Number(role) === LeaseRole.renter;
-  const { ProgressStatus: step, SubletOrder: sub, ClaimStatus } = order;
+  const { ProgressStatus: step, ClaimStatus } = order;
+  const sub = subletOf(order);
   const isTraded = order.Status === handOver || order.Status === returning || order.Status === overdue;
   if (isTraded && step === LeaseStep.pending) return { text: t('os_order_pending') };
   if (isTraded && step === LeaseStep.protected) return settling(isRenter, t);
@@ -304,11 +306,11 @@ function rentersButtons(order: RentOrderRecord, now: number): OrderButton[] {
 }
 
 function ownersButtons(order: RentOrderRecord, now: number): OrderButton[] {
-  const { ProgressStatus: step, SubletOrder: sub } = order;
+  const { ProgressStatus: step } = order;
   const isSending = isOffer(order) === 'owner';
   if (order.Status === ACCEPTED) return ['makeSure'];
   if (order.Status === returning || order.Status === overdue)
-    return step === LeaseStep.toAccept && !sub ? ['acceptPrice'] : [];
+    return step === LeaseStep.toAccept && !subletOf(order) ? ['acceptPrice'] : [];
   // In a sublet the first renter sees to the offer.
   if (order.Status !== handOver || order.BuyerContractStatus === 1 || isSublet(order)) return [];
   if (step === LeaseStep.toSend) return isSending && !isAhead(order, now) ? [offerButton(order)] : [];
@@ -414,11 +416,7 @@ export function viewLease(order: RentOrderRecord, role: number, now: number, t =
     [handOver, running, returning, overdue].some((each) => each === order.Status);
   const isReturning =
     !isSubletShown && (order.Status === returning || order.Status === overdue) && isReturnStep(order.ProgressStatus);
-  const buttons = isSubletShown
-    ? isRenter
-      ? subletButtons(order, now)
-      : []
-    : (isRenter ? rentersButtons : ownersButtons)(order, now);
+  const buttons = (isRenter ? (isSubletShown ? subletButtons : rentersButtons) : ownersButtons)(order, now);
   const details = isSubletShown ? subletDetails(order, isRenter, now, t) : {};
   // The page says what its button does; rows only say whose turn it is.
   const isToConfirm = !isSubletShown && order.Status === handOver && buttons.includes('makeSure');
@@ -431,7 +429,7 @@ export function viewLease(order: RentOrderRecord, role: number, now: number, t =
     line: isToConfirm ? timed('sale_wait_make_sure_steam', order, t) : leaseLine(order, role, now, t),
     buttons,
     protectedUntil: protectionOf(order),
-    offerOrderId: (isSubletShown && isRenter && order.SubletOrder?.OrderId) || order.OrderId,
+    offerOrderId: (isSubletShown && isRenter && subletOf(order)?.OrderId) || order.OrderId,
     isReturning,
     partnerSince: isPartnerDue(order, now) ? since?.slice(0, 10) : undefined,
     ...details,

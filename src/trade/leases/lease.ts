@@ -1,5 +1,9 @@
-import type { RentOrderRecord } from '@/core/api/rentOrders';
+import { LeaseState, type RentOrderRecord, type RentOrderState, type SubletOrder } from '@/core/api/rentOrders';
 import { accMul, compareMoney, sum, type Amount } from '@/core/helpers/money';
+
+/** The order of the renter who takes the item over. One that was cancelled stays in the record, and changes nothing. */
+export const subletOf = ({ SubletOrder: sub }: Pick<RentOrderState, 'SubletOrder'>): SubletOrder | undefined =>
+  sub && sub.Status !== LeaseState.cancelled ? sub : undefined;
 
 /** What buying a rented item comes to, in yuan. The deposit is shown, and never added: it is paid or vouched for already. */
 export interface BuyOutSums {

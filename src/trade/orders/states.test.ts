@@ -45,6 +45,7 @@ test.each<[number, RentOrderState, string]>([
   [RENTER, { Status: 3, SubletOrder: {} }, ''],
   [OWNER, { ResetStatus: 3, ExtensionTab: '1', SubletOrder: { Status: 2 } }, 'os_in_rent'],
   [OWNER, { Status: 3, ProgressStatus: 11, SubletOrder: { Status: 7 } }, 'order_settling'],
+  [OWNER, { Status: 7, ExtensionTab: '0', SubletOrder: { Status: 9 } }, 'os_returned'],
 ])('for role %i the rent %j is “%s”', (role, order, said) => expect(rentOrderStateAll(role, order, t, NOW)).toBe(said));
 
 test('other orders, and bare states', () => {

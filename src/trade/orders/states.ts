@@ -2,6 +2,7 @@ import { OrderState, Role, TradeType, type OrderRecord } from '@/core/api/orders
 import type { RentOrderState } from '@/core/api/rentOrders';
 import { t as inUse, type TextKey } from '@/core/i18n/texts';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
+import { subletOf } from '@/trade/leases/lease';
 import { payWayNames } from '@/trade/payment/payWays';
 
 /*
@@ -96,16 +97,17 @@ const letAgain: readonly unknown[] = [3, 4, 5, 6, 7, 8, 10, 12, 100];
 
 /** A rent order with everything that has become of it: let again, settled, or set back. Role 1 is the renter, 2 the owner. */
 export function rentOrderStateAll(role: number, order: RentOrderState, t = inUse, now = getCurrentSecond()): string {
-  const { SubletOrder, ResetStatus, ExtensionTab, ProgressStatus } = order;
+  const { ResetStatus, ExtensionTab, ProgressStatus } = order;
+  const sub = subletOf(order);
   const isReset = !isMissing(ResetStatus);
-  const status = isReset ? ResetStatus : SubletOrder ? SubletOrder.Status : order.Status;
+  const status = isReset ? ResetStatus : sub ? sub.Status : order.Status;
   if (isMissing(status)) return '';
   if (status === 7 && ProgressStatus === SETTLING) return t('order_settling');
   const mode = isReset ? 0 : ExtensionTab;
   const sublet = subletText(role, mode, t);
-  if (SubletOrder && !isReset) {
+  if (sub && !isReset) {
     if (letAgain.includes(status)) return t('order_reRented');
-    const isDue = status === 2 && Number(SubletOrder.DeliveryTime) < now;
+    const isDue = status === 2 && Number(sub.DeliveryTime) < now;
     return isDue ? `${t('order_reRenting')}/${t('os_wait_delivery')}` : sublet;
   }
   if (status === 12 && Number(role) === OWNER) return t('os_changed_account');
