@@ -62,7 +62,6 @@ export function cloudDetail(cloud: CloudReplace, visit: Visit): CloudReplaceDeta
         ...outcome,
         MinPrice: yuan(result.value),
         ReferencePrice: yuan(result.value),
-        Rarity: gradeOf(result.type),
       })),
     }));
   return {

@@ -154,7 +154,6 @@ export function furnaceRecord(furnace: Furnace, visit: Visit): FurnaceDetailInfo
           ...outcome,
           MinPrice: yuan(result.value),
           ReferencePrice: yuan(result.value),
-          Rarity: gradeOf(result.type),
           // Despite its name: the simulation didn't have it.
           IsRealInSimulate: !simulation.outcomes.some(({ type }) => type === result.type),
         }))

@@ -58,8 +58,6 @@ export interface SimulationOutcome {
   WearValue?: number | string;
   /** 0, "0" and an empty text: none. */
   SpecialStyle?: number | string;
-  /** What came out of a cloud replace: 2 to 6. */
-  Rarity?: number;
 }
 
 /** Materials or outcomes of one collection. Real trade-ups use the second names. */

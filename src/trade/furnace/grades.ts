@@ -1,4 +1,6 @@
+import type { GoodsProperty } from '@/core/api/market';
 import type { TextKey } from '@/core/i18n/texts';
+import { tagOf } from '@/trade/formulas/records';
 
 export interface Grade {
   name: TextKey;
@@ -60,3 +62,11 @@ export const grades: Record<number, Grade> = {
 /** An outcome is industrial at least: whatever else is sent counts as that. */
 export const gradeOfOutcome = (rarity: number | string | null | undefined): Grade =>
   (Number(rarity) > 1 && grades[Number(rarity)]) || grades[2]!;
+
+/** The number of an item's grade by its tags, for records without it: the grade's colour is the same in all languages. */
+export function gradeNumberOf(item: { Property?: readonly GoodsProperty[] | null }): number | undefined {
+  const colour = tagOf(item, 'Rarity')?.Color?.toUpperCase();
+  return Object.keys(grades)
+    .map(Number)
+    .find((number) => grades[number]!.colour === colour);
+}

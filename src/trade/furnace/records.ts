@@ -82,8 +82,6 @@ export interface FurnaceOutcome extends SimulationOutcome {
   IsSpecial?: boolean;
   /** Of the first real result: its exterior is none of those simulated. */
   IsRealInSimulate?: boolean;
-  /** Of a real result: 2 to 6. */
-  Rarity?: number;
 }
 
 export interface FurnaceChangeRecord {

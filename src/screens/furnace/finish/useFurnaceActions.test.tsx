@@ -10,6 +10,7 @@ import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { getFurnace } from '@/trade/furnace/api';
+import { grades } from '@/trade/furnace/grades';
 import { FurnaceState } from '@/trade/furnace/records';
 import { useFurnaceActions } from './useFurnaceActions';
 
@@ -95,14 +96,18 @@ test('a trade-up that isn’t found is compared with the furnace', async () => {
 
 test('the page shows the result only after the card that covers it has closed', async () => {
   service.before('SteamGoods/QuerySteamGoodsRelationshipPost', () => reply({}));
+  const Property = [{ Category: 'Rarity', Value: '隐秘', Color: '#EB4B4B' }];
   service.before('Furnace/OneKeyReplace', () => {
-    service.before('Furnace/FurnaceDetail', () => reply({ FurnaceState: '公示中', HLResult: [{ HashName: 'P250' }] }));
+    service.before('Furnace/FurnaceDetail', () =>
+      reply({ FurnaceState: '公示中', HLResult: [{ HashName: 'P250', Property }] }),
+    );
     return reply({ Flag: 900 });
   });
   await press('one click');
   await press('确定');
   await pass(10_000);
   expect(screen.getByLabelText('关闭')).toBeTruthy();
+  expect(JSON.stringify(screen.toJSON())).toContain(grades[6]!.dark);
   expect(screen.queryByText('公示中')).toBeNull();
   fireEvent.press(screen.getByLabelText('关闭'));
   await pass();

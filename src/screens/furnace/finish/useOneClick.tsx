@@ -7,6 +7,7 @@ import { renew } from '@/core/net/renewal';
 import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { TradeUpFlag } from '@/trade/furnace/flags';
+import { gradeNumberOf } from '@/trade/furnace/grades';
 import { OneKeyReplaceProgressModal, type OneKeyReplaceHandle } from '@/trade/furnace/OneKeyReplaceProgressModal';
 import type { FurnaceDetailInfo } from '@/trade/furnace/records';
 import { ReplaceResultRevealModal, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
@@ -53,7 +54,8 @@ export function useOneClick(
   const showResult = async (message: string) => {
     const now = message ? null : await load().catch(() => null);
     const [result] = now ? outcomesOf(now).real : [];
-    const isCovered = !!result && (await reveal.current?.showModal({ ...result, FurnaceID }));
+    const isCovered =
+      !!result && (await reveal.current?.showModal({ ...result, FurnaceID, Rarity: gradeNumberOf(result) }));
     if (!isCovered) setBefore(undefined);
     progress.current?.hideModal();
     if (message) ToastUtil.showText(message);

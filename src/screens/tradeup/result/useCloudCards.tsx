@@ -8,6 +8,7 @@ import { Router } from '@/core/navigation/router';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner } from '@/core/theme/design';
 import { entryHeight, useEntryWidth } from '@/trade/formulas/CollectionBlock';
+import { gradeNumberOf } from '@/trade/furnace/grades';
 import { ReplaceResultRevealModal, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
 import type { Result } from './result';
 
@@ -77,7 +78,7 @@ export function useCloudCards(cloud: Result | undefined, id: string, wasRevealed
       ...(isCovered && {
         cover: <ResultCover />,
         hint: t('view_reslut'),
-        onPress: () => void reveal.current?.showModal({ ...outcome, YunReplaceId: id }),
+        onPress: () => void reveal.current?.showModal({ ...outcome, YunReplaceId: id, Rarity: gradeNumberOf(outcome) }),
       }),
     }),
     dialog: <ReplaceResultRevealModal ref={reveal} onClosed={(isSeen) => isSeen && setRevealed(true)} />,
