@@ -28,10 +28,15 @@ const itemRecord = (type: ItemType, price: number, home: ItemType, visit: Visit)
   const box = boxOf(type.collection ? type : home, visit);
   return {
     Icon: iconOf(type),
+    GoodsImg: iconOf(type),
     SPName: say(type.name, visit),
     WeaponBoxName: box ? say(box.name, visit) : '',
     Property: propertiesOf(type, visit),
     MinPrice: yuan(price),
+    ReferencePrice: yuan(price),
+    WearValue: '',
+    SpecialStyle: '0',
+    OutputProbability: 0,
   };
 };
 
@@ -65,25 +70,48 @@ const bestOf = ({ outcomes }: BountyTerms) => outcomes.reduce((one, other) => (o
 /** Whether the employer gets the item: not when the worker hasn't delivered it. */
 const isRetrieved = ({ receiver, isUndelivered }: Bounty) => !!receiver && !isUndelivered;
 
-/** What the rows of all lists share. */
+/** A row as all lists have it. They name some facts differently. */
 function row(bounty: Bounty, visit: Visit): BountySummary {
-  const { id, outcomes, cost, reward, breakEven } = bounty;
+  const { id, state, isSeen, outcomes, cost, reward, breakEven, success, employer, worker, result } = bounty;
   const { type } = bestOf(bounty);
   const values = outcomes.map(({ value }) => value);
+  const timeLeft = secondsLeft(bounty);
   return {
     ID: id,
+    State: state,
+    Status: state,
+    Checked: isSeen,
     Rarity: gradeOf(type),
     GoodsImage: iconOf(type),
+    Img: '',
     Property: propertiesOf(type, visit),
     CapitalPreservationRate: breakEven,
     MinIncome: yuan(Math.max(0, cost - Math.min(...values))),
     MaxIncome: yuan(Math.max(0, Math.max(...values) - cost)),
+    SynthesisRate: success,
+    MaxOutRate: success,
+    AllMatRefPrice: yuan(cost),
+    MatsPrice: yuan(cost),
     RewardMoney: yuan(reward),
+    Deposit: yuan(bounty.deposit),
+    Deposite: yuan(bounty.deposit),
     IsRetrieve: isRetrieved(bounty),
+    LeftTime: timeLeft,
+    RemainingTime: timeLeft,
+    ReplaceFailReason: bounty.failure ? say(bounty.failure, visit) : '',
+    EmploySteamId: (bounty.receiver ?? employer.accounts[0])?.steamId,
+    ReceivingUserHead: worker?.user.avatar ?? '',
+    ReceivingUserName: worker?.user.name ?? '',
+    Level: worker ? levelOf(worker.user) : 0,
+    HashName: result?.type.hashName ?? '',
+    GoodsImg: result ? iconOf(result.type) : '',
+    SPName: result ? say(result.type.name, visit) : '',
+    IsCalculate: false,
+    FurnaceState: '',
   };
 }
 
-/** For the hall and for invitations. `Checked` would cover the picture. */
+/** For the hall and for invitations. */
 export function hallRow(bounty: Bounty, visit: Visit): BountySummary {
   const { user } = visit;
   const { account, match } = bestAccount(bounty, user);
@@ -91,58 +119,25 @@ export function hallRow(bounty: Bounty, visit: Visit): BountySummary {
   return {
     ...row(bounty, visit),
     SteamId: account?.steamId ?? '',
-    SynthesisRate: bounty.success,
-    AllMatRefPrice: yuan(bounty.cost),
-    Deposit: yuan(bounty.deposit),
     ...(user && { Compatibility: match }),
-    ...(invitation && {
-      UserProfile: bounty.employer.avatar,
-      UserName: bounty.employer.name,
-      IsNew: !invitation.isOpened,
-    }),
+    UserProfile: bounty.employer.avatar,
+    UserName: bounty.employer.name,
+    IsNew: !!invitation && !invitation.isOpened,
   };
 }
 
 export const workerRow = (bounty: Bounty, visit: Visit): BountySummary => ({
   ...row(bounty, visit),
   SteamId: bounty.worker!.account.steamId,
-  EmploySteamId: (bounty.receiver ?? bounty.employer.accounts[0])?.steamId,
-  State: bounty.state,
-  Status: bounty.state,
-  Checked: bounty.isSeen,
-  SynthesisRate: bounty.success,
-  AllMatRefPrice: yuan(bounty.cost),
-  Deposit: yuan(bounty.deposit),
-  LeftTime: secondsLeft(bounty),
-  ReplaceFailReason: bounty.failure ? say(bounty.failure, visit) : '',
 });
 
 /** What the employer pays at first is the fee and the bounty in one. */
-export function employerRow(bounty: Bounty, visit: Visit): BountySummary {
-  const { state, cost, reward, worker, result, isSeen } = bounty;
-  return {
-    ...row(bounty, visit),
-    SteamId: bounty.receiver?.steamId ?? '',
-    Status: stateFor(bounty, visit.user),
-    Checked: isSeen,
-    MaxOutRate: bounty.success,
-    MatsPrice: yuan(state === BountyState.unpaid ? cost + reward : cost),
-    Deposite: yuan(bounty.deposit),
-    RemainingTime: secondsLeft(bounty),
-    ...(worker && {
-      ReceivingUserHead: worker.user.avatar,
-      ReceivingUserName: worker.user.name,
-      Level: levelOf(worker.user),
-    }),
-    ...(result && {
-      RealGood: {
-        HashName: result.type.hashName,
-        GoodsImg: iconOf(result.type),
-        SPName: say(result.type.name, visit),
-      },
-    }),
-  };
-}
+export const employerRow = (bounty: Bounty, visit: Visit): BountySummary => ({
+  ...row(bounty, visit),
+  SteamId: bounty.receiver?.steamId ?? '',
+  Status: stateFor(bounty, visit.user),
+  ...(bounty.state === BountyState.unpaid && { MatsPrice: yuan(bounty.cost + bounty.reward) }),
+});
 
 const CANDIDATES = 8;
 

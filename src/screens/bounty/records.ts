@@ -72,8 +72,10 @@ export interface BountySummary {
   Level?: number;
   IsCalculate?: boolean;
   FurnaceState?: number | string;
-  /** What has come out, in the employer's rows. */
-  RealGood?: { HashName: string; GoodsImg: string; SPName: string };
+  /** What has come out. */
+  HashName?: string;
+  GoodsImg?: string;
+  SPName?: string;
   /** When the row came, on the phone's clock: its countdown starts there. Set by the app. */
   answeredAt?: number;
 }
