@@ -26,7 +26,7 @@ import {
   tradeUpsOf,
   type Formula,
 } from '@service/trade/formulas/formulas';
-import { authorRecord, formulaRow } from '@service/trade/formulas/records';
+import { formulaRow } from '@service/trade/formulas/records';
 import type { World } from '@service/world';
 import { serverTime } from '@service/world/time';
 import { levelOf } from '@service/world/people';
@@ -75,7 +75,6 @@ serve(findFormulas, (query, visit) => {
   });
   return paged(found.sort(byTime), query, (formula) => ({
     ...formulaRow(formula, visit),
-    ...authorRecord(formula),
     PublishTime: dayOf(formula.publishedAt),
   }));
 });
@@ -84,12 +83,7 @@ serveSignedIn(getMyFormulas, (query, visit) => {
   const own = [...formulasOf(visit.world).values()]
     .filter((formula) => formula.owner === visit.user && isNamed(formula, query.SPName, visit))
     .sort(query.Type === '2' ? byHeat : (one, other) => other.createdAt - one.createdAt);
-  return paged(own, query, (formula) => ({
-    ...formulaRow(formula, visit),
-    FormulaDescription: formula.name,
-    FormulaStatus: formula.status,
-    IsPublicStatus: formula.isPublic,
-  }));
+  return paged(own, query, (formula) => formulaRow(formula, visit));
 });
 
 serveSignedIn(getCollectedFormulas, (query, visit) => {
@@ -99,9 +93,8 @@ serveSignedIn(getCollectedFormulas, (query, visit) => {
     .sort(query.SortType === '1' ? byHeat : byTime);
   return paged(collected, query, (formula) => ({
     ...formulaRow(formula, visit),
-    ...authorRecord(formula),
     ShowTime: dayOf(formula.publishedAt),
-    ...((!isInSquare(formula) || deletedOf(world).has(formula.id)) && { FormulaListStatus: 1 }),
+    FormulaListStatus: Number(!isInSquare(formula) || deletedOf(world).has(formula.id)),
   }));
 });
 
@@ -193,8 +186,6 @@ serve(getUserFormulas, ({ UserID, SPName, pageIndex, PageSize }, visit) => {
     .sort(byTime);
   return paged(own, { PageIndex: pageIndex, PageSize }, (formula) => ({
     ...formulaRow(formula, visit),
-    ...authorRecord(formula),
-    FormulaListDescribe: formula.name,
     ShowTime: serverTime(formula.publishedAt ?? formula.createdAt).slice(0, 10),
   }));
 });

@@ -32,11 +32,13 @@ export const outcomeRecord = ({ type, wear, chance }: Outcome, visit: Visit): Si
   HashName: type.hashName,
   SPName: say(type.name, visit),
   GoodsImg: iconOf(type),
+  Icon: iconOf(type),
   Property: propertiesOf(type, visit),
   OutputProbability: chance,
   MinPrice: yuan(priceOf(type, visit.world)),
   ReferencePrice: yuan(type.price),
   WearValue: wear ?? '',
+  SpecialStyle: '0',
 });
 
 function groups<Row extends { type: ItemType }>(rows: readonly Row[], visit: Visit, home = (row: Row) => row.type) {
@@ -105,6 +107,15 @@ export function formulaRow(formula: Formula, visit: Visit): TradeUpFormula & { F
     Property: propertiesOf(best.type, visit),
     WearValue: best.wear ?? '',
     NoWear: !hasWear,
+    FormulaDescribe: formula.name,
+    FormulaDescription: formula.name,
+    FormulaListDescribe: formula.name,
+    FormulaStatus: formula.status,
+    FormulaListStatus: 0,
+    IsPublicStatus: formula.isPublic,
+    IsSelf: formula.owner === visit.user,
+    IsCollection: !!visit.user && formula.collectors.has(visit.user.id),
+    ...authorRecord(formula),
   };
 }
 
