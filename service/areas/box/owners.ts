@@ -141,11 +141,15 @@ function casesIn(visit: SignedVisit, SteamId: unknown): Map<Box, Asset[]> {
 }
 
 const caseRecord = (box: Box, stock: number, visit: SignedVisit): OwnerCaseSet => ({
+  GoodsNum: '',
   BoxHashName: box.hashName,
   BoxName: say(box.name, visit),
   Img: box.icon,
+  UnitPrice: 0,
+  RemainingCount: 0,
   StockCount: stock,
   RefSellPrice: yuan(box.type!.price),
+  Visible: false,
 });
 
 serveSignedIn(getSetsOnSale, ({ SteamId, PageIndex, PageSize }, visit) => {

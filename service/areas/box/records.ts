@@ -79,10 +79,10 @@ export const caseItemRecord = (item: CaseItem, visit: Visit): BoxResultItem => (
   RemainingTime: secondsLeft(item),
   SPName: say(item.asset.type.name, visit),
   Img: iconOf(item.asset.type),
-  Wear: item.asset.wear ?? null,
+  Wear: item.asset.wear ?? 0,
   ...itemFacts(item.asset.type, visit),
-  RetrieveSteamAvatar: item.delivery?.to.avatar,
-  RetrieveSteamNickName: item.delivery?.to.name,
+  RetrieveSteamAvatar: item.delivery?.to.avatar ?? '',
+  RetrieveSteamNickName: item.delivery?.to.name ?? '',
   ...(item.state === ItemState.void && {
     RefundMoney: yuan(item.order.price),
     CompensationMoney: yuan(item.penalty ?? 0),
