@@ -114,7 +114,7 @@ function formulasFor(wish: Wish, user: User, world: World): Formula[] {
   const [from, to] = [exterior ? wearEnds[exteriorIds[exterior - 1]!] : 0, wearEnds[exteriorIds[exterior]!]];
   const all = world.family(target).flatMap(({ wear }) => wear ?? []);
   const [lowest, highest] = [Math.min(...all), Math.max(...all)];
-  const sources = sourcesOf(target, wish.Quality, world);
+  const sources = sourcesOf(target, String(wish.Quality), world);
   const count = target.collection ? 10 : 5;
 
   const formulas: Formula[] = [];

@@ -107,16 +107,17 @@ export const getUserResults = get<
 /** A quality or an exterior: its name and the code that is sent. */
 export interface Choice {
   ResourceName: string;
-  ResourceCode: string;
+  ResourceCode: Code;
 }
+/** Also 0 and an empty text stand for something. */
+export type Code = string | number;
 
 export const getQualities = get<Nothing, Choice[]>('AIRecommendation/GetOrnamentsTypeEnum');
 export const getExteriors = get<Nothing, Choice[]>('AIRecommendation/GetWeaponAppearanceEnum');
 
 export interface Wish {
-  /** The codes of both. */
-  Quality: string;
-  Exterior: string;
+  Quality: Code;
+  Exterior: Code;
   /** The item's English name. */
   SPName: string;
   /** "0" for any. */
@@ -131,7 +132,7 @@ export interface FoundName {
   EnGoodsName: string;
 }
 
-export const searchNames = get<{ SearchValue: string; QualityEnum: string; gameId: string }, FoundName[]>(
+export const searchNames = get<{ SearchValue: string; QualityEnum: Code; gameId: string }, FoundName[]>(
   'Goods/KeyWordSearch2',
 );
 

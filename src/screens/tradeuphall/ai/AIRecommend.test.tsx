@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { testService } from '@service/testService';
+import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { stored } from '@/core/store';
@@ -41,4 +41,32 @@ test('the AI finds formulas for an item of any wear', async () => {
   for (const path of ['AIRecommendation/GetAIReResultImage', 'AIRecommendation/StartAIGeneration'])
     expect(service.seen.filter((each) => each.path === path).map(({ sent }) => sent)).toEqual([wish]);
   expect(screen.getByText(/^已生成/)).toBeTruthy();
+});
+
+test('the first quality and exterior can be chosen, also when the server counts them from 0', async () => {
+  stored.change({ TokenKey: makeToken('access', id), LanguageAutoKey: false });
+  const enumeration = (...names: string[]) =>
+    names.map((ResourceName, ResourceCode) => ({ ResourceName, ResourceCode }));
+  service.before('AIRecommendation/GetOrnamentsTypeEnum', () => reply(enumeration('普通', 'StatTrak')));
+  service.before('AIRecommendation/GetWeaponAppearanceEnum', () => reply(enumeration('崭新', '略磨')));
+  service.before('Goods/KeyWordSearch2', () => reply([{ GoodsName: '红线', EnGoodsName: 'Redline' }]));
+  service.before('AIRecommendation/GetAIReResultImage', () => reply({ Image: 'a.png' }));
+  renderScreen(<AIRecommend />);
+  await pass();
+  await press(/^类别/);
+  await press('确定');
+  await press(/^饰品名称/);
+  fireEvent.changeText(screen.getByPlaceholderText('请输入饰品名称'), '红线');
+  await pass();
+  await pass();
+  await press('红线');
+  await press(/^外观/);
+  await press('确定');
+  await press('生成配方');
+  expect(service.seen.findLast(({ path }) => path === 'AIRecommendation/GetAIReResultImage')?.sent).toEqual({
+    Quality: 0,
+    Exterior: 0,
+    SPName: 'Redline',
+    WearValue: '0',
+  });
 });

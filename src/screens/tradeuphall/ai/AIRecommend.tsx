@@ -18,7 +18,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { List } from '@/platform/list';
 import { ResultMode } from '@/trade/formulas/params';
 import { atWork } from '@/trade/links/atWork';
-import { getExteriors, getQualities, type Choice } from '../api';
+import { getExteriors, getQualities, type Choice, type Code } from '../api';
 import { idOfFormula } from '../lists/grid';
 import { isWithin, noLimits } from '../lists/limits';
 import { SelectHeader } from '../lists/SelectHeader';
@@ -32,7 +32,7 @@ const open = ({ FormulaID }: ListedFormula) =>
   Router.push('/SimulationResultsDetails', { type: ResultMode.ai, formulaID: FormulaID });
 const renderItem = ({ item }: { item: ListedFormula }) => <AIRecommendItemView item={item} onItemClick={open} />;
 
-const nameOf = (list: readonly Choice[] | undefined, code: string | undefined) =>
+const nameOf = (list: readonly Choice[] | undefined, code: Code | undefined) =>
   list?.find(({ ResourceCode }) => ResourceCode === code)?.ResourceName;
 
 /** The server leaves the sign out. */
@@ -155,8 +155,8 @@ export function AIRecommend() {
               hint="trade_up_input_wear_value"
               value={draft.wear}
               onPress={() => {
-                if (draft.exterior) setAsking('wear');
-                else ToastUtil.showText(t('trade_up_select_appearance_first'));
+                if (draft.exterior === undefined) ToastUtil.showText(t('trade_up_select_appearance_first'));
+                else setAsking('wear');
               }}
             />
             <Button

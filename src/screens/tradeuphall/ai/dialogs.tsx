@@ -17,7 +17,7 @@ import { CommonWhite, DarkThemeColors, ScreenColours } from '@/core/theme/colour
 import { corner, space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { searchNames, type Choice, type FoundName } from '../api';
+import { searchNames, type Choice, type Code, type FoundName } from '../api';
 import { wearRefusal, type Range } from './wish';
 
 /** The dialogs of the AI's page are dark in both themes, like the page itself. */
@@ -93,8 +93,8 @@ interface AISelectDialogProps {
   title: string;
   list: readonly Choice[];
   /** The code of the choice so far. */
-  selected?: string;
-  onSure: (code: string) => void;
+  selected?: Code;
+  onSure: (code: Code) => void;
   onClose: () => void;
 }
 
@@ -140,8 +140,8 @@ export function AISelectDialog({ title, list, selected, onSure, onClose }: AISel
         </ScrollView>
         <Button
           title={t('sure')}
-          isDisabled={!chosen}
-          onPress={() => chosen && onSure(chosen)}
+          isDisabled={chosen === undefined}
+          onPress={() => chosen !== undefined && onSure(chosen)}
           style={{ marginHorizontal: 15, marginTop: space.s }}
         />
       </ModalContainer>
@@ -152,7 +152,7 @@ export function AISelectDialog({ title, list, selected, onSure, onClose }: AISel
 interface AIInputDialogWithSearchProps {
   contents: string;
   /** Finds items of this quality only. */
-  selectType?: string;
+  selectType?: Code;
   onSure: (found: FoundName) => void;
   onClose: () => void;
 }

@@ -1,10 +1,10 @@
 import type { TextKey } from '@/core/i18n/texts';
+import type { Code } from '../api';
 
 /** What the user wants a trade-up to lead to. */
 export interface Draft {
-  /** Codes of the server's lists. */
-  quality?: string;
-  exterior?: string;
+  quality?: Code;
+  exterior?: Code;
   /** Shown, and sent. */
   name?: { shown: string; sent: string };
   /** Empty for any. */
@@ -15,9 +15,9 @@ export const noDraft: Draft = { wear: '' };
 
 /** The first thing that is missing. */
 export function missingOf({ quality, exterior, name }: Draft): TextKey | undefined {
-  if (!quality) return 'trade_up_select_category_please';
+  if (quality === undefined) return 'trade_up_select_category_please';
   if (!name) return 'trade_up_input_category';
-  return exterior ? undefined : 'trade_up_select_appearance';
+  return exterior === undefined ? 'trade_up_select_appearance' : undefined;
 }
 
 export type Range = readonly [from: number, to: number];
