@@ -13,7 +13,7 @@ import { serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { iconOf, propertiesOf, say, yuan } from '@service/records/records';
 import { isOpen, ordersOf, sellerOf, whoseTurn, type Order } from '@service/trade/orders/orders';
 import { acceptOffer, sendOffer } from '@service/trade/orders/delivery';
-import { orderRecord, partnerOf, steamProfile } from '@service/trade/orders/records';
+import { orderRow, partnerOf, steamProfile } from '@service/trade/orders/records';
 import { rentOrdersOf, whoseRentTurn, type RentOrder } from '@service/trade/leases/leases';
 import { acceptRentedItem, sendRentedItem } from '@service/trade/leases/delivery';
 import { rentPartnerOf } from '@service/trade/leases/records';
@@ -52,7 +52,7 @@ serveSignedIn(getMyOrders, (query, visit) => {
   const start = (query.PageIndex - 1) * query.PageSize;
   return {
     TotalRecord: found.length,
-    PageResult: found.slice(start, start + query.PageSize).map((order) => orderRecord(order, visit)),
+    PageResult: found.slice(start, start + query.PageSize).map((order) => orderRow(order, visit)),
   };
 });
 

@@ -1,6 +1,7 @@
 import {
   cancelOrder as cancelCall,
   getOfferStatus,
+  getOrder,
   getOrdersToDeliver,
   getOrderStates,
   getOrderTimes,
@@ -11,7 +12,7 @@ import {
 import { LeaseState } from '@/core/api/rentOrders';
 import { getTradePartner, refreshTradePartner } from '@/core/api/tradeOffers';
 import { payCalls } from '@/screens/cashdesk/api';
-import { getOrder, reportReversal } from '@/screens/orders/api';
+import { reportReversal } from '@/screens/orders/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { fen, inYuan, say } from '@service/records/records';
 import { accountRentalsOf } from '@service/trade/accountRentals/accountRentals';

@@ -193,6 +193,41 @@ export function orderRecord(order: Order, visit: SignedVisit): OrderRecord {
   };
 }
 
+/** What is known of an order's own page alone. */
+const onItsPage: readonly (keyof OrderRecord)[] = [
+  'IsFullPayment',
+  'IsAutoShipping',
+  'IsCompensation',
+  'IsAnXInBuy',
+  'SaveReturn',
+  'CouponMoney',
+  'SellerFee',
+  'FinishTotal',
+  'FinalAmount',
+  'PayType',
+  'GoodsNo',
+  'GoodsId',
+  'GameId',
+  'SellerID',
+  'NickName',
+  'SteamTime',
+  'BuyerSteamID',
+  'SellerSteamID',
+  'IsShouBuyerEditSteamId',
+  'RelatedOrderNum',
+  'ReSellGoodsNum',
+  'IsResold',
+  'AnXinFuOfferRollBackInfo',
+  'TradeOfferUrl',
+];
+
+/** An order in a list. */
+export function orderRow(order: Order, visit: SignedVisit): OrderRecord {
+  const row = orderRecord(order, visit);
+  for (const name of onItsPage) delete row[name];
+  return row;
+}
+
 /** What the list of deliveries says of an order: 1 to be sent, 2 to be accepted, 3 to be confirmed on Steam; else others are at work. */
 function deliveryState(order: Order, visit: SignedVisit): number {
   if (order.state === OrderState.sendUnconfirmed || order.state === OrderState.acceptUnconfirmed) return 3;

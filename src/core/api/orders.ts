@@ -224,7 +224,9 @@ export interface OrderListQuery {
   /** The state of the list's tab: "-1" all, "8" all that is under way. */
   DetailsState: string;
 }
+/** Its rows have fewer fields than an order's own record: they don't name the listing, for one. */
 export const getMyOrders = post<OrderListQuery, Page<OrderRecord>>('Order/GetMyOrdersList');
+export const getOrder = get<{ OrderId: string }, OrderRecord>('Order/GetOrderDetail');
 
 /** What changes as an order moves on. */
 export interface OrderStateRecord {

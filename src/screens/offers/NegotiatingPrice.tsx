@@ -73,7 +73,7 @@ export default function NegotiatingPrice() {
   });
   const isClosed = isOver(record);
   // Its buyer mustn't take it for sold to somebody else.
-  const own = useOwnOrder({ num: item.GoodsNum ?? '', game }, isBuyer && isClosed);
+  const own = useOwnOrder({ num: item.GoodsNum ?? '', game, asset: item.AssetId }, isBuyer && isClosed);
   const openOffers = () =>
     isBuyer
       ? Router.navigate('/OrderCounterOfferListController', {

@@ -1,8 +1,6 @@
 import type { AssetPreview, GoodsProperty } from '@/core/api/market';
-import type { OrderRecord, Seconds } from '@/core/api/orders';
+import type { Seconds } from '@/core/api/orders';
 import { change, confirmed, get, post, single, withRecord, type Nothing, type Page } from '@/core/contract';
-
-export const getOrder = get<{ OrderId: string }, OrderRecord>('Order/GetOrderDetail');
 
 /** The buyer says that the seller has taken the item back. `flag`: so it is. */
 export const reportReversal = withRecord(

@@ -1,7 +1,7 @@
 import { testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { draftCounterOffer, placeCounterOffer } from '@service/trade/orders/counterOffers';
-import { draftOrder, placeOrder } from '@service/trade/orders/orders';
+import { draftOrder, ordersOf, placeOrder } from '@service/trade/orders/orders';
 import { TradeType } from '@/core/api/orders';
 import { DOTA2 } from '@/core/account/selectedGame';
 import { stored } from '@/core/store';
@@ -26,7 +26,8 @@ test.each([
     const tradeType = listing.trade === 'transfer' ? TradeType.rentTransfer : TradeType.purchase;
     placeOrder(world, draftOrder({ tradeType, buyer, listing, price: listing.price, receiver: undefined }));
   }
-  expect((await findOwnOrders(nums)).map(({ GoodsNo }) => GoodsNo).sort()).toEqual(nums.sort());
+  const found = (await findOwnOrders(nums)).map(({ OrderNo }) => ordersOf(world).get(OrderNo)!.listing.num);
+  expect(found.sort()).toEqual(nums.sort());
 });
 
 test('an offer that isn’t paid yet is no order of its listing', async () => {

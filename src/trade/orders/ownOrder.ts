@@ -1,5 +1,14 @@
 import { CS2, DOTA2 } from '@/core/account/selectedGame';
-import { getMyOrders, OrderState, Role, TradeType, type OrderListQuery, type OrderRecord } from '@/core/api/orders';
+import { getCounterOffer } from '@/core/api/counterOffers';
+import {
+  getMyOrders,
+  getOrder,
+  OrderState,
+  Role,
+  TradeType,
+  type OrderListQuery,
+  type OrderRecord,
+} from '@/core/api/orders';
 import { getRentOrders, LeaseRole, LeaseState, type RentOrderQuery, type RentOrderRecord } from '@/core/api/rentOrders';
 import type { Call, Page } from '@/core/contract';
 import { useIsSignedIn } from '@/core/login/session';
@@ -16,13 +25,38 @@ import { pageOfOrder, pageOfRecord } from './openOrder';
 
 /** How many orders are loaded at once. */
 const PAGE = 20;
+/** How many are asked at once for what their list leaves out. */
+const BATCH = 10;
+
+interface Search extends CallOptions {
+  /** The item, where it is known. */
+  asset?: string;
+}
 
 interface Orders<Sent, Row> {
   call: Call<Sent, Page<Row>>;
   /** The latest come first. */
   queryFor: (game: string, PageIndex: number) => Sent;
   /** What it is an order of. */
-  subjectOf: (row: Row) => string | undefined;
+  subjectOf: (row: Row, game: string, search: Search) => Promise<string | undefined> | string | undefined;
+}
+
+/** The numbers of the listings that were ordered, by order number. They never change, and who waits for a payment asks again and again. */
+const listings = new Map<string, string>();
+
+/** Lists of orders needn't name their listings. Each order's own record does. */
+async function listingOf(order: OrderRecord, GameId: string, { asset, ...options }: Search): Promise<string> {
+  const { OrderNo, GoodsNo, AssetId, TradeType: type, IsPurchasePreSale } = order;
+  const known = GoodsNo || listings.get(OrderNo);
+  if (known) return String(known);
+  if (asset && AssetId && String(AssetId) !== asset) return '';
+  const isOffer = type === TradeType.counterOffer && !IsPurchasePreSale;
+  const record = isOffer
+    ? await callApi(getCounterOffer, { orderId: OrderNo, GameId }, options)
+    : await callApi(getOrder, { OrderId: OrderNo }, options);
+  const num = String(record?.GoodsNo ?? '');
+  if (num) listings.set(OrderNo, num);
+  return num;
 }
 
 /** By the numbers of their listings. */
@@ -34,10 +68,11 @@ const purchases: Orders<OrderListQuery, OrderRecord> = {
     PageSize: PAGE,
     DetailsState: '-1',
   }),
-  subjectOf: ({ GoodsNo, State, TradeType: type }) => {
+  subjectOf: (order, game, search) => {
+    const { State, TradeType: type } = order;
     // An offer that isn't paid has bought nothing.
     const isOpenOffer = type === TradeType.counterOffer && State === OrderState.unpaid;
-    return State === OrderState.cancelled || isOpenOffer ? undefined : GoodsNo && String(GoodsNo);
+    return State === OrderState.cancelled || isOpenOffer ? undefined : listingOf(order, game, search);
   },
 };
 
@@ -62,7 +97,7 @@ async function find<Sent, Row>(
   games: readonly string[],
   subjects: readonly string[],
   most: number,
-  options: CallOptions,
+  { asset, ...options }: Search,
 ): Promise<Row[]> {
   const found = new Map<string, Row>();
   const wanted = subjects.map(String);
@@ -70,9 +105,12 @@ async function find<Sent, Row>(
     for (let page = 1; found.size < wanted.length && (page - 1) * PAGE < most; page++) {
       const read = await callApi(call as Call<unknown, Page<Row> | null>, queryFor(game, page), options);
       const rows = read?.PageResult ?? [];
-      for (const row of rows) {
-        const subject = subjectOf(row);
-        if (subject && wanted.includes(subject) && !found.has(subject)) found.set(subject, row);
+      for (let at = 0; at < rows.length && found.size < wanted.length; at += BATCH) {
+        const some = rows.slice(at, at + BATCH);
+        const theirs = await Promise.all(some.map((row) => subjectOf(row, game, { asset, ...options })));
+        theirs.forEach((subject, place) => {
+          if (subject && wanted.includes(subject) && !found.has(subject)) found.set(subject, some[place]!);
+        });
       }
       if (rows.length < PAGE) break;
     }
@@ -98,15 +136,19 @@ export const pageOfOwn = ([order, ...others]: readonly OrderRecord[]): ReturnTyp
 export const sentBySeller = (orders: readonly OrderRecord[]): string[] =>
   orders.filter(({ SendOfferRole }) => !(Number(SendOfferRole) < 2)).map(({ OrderNo }) => OrderNo);
 
-function useOrder<Sent, Row>(orders: Orders<Sent, Row>, game: string, subject: string, when: boolean) {
+function useOrder<Sent, Row>(
+  orders: Orders<Sent, Row>,
+  { game, subject, asset }: { game: string; subject: string; asset: string },
+  when: boolean,
+) {
   const sent = { ...orders.queryFor(game, 1), subject };
   const { data, ...query } = useApiQuery(orders.call, sent, {
     when,
     quiet: true,
     fresh: true,
     load: async (options) => {
-      // The page of a listing may be opened long after.
-      const PageResult = await find(orders, [game], [subject], 5 * PAGE, options);
+      // The page of a listing may be opened long after. Without its item, only the latest orders are looked through.
+      const PageResult = await find(orders, [game], [subject], asset ? 5 * PAGE : PAGE, { ...options, asset });
       return { PageResult, TotalRecord: PageResult.length };
     },
   });
@@ -123,8 +165,8 @@ interface GoneListing {
 /** For the page of a listing that is gone: that of the order which the user has made of it. */
 export function useOwnOrder({ num, game, side, asset = '' }: GoneListing, isGone: boolean) {
   const when = useIsSignedIn() && isGone;
-  const { order, ...purchase } = useOrder(purchases, game, num, when && side !== 'rent');
-  const { order: lease, ...rent } = useOrder(leases, game, asset, when && side === 'rent');
+  const { order, ...purchase } = useOrder(purchases, { game, subject: num, asset }, when && side !== 'rent');
+  const { order: lease, ...rent } = useOrder(leases, { game, subject: asset, asset }, when && side === 'rent');
   return lease
     ? { ...rent, page: pageOfOrder({ orderIds: [lease.OrderId], tradeKind: TradeType.rent }) }
     : { ...(side === 'rent' ? rent : purchase), page: pageOfOwn(order ? [order] : []) };

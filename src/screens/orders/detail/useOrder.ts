@@ -1,10 +1,9 @@
 import { useGame } from '@/core/account/selectedGame';
 import { getAssetPreviews } from '@/core/api/market';
-import { getOrderStates, OrderState, type OrderRecord } from '@/core/api/orders';
+import { getOrder, getOrderStates, OrderState, type OrderRecord } from '@/core/api/orders';
 import { callApi } from '@/core/net/callApi';
 import { useApiQuery } from '@/core/net/queries';
 import { useOrderPage } from '@/trade/orders/useOrderPage';
-import { getOrder } from '../api';
 
 /** A purchase on its page. */
 export function useOrder(orderId: string) {

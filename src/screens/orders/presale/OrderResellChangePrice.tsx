@@ -11,6 +11,7 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { useGame } from '@/core/account/selectedGame';
+import { getOrder } from '@/core/api/orders';
 import { getShelfPreference } from '@/core/api/shelving';
 import { getTip } from '@/core/api/tips';
 import { emit } from '@/core/events';
@@ -24,7 +25,7 @@ import { corner, space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { needPreSaleLimit } from '@/trade/actions/checks';
 import { GoodsDescriptionDialog } from '@/trade/shelf/GoodsDescriptionDialog';
-import { editResale, getOrder, getReferencePrices, publishResale } from '../api';
+import { editResale, getReferencePrices, publishResale } from '../api';
 import { itemOf } from './item';
 
 /** The platform's notice about resales. */
