@@ -24,7 +24,7 @@ import { WaitingLine } from '@/trade/orders/list/WaitingLine';
 import { isTorn, secondsOf } from '@/trade/orders/stateLine';
 import { StateLineText } from '@/trade/orders/StateLineText';
 import { openBargain } from './openBargain';
-import { hasTalk, isUndecided, isUnderWay, lineInList, reserveOf } from './rules';
+import { hasTalk, isOrder, isUnderWay, lineInList, reserveOf } from './rules';
 import { stepOf } from './states';
 import type { useCounterOfferActions } from './useCounterOfferActions';
 
@@ -42,9 +42,9 @@ interface RowProps {
 }
 
 /** A pre-sale has the page of purchases, as soon as it is an order. */
-function open({ OrderNo: orderId, OrderType, IsPurchasePreSale, State }: OfferRow, role: Role): void {
-  const isOrder = !isUndecided({ State }) && State !== CounterOfferState.refused;
-  if (IsPurchasePreSale && isOrder)
+function open(offer: OfferRow, role: Role): void {
+  const { OrderNo: orderId, OrderType, IsPurchasePreSale } = offer;
+  if (IsPurchasePreSale && isOrder(offer))
     Router.push('/OrderBuyDetail', { orderId, roleType: role, orderType: role === Role.buyer ? '4' : OrderType });
   else
     Router.push('/OrderCounterOfferDetail', {

@@ -5,13 +5,16 @@ import {
   agree,
   counterOffersOf,
   draftCounterOffer,
+  endCounterOffer,
   payCounterOffer,
   placeCounterOffer,
 } from '@service/trade/orders/counterOffers';
+import { cancelOrder } from '@service/trade/orders/delivery';
 import { payIn } from '@service/trade/wallets';
 import { demoPhone } from '@service/world';
 import { agreeCounterOffer } from '@/core/api/counterOffers';
 import { getOfferStatus, Role } from '@/core/api/orders';
+import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
@@ -44,6 +47,29 @@ test('the buyer finds the offer that was agreed', async () => {
   screen.unmount();
   renderScreen(<CounterOfferTabs role={Role.buyer} />);
   expect(screen.getByRole('tab', { name: /已同意/ })).toBeSelected();
+});
+
+test.each([
+  ['was withdrawn', false, '/OrderCounterOfferDetail'],
+  ['became an order that was cancelled', true, '/OrderBuyDetail'],
+])('a pre-sale’s offer that %s opens the page that knows it', async (_what, isAgreed, page) => {
+  const user = signIn('13911112222');
+  const listing = [...world.listings.values()].find(
+    ({ seller, trade, state, price }) => seller !== user && trade === 'presale' && state === 'live' && price > 10_000,
+  )!;
+  const offer = draftCounterOffer({ buyer: user, listing, price: 9_000, receiver: user.accounts[0] });
+  placeCounterOffer(world, offer);
+  payIn(world, offer.order, user, 9_000);
+  payCounterOffer(world, offer);
+  if (isAgreed) {
+    agree(world, offer);
+    cancelOrder(world, offer.order, { reason: ['', ''] });
+  } else endCounterOffer(world, offer, 'cancelled');
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  renderScreen(<CounterOfferTabs role={Role.buyer} tab={isAgreed ? OfferTab.agreed : OfferTab.refused} />);
+  fireEvent.press((await screen.findAllByText(listing.asset.type.name[0]))[0]!);
+  expect(push).toHaveBeenCalledWith(page, expect.objectContaining({ orderId: offer.order.num }));
+  push.mockRestore();
 });
 
 test('an offer whose answer is on its way says so, and the others can be answered', async () => {

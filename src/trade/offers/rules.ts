@@ -16,6 +16,10 @@ export const isUnderWay = ({ State }: Pick<CounterOfferRecord, 'State'>): boolea
 export const isUndecided = ({ State }: Pick<CounterOfferRecord, 'State'>): boolean =>
   State === S.unpaid || State === S.waiting;
 
+/** The seller has agreed. What was cancelled before that never became an order; afterwards, a pre-sale has a state of its own. */
+export const isOrder = ({ State, PreSaleInfo }: CounterOfferRecord): boolean =>
+  State === S.cancelled ? !!PreSaleInfo?.State : !isUndecided({ State }) && State !== S.refused;
+
 function buyersLine(offer: CounterOfferRecord, t: typeof inUse): StateLine | undefined {
   const { State } = offer;
   if (State === S.pending) return { stateText: t('os_order_pending') };
