@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
+import { listingDetail } from '@service/records/listingRecords';
 import { draftOrder, placeOrder } from '@service/trade/orders/orders';
 import { demoPhone } from '@service/world';
 import { TradeType } from '@/core/api/orders';
@@ -181,6 +182,18 @@ it('keeps the seller when their record fails, and shows figures that are missing
   fireEvent.press(await screen.findByText('加载失败 · 重试'));
   await screen.findByText('暂无');
   expect(screen.getAllByText('-')).toHaveLength(2);
+});
+
+it('knows the seller from the list, where the listing’s own record leaves them out', async () => {
+  const { service, listing } = begin();
+  const { seller, num } = listing;
+  const visit = { world: service.world, user: seller, language: '2', origin: '', headers: {} };
+  const { GoodsName, IsShopOnline, IsVisible, Total } = listingDetail(listing, visit);
+  service.before('Goods/SellGoodsDetailQuery', () =>
+    reply({ GoodsNum: num, GoodsName, IsShopOnline, IsVisible, Total, AssetId: listing.asset.id }),
+  );
+  renderScreen(<GoodsBody params={{ goodsInfo: { GoodsNum: num, UserID: seller.id }, type: 'buy', from: 'SKU' }} />);
+  await screen.findByText(seller.name);
 });
 
 it.each(['AAAA', 'data:image/jpeg;base64,AAAA'])('shows the large picture that comes as %s', async (Base64) => {

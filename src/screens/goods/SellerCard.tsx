@@ -47,7 +47,8 @@ export function SellerCard({ goods }: { goods: Goods }) {
   const t = useTexts();
   const marks = useMarkTaps();
   const [told, setTold] = useState<'delivery_explained' | 'sublet_first' | 'sublet_second'>();
-  const { id, name, avatar } = sellerOf(listing);
+  // A listing's own record may leave out whose it is. The list that it was opened from has named them.
+  const { id, name, avatar } = sellerOf({ ...goods.params.goodsInfo, ...listing });
   const { data: seller, isLoading, refresh } = useApiQuery(getSeller, { UserID: id }, { when: !!id, quiet: true });
   const isShown = isTransfer || !!(listing.IsShopOnline && (listing.IsSecret || listing.IsVisible));
   if (isLoading || (goods.isListing && !goods.isLoaded && !goods.failure)) return <Waiting />;
