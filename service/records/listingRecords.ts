@@ -1,4 +1,5 @@
 import type { AssetPreview, GemEntry, GoodsListing, InspectionPictures, StickerEntry } from '@/core/api/market';
+import type { ListingRecord } from '@/trade/listings/listing';
 import type { Visit } from '../core/dispatch';
 import { pictureOf, type View } from '../pictures/address';
 import { iconOf, isEnglish, propertiesOf, say, yuan } from './records';
@@ -230,12 +231,61 @@ function termsOf(listing: Listing, visit: Visit): Partial<GoodsListing> {
   };
 }
 
+/** What the platform also says of a listing, whatever it is offered for: its other offers, and fields of other kinds. */
+function othersOf({ asset, seller, price }: Listing, visit: Visit): ListingRecord {
+  const { sale, rent } = asset;
+  const isOwn = seller === visit.user;
+  return {
+    SellGoodsNum: sale?.num ?? '',
+    RentGoodsNum: rent?.num ?? '',
+    SellingPrice: yuan(sale?.price ?? 0),
+    SellPrice: yuan(sale?.price ?? price),
+    Price: yuan(rent?.price ?? 0),
+    LongRentPrice: yuan(rent?.rent?.longPrice ?? 0),
+    ShortPrice: yuan(rent?.price ?? 0),
+    LongPrice: yuan(rent?.rent?.longPrice ?? 0),
+    RentPrice: yuan(rent?.price ?? 0),
+    Deposits: yuan(rent?.deposit ?? 0),
+    RentMinDay: rent?.rent?.minDays ?? 0,
+    RentMaxDay: rent?.rent?.maxDays ?? 0,
+    LongRentDay: 0,
+    Source: 0,
+    IsDeliverer: isOwn,
+    DeliveryTime: seconds(asset.tradableAt === never ? 0 : asset.tradableAt),
+    SupportSublet: rent?.rent?.sublet ? 1 : 0,
+    SubletSellerFreeRentDay: 0,
+    SellerId: seller.id,
+    SellerName: seller.name,
+    SellerAvatar: seller.avatar,
+    IsSeller: isOwn,
+    IsBuyer: false,
+    IsBelong: false,
+    Deposit: 0,
+    TransferFee: 0,
+    BuyAmount: 0,
+    OrderStatus: 0,
+    RentAmount: 0,
+    ReletAmount: 0,
+    RentDay: 0,
+    LeasedDay: 0,
+    MaxRentDay: 0,
+    ReletDay3Multiple: 0,
+    RentTotalAmount: 0,
+    RentFeeRate: 0,
+    ClaimFeeRate: 0,
+    RentExpire: 0,
+    ClaimType: 0,
+    PreOrders: [],
+  };
+}
+
 /** A listing as lists show it; its Steam facts are a separate call. */
 export function listingRecord(listing: Listing, visit: Visit): GoodsListing {
   const { asset, seller, trade } = listing;
   const { type } = asset;
   const portrait = sidesOf(asset)?.Front ?? '';
   return {
+    ...othersOf(listing, visit),
     GoodsNum: listing.num,
     AssetId: asset.id,
     StockId: asset.stockId,

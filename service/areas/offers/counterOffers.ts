@@ -167,7 +167,6 @@ function recordOf(offer: CounterOffer, visit: SignedVisit): CounterOfferRecord {
   const isPreSale = listing.trade === 'presale';
   const record = orderRecord(order, visit);
   const bargain = bargainOn(visit.world, listing, buyer);
-  const isSeller = seller === visit.user;
   const reserve = reservesOf(visit.world).get(asset.id);
   return {
     ID: id,
@@ -182,7 +181,7 @@ function recordOf(offer: CounterOffer, visit: SignedVisit): CounterOfferRecord {
     OriginalPrice: yuan(listing.price),
     // What is still to be paid, or what was offered.
     Price: yuan(isUnpaid(offer) ? order.price : order.price + (order.discount ?? 0)),
-    ...(isSeller && { MinPrice: reserve === undefined ? '' : yuan(reserve) }),
+    MinPrice: reserve === undefined ? '' : yuan(reserve),
     SellerNickname: seller.name,
     SellerHeadSculpture: seller.avatar,
     BuyerNickname: buyer.name,
@@ -195,16 +194,13 @@ function recordOf(offer: CounterOffer, visit: SignedVisit): CounterOfferRecord {
           ? 0
           : timesRecord(order).ExceptionTime,
     IsPurchasePreSale: isPreSale,
-    PreSaleInfo:
-      isPreSale && stage === 'agreed'
-        ? {
-            State: order.state,
-            DetailsState: order.state,
-            ExceptionTime: record.ExceptionTime,
-            ToTalSec: record.ToTalSec,
-            IsPayeddeposit: true,
-          }
-        : null,
+    PreSaleInfo: {
+      ...(isPreSale && stage === 'agreed'
+        ? { State: order.state, DetailsState: order.state, IsPayeddeposit: true }
+        : { State: 0, DetailsState: 0, IsPayeddeposit: false }),
+      ExceptionTime: record.ExceptionTime,
+      ToTalSec: record.ToTalSec,
+    },
     IsCanMarkUp: stage === 'waiting' && room(offer) > 0,
     CurrentReasons: reason ? say(reason, visit) : record.CurrentReasons,
     Responsible: record.Responsible,

@@ -13,7 +13,7 @@ import { steamAge } from '@service/pictures/address';
 import { previewRecord } from '@service/records/listingRecords';
 import { averageWear } from '@service/records/packageRecords';
 import { iconOf, propertiesOf, say, yuan } from '@service/records/records';
-import type { SteamAccount } from '@service/world';
+import { itemsOf, type SteamAccount } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import type { Name } from '@service/world/terms';
 import { day, minute, serverTime, timeLeft } from '@service/world/time';
@@ -118,7 +118,11 @@ const leaseOfTransfer = ({ num, tradeType }: Order, { world, user }: SignedVisit
       '')
     : '';
 
-const isGiftToAccept = ({ tradeType, state }: Order) => tradeType === TradeType.gift && state === OrderState.toAccept;
+/** Where Steam shows its offer. The buyer of a gift passes that on. */
+function offerAddress({ num, tradeType, state, isOffered, buyer }: Order, { origin, user }: SignedVisit): string {
+  if (tradeType !== TradeType.gift) return isOffered ? `${origin}/play/steam/trades` : '';
+  return buyer === user && state === OrderState.toAccept ? `${origin}/play/steam/gift?order=${num}` : '';
+}
 
 export function orderRecord(order: Order, visit: SignedVisit): OrderRecord {
   const { buyer, listing, price, discount = 0, preSale, resale, from, receiver, state } = order;
@@ -130,6 +134,7 @@ export function orderRecord(order: Order, visit: SignedVisit): OrderRecord {
   const advance = order.tradeType === TradeType.rentTransfer ? Math.max(0, price - listing.price) : 0;
   const total = price + discount - advance;
   const coolDown = preSale ? asset.tradableAt - Date.now() : 0;
+  const items = itemsOf(listing);
   return {
     ...timesRecord(order),
     OrderNo: order.num,
@@ -162,14 +167,12 @@ export function orderRecord(order: Order, visit: SignedVisit): OrderRecord {
     PayType: state === OrderState.unpaid || order.isUnpaid ? '0' : say(payWays[order.way ?? PayType.balance]!, visit),
     CreateTime: serverTime(order.orderedAt),
     GoodsNo: listing.num,
-    ...(listing.items && {
-      IsPackageSelling: true,
-      AssetCount: listing.items.length,
-      AvgPaintWear: averageWear(listing),
-      Assets: listing.items
-        .slice(0, 4)
-        .map(({ type }) => ({ Icon: iconOf(type), Property: propertiesOf(type, visit) })),
-    }),
+    IsThirdOrder: false,
+    IsQGFreePay: false,
+    IsPackageSelling: !!listing.items,
+    AssetCount: items.length,
+    AvgPaintWear: listing.items ? averageWear(listing) : (asset.wear ?? 0),
+    Assets: items.slice(0, 4).map(({ type }) => ({ Icon: iconOf(type), Property: propertiesOf(type, visit) })),
     GoodsId: asset.type.id,
     GoodsName: say(asset.type.name, visit),
     GoodsImg: iconOf(asset.type),
@@ -189,7 +192,7 @@ export function orderRecord(order: Order, visit: SignedVisit): OrderRecord {
     ReSellGoodsNum: resale?.num ?? '',
     IsResold: isBuyer && !!resale?.isSold,
     AnXinFuOfferRollBackInfo: isBuyer ? claimOf(order, visit) : null,
-    TradeOfferUrl: isBuyer && isGiftToAccept(order) ? `${visit.origin}/play/steam/gift?order=${order.num}` : '',
+    TradeOfferUrl: offerAddress(order, visit),
   };
 }
 
