@@ -28,6 +28,7 @@ test.each<[Partial<OrderRecord>, number, string[]]>([
   [{}, BUYER, ['total_merchandise ¥100.00', 'usage_discounts -¥5.00', 'actual_payment ¥95.00']],
   [{ State: 7, CouponMoney: 0 }, BUYER, ['total_merchandise ¥100.00', 'payable_amount ¥100.00']],
   [{ State: 3, CancelType: 101, CouponMoney: 0 }, BUYER, ['total_merchandise ¥100.00']],
+  [{ TradeType: 3, PayType: '先享后付', CouponMoney: 0 }, BUYER, ['total_merchandise ¥100.00']],
   [{ TradeType: 12, BuyerFee: 3, CouponMoney: 0 }, BUYER, ['actual_payment ¥103.00']],
   [{}, SELLER, ['commodity_income ¥99.00']],
   [{ State: 3, CancelType: '101' }, SELLER, []],

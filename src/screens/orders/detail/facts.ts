@@ -5,6 +5,7 @@ import { RMB } from '@/core/settings';
 import type { OrderDetailRow } from '@/trade/orders/OrderDetailView';
 import { amountDue } from '@/trade/orders/viewOrder';
 import { isPreSaleOrder } from '@/trade/orders/states';
+import { orderTexts } from '@/trade/orders/texts';
 
 type T = ReturnType<typeof useTexts>;
 
@@ -15,6 +16,9 @@ export const FactLink = { account: 1, rentAsBuyer: 2, rentAsSeller: 3, claim: 1 
 const UNPAID = 101;
 /** The pay type of an order that isn't paid. */
 const NOT_PAID = '0';
+
+/** The platform only names the ways to pay, and not always in the user's language. */
+const payAfterUse: readonly unknown[] = orderTexts.payafteruse;
 
 const bought: Partial<Record<number, TextKey>> = {
   [TradeType.purchase]: 'bought_item',
@@ -63,7 +67,7 @@ export function factsOf(
     'final_amount',
     order.IsFullPayment || order.IsPayeddeposit ? money(order.FinalAmount) : t('sale_no_pay'),
   );
-  const isPaidLater = order.PayType === t('payafteruse');
+  const isPaidLater = payAfterUse.includes(order.PayType);
   const hasPartnerRows = isPartnerKnown(order, roleType) && (State !== OrderState.toSend || !!order.IsPayeddeposit);
 
   return {
