@@ -39,7 +39,7 @@ export const createRentOrders = single(
 
 export const getRentContract = get<Nothing, { ContractUrl: string }>('Config/QueryRentBrokerageContractConfig');
 
-/** `SendOfferRole` 2: the owner sends the Steam offer. Both times in seconds. */
+/** `SendOfferRole` below 2: the renter sends the Steam offer. Both times in seconds. */
 export const signRentContract = single(
   change(
     post<{ OrderId: string; Sign: string }, { SendOfferRole: number; ServiceTime: number; DeliveryTime: number }>(

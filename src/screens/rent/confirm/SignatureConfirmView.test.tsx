@@ -1,25 +1,53 @@
-import { waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
+import { AppText } from '@/components/text/AppText';
 import { Router } from '@/core/navigation/router';
 import { renew } from '@/core/net/renewal';
 import { renderScreen } from '@/testing/renderScreen';
+import { getContractState } from '@/trade/leases/api';
+import { signRentContract } from '../api';
 import SignatureConfirmView from './SignatureConfirmView';
 
-const service = testService();
+const mockPage = ({ onSign, isBusy }: { onSign: (picture: string) => void; isBusy: boolean }) => (
+  <AppText onPress={() => onSign('picture')}>{isBusy ? 'signing' : 'sign'}</AppText>
+);
+jest.mock('@/components/forms/SignaturePage', () => ({ SignaturePage: (props: never) => mockPage(props) }));
 
-test('a contract that is signed on another device makes way for its order', async () => {
-  const name = '/SignatureConfirmView';
-  const open = jest.spyOn(Router, 'getStackRefreshGoTo').mockImplementation(() => undefined);
+const service = testService();
+const name = '/SignatureConfirmView';
+const open = jest.spyOn(Router, 'getStackRefreshGoTo').mockImplementation(() => undefined);
+const order = ['/OrderRentDetail', { orderId: '5', roleType: 1 }];
+let isOpen = true;
+
+beforeEach(() => {
   jest.spyOn(Router, 'getCurrentKey').mockReturnValue(name);
-  let isOpen = true;
-  const path = 'Rent/QueryContractSignStatus';
-  service.before(path, () =>
+  open.mockClear();
+  isOpen = true;
+  service.before(getContractState.path, () =>
     reply({ WaitSignRentBrokerageContract: isOpen, SignRentBrokerageContractExceptionTime: 60 }),
   );
   renderScreen(<SignatureConfirmView />, { name, params: { orderInfo: { OrderId: '5' }, expireTime: 60 } });
-  await waitFor(() => expect(service.seen.some((each) => each.path === path)).toBe(true));
+});
+
+test('a contract that is signed on another device makes way for its order', async () => {
+  await waitFor(() => expect(service.count(getContractState.path)).toBe(1));
   expect(open).not.toHaveBeenCalled();
   isOpen = false;
   renew();
-  await waitFor(() => expect(open).toHaveBeenCalledWith('/OrderRentDetail', { orderId: '5', roleType: 1 }));
+  await waitFor(() => expect(open).toHaveBeenCalledWith(...order));
+});
+
+test('a signature that didn’t arrive stays, and can be sent again; after one that did, the order shows', async () => {
+  service.before(signRentContract.path, () => Promise.reject(new TypeError('lost')));
+  fireEvent.press(screen.getByText('sign'));
+  await screen.findByText('signing');
+  await screen.findByText('sign');
+  expect(open).not.toHaveBeenCalled();
+
+  service.before(signRentContract.path, () => {
+    isOpen = false;
+    throw new TypeError('lost');
+  });
+  fireEvent.press(screen.getByText('sign'));
+  await waitFor(() => expect(open).toHaveBeenCalledWith(...order));
 });

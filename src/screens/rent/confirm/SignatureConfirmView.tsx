@@ -26,8 +26,6 @@ export interface SignatureConfirmParams {
 
 /** In seconds, where the server names no time. */
 const USUAL = 600;
-/** The owner sends the Steam offer. */
-const OWNER = 2;
 
 /** "10:00". Long times have more minutes, no hours. */
 export const convertSeconds = (seconds: number): string =>
@@ -58,11 +56,17 @@ export default function SignatureConfirmView() {
   const leave = useEffectEvent(openOrder);
   useEffect(() => void (isSettled && leave()), [isSettled]);
 
+  const isSigned = async () =>
+    (await callApi(getContractState, { orderId: OrderId }, { quiet: true }))?.WaitSignRentBrokerageContract === false;
   const sign = useAction(async (Sign: string) => {
-    const signed = await callApi(signRentContract, { OrderId, Sign }, { ifUnanswered: openOrder });
+    const signed = await callApi(
+      signRentContract,
+      { OrderId, Sign },
+      { ifUnanswered: openOrder, hasArrived: isSigned },
+    );
     openOrder();
-    if (!signed || Number(signed.SendOfferRole) === OWNER || !(signed.ServiceTime > signed.DeliveryTime))
-      return undefined;
+    const isForRenter = Number(signed?.SendOfferRole) < 2;
+    if (!signed || !isForRenter || !(signed.ServiceTime > signed.DeliveryTime)) return undefined;
     // Goes on in the background. The order's page follows it.
     ToastUtil.showText(t('rent_signed'));
     void sendPaidOffers({ waiting: [OrderId], own: [], kind: 'rent', left: Promise.resolve() });
