@@ -1,4 +1,4 @@
-import { get } from '@/core/contract';
+import { read } from '@/core/contract';
 import {
   getCashOutConfig,
   getFundCashOutConfig,
@@ -206,7 +206,7 @@ serveSignedIn(refundRecharge, ({ serialNum, refundMoney }, visit) => {
 });
 
 /** One call for both kinds of records. */
-const getRecords = get<{ Type: number; PageIndex: number; PageSize: number }, unknown>(getRecharges.path);
+const getRecords = read<{ Type: number; PageIndex: number; PageSize: number }, unknown>(`GET ${getRecharges.path}`);
 serveSignedIn(getRecords, ({ Type, PageIndex, PageSize }, visit) => {
   const purse = Number(Type) > 3 ? 'fund' : 'balance';
   const isRecharge = Number(Type) === 1 || Number(Type) === 4;

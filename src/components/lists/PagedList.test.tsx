@@ -1,6 +1,6 @@
 import { RefreshControl } from 'react-native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { post, type Page } from '@/core/contract';
+import { read, type Page } from '@/core/contract';
 import { emit, useEvent } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { usePagedList } from '@/core/net/queries';
@@ -12,7 +12,7 @@ interface Row {
   id: string;
   name?: string;
 }
-const call = post<{ PageIndex: number; PageSize: number }, Page<Row>>('Test/List');
+const call = read<{ PageIndex: number; PageSize: number }, Page<Row>>('POST Test/List');
 const idOf = ({ id }: Row) => id;
 
 function Rows() {

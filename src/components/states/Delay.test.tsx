@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react';
 import { NativeModules } from 'react-native';
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { change, once, post, type Call, type Page } from '@/core/contract';
+import { change, read, type Call, type Page } from '@/core/contract';
 import { t } from '@/core/i18n/texts';
 import { delays } from '@/core/net/delays';
 import { useApiQuery, usePagedList } from '@/core/net/queries';
@@ -21,8 +21,8 @@ interface Sent {
 }
 type Row = { id: string };
 const idOf = ({ id }: Row) => id;
-const listed = post<Sent, Page<Row>>('Test/List');
-const asked = post<undefined, Row>('Test/Record');
+const listed = read<Sent, Page<Row>>('POST Test/List');
+const asked = read<undefined, Row>('POST Test/Record');
 
 /** Requests without a response, by how they get one. Like a real one, each ends when it is aborted. */
 let waiting: ((data: unknown) => void)[] = [];
@@ -173,8 +173,8 @@ function Details({ call, isPage }: { call: Call<undefined, Row>; isPage: boolean
 test.each([
   ['a page', asked, true, true],
   ['a part with a spinner', asked, false, true],
-  ['a page that changes something', change(asked), true, false],
-  ['a page that may be asked for once', once(asked), true, false],
+  ['a page that changes something', change<undefined, Row>('POST Test/Record'), true, false],
+  ['a page that may be asked for once', change<undefined, Row>('POST Test/Record', { affects: [] }), true, false],
 ])(
   '%s says that it takes long, and is asked for again only where that changes nothing',
   async (_name, call, isPage, isAgain) => {

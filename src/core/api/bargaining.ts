@@ -1,4 +1,4 @@
-import { change, confirmed, get, post, single, withRecord, type Page } from '@/core/contract';
+import { change, changeOnce, read, type Page } from '@/core/contract';
 import type { GoodsListing, GoodsProperty } from './market';
 
 /** A conversation in which a buyer and a seller bargain, as the list of them shows it. */
@@ -16,12 +16,10 @@ export interface BargainingMsgEntry {
 }
 
 /** The conversations in which the user bargains. `CurentPage` 1: those as seller come first; `LaterRedType`: 1 seller, 2 buyer, 3 both have unread messages. Spelled so. `MsgType`: 1 those as seller, 2 as buyer, 0 both. */
-export const findBargainingMessages = withRecord(
-  post<
-    { GameId: string; MsgType: number; PageIndex: number; PageSize: number },
-    { CurentPage: number; LaterRedType: number; ResultList?: Page<BargainingMsgEntry> }
-  >('CounterOfferApplication/BargainingMsgList'),
-);
+export const findBargainingMessages = read<
+  { GameId: string; MsgType: number; PageIndex: number; PageSize: number },
+  { CurentPage: number; LaterRedType: number; ResultList?: Page<BargainingMsgEntry> }
+>('POST CounterOfferApplication/BargainingMsgList', { failsIf: 'empty' });
 
 /** How far two people are who bargain. */
 export const BargainStatus = {
@@ -69,28 +67,24 @@ export interface BargainingMsgTemplate {
 /** Who names a price or sends a message: 1 the buyer, 2 the seller. */
 export type BargainSide = 1 | 2;
 
-export const getBargain = get<{ BargainingId?: string; goodsNum?: string }, BargainingInfo>(
-  'CounterOfferApplication/GetBargainingInfo',
+export const getBargain = read<{ BargainingId?: string; goodsNum?: string }, BargainingInfo>(
+  'GET CounterOfferApplication/GetBargainingInfo',
 );
 /** The messages count as read from now on. Without a conversation, `BargainingId` is the listing's number. */
-export const getBargainMessages = post<
+export const getBargainMessages = read<
   { BargainingId: string; PageIndex: number; PageSize: number },
   Page<BargainingMessage>
->('CounterOfferApplication/BargainingMsgRecord');
+>('POST CounterOfferApplication/BargainingMsgRecord');
 /** `BusinessNo`: the listing's number from the buyer, the conversation's from the seller. */
-export const sendBargainMessage = change(
-  post<{ Type: BargainSide; MsgTemplateId: string; BusinessNo?: string }, { SendFlag: boolean }>(
-    'CounterOfferApplication/SendBargainingMsg',
-  ),
+export const sendBargainMessage = change<
+  { Type: BargainSide; MsgTemplateId: string; BusinessNo?: string },
+  { SendFlag: boolean }
+>('POST CounterOfferApplication/SendBargainingMsg');
+export const nameBargainPrice = changeOnce<{ Type: BargainSide; Price: string; BusinessNo?: string }, boolean>(
+  'POST CounterOfferApplication/SetBargainingPrice',
+  { failsIf: 'false' },
 );
-export const nameBargainPrice = single(
-  confirmed(
-    post<{ Type: BargainSide; Price: string; BusinessNo?: string }, boolean>(
-      'CounterOfferApplication/SetBargainingPrice',
-    ),
-  ),
-);
-export const getBargainTemplates = post<
+export const getBargainTemplates = read<
   { type: BargainSide; PageIndex: number; PageSize: number },
   Page<BargainingMsgTemplate>
->('CounterOfferApplication/FontBargainMsgTemplateList');
+>('POST CounterOfferApplication/FontBargainMsgTemplateList');

@@ -1,4 +1,4 @@
-import { change, confirmed, get, post, type Page } from '@/core/contract';
+import { change, read, type Page } from '@/core/contract';
 import type { AssetPreview, GoodsProperty } from './market';
 import type { OfferStatus, OrderClaim, Seconds } from './orders';
 
@@ -109,29 +109,30 @@ export interface CounterOfferQuery {
   state?: string;
   State?: number;
 }
-export const getMyCounterOffers = get<CounterOfferQuery, Page<CounterOfferRecord>>(
-  'CounterOfferApplication/GetMyCounterOfferList',
+export const getMyCounterOffers = read<CounterOfferQuery, Page<CounterOfferRecord>>(
+  'GET CounterOfferApplication/GetMyCounterOfferList',
 );
-export const getCounterOffer = get<{ orderId: string; GameId: string }, CounterOfferDetail>(
-  'CounterOfferApplication/GetCounterOfferOrderDetail',
+export const getCounterOffer = read<{ orderId: string; GameId: string }, CounterOfferDetail>(
+  'GET CounterOfferApplication/GetCounterOfferOrderDetail',
 );
 /** For those that wait for the seller. The others are orders: `getOrderStates`. */
-export const getCounterOfferStates = get<
+export const getCounterOfferStates = read<
   { orderIds: string[]; queryType: 1 },
   { OrderNum: string; State: number; CurrentReasons: string | null }[]
->('CounterOfferApplication/BatchGetCounterOfferState');
+>('GET CounterOfferApplication/BatchGetCounterOfferState');
 
 /** The lowest price that the seller lets be offered. */
-export const getLowestOffer = get<{ goodsNum: string }, { MinPrice: number }>(
-  'CounterOfferApplication/GetMinsellingPrice',
+export const getLowestOffer = read<{ goodsNum: string }, { MinPrice: number }>(
+  'GET CounterOfferApplication/GetMinsellingPrice',
 );
-export const setReservePrice = confirmed(
-  post<{ GoodsNum: string; Amount: string }, boolean>('CounterOfferApplication/SetReservePrice'),
+export const setReservePrice = change<{ GoodsNum: string; Amount: string }, boolean>(
+  'POST CounterOfferApplication/SetReservePrice',
+  { failsIf: 'false' },
 );
-export const agreeCounterOffer = change(get<{ id: string }, unknown>('CounterOfferApplication/AgreeCounterOffer'));
+export const agreeCounterOffer = change<{ id: string }, unknown>('GET CounterOfferApplication/AgreeCounterOffer');
 /** `isRefuse`: nobody may make another one for this item. */
-export const refuseCounterOffer = change(
-  get<{ id: string; isRefuse: boolean }, unknown>('CounterOfferApplication/RefuseCounterOffer'),
+export const refuseCounterOffer = change<{ id: string; isRefuse: boolean }, unknown>(
+  'GET CounterOfferApplication/RefuseCounterOffer',
 );
 /** Spelled so. */
-export const cancelCounterOffer = change(get<{ id: string }, unknown>('CounterOfferApplication/CanceMyCounterOffer'));
+export const cancelCounterOffer = change<{ id: string }, unknown>('GET CounterOfferApplication/CanceMyCounterOffer');

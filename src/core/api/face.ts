@@ -1,4 +1,4 @@
-import { post, withRecord, type Nothing } from '@/core/contract';
+import { read, type Nothing } from '@/core/contract';
 
 /** The face check of: 1 student certification, 2 DudirEdir, 3 renting, 4 real-name certification. */
 export type FaceSource = 1 | 2 | 3 | 4;
@@ -18,9 +18,9 @@ export interface FaceCheck {
   IsFace: boolean;
 }
 
-export const initFaceVerify = withRecord(
-  post<FaceRequest, FaceCheck>('StudentCertification/AlibabaCloudInitFaceVerify'),
-);
+export const initFaceVerify = read<FaceRequest, FaceCheck>('POST StudentCertification/AlibabaCloudInitFaceVerify', {
+  failsIf: 'empty',
+});
 
 /** Whether the user's last face check has passed. 10001: there is no result yet. */
-export const getFaceResult = post<Nothing, boolean>('StudentCertification/AlibabaCloudInitFaceQuery');
+export const getFaceResult = read<Nothing, boolean>('POST StudentCertification/AlibabaCloudInitFaceQuery');

@@ -1,4 +1,4 @@
-import { change, confirmed, get, post, type Page } from '@/core/contract';
+import { change, read, type Page } from '@/core/contract';
 import {
   getItemType,
   getRentListing,
@@ -52,26 +52,30 @@ interface PageRequest {
   gameId: string;
 }
 
-export const getFavourites = get<PageRequest, Page<FavoriteGoods>>('Customer/GetFavoritePagesList');
-export const getCollections = get<PageRequest, Page<CollectedSKU>>('Customer/GetUserCollections');
+export const getFavourites = read<PageRequest, Page<FavoriteGoods>>('GET Customer/GetFavoritePagesList');
+export const getCollections = read<PageRequest, Page<CollectedSKU>>('GET Customer/GetUserCollections');
 
 /** What shows whether a listing is a favourite, and whether an item type is. */
 const marked = [getFavourites, getSaleListing, getRentListing, getTransferListing];
 const collected = [getCollections, getItemType];
 
 /** `GoodsType`: 1 on sale, 2 for rent, 3 a rent transfer. */
-export const addFavourite = change(
-  get<{ GoodsID: string; GoodsType: 1 | 2 | 3 }, unknown>('Customer/AddFavorite'),
-  ...marked,
-);
+export const addFavourite = change<{ GoodsID: string; GoodsType: 1 | 2 | 3 }, unknown>('GET Customer/AddFavorite', {
+  affects: marked,
+});
 /** By `FavoriteId`, which isn't the listing's number. */
-export const removeFavourites = change(post<string[], unknown>('Customer/RemoveFavoriteNew'), ...marked);
+export const removeFavourites = change<string[], unknown>('POST Customer/RemoveFavoriteNew', { affects: marked });
 
 /** Favourite item types. Both return whether it was done. */
-export const addCollection = confirmed(
-  get<{ collectionId: string; isPreGoods: 1 }, boolean>('Customer/AddCollection'),
-  ...collected,
-);
-export const removeCollections = confirmed(post<string[], boolean>('Customer/RemoveCollections'), ...collected);
+export const addCollection = change<{ collectionId: string; isPreGoods: 1 }, boolean>('GET Customer/AddCollection', {
+  failsIf: 'false',
+  affects: collected,
+});
+export const removeCollections = change<string[], boolean>('POST Customer/RemoveCollections', {
+  failsIf: 'false',
+  affects: collected,
+});
 /** By the numbers of the favourites. */
-export const deleteCollections = change(post<string[], unknown>('Customer/RemoveCollectionsNew'), ...collected);
+export const deleteCollections = change<string[], unknown>('POST Customer/RemoveCollectionsNew', {
+  affects: collected,
+});

@@ -1,4 +1,4 @@
-import { change, get, post, single, withRecord, type Nothing } from '@/core/contract';
+import { changeOnce, read, type Nothing } from '@/core/contract';
 import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 
 /** A goods type with its sub-types; for Dota 2 a group of heroes. */
@@ -49,18 +49,20 @@ export interface HotSkinGroup {
 /** In the responses, lists without entries may be `null`. The app stores them as empty lists (`trade/goodsFilter/lists`). */
 type OrNull<Group, List extends keyof Group> = Omit<Group, List> & { [Name in List]: Group[Name] | null };
 
-export const getGoodsTypes = withRecord(
-  get<{ steamGameId: string | number }, OrNull<GoodsTypeGroup, 'Children'>[]>('SteamGoods/GetSteamGoodsTypeFilter'),
+export const getGoodsTypes = read<{ steamGameId: string | number }, OrNull<GoodsTypeGroup, 'Children'>[]>(
+  'GET SteamGoods/GetSteamGoodsTypeFilter',
+  { failsIf: 'empty' },
 );
-export const getGoodsProperties = withRecord(
-  get<{ steamGameId: string | number }, OrNull<GoodsPropertyGroup, 'Infos'>[]>(
-    'SteamGoods/GetSteamGoodsPropertyFilter',
-  ),
+export const getGoodsProperties = read<{ steamGameId: string | number }, OrNull<GoodsPropertyGroup, 'Infos'>[]>(
+  'GET SteamGoods/GetSteamGoodsPropertyFilter',
+  { failsIf: 'empty' },
 );
-export const getGoodsColours = get<{ gameId: string | number }, OrNull<GoodsColorConfig, 'Colors'> | null>(
-  'Config/QueryGoodsColorConfig',
+export const getGoodsColours = read<{ gameId: string | number }, OrNull<GoodsColorConfig, 'Colors'> | null>(
+  'GET Config/QueryGoodsColorConfig',
 );
-export const getHotSkins = post<Nothing, OrNull<HotSkinGroup, 'SubTypeSkins'>[] | null>('SteamGoods/QueryHotSkins');
+export const getHotSkins = read<Nothing, OrNull<HotSkinGroup, 'SubTypeSkins'>[] | null>(
+  'POST SteamGoods/QueryHotSkins',
+);
 
 /** A sticker, patch or keychain to filter items by. */
 export interface StickerCatalogItem {
@@ -82,14 +84,14 @@ export interface StickerGroupRecord {
   GroupName: string;
 }
 
-export const getStickerGroups = get<{ IsPatch: boolean }, StickerGroupRecord[]>('SteamGoods/QueryStickerGroup');
+export const getStickerGroups = read<{ IsPatch: boolean }, StickerGroupRecord[]>('GET SteamGoods/QueryStickerGroup');
 
 /** By groups, or by name with fields in lower case. No groups: all of them. */
 export type StickerQuery = { IsPatch: boolean } & (
   { GroupNames: string[]; Key: string } | { groupNames: string[]; key: string }
 );
-export const findStickers = post<StickerQuery, StickerCatalogItem[]>('SteamGoods/QuerySticker');
-export const findKeychains = get<{ name?: string }, StickerCatalogItem[]>('SteamGoods/QueryKeychain');
+export const findStickers = read<StickerQuery, StickerCatalogItem[]>('POST SteamGoods/QuerySticker');
+export const findKeychains = read<{ name?: string }, StickerCatalogItem[]>('GET SteamGoods/QueryKeychain');
 
 /** A named goods filter as the server saves it. 0 and -1 stand for no condition. */
 export interface SavedGoodsFilter {
@@ -126,6 +128,6 @@ export interface ListedFilter {
   };
 }
 
-export const getSavedFilters = get<{ filterSource: string }, ListedFilter[]>('MyFilter/GetFilterList');
-export const addSavedFilter = single(change(post<SavedGoodsFilter, unknown>('MyFilter/AddMyFilter')));
-export const deleteSavedFilter = single(change(get<{ ID: string }, unknown>('MyFilter/DeleteMyFilter')));
+export const getSavedFilters = read<{ filterSource: string }, ListedFilter[]>('GET MyFilter/GetFilterList');
+export const addSavedFilter = changeOnce<SavedGoodsFilter, unknown>('POST MyFilter/AddMyFilter');
+export const deleteSavedFilter = changeOnce<{ ID: string }, unknown>('GET MyFilter/DeleteMyFilter');

@@ -1,4 +1,4 @@
-import { change, confirmed, get, post, withRecord, type Page } from '@/core/contract';
+import { change, read, type Page } from '@/core/contract';
 import type { GoodsProperty } from '@/core/api/market';
 
 /** Where a material comes from. */
@@ -170,18 +170,18 @@ interface FormulaKey {
   GameId: string;
 }
 
-export const getFormula = get<FormulaKey, TradeUpFormula | null>('ReplaceSimulation/FormulaDetail');
+export const getFormula = read<FormulaKey, TradeUpFormula | null>('GET ReplaceSimulation/FormulaDetail');
 
 /** `Type`: 1 the latest first, 2 the most popular. */
-export const getMyFormulas = get<
+export const getMyFormulas = read<
   { SPName: string; Type: 1 | 2; GameId: string; PageIndex: number; PageSize: number },
   Page<ListedFormula>
->('ReplaceSimulation/MyFormulaList');
+>('GET ReplaceSimulation/MyFormulaList');
 
 /** Asks for a review; once passed, the formula stands in the square. */
-export const publishFormula = confirmed(
-  get<{ formulaID: string }, boolean>('ReplaceSimulation/PublishFormulaToSquare'),
-);
+export const publishFormula = change<{ formulaID: string }, boolean>('GET ReplaceSimulation/PublishFormulaToSquare', {
+  failsIf: 'false',
+});
 
 interface SavedSimulation {
   GameId: string;
@@ -194,14 +194,15 @@ interface SavedSimulation {
   IsEditWearInfo: boolean;
   EditWearInfo?: { MatId: string; Wear: string; IsSameMatAllEdit: boolean };
 }
-export const saveSimulation = withRecord(
-  change(post<SavedSimulation, { FormulaID: string }>('ReplaceSimulation/SaveSimulationResult')),
+export const saveSimulation = change<SavedSimulation, { FormulaID: string }>(
+  'POST ReplaceSimulation/SaveSimulationResult',
+  { failsIf: 'empty' },
 );
 
 /**
  * The server looks for the trade-ups that the user has made in the game; with a furnace, for the one that was made of its materials.
  * `false`: it can't look now.
  */
-export const updateTradeUps = get<{ gameId?: string; furnaceId?: string }, boolean>(
-  'ReplaceDiagnosis/UpdateReplaceData',
+export const updateTradeUps = read<{ gameId?: string; furnaceId?: string }, boolean>(
+  'GET ReplaceDiagnosis/UpdateReplaceData',
 );

@@ -1,4 +1,4 @@
-import { get, withRecord, type Nothing } from '@/core/contract';
+import { read, type Nothing } from '@/core/contract';
 
 export interface GameInfo {
   ID: string;
@@ -14,4 +14,4 @@ export interface GameInfo {
   ListBackGroudImg: string | null;
 }
 
-export const getGames = withRecord(get<Nothing, GameInfo[]>('Game/GetGameDatas'));
+export const getGames = read<Nothing, GameInfo[]>('GET Game/GetGameDatas', { failsIf: 'empty' });

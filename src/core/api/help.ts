@@ -1,4 +1,4 @@
-import { get, type Page } from '@/core/contract';
+import { read, type Page } from '@/core/contract';
 
 /** A help article or an agreement. */
 export interface HelpArticle {
@@ -9,14 +9,14 @@ export interface HelpArticle {
 }
 
 /** By its number: 101 is the user agreement, 102 the privacy policy. */
-export const getArticleByNumber = get<{ contentNo: number | string; isAppUsed: true }, HelpArticle>(
-  'Help/HelpDetailByContentNo',
+export const getArticleByNumber = read<{ contentNo: number | string; isAppUsed: true }, HelpArticle>(
+  'GET Help/HelpDetailByContentNo',
 );
 /** By its id, from the lists of the help centre. */
-export const getArticle = get<{ id: string }, HelpArticle>('Help/HelpDetails');
+export const getArticle = read<{ id: string }, HelpArticle>('GET Help/HelpDetails');
 
 /** The articles of one class of the help centre. */
-export const getHelpPages = get<
+export const getHelpPages = read<
   { classId: string; isAppUsed: true; pageIndex: number; pageSize: number },
   Page<{ HelpTitle: string; Id: string }>
->('Help/HelpPagesList');
+>('GET Help/HelpPagesList');

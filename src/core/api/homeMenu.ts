@@ -1,4 +1,4 @@
-import { get, steady, type Nothing } from '@/core/contract';
+import { read, type Nothing } from '@/core/contract';
 
 /** One of the menus under the banners, as the platform sets them up. */
 export interface HomeMenuEntry {
@@ -14,4 +14,4 @@ export interface HomeMenuEntry {
   BelongTo: number;
 }
 
-export const getMenus = steady(get<Nothing, HomeMenuEntry[]>('AppVersionConfig/GetAllJinGangConfig'));
+export const getMenus = read<Nothing, HomeMenuEntry[]>('GET AppVersionConfig/GetAllJinGangConfig', { reload: 'never' });

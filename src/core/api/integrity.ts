@@ -1,4 +1,4 @@
-import { get, once, untold, type Nothing } from '@/core/contract';
+import { change, read, type Nothing } from '@/core/contract';
 
 /** An application for the trust programme. */
 export interface IntegrityApplication {
@@ -55,11 +55,14 @@ export interface IntegrityInfo {
   CanApplyIntegrityPaysInfos: IntegrityTypeInfo[] | null;
 }
 
-export const getIntegrityInfo = untold(get<Nothing, IntegrityInfo>('IntegrityPay/QueryIntegrityInfoNew'));
+export const getIntegrityInfo = read<Nothing, IntegrityInfo>('GET IntegrityPay/QueryIntegrityInfoNew', {
+  reload: 'onFocus',
+});
 /** The same for who reads it. `IsNeedUpdate`: a rejection counts as seen from now on, and the next response no longer shows it. */
-export const readIntegrityInfo = once(
-  get<{ IsNeedUpdate: boolean }, IntegrityInfo>('IntegrityPay/QueryIntegrityInfoNew'),
+export const readIntegrityInfo = change<{ IsNeedUpdate: boolean }, IntegrityInfo>(
+  'GET IntegrityPay/QueryIntegrityInfoNew',
+  { affects: [] },
 );
 
 /** Whether the user owes a penalty: nothing else works until it is paid. */
-export const owesPenalty = get<Nothing, boolean>('IntegrityPay/ExistIntegrityRevokeRecord');
+export const owesPenalty = read<Nothing, boolean>('GET IntegrityPay/ExistIntegrityRevokeRecord');

@@ -1,4 +1,4 @@
-import { get, post, steady } from '@/core/contract';
+import { read } from '@/core/contract';
 import type { GoodsProperty, ItemTypeKey, PendantColor } from '@/core/api/market';
 
 /** An item type's variants with their prices, and its collections. */
@@ -12,14 +12,14 @@ export interface PaintIndexFilter {
 }
 
 /** This one spells its fields in lower case. */
-export const getPaintIndexFilter = steady(
-  post<{ goodsId: string } | { gameId: string; hashName: string }, PaintIndexFilter>(
-    'SteamGoods/GetPaintIndexFilterPost',
-  ),
+export const getPaintIndexFilter = read<{ goodsId: string } | { gameId: string; hashName: string }, PaintIndexFilter>(
+  'POST SteamGoods/GetPaintIndexFilterPost',
+  { reload: 'never' },
 );
 
-export const getWearRanges = steady(
-  post<ItemTypeKey, { Wear: { StartValue: number; EndValue: number }[] | null }>('SteamGoods/GetPreGoodsWearPost'),
+export const getWearRanges = read<ItemTypeKey, { Wear: { StartValue: number; EndValue: number }[] | null }>(
+  'POST SteamGoods/GetPreGoodsWearPost',
+  { reload: 'never' },
 );
 
 export interface PaintSeedEntry {
@@ -30,8 +30,9 @@ export interface PaintSeedEntry {
   PaintSeed: number[] | null;
 }
 
-export const getPaintSeedFilter = steady(
-  get<{ goodsId: string }, { Filter: PaintSeedEntry[] | null }>('SteamGoods/GetPaintSeedFilter'),
+export const getPaintSeedFilter = read<{ goodsId: string }, { Filter: PaintSeedEntry[] | null }>(
+  'GET SteamGoods/GetPaintSeedFilter',
+  { reload: 'never' },
 );
 
 /** Another exterior or quality of the same item. */
@@ -47,8 +48,8 @@ export interface SameTypePrice {
 }
 
 /** `priceType`: 1 sale, 2 purchase requests, 3 a day's rent. */
-export const getSameTypePrices = post<ItemTypeKey & { priceType: 1 | 2 | 3 }, SameTypePrice[]>(
-  'SteamGoods/QuerySameTypePricePost',
+export const getSameTypePrices = read<ItemTypeKey & { priceType: 1 | 2 | 3 }, SameTypePrice[]>(
+  'POST SteamGoods/QuerySameTypePricePost',
 );
 
 export interface ReferencePrice {
@@ -57,8 +58,8 @@ export interface ReferencePrice {
 }
 
 /** `State`: 0 the price on Steam, 1 that of the other market. */
-export const getReferencePrice = post<{ State: 0 | 1; GameId: string; Id?: string; HashName?: string }, ReferencePrice>(
-  'SteamGoods/GetSkuSteamOrZelPricePost',
+export const getReferencePrice = read<{ State: 0 | 1; GameId: string; Id?: string; HashName?: string }, ReferencePrice>(
+  'POST SteamGoods/GetSkuSteamOrZelPricePost',
 );
 
 /** A case, a collection, or something that comes out of one. */
@@ -83,7 +84,7 @@ export interface RelatedGoods {
 }
 
 /** `Relation` 1: it is a case or collection, and the list is what it holds; else the list is what holds it. */
-export const getRelationship = post<
+export const getRelationship = read<
   { steamGameId: string; hashName: string },
   {
     Relation: number;
@@ -92,7 +93,7 @@ export const getRelationship = post<
     /** The case has special items, which are a call of their own. */
     HasUnusual?: boolean;
   }
->('SteamGoods/QuerySteamGoodsRelationshipPost');
+>('POST SteamGoods/QuerySteamGoodsRelationshipPost');
 
 /** A colour of a keychain, and the templates that have it. */
 export interface KeychainColour extends PendantColor {
@@ -101,6 +102,6 @@ export interface KeychainColour extends PendantColor {
   TemplateEnd: number;
 }
 
-export const getKeychainColours = post<{ HashName: string }, KeychainColour[]>(
-  'Config/GetPendantColorConfigInfoListPost',
+export const getKeychainColours = read<{ HashName: string }, KeychainColour[]>(
+  'POST Config/GetPendantColorConfigInfoListPost',
 );

@@ -1,4 +1,4 @@
-import { change, confirmed, get, post, withRecord } from '@/core/contract';
+import { change, read } from '@/core/contract';
 
 /** A background job of the platform with listings: putting them on sale, changing prices, taking them off sale. */
 export interface ListingJob {
@@ -18,15 +18,20 @@ export interface ListingJobResult {
   Items?: readonly { GoodsNum: string; PnCode?: string; TradeType?: number }[] | null;
 }
 
-export const getListingJob = withRecord(get<{ queryId: string }, ListingJob>('UserStock/QueryListingStatus'));
+export const getListingJob = read<{ queryId: string }, ListingJob>('GET UserStock/QueryListingStatus', {
+  failsIf: 'empty',
+});
 
 /** Listings on sale are identified by their inventory numbers, those for rent by their own. */
-export const takeOffSale = withRecord(
-  change(post<{ StockIds?: string[]; GoodsNums?: string[] }, ListingJob>('UserStock/DelistingGoodsV2')),
+export const takeOffSale = change<{ StockIds?: string[]; GoodsNums?: string[] }, ListingJob>(
+  'POST UserStock/DelistingGoodsV2',
+  { failsIf: 'empty' },
 );
 /** Listings of items in their cool-down, by their own numbers. */
-export const takePreSalesOff = confirmed(post<string[], boolean>('SteamUserProfile/LargeDelistingGoods'));
-export const takeTransfersOff = confirmed(post<string[], boolean>('Rent/RentTransferDelisting'));
+export const takePreSalesOff = change<string[], boolean>('POST SteamUserProfile/LargeDelistingGoods', {
+  failsIf: 'false',
+});
+export const takeTransfersOff = change<string[], boolean>('POST Rent/RentTransferDelisting', { failsIf: 'false' });
 
 /** How far a job of the older calls is. They fail with code 1500001, and name the job in the response's data. */
 export interface PublishProcessStatus {
@@ -37,6 +42,7 @@ export interface PublishProcessStatus {
   PreSaleSuccessCount?: number;
   DelistingSuccessCount?: number;
 }
-export const getPublishProcess = withRecord(
-  get<{ flowId: string }, PublishProcessStatus>('SteamUserProfile/QueryPublishProcess'),
+export const getPublishProcess = read<{ flowId: string }, PublishProcessStatus>(
+  'GET SteamUserProfile/QueryPublishProcess',
+  { failsIf: 'empty' },
 );

@@ -1,4 +1,4 @@
-import { get, post, withRecord, type Nothing } from '@/core/contract';
+import { change, read, type Nothing } from '@/core/contract';
 import type { LoginResult } from '@/core/api/user';
 
 export interface CaptchaConfig {
@@ -9,7 +9,9 @@ export interface CaptchaConfig {
 }
 
 /** Whether a captcha comes before a code is sent. */
-export const getCaptchaConfig = withRecord(get<Nothing, CaptchaConfig>('Login/GetGraphicVerifyCodeConfig'));
+export const getCaptchaConfig = read<Nothing, CaptchaConfig>('GET Login/GetGraphicVerifyCodeConfig', {
+  failsIf: 'empty',
+});
 
 export interface CodeRequest {
   Purpose: string;
@@ -22,13 +24,13 @@ export interface CodeRequest {
 }
 
 /** Sends a code by text message. 60005: another one is on its way, `ResultData` is a `CodeLock`. */
-export const sendVerifyCode = post<CodeRequest, null>('Login/SendVerifyCode');
+export const sendVerifyCode = change<CodeRequest, null>('POST Login/SendVerifyCode', { affects: [] });
 
 /** Sends a code to the number that the signed-in user has. 60005: see above. */
-export const sendCodeToOwnPhone = post<
+export const sendCodeToOwnPhone = change<
   { Purpose: string; SendWay: string; TCodeTicket?: string; TCodeRandstr?: string },
   null
->('Login/LoginSendVerifyCode');
+>('POST Login/LoginSendVerifyCode', { affects: [] });
 
 export interface CodeLock {
   /** Seconds until a new code can be requested. */
@@ -62,7 +64,7 @@ export interface PhoneLogin extends LoginOrigin {
 }
 
 /** 60009: the account is locked. */
-export const loginByPhone = withRecord(post<PhoneLogin, LoginResult>('Login/GetTokenByPhoneNo'));
+export const loginByPhone = read<PhoneLogin, LoginResult>('POST Login/GetTokenByPhoneNo', { failsIf: 'empty' });
 
 /** The local service's key for Steam cookies. That of a real server is a setting. */
 export const localCookieKey = 'tavrolin';
@@ -80,7 +82,9 @@ export interface OutsideLogin extends LoginDevice {
 }
 
 /** 60012: no account with a phone number yet; 60013: the Steam account belongs to the account that `ResultData` names. */
-export const loginByOutsideAccount = withRecord(post<OutsideLogin, LoginResult>('Login/VerifyIsBingAccount'));
+export const loginByOutsideAccount = read<OutsideLogin, LoginResult>('POST Login/VerifyIsBingAccount', {
+  failsIf: 'empty',
+});
 
 export interface OutsideBinding extends LoginOrigin {
   PhoneNo: string;
@@ -92,26 +96,35 @@ export interface OutsideBinding extends LoginOrigin {
   SteamCookie?: string;
 }
 
-export const bindOutsideAccount = withRecord(post<OutsideBinding, LoginResult>('Login/ThirdPartyLogin'));
+export const bindOutsideAccount = read<OutsideBinding, LoginResult>('POST Login/ThirdPartyLogin', { failsIf: 'empty' });
 
 /** The authorisation text for the Alipay app. */
-export const getAlipayAuth = withRecord(get<Nothing, string>('Login/GetAlipayUserInfoAuth'));
-export const getLoginKey = withRecord(get<Nothing, { PublicKey: string }>('Login/GetRsaKey'));
+export const getAlipayAuth = read<Nothing, string>('GET Login/GetAlipayUserInfoAuth', { failsIf: 'empty' });
+export const getLoginKey = read<Nothing, { PublicKey: string }>('GET Login/GetRsaKey', { failsIf: 'empty' });
 /** A certificate for the advertising id, for phones that don't accept the built-in one. */
-export const getOppoCertificate = withRecord(get<Nothing, string>('Login/GetOppoCertificate'));
+export const getOppoCertificate = read<Nothing, string>('GET Login/GetOppoCertificate', { failsIf: 'empty' });
 
 /** Whether a refresh token is still valid. */
-export const isLoginByRefreshToken = get<{ RefreshToken: string }, { IsLogin: boolean }>('Login/IsLoginByRefreshToken');
+export const isLoginByRefreshToken = read<{ RefreshToken: string }, { IsLogin: boolean }>(
+  'GET Login/IsLoginByRefreshToken',
+);
 /** A token for a host of the sister platform. */
-export const getChildTokenFor = withRecord(
-  get<{ Token: string; ServiceType: string }, { ChildToken: string }>('Login/GetChildToken', 'login'),
+export const getChildTokenFor = read<{ Token: string; ServiceType: string }, { ChildToken: string }>(
+  'GET Login/GetChildToken',
+  { service: 'login', failsIf: 'empty' },
 );
 
 /** The captcha of the request limit, and its solution. */
-export const getLimitCaptcha = withRecord(get<Nothing, { TCaptchaConfigAppId: string }>('Goods/ShopListCodeConfig'));
-export const liftLimit = get<{ Guid: string; Ticket: string; Randstr: string }, boolean>('Goods/ClearShopListCode');
+export const getLimitCaptcha = read<Nothing, { TCaptchaConfigAppId: string }>('GET Goods/ShopListCodeConfig', {
+  failsIf: 'empty',
+});
+export const liftLimit = change<{ Guid: string; Ticket: string; Randstr: string }, boolean>(
+  'GET Goods/ClearShopListCode',
+  { affects: [] },
+);
 
 /** Signs out on the server, which invalidates the tokens. */
-export const signoutByRefreshToken = post<{ RefreshToken: string; ClientType: string; EquipmentId: string }, unknown>(
-  'Login/SignoutByRefreshToken',
+export const signoutByRefreshToken = change<{ RefreshToken: string; ClientType: string; EquipmentId: string }, unknown>(
+  'POST Login/SignoutByRefreshToken',
+  { affects: [] },
 );

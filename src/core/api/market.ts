@@ -1,4 +1,4 @@
-import { get, post, steady, withRecord, type Page } from '@/core/contract';
+import { read, type Page } from '@/core/contract';
 
 /** A tag of an item: rarity, quality, exterior, type or collection, in the user's language. */
 export interface GoodsProperty {
@@ -345,24 +345,30 @@ export interface MarketListQuery extends MarketFilterConditions {
   Reload?: boolean;
 }
 
-export const findItemTypes = steady(post<MarketListQuery, Page<SKUInfo>>('SteamGoods/GoodsListQuery'));
-export const findRentItemTypes = steady(post<MarketListQuery, Page<SKUInfo>>('SteamGoods/RentGoodsListQuery'));
+export const findItemTypes = read<MarketListQuery, Page<SKUInfo>>('POST SteamGoods/GoodsListQuery', {
+  reload: 'never',
+});
+export const findRentItemTypes = read<MarketListQuery, Page<SKUInfo>>('POST SteamGoods/RentGoodsListQuery', {
+  reload: 'never',
+});
 
 /** The newest item types: a list of floors, of which the first is shown. */
-export const getNewItemTypes = steady(
-  get<{ count: number; gameId?: string; reload?: boolean }, { GoodsList: SKUInfo[] }[]>('SteamGoods/FloorGoodsList'),
+export const getNewItemTypes = read<{ count: number; gameId?: string; reload?: boolean }, { GoodsList: SKUInfo[] }[]>(
+  'GET SteamGoods/FloorGoodsList',
+  { reload: 'never' },
 );
-export const getNewRentItemTypes = steady(
-  get<{ count: number }, { GoodsList: SKUInfo[] }[]>('SteamGoods/FloorRentGoodsList'),
+export const getNewRentItemTypes = read<{ count: number }, { GoodsList: SKUInfo[] }[]>(
+  'GET SteamGoods/FloorRentGoodsList',
+  { reload: 'never' },
 );
 
 /** By id, or by game and name; both spellings are in use. */
 export type ItemTypeKey = { Id: string } | { GameId: string; HashName: string } | { gameId: string; hashName: string };
-export const getItemType = withRecord(post<ItemTypeKey, SKUInfo>('SteamGoods/GoodsDetailQueryPost'));
+export const getItemType = read<ItemTypeKey, SKUInfo>('POST SteamGoods/GoodsDetailQueryPost', { failsIf: 'empty' });
 
 /** `SearchType`: 1 sale market, 2 rent market, 6 weapon cases, 10 deposit-free rental market. */
-export const suggestItemTypes = get<{ SearchValue: string; SearchType: 1 | 2 | 6 | 10; GameId: string }, SKUInfo[]>(
-  'Goods/KeyWordSearch',
+export const suggestItemTypes = read<{ SearchValue: string; SearchType: 1 | 2 | 6 | 10; GameId: string }, SKUInfo[]>(
+  'GET Goods/KeyWordSearch',
 );
 
 /** The query of the item page's lists. What isn't set is left out; the lists differ in a few fields. */
@@ -424,23 +430,29 @@ export interface TransferListQuery extends ListingQuery {
   EndDeposits?: number | string;
 }
 
-export const findSaleListings = steady(post<SKUListQuery, Page<GoodsListing>>('SteamGoods/SellGoodsQuery'));
-export const findRentListings = steady(post<SKURentQuery, Page<GoodsListing>>('Rent/QueryRentGoods'));
-export const findTransferListings = steady(
-  post<TransferListQuery, Page<GoodsListing>>('GoodsV2/QueryRentTransferGoods'),
-);
+export const findSaleListings = read<SKUListQuery, Page<GoodsListing>>('POST SteamGoods/SellGoodsQuery', {
+  reload: 'never',
+});
+export const findRentListings = read<SKURentQuery, Page<GoodsListing>>('POST Rent/QueryRentGoods', { reload: 'never' });
+export const findTransferListings = read<TransferListQuery, Page<GoodsListing>>('POST GoodsV2/QueryRentTransferGoods', {
+  reload: 'never',
+});
 
-export const getAssetPreviews = post<{ SteamGameId: string | number; AssetIds: string[] }, AssetPreview[]>(
-  'SteamGoods/QueryPreviewAssets',
+export const getAssetPreviews = read<{ SteamGameId: string | number; AssetIds: string[] }, AssetPreview[]>(
+  'POST SteamGoods/QueryPreviewAssets',
 );
 
 /** One listing. Code 3002, or no data: it is gone. */
-export const getSaleListing = withRecord(get<{ goodsNum: string }, GoodsListing>('Goods/SellGoodsDetailQuery'));
-export const getRentListing = withRecord(get<{ goodsNum: string }, GoodsListing>('Rent/QueryRentGoodsDetail'));
-export const getTransferListing = withRecord(
-  get<{ goodsNum: string }, GoodsListing>('GoodsV2/QueryRentTransferGoodsDetail'),
-);
+export const getSaleListing = read<{ goodsNum: string }, GoodsListing>('GET Goods/SellGoodsDetailQuery', {
+  failsIf: 'empty',
+});
+export const getRentListing = read<{ goodsNum: string }, GoodsListing>('GET Rent/QueryRentGoodsDetail', {
+  failsIf: 'empty',
+});
+export const getTransferListing = read<{ goodsNum: string }, GoodsListing>('GET GoodsV2/QueryRentTransferGoodsDetail', {
+  failsIf: 'empty',
+});
 
-export const checkStock = post<{ GoodsNums: string[]; SellType: number }, { CheckResult: boolean }[]>(
-  'SteamUserProfile/CheckStockIsOK',
+export const checkStock = read<{ GoodsNums: string[]; SellType: number }, { CheckResult: boolean }[]>(
+  'POST SteamUserProfile/CheckStockIsOK',
 );

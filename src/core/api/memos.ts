@@ -1,8 +1,7 @@
-import { confirmed, get } from '@/core/contract';
+import { change } from '@/core/contract';
 
 /** The user's own note on an item, and what they have paid for it. The first field is spelled so. */
-export const saveMemo = confirmed(
-  get<{ streamGameID: string; assetId: string; memo: string; basePrice: string; IsOnlyUpdateMemo: boolean }, boolean>(
-    'SteamUserProfile/UpdateBasePriceOrMemo',
-  ),
-);
+export const saveMemo = change<
+  { streamGameID: string; assetId: string; memo: string; basePrice: string; IsOnlyUpdateMemo: boolean },
+  boolean
+>('GET SteamUserProfile/UpdateBasePriceOrMemo', { failsIf: 'false' });

@@ -1,4 +1,4 @@
-import { get, steady, type Nothing, type Page } from '@/core/contract';
+import { read, type Nothing, type Page } from '@/core/contract';
 
 /** A notice of the platform, in lists and notice bars. */
 export interface ScrollNotice {
@@ -10,8 +10,9 @@ export interface ScrollNotice {
 /** 1 home and the deposit-free rental market, 2 purchase requests that the stock fits, 3 the Sell tab. */
 export type NoticeType = 1 | 2 | 3;
 
-export const getScrollNotices = steady(
-  get<{ noticeType: NoticeType }, { NoticeList: ScrollNotice[] | null }>('Notice/ScrollNoticeList'),
+export const getScrollNotices = read<{ noticeType: NoticeType }, { NoticeList: ScrollNotice[] | null }>(
+  'GET Notice/ScrollNoticeList',
+  { reload: 'never' },
 );
 
 export interface Notice {
@@ -21,14 +22,16 @@ export interface Notice {
   Content: string;
 }
 
-export const getNotice = get<{ id: string | number }, Notice>('Notice/NoticeDetails');
-export const findNotices = get<
+export const getNotice = read<{ id: string | number }, Notice>('GET Notice/NoticeDetails');
+export const findNotices = read<
   { pageIndex: number; pageSize: number; noticeType: NoticeType },
   Page<ScrollNotice & { CreateTime: string }>
->('Notice/NoticeViewList');
+>('GET Notice/NoticeViewList');
 
 /** The web addresses of notices and of help articles, with "{id}" in place of the id. */
-export const getLinkInformation = get<Nothing, { NoticeLink: string; HelpLink: string }>('Help/GetLinkInformation');
+export const getLinkInformation = read<Nothing, { NoticeLink: string; HelpLink: string }>(
+  'GET Help/GetLinkInformation',
+);
 
 export interface Advert {
   ADImg: string;
@@ -40,6 +43,7 @@ export interface Advert {
 export type AdvertList = 'MobileBuyAdList' | 'MobileRentAdList' | 'MobileTerminalList' | 'MobileGuideAdList';
 
 /** `adTypes` "9": the buy page, "10": the rent page; other pages have their own numbers. */
-export const getAdverts = steady(
-  get<{ adTypes: string }, { ADList: { [Name in AdvertList]?: Advert[] | null } | null }>('ImageAdvert/GetViewAds'),
+export const getAdverts = read<{ adTypes: string }, { ADList: { [Name in AdvertList]?: Advert[] | null } | null }>(
+  'GET ImageAdvert/GetViewAds',
+  { reload: 'never' },
 );

@@ -1,4 +1,4 @@
-import { change, confirmed, get, post, type Page } from '@/core/contract';
+import { change, read, type Page } from '@/core/contract';
 import type { AssetPreview, GoodsProperty } from './market';
 
 /** How far an order of the buy order business is. Rents and counter-offers have states of their own. */
@@ -174,7 +174,7 @@ export interface PushOrderCounts {
   PushBargainingMessageModel: { NoReadCount: number };
 }
 
-export const getOrderCounts = get<{ gameId: string }, PushOrderCounts>('User/GetPushOrderMessage');
+export const getOrderCounts = read<{ gameId: string }, PushOrderCounts>('GET User/GetPushOrderMessage');
 
 /** An order that the user has to deliver, or to take part in its delivery. */
 export interface AwaitingDeliveryOrder extends Partial<Omit<AssetPreview, 'AssetId'>> {
@@ -195,13 +195,13 @@ export interface AwaitingDeliveryOrder extends Partial<Omit<AssetPreview, 'Asset
   RentDay?: number | string;
 }
 
-export const getOrdersToDeliver = post<
+export const getOrdersToDeliver = read<
   { SteamGameId: string; PageIndex: number; PageSize: number; GoodsName?: string },
   Page<AwaitingDeliveryOrder>
->('Order/QuerySelfOrderGoods');
+>('POST Order/QuerySelfOrderGoods');
 
 /** The states of Steam offers, in the order of the numbers. */
-export const getOfferStatus = post<string[], OfferStatus[]>('Order/QueryOfferStatus');
+export const getOfferStatus = read<string[], OfferStatus[]>('POST Order/QueryOfferStatus');
 
 /** The filter of order lists. Empty fields set no condition. */
 export interface OrderListQuery {
@@ -225,8 +225,8 @@ export interface OrderListQuery {
   DetailsState: string;
 }
 /** Its rows have fewer fields than an order's own record: they don't name the listing, for one. */
-export const getMyOrders = post<OrderListQuery, Page<OrderRecord>>('Order/GetMyOrdersList');
-export const getOrder = get<{ OrderId: string }, OrderRecord>('Order/GetOrderDetail');
+export const getMyOrders = read<OrderListQuery, Page<OrderRecord>>('POST Order/GetMyOrdersList');
+export const getOrder = read<{ OrderId: string }, OrderRecord>('GET Order/GetOrderDetail');
 
 /** What changes as an order moves on. */
 export interface OrderStateRecord {
@@ -238,8 +238,8 @@ export interface OrderStateRecord {
   IsPayFinal: boolean;
 }
 /** `queryType` 1: in the codes of counter-offers. */
-export const getOrderStates = get<{ orderIds: string[]; queryType?: 1 }, OrderStateRecord[]>(
-  'Order/BatchGetOrderState',
+export const getOrderStates = read<{ orderIds: string[]; queryType?: 1 }, OrderStateRecord[]>(
+  'GET Order/BatchGetOrderState',
 );
 
 export interface OrderTimes {
@@ -249,22 +249,24 @@ export interface OrderTimes {
   SendOfferAfterCancelExpiry: Seconds;
   CancelType: number | string;
 }
-export const getOrderTimes = post<string[], OrderTimes[]>('Order/QueryOrderExpiration');
+export const getOrderTimes = read<string[], OrderTimes[]>('POST Order/QueryOrderExpiration');
 
 /** What the platform tells about a trade at this stage, as HTML. For a resale that isn't sold yet, the listing's number. */
-export const getTransactionPrompt = get<{ OrderId: string }, { Content: string | null }>(
-  'Config/GetOrderTransactionPromptNew',
+export const getTransactionPrompt = read<{ OrderId: string }, { Content: string | null }>(
+  'GET Config/GetOrderTransactionPromptNew',
 );
 
 /** `cancelType`: the seller's reason. */
-export const cancelOrder = change(
-  get<{ OrderId: string; gameId: string; cancelType?: string }, unknown>('Order/CancelOrder'),
+export const cancelOrder = change<{ OrderId: string; gameId: string; cancelType?: string }, unknown>(
+  'GET Order/CancelOrder',
 );
 
 /** Asks the other party to do their part. */
-export const remindPartner = change(get<{ OrderId: string; NotifyType: 1 }, unknown>('Customer/SendMessage'));
+export const remindPartner = change<{ OrderId: string; NotifyType: 1 }, unknown>('GET Customer/SendMessage');
 
 /** Puts an order into the news of the user's team. */
-export const shareOrder = confirmed(get<{ OrderID: string }, boolean>('SPBTeamMessage/OrderDetailShare'));
+export const shareOrder = change<{ OrderID: string }, boolean>('GET SPBTeamMessage/OrderDetailShare', {
+  failsIf: 'false',
+});
 
-export const getOrderState = get<{ orderNum: string }, { OrderState: OrderState | string }>('Order/GetOrderState');
+export const getOrderState = read<{ orderNum: string }, { OrderState: OrderState | string }>('GET Order/GetOrderState');

@@ -1,10 +1,10 @@
-import { get, untold, withRecord, type Nothing } from '@/core/contract';
+import { read, type Nothing } from '@/core/contract';
 
 /** Whether to warn the buyer of fraud before the payment. `TipDes` may hold markup. */
-export const getFraudWarning = get<
+export const getFraudWarning = read<
   { Amount: string | number; SteamId: string; GameId: string },
   { IsTips: boolean; TipDes: string } | null
->('Pay/GetIsNoticeFraudPrevention');
+>('GET Pay/GetIsNoticeFraudPrevention');
 
 /** How something is paid. Orders remember it. */
 export const PayType = { balance: -1, alipay: 1, huabei: 2, instalments: 3, wechat: 4, bank: 5, cloud: 6 } as const;
@@ -32,8 +32,9 @@ export interface WalletTotals {
 }
 
 /** With a game and a receiving account: what can be spent on an item for that account. */
-export const getBalance = untold(
-  get<{ gameId?: string; steamId?: string } | Nothing, WalletTotals>('UserFundManage/GetTotalMoney'),
+export const getBalance = read<{ gameId?: string; steamId?: string } | Nothing, WalletTotals>(
+  'GET UserFundManage/GetTotalMoney',
+  { reload: 'onFocus' },
 );
 
 /** The fund that backs purchase requests, in yuan: the total, what can be withdrawn, and what can be transferred to the balance. */
@@ -45,7 +46,10 @@ export interface PurchaseFundTotals {
   TransAccount: string;
 }
 
-export const getPurchaseFund = withRecord(untold(get<Nothing, PurchaseFundTotals>('PurchaseFundManage/GetTotalMoney')));
+export const getPurchaseFund = read<Nothing, PurchaseFundTotals>('GET PurchaseFundManage/GetTotalMoney', {
+  reload: 'onFocus',
+  failsIf: 'empty',
+});
 
 /** Yuan. Only the tip of the queried account is set; it may contain HTML. */
 export interface RechargeConfig {
@@ -55,10 +59,12 @@ export interface RechargeConfig {
   QGInchargeTips?: string;
 }
 /** By how much the fund can be recharged at once. */
-export const getFundLimits = withRecord(get<Nothing, RechargeConfig>('Config/QueryQGInchargeConfig'));
+export const getFundLimits = read<Nothing, RechargeConfig>('GET Config/QueryQGInchargeConfig', { failsIf: 'empty' });
 
 export type PayState = '等待支付' | '支付成功' | '支付失败';
-export const getPayState = get<{ payOrderId: string }, { State: PayState }>('Pay/QueryPayState');
+export const getPayState = read<{ payOrderId: string }, { State: PayState }>('GET Pay/QueryPayState');
 
 /** The payment state of a furnace's deposit. `type` 1: of a top-up. */
-export const getDepositState = get<{ furnaceId: string; type?: 1 }, { State: PayState }>('Furnace/QueryHLPayState');
+export const getDepositState = read<{ furnaceId: string; type?: 1 }, { State: PayState }>(
+  'GET Furnace/QueryHLPayState',
+);

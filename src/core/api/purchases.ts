@@ -1,4 +1,4 @@
-import { confirmed, get, post, type Page } from '@/core/contract';
+import { change, read, type Page } from '@/core/contract';
 
 /** Somebody's open request to buy copies of an item, and what they have to be like. */
 export interface PurchaseRequestRecord {
@@ -43,7 +43,9 @@ export interface SKUPurchaseQuery {
   FadeMax?: number;
 }
 
-export const findPurchaseRequests = post<SKUPurchaseQuery, Page<PurchaseRequestRecord>>('Purchase/GetSKUPurchaseList');
+export const findPurchaseRequests = read<SKUPurchaseQuery, Page<PurchaseRequestRecord>>(
+  'POST Purchase/GetSKUPurchaseList',
+);
 
 /** Ends an own request; returns whether it was done. */
-export const stopPurchase = confirmed(get<{ Id: string }, boolean>('Purchase/PurchaseStop'));
+export const stopPurchase = change<{ Id: string }, boolean>('GET Purchase/PurchaseStop', { failsIf: 'false' });

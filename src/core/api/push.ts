@@ -1,8 +1,9 @@
-import { get } from '@/core/contract';
+import { change } from '@/core/contract';
 
 /** Tells the push service once a day that the app is in use. `sourceType`: 3 Android, 4 any other. */
-export const saveVisit = get<{ sourceType: 3 | 4; systemConfigId: string; clientId: string }, unknown>(
-  'User/SaveVorletVisitData',
+export const saveVisit = change<{ sourceType: 3 | 4; systemConfigId: string; clientId: string }, unknown>(
+  'GET User/SaveVorletVisitData',
+  { affects: [] },
 );
 
 /** A message of the push hub. `Content` and `PushContent` may be JSON texts, or already parsed. */

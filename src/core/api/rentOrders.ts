@@ -1,4 +1,4 @@
-import { get, post, type Page } from '@/core/contract';
+import { read, type Page } from '@/core/contract';
 import type { AssetPreview } from './market';
 import type { OfferStatus, Seconds } from './orders';
 
@@ -191,7 +191,7 @@ export interface RentOrderQuery {
   PageSize: number;
 }
 
-export const getRentOrders = post<RentOrderQuery, Page<RentOrderRecord>>('Rent/QueryOrders');
+export const getRentOrders = read<RentOrderQuery, Page<RentOrderRecord>>('POST Rent/QueryOrders');
 
 /** What changes as a rent order moves on. */
 export type RentOrderNews = Pick<
@@ -207,6 +207,6 @@ export type RentOrderNews = Pick<
   | 'SendOfferAfterCancelExpiry'
 >;
 /** The platform looks at Steam first. `Status` 9: cancelled, or run out. */
-export const checkRentOrders = post<string[], RentOrderNews[]>('Rent/CheckOrderStatus');
+export const checkRentOrders = read<string[], RentOrderNews[]>('POST Rent/CheckOrderStatus');
 
-export const getRentOrder = get<{ orderId: string }, RentOrderRecord>('Rent/QueryOrderDetail');
+export const getRentOrder = read<{ orderId: string }, RentOrderRecord>('GET Rent/QueryOrderDetail');

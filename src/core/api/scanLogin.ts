@@ -1,11 +1,12 @@
-import { change, get, once, post, single } from '@/core/contract';
+import { change, changeOnce } from '@/core/contract';
 
 /** Tells a waiting web page that its code was scanned. `ExpireTime`: seconds left, if there is an end. 1: it has expired. */
-export const scanLoginCode = once(
-  get<{ QRCodeId: string }, { ExpireTime?: number | string | null }>('Login/LoginQrCodeScan'),
+export const scanLoginCode = change<{ QRCodeId: string }, { ExpireTime?: number | string | null }>(
+  'GET Login/LoginQrCodeScan',
+  { affects: [] },
 );
 /** Logs the web page in as the app's user. */
 /** A code logs in once: the second time, it counts as expired. */
-export const confirmLogin = single(
-  change(post<{ QRCodeId: string; IsTenDays: 'true' | 'false' }, unknown>('Login/ConfirmLogin')),
+export const confirmLogin = changeOnce<{ QRCodeId: string; IsTenDays: 'true' | 'false' }, unknown>(
+  'POST Login/ConfirmLogin',
 );

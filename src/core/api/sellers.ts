@@ -1,4 +1,4 @@
-import { get, withRecord } from '@/core/contract';
+import { read } from '@/core/contract';
 
 /** A seller, for the store page and the share dialogs. */
 export interface SellerInfo {
@@ -20,7 +20,7 @@ export interface SellerInfo {
 }
 
 /** Loads the record that "/SellerStoreContainer" opens with. */
-export const getSeller = withRecord(get<{ UserID: string }, SellerInfo>('Customer/GetUserSendInfoNew'));
+export const getSeller = read<{ UserID: string }, SellerInfo>('GET Customer/GetUserSendInfoNew', { failsIf: 'empty' });
 
 /** A seller's trades on the platform. Money in yuan. */
 export interface TradeRecord {
@@ -35,4 +35,6 @@ export interface TradeRecord {
 }
 
 /** The record of a listing's seller. Code 1001: the viewer has looked too often. */
-export const getTradeRecord = withRecord(get<{ GoodsNum: string }, TradeRecord>('Customer/GetUserTradeMsgInfo'));
+export const getTradeRecord = read<{ GoodsNum: string }, TradeRecord>('GET Customer/GetUserTradeMsgInfo', {
+  failsIf: 'empty',
+});

@@ -1,4 +1,4 @@
-import { change, get, post, withRecord } from '@/core/contract';
+import { change, read } from '@/core/contract';
 import type { GoodsListing, SKUInfo } from '@/core/api/market';
 import type { SellerInfo } from '@/core/api/sellers';
 import type { CodeType } from '@/core/api/sharing';
@@ -32,11 +32,12 @@ export interface ShareCodeDetail {
   FurnaceInfo?: { FornaceID: string; FurnaceState: string; FurnaceName?: string; Icons?: string[] } | null;
 }
 
-export const getSharedThing = get<{ PnCode: string }, ShareCodeDetail | null>('Setting/GetPnDetailInfo');
+export const getSharedThing = read<{ PnCode: string }, ShareCodeDetail | null>('GET Setting/GetPnDetailInfo');
 
 /** Reports which phone has opened a code. */
-export const saveShareOpening = post<{ PnCode: string; App: string; ClientId: string }, unknown>(
-  'Setting/SaveShareOpenRecords',
+export const saveShareOpening = change<{ PnCode: string; App: string; ClientId: string }, unknown>(
+  'POST Setting/SaveShareOpenRecords',
+  { affects: [] },
 );
 
 /** An item by its Steam asset, listed or not. */
@@ -50,8 +51,9 @@ export interface EasyGoods {
   /** The `type` parameter of its page. */
   Type: 'buy' | 'rent';
 }
-export const getGoodsOfAsset = withRecord(
-  get<{ GameId: string | number; AssetId: string }, EasyGoods>('Goods/GetGoodsEasyInfo'),
+export const getGoodsOfAsset = read<{ GameId: string | number; AssetId: string }, EasyGoods>(
+  'GET Goods/GetGoodsEasyInfo',
+  { failsIf: 'empty' },
 );
 
 /** An invitation to a team. The flags are false when the viewer isn't signed in, hasn't joined the programme, or can't join the team. */
@@ -63,5 +65,5 @@ export interface TeamShareInfo {
   IsSPBUser?: boolean;
   IsSPBTeam?: boolean;
 }
-export const getTeamInvitation = get<{ shareCode: string }, TeamShareInfo>('User/GetSPBShareInfo');
-export const joinTeam = change(post<{ shareCode: string }, unknown>('SPBTeam/JoinTeamByCode'));
+export const getTeamInvitation = read<{ shareCode: string }, TeamShareInfo>('GET User/GetSPBShareInfo');
+export const joinTeam = change<{ shareCode: string }, unknown>('POST SPBTeam/JoinTeamByCode');

@@ -1,4 +1,4 @@
-import { change, get, post, withRecord, type Nothing } from '@/core/contract';
+import { change, read, type Nothing } from '@/core/contract';
 
 /**
  * The kind of a share code: 0 a listing or package, 1 an item type, 2 a seller's shop, 3 a team, 4 an inventory item,
@@ -7,28 +7,27 @@ import { change, get, post, withRecord, type Nothing } from '@/core/contract';
 export type CodeType = 0 | 1 | 2 | 3 | 4 | 6 | 7 | 8;
 
 /** Makes a fresh share code of 26 characters. `ShareType`: the channel, from 1 to 5, or 6 for a private listing. */
-export const getPnCode = withRecord(
-  get<{ CodeType: CodeType; CodeWord: string; ShareType: number; gameId: string }, { PnCode: string }>(
-    'Setting/GetPnCodeInfo',
-  ),
-);
+export const getPnCode = read<
+  { CodeType: CodeType; CodeWord: string; ShareType: number; gameId: string },
+  { PnCode: string }
+>('GET Setting/GetPnCodeInfo', { failsIf: 'empty' });
 
 /** The subsidy of a share code for a listing, in yuan. Refused for listings that the subsidy's rules exclude; none may come as no data. */
-export const checkSubsidy = post<
+export const checkSubsidy = read<
   { Items: { GoodsNum: string; PnCode: string; GoodsPrice: number }[] },
   { Items?: { GoodsNum: string; Amount: number }[] | null } | null
->('Expert/QueryExpertGoodsSubsidy');
+>('POST Expert/QueryExpertGoodsSubsidy');
 
 /** Joins the programme whose members get the subsidy. */
-export const activateSpb = change(post<Nothing, unknown>('SPBUser/ActivateSpb'));
+export const activateSpb = change<Nothing, unknown>('POST SPBUser/ActivateSpb');
 
-export const saveShareRecord = post<{ PnCode: string }, unknown>('Setting/SaveShareRecords');
+export const saveShareRecord = change<{ PnCode: string }, unknown>('POST Setting/SaveShareRecords', { affects: [] });
 
 /** The platform's description of itself. */
-export const getSiteConfig = get<Nothing, { PlatformDescription: string }>('Setting/GetSiteConfig');
+export const getSiteConfig = read<Nothing, { PlatformDescription: string }>('GET Setting/GetSiteConfig');
 
 /** An item type's lowest listing; none when nothing is on sale. */
-export const getLowestListing = get<
+export const getLowestListing = read<
   { Id: string; gameId: string },
   { MinPrice: { SellingPrice: number; Asset: { PaintWear: string | number } | null } | null }
->('SteamGoods/QueryGoods');
+>('GET SteamGoods/QueryGoods');

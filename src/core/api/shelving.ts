@@ -1,4 +1,4 @@
-import { get, type Nothing } from '@/core/contract';
+import { read, type Nothing } from '@/core/contract';
 
 /** How the user usually lists items. */
 export interface ShelfPreference {
@@ -15,4 +15,4 @@ export interface ShelfPreference {
   /** The user may write descriptions. */
   IsCanDescription?: boolean;
 }
-export const getShelfPreference = get<Nothing, ShelfPreference>('User/QueryUserSetting');
+export const getShelfPreference = read<Nothing, ShelfPreference>('GET User/QueryUserSetting');

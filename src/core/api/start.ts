@@ -1,7 +1,9 @@
-import { get, post, withRecord, type Nothing } from '@/core/contract';
+import { read, type Nothing } from '@/core/contract';
 
-export const getDomains = post<Nothing, { DomainType: string; Domain: string }[]>('Customer/GetDomian');
+export const getDomains = read<Nothing, { DomainType: string; Domain: string }[]>('POST Customer/GetDomian');
 /** How far the server's clock is ahead, in seconds. `RequestTime` is a time of Shanghai. */
-export const getServerTime = withRecord(post<{ RequestTime: string }, { Diff: number }>('Setting/QueryServerTime'));
+export const getServerTime = read<{ RequestTime: string }, { Diff: number }>('POST Setting/QueryServerTime', {
+  failsIf: 'empty',
+});
 /** True where payments are real. */
-export const isOnline = get<Nothing, boolean>('User/OnLineOrOffLine');
+export const isOnline = read<Nothing, boolean>('GET User/OnLineOrOffLine');

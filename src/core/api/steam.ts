@@ -1,4 +1,4 @@
-import { get, post, untold, withRecord, type Nothing } from '@/core/contract';
+import { read, type Nothing } from '@/core/contract';
 
 export interface SteamAccount {
   /** "-1" stands for all accounts. */
@@ -52,20 +52,19 @@ export interface SteamAccountGroup {
   SteamGroupForSteams: SteamAccount[];
 }
 
-export const getSteamAccounts = get<Nothing, SteamAccount[]>('SteamUser/QuerySteamAccountList');
+export const getSteamAccounts = read<Nothing, SteamAccount[]>('GET SteamUser/QuerySteamAccountList');
 /** `searchType`: "-1" all accounts, "0" hidden ones, "1" those with a problem. */
-export const getSteamGroups = untold(
-  get<{ type: 2; searchType?: '-1' | '0' | '1'; SteamSearch?: string }, SteamAccountGroup[]>(
-    'SteamGroup/SteamGroupForSteamList',
-  ),
-);
-export const refreshInventories = post<
+export const getSteamGroups = read<
+  { type: 2; searchType?: '-1' | '0' | '1'; SteamSearch?: string },
+  SteamAccountGroup[]
+>('GET SteamGroup/SteamGroupForSteamList', { reload: 'onFocus' });
+export const refreshInventories = read<
   { SteamId: -1; SteamGameId: string | number; SteamGroups?: string[] },
   { NextRefreshStockTime?: string } | true | null
->('SteamUserProfile/RefreshAllSteamStock');
+>('POST SteamUserProfile/RefreshAllSteamStock');
 /** Starts a check whether the user can trade. `SteamId` "" stands for all accounts. */
-export const checkTradeState = post<{ IsUpdateAvaAndNickName: boolean; SteamId: string }, { MarkId?: string }>(
-  'Customer/CheckUserSteamTransStatusNew',
+export const checkTradeState = read<{ IsUpdateAvaAndNickName: boolean; SteamId: string }, { MarkId?: string }>(
+  'POST Customer/CheckUserSteamTransStatusNew',
 );
 
 /** The account that a check is about. It may be named in a way of its own, and the account lists know the rest. */
@@ -89,24 +88,24 @@ export interface SteamCheckResult {
  * Checks before an action with Steam. `purpose`: "0" the token's one-key setting, "101" reloading the inventory, "102" selling,
  * "201" sending offers. Account -1 stands for all.
  */
-export const checkSteamCookie = get<{ purpose: string | number; steamID?: string }, boolean>(
-  'User/CheckSteamCookieNew',
+export const checkSteamCookie = read<{ purpose: string | number; steamID?: string }, boolean>(
+  'GET User/CheckSteamCookieNew',
 );
-export const checkSteamCookiePost = post<{ purpose: '101'; steamID: string; SteamGroups: string[] }, boolean>(
-  'User/CheckSteamCookieNewPost',
+export const checkSteamCookiePost = read<{ purpose: '101'; steamID: string; SteamGroups: string[] }, boolean>(
+  'POST User/CheckSteamCookieNewPost',
 );
-export const checkAllCookies = post<{ purpose: string | number; SteamIDs: (string | number)[] }, boolean>(
-  'User/CheckAllSteamCookiePost',
+export const checkAllCookies = read<{ purpose: string | number; SteamIDs: (string | number)[] }, boolean>(
+  'POST User/CheckAllSteamCookiePost',
 );
-export const checkAllSteamInfo = withRecord(
-  post<{ CheckTypes: CheckType[]; SteamIDs: (string | number)[]; purpose: string | number }, SteamCheckResult>(
-    'User/CheckAllSteamInfo',
-  ),
-);
-export const checkSteamInfo = withRecord(
-  post<{ CheckTypes: CheckType[]; steamID: string }, SteamCheckResult>('User/CheckSteamInfo'),
+export const checkAllSteamInfo = read<
+  { CheckTypes: CheckType[]; SteamIDs: (string | number)[]; purpose: string | number },
+  SteamCheckResult
+>('POST User/CheckAllSteamInfo', { failsIf: 'empty' });
+export const checkSteamInfo = read<{ CheckTypes: CheckType[]; steamID: string }, SteamCheckResult>(
+  'POST User/CheckSteamInfo',
+  { failsIf: 'empty' },
 );
 /** The settings of one account; without an id, of the current one. Its authenticator stands in the account lists only. */
-export const getCurrentSteamAccount = withRecord(
-  get<{ SteamID: string } | Nothing, SteamAccount>('User/QuerySteamInfo'),
-);
+export const getCurrentSteamAccount = read<{ SteamID: string } | Nothing, SteamAccount>('GET User/QuerySteamInfo', {
+  failsIf: 'empty',
+});

@@ -1,4 +1,4 @@
-import { get, post, withRecord, type Page } from '@/core/contract';
+import { read, type Page } from '@/core/contract';
 import type {
   GemEntry,
   GoodsProperty,
@@ -107,7 +107,7 @@ export interface StockQuery extends StockFilter {
 
 type Rows = Pick<Page<StockItem>, 'PageResult'>;
 
-export const queryStock = post<StockQuery, Rows>('SteamUserProfile/QueryStock');
+export const queryStock = read<StockQuery, Rows>('POST SteamUserProfile/QueryStock');
 
 export interface StockStatistics {
   /** The value of all matching items. */
@@ -115,15 +115,15 @@ export interface StockStatistics {
   Count: number;
   NextRefreshStockTime?: string;
 }
-export const getStockStatistics = post<StockFilter, StockStatistics>('SteamUserProfile/StockStatistics');
+export const getStockStatistics = read<StockFilter, StockStatistics>('POST SteamUserProfile/StockStatistics');
 
 /** Reads the next part of an inventory from Steam. It is whole when `LastAssetId` comes back empty. */
-export const refreshSteamStock = post<StockOwner & { LastAssetId: string }, { LastAssetId?: string | null } | null>(
-  'SteamUserProfile/RefreshSteamStock',
+export const refreshSteamStock = read<StockOwner & { LastAssetId: string }, { LastAssetId?: string | null } | null>(
+  'POST SteamUserProfile/RefreshSteamStock',
 );
 
 /** Whether Steam offers wait for the user. */
-export const hasWaitingOffer = get<{ gameId: string }, boolean>('OneClickOffers/HasOffer');
+export const hasWaitingOffer = read<{ gameId: string }, boolean>('GET OneClickOffers/HasOffer');
 
 export interface ShipmentQuery extends StockConditions {
   /** The trade state of the filter; -1: any. */
@@ -135,7 +135,7 @@ export interface ShipmentQuery extends StockConditions {
 }
 
 /** Items that open purchase requests ask for. */
-export const queryShipmentStock = post<ShipmentQuery, Page<StockItem>>('SteamUserProfile/QueryShipmentStock');
+export const queryShipmentStock = read<ShipmentQuery, Page<StockItem>>('POST SteamUserProfile/QueryShipmentStock');
 
 /** An open purchase request that fits an item of the user. The screens for supplying read more of it. */
 export interface MatchingRequest {
@@ -149,8 +149,9 @@ export interface MatchingRequest {
 }
 
 /** The request that an item is matched to. The second field is spelled so. */
-export const getMatchingRequest = withRecord(
-  post<{ Wear: string; PresettingGooodsId: string; AssetId: string }, MatchingRequest>('Purchase/GetMatchPurchaseInfo'),
+export const getMatchingRequest = read<{ Wear: string; PresettingGooodsId: string; AssetId: string }, MatchingRequest>(
+  'POST Purchase/GetMatchPurchaseInfo',
+  { failsIf: 'empty' },
 );
 
 /** Which items can supply a request: of one Steam account, or what the platform keeps (`IsYunResult`). */
@@ -173,4 +174,6 @@ export interface SupplyItem extends StockItem {
   SteamHead?: string;
   UnitPrice?: number;
 }
-export const queryStockForSupply = post<SupplyStockQuery, Page<SupplyItem>>('SteamUserProfile/QueryStockForSupply');
+export const queryStockForSupply = read<SupplyStockQuery, Page<SupplyItem>>(
+  'POST SteamUserProfile/QueryStockForSupply',
+);

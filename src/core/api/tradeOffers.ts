@@ -1,4 +1,4 @@
-import { change, get, post, withRecord, type Nothing } from '@/core/contract';
+import { change, read, type Nothing } from '@/core/contract';
 
 /** Steam wants the owner of the account to confirm the offer. Sending and accepting spell it differently. */
 export interface OfferAnswer {
@@ -8,14 +8,14 @@ export interface OfferAnswer {
   NeedEmailConfirmation?: boolean;
 }
 
-export const sendOrderOffer = change(post<{ OrderId: string }, OfferAnswer>('Order/SendOffer'));
-export const sendRentOffer = change(post<{ OrderId: string }, OfferAnswer>('Rent/SendOffer'));
-export const acceptOrderOffer = change(get<{ orderId: string }, OfferAnswer>('Order/AcceptOffer'));
-export const acceptRentOffer = change(get<{ orderId: string }, OfferAnswer>('Rent/AcceptOffer'));
+export const sendOrderOffer = change<{ OrderId: string }, OfferAnswer>('POST Order/SendOffer');
+export const sendRentOffer = change<{ OrderId: string }, OfferAnswer>('POST Rent/SendOffer');
+export const acceptOrderOffer = change<{ orderId: string }, OfferAnswer>('GET Order/AcceptOffer');
+export const acceptRentOffer = change<{ orderId: string }, OfferAnswer>('GET Rent/AcceptOffer');
 
 /** Paid orders whose trade offer the buyer sends. `TradeType`: 1 bought, 5 rented, 9 and 10 for a furnace. */
-export const getOrdersToSend = get<Nothing, { OrderId: string; TradeType: number | string }[]>(
-  'Order/QueryWaitSendOfferOrders',
+export const getOrdersToSend = read<Nothing, { OrderId: string; TradeType: number | string }[]>(
+  'GET Order/QueryWaitSendOfferOrders',
 );
 
 /** The other side of a trade on Steam: the user compares it with the offer before confirming it there. */
@@ -29,12 +29,15 @@ export interface TradePartnerSteamProfile {
   LevelIcon?: string;
 }
 
-export const getTradePartner = withRecord(
-  get<{ orderId: string; isSeller?: boolean }, TradePartnerSteamProfile>('CounterOfferApplication/GetUserSteamInfo'),
+export const getTradePartner = read<{ orderId: string; isSeller?: boolean }, TradePartnerSteamProfile>(
+  'GET CounterOfferApplication/GetUserSteamInfo',
+  { failsIf: 'empty' },
 );
 /** The same, after Steam has been asked again. */
-export const refreshTradePartner = get<{ orderId: string; isSeller: boolean }, TradePartnerSteamProfile>(
-  'Order/RefreshOrderSteamUser',
+export const refreshTradePartner = read<{ orderId: string; isSeller: boolean }, TradePartnerSteamProfile>(
+  'GET Order/RefreshOrderSteamUser',
 );
 /** By Steam id: the accounts that receive materials. */
-export const getSteamProfile = get<{ steamId: string }, TradePartnerSteamProfile>('LuckyFurnace/GetLuckyUserSteamInfo');
+export const getSteamProfile = read<{ steamId: string }, TradePartnerSteamProfile>(
+  'GET LuckyFurnace/GetLuckyUserSteamInfo',
+);

@@ -1,4 +1,4 @@
-import { get, type Nothing } from '@/core/contract';
+import { read, type Nothing } from '@/core/contract';
 
 /** The newest version in the app stores. */
 export interface StoreVersion {
@@ -15,6 +15,6 @@ export interface StoreVersion {
 }
 
 /** True: the app store of this installation forbids other updates. */
-export const getChannelStatus = get<{ channelMark: string }, boolean>('AppVersionConfig/GetChannelStatus');
-export const getAndroidVersion = get<{ channel: string }, StoreVersion>('AppVersionConfig/GetAndroidVersionModel');
-export const getIosVersion = get<Nothing, StoreVersion>('AppVersionConfig/GetIosVersionModel');
+export const getChannelStatus = read<{ channelMark: string }, boolean>('GET AppVersionConfig/GetChannelStatus');
+export const getAndroidVersion = read<{ channel: string }, StoreVersion>('GET AppVersionConfig/GetAndroidVersionModel');
+export const getIosVersion = read<Nothing, StoreVersion>('GET AppVersionConfig/GetIosVersionModel');

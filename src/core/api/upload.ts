@@ -1,4 +1,4 @@
-import { post } from '@/core/contract';
+import { read } from '@/core/contract';
 
 /** The purpose of an upload: 5 avatar, 6 chat, 9 evidence, 21 chat video. */
 export type FileInfoType = 5 | 6 | 9 | 21;
@@ -13,5 +13,5 @@ export interface UploadForm<Picture = unknown> {
 }
 
 /** Avatars go to the main service, everything else to the one for uploads. */
-export const uploadAvatar = post<UploadForm, { FileUrl: string }>('Upload/UploadFile');
-export const uploadFile = post<UploadForm, { FileUrl: string }>('Upload/UploadFile', 'upload');
+export const uploadAvatar = read<UploadForm, { FileUrl: string }>('POST Upload/UploadFile');
+export const uploadFile = read<UploadForm, { FileUrl: string }>('POST Upload/UploadFile', { service: 'upload' });

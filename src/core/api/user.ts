@@ -1,4 +1,4 @@
-import { confirmed, get, post, untold, withRecord, type Nothing } from '@/core/contract';
+import { change, read, type Nothing } from '@/core/contract';
 
 export interface SpbInfo {
   TeamId?: string | number;
@@ -32,7 +32,7 @@ export interface UserInfo {
   IsExclusiveKeFu?: boolean;
 }
 
-export const getUser = withRecord(get<{ isSync?: number } | Nothing, UserInfo>('Customer/GetUserInfo'));
+export const getUser = read<{ isSync?: number } | Nothing, UserInfo>('GET Customer/GetUserInfo', { failsIf: 'empty' });
 
 /** An account at another company: 3 Alipay, 4 Apple, 5 Douyin, 6 Steam. */
 export interface ThirdPartyBindInfo {
@@ -40,7 +40,7 @@ export interface ThirdPartyBindInfo {
   IsBind: boolean;
 }
 
-export const getBindings = get<Nothing, ThirdPartyBindInfo[]>('User/GetThirdPartyBindInfo');
+export const getBindings = read<Nothing, ThirdPartyBindInfo[]>('GET User/GetThirdPartyBindInfo');
 
 /** What the user has on the platform, in yuan. */
 export interface UserFundInfo {
@@ -49,7 +49,7 @@ export interface UserFundInfo {
   PurchaseMoney: number;
 }
 
-export const getUserFundInfo = untold(get<Nothing, UserFundInfo>('UserFundManage/GetUserFundInfo'));
+export const getUserFundInfo = read<Nothing, UserFundInfo>('GET UserFundManage/GetUserFundInfo', { reload: 'onFocus' });
 
 /** The response of every login request. */
 export interface LoginResult {
@@ -63,14 +63,14 @@ export interface LoginResult {
   LoginType: number;
 }
 
-export const refreshToken = withRecord(
-  post<
-    { RefreshToken: string; RefreshTokenType: '1'; ClientType: string; ClientId: string },
-    { Token: string; RefreshToken: string }
-  >('Login/RefreshToken'),
-);
+export const refreshToken = read<
+  { RefreshToken: string; RefreshTokenType: '1'; ClientType: string; ClientId: string },
+  { Token: string; RefreshToken: string }
+>('POST Login/RefreshToken', { failsIf: 'empty' });
 
 /** Whether money of unsettled sales pays first. */
-export const getQgFreezeMoneyFirst = get<Nothing, { IsFreezeMoney: boolean }>('Customer/GetQgFreezeMoneyFirst');
+export const getQgFreezeMoneyFirst = read<Nothing, { IsFreezeMoney: boolean }>('GET Customer/GetQgFreezeMoneyFirst');
 /** Turns that over. */
-export const flipQgFreezeMoneyFirst = confirmed(get<Nothing, boolean>('Customer/SetQgUseFreezeMoneyFirst'));
+export const flipQgFreezeMoneyFirst = change<Nothing, boolean>('GET Customer/SetQgUseFreezeMoneyFirst', {
+  failsIf: 'false',
+});

@@ -1,9 +1,9 @@
-import { get, post, withRecord, type Nothing } from '@/core/contract';
+import { read, type Nothing } from '@/core/contract';
 
 /** Whether the user has passed the real-name certification. */
-export const getCertified = withRecord(
-  get<Nothing, { IsCertificate: boolean }>('Customer/CheckUserCertificateAndBindPhone'),
-);
+export const getCertified = read<Nothing, { IsCertificate: boolean }>('GET Customer/CheckUserCertificateAndBindPhone', {
+  failsIf: 'empty',
+});
 
 export interface CertificateStatus {
   /** 0: none. */
@@ -18,11 +18,11 @@ export interface CertificateStatus {
   MiniProgramAddress: string;
 }
 
-export const getCertificate = get<Nothing, CertificateStatus>('userCenter/UserCardCertApply/GetCertificateStatus');
+export const getCertificate = read<Nothing, CertificateStatus>('GET userCenter/UserCardCertApply/GetCertificateStatus');
 
 /** Whether the user's certificate covers a business: 0 putting money in, 1 taking it out. */
-export const getBusinessCertificate = get<{ Business: 0 | 1 }, boolean>(
-  'userCenter/UserCardCertApply/GetBusinessCertificateStatus',
+export const getBusinessCertificate = read<{ Business: 0 | 1 }, boolean>(
+  'GET userCenter/UserCardCertApply/GetBusinessCertificateStatus',
 );
 
 /** Terms of trade that the platform may change. */
@@ -39,7 +39,7 @@ export interface TradeConfig {
   LongRentDay?: number;
 }
 
-export const getQueryTradeConfig = get<Nothing, TradeConfig>('Config/QueryTradeConfig');
+export const getQueryTradeConfig = read<Nothing, TradeConfig>('GET Config/QueryTradeConfig');
 
 /** Whether the user may still buy items in their cool-down. Only `true` counts. */
-export const checkPreSellLimit = post<Nothing, boolean>('ReSellGoods/ChackUserPreSaleLimit');
+export const checkPreSellLimit = read<Nothing, boolean>('POST ReSellGoods/ChackUserPreSaleLimit');

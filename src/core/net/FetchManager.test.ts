@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 import { callApi, Failure } from './callApi';
 import { connection } from './connection';
-import { change, get, post } from '@/core/contract';
+import { change, read } from '@/core/contract';
 import { FetchManager, setErrorRouting, withQuery } from './FetchManager';
 import { navigationRef } from '@/core/navigation/router';
 import { stored } from '@/core/store';
@@ -20,8 +20,9 @@ const answer = (data: unknown, code: number | string = 0, message: string | null
 
 const fetched = jest.fn<Promise<Response>, [string, RequestInit]>();
 const shown = jest.spyOn(ToastUtil, 'showText');
-const question = get<{ id: number }, string>('Test/Ask');
-const deed = post<{ id: number }, string>('Test/Do');
+const question = read<{ id: number }, string>('GET Test/Ask');
+const deed = read<{ id: number }, string>('POST Test/Do');
+const changing = change<{ id: number }, string>('GET Test/Ask');
 
 beforeEach(() => {
   fetched.mockReset();
@@ -84,7 +85,7 @@ test('on Android, a connection that breaks before the first byte of the body is 
 test('on Android, a GET that changes something is marked, so that the system doesn’t repeat it, and a query by POST, so that it may', async () => {
   const system = jest.replaceProperty(Platform, 'OS', 'android');
   fetched.mockResolvedValue(new Response('{}'));
-  for (const call of [question, change(question), deed])
+  for (const call of [question, changing, deed])
     await callApi(call, { id: 1 }, { isQuery: true }).catch(() => undefined);
   system.restore();
   const marks = fetched.mock.calls.slice(-3).map(([, init]) => new Headers(init?.headers).get('Cache-Control'));
@@ -118,7 +119,7 @@ test('a request that the server says was given up shows nothing, unless it may h
   fetched.mockImplementation(async () => new Response('', { status: 499 }));
   await callApi(question, { id: 1 }).catch(() => undefined);
   expect(shown).not.toHaveBeenCalled();
-  await callApi(change(question), { id: 1 }).catch(() => undefined);
+  await callApi(changing, { id: 1 }).catch(() => undefined);
   expect(shown.mock.calls).toEqual([[t('may_have_gone_through')]]);
 });
 
@@ -130,7 +131,7 @@ test('an action that only asks ends after two minutes of silence; what may chang
   const [asked, done] = [jest.fn(), jest.fn()];
   callApi(question, { id: 1 }).catch(asked);
   callApi(question, { id: 1 }, { quiet: true }).catch(asked);
-  callApi(change(deed), { id: 1 }).catch(done);
+  callApi(changing, { id: 1 }).catch(done);
   await jest.advanceTimersByTimeAsync(121_000);
   expect(asked).toHaveBeenCalledTimes(2);
   expect(shown).toHaveBeenLastCalledWith(t('net_late'));

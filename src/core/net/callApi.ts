@@ -89,20 +89,20 @@ export interface FormOptions extends CallOptions {
   said?: string;
 }
 
-type CallArguments<Sent, Marks> = Marks extends { isSingle: true }
+type CallArguments<Sent, Marks> = Marks extends { isOnce: true }
   ? [sent: Sent, options: FormOptions]
   : undefined extends Sent
     ? [sent?: Sent, options?: CallOptions | FormOptions]
     : [sent: Sent, options?: CallOptions | FormOptions];
 
 /**
- * Sends a request and returns the data of its response. Throws a `Failure` otherwise. Only calls declared `withRecord` always return data, and
- * those declared `single` need a way out of their form.
+ * Sends a request and returns the data of its response. Throws a `Failure` otherwise. Only calls that fail 'empty' always return data, and a
+ * `changeOnce` needs a way out of its form.
  */
 export function callApi<Sent, Read, Marks>(
   call: Call<Sent, Read> & Marks,
   ...[sent, options = {}]: CallArguments<Sent, Marks>
-): Promise<Marks extends { hasRecord: true } ? Read : Read | null> {
+): Promise<Marks extends { failsIf: 'empty' } ? Read : Read | null> {
   return 'ifUnanswered' in options ? sendForm(call, sent, options) : request(call, sent, options);
 }
 
@@ -118,7 +118,7 @@ async function sendForm<Sent, Read>(
 ): Promise<Read> {
   const page = Router.getCurrentKey();
   const form = `${page} ${call.path}`;
-  const change = `${session.owner} ${call.path} ${JSON.stringify(sent, call.differsBy && [...call.differsBy])}`;
+  const change = `${session.owner} ${call.path} ${JSON.stringify(sent, call.identifiedBy && [...call.identifiedBy])}`;
   const leaveIf = async (isThere: unknown) => {
     if (!isThere) return;
     unsure.delete(form);
@@ -160,24 +160,26 @@ async function request<Sent, Read>(
   sent: Sent | undefined,
   { hear, ...options }: CallOptions,
 ): Promise<Read> {
+  // What changes nothing on the screen fails like a query: there is nothing to look at.
+  const isChange = !!call.isChange && call.affects?.length !== 0;
   // Whatever is sent without a connection would count as perhaps done.
-  if (call.changes && connection.isLost && !(await canReachServers(options))) throw new Failure(noResponse(), true);
+  if (isChange && connection.isLost && !(await canReachServers(options))) throw new Failure(noResponse(), true);
   const { envelope, isShown, isCancelled, isUnsure } = await send({
     method: call.method === 'GET' ? 'get' : 'postjson',
     address: `${addressOf[call.service]}${pathOf(call)}`,
     parameters: sent,
-    isChange: !!call.changes,
-    isRepeatable: options.isQuery && !call.changes && !call.isOnce,
-    hasRecord: call.hasRecord,
+    isChange,
+    isRepeatable: options.isQuery && !call.isChange,
+    hasRecord: call.failsIf === 'empty',
     ...options,
   });
-  if (call.changes && !options.isQuery) renewAll(call.changes);
+  if (isChange && !options.isQuery) renewAll(call.affects);
   if (!isSuccess(envelope)) throw new Failure(envelope, isShown || options.quiet === true, isCancelled, isUnsure);
   hear?.(envelope.StatusData.ResultMsg ?? '');
   const { ResultData } = envelope.StatusData;
   // Some servers confirm a change by a success without data.
-  const read = (call.isConfirmed ? ResultData !== false : ResultData) as Read;
-  if (!read && (call.hasRecord || call.isConfirmed)) throw emptyResponse();
+  const read = (call.failsIf === 'false' ? ResultData !== false : ResultData) as Read;
+  if (!read && call.failsIf) throw emptyResponse();
   return read;
 }
 

@@ -6,7 +6,7 @@ import { findItemTypes, type MarketListQuery } from '@/core/api/market';
 import { getSteamAccounts } from '@/core/api/steam';
 import { callApi, type Failure } from './callApi';
 import { routeError, type CaptchaRouteParams } from './errorRouting';
-import { get, type Nothing } from '@/core/contract';
+import { read, type Nothing } from '@/core/contract';
 import { setErrorRouting } from './FetchManager';
 import { ToastUtil } from '@/core/ToastUtil';
 import { navigationRef, Router, type RouteName } from '@/core/navigation/router';
@@ -52,7 +52,7 @@ test.each<[code: number | string, path: string, where: RouteName, opens: unknown
     return { ...refusal, StatusData: { ...refusal.StatusData, ReturnModel: model } };
   });
   // The caller shows the failure, unless a screen has opened for it.
-  const call = get<Nothing, unknown>(path);
+  const call = read<Nothing, unknown>(`GET ${path}`);
   expect(await failureOf(callApi(call))).toMatchObject({ shown: opens.length > 0 });
   expect([
     ...navigated.mock.calls.map((call) => ['navigate', ...call]),
@@ -69,7 +69,7 @@ test('whoever has left the page of a refused request stays where they are, and g
   current.mockReturnValue('/CashDeskView');
   const link = jest.spyOn(ToastUtil, 'showLink').mockImplementation(() => undefined);
   service.before('Order/Create', () => reply(null, 4002, 'why'));
-  await failureOf(callApi(get<Nothing, unknown>('Order/Create')));
+  await failureOf(callApi(read<Nothing, unknown>('GET Order/Create')));
   expect([navigated.mock.calls, replaced.mock.calls]).toEqual([[], []]);
   link.mock.lastCall![1]();
   expect(navigated).toHaveBeenCalledWith('/TipRealAuth', { type: 0 });

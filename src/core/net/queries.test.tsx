@@ -3,7 +3,7 @@ import { queryClient } from './queryClient';
 import { useAction, usePagedList, useRowAction } from './queries';
 import { callApi, Failure } from './callApi';
 import { renew } from './renewal';
-import { post, type Page } from '@/core/contract';
+import { read, type Page } from '@/core/contract';
 import { t } from '@/core/i18n/texts';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -22,7 +22,7 @@ interface Query {
   PageSize: number;
 }
 
-const call = post<Query, Page<Row>>('Test/List');
+const call = read<Query, Page<Row>>('POST Test/List');
 /** The server: receives a query, returns a page. */
 const asked = jest.fn<Promise<Page<Row>>, [Query]>();
 const refusedWith = (ResultCode: number) =>

@@ -4,7 +4,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, render, renderHook } from '@testing-library/react-native';
 import { onTabMessage, tellTabs } from '@/platform/page';
-import { change, get, once, post, untold, withRecord, type Call } from '@/core/contract';
+import { change, read, type Call } from '@/core/contract';
 import { navigationRef } from '@/core/navigation/router';
 import { callApi, Failure } from './callApi';
 import { connection } from './connection';
@@ -18,14 +18,14 @@ jest.mock('@/platform/page', () => ({
   onTabMessage: jest.fn(),
 }));
 
-const getUntold = untold(get<void, string>('Test/Untold'));
-const getOnce = once(get<void, string>('Test/Once'));
+const getOnFocus = read<void, string>('GET Test/OnFocus', { reload: 'onFocus' });
+const getOnce = change<void, string>('GET Test/Once', { affects: [] });
 const [getBelow, getAbove, getBeside] = ['Below', 'Above', 'Beside'].map((path) =>
-  get<void, string>(`Test/${path}`),
+  read<void, string>(`GET Test/${path}`),
 ) as [Call<void, string>, Call<void, string>, Call<void, string>];
-const set = change(post<void, boolean>('Test/Set'));
-const setBeside = change(post<void, boolean>('Test/Set'), getBeside);
-const create = withRecord(change(post<void, { Id: string } | null>('Test/Create')));
+const set = change<void, boolean>('POST Test/Set');
+const setBeside = change<void, boolean>('POST Test/Set', { affects: [getBeside] });
+const create = change<void, { Id: string } | null>('POST Test/Create', { failsIf: 'empty' });
 
 const seen: string[] = [];
 const shown: Record<string, unknown> = {};
@@ -249,7 +249,7 @@ test('once the user is back on the screen, what changes untold is requested agai
   openScreens(
     <>
       <Shows call={getBelow} />
-      <Shows call={getUntold} />
+      <Shows call={getOnFocus} />
     </>,
   );
   await wait();

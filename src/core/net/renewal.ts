@@ -36,7 +36,7 @@ export function SidePage({ isShown, children }: { isShown: boolean; children: Re
 }
 
 /** For a query's `meta`: what its call says about it. See `core/contract.ts`. */
-export const marksOf = ({ isSteady, isUntold }: Call) => ({ isSteady, isUntold });
+export const marksOf = ({ reload, isChange }: Call) => ({ reload: isChange ? 'never' : reload });
 
 interface Meta extends Partial<ReturnType<typeof marksOf>> {
   isInFront?: () => boolean;
@@ -143,7 +143,10 @@ function renewShown(): void {
     query.state.fetchStatus === 'idle' &&
     (query.state.data !== undefined || !!(query.meta as Meta)?.isQuiet);
   const mayBeOld = ({ state, meta }: Query) =>
-    isBack && !!(meta as Meta)?.isUntold && state.fetchStatus === 'idle' && Date.now() - state.dataUpdatedAt > FRESH;
+    isBack &&
+    (meta as Meta)?.reload === 'onFocus' &&
+    state.fetchStatus === 'idle' &&
+    Date.now() - state.dataUpdatedAt > FRESH;
   const isDue = (query: Query) => {
     if (!isInFront(query) || !(early.has(query) || isOld(query) || mayBeOld(query))) return false;
     const wait = (renewedAt.get(query) ?? 0) + ((query.meta as Meta)?.apart ?? 0) - Date.now();
@@ -179,9 +182,9 @@ export function renewFront(): void {
  * Something has changed. Calls marked `change` say so by themselves; this is for what no request tells: the end of a job or a countdown,
  * a push. `only`: the calls whose responses are old now.
  */
-export function renew(only: Call['changes'] = 'anything'): void {
+export function renew(only?: Call['affects']): void {
   const isMeant = ({ queryKey: [path], meta }: Query) =>
-    only === 'anything' ? !(meta as Meta)?.isSteady : only.some((call) => call.path === path);
+    only ? only.some((call) => call.path === path) : (meta as Meta)?.reload !== 'never';
   for (const query of queryClient.getQueryCache().findAll({ predicate: isMeant })) {
     if (query.state.fetchStatus === 'fetching') early.add(query);
     outdatePages(query);
@@ -194,11 +197,11 @@ export function renew(only: Call['changes'] = 'anything'): void {
 }
 
 /** The same after a request of this app, also for its other browser tabs: the push hub tells them of trades only. */
-export function renewAll(only: Call['changes']): void {
+export function renewAll(only?: Call['affects']): void {
   renew(only);
   tellTabs(only);
 }
-onTabMessage((only) => renew(only as Call['changes']));
+onTabMessage((only) => renew(only as Call['affects']));
 
 /** Money for the wallet is on its way, and nobody says when it is there: the screens load again until then. */
 export function awaitMoney(): void {

@@ -1,4 +1,4 @@
-import { change, get, post, single, untold, withRecord, type Nothing, type Page } from '@/core/contract';
+import { changeOnce, read, type Nothing, type Page } from '@/core/contract';
 import type {
   GoodsProperty,
   GoodsTypeCondition,
@@ -93,12 +93,12 @@ export interface RentMarketQuery {
   GetKLVFilters?: readonly ChosenFilterGroup[];
 }
 
-export const getRentableAccounts = post<RentMarketQuery, Page<RentAccountListing>>('Kolvandi/GetKLVListPage');
-export const getAccountFilters = post<Nothing, RentAccountFilterGroup[]>('Kolvandi/GetKLVFilter');
-export const getRentableAccount = get<{ KLVId: string }, RentAccountListing>('Kolvandi/GetKLVDetail');
+export const getRentableAccounts = read<RentMarketQuery, Page<RentAccountListing>>('POST Kolvandi/GetKLVListPage');
+export const getAccountFilters = read<Nothing, RentAccountFilterGroup[]>('POST Kolvandi/GetKLVFilter');
+export const getRentableAccount = read<{ KLVId: string }, RentAccountListing>('GET Kolvandi/GetKLVDetail');
 /** `State` 1: it can be rented now. */
-export const getAccountState = get<{ KLVId: string }, { State: number }>('Kolvandi/GetKLVShevlingStateInfo');
-export const getRecommendedAccounts = get<{ KLVId: string }, RentAccountListing[]>('Kolvandi/GetKLVRecommended');
+export const getAccountState = read<{ KLVId: string }, { State: number }>('GET Kolvandi/GetKLVShevlingStateInfo');
+export const getRecommendedAccounts = read<{ KLVId: string }, RentAccountListing[]>('GET Kolvandi/GetKLVRecommended');
 
 /** The prices of an account, in yuan. A package that isn't offered costs 0. */
 export interface RentAccountOrderInfo {
@@ -121,7 +121,7 @@ export interface RentAccountOrderInfo {
   Description: string;
   KLVGameId: string | number;
 }
-export const getRentalPrices = get<{ KLVId: string }, RentAccountOrderInfo>('Kolvandi/GetKLVOrderDetailInfo');
+export const getRentalPrices = read<{ KLVId: string }, RentAccountOrderInfo>('GET Kolvandi/GetKLVOrderDetailInfo');
 
 export const RentalState = { unpaid: 1, running: 2, completed: 3, withdrawn: 4 } as const;
 export type RentalState = (typeof RentalState)[keyof typeof RentalState];
@@ -172,9 +172,12 @@ export interface RentalQuery {
   StartTime: string;
   EndTime: string;
 }
-export const getRentals = untold(post<RentalQuery, Page<RentAccountOrder>>('Kolvandi/OrdersList'));
+export const getRentals = read<RentalQuery, Page<RentAccountOrder>>('POST Kolvandi/OrdersList', { reload: 'onFocus' });
 /** Takes either number of the order. */
-export const getRental = withRecord(untold(get<{ orderId: string }, RentAccountOrder>('Kolvandi/Detail')));
+export const getRental = read<{ orderId: string }, RentAccountOrder>('GET Kolvandi/Detail', {
+  reload: 'onFocus',
+  failsIf: 'empty',
+});
 
 /** Reasons for withdrawing an order. */
 export interface RentComplaintCategory {
@@ -184,22 +187,18 @@ export interface RentComplaintCategory {
   IsPersonalReason?: boolean;
   list: readonly { id: string | number; name: string }[];
 }
-export const getComplaintTypes = get<{ orderId: string }, { ComplaintTypes: RentComplaintCategory[] | null }>(
-  'Kolvandi/GetOrderComplaintTypes',
+export const getComplaintTypes = read<{ orderId: string }, { ComplaintTypes: RentComplaintCategory[] | null }>(
+  'GET Kolvandi/GetOrderComplaintTypes',
 );
 
-export const sendComplaint = single(
-  change(
-    post<
-      {
-        OrderId: string;
-        ComplaintType: string | number;
-        ComplaintContent: string;
-        /** The server's spelling. */
-        IsPersnalReason: boolean;
-        ComplaintImages: readonly string[];
-      },
-      unknown
-    >('Kolvandi/SubmitOrderComplaint'),
-  ),
-);
+export const sendComplaint = changeOnce<
+  {
+    OrderId: string;
+    ComplaintType: string | number;
+    ComplaintContent: string;
+    /** The server's spelling. */
+    IsPersnalReason: boolean;
+    ComplaintImages: readonly string[];
+  },
+  unknown
+>('POST Kolvandi/SubmitOrderComplaint');

@@ -1,4 +1,4 @@
-import { change, confirmed, get, post, untold, withRecord, type Nothing, type Page } from '@/core/contract';
+import { change, read, type Nothing, type Page } from '@/core/contract';
 import type { BountyDetail, BountyFormulaInfo, BountyReceiveInfo, BountyStockItem, BountySummary } from './records';
 
 interface Paging {
@@ -10,43 +10,52 @@ interface Search extends Paging {
   GameId: string;
 }
 
-export const findBounties = untold(get<Search, Page<BountySummary>>('SJReplace/SJReplaceHall'));
-export const findInvitations = untold(get<Search, Page<BountySummary>>('SJReplace/SJInvitationRecordList'));
+export const findBounties = read<Search, Page<BountySummary>>('GET SJReplace/SJReplaceHall', { reload: 'onFocus' });
+export const findInvitations = read<Search, Page<BountySummary>>('GET SJReplace/SJInvitationRecordList', {
+  reload: 'onFocus',
+});
 /** Whether there are invitations that the user hasn't opened. */
-export const hasNewInvitations = post<Nothing, { ShowState: boolean }>('SJReplace/SJInvitationRedPoint');
+export const hasNewInvitations = read<Nothing, { ShowState: boolean }>('POST SJReplace/SJInvitationRedPoint');
 /** To whoever was invited it also says that the invitation has been opened. */
-export const getBountyState = get<{ SJId: string }, { Status: number }>('SJReplace/SJReplaceState');
+export const getBountyState = read<{ SJId: string }, { Status: number }>('GET SJReplace/SJReplaceState');
 
 /** `PageType` 1 unpaid or waiting, 2 trading up, 3 on display, 4 completed. */
-export const findOwnBounties = untold(
-  post<Paging & { SearchKey: string; PageType: number }, Page<BountySummary>>('SJReplace/MyReplaceList'),
+export const findOwnBounties = read<Paging & { SearchKey: string; PageType: number }, Page<BountySummary>>(
+  'POST SJReplace/MyReplaceList',
+  { reload: 'onFocus' },
 );
 /** `SJOrderRecordType` 1 trading up, 2 on display, 3 completed. */
-export const findBountyOrders = untold(
-  get<Search & { SJOrderRecordType: number }, Page<BountySummary>>('SJReplace/SJOrderRecordList'),
+export const findBountyOrders = read<Search & { SJOrderRecordType: number }, Page<BountySummary>>(
+  'GET SJReplace/SJOrderRecordList',
+  { reload: 'onFocus' },
 );
-export const cancelBounty = confirmed(get<{ sjNum: string }, boolean>('SJReplace/CancelSJ'));
+export const cancelBounty = change<{ sjNum: string }, boolean>('GET SJReplace/CancelSJ', { failsIf: 'false' });
 /** The employer has uncovered the result. */
-export const markBountySeen = change(get<{ sjNum: string }, unknown>('SJReplace/SJResultChecked'));
-export const confirmBounty = change(get<{ sjNum: string }, unknown>('SJReplace/EmployerConfirm'));
+export const markBountySeen = change<{ sjNum: string }, unknown>('GET SJReplace/SJResultChecked');
+export const confirmBounty = change<{ sjNum: string }, unknown>('GET SJReplace/EmployerConfirm');
 
-export const getBounty = get<{ SJId: string; GameId: string }, BountyDetail | null>('SJReplace/SJReplaceHallDetail');
-export const inviteWorker = change(post<{ HandyManId: string; SJNum: string }, unknown>('SJReplace/SJInvitation'));
+export const getBounty = read<{ SJId: string; GameId: string }, BountyDetail | null>(
+  'GET SJReplace/SJReplaceHallDetail',
+);
+export const inviteWorker = change<{ HandyManId: string; SJNum: string }, unknown>('POST SJReplace/SJInvitation');
 
-export const getReceiveInfo = withRecord(
-  post<{ SJNum: string; SteamId: string }, BountyReceiveInfo>('SJReplace/ReceiveOrderInfo'),
+export const getReceiveInfo = read<{ SJNum: string; SteamId: string }, BountyReceiveInfo>(
+  'POST SJReplace/ReceiveOrderInfo',
+  { failsIf: 'empty' },
 );
 /** Whether the account has every material. */
-export const checkMaterials = post<{ SJNum: string; SteamId: string }, boolean | null>('SJReplace/SJCheckSteamMats');
-export const matchMaterials = post<
+export const checkMaterials = read<{ SJNum: string; SteamId: string }, boolean | null>(
+  'POST SJReplace/SJCheckSteamMats',
+);
+export const matchMaterials = read<
   { SJNum: string; SteamId: string },
   { MatId: string; MatchMaterial: BountyStockItem | null }[]
->('SJReplace/SJOneKeyAdd');
-export const findStockForSlot = post<
+>('POST SJReplace/SJOneKeyAdd');
+export const findStockForSlot = read<
   Paging & { SteamId: string; MatId: string; AddedAssetIds: string[] },
   Page<BountyStockItem>
->('SJReplace/QueryStockForSJReplace');
+>('POST SJReplace/QueryStockForSJReplace');
 
-export const getBountyFormula = post<{ FormulaId: string; GameId: string }, BountyFormulaInfo>(
-  'SJReplace/CreateSJFormulaInfo',
+export const getBountyFormula = read<{ FormulaId: string; GameId: string }, BountyFormulaInfo>(
+  'POST SJReplace/CreateSJFormulaInfo',
 );

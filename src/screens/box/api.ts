@@ -1,14 +1,4 @@
-import {
-  change,
-  confirmed,
-  get,
-  post,
-  single,
-  withRecord,
-  type EmptyBody,
-  type Nothing,
-  type Page,
-} from '@/core/contract';
+import { change, changeOnce, read, type EmptyBody, type Nothing, type Page } from '@/core/contract';
 import type { GoodsProperty, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 
 /** 0 weapon cases, 1 capsules. */
@@ -99,7 +89,7 @@ export interface BoxResultItem {
   answeredAt?: number;
 }
 
-export const getCaseHall = post<
+export const getCaseHall = read<
   {
     SearchValue?: string;
     /** 1 newest, 2 cheapest, 3 from one case on, 4 longest without a top drop, 5 luckiest accounts. */
@@ -110,12 +100,12 @@ export const getCaseHall = post<
     PageSize: number;
   },
   Page<CaseListing>
->('OpenBox/BoxsHall');
+>('POST OpenBox/BoxsHall');
 
-export const getCaseDetail = get<{ GoodsNum: string }, CaseDetail>('OpenBox/BoxsGoodsDetail');
+export const getCaseDetail = read<{ GoodsNum: string }, CaseDetail>('GET OpenBox/BoxsGoodsDetail');
 
-export const getTopItems = get<{ SteamId: string; TopsCount: number; Is24Hours: boolean }, BoxResultItem[]>(
-  'OpenBox/BoxHisToryTops',
+export const getTopItems = read<{ SteamId: string; TopsCount: number; Is24Hours: boolean }, BoxResultItem[]>(
+  'GET OpenBox/BoxHisToryTops',
 );
 
 /** Every kind of case that there is. */
@@ -123,7 +113,7 @@ export interface CaseName {
   Image: string;
   Name: string;
 }
-export const getCaseNames = get<{ PageIndex: number; PageSize: number }, Page<CaseName>>('OpenBox/BoxsList');
+export const getCaseNames = read<{ PageIndex: number; PageSize: number }, Page<CaseName>>('GET OpenBox/BoxsList');
 
 export interface CaseOwnerInfo {
   SteamId: string;
@@ -134,13 +124,13 @@ export interface CaseOwnerInfo {
   /** 0.05 is 5 %. */
   GoldenRate?: number;
 }
-export const getCaseOwner = get<{ SteamId: string }, CaseOwnerInfo>('OpenBox/BoxOwnerDetail');
+export const getCaseOwner = read<{ SteamId: string }, CaseOwnerInfo>('GET OpenBox/BoxOwnerDetail');
 
 /** `HashName` "": all kinds of cases. */
-export const getOpenRecords = get<
+export const getOpenRecords = read<
   { SteamId: string; HashName: string; PageIndex: number; PageSize: number },
   Page<CaseOpenStat>
->('OpenBox/BoxsOpenedList');
+>('GET OpenBox/BoxsOpenedList');
 
 /** What the reel shows. */
 export interface OpeningAnimation {
@@ -163,8 +153,8 @@ export interface BoxOpeningState {
 }
 
 /** `source`: 0 right after the payment, 1 from an order's page. */
-export const getOpeningState = get<{ OrderNum: string; source: 0 | 1; oldStatus?: number | string }, BoxOpeningState>(
-  'OpenBox/CreateOrderAfterAnimation',
+export const getOpeningState = read<{ OrderNum: string; source: 0 | 1; oldStatus?: number | string }, BoxOpeningState>(
+  'GET OpenBox/CreateOrderAfterAnimation',
 );
 
 export const CaseRole = { buyer: 1, owner: 2 } as const;
@@ -183,7 +173,7 @@ export interface BoxResultListQuery {
   PageIndex?: number;
   PageSize?: number;
 }
-export const getOpenedItems = post<BoxResultListQuery, Page<BoxResultItem>>('OpenBox/MyResultList');
+export const getOpenedItems = read<BoxResultListQuery, Page<BoxResultItem>>('POST OpenBox/MyResultList');
 
 /** The Steam user behind a trade link. */
 export interface TradeLinkOwner {
@@ -191,11 +181,11 @@ export interface TradeLinkOwner {
   NickName: string;
   JoinTime: string;
 }
-export const checkTradeLink = post<{ TradeLink: string }, TradeLinkOwner>('OpenBox/TradeLinkAnalysis');
+export const checkTradeLink = read<{ TradeLink: string }, TradeLinkOwner>('POST OpenBox/TradeLinkAnalysis');
 
 /** `Type` 1: to one of the user's accounts, 2: to a trade link. */
-export const retrieveItems = single(
-  change(post<{ IDs: string[]; Type: 1 | 2; Address?: string }, unknown>('OpenBox/BoxResultRetrieve')),
+export const retrieveItems = changeOnce<{ IDs: string[]; Type: 1 | 2; Address?: string }, unknown>(
+  'POST OpenBox/BoxResultRetrieve',
 );
 
 export const CaseOrderState = { cancelled: -1, unpaid: 0, opening: 1, completed: 9 } as const;
@@ -230,12 +220,14 @@ export interface BoxOrderRecord {
 }
 
 /** `OrderType`: 0 all, 1 unpaid, 2 being opened, 3 completed, 4 cancelled. */
-export const getCaseOrders = post<
+export const getCaseOrders = read<
   { RoleType: CaseRole; OrderType: number; PageIndex: number; PageSize: number },
   Page<BoxOrderRecord>
->('OpenBox/MyOrderList');
+>('POST OpenBox/MyOrderList');
 
-export const getCaseOrder = withRecord(get<{ OrderNum: string }, BoxOrderRecord>('OpenBox/MyOrderDetail'));
+export const getCaseOrder = read<{ OrderNum: string }, BoxOrderRecord>('GET OpenBox/MyOrderDetail', {
+  failsIf: 'empty',
+});
 
 /** How a user stands as an owner of cases. */
 export interface BoxMasterInfo {
@@ -250,10 +242,10 @@ export interface BoxMasterInfo {
   /** Sets on sale. */
   SellCount?: number;
 }
-export const getBoxMaster = get<Nothing, BoxMasterInfo>('OpenBox/GetBoxMasterInfo');
-export const applyAsBoxMaster = confirmed(post<EmptyBody, boolean>('OpenBox/BoxMasterApply'));
+export const getBoxMaster = read<Nothing, BoxMasterInfo>('GET OpenBox/GetBoxMasterInfo');
+export const applyAsBoxMaster = change<EmptyBody, boolean>('POST OpenBox/BoxMasterApply', { failsIf: 'false' });
 
-export const getBoxBond = get<Nothing, { BondRemaining?: number }>('OpenBox/GetUserOpenBoxBondRemaining');
+export const getBoxBond = read<Nothing, { BondRemaining?: number }>('GET OpenBox/GetUserOpenBoxBondRemaining');
 
 /** A movement of the deposit. */
 export interface BoxBondRecord {
@@ -263,8 +255,8 @@ export interface BoxBondRecord {
   Amount: number;
   CreateTime: string;
 }
-export const getBoxBondRecords = post<{ PageIndex: number; PageSize: number }, Page<BoxBondRecord>>(
-  'OpenBox/GetUserOpenBoxBondRecord',
+export const getBoxBondRecords = read<{ PageIndex: number; PageSize: number }, Page<BoxBondRecord>>(
+  'POST OpenBox/GetUserOpenBoxBondRecord',
 );
 
 /** `ErrorType`, where `Flag` isn't true: 1 the deposit is too small, 2 sets or deliveries are still open. */
@@ -273,10 +265,10 @@ export interface BondTransferResult {
   ErrorType?: number;
 }
 /** Moves the whole deposit to the wallet. */
-export const withdrawBoxBond = single(
-  withRecord(change(post<EmptyBody, BondTransferResult>('OpenBox/TransferBalance'))),
-  [],
-);
+export const withdrawBoxBond = changeOnce<EmptyBody, BondTransferResult>('POST OpenBox/TransferBalance', {
+  failsIf: 'empty',
+  identifiedBy: [],
+});
 
 /** Cases of one kind, as their owner manages them: a set on sale, or what an inventory holds. */
 export interface OwnerCaseSet {
@@ -296,15 +288,15 @@ export interface OwnerCaseSet {
   Visible?: boolean;
 }
 type OwnCases = { SteamId: string; PageIndex: number; PageSize: number };
-export const getSetsOnSale = post<OwnCases, Page<OwnerCaseSet>>('OpenBox/QuerySellingBoxList');
-export const getCasesInStock = post<OwnCases, Page<OwnerCaseSet>>('OpenBox/QueryWaitSellingBoxList');
+export const getSetsOnSale = read<OwnCases, Page<OwnerCaseSet>>('POST OpenBox/QuerySellingBoxList');
+export const getCasesInStock = read<OwnCases, Page<OwnerCaseSet>>('POST OpenBox/QueryWaitSellingBoxList');
 /** Takes the sets with these numbers off sale. */
-export const delistSets = confirmed(post<string[], boolean>('OpenBox/DeletingBoxGoods'));
+export const delistSets = change<string[], boolean>('POST OpenBox/DeletingBoxGoods', { failsIf: 'false' });
 
-export const getPublishable = post<
+export const getPublishable = read<
   { SteamId: string; BoxHashName: string },
   { CanPublishCount?: number | null; RefSellPrice?: number | null }
->('OpenBox/UpdateCanPublishCount');
+>('POST OpenBox/UpdateCanPublishCount');
 
 export interface CasePublishing {
   SteamId: string;
@@ -313,7 +305,7 @@ export interface CasePublishing {
   /** 0 new sets, 1 more cases for sets on sale. The server spells it like this. */
   BoxPublsihType: 0 | 1;
 }
-export const publishCases = single(change(post<CasePublishing, unknown>('OpenBox/PublishBoxGoods')));
+export const publishCases = changeOnce<CasePublishing, unknown>('POST OpenBox/PublishBoxGoods');
 
 /** Items that one buyer has retrieved together: one trade offer. */
 export interface DeliveryInvoice {
@@ -327,8 +319,8 @@ export interface DeliveryInvoice {
   /** When it came, on the phone's clock: `timed` adds it. */
   answeredAt?: number;
 }
-export const getInvoices = post<{ GameId: string; PageIndex: number; PageSize: number }, Page<DeliveryInvoice>>(
-  'OpenBox/InvoiceList',
+export const getInvoices = read<{ GameId: string; PageIndex: number; PageSize: number }, Page<DeliveryInvoice>>(
+  'POST OpenBox/InvoiceList',
 );
 /** Reads the buyer's Steam profile again. */
-export const rereadBuyer = change(get<{ InvoiceId: string }, unknown>('OpenBox/RefreshOrderSteamUser'));
+export const rereadBuyer = change<{ InvoiceId: string }, unknown>('GET OpenBox/RefreshOrderSteamUser');

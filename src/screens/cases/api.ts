@@ -1,11 +1,11 @@
-import { get, post } from '@/core/contract';
+import { read } from '@/core/contract';
 import type { RelatedGoods } from '@/core/api/itemTypes';
 
 /** The special items of a case. */
-export const getSpecialItems = post<
+export const getSpecialItems = read<
   { steamGameId: string; hashName: string },
   { UnusualGoods: RelatedGoods[] | null; HasUnusual?: boolean }
->('SteamGoods/QueryWeaponCaseUnusualGoodsPost');
+>('POST SteamGoods/QueryWeaponCaseUnusualGoodsPost');
 
 /** A case, a collection or something else that holds items. */
 export interface CollectibleEntry {
@@ -23,4 +23,4 @@ export interface CollectibleGroup {
 }
 
 /** All cases and collections of a game, in groups. */
-export const getCollectibles = get<{ steamGameId: string }, CollectibleGroup[]>('SteamGoods/Collectibles');
+export const getCollectibles = read<{ steamGameId: string }, CollectibleGroup[]>('GET SteamGoods/Collectibles');

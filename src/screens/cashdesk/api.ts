@@ -1,4 +1,4 @@
-import { change, get, post } from '@/core/contract';
+import { change, read } from '@/core/contract';
 import type { TradeType } from '@/core/api/orders';
 import type {
   BountyDepositInfo,
@@ -11,7 +11,7 @@ import type { VoucherInfo } from '@/trade/payment/api';
 import { publishPreSales, type PreSalePublishing } from '@/trade/shelf/api';
 
 /** The allowed ways to pay (`PayType`), in display order. */
-export const getPayWays = get<{ IsCardApply?: true }, (number | string)[]>('Pay/QueryPayTypeConfig');
+export const getPayWays = read<{ IsCardApply?: true }, (number | string)[]>('GET Pay/QueryPayTypeConfig');
 
 /** An offer of the payment app, such as paying with a certain card. */
 export interface ConsultedOperation {
@@ -26,10 +26,10 @@ export interface PayConsult {
   ChannelInfo?: { ChannelOperationInfo?: string; PayOperationInfo?: ConsultedOperation[] }[] | null;
 }
 
-export const consultPaymentApp = post<
+export const consultPaymentApp = read<
   { PayType: 1; PayScene: 4; Amount: string; DeviceType: string; DeviceId: string },
   PayConsult
->('Pay/PayConsult');
+>('POST Pay/PayConsult');
 
 /** The fee for a number of instalments, for amounts above `MinMoney` and up to `MaxMoney`. */
 export interface InstalmentFee {
@@ -44,9 +44,9 @@ export interface InstalmentFee {
   IsUsedFee: boolean;
 }
 
-export const getInstalmentFees = get<{ tradeType?: 5 }, InstalmentFee[]>('Pay/GetHBFQFeeConfig');
+export const getInstalmentFees = read<{ tradeType?: 5 }, InstalmentFee[]>('GET Pay/GetHBFQFeeConfig');
 
-export const getRentalVouchers = get<{ money: string }, VoucherInfo[]>('Voucher/GetKLVVoucherList');
+export const getRentalVouchers = read<{ money: string }, VoucherInfo[]>('GET Voucher/GetKLVVoucherList');
 
 /** The response to any payment request. Each call uses some of these fields. */
 export interface PaymentAnswer {
@@ -101,7 +101,7 @@ type AccountRentalPayInfo = {
 
 /** `Sent` says what else the request carries: whoever writes its handler fills it in. */
 const pay = <Sent extends object = Record<string, unknown>>(path: string) =>
-  change(post<Sent & PaymentFields, PaymentAnswer>(path));
+  change<Sent & PaymentFields, PaymentAnswer>(`POST ${path}`);
 
 export const payCalls = {
   toRecharge: pay<{ Money: string; RechargeType: number; OrderType: '3' | '4' }>('UserFundManage/UserRecharge'),

@@ -1,5 +1,5 @@
 import type { ChatVisitInfo } from '@/core/api/chat';
-import { change, get, post } from '@/core/contract';
+import { change, read } from '@/core/contract';
 
 /** What the chat's hub sends and receives. */
 export interface ChatMessage {
@@ -40,7 +40,7 @@ export interface ChatBusinessType {
   BusinessName: string;
 }
 
-export const getClientParams = get<
+export const getClientParams = read<
   {
     appid: string;
     SourcePageTitle: string;
@@ -51,46 +51,47 @@ export const getClientParams = get<
     dialogIdold?: string;
   },
   ChatVisitInfo
->('UserMessage/UserFirstVisit', 'chat');
+>('GET UserMessage/UserFirstVisit', { service: 'chat' });
 
-export const saveUserMetaData = post<
+export const saveUserMetaData = change<
   { appid: string; Meta: Record<string, string>; CustomerId?: string; DialogId?: string; CustomerName?: string },
   unknown
->('UserMessage/UserMetaData', 'chat');
+>('POST UserMessage/UserMetaData', { service: 'chat', affects: [] });
 
-export const getBusinessTypes = get<{ appid: string }, ChatBusinessType[]>(
-  'CustomerBusinessTypeConfig/GetBusinessTypeConfigList',
-  'chat',
+export const getBusinessTypes = read<{ appid: string }, ChatBusinessType[]>(
+  'GET CustomerBusinessTypeConfig/GetBusinessTypeConfigList',
+  { service: 'chat' },
 );
 
 /** Asks for an agent. The hub reports the queue, and who takes over. */
-export const transferPeople = change(
-  get<{ userId: string; dialogId?: string; business?: string }, unknown>(
-    'TransferCustomerService/TransferPeople',
-    'chat',
-  ),
+export const transferPeople = change<{ userId: string; dialogId?: string; business?: string }, unknown>(
+  'GET TransferCustomerService/TransferPeople',
+  { service: 'chat' },
 );
 
-export const removePaidui = get<{ AppId: string; DialogId: string; UserId: string }, unknown>(
-  'TransferCustomerService/RemovePaidui',
-  'chat',
+export const removePaidui = change<{ AppId: string; DialogId: string; UserId: string }, unknown>(
+  'GET TransferCustomerService/RemovePaidui',
+  { service: 'chat', affects: [] },
 );
 
-export const dialogOver = post<{ appid: string; customerId: string; dialogId?: string; customerName: string }, unknown>(
-  'UserMessage/DialogOver',
-  'chat',
+export const dialogOver = change<
+  { appid: string; customerId: string; dialogId?: string; customerName: string },
+  unknown
+>('POST UserMessage/DialogOver', { service: 'chat', affects: [] });
+
+export const endSessionByUser = change<{ userId: string; dialogId?: string }, unknown>('GET Appraise/DialogEndByUser', {
+  service: 'chat',
+  affects: [],
+});
+
+export const evaluation = change<{ UserId: string; DialogId?: string; Type: 1; Memo: ''; CloseDialog: false }, unknown>(
+  'GET Appraise/AppraiseResult',
+  { service: 'chat', affects: [] },
 );
 
-export const endSessionByUser = get<{ userId: string; dialogId?: string }, unknown>('Appraise/DialogEndByUser', 'chat');
-
-export const evaluation = get<{ UserId: string; DialogId?: string; Type: 1; Memo: ''; CloseDialog: false }, unknown>(
-  'Appraise/AppraiseResult',
-  'chat',
-);
-
-export const getUserIcons = get<{ SenderIds: string[] }, { SenderId: string; Avatar: string | null }[]>(
-  'CustomerService/GetCustomerServiceAvatar',
-  'chat',
+export const getUserIcons = read<{ SenderIds: string[] }, { SenderId: string; Avatar: string | null }[]>(
+  'GET CustomerService/GetCustomerServiceAvatar',
+  { service: 'chat' },
 );
 
 export type { ChatVisitInfo };

@@ -1,4 +1,4 @@
-import { confirmed, get, post, single, untold, type Nothing, type Page } from '@/core/contract';
+import { change, changeOnce, read, type Nothing, type Page } from '@/core/contract';
 import type { ListedFormula, SimulationOutcome } from '@/core/api/formulas';
 import type { GoodsProperty } from '@/core/api/market';
 
@@ -80,21 +80,31 @@ export interface CloudHallPictures {
   ImageUrlEnglishWhite?: string;
 }
 
-export const getHallPictures = get<Nothing, CloudHallPictures>('YunReplace/YunReplaceHallImageUrl');
-export const getHall = get<{ steamId: '' }, CloudReplaceHallInfo>('YunReplace/YunReplaceHall');
-export const getIncomes = get<Nothing, CloudIncomeGroup[]>('YunReplace/QueryIncomeRecordList');
+export const getHallPictures = read<Nothing, CloudHallPictures>('GET YunReplace/YunReplaceHallImageUrl');
+export const getHall = read<{ steamId: '' }, CloudReplaceHallInfo>('GET YunReplace/YunReplaceHall');
+export const getIncomes = read<Nothing, CloudIncomeGroup[]>('GET YunReplace/QueryIncomeRecordList');
 
-export const getCloudList = untold(get<Nothing, CloudReplaceFormula[] | null>('YunReplace/GetYunReplaceList'));
-export const getImportable = untold(get<Nothing, ListedFormula[] | null>('YunReplace/CanAddFormulaToYunReplaceList'));
+export const getCloudList = read<Nothing, CloudReplaceFormula[] | null>('GET YunReplace/GetYunReplaceList', {
+  reload: 'onFocus',
+});
+export const getImportable = read<Nothing, ListedFormula[] | null>('GET YunReplace/CanAddFormulaToYunReplaceList', {
+  reload: 'onFocus',
+});
 /** How many formulas can still be added; without a number, none. */
-export const getCloudRoom = untold(
-  get<Nothing, { LeftAddFormulaCount?: number | null }>('YunReplace/CreatePreYunReplaceStatistics'),
+export const getCloudRoom = read<Nothing, { LeftAddFormulaCount?: number | null }>(
+  'GET YunReplace/CreatePreYunReplaceStatistics',
+  { reload: 'onFocus' },
 );
-export const addToCloud = single(confirmed(post<{ FormulaIds: string[] }, boolean>('YunReplace/InsertYunReplaceList')));
-export const removeFromCloud = confirmed(post<{ YunReplaceId: string }, boolean>('YunReplace/CancelYunReplace'));
+export const addToCloud = changeOnce<{ FormulaIds: string[] }, boolean>('POST YunReplace/InsertYunReplaceList', {
+  failsIf: 'false',
+});
+export const removeFromCloud = change<{ YunReplaceId: string }, boolean>('POST YunReplace/CancelYunReplace', {
+  failsIf: 'false',
+});
 /** Its materials go back. */
-export const endCloudReplace = confirmed(
-  post<{ ReturnMatSteamId: string; YunReplaceId: string }, boolean>('YunReplace/UserEndYunReplace'),
+export const endCloudReplace = change<{ ReturnMatSteamId: string; YunReplaceId: string }, boolean>(
+  'POST YunReplace/UserEndYunReplace',
+  { failsIf: 'false' },
 );
 
 export enum ReplaceFilter {
@@ -114,4 +124,6 @@ interface CloudReplaceQuery {
   /** A part of the number. */
   YunNum: string;
 }
-export const findCloudReplaces = get<CloudReplaceQuery, Page<CloudReplaceRecord>>('YunReplace/MyYunReplaceListNew');
+export const findCloudReplaces = read<CloudReplaceQuery, Page<CloudReplaceRecord>>(
+  'GET YunReplace/MyYunReplaceListNew',
+);

@@ -1,4 +1,4 @@
-import { get, post } from '@/core/contract';
+import { change, read } from '@/core/contract';
 import type { InspectionPictures } from '@/core/api/market';
 
 /**
@@ -11,7 +11,7 @@ export interface Inspection {
   Retry: boolean;
 }
 
-export const inspect = post<Inspection, unknown>('AssetView/Inspect');
+export const inspect = read<Inspection, unknown>('POST AssetView/Inspect');
 
 export interface Inspected {
   '2D'?: { View?: InspectionPictures | null } | null;
@@ -19,13 +19,13 @@ export interface Inspected {
 }
 
 /** The pictures taken so far; empty at first. */
-export const getInspected = post<readonly Inspection[], Inspected[] | null>('AssetView/QueryInspectStatus');
+export const getInspected = read<readonly Inspection[], Inspected[] | null>('POST AssetView/QueryInspectStatus');
 
 /** A large picture to save and share, with a code that leads to the item: `codeType` "0" a QR code, "1" a barcode. `flag` names the item. */
-export const getLargePicture = get<
+export const getLargePicture = read<
   { gameId: string; assetId: string; type: number; flag: string; codeType: '0' | '1' },
   { Base64?: string | null }
->('AssetView/QueryAssetInspectView');
+>('GET AssetView/QueryAssetInspectView');
 
 /** Ends an inspection in the game, which the cloud game's page has given a number. */
-export const endPlay = get<{ RecordID: string }, unknown>('CloudView/ExitGameViews');
+export const endPlay = change<{ RecordID: string }, unknown>('GET CloudView/ExitGameViews', { affects: [] });

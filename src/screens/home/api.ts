@@ -1,8 +1,13 @@
-import { get, post } from '@/core/contract';
+import { change } from '@/core/contract';
 
 /** Registers the phone for push notices to the signed-in user. */
-export const saveIosDevice = get<{ equipmentId: string }, unknown>('User/SaveIosEquipmentId');
-export const saveAndroidDevice = get<{ equipmentId: string }, unknown>('User/SaveAndroidEquipmentId');
+export const saveIosDevice = change<{ equipmentId: string }, unknown>('GET User/SaveIosEquipmentId', { affects: [] });
+export const saveAndroidDevice = change<{ equipmentId: string }, unknown>('GET User/SaveAndroidEquipmentId', {
+  affects: [],
+});
 
 /** Reports a search term. */
-export const recordSearch = post<{ SearchTerms: string; SearchSource: string }, unknown>('Goods/SearchRecordAdd');
+export const recordSearch = change<{ SearchTerms: string; SearchSource: string }, unknown>(
+  'POST Goods/SearchRecordAdd',
+  { affects: [] },
+);

@@ -1,14 +1,15 @@
-import { change, confirmed, get, post, single, withRecord, type Nothing, type Page } from '@/core/contract';
+import { change, changeOnce, read, type Nothing, type Page } from '@/core/contract';
 import type { IntegrityTypeInfo } from '@/core/api/integrity';
 
-export const getIntegrityLevels = get<Nothing, IntegrityTypeInfo[]>('IntegrityPay/QueryIntegrityTypeInfo');
+export const getIntegrityLevels = read<Nothing, IntegrityTypeInfo[]>('GET IntegrityPay/QueryIntegrityTypeInfo');
 
 /** Whether the user has passed a face check. */
-export const hasFaceCertificate = get<Nothing, boolean>('IntegrityPay/CheckFaceCert');
+export const hasFaceCertificate = read<Nothing, boolean>('GET IntegrityPay/CheckFaceCert');
 
 /** Neither may be the emergency contact. */
-export const getApplicant = withRecord(
-  get<Nothing, { RealName: string; BindPhone: string }>('Customer/GetRealNameBindPhoneInfo'),
+export const getApplicant = read<Nothing, { RealName: string; BindPhone: string }>(
+  'GET Customer/GetRealNameBindPhoneInfo',
+  { failsIf: 'empty' },
 );
 
 export interface IntegrityForm {
@@ -25,16 +26,19 @@ export interface IntegrityForm {
 }
 
 /** `Flag` 2: the contract has to be signed; 9: the application is complete. */
-export const applyForIntegrity = withRecord(
-  change(
-    post<IntegrityForm, { Flag: number; IntegrityInfo: { ID: string } | null }>('IntegrityPay/IntegrityEnableApply'),
-  ),
+export const applyForIntegrity = change<IntegrityForm, { Flag: number; IntegrityInfo: { ID: string } | null }>(
+  'POST IntegrityPay/IntegrityEnableApply',
+  { failsIf: 'empty' },
 );
-export const getIntegrityContract = withRecord(
-  get<Nothing, { UserContractUrl: string }>('Config/QueryIntegrityPayContractConfig'),
+export const getIntegrityContract = read<Nothing, { UserContractUrl: string }>(
+  'GET Config/QueryIntegrityPayContractConfig',
+  { failsIf: 'empty' },
 );
 /** The signature is a picture, as text. */
-export const signIntegrity = single(confirmed(post<{ Sign: string }, boolean>('IntegrityPay/IntegritySign')), []);
+export const signIntegrity = changeOnce<{ Sign: string }, boolean>('POST IntegrityPay/IntegritySign', {
+  failsIf: 'false',
+  identifiedBy: [],
+});
 
 /** Which shares of the unsettled money may be spent, transferred and withdrawn, as fractions. */
 export interface IntegrityRates {
@@ -45,7 +49,7 @@ export interface IntegrityRates {
   IsSign: boolean;
 }
 
-export const getIntegrityRates = get<Nothing, IntegrityRates>('IntegrityPay/QueryIntegrityInfo');
+export const getIntegrityRates = read<Nothing, IntegrityRates>('GET IntegrityPay/QueryIntegrityInfo');
 
 /** Money that is settled on one day. */
 export interface SettlementRow {
@@ -53,8 +57,8 @@ export interface SettlementRow {
   Amount: number;
 }
 
-export const getSettlements = post<{ PageIndex: number; PageSize: number }, Page<SettlementRow>>(
-  'UserFundManage/GetUserWaitSettlementMoneyFlowApp',
+export const getSettlements = read<{ PageIndex: number; PageSize: number }, Page<SettlementRow>>(
+  'POST UserFundManage/GetUserWaitSettlementMoneyFlowApp',
 );
 
 export interface UsedFundsRow {
@@ -64,19 +68,19 @@ export interface UsedFundsRow {
   UseTime: string;
 }
 
-export const getUsedFunds = get<
+export const getUsedFunds = read<
   { startime: string; endTime: string; pageIndex: number; pageSize: number },
   Page<UsedFundsRow>
->('IntegrityPay/WaitUsePageFont');
+>('GET IntegrityPay/WaitUsePageFont');
 
 /** How much can be transferred to the balance now. */
-export const getTransferable = get<Nothing, { WithdrawalMoney: number }>('IntegrityPay/IntegrityWithdrawal');
-export const getSettlementTransferConfig = get<Nothing, { MinCashOutMoney: number; MaxCashOutMoney: number }>(
-  'Config/QueryWaitMoneyCashOutConfig',
+export const getTransferable = read<Nothing, { WithdrawalMoney: number }>('GET IntegrityPay/IntegrityWithdrawal');
+export const getSettlementTransferConfig = read<Nothing, { MinCashOutMoney: number; MaxCashOutMoney: number }>(
+  'GET Config/QueryWaitMoneyCashOutConfig',
 );
-export const transferSettlement = single(
-  withRecord(change(post<{ DealType: 2; Money: string }, boolean>('IntegrityPay/WaitMoneyTransferBalance'))),
-  [],
+export const transferSettlement = changeOnce<{ DealType: 2; Money: string }, boolean>(
+  'POST IntegrityPay/WaitMoneyTransferBalance',
+  { failsIf: 'empty', identifiedBy: [] },
 );
 
 /** The penalty for one Steam account whose sales were withdrawn. Yuan. */
@@ -97,4 +101,4 @@ export interface Penalty {
   DeductibleDeadlineTime: string;
 }
 
-export const getPenalty = get<Nothing, Penalty>('IntegrityPay/IntegrityRevokeInfo');
+export const getPenalty = read<Nothing, Penalty>('GET IntegrityPay/IntegrityRevokeInfo');

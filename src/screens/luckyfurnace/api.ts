@@ -1,4 +1,4 @@
-import { change, confirmed, get, once, post, single, withRecord, type Nothing, type Page } from '@/core/contract';
+import { change, changeOnce, read, type Nothing, type Page } from '@/core/contract';
 import type { GoodsProperty, PropertyCondition } from '@/core/api/market';
 import type { Numeric } from '@/trade/furnace/products/records';
 
@@ -74,18 +74,18 @@ interface Paging {
 }
 
 /** Whether the user may use the two highest grades; if not, why. */
-export const getLuckySettings = get<Nothing, { IsCanHighLevel: boolean; Tips: string }>(
-  'LuckyFurnace/GetLuckyUserSettingInfo',
+export const getLuckySettings = read<Nothing, { IsCanHighLevel: boolean; Tips: string }>(
+  'GET LuckyFurnace/GetLuckyUserSettingInfo',
 );
-export const getLuckyFurnaces = get<{ Rarity: number } & Paging, Page<LuckyFurnaceRecord>>(
-  'LuckyFurnace/LuckyFurnaceList',
+export const getLuckyFurnaces = read<{ Rarity: number } & Paging, Page<LuckyFurnaceRecord>>(
+  'GET LuckyFurnace/LuckyFurnaceList',
 );
 /** Those that the user has a material in. 0: any. */
-export const getMyLuckyFurnaces = get<
+export const getMyLuckyFurnaces = read<
   { Rarity: number; Exterior: number; State: number } & Paging,
   Page<LuckyFurnaceRecord>
->('LuckyFurnace/MyLuckyFurnaceList');
-export const takeBack = change(post<{ MatId: string }, unknown>('LuckyFurnace/UserCancelAdd'));
+>('GET LuckyFurnace/MyLuckyFurnaceList');
+export const takeBack = change<{ MatId: string }, unknown>('POST LuckyFurnace/UserCancelAdd');
 
 /** Something that could go into a lucky furnace: an own item, or a listing. */
 export interface LuckyMaterial {
@@ -117,12 +117,14 @@ interface MaterialQuery extends Paging {
   /** Whose inventory. */
   SteamId?: string;
 }
-export const findLuckyStock = post<MaterialQuery, Page<LuckyMaterial>>('SteamUserProfile/QueryStockForLuckyFurnace');
-export const findLuckyGoods = post<MaterialQuery, Page<LuckyMaterial>>('SteamGoods/SellGoodsForLuckyFurnace');
+export const findLuckyStock = read<MaterialQuery, Page<LuckyMaterial>>(
+  'POST SteamUserProfile/QueryStockForLuckyFurnace',
+);
+export const findLuckyGoods = read<MaterialQuery, Page<LuckyMaterial>>('POST SteamGoods/SellGoodsForLuckyFurnace');
 
 /** True: the furnace can't take it any more, and a new one would open. */
-export const checkLuckyFurnace = get<{ LuckyId: string; GoodsId: string }, boolean>(
-  'LuckyFurnace/PreCreateLuckyFurnace',
+export const checkLuckyFurnace = read<{ LuckyId: string; GoodsId: string }, boolean>(
+  'GET LuckyFurnace/PreCreateLuckyFurnace',
 );
 
 export enum PriceLimit {
@@ -132,12 +134,13 @@ export enum PriceLimit {
   ofDay = 2,
   ofItem = 3,
 }
-export const getPriceLimit = withRecord(
-  get<{ RefPrice: Numeric }, { LuckyFurnaceTipType: PriceLimit }>('LuckyFurnace/GetLuckyAddMatLimitTipType'),
+export const getPriceLimit = read<{ RefPrice: Numeric }, { LuckyFurnaceTipType: PriceLimit }>(
+  'GET LuckyFurnace/GetLuckyAddMatLimitTipType',
+  { failsIf: 'empty' },
 );
 /** Without a furnace, the item opens a new one. */
-export const supplyLucky = single(
-  change(post<{ LuckyFurnaceId: string; StockId: string }, unknown>('LuckyFurnace/LuckyPurchaseSupply')),
+export const supplyLucky = changeOnce<{ LuckyFurnaceId: string; StockId: string }, unknown>(
+  'POST LuckyFurnace/LuckyPurchaseSupply',
 );
 
 export interface ReelEntry {
@@ -155,14 +158,12 @@ export interface WinningResult {
   Wear?: Numeric | null;
   RefPrice?: Numeric | null;
 }
-export const getWinningResults = once(
-  post<
-    { LuckyId: string },
-    { UserClickWinningResults: ReelEntry[] | null; UserClickWinningLuckyResult: WinningResult | null }
-  >('LuckyFurnace/UserClickWinningNewResults'),
-);
+export const getWinningResults = change<
+  { LuckyId: string },
+  { UserClickWinningResults: ReelEntry[] | null; UserClickWinningLuckyResult: WinningResult | null }
+>('POST LuckyFurnace/UserClickWinningNewResults', { affects: [] });
 /** The user has opened the result. */
-export const claimResult = change(post<{ LuckyId: string }, unknown>('LuckyFurnace/UserClickWinning'));
+export const claimResult = change<{ LuckyId: string }, unknown>('POST LuckyFurnace/UserClickWinning');
 
 /** What the user has won. */
 export interface LuckyProduct {
@@ -186,9 +187,9 @@ interface ProductOrder {
   SortType: number;
   SortValue: number;
 }
-export const getLuckyProducts = get<ProductOrder & Paging, Page<LuckyProduct>>('LuckyFurnace/MyLuckyResultsList');
-export const getLuckyStatistics = get<ProductOrder, { ProductCount: number; TotalRrice: Numeric }>(
-  'LuckyFurnace/LuckyProductStatistics',
+export const getLuckyProducts = read<ProductOrder & Paging, Page<LuckyProduct>>('GET LuckyFurnace/MyLuckyResultsList');
+export const getLuckyStatistics = read<ProductOrder, { ProductCount: number; TotalRrice: Numeric }>(
+  'GET LuckyFurnace/LuckyProductStatistics',
 );
 
 /** The furnace that a product can go into. */
@@ -203,16 +204,17 @@ export interface AnotherFurnace {
   /** Of what will come out. */
   RarityNew: number;
 }
-export const findAnotherFurnace = get<
+export const findAnotherFurnace = read<
   { LuckyRealId: string },
   { IsShowCreate: boolean; LuckyFurnaceInfo: AnotherFurnace | null } | null
->('LuckyFurnace/LuckyAnotherFurnace');
-export const joinWithProduct = single(
-  confirmed(post<{ LuckyId: string; RealId: string }, boolean>('LuckyFurnace/LuckyProdectSecondReplace')),
+>('GET LuckyFurnace/LuckyAnotherFurnace');
+export const joinWithProduct = changeOnce<{ LuckyId: string; RealId: string }, boolean>(
+  'POST LuckyFurnace/LuckyProdectSecondReplace',
+  { failsIf: 'false' },
 );
-export const openWithProduct = single(
-  confirmed(post<{ LuckyRealId: string }, boolean>('LuckyFurnace/LuckyCreateNewFurnace')),
-);
+export const openWithProduct = changeOnce<{ LuckyRealId: string }, boolean>('POST LuckyFurnace/LuckyCreateNewFurnace', {
+  failsIf: 'false',
+});
 
 /** Somebody has won something. The item page finds both by their `GoodsId`. */
 export interface LuckyNews {
@@ -228,4 +230,4 @@ export interface LuckyNews {
   Property?: GoodsProperty[] | null;
   ProductIcon: string;
 }
-export const getLuckyNews = get<Paging, Page<LuckyNews>>('LuckyFurnace/LuckyNewsList');
+export const getLuckyNews = read<Paging, Page<LuckyNews>>('GET LuckyFurnace/LuckyNewsList');

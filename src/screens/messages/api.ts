@@ -1,4 +1,4 @@
-import { change, get, type Page } from '@/core/contract';
+import { change, read, type Page } from '@/core/contract';
 import { getOrderCounts } from '@/core/api/orders';
 import type { MessageKind } from '@/core/events';
 
@@ -18,13 +18,12 @@ export interface CentreMessage {
   SellType?: number;
 }
 
-export const findMessages = get<{ pageIndex: number; pageSize: number; msgType: MessageKind }, Page<CentreMessage>>(
-  'Customer/MessageList',
+export const findMessages = read<{ pageIndex: number; pageSize: number; msgType: MessageKind }, Page<CentreMessage>>(
+  'GET Customer/MessageList',
 );
-export const getMessage = get<{ id: string }, CentreMessage>('Customer/MessageDetails');
+export const getMessage = read<{ id: string }, CentreMessage>('GET Customer/MessageDetails');
 
 /** Marks all messages of a kind as read. Spelled so. */
-export const markAsRead = change(
-  get<{ enumMsgType: MessageKind }, unknown>('Customer/UpdatUnReadMessage'),
-  getOrderCounts,
-);
+export const markAsRead = change<{ enumMsgType: MessageKind }, unknown>('GET Customer/UpdatUnReadMessage', {
+  affects: [getOrderCounts],
+});

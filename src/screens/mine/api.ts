@@ -1,13 +1,13 @@
-import { change, confirmed, get, post, single, untold, withRecord, type Nothing, type Page } from '@/core/contract';
+import { change, changeOnce, read, type Nothing, type Page } from '@/core/contract';
 
 /** Turns the cost prices and remarks in the user's own lists on or off. */
-export const switchBasePrices = confirmed(get<Nothing, boolean>('Customer/SetUserAutoFillBasePrice'));
+export const switchBasePrices = change<Nothing, boolean>('GET Customer/SetUserAutoFillBasePrice', { failsIf: 'false' });
 
 /** The user's number, for his own shop. */
-export const getOwnId = withRecord(get<Nothing, { UserID: string }>('User/GetUserInfo'));
+export const getOwnId = read<Nothing, { UserID: string }>('GET User/GetUserInfo', { failsIf: 'empty' });
 
 /** The pages of the user's own contact at customer service; the first one counts. */
-export const getExclusiveContact = get<Nothing, string[]>('Customer/GetExclusiveKeFuInfo');
+export const getExclusiveContact = read<Nothing, string[]>('GET Customer/GetExclusiveKeFuInfo');
 
 /** Whether the user's Steam accounts can trade. */
 export interface SteamTradeState {
@@ -16,7 +16,9 @@ export interface SteamTradeState {
   /** How many days ago that was found; may be empty. */
   UpdateTime: number | string | null;
 }
-export const getTradeState = untold(get<Nothing, SteamTradeState>('Customer/GetUserSteamTransStatus'));
+export const getTradeState = read<Nothing, SteamTradeState>('GET Customer/GetUserSteamTransStatus', {
+  reload: 'onFocus',
+});
 
 export interface AbnormalSteamAccount {
   SteamID: string;
@@ -41,11 +43,10 @@ export interface TradeStateCheckResult {
 }
 
 /** How far a check is. It has ended when all its parts are done, or when it has none. */
-export const getCheckProgress = withRecord(
-  get<{ markId: string }, { Total: number; SuccessCount: number; Result: TradeStateCheckResult }>(
-    'Customer/GetCheckSteamStateProportion',
-  ),
-);
+export const getCheckProgress = read<
+  { markId: string },
+  { Total: number; SuccessCount: number; Result: TradeStateCheckResult }
+>('GET Customer/GetCheckSteamStateProportion', { failsIf: 'empty' });
 
 /** When the phone keeps quiet: whole hours, 0 to 23. The end may come before the start. */
 export interface QuietHoursSetting {
@@ -54,13 +55,14 @@ export interface QuietHoursSetting {
   NoDisturbanceEndTime: number;
 }
 
-export const getQuietHours = get<Nothing, QuietHoursSetting>('PhoneWithoutDisturbance/GetPhoneDisturbanceDetail');
-export const setQuietHours = confirmed(
-  post<QuietHoursSetting, boolean>('PhoneWithoutDisturbance/SetPhoneDisturbanceIsOpen'),
+export const getQuietHours = read<Nothing, QuietHoursSetting>('GET PhoneWithoutDisturbance/GetPhoneDisturbanceDetail');
+export const setQuietHours = change<QuietHoursSetting, boolean>(
+  'POST PhoneWithoutDisturbance/SetPhoneDisturbanceIsOpen',
+  { failsIf: 'false' },
 );
 
 /** Whether the user follows the platform's official account on WeChat. */
-export const isFollowingOnWechat = untold(get<Nothing, boolean>('User/IsBind'));
+export const isFollowingOnWechat = read<Nothing, boolean>('GET User/IsBind', { reload: 'onFocus' });
 
 /** Whether a channel carries a kind of notice: 1 yes, 0 no, -1 it isn't offered. */
 export interface NotifyChannels {
@@ -82,22 +84,22 @@ export interface NotifyConfigCategory {
   NotifyItems: NotifyConfigItem[] | null;
 }
 
-export const getChannels = get<Nothing, NotifyConfigCategory[]>('NotifyConfig/GetFontNotifyConfigList');
-export const setChannels = change(
-  post<{ configs: (NotifyChannels & { CategoryNum: number })[] }, unknown>('NotifyConfig/UpdateUserNotifyConfig'),
+export const getChannels = read<Nothing, NotifyConfigCategory[]>('GET NotifyConfig/GetFontNotifyConfigList');
+export const setChannels = change<{ configs: (NotifyChannels & { CategoryNum: number })[] }, unknown>(
+  'POST NotifyConfig/UpdateUserNotifyConfig',
 );
 
 /** Each of these turns its setting round. Ask for the value afterwards: a response that was lost may have changed it. */
-export const switchBargaining = confirmed(get<Nothing, boolean>('Customer/SetUserIsBuyerBargain'));
-export const switchTradeCard = confirmed(get<Nothing, boolean>('Customer/SetIsTradeMsgInfo'));
-export const switchTokenConfirm = confirmed(get<Nothing, boolean>('Customer/SetIsTokenConfirmShow'));
+export const switchBargaining = change<Nothing, boolean>('GET Customer/SetUserIsBuyerBargain', { failsIf: 'false' });
+export const switchTradeCard = change<Nothing, boolean>('GET Customer/SetIsTradeMsgInfo', { failsIf: 'false' });
+export const switchTokenConfirm = change<Nothing, boolean>('GET Customer/SetIsTokenConfirmShow', { failsIf: 'false' });
 
 /** Whether the user may change something now: "1" is the name. */
-export const getCanModifyTime = get<{ mType: string }, { ExistApply: boolean; DaysLeft: number }>(
-  'customer/GetCanModifyTime',
+export const getCanModifyTime = read<{ mType: string }, { ExistApply: boolean; DaysLeft: number }>(
+  'GET customer/GetCanModifyTime',
 );
-export const modifyUserName = single(change(get<{ userName: string }, unknown>('User/ModifyUserName')));
-export const modifyHeadAvatar = change(get<{ headAvatar: string }, unknown>('User/ModifyHeadAvatar'));
+export const modifyUserName = changeOnce<{ userName: string }, unknown>('GET User/ModifyUserName');
+export const modifyHeadAvatar = change<{ headAvatar: string }, unknown>('GET User/ModifyHeadAvatar');
 
 export interface SteamFriend {
   FriendAvatar: string;
@@ -107,7 +109,7 @@ export interface SteamFriend {
   /** Has an account on the platform, too. */
   IsJoin: boolean;
 }
-export const getSteamFriends = get<{ SteamID: string }, SteamFriend[]>('User/GetUserFriendList');
+export const getSteamFriends = read<{ SteamID: string }, SteamFriend[]>('GET User/GetUserFriendList');
 
 export interface InviteInfo {
   InvitationCode: string;
@@ -117,9 +119,10 @@ export interface InviteInfo {
   IsShow: boolean;
   CodeEnable: boolean;
 }
-export const getInviteInfo = get<Nothing, InviteInfo>('UserInviteInfo/GetUserInviteInfo');
-export const fillInInvitationCode = single(
-  confirmed(get<{ invitationCode: string }, boolean>('UserInviteInfo/FillInInvitationCode')),
+export const getInviteInfo = read<Nothing, InviteInfo>('GET UserInviteInfo/GetUserInviteInfo');
+export const fillInInvitationCode = changeOnce<{ invitationCode: string }, boolean>(
+  'GET UserInviteInfo/FillInInvitationCode',
+  { failsIf: 'false' },
 );
 
 export interface InviteRecord {
@@ -129,12 +132,12 @@ export interface InviteRecord {
   InviteState: number;
   RewardName: string;
 }
-export const getInviteRecords = get<{ PageIndex: number; PageSize: number }, Page<InviteRecord>>(
-  'UserInviteInfo/UserInviteRecordList',
+export const getInviteRecords = read<{ PageIndex: number; PageSize: number }, Page<InviteRecord>>(
+  'GET UserInviteInfo/UserInviteRecordList',
 );
 
-export const getRedeemRules = get<Nothing, { CDKConfigText: string }>('Config/QueryQCDKConfig');
-export const redeemCode = single(confirmed(post<{ CDKNum: string }, boolean>('CDK/CDKExchange')));
+export const getRedeemRules = read<Nothing, { CDKConfigText: string }>('GET Config/QueryQCDKConfig');
+export const redeemCode = changeOnce<{ CDKNum: string }, boolean>('POST CDK/CDKExchange', { failsIf: 'false' });
 
 export interface CDKExchangeRecord {
   /** Yuan. */
@@ -145,8 +148,8 @@ export interface CDKExchangeRecord {
   CDKNum: string;
   CreateTime: string;
 }
-export const getRedeemRecords = get<{ PageIndex: number; PageSize: number }, Page<CDKExchangeRecord>>(
-  'CDK/CDKExchangeRecoedPages',
+export const getRedeemRecords = read<{ PageIndex: number; PageSize: number }, Page<CDKExchangeRecord>>(
+  'GET CDK/CDKExchangeRecoedPages',
 );
 
 export interface ReceivedGift {
@@ -162,8 +165,8 @@ export interface ReceivedGift {
   ReceivedSteamHead: string;
   ReceivedSteamName: string;
 }
-export const getReceivedGifts = get<{ gameId: string }, { GiftList: ReceivedGift[] | null }>(
-  'Customer/GetReceivedGiftList',
+export const getReceivedGifts = read<{ gameId: string }, { GiftList: ReceivedGift[] | null }>(
+  'GET Customer/GetReceivedGiftList',
 );
 
 export interface HelpClass {
@@ -171,9 +174,9 @@ export interface HelpClass {
   HelpClassId: string;
   HelpClassIcon: string;
 }
-export const getHelpOverview = get<
+export const getHelpOverview = read<
   Nothing,
   { HelpInfoList: HelpClass[] | null; CommonQuestions: { Title: string; Id: string }[] | null }
->('Help/GetAppHelpList');
+>('GET Help/GetAppHelpList');
 
-export const getWechatCode = get<Nothing, { QrcodeImgUrl: string }>('WeiXin/GetWeiXinSubscribeQrcode');
+export const getWechatCode = read<Nothing, { QrcodeImgUrl: string }>('GET WeiXin/GetWeiXinSubscribeQrcode');

@@ -1,4 +1,4 @@
-import { change, confirmed, get, post, single, untold, withRecord, type Nothing } from '@/core/contract';
+import { change, changeOnce, read, type Nothing } from '@/core/contract';
 
 /** The user's access to the open API. Each call that changes it returns the whole record. */
 export interface OpenApplyState {
@@ -21,11 +21,14 @@ export interface OpenApplyState {
   CallbackPublicKey?: string;
 }
 
-export const getApplyState = untold(get<Nothing, OpenApplyState>('OpenPlatformApply/QueryApplyJoinStatus'));
+export const getApplyState = read<Nothing, OpenApplyState>('GET OpenPlatformApply/QueryApplyJoinStatus', {
+  reload: 'onFocus',
+});
 
 /** `DockingType`: 1 with a program of the user's own, 2 with somebody else's tool. */
-export const applyToJoin = single(
-  confirmed(post<{ DockingType: 1 | 2; DockingLanguage: string }, boolean>('OpenPlatformApply/ApplyJoin')),
+export const applyToJoin = changeOnce<{ DockingType: 1 | 2; DockingLanguage: string }, boolean>(
+  'POST OpenPlatformApply/ApplyJoin',
+  { failsIf: 'false' },
 );
 
 export const RelatedSetType = {
@@ -37,8 +40,9 @@ export const RelatedSetType = {
   signature: 6,
 } as const;
 
-export const setRelated = withRecord(
-  change(post<{ SetType: number; SetValue?: string | number }, OpenApplyState>('OpenPlatformApply/UserRelatedSet')),
+export const setRelated = change<{ SetType: number; SetValue?: string | number }, OpenApplyState>(
+  'POST OpenPlatformApply/UserRelatedSet',
+  { failsIf: 'empty' },
 );
 
 /** What the API may do for the user. */
@@ -49,24 +53,23 @@ export interface ApiPowers {
 }
 
 /** Whether the powers may be set so. 90001: there is no key yet. 90002: something has to be done on the page in `ResultData` first. */
-export const canSetPowers = get<ApiPowers & { RequestSource: '1' }, unknown>('OpenPlatformApply/IsCanSetOpenApiPower');
-
-export const setPowers = withRecord(
-  change(
-    post<ApiPowers & { Purpose: string; VerfyCode: string; RequestSource: '1'; AuthorizationCode: '' }, OpenApplyState>(
-      'OpenPlatformApply/UserOpenApiPowerSetNew',
-    ),
-  ),
+export const canSetPowers = read<ApiPowers & { RequestSource: '1' }, unknown>(
+  'GET OpenPlatformApply/IsCanSetOpenApiPower',
 );
+
+export const setPowers = change<
+  ApiPowers & { Purpose: string; VerfyCode: string; RequestSource: '1'; AuthorizationCode: '' },
+  OpenApplyState
+>('POST OpenPlatformApply/UserOpenApiPowerSetNew', { failsIf: 'empty' });
 
 export interface RsaSecretKeyPair {
   PublicKey: string;
   PKCS1PrivateKey: string;
   PKCS8PrivateKey: string;
 }
-export const generateKeys = withRecord(
-  change(get<Nothing, RsaSecretKeyPair>('OpenPlatformApply/GenerateRsaSecretKey')),
-);
+export const generateKeys = change<Nothing, RsaSecretKeyPair>('GET OpenPlatformApply/GenerateRsaSecretKey', {
+  failsIf: 'empty',
+});
 
 /** A service provider that may use the user's access. */
 export interface ServiceProviderInfo {
@@ -74,11 +77,13 @@ export interface ServiceProviderInfo {
   ServiceProviderHead: string;
   ServiceProviderName: string;
 }
-export const getProviders = untold(get<Nothing, ServiceProviderInfo[]>('OpenPlatformApply/UserBindAuthorizationList'));
-export const unbindProvider = single(
-  confirmed(get<{ id: string }, boolean>('OpenPlatformApply/UnUserBindAuthorization')),
-);
+export const getProviders = read<Nothing, ServiceProviderInfo[]>('GET OpenPlatformApply/UserBindAuthorizationList', {
+  reload: 'onFocus',
+});
+export const unbindProvider = changeOnce<{ id: string }, boolean>('GET OpenPlatformApply/UnUserBindAuthorization', {
+  failsIf: 'false',
+});
 
 /** What the pages say besides, as HTML. */
-export const getApplyText = get<Nothing, { ActionText: string }>('Config/QueryOpenPlatformApplyConfig');
-export const getSettingsText = get<Nothing, { ActionText: string }>('Config/QueryOpenQPlatformConfig');
+export const getApplyText = read<Nothing, { ActionText: string }>('GET Config/QueryOpenPlatformApplyConfig');
+export const getSettingsText = read<Nothing, { ActionText: string }>('GET Config/QueryOpenQPlatformConfig');

@@ -1,11 +1,11 @@
 import type { AssetPreview, GoodsProperty } from '@/core/api/market';
 import type { Seconds } from '@/core/api/orders';
-import { change, confirmed, get, post, single, withRecord, type Nothing, type Page } from '@/core/contract';
+import { change, changeOnce, read, type Nothing, type Page } from '@/core/contract';
 
 /** The buyer says that the seller has taken the item back. `flag`: so it is. */
-export const reportReversal = withRecord(
-  change(post<{ OrderNum: string }, { flag: boolean }>('Order/ReportSellerRollBackOffer')),
-);
+export const reportReversal = change<{ OrderNum: string }, { flag: boolean }>('POST Order/ReportSellerRollBackOffer', {
+  failsIf: 'empty',
+});
 
 /** An item of a pre-sale that its buyer sells on. Money in yuan. */
 export interface ResellRecord {
@@ -39,8 +39,8 @@ export interface ResellRecord {
   Asset?: AssetPreview;
 }
 
-export const getResale = get<{ ID: string }, ResellRecord>('ReSellGoods/GetReSellDetail');
-export const endResale = confirmed(post<{ GoodNum: string }, boolean>('ReSellGoods/ReSellOffshelf'));
+export const getResale = read<{ ID: string }, ResellRecord>('GET ReSellGoods/GetReSellDetail');
+export const endResale = change<{ GoodNum: string }, boolean>('POST ReSellGoods/ReSellOffshelf', { failsIf: 'false' });
 
 /** A resale in its list. */
 export interface ResaleRow extends Pick<
@@ -59,30 +59,29 @@ export interface ResaleQuery {
   ResellStatus: string;
   GoodsName: string;
 }
-export const getResales = get<ResaleQuery, Page<ResaleRow>>('ReSellGoods/GetReSellList');
+export const getResales = read<ResaleQuery, Page<ResaleRow>>('GET ReSellGoods/GetReSellList');
 
 /** `Price`: what the user has paid. */
-export const publishResale = single(
-  confirmed(
-    post<{ OrderNum: string; Price: string; ReSellPrice: string; Remark: string }, boolean>(
-      'ReSellGoods/ReSellPublish',
-    ),
-  ),
-);
+export const publishResale = changeOnce<
+  { OrderNum: string; Price: string; ReSellPrice: string; Remark: string },
+  boolean
+>('POST ReSellGoods/ReSellPublish', { failsIf: 'false' });
 /** `GoodNum`: the listing's number, spelled so. `Price`: the new price. */
-export const editResale = confirmed(
-  post<{ GoodNum: string; Price: string; Remark: string }, boolean>('ReSellGoods/ReSellEditPrice'),
+export const editResale = change<{ GoodNum: string; Price: string; Remark: string }, boolean>(
+  'POST ReSellGoods/ReSellEditPrice',
+  { failsIf: 'false' },
 );
-export const getReferencePrices = post<{ GameId: string; AssetIds: string[] }, { ReferencePrice: number }[]>(
-  'SteamGoods/BatchQueryAssetsInfo',
+export const getReferencePrices = read<{ GameId: string; AssetIds: string[] }, { ReferencePrice: number }[]>(
+  'POST SteamGoods/BatchQueryAssetsInfo',
 );
 
 /** The accounts that can receive a pre-sale's item. */
-export const getReceivers = get<{ OrderId: string }, { SteamId: string; NickName: string; Avatar: string }[]>(
-  'SteamUser/QueryBuyerNormalSteamAccountList',
+export const getReceivers = read<{ OrderId: string }, { SteamId: string; NickName: string; Avatar: string }[]>(
+  'GET SteamUser/QueryBuyerNormalSteamAccountList',
 );
-export const changeReceiver = confirmed(
-  post<{ SteamId: string; OrderId: string }, boolean>('Order/PreSaleBuyerUpdateSteamId'),
+export const changeReceiver = change<{ SteamId: string; OrderId: string }, boolean>(
+  'POST Order/PreSaleBuyerUpdateSteamId',
+  { failsIf: 'false' },
 );
 
 /** What was bought of an item on one day. */
@@ -94,7 +93,7 @@ export interface OrderStatistic {
   TotalMoney: number;
   AvgMoney: number;
 }
-export const getOrderStatistics = get<{ dateTime: string; gameId: string }, OrderStatistic[]>('Order/OrderStatic');
+export const getOrderStatistics = read<{ dateTime: string; gameId: string }, OrderStatistic[]>('GET Order/OrderStatic');
 
 /** What a Steam offer waits for. */
 export const OfferStep = { toSend: 1, toAccept: 2, toConfirm: 3, done: 4 } as const;
@@ -119,7 +118,7 @@ export interface OneClickOfferItem {
   LevelIcon: string;
   NickName?: string;
 }
-export const getWaitingOffers = get<Nothing, OneClickOfferItem[]>('OneClickOffers/OneClickOffersList');
+export const getWaitingOffers = read<Nothing, OneClickOfferItem[]>('GET OneClickOffers/OneClickOffersList');
 
 export interface ResolvedOffer {
   OrderNum: string;
@@ -127,8 +126,7 @@ export interface ResolvedOffer {
   NeedEmailConfirmation?: boolean;
 }
 /** Sends and accepts the offers of all these orders. */
-export const resolveOffers = change(
-  post<string[], { acceptOfferResults?: ResolvedOffer[] | null; sendOfferResults?: ResolvedOffer[] | null }>(
-    'Order/ResolveOffer',
-  ),
-);
+export const resolveOffers = change<
+  string[],
+  { acceptOfferResults?: ResolvedOffer[] | null; sendOfferResults?: ResolvedOffer[] | null }
+>('POST Order/ResolveOffer');

@@ -1,4 +1,4 @@
-import { change, confirmed, get, post, single, withRecord, type Nothing, type Page } from '@/core/contract';
+import { change, changeOnce, read, type Nothing, type Page } from '@/core/contract';
 import { ownNames } from '@/core/api/ownNames';
 import type { GoodsProperty, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 import type { WearRange } from '@/trade/propertyFilter/params';
@@ -52,9 +52,9 @@ export interface OwnRequest extends Requirements {
 }
 
 /** Whether the platform buys for the user at all. */
-export const getPurchaseState = get<Nothing, boolean>('Purchase/GetPurchaseState');
+export const getPurchaseState = read<Nothing, boolean>('GET Purchase/GetPurchaseState');
 /** Answers with the new state. */
-export const switchPurchases = change(get<{ IsOpen: boolean }, boolean>('Purchase/PurchaseStateChangeNew'));
+export const switchPurchases = change<{ IsOpen: boolean }, boolean>('GET Purchase/PurchaseStateChangeNew');
 
 export interface OwnRequestQuery {
   State: number;
@@ -71,15 +71,16 @@ export interface OwnRequestQuery {
   PageIndex: number;
   PageSize: number;
 }
-export const getOwnRequests = post<OwnRequestQuery, Page<OwnRequest>>('Purchase/GetPurchasePageListNew');
+export const getOwnRequests = read<OwnRequestQuery, Page<OwnRequest>>('POST Purchase/GetPurchasePageListNew');
 
 // By the ids of requests. `false`: it wasn't done.
-export const pauseRequests = confirmed(post<string[], boolean>('Purchase/PurchasePause'));
-export const openRequests = confirmed(post<string[], boolean>('Purchase/PurchaseOpen'));
-export const stopRequests = confirmed(post<string[], boolean>('Purchase/BatchPurchaseStop'));
+export const pauseRequests = change<string[], boolean>('POST Purchase/PurchasePause', { failsIf: 'false' });
+export const openRequests = change<string[], boolean>('POST Purchase/PurchaseOpen', { failsIf: 'false' });
+export const stopRequests = change<string[], boolean>('POST Purchase/BatchPurchaseStop', { failsIf: 'false' });
 /** Sent again, it would ask once more for what has been supplied since. */
-export const changeCounts = single(
-  confirmed(post<{ PurchaseIds: string[]; Count: string }, boolean>('Purchase/PurchaseUpdateCount')),
+export const changeCounts = changeOnce<{ PurchaseIds: string[]; Count: string }, boolean>(
+  'POST Purchase/PurchaseUpdateCount',
+  { failsIf: 'false' },
 );
 
 /** What the user asks for already, and whether there may be more. */
@@ -90,9 +91,9 @@ export interface PublishCheck {
   IsShowAddCredit?: boolean;
   CanPurchase?: boolean;
 }
-export const checkPublishing = withRecord(
-  post<{ PresettingGoodsId: string }, PublishCheck>('Purchase/PurchasePublishCheck'),
-);
+export const checkPublishing = read<{ PresettingGoodsId: string }, PublishCheck>('POST Purchase/PurchasePublishCheck', {
+  failsIf: 'empty',
+});
 
 /** What can be required of an item type. */
 export interface WearSeedIndexModel {
@@ -104,7 +105,7 @@ export interface WearSeedIndexModel {
   MaxFloatValue?: number;
   Filter?: { PaintIndexLabelName: string }[] | null;
 }
-export const getWearSeedIndexModel = get<{ Id: string }, WearSeedIndexModel>('Purchase/GetWearSeedIndexModel');
+export const getWearSeedIndexModel = read<{ Id: string }, WearSeedIndexModel>('GET Purchase/GetWearSeedIndexModel');
 
 /** Prices of an item type with such requirements, in yuan. The bounds are 0 where there is none. */
 export interface PurchasePriceInfo {
@@ -116,13 +117,12 @@ export interface PurchasePriceInfo {
   CurrentPrice: number;
   CKPrice: number;
 }
-export const getPurchasePriceInfo = withRecord(
-  post<{ PresettingGoodsId: string } & Partial<Pick<Requirements, 'Style' | 'FadeMin' | 'FadeMax'>>, PurchasePriceInfo>(
-    ownNames.purchasePrices,
-  ),
-);
+export const getPurchasePriceInfo = read<
+  { PresettingGoodsId: string } & Partial<Pick<Requirements, 'Style' | 'FadeMin' | 'FadeMax'>>,
+  PurchasePriceInfo
+>(`POST ${ownNames.purchasePrices}`, { failsIf: 'empty' });
 
-export const getPurchaseInfo = withRecord(get<{ Id: string }, OwnRequest>('Purchase/GetPurchaseInfo'));
+export const getPurchaseInfo = read<{ Id: string }, OwnRequest>('GET Purchase/GetPurchaseInfo', { failsIf: 'empty' });
 
 /** A request as it is published or, with its `Id`, changed. */
 export interface PurchaseTerms extends Requirements {
@@ -142,21 +142,28 @@ export interface Published {
   /** Opens the payment app to sign the agreement; empty when there is nothing to sign. */
   ActionParam: string;
 }
-export const publishRequest = withRecord(change(post<PurchaseTerms, Published>('Purchase/PurchasePublishNew')));
-export const editRequest = withRecord(change(post<PurchaseTerms, Published>('Purchase/PurchaseEditNew')));
+export const publishRequest = change<PurchaseTerms, Published>('POST Purchase/PurchasePublishNew', {
+  failsIf: 'empty',
+});
+export const editRequest = change<PurchaseTerms, Published>('POST Purchase/PurchaseEditNew', { failsIf: 'empty' });
 
 /** 0 not signed, 1 under way, 2 signed. */
-export const getSignStates = post<{ PurchaseIds: string[] }, { SignState: number }[]>('Purchase/GetPurchaseSignStatus');
+export const getSignStates = read<{ PurchaseIds: string[] }, { SignState: number }[]>(
+  'POST Purchase/GetPurchaseSignStatus',
+);
 
-export const getPricingList = post<{ GameId: string }, OwnRequest[]>('Purchase/GetPurchaseOneClickPricingListNew');
-export const priceAtOnce = withRecord(change(post<string[], { MarkID: string }>('Purchase/PurchaseOneClickPricing')));
+export const getPricingList = read<{ GameId: string }, OwnRequest[]>('POST Purchase/GetPurchaseOneClickPricingListNew');
+export const priceAtOnce = change<string[], { MarkID: string }>('POST Purchase/PurchaseOneClickPricing', {
+  failsIf: 'empty',
+});
 export interface PricingProgress {
   Total: number;
   SuccessCount: number;
   FailCount: number;
 }
-export const getPricingProgress = withRecord(
-  get<{ markId: string }, PricingProgress>('Purchase/GetUpdateRolePermissionProportion'),
+export const getPricingProgress = read<{ markId: string }, PricingProgress>(
+  'GET Purchase/GetUpdateRolePermissionProportion',
+  { failsIf: 'empty' },
 );
 
 /** Requests for all items of one rarity in a weapon case. */
@@ -170,12 +177,12 @@ export interface BoxPurchasePage {
   /** One for each exterior. */
   PriceList: { WearName: string; MinPrice: number; MaxPrice: number }[] | null;
 }
-export const getBoxPurchasePage = post<
+export const getBoxPurchasePage = read<
   { GameId: string; BoxHashName: string } & (
     { Rarity: number; Quality: number; Exterior: number } | { FormulaId: string }
   ),
   BoxPurchasePage
->('Purchase/GetBoxPurchasePage');
+>('POST Purchase/GetBoxPurchasePage');
 
 export interface BoxPurchaseGoods {
   /** The item type. */
@@ -188,7 +195,7 @@ export interface BoxPurchaseGoods {
   IsAlreadyPurchase: boolean;
 }
 type WearText = number | string;
-export const preConfirmBox = post<
+export const preConfirmBox = read<
   {
     GameId: string;
     BoxHashName: string;
@@ -200,18 +207,14 @@ export const preConfirmBox = post<
     WearMax: WearText;
   },
   { BoxPurchaseGoodsList: BoxPurchaseGoods[] | null }
->('Purchase/BoxPurchasePublishPreConfirm');
-export const publishBox = single(
-  change(
-    post<
-      {
-        PurchaseGoodsList: { PresettingGoodsId: string; UnitPrice: number }[];
-        PurchaseCount: string;
-        WearMin: WearText;
-        WearMax: WearText;
-        SteamID?: string;
-      },
-      unknown
-    >('Purchase/BoxPurchasePublish'),
-  ),
-);
+>('POST Purchase/BoxPurchasePublishPreConfirm');
+export const publishBox = changeOnce<
+  {
+    PurchaseGoodsList: { PresettingGoodsId: string; UnitPrice: number }[];
+    PurchaseCount: string;
+    WearMin: WearText;
+    WearMax: WearText;
+    SteamID?: string;
+  },
+  unknown
+>('POST Purchase/BoxPurchasePublish');

@@ -1,6 +1,6 @@
 import type { LeaseSecurity } from '@/core/api/rentOrders';
 import type { GoodsListing, GoodsProperty } from '@/core/api/market';
-import { change, confirmed, get, post, single, withRecord, type Nothing } from '@/core/contract';
+import { change, changeOnce, read, type Nothing } from '@/core/contract';
 
 // renting
 
@@ -18,8 +18,8 @@ export interface RentDepositTypes {
 }
 
 /** `rentType`: 1 the usual price, 2 the one for long leases. 1200101 and 1200102: the user has to pass a face check first. */
-export const getDepositTypes = get<{ steamId: string; rentType: 1 | 2; goodsNum: string }, RentDepositTypes>(
-  'Rent/QueryDepositsType',
+export const getDepositTypes = read<{ steamId: string; rentType: 1 | 2; goodsNum: string }, RentDepositTypes>(
+  'GET Rent/QueryDepositsType',
 );
 
 export interface RentOrderRequest {
@@ -31,23 +31,20 @@ export interface RentOrderRequest {
 }
 
 /** 300201: it can't be rented any more. 1400005: no rent-free chance is left. */
-export const createRentOrders = single(
-  withRecord(change(post<RentOrderRequest, { Orders: { OrderId: string; Amount: number }[] }>('Rent/CreateOrders'))),
+export const createRentOrders = changeOnce<RentOrderRequest, { Orders: { OrderId: string; Amount: number }[] }>(
+  'POST Rent/CreateOrders',
+  { failsIf: 'empty' },
 );
 
 // the contract of a lease on credit
 
-export const getRentContract = get<Nothing, { ContractUrl: string }>('Config/QueryRentBrokerageContractConfig');
+export const getRentContract = read<Nothing, { ContractUrl: string }>('GET Config/QueryRentBrokerageContractConfig');
 
 /** `SendOfferRole` below 2: the renter sends the Steam offer. Both times in seconds. */
-export const signRentContract = single(
-  change(
-    post<{ OrderId: string; Sign: string }, { SendOfferRole: number; ServiceTime: number; DeliveryTime: number }>(
-      'Rent/SignRentBrokerageContract',
-    ),
-  ),
-  ['OrderId'],
-);
+export const signRentContract = changeOnce<
+  { OrderId: string; Sign: string },
+  { SendOfferRole: number; ServiceTime: number; DeliveryTime: number }
+>('POST Rent/SignRentBrokerageContract', { identifiedBy: ['OrderId'] });
 
 // the rent-free zone
 
@@ -56,12 +53,12 @@ export interface RentFreeUserDetail {
   RentFreeTimes: number;
 }
 
-export const getRentFreeUser = get<Nothing, RentFreeUserDetail>('CreditAuth/QueryRentFreeUserDetail');
+export const getRentFreeUser = read<Nothing, RentFreeUserDetail>('GET CreditAuth/QueryRentFreeUserDetail');
 /** The id of the notice about more chances; may be empty. */
-export const getRentFreeNotice = get<Nothing, string>('/api/config/Getmzgonggao');
+export const getRentFreeNotice = read<Nothing, string>('GET /api/config/Getmzgonggao');
 /** What can be rented without rent: all listings of an item type at once. */
-export const findRentFreeListings = post<{ GoodsId: string } | { GameId: string; HashName: string }, GoodsListing[]>(
-  'Rent/QueryRentFreeGoods',
+export const findRentFreeListings = read<{ GoodsId: string } | { GameId: string; HashName: string }, GoodsListing[]>(
+  'POST Rent/QueryRentFreeGoods',
 );
 
 // the deposit-free quota
@@ -73,9 +70,11 @@ export interface RentFreeDepositUserDetail {
   UsedQuota: number | string;
 }
 
-export const getDepositFreeQuota = get<Nothing, RentFreeDepositUserDetail>('CreditAuth/QueryRentFreeDepositUserDetail');
-export const openDepositFreeQuota = change(
-  post<Nothing, RentFreeDepositUserDetail>('CreditAuth/ApplyRentFreeDepositUser'),
+export const getDepositFreeQuota = read<Nothing, RentFreeDepositUserDetail>(
+  'GET CreditAuth/QueryRentFreeDepositUserDetail',
+);
+export const openDepositFreeQuota = change<Nothing, RentFreeDepositUserDetail>(
+  'POST CreditAuth/ApplyRentFreeDepositUser',
 );
 
 // leases that are sold with their item
@@ -116,25 +115,22 @@ export interface RentTransferRecord {
   MaxSellPrice: number;
 }
 
-export const getTransferableLeases = post<
+export const getTransferableLeases = read<
   { Assets: { OrderNum: string; GoodsNum: string }[]; SteamGameId: string },
   RentTransferRecord[]
->('Rent/QueryRentOrdersByTransfer');
+>('POST Rent/QueryRentOrdersByTransfer');
 
 export interface TransferTerms {
   Price: string;
   Description: string;
 }
 
-export const publishTransfers = single(
-  change(
-    post<{ Assets: ({ OrderNum: string } & TransferTerms)[] }, { GoodsNum: string }[] | null>(
-      'Rent/PublishRentTransferGoods',
-    ),
-  ),
-);
-export const changeTransfers = change(
-  post<{ Assets: ({ GoodsNum: string } & TransferTerms)[] }, { GoodsNum: string }[]>('Rent/SetRentTransferPrice'),
+export const publishTransfers = changeOnce<
+  { Assets: ({ OrderNum: string } & TransferTerms)[] },
+  { GoodsNum: string }[] | null
+>('POST Rent/PublishRentTransferGoods');
+export const changeTransfers = change<{ Assets: ({ GoodsNum: string } & TransferTerms)[] }, { GoodsNum: string }[]>(
+  'POST Rent/SetRentTransferPrice',
 );
 
 // what an owner allows
@@ -153,9 +149,10 @@ export interface SubletSettings {
   LongRentDay?: number;
 }
 
-export const getSubletSettings = post<string[], SubletSettings[]>('Rent/QuerySelfRentGoodsDetail');
-export const saveSubletSettings = confirmed(
-  post<{ Goods: Omit<SubletSettings, 'LongRentDay'>[] }, boolean>('SteamUserProfile/EditSubletParams'),
+export const getSubletSettings = read<string[], SubletSettings[]>('POST Rent/QuerySelfRentGoodsDetail');
+export const saveSubletSettings = change<{ Goods: Omit<SubletSettings, 'LongRentDay'>[] }, boolean>(
+  'POST SteamUserProfile/EditSubletParams',
+  { failsIf: 'false' },
 );
 
 /** Whether the platform accepts the Steam offers that bring let items back. */
@@ -163,5 +160,7 @@ export interface AddedServices {
   AutoConfirmReturnOffer: boolean;
 }
 
-export const getAddedServices = get<Nothing, AddedServices>('User/GetAddedServiceTypeByUserID');
-export const updateAddedServices = confirmed(post<AddedServices, boolean>('User/UpdateAddedServiceTypeByUserID'));
+export const getAddedServices = read<Nothing, AddedServices>('GET User/GetAddedServiceTypeByUserID');
+export const updateAddedServices = change<AddedServices, boolean>('POST User/UpdateAddedServiceTypeByUserID', {
+  failsIf: 'false',
+});

@@ -1,24 +1,26 @@
-import { change, get, post, single, withRecord } from '@/core/contract';
+import { change, changeOnce, read } from '@/core/contract';
 
 /** What buying a rented item costs besides its deposit, in yuan, and how many days of the lease are left. */
-export const getBuyOutAmount = withRecord(
-  get<{ orderId: string }, { PayAmount: number | string; EarlyDay: number }>('Rent/QueryBuyoutAmount'),
+export const getBuyOutAmount = read<{ orderId: string }, { PayAmount: number | string; EarlyDay: number }>(
+  'GET Rent/QueryBuyoutAmount',
+  { failsIf: 'empty' },
 );
 
 /** A buy-out that costs nothing. Others go through the cash desk. */
-export const buyOutForFree = change(post<{ OrderIds: string[] }, unknown>('Rent/Buyout'));
+export const buyOutForFree = change<{ OrderIds: string[] }, unknown>('POST Rent/Buyout');
 
 /** Whether Steam lets an item go now. `asserId` is spelled so. */
-export const getIsTradable = withRecord(
-  get<{ gameId: string; asserId: string }, { Tradable: boolean }>('SteamGoods/QueryAssetTradableTime'),
+export const getIsTradable = read<{ gameId: string; asserId: string }, { Tradable: boolean }>(
+  'GET SteamGoods/QueryAssetTradableTime',
+  { failsIf: 'empty' },
 );
 
-export const returnItem = single(change(post<{ OrderId: string }, unknown>('Rent/Revert')));
+export const returnItem = changeOnce<{ OrderId: string }, unknown>('POST Rent/Revert');
 
 /** Why a return is withdrawn: 1 to buy the item, 2 to renew the lease. */
-export const withdrawReturn = change(post<{ OrderId: string; Purpose: 1 | 2 }, unknown>('Rent/CancelRevertOffer'));
+export const withdrawReturn = change<{ OrderId: string; Purpose: 1 | 2 }, unknown>('POST Rent/CancelRevertOffer');
 
-export const cancelRentOrder = change(post<{ OrderId: string }, unknown>('Rent/CancelOrder'));
+export const cancelRentOrder = change<{ OrderId: string }, unknown>('POST Rent/CancelOrder');
 
 /** What a renter who didn't return an item owes, in yuan. */
 export interface BreachPenaltyRecord {
@@ -29,4 +31,4 @@ export interface BreachPenaltyRecord {
   CreateTime: string;
 }
 
-export const getBreachPenalty = post<string[], BreachPenaltyRecord[]>('Rent/QueryOrderBreachPenaltyDetail');
+export const getBreachPenalty = read<string[], BreachPenaltyRecord[]>('POST Rent/QueryOrderBreachPenaltyDetail');

@@ -1,16 +1,19 @@
-import { change, confirmed, get, post, single, withRecord, type Nothing, type Page } from '@/core/contract';
+import { change, changeOnce, read, type Nothing, type Page } from '@/core/contract';
 
 // the phone number
 
 /** `Token` proves it in the next step. */
-export const checkOwnPhone = withRecord(
-  get<{ verifyCode: string }, { VerifyResult: boolean; Token: string }>('User/ChangeBindVerify'),
+export const checkOwnPhone = read<{ verifyCode: string }, { VerifyResult: boolean; Token: string }>(
+  'GET User/ChangeBindVerify',
+  { failsIf: 'empty' },
 );
-export const changePhone = single(
-  confirmed(post<{ PhoneNum: string; VerifyCode: string; Token: string }, boolean>('User/SubmitChangeBind')),
+export const changePhone = changeOnce<{ PhoneNum: string; VerifyCode: string; Token: string }, boolean>(
+  'POST User/SubmitChangeBind',
+  { failsIf: 'false' },
 );
-export const bindFirstPhone = single(
-  confirmed(post<{ PhoneNum: string; VerifyCode: string }, boolean>('User/UserPhoneFirstBind')),
+export const bindFirstPhone = changeOnce<{ PhoneNum: string; VerifyCode: string }, boolean>(
+  'POST User/UserPhoneFirstBind',
+  { failsIf: 'false' },
 );
 
 // leaving the platform
@@ -22,18 +25,19 @@ export interface AccountSignoutInfo {
   FailReason: string;
 }
 
-export const mayCancelAccount = get<Nothing, boolean>('usercenter/AccountSignoutApply/IsAllowSubmit');
-export const getCancellation = get<Nothing, AccountSignoutInfo | null>(
-  'usercenter/AccountSignoutApply/AccountSignoutTip',
+export const mayCancelAccount = read<Nothing, boolean>('GET usercenter/AccountSignoutApply/IsAllowSubmit');
+export const getCancellation = read<Nothing, AccountSignoutInfo | null>(
+  'GET usercenter/AccountSignoutApply/AccountSignoutTip',
 );
-export const cancelAccount = single(
-  confirmed(get<{ applyReason: string }, boolean>('usercenter/AccountSignoutApply/AccountSignoutApply')),
+export const cancelAccount = changeOnce<{ applyReason: string }, boolean>(
+  'GET usercenter/AccountSignoutApply/AccountSignoutApply',
+  { failsIf: 'false' },
 );
 
 // certification
 
 /** How many accounts one document can certify. */
-export const getSecurityCount = get<Nothing, number>('Config/GetSecurityCount');
+export const getSecurityCount = read<Nothing, number>('GET Config/GetSecurityCount');
 
 export interface RealNameCardType {
   /** Sent back as it is. */
@@ -41,17 +45,14 @@ export interface RealNameCardType {
   Value: string;
 }
 
-export const getCardTypes = get<Nothing, RealNameCardType[]>('userCenter/UserCardCertApply/GetCardTypeList');
+export const getCardTypes = read<Nothing, RealNameCardType[]>('GET userCenter/UserCardCertApply/GetCardTypeList');
 /** A link to the payment app, where it goes on. 6001: the face has to be checked first. */
-export const certify = withRecord(
-  change(
-    get<{ CardNo: string; RealName: string; Source: '3'; CardType: number | string }, string>(
-      'userCenter/UserCardCertApply/AppRealNameAuthentication',
-    ),
-  ),
+export const certify = change<{ CardNo: string; RealName: string; Source: '3'; CardType: number | string }, string>(
+  'GET userCenter/UserCardCertApply/AppRealNameAuthentication',
+  { failsIf: 'empty' },
 );
 
-export const getCountries = get<Nothing, { GlobalCountries: string[] }>('Config/GetAllGlobalCountriesConfig');
+export const getCountries = read<Nothing, { GlobalCountries: string[] }>('GET Config/GetAllGlobalCountriesConfig');
 
 export interface ForeignForm {
   /** 1 a permit of permanent residence, 2 a passport. */
@@ -67,10 +68,9 @@ export interface ForeignForm {
 }
 
 /** Prepares the payment that proves who somebody is. */
-export const certifyForeigner = withRecord(
-  change(
-    post<ForeignForm, { ActionParam: string; OrderId: string }>('userCenter/UserCardCertApply/UserRealNameRecharge'),
-  ),
+export const certifyForeigner = change<ForeignForm, { ActionParam: string; OrderId: string }>(
+  'POST userCenter/UserCardCertApply/UserRealNameRecharge',
+  { failsIf: 'empty' },
 );
 
 // students
@@ -87,17 +87,14 @@ export interface StudentCertRecord {
   ApplyTime?: string;
 }
 
-export const getStudentCertificate = get<Nothing, StudentCertRecord>('StudentCertification/ApplyResult');
-export const getStudentRecords = get<{ PageIndex: number; PageSize: number }, Page<StudentCertRecord>>(
-  'StudentCertification/ApplyRecord',
+export const getStudentCertificate = read<Nothing, StudentCertRecord>('GET StudentCertification/ApplyResult');
+export const getStudentRecords = read<{ PageIndex: number; PageSize: number }, Page<StudentCertRecord>>(
+  'GET StudentCertification/ApplyRecord',
 );
-export const certifyStudent = single(
-  change(
-    get<{ verifyCode: string; certifyId: string; latitude: number; longitude: number }, unknown>(
-      'StudentCertification/Apply',
-    ),
-  ),
-);
+export const certifyStudent = changeOnce<
+  { verifyCode: string; certifyId: string; latitude: number; longitude: number },
+  unknown
+>('GET StudentCertification/Apply');
 
 /** A school whose students get no higher limit. */
 export interface SchoolRow {
@@ -105,9 +102,10 @@ export interface SchoolRow {
   Majors: string;
 }
 
-export const getSchools = get<Nothing, SchoolRow[]>('DefaultSchoolsInfo/DefaultSchoolsInfoList');
+export const getSchools = read<Nothing, SchoolRow[]>('GET DefaultSchoolsInfo/DefaultSchoolsInfoList');
 
 /** `FreeWithdrawalInfo`: the page that grants it, or else why there is none. */
-export const getFreeWithdrawal = withRecord(
-  get<Nothing, { IsFreeWithdrawal: boolean; FreeWithdrawalInfo: string }>('SubsidyCollection/GetFreeWithdrawalInfo'),
+export const getFreeWithdrawal = read<Nothing, { IsFreeWithdrawal: boolean; FreeWithdrawalInfo: string }>(
+  'GET SubsidyCollection/GetFreeWithdrawalInfo',
+  { failsIf: 'empty' },
 );

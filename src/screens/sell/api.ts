@@ -1,5 +1,5 @@
 import type { AssetPreview, GoodsListing, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
-import { confirmed, get, post, type Page } from '@/core/contract';
+import { change, read, type Page } from '@/core/contract';
 import type { OwnPackagesQuery } from '@/trade/packages/api';
 import type { ShelfPreference } from '@/core/api/shelving';
 
@@ -82,10 +82,10 @@ export interface RentTotals {
   TotalPrice: number;
 }
 
-export const getSelfSellGoods = post<OwnListingsQuery, Page<OwnListing>>('Goods/GetSelfSellGoods');
-export const getSaleTotals = post<Partial<OwnListingsQuery>, SaleTotals>('Goods/SellGoodsStatistics');
-export const getSelfRentGoods = post<OwnListingsQuery, Page<OwnListing>>('Rent/QuerySelfRentGoods');
-export const getRentTotals = post<Partial<OwnListingsQuery>, RentTotals>('Rent/SelfRentGoodsStatistics');
+export const getSelfSellGoods = read<OwnListingsQuery, Page<OwnListing>>('POST Goods/GetSelfSellGoods');
+export const getSaleTotals = read<Partial<OwnListingsQuery>, SaleTotals>('POST Goods/SellGoodsStatistics');
+export const getSelfRentGoods = read<OwnListingsQuery, Page<OwnListing>>('POST Rent/QuerySelfRentGoods');
+export const getRentTotals = read<Partial<OwnListingsQuery>, RentTotals>('POST Rent/SelfRentGoodsStatistics');
 
 /** A lease that its owner offers together with the item. */
 export interface OwnTransfer extends GoodsListing {
@@ -96,9 +96,9 @@ export interface OwnTransfer extends GoodsListing {
   IsFreeWithdrawal?: boolean;
   IsShowSubSidy?: boolean;
 }
-export const getSelfTransfers = post<OwnGoodsQuery, Page<OwnTransfer>>('GoodsV2/QuerySelfRentTransferGoods');
-export const getTransferTotals = post<Partial<OwnGoodsQuery>, { TotalSellPrice: number }>(
-  'GoodsV2/SelfRentTransferGoodsStatistics',
+export const getSelfTransfers = read<OwnGoodsQuery, Page<OwnTransfer>>('POST GoodsV2/QuerySelfRentTransferGoods');
+export const getTransferTotals = read<Partial<OwnGoodsQuery>, { TotalSellPrice: number }>(
+  'POST GoodsV2/SelfRentTransferGoodsStatistics',
 );
 
 /** A rent order as its owner sees it: an item that is with its renter. */
@@ -131,18 +131,18 @@ export interface SellerRentOrder extends AssetPreview {
   IsFreeWithdrawal?: boolean;
   IsShowSubSidy?: boolean;
 }
-export const getSellerRentOrders = post<OwnGoodsQuery, Page<SellerRentOrder>>('Rent/QuerySellerRentOrders');
-export const getRentOrderTotals = post<Partial<OwnGoodsQuery>, { TotalPrice: number; TotalRefPrice: number }>(
-  'Rent/SellerRentOrderStatistics',
+export const getSellerRentOrders = read<OwnGoodsQuery, Page<SellerRentOrder>>('POST Rent/QuerySellerRentOrders');
+export const getRentOrderTotals = read<Partial<OwnGoodsQuery>, { TotalPrice: number; TotalRefPrice: number }>(
+  'POST Rent/SellerRentOrderStatistics',
 );
 /** Whether a rent order can be offered for transfer. */
-export const hasTransferableOrder = get<{ gameId: string }, boolean>('Rent/ExistsCanRentTransferOrder');
+export const hasTransferableOrder = read<{ gameId: string }, boolean>('GET Rent/ExistsCanRentTransferOrder');
 
 /** How many packages the user sells, and for how much. */
-export const getPackageTotals = post<
+export const getPackageTotals = read<
   Omit<OwnPackagesQuery, 'PageIndex' | 'PageSize'>,
   { GoodsCount: number; TotalSellPrice: number }
->('GoodsV2/SelfPackageGoodsStatistics');
+>('POST GoodsV2/SelfPackageGoodsStatistics');
 
 export interface ShopInfo {
   /** Empty while there is none. */
@@ -152,11 +152,14 @@ export interface ShopInfo {
   ShopIsAutoOffLine: boolean;
   AutoOffLineTime: string;
 }
-export const getShop = get<void, ShopInfo>('Shop/ShopManage');
-export const setShopOnline = confirmed(get<{ IsOnline: boolean }, boolean>('Shop/UpdateShopIsOnline'));
-export const setShopClosingTime = confirmed(
-  get<{ isAutoOffLine: boolean; time: string }, boolean>('Shop/UpdateShopAutoOffLine'),
+export const getShop = read<void, ShopInfo>('GET Shop/ShopManage');
+export const setShopOnline = change<{ IsOnline: boolean }, boolean>('GET Shop/UpdateShopIsOnline', {
+  failsIf: 'false',
+});
+export const setShopClosingTime = change<{ isAutoOffLine: boolean; time: string }, boolean>(
+  'GET Shop/UpdateShopAutoOffLine',
+  { failsIf: 'false' },
 );
-export const setShopName = confirmed(get<{ ShopName: string }, boolean>('Shop/UpdateShopName'));
+export const setShopName = change<{ ShopName: string }, boolean>('GET Shop/UpdateShopName', { failsIf: 'false' });
 
-export const saveShelfPreference = confirmed(post<ShelfPreference, boolean>('User/SaveUserSetting'));
+export const saveShelfPreference = change<ShelfPreference, boolean>('POST User/SaveUserSetting', { failsIf: 'false' });

@@ -1,14 +1,11 @@
-import { change, post, single } from '@/core/contract';
+import { change, changeOnce } from '@/core/contract';
 
 /** Sells items together, at one price in yuan. */
-export const publicPackageGoods = single(
-  change(
-    post<{ SellPrice: string; SellDescription: ''; Assets: readonly { StockId: string }[] }, unknown>(
-      'GoodsV2/PublicPackageGoods',
-    ),
-  ),
-);
+export const publicPackageGoods = changeOnce<
+  { SellPrice: string; SellDescription: ''; Assets: readonly { StockId: string }[] },
+  unknown
+>('POST GoodsV2/PublicPackageGoods');
 
-export const setPackageGoodsPrice = change(
-  post<{ SellPrice: string; SellDescription: ''; GoodsNum: string }, unknown>('GoodsV2/SetPackageGoodsPrice'),
+export const setPackageGoodsPrice = change<{ SellPrice: string; SellDescription: ''; GoodsNum: string }, unknown>(
+  'POST GoodsV2/SetPackageGoodsPrice',
 );

@@ -1,8 +1,9 @@
-import { get, post } from '@/core/contract';
+import { change, read } from '@/core/contract';
 
 /** Adds an item to the browsing history. */
-export const saveBrowseRecord = post<{ GameID: string; HashName: string; GoodsName: string }, unknown>(
-  'Customer/SaveSkuBrowseRecordsPost',
+export const saveBrowseRecord = change<{ GameID: string; HashName: string; GoodsName: string }, unknown>(
+  'POST Customer/SaveSkuBrowseRecordsPost',
+  { affects: [] },
 );
 
 /** A sale or rental that has taken place. */
@@ -17,10 +18,10 @@ export interface TradeRecord {
 }
 
 /** The latest ones, of an item by its id, or by name and game. `recordType`: 1 sales, 2 rentals. */
-export const getTradeRecords = get<
+export const getTradeRecords = read<
   { goodsId?: string; hashName?: string; gameId?: string; recordType: 1 | 2; count: number },
   TradeRecord[]
->('Statistic/QueryTransactionRecord');
+>('GET Statistic/QueryTransactionRecord');
 
 /** A price for each day. `PriceType` 1 to 3: of sales, those on the market, on Steam and of purchase requests; of rentals, short, long and the sale price. */
 export interface PriceCurve {
@@ -36,5 +37,5 @@ interface CurveQuery {
 }
 
 /** `style`: a phase or gem, as the server names it. */
-export const getSaleCurves = get<CurveQuery & { style?: string }, PriceCurve[]>('Statistic/QuerySellPriceCurve');
-export const getRentCurves = get<CurveQuery, PriceCurve[]>('Statistic/QueryRentPriceCurve');
+export const getSaleCurves = read<CurveQuery & { style?: string }, PriceCurve[]>('GET Statistic/QuerySellPriceCurve');
+export const getRentCurves = read<CurveQuery, PriceCurve[]>('GET Statistic/QueryRentPriceCurve');

@@ -1,4 +1,4 @@
-import { change, confirmed, get, post, withRecord, type Nothing } from '@/core/contract';
+import { change, read, type Nothing } from '@/core/contract';
 import { ownNames } from '@/core/api/ownNames';
 import type { SteamAccount, SteamAccountGroup, SteamAuthenticator } from '@/core/api/steam';
 
@@ -15,7 +15,7 @@ export interface SteamApiProxyConfig {
 }
 
 /** 1 is the direct route to Steam, 2 the one for users who can't reach it. */
-export const querySteamApiProxy = get<{ type: 1 | 2 }, SteamApiProxyConfig>('Config/QuerySteamApiProxy');
+export const querySteamApiProxy = read<{ type: 1 | 2 }, SteamApiProxyConfig>('GET Config/QuerySteamApiProxy');
 
 /** A Steam account that was bound, and what the platform could set up for it. */
 export interface BoundSteamAccount {
@@ -32,8 +32,9 @@ export interface BoundSteamAccount {
 }
 
 /** Binds the Steam account of the cookies, or renews its login. `IsAuto` also makes its settings. */
-export const refreshSteamCookie = withRecord(
-  change(post<{ Cookies: string; IsAuto: boolean; GameId: string }, BoundSteamAccount>('User/RefreshSteamCookie')),
+export const refreshSteamCookie = change<{ Cookies: string; IsAuto: boolean; GameId: string }, BoundSteamAccount>(
+  'POST User/RefreshSteamCookie',
+  { failsIf: 'empty' },
 );
 
 /** Whose cookies they are. */
@@ -42,33 +43,36 @@ export interface SteamOwner {
   SteamName: string;
   Avatar?: string;
 }
-export const getCookieOwner = withRecord(post<{ Cookies: string }, SteamOwner>('User/GetUserSteamInfo'));
+export const getCookieOwner = read<{ Cookies: string }, SteamOwner>('POST User/GetUserSteamInfo', { failsIf: 'empty' });
 
 // A bound account.
 
 type Settings = Pick<SteamAccount, 'SteamId' | 'TradeLink' | 'Apikey' | 'InventoryPublic' | 'IsTradable'>;
 
 /** The platform reads it from Steam again. */
-export const refreshInventoryStatus = get<{ SteamID: string }, Settings>('User/RefreshInventoryStatus');
+export const refreshInventoryStatus = read<{ SteamID: string }, Settings>('GET User/RefreshInventoryStatus');
 /** Makes the inventory public, and sets trade link and API key. */
-export const oneKeySet = withRecord(change(post<{ steamId: string }, Settings>('User/OneKeySetNew')));
+export const oneKeySet = change<{ steamId: string }, Settings>('POST User/OneKeySetNew', { failsIf: 'empty' });
 /** `EscrowTime`: for how many days Steam holds the account's trades back. */
-export const checkSteamEscrow = get<{ steamId: string }, { EscrowTime?: number | string | null }>(
-  'User/CheckSteamEscrow',
+export const checkSteamEscrow = read<{ steamId: string }, { EscrowTime?: number | string | null }>(
+  'GET User/CheckSteamEscrow',
 );
-export const updateApiKey = change(get<{ apiKey: string; steamID?: string }, unknown>('Customer/UpdateApiKey'));
-export const updateTradeLink = change(get<{ tradeLink: string; steamID: string }, unknown>(ownNames.tradeLink));
+export const updateApiKey = change<{ apiKey: string; steamID?: string }, unknown>('GET Customer/UpdateApiKey');
+export const updateTradeLink = change<{ tradeLink: string; steamID: string }, unknown>(`GET ${ownNames.tradeLink}`);
 
 /** Why accounts can't be unbound now; empty when they can. */
-export const batchTransaction = post<{ SteamID: string[] }, { ErrorMsg: string }[] | null>('User/BatchTransaction');
+export const batchTransaction = read<{ SteamID: string[] }, { ErrorMsg: string }[] | null>(
+  'POST User/BatchTransaction',
+);
 /** The cookies prove that the account is one's own. */
-export const unbindSteam = change(
-  post<{ SteamID: string } & ({ Cookies: string } | { checkCookie: false }), unknown>('User/UnBindSteam'),
+export const unbindSteam = change<{ SteamID: string } & ({ Cookies: string } | { checkCookie: false }), unknown>(
+  'POST User/UnBindSteam',
 );
 
 /** Whether an authenticator can be moved into the app now: 3 yes, 2 not yet; `Notice` explains anything else. */
-export const getMoveNotice = withRecord(
-  get<Nothing, { JudgmentNotice: number | string; Notice?: string }>('Customer/GetIncreaseJudgmentNotice'),
+export const getMoveNotice = read<Nothing, { JudgmentNotice: number | string; Notice?: string }>(
+  'GET Customer/GetIncreaseJudgmentNotice',
+  { failsIf: 'empty' },
 );
 
 export interface SteamAbnormalReason {
@@ -88,30 +92,35 @@ export interface SteamAbnormalCheck {
   IsLoginCookieError?: boolean;
 }
 
-export const checkAbnormalSteam = get<{ SteamId: string }, SteamAbnormalCheck>('Customer/CheckAbnormalSteam');
+export const checkAbnormalSteam = read<{ SteamId: string }, SteamAbnormalCheck>('GET Customer/CheckAbnormalSteam');
 /** The result of the last check. */
-export const getAbnormalInfo = get<{ SteamId: string }, SteamAbnormalCheck>('Customer/GetUserSteamAbnormalInfo');
+export const getAbnormalInfo = read<{ SteamId: string }, SteamAbnormalCheck>('GET Customer/GetUserSteamAbnormalInfo');
 
 // All accounts, and their groups.
 
 /** Reads an account's name, picture and trade state from Steam again. */
-export const refreshTradeState = post<{ IsUpdateAvaAndNickName: true; SteamId: string }, unknown>(
-  'Customer/ChackUserSteamTransStatus',
+export const refreshTradeState = read<{ IsUpdateAvaAndNickName: true; SteamId: string }, unknown>(
+  'POST Customer/ChackUserSteamTransStatus',
 );
-export const getSteamAccount = withRecord(get<{ SteamId: string }, SteamAccount>('SteamUser/QuerySteamAccount'));
+export const getSteamAccount = read<{ SteamId: string }, SteamAccount>('GET SteamUser/QuerySteamAccount', {
+  failsIf: 'empty',
+});
 /** Hides an account, or shows a hidden one: never send it twice. */
-export const setSteamIdIsHide = confirmed(post<{ SteamId: string }, boolean>('SteamUser/SetSteamIdIsHide'));
+export const setSteamIdIsHide = change<{ SteamId: string }, boolean>('POST SteamUser/SetSteamIdIsHide', {
+  failsIf: 'false',
+});
 
-export const getGroupList = get<{ searchType: string }, Omit<SteamAccountGroup, 'SteamGroupForSteams'>[]>(
-  'SteamGroup/QuerySteamGroupList',
+export const getGroupList = read<{ searchType: string }, Omit<SteamAccountGroup, 'SteamGroupForSteams'>[]>(
+  'GET SteamGroup/QuerySteamGroupList',
 );
 /** From the group `ExGroupId` into `GroupId`. */
-export const addSteamIdToGroup = confirmed(
-  post<{ ExGroupId: string; GroupId: string; SteamIds: string[] }, boolean>('SteamGroup/AddSteamIdToGroup'),
+export const addSteamIdToGroup = change<{ ExGroupId: string; GroupId: string; SteamIds: string[] }, boolean>(
+  'POST SteamGroup/AddSteamIdToGroup',
+  { failsIf: 'false' },
 );
 /** Puts a group below another; `UpGroupId` 0 puts it first. */
-export const moveGroup = change(
-  post<{ GroupId: string; UpGroupId: string | 0 }, unknown>('SteamGroup/MoveSteamIdGroupLocation'),
+export const moveGroup = change<{ GroupId: string; UpGroupId: string | 0 }, unknown>(
+  'POST SteamGroup/MoveSteamIdGroupLocation',
 );
 
 // The relay: the platform passes these requests on to Steam.
@@ -131,7 +140,7 @@ export interface SteamAnswer<Body> {
   Body?: Body | null;
 }
 
-const relay = <Content, Body>(path: string) => post<SteamApiEnvelope<Content>, SteamAnswer<Body>>(path);
+const relay = <Content, Body>(path: string) => read<SteamApiEnvelope<Content>, SteamAnswer<Body>>(`POST ${path}`);
 
 /** The login name and the encrypted password. */
 export interface SteamCredentials {
@@ -170,8 +179,13 @@ export const confirmSession = relay<{ ClientId: string; GuardType: 2 | 3; GuardC
 );
 
 /** Sends a code by text message, which `finishMove` wants. */
-export const beginMove = relay<{ DeviceId: string }, { AccessToken: string }>('SteamApi/BeginMoveAuthenticator');
-export const finishMove = change(relay<{ SmsCode: string }, SteamAuthenticator>('SteamApi/FinalizeMoveAuthenticator'));
+export const beginMove = change<SteamApiEnvelope<{ DeviceId: string }>, SteamAnswer<{ AccessToken: string }>>(
+  'POST SteamApi/BeginMoveAuthenticator',
+  { affects: [] },
+);
+export const finishMove = change<SteamApiEnvelope<{ SmsCode: string }>, SteamAnswer<SteamAuthenticator>>(
+  'POST SteamApi/FinalizeMoveAuthenticator',
+);
 /** The authenticator that the platform keeps for an account. */
 export const getAuthenticator = relay<undefined, SteamAuthenticator>('SteamApi/QueryAuthenticatorInfo');
 
@@ -217,12 +231,10 @@ export interface TradeOfferSet {
 
 export const queryOffers = relay<object, TradeOfferSet>('SteamApi/QueryOffers');
 export const querySteamLevel = relay<{ SteamId: string }, { player_level?: number | null }>('SteamApi/QuerySteamLevel');
-export const handleOffers = change(
-  relay<
-    { Accept: boolean; Offers: { OfferId: string; IsOurOffer?: boolean; OfferState?: number }[] },
-    { Success: boolean }
-  >('SteamApi/MultiHandleOffer'),
-);
+export const handleOffers = change<
+  SteamApiEnvelope<{ Accept: boolean; Offers: { OfferId: string; IsOurOffer?: boolean; OfferState?: number }[] }>,
+  SteamAnswer<{ Success: boolean }>
+>('POST SteamApi/MultiHandleOffer');
 
 export interface ConfirmationRow {
   id: string;
@@ -250,13 +262,11 @@ export interface ConfirmationList {
 export const queryConfirmations = relay<{ DeviceId: string }, { Confirmation?: ConfirmationList | null }>(
   'SteamApi/QueryConfirmations',
 );
-export const handleConfirmations = change(
-  relay<
-    {
-      Accept: boolean;
-      DeviceId: string;
-      Confirmations: { ConfirmationId: string; ConfirmationKey: string; ConfirmType: number }[];
-    },
-    { Success: boolean }
-  >('SteamApi/MultiConfirm'),
-);
+export const handleConfirmations = change<
+  SteamApiEnvelope<{
+    Accept: boolean;
+    DeviceId: string;
+    Confirmations: { ConfirmationId: string; ConfirmationKey: string; ConfirmType: number }[];
+  }>,
+  SteamAnswer<{ Success: boolean }>
+>('POST SteamApi/MultiConfirm');

@@ -1,4 +1,4 @@
-import { change, post } from '@/core/contract';
+import { change, read } from '@/core/contract';
 import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 import type { StockItem, StockOwner } from '@/core/api/stock';
 
@@ -27,21 +27,21 @@ export interface RiseAndFallSummary {
 }
 
 /** Today's prices beside what the user has paid: the whole list at once. */
-export const queryRiseAndFall = post<RiseAndFallQuery, RiseAndFallSummary>('SteamUserProfile/QueryStockRiseAndFall');
+export const queryRiseAndFall = read<RiseAndFallQuery, RiseAndFallSummary>(
+  'POST SteamUserProfile/QueryStockRiseAndFall',
+);
 
 /** The items without a cost price, all at once. */
-export const queryMissingBasePrices = post<
+export const queryMissingBasePrices = read<
   StockOwner & { ShowType: 0 | 1 },
   { TotalCount: number; ResultList: StockItem[] | null }
->('SteamUserProfile/QueryBasePriceIsNullStock');
+>('POST SteamUserProfile/QueryBasePriceIsNullStock');
 
-export const saveBasePrices = change(
-  post<{ AssetId: string; GameId: string; BasePrice: string }[], unknown>('SteamUserProfile/BatchUpdateBasePrice'),
+export const saveBasePrices = change<{ AssetId: string; GameId: string; BasePrice: string }[], unknown>(
+  'POST SteamUserProfile/BatchUpdateBasePrice',
 );
 
 /** One price for several identical items. The second field is spelled so. */
-export const saveBasePriceOfAll = change(
-  post<{ AssetIds: string[]; StreamGameID: string; BasePrice: string }, unknown>(
-    'SteamUserProfile/BatchUpdateBasePriceOrMemo',
-  ),
+export const saveBasePriceOfAll = change<{ AssetIds: string[]; StreamGameID: string; BasePrice: string }, unknown>(
+  'POST SteamUserProfile/BatchUpdateBasePriceOrMemo',
 );

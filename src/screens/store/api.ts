@@ -1,5 +1,5 @@
 import type { GoodsProperty } from '@/core/api/market';
-import { confirmed, post, type Page } from '@/core/contract';
+import { change, read, type Page } from '@/core/contract';
 import type { GoodsFilterFields } from '@/trade/goodsFilter/selection';
 
 /** The query of a shop's lists. The filter's fields are left out where they set no condition. */
@@ -77,8 +77,8 @@ export interface StoreLease extends StoreRow {
   DeliveryTime: number;
 }
 
-export const findStoreListings = post<StoreQuery, Page<StoreListing>>('Shop/QueryGoodsStore');
-export const findStoreLeases = post<StoreQuery, Page<StoreLease>>('GoodsV2/QueryRentTransferStoreGoods');
+export const findStoreListings = read<StoreQuery, Page<StoreListing>>('POST Shop/QueryGoodsStore');
+export const findStoreLeases = read<StoreQuery, Page<StoreLease>>('POST GoodsV2/QueryRentTransferStoreGoods');
 
 /** `InviterId`: the seller whose shop leads to the team. */
 interface TeamInvitation {
@@ -87,5 +87,5 @@ interface TeamInvitation {
 }
 
 /** Refuses with the reason where the user can't join. */
-export const canJoinTeam = post<TeamInvitation, boolean>('SPBTeam/CanJoinTeam');
-export const joinTeamFromShop = confirmed(post<TeamInvitation, boolean>('SPBTeam/JoinTeamFromShop'));
+export const canJoinTeam = read<TeamInvitation, boolean>('POST SPBTeam/CanJoinTeam');
+export const joinTeamFromShop = change<TeamInvitation, boolean>('POST SPBTeam/JoinTeamFromShop', { failsIf: 'false' });

@@ -1,4 +1,4 @@
-import { change, get, post, single, untold, withRecord, type Nothing, type Page } from '@/core/contract';
+import { change, changeOnce, read, type Nothing, type Page } from '@/core/contract';
 
 // the programme
 
@@ -20,9 +20,15 @@ export interface SubsidyNews {
   UserIncome: number | string;
 }
 
-export const getTotalIncome = untold(get<Nothing, number | string>('SubsidyCollection/GetUserIncome'));
-export const getJoinedSubsidies = untold(get<Nothing, JoinedSubsidies>('SubsidyCollection/GetUserJoinSubSidy'));
-export const getSubsidyNews = untold(get<Nothing, SubsidyNews[]>('SubsidyCollection/SubSidyRoundPlayList'));
+export const getTotalIncome = read<Nothing, number | string>('GET SubsidyCollection/GetUserIncome', {
+  reload: 'onFocus',
+});
+export const getJoinedSubsidies = read<Nothing, JoinedSubsidies>('GET SubsidyCollection/GetUserJoinSubSidy', {
+  reload: 'onFocus',
+});
+export const getSubsidyNews = read<Nothing, SubsidyNews[]>('GET SubsidyCollection/SubSidyRoundPlayList', {
+  reload: 'onFocus',
+});
 
 /** The user's team. `Role`: 1 leader, 2 member. */
 export interface TeamUserRelation {
@@ -30,7 +36,7 @@ export interface TeamUserRelation {
   TeamId: string;
   Role: number;
 }
-export const getTeamRelation = get<Nothing, TeamUserRelation>('SPBUser/GetTeamUserRelo');
+export const getTeamRelation = read<Nothing, TeamUserRelation>('GET SPBUser/GetTeamUserRelo');
 
 export interface SpbConfig {
   /** A fraction: 0.0003 is 0.03 %. */
@@ -38,10 +44,10 @@ export interface SpbConfig {
   /** What one voucher takes of a team's limit, in yuan. */
   WithdrawalVoucherConfig?: { WithdrawalVoucherAmount?: number | string };
 }
-export const getSpbConfig = get<Nothing, SpbConfig>('Config/QuerySPBConfig');
+export const getSpbConfig = read<Nothing, SpbConfig>('GET Config/QuerySPBConfig');
 /** HTML about the programme, and about teams. */
-export const getSpbAction = get<Nothing, { ActionText: string }>('Config/QuerySPBActionConfig');
-export const getTeamRules = get<Nothing, { ActionText: string }>('Config/QuerySPBProfitPlusConfig');
+export const getSpbAction = read<Nothing, { ActionText: string }>('GET Config/QuerySPBActionConfig');
+export const getTeamRules = read<Nothing, { ActionText: string }>('GET Config/QuerySPBProfitPlusConfig');
 
 // income, in yuan
 
@@ -51,11 +57,11 @@ export interface SpbIncome {
   YesterDayIncome: number | string;
   EstimatedIncome: number | string;
 }
-export const getSpbIncome = get<Nothing, SpbIncome>('SPBIncome/GetIncome');
+export const getSpbIncome = read<Nothing, SpbIncome>('GET SPBIncome/GetIncome');
 
 /** `balance` can be settled. */
-export const getIncomeStatistic = get<Nothing, { IncomeAmount: number | string; balance: number | string }>(
-  'SPBIncome/GetIncomeStatistic',
+export const getIncomeStatistic = read<Nothing, { IncomeAmount: number | string; balance: number | string }>(
+  'GET SPBIncome/GetIncomeStatistic',
 );
 
 export interface IncomeRecord {
@@ -78,22 +84,22 @@ export interface IncomeQuery {
   PageIndex: number;
   PageSize: number;
 }
-export const getIncomeRecords = get<IncomeQuery, Page<IncomeRecord>>('SPBIncome/GetIncomeRecordList');
+export const getIncomeRecords = read<IncomeQuery, Page<IncomeRecord>>('GET SPBIncome/GetIncomeRecordList');
 
 export interface IncomeRecordSource {
   ResourceCode: number;
   ResourceName: string;
 }
-export const getIncomeSources = get<Nothing, IncomeRecordSource[]>('SPBIncome/GetQIncomeRecordSourceEnum');
+export const getIncomeSources = read<Nothing, IncomeRecordSource[]>('GET SPBIncome/GetQIncomeRecordSourceEnum');
 
 /** Looks into the user's Steam inventory first. The token settles that amount once. */
-export const checkInventoryForSettlement = withRecord(
-  get<Nothing, { Token: string; SpbBalance: number | string }>('SPBIncome/SteamInventoryCheck'),
+export const checkInventoryForSettlement = read<Nothing, { Token: string; SpbBalance: number | string }>(
+  'GET SPBIncome/SteamInventoryCheck',
+  { failsIf: 'empty' },
 );
-export const settleIncome = single(
-  change(get<{ Token: string; Balance: number | string }, unknown>('SPBIncome/Balance')),
-  [],
-);
+export const settleIncome = changeOnce<{ Token: string; Balance: number | string }, unknown>('GET SPBIncome/Balance', {
+  identifiedBy: [],
+});
 
 // teams
 
@@ -110,20 +116,20 @@ export interface TeamInfo {
   /** The viewer may close it. */
   CanClose: boolean;
 }
-export const getTeam = get<{ TeamId: string }, TeamInfo>('SPBTeam/TeamInfo');
+export const getTeam = read<{ TeamId: string }, TeamInfo>('GET SPBTeam/TeamInfo');
 /** Pictures of people who have joined a team. */
-export const getMemberPictures = get<Nothing, string[]>('SPBTeam/GetTeamUserHeadList');
+export const getMemberPictures = read<Nothing, string[]>('GET SPBTeam/GetTeamUserHeadList');
 
 /** Refuses with 1 or 1002 and the reason. */
-export const canCreateTeam = get<Nothing, unknown>('SPBTeam/IsCanCreateTeam');
-export const createTeam = single(
-  withRecord(change(post<{ TeamName: string }, { TeamId: string }>('SPBTeam/CreateTeam'))),
-);
-export const enterTeam = withRecord(
-  change(post<{ TeamId: string; InviterId: string }, { TeamId: string }>('SPBTeam/JoinTeam')),
-);
+export const canCreateTeam = read<Nothing, unknown>('GET SPBTeam/IsCanCreateTeam');
+export const createTeam = changeOnce<{ TeamName: string }, { TeamId: string }>('POST SPBTeam/CreateTeam', {
+  failsIf: 'empty',
+});
+export const enterTeam = change<{ TeamId: string; InviterId: string }, { TeamId: string }>('POST SPBTeam/JoinTeam', {
+  failsIf: 'empty',
+});
 /** Only `true` says that it is closed. */
-export const closeTeam = change(get<Nothing, boolean | null>('SPBTeam/CloseTeam'));
+export const closeTeam = change<Nothing, boolean | null>('GET SPBTeam/CloseTeam');
 
 /** Percent. */
 export interface TeamRate {
@@ -132,7 +138,7 @@ export interface TeamRate {
   CurrentRate: number | string;
   MaxRate: number | string;
 }
-export const getTeamRates = get<{ TeamId: string }, TeamRate[]>('SPBTeam/TeamRateChange');
+export const getTeamRates = read<{ TeamId: string }, TeamRate[]>('GET SPBTeam/TeamRateChange');
 
 export interface TeamMemberRow {
   UserId: string;
@@ -145,14 +151,18 @@ export interface TeamMemberRow {
   /** How many people were invited. */
   Popularity?: number;
 }
-export const getStrongest = get<{ TeamId: string; isLogin?: 'true' }, TeamMemberRow[]>('SPBTeam/TeamListingAmountSort');
-export const getMostPopular = get<{ TeamId: string; isLogin?: 'true' }, TeamMemberRow[]>('SPBTeam/TeamPopularitySort');
+export const getStrongest = read<{ TeamId: string; isLogin?: 'true' }, TeamMemberRow[]>(
+  'GET SPBTeam/TeamListingAmountSort',
+);
+export const getMostPopular = read<{ TeamId: string; isLogin?: 'true' }, TeamMemberRow[]>(
+  'GET SPBTeam/TeamPopularitySort',
+);
 
 /** What the team has for vouchers, in yuan. */
-export const getTeamLimit = get<{ TeamId: string }, { Limit: number | string; RemainingLimit: number | string }>(
-  'SPBTeam/TeamLimitInfo',
+export const getTeamLimit = read<{ TeamId: string }, { Limit: number | string; RemainingLimit: number | string }>(
+  'GET SPBTeam/TeamLimitInfo',
 );
-export const exchangeVouchers = single(
-  change(post<{ RecipientUserId: string; ExchangeCount: number }, unknown>('UserVoucher/WithdrawalVoucherExchange')),
-  ['RecipientUserId'],
+export const exchangeVouchers = changeOnce<{ RecipientUserId: string; ExchangeCount: number }, unknown>(
+  'POST UserVoucher/WithdrawalVoucherExchange',
+  { identifiedBy: ['RecipientUserId'] },
 );

@@ -1,4 +1,4 @@
-import { change, confirmed, get, post, single, withRecord, type Page } from '@/core/contract';
+import { change, changeOnce, read, type Page } from '@/core/contract';
 import { ownNames } from '@/core/api/ownNames';
 import type {
   CloudReplaceDetail,
@@ -39,7 +39,7 @@ interface StockMaterialQuery extends MaterialConditions, Paging {
   StartPaintWear?: number | string;
   EndPaintWear?: number | string;
 }
-export const findStockMaterials = post<StockMaterialQuery, Page<StockMaterial>>('ReplaceSimulation/StockList');
+export const findStockMaterials = read<StockMaterialQuery, Page<StockMaterial>>('POST ReplaceSimulation/StockList');
 
 /** An item type on sale. `GoodsNum` is its id. */
 export interface MarketItemType {
@@ -57,11 +57,13 @@ interface MarketMaterialQuery extends MaterialConditions, Paging {
   /** 1 the lowest first, 2 the highest first. */
   SortType: 1 | 2;
 }
-export const findMarketMaterials = post<MarketMaterialQuery, Page<MarketItemType>>('ReplaceSimulation/MarketList');
+export const findMarketMaterials = read<MarketMaterialQuery, Page<MarketItemType>>('POST ReplaceSimulation/MarketList');
 
 /** An item that the user has made up: a type with a wear. */
 export type CustomItem = TradeUpMaterial & { ID: string };
-export const getCustomItems = get<{ GameId: string } & Paging, Page<CustomItem>>('ReplaceSimulation/UserCustomList');
+export const getCustomItems = read<{ GameId: string } & Paging, Page<CustomItem>>(
+  'GET ReplaceSimulation/UserCustomList',
+);
 
 /** An item type that can be made up, and the wear that it can have. */
 export interface CustomItemType {
@@ -72,52 +74,47 @@ export interface CustomItemType {
   WearValueStart: number;
   WearValueEnd: number;
 }
-export const findCustomItemTypes = post<MaterialConditions & { GameId: string } & Paging, Page<CustomItemType>>(
-  'ReplaceSimulation/CustomList',
+export const findCustomItemTypes = read<MaterialConditions & { GameId: string } & Paging, Page<CustomItemType>>(
+  'POST ReplaceSimulation/CustomList',
 );
-export const addCustomItem = single(
-  confirmed(
-    post<{ GameId: string; HashName: string; WearValueSearch?: string }, boolean>(
-      'ReplaceSimulation/CustomQueryAndAdd',
-    ),
-  ),
+export const addCustomItem = changeOnce<{ GameId: string; HashName: string; WearValueSearch?: string }, boolean>(
+  'POST ReplaceSimulation/CustomQueryAndAdd',
+  { failsIf: 'false' },
 );
-export const deleteCustomItem = change(post<{ CustomID: string }, unknown>('ReplaceSimulation/CustomDelete'));
+export const deleteCustomItem = change<{ CustomID: string }, unknown>('POST ReplaceSimulation/CustomDelete');
 
-export const startSimulation = withRecord(
-  post<{ Materials: SimulationMaterial[]; GameId: string }, TradeUpFormula>('ReplaceSimulation/StartSimulation'),
+export const startSimulation = read<{ Materials: SimulationMaterial[]; GameId: string }, TradeUpFormula>(
+  'POST ReplaceSimulation/StartSimulation',
+  { failsIf: 'empty' },
 );
 
-export const getRealTradeUp = get<{ replaceId: string }, RealTradeUpResult | null>(ownNames.realTradeUp);
-export const getAiFormula = get<{ formulaID: string }, TradeUpFormula | null>(ownNames.aiFormula);
-export const getCloudReplace = get<{ yunReplaceId: string }, CloudReplaceDetail | null>(ownNames.cloudReplace);
+export const getRealTradeUp = read<{ replaceId: string }, RealTradeUpResult | null>(`GET ${ownNames.realTradeUp}`);
+export const getAiFormula = read<{ formulaID: string }, TradeUpFormula | null>(`GET ${ownNames.aiFormula}`);
+export const getCloudReplace = read<{ yunReplaceId: string }, CloudReplaceDetail | null>(
+  `GET ${ownNames.cloudReplace}`,
+);
 
 /** Cheaper materials for the same outcomes. */
-export const optimizeFormula = withRecord(
-  get<
-    { formulaId: string },
-    {
-      OptimizationMSG?: string;
-      /** Empty where there are none. */
-      replaceBoxModels?: WeaponBoxGroup[] | null;
-      /** Per cent that are saved. */
-      OptCostRate?: number | string;
-      IsOptimization?: boolean;
-    }
-  >('ReplaceDiagnosis/OptimizationFormula'),
-);
+export const optimizeFormula = read<
+  { formulaId: string },
+  {
+    OptimizationMSG?: string;
+    /** Empty where there are none. */
+    replaceBoxModels?: WeaponBoxGroup[] | null;
+    /** Per cent that are saved. */
+    OptCostRate?: number | string;
+    IsOptimization?: boolean;
+  }
+>('GET ReplaceDiagnosis/OptimizationFormula', { failsIf: 'empty' });
 
 /** Trades up for real. 100 no connection to the game, 200 not possible now, 300 the account has never started the game, 900 done. */
-export const tradeUpForReal = withRecord(
-  change(
-    post<{ StockIds: string[] }, { Flag: number; HashName?: string; Rarity?: number }>(
-      'ReplaceDiagnosis/MNOneKeyReplace',
-    ),
-  ),
+export const tradeUpForReal = change<{ StockIds: string[] }, { Flag: number; HashName?: string; Rarity?: number }>(
+  'POST ReplaceDiagnosis/MNOneKeyReplace',
+  { failsIf: 'empty' },
 );
 
 /** A listing that fits a formula, with its seller's name and picture. */
 export type PurchaseMaterialListing = GoodsListing & { UserProfile?: string; UserNickName?: string };
-export const getPurchaseMaterials = get<{ FormulaID: string; GameId: string }, PurchaseMaterialListing[] | null>(
-  'ReplaceSimulation/GetPurchaseMaterials',
+export const getPurchaseMaterials = read<{ FormulaID: string; GameId: string }, PurchaseMaterialListing[] | null>(
+  'GET ReplaceSimulation/GetPurchaseMaterials',
 );

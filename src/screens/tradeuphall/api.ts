@@ -1,4 +1,4 @@
-import { confirmed, get, post, single, withRecord, type Nothing, type Page } from '@/core/contract';
+import { change, changeOnce, read, type Nothing, type Page } from '@/core/contract';
 import { getFormula } from '@/core/api/formulas';
 import type { ListedFormula } from '@/core/api/formulas';
 import type { GoodsProperty } from '@/core/api/market';
@@ -19,7 +19,7 @@ export interface SquareQuery extends Partial<Pick<GoodsFilterFields, 'GoodsType'
   PageSize: number;
 }
 
-export const findFormulas = post<SquareQuery, Page<ListedFormula>>('ReplaceSimulation/FormulaSquareList');
+export const findFormulas = read<SquareQuery, Page<ListedFormula>>('POST ReplaceSimulation/FormulaSquareList');
 
 interface Paged {
   PageIndex: number;
@@ -27,30 +27,31 @@ interface Paged {
 }
 
 /** `SortType`: 1 the most popular first, 2 the last collected. */
-export const getCollectedFormulas = get<
+export const getCollectedFormulas = read<
   { SearchValue: string; SortType: 1 | 2; GameId: string } & Paged,
   Page<ListedFormula>
->('ReplaceSimulation/MyCollectionFormulaList');
+>('GET ReplaceSimulation/MyCollectionFormulaList');
 
 /** What is done with a formula; all of them return whether it was done. */
 type Done<Key extends string = 'formulaID'> = Record<Key, string>;
 
-export const deleteFormula = confirmed(get<Done, boolean>('ReplaceSimulation/MyFormulaDelete'));
-export const cancelPublishing = confirmed(get<Done, boolean>('ReplaceSimulation/CancelPublishing'));
+export const deleteFormula = change<Done, boolean>('GET ReplaceSimulation/MyFormulaDelete', { failsIf: 'false' });
+export const cancelPublishing = change<Done, boolean>('GET ReplaceSimulation/CancelPublishing', { failsIf: 'false' });
 /** Switches between public and private: sent twice, nothing has changed. */
-export const switchVisibility = confirmed(get<Done, boolean>('ReplaceSimulation/UpdateFormulaIsOpen'));
-export const collectFormula = confirmed(
-  get<Done, boolean>('ReplaceSimulation/AddMyCollection'),
-  getCollectedFormulas,
-  getFormula,
-);
-export const uncollectFormula = confirmed(
-  get<Done, boolean>('ReplaceSimulation/RemoveMyCollection'),
-  getCollectedFormulas,
-  getFormula,
-);
-export const copyFormula = single(
-  confirmed(get<{ FormulaID: string; FormulaDescribe: string }, boolean>('ReplaceSimulation/MyFormulaAddFromSquare')),
+export const switchVisibility = change<Done, boolean>('GET ReplaceSimulation/UpdateFormulaIsOpen', {
+  failsIf: 'false',
+});
+export const collectFormula = change<Done, boolean>('GET ReplaceSimulation/AddMyCollection', {
+  failsIf: 'false',
+  affects: [getCollectedFormulas, getFormula],
+});
+export const uncollectFormula = change<Done, boolean>('GET ReplaceSimulation/RemoveMyCollection', {
+  failsIf: 'false',
+  affects: [getCollectedFormulas, getFormula],
+});
+export const copyFormula = changeOnce<{ FormulaID: string; FormulaDescribe: string }, boolean>(
+  'GET ReplaceSimulation/MyFormulaAddFromSquare',
+  { failsIf: 'false' },
 );
 
 /** A real trade-up that somebody has made with a formula. */
@@ -65,8 +66,8 @@ export interface FormulaRealResult {
   RealValue: number;
 }
 
-export const getRealResults = get<Done<'formulaId'>, { PageResult: FormulaRealResult[] | null }>(
-  'ReplaceDiagnosis/RealReplaceResult',
+export const getRealResults = read<Done<'formulaId'>, { PageResult: FormulaRealResult[] | null }>(
+  'GET ReplaceDiagnosis/RealReplaceResult',
 );
 
 export interface FormulaChangeRecord {
@@ -75,14 +76,14 @@ export interface FormulaChangeRecord {
   EditRecord: string;
 }
 
-export const getChangeRecords = get<Done, FormulaChangeRecord[]>('ReplaceSimulation/FormulaChangeRecordList');
+export const getChangeRecords = read<Done, FormulaChangeRecord[]>('GET ReplaceSimulation/FormulaChangeRecordList');
 
 // a user's page
 
-export const getUserFormulas = get<
+export const getUserFormulas = read<
   { UserID: string; SPName?: string; GameId: string; pageIndex: number; PageSize: number },
   Page<ListedFormula>
->('ReplaceSimulation/UserHomepageFormulaList');
+>('GET ReplaceSimulation/UserHomepageFormulaList');
 
 /** A public real trade-up: what its simulation promised, and what came out. */
 export interface UserRealResult {
@@ -97,10 +98,10 @@ export interface UserRealResult {
   RealValue: number;
 }
 
-export const getUserResults = get<
+export const getUserResults = read<
   { userKey: string; searchContent?: string; GameId: string } & Paged,
   Page<UserRealResult>
->('ReplaceDiagnosis/GetUserPublicReplaceDiagnosisResult');
+>('GET ReplaceDiagnosis/GetUserPublicReplaceDiagnosisResult');
 
 // the AI's recommendations
 
@@ -112,8 +113,8 @@ export interface Choice {
 /** Also 0 and an empty text stand for something. */
 export type Code = string | number;
 
-export const getQualities = get<Nothing, Choice[]>('AIRecommendation/GetOrnamentsTypeEnum');
-export const getExteriors = get<Nothing, Choice[]>('AIRecommendation/GetWeaponAppearanceEnum');
+export const getQualities = read<Nothing, Choice[]>('GET AIRecommendation/GetOrnamentsTypeEnum');
+export const getExteriors = read<Nothing, Choice[]>('GET AIRecommendation/GetWeaponAppearanceEnum');
 
 export interface Wish {
   Quality: Code;
@@ -124,16 +125,18 @@ export interface Wish {
   WearValue: string;
 }
 
-export const getWishPicture = withRecord(post<Wish, { Image: string }>('AIRecommendation/GetAIReResultImage'));
-export const generateFormulas = post<Wish, ListedFormula[]>('AIRecommendation/StartAIGeneration');
+export const getWishPicture = read<Wish, { Image: string }>('POST AIRecommendation/GetAIReResultImage', {
+  failsIf: 'empty',
+});
+export const generateFormulas = read<Wish, ListedFormula[]>('POST AIRecommendation/StartAIGeneration');
 
 export interface FoundName {
   GoodsName: string;
   EnGoodsName: string;
 }
 
-export const searchNames = get<{ SearchValue: string; QualityEnum: Code; gameId: string }, FoundName[]>(
-  'Goods/KeyWordSearch2',
+export const searchNames = read<{ SearchValue: string; QualityEnum: Code; gameId: string }, FoundName[]>(
+  'GET Goods/KeyWordSearch2',
 );
 
 // the diagnosis
@@ -153,10 +156,12 @@ export interface DiagnosisGrade {
 }
 
 /** `userid`: another user's grade. */
-export const getGrade = get<{ YearMonth: string; userid?: string }, DiagnosisGrade>('ReplaceDiagnosis/GetLevel');
+export const getGrade = read<{ YearMonth: string; userid?: string }, DiagnosisGrade>('GET ReplaceDiagnosis/GetLevel');
 
 /** The month's grade as a picture: a data URL. */
-export const getGradePicture = get<{ YearMonth: string }, { Base64: string }>('ReplaceDiagnosis/QueryReplaceLevelView');
+export const getGradePicture = read<{ YearMonth: string }, { Base64: string }>(
+  'GET ReplaceDiagnosis/QueryReplaceLevelView',
+);
 
 export interface DiagnosisCurvePoint {
   Time: string;
@@ -166,8 +171,8 @@ export interface DiagnosisCurvePoint {
 /** 1 the last week, 2 a month, 3 half a year. */
 export type Period = 1 | 2 | 3;
 
-export const getIncomeCurve = get<{ TimeType: Period; UserId?: string }, DiagnosisCurvePoint[]>(
-  'ReplaceDiagnosis/QueryReplaceDiagnosisPriceCurve',
+export const getIncomeCurve = read<{ TimeType: Period; UserId?: string }, DiagnosisCurvePoint[]>(
+  'GET ReplaceDiagnosis/QueryReplaceDiagnosisPriceCurve',
 );
 
 export interface DiagnosisRecordMaterial {
@@ -205,9 +210,9 @@ interface RecordsQuery {
 }
 
 /** Days with their trade-ups; `TotalRecord` counts the days. */
-export const getDiagnosisRecords = get<RecordsQuery, Page<DiagnosisDayGroup>>(
-  'ReplaceDiagnosis/QueryReplaceDiagnosisRecordPageNew',
+export const getDiagnosisRecords = read<RecordsQuery, Page<DiagnosisDayGroup>>(
+  'GET ReplaceDiagnosis/QueryReplaceDiagnosisRecordPageNew',
 );
 
 /** How far `updateTradeUps` is. `FetchStatus`: 0 while it goes on. */
-export const getUpdateState = get<Nothing, { FetchStatus?: number }>('ReplaceDiagnosis/GetProcessByRedis');
+export const getUpdateState = read<Nothing, { FetchStatus?: number }>('GET ReplaceDiagnosis/GetProcessByRedis');

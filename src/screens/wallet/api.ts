@@ -1,7 +1,7 @@
-import { change, get, post, single, untold, withRecord, type Nothing, type Page } from '@/core/contract';
+import { changeOnce, read, type Nothing, type Page } from '@/core/contract';
 import type { RechargeConfig } from '@/core/api/payments';
 
-export const getBalanceLimits = get<Nothing, RechargeConfig>('Config/QueryMoneyInchargeConfig');
+export const getBalanceLimits = read<Nothing, RechargeConfig>('GET Config/QueryMoneyInchargeConfig');
 
 /** A part of the wallet's records. `Type`: kinds of movements, 0 for all. */
 export type FlowFilter = { Type: number[]; StartTime: string; EndTime: string };
@@ -22,13 +22,13 @@ export interface MoneyFlowRecord {
   IsPreSale: boolean;
 }
 
-export const getFlowTotals = untold(
-  post<FlowFilter, { InCome: number; Expenditure: number }>('UserFundManage/GetUserMoneyTotal'),
+export const getFlowTotals = read<FlowFilter, { InCome: number; Expenditure: number }>(
+  'POST UserFundManage/GetUserMoneyTotal',
+  { reload: 'onFocus' },
 );
-export const getFlows = untold(
-  post<FlowFilter & { PageIndex: number; PageSize: number }, Page<MoneyFlowRecord>>(
-    'UserFundManage/GetUserMoneyFlowApp',
-  ),
+export const getFlows = read<FlowFilter & { PageIndex: number; PageSize: number }, Page<MoneyFlowRecord>>(
+  'POST UserFundManage/GetUserMoneyFlowApp',
+  { reload: 'onFocus' },
 );
 
 /** Yuan. Only the tip of the queried direction is set; it may contain HTML. */
@@ -38,19 +38,19 @@ export interface TransferConfig {
   QGBalanceToMoneyTips?: string;
 }
 
-export const getTransferInConfig = get<Nothing, TransferConfig>('Config/QueryMoneyToQGBalanceConfig');
-export const getTransferOutConfig = get<Nothing, TransferConfig>('Config/QueryQGBalanceToMoneyConfig');
+export const getTransferInConfig = read<Nothing, TransferConfig>('GET Config/QueryMoneyToQGBalanceConfig');
+export const getTransferOutConfig = read<Nothing, TransferConfig>('GET Config/QueryQGBalanceToMoneyConfig');
 /** 1: from the balance into the purchase fund, 2: back. */
-export const transferMoney = single(
-  withRecord(change(post<{ DealType: 1 | 2; Money: string }, boolean>('UserFundManage/TransferInOrOut'))),
-  ['DealType'],
+export const transferMoney = changeOnce<{ DealType: 1 | 2; Money: string }, boolean>(
+  'POST UserFundManage/TransferInOrOut',
+  { failsIf: 'empty', identifiedBy: ['DealType'] },
 );
 
 /** Whether a recharge of the purchase fund can be taken back. */
-export const hasRefundableRecharge = get<Nothing, boolean>('UserFundManage/ExistRechargeRefund');
-export const refundRecharge = single(
-  change(get<{ serialNum: string; refundMoney: string }, unknown>('UserFundManage/PurchaseRechargeRefund')),
-  ['serialNum'],
+export const hasRefundableRecharge = read<Nothing, boolean>('GET UserFundManage/ExistRechargeRefund');
+export const refundRecharge = changeOnce<{ serialNum: string; refundMoney: string }, unknown>(
+  'GET UserFundManage/PurchaseRechargeRefund',
+  { identifiedBy: ['serialNum'] },
 );
 
 interface RecordQuery<Type extends number> {
@@ -94,9 +94,9 @@ export interface WithdrawRecord {
 
 const records = 'UserFundManage/UserRechargeCashOutFlow';
 /** 1 of the balance, 4 of the purchase fund. */
-export const getRecharges = get<RecordQuery<1 | 4>, Page<RechargeRecord>>(records);
+export const getRecharges = read<RecordQuery<1 | 4>, Page<RechargeRecord>>(`GET ${records}`);
 /** 2 from the balance, 5 from the purchase fund. */
-export const getWithdrawals = untold(get<RecordQuery<2 | 5>, Page<WithdrawRecord>>(records));
+export const getWithdrawals = read<RecordQuery<2 | 5>, Page<WithdrawRecord>>(`GET ${records}`, { reload: 'onFocus' });
 
 /** The terms of withdrawals, in yuan. The tips may contain HTML. */
 export interface CashOutConfig {
@@ -111,8 +111,8 @@ export interface CashOutConfig {
   ApplySuccessTips: string;
 }
 
-export const getCashOutConfig = get<Nothing, CashOutConfig>('Config/QueryMoneyCashOutConfig');
-export const getFundCashOutConfig = get<Nothing, CashOutConfig>('Config/QueryQGBalanceCashOutConfig');
+export const getCashOutConfig = read<Nothing, CashOutConfig>('GET Config/QueryMoneyCashOutConfig');
+export const getFundCashOutConfig = read<Nothing, CashOutConfig>('GET Config/QueryQGBalanceCashOutConfig');
 
 /** Frees an amount of withdrawals from their fee. Yuan. */
 export interface WithdrawalVoucher {
@@ -126,8 +126,8 @@ export interface WithdrawalVoucher {
 }
 
 /** The voucher for a withdrawal; `null` when there is none. */
-export const getWithdrawalVoucher = get<{ withdrawalMoney: string }, WithdrawalVoucher | null>(
-  'UserVoucher/GetUserWithdrawalVoucher',
+export const getWithdrawalVoucher = read<{ withdrawalMoney: string }, WithdrawalVoucher | null>(
+  'GET UserVoucher/GetUserWithdrawalVoucher',
 );
 
 export interface CashOut {
@@ -140,7 +140,10 @@ export interface CashOut {
   UsedQuota?: number | string;
 }
 
-export const withdraw = single(withRecord(change(post<CashOut, boolean>('UserFundManage/UserCashOut'))), []);
+export const withdraw = changeOnce<CashOut, boolean>('POST UserFundManage/UserCashOut', {
+  failsIf: 'empty',
+  identifiedBy: [],
+});
 
 /** A voucher for purchases and rents. */
 export interface CashCoupon {
@@ -160,14 +163,14 @@ export interface CashCoupon {
 }
 
 /** 0 all, 1 not used, 2 used, 3 expired, 4 invalid. */
-export const getCoupons = get<{ status: string; pagesIndex: number; pageSize: number }, Page<CashCoupon>>(
-  'Voucher/GetVoucherPages',
+export const getCoupons = read<{ status: string; pagesIndex: number; pageSize: number }, Page<CashCoupon>>(
+  'GET Voucher/GetVoucherPages',
 );
 /** 1 valid, 3 expired. */
-export const getWithdrawalVouchers = get<
+export const getWithdrawalVouchers = read<
   { Status: string; PageIndex: number; PageSize: number },
   Page<WithdrawalVoucher>
->('UserVoucher/UserWithdrawalVoucherList');
+>('GET UserVoucher/UserWithdrawalVoucherList');
 
 /** Yuan, and the number of trades. */
 export interface IncomeSummary {
@@ -185,11 +188,11 @@ export interface IncomeCurvePoint {
 }
 
 /** Without times: since the beginning. */
-export const getIncome = get<
+export const getIncome = read<
   { SteamGameID: string; StartTime: string; EndTime: string },
   { SellingInCome: IncomeSummary | null; RentInCome: IncomeSummary | null }
->('Customer/GetUserInComeData');
-export const getIncomeCurves = get<
+>('GET Customer/GetUserInComeData');
+export const getIncomeCurves = read<
   Nothing,
   { SellCurves: IncomeCurvePoint[] | null; RentCurves: IncomeCurvePoint[] | null }
->('Customer/GetUserInComeCurveData');
+>('GET Customer/GetUserInComeCurveData');

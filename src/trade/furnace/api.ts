@@ -1,4 +1,4 @@
-import { change, get, withRecord } from '@/core/contract';
+import { change, read } from '@/core/contract';
 import { ownNames } from '@/core/api/ownNames';
 import type { FurnaceChangeRecord, FurnaceDetailInfo } from './records';
 
@@ -6,17 +6,19 @@ interface FurnaceKey {
   furnaceId: string;
   GameId: string;
 }
-export const getFurnace = get<FurnaceKey, FurnaceDetailInfo | null>(ownNames.furnace);
-export const getFurnaceChanges = get<FurnaceKey, FurnaceChangeRecord[]>(ownNames.furnaceChanges);
+export const getFurnace = read<FurnaceKey, FurnaceDetailInfo | null>(`GET ${ownNames.furnace}`);
+export const getFurnaceChanges = read<FurnaceKey, FurnaceChangeRecord[]>(`GET ${ownNames.furnaceChanges}`);
 
 /** Whether somebody who registers through a shared furnace gets vouchers. */
-export const getFurnaceVoucherConfig = get<void, { EnableFurnaceRegisterVoucher: boolean }>(
-  'Config/GetFurnaceVoucherConfig',
+export const getFurnaceVoucherConfig = read<void, { EnableFurnaceRegisterVoucher: boolean }>(
+  'GET Config/GetFurnaceVoucherConfig',
 );
 
 /** Whether a furnace can be opened from the formula. */
-export const checkFurnace = withRecord(get<{ formulaId: string }, boolean>('Furnace/CreateFurnaceCheck'));
+export const checkFurnace = read<{ formulaId: string }, boolean>('GET Furnace/CreateFurnaceCheck', {
+  failsIf: 'empty',
+});
 
 /** The user has uncovered a result. */
-export const markFurnaceSeen = change(get<{ furnaceId: string }, unknown>('Furnace/UserResultChecked'));
-export const markCloudResultSeen = change(get<{ yunReplaceId: string }, unknown>('YunReplace/UserResultChecked'));
+export const markFurnaceSeen = change<{ furnaceId: string }, unknown>('GET Furnace/UserResultChecked');
+export const markCloudResultSeen = change<{ yunReplaceId: string }, unknown>('GET YunReplace/UserResultChecked');

@@ -1,16 +1,14 @@
 import type { LeaseSecurity } from '@/core/api/rentOrders';
-import { change, get, post } from '@/core/contract';
+import { change, read } from '@/core/contract';
 
 /** Pays rent orders. The cash desk sends it, too. */
-export const payRentOrders = change(
-  post<
-    { DepositsType: LeaseSecurity | number; OrderIds: string[]; PayType: number; PayScene: 4; ReturnUrl: '' },
-    { OrderId?: string; ActionParam?: string }
-  >('Rent/PayOrders'),
-);
+export const payRentOrders = change<
+  { DepositsType: LeaseSecurity | number; OrderIds: string[]; PayType: number; PayScene: 4; ReturnUrl: '' },
+  { OrderId?: string; ActionParam?: string }
+>('POST Rent/PayOrders');
 
 /** Whether the renter still has to sign the contract, and for how many seconds that is possible. */
-export const getContractState = get<
+export const getContractState = read<
   { orderId: string },
   { WaitSignRentBrokerageContract: boolean; SignRentBrokerageContractExceptionTime: number | string }
->('Rent/QueryContractSignStatus');
+>('GET Rent/QueryContractSignStatus');

@@ -1,4 +1,4 @@
-import { confirmed, get, post, type Page } from '@/core/contract';
+import { change, read, type Page } from '@/core/contract';
 import type { AssetPreview, GoodsTypeCondition } from '@/core/api/market';
 
 /** An item of a package. */
@@ -50,11 +50,11 @@ export interface PackageQuery {
   PageSize: number;
 }
 
-export const findPackages = post<PackageQuery, Page<PackageGoods>>('GoodsV2/QueryPackageGoods');
+export const findPackages = read<PackageQuery, Page<PackageGoods>>('POST GoodsV2/QueryPackageGoods');
 
 export type OwnPackagesQuery = Omit<PackageQuery, 'AssetGroupCount' | 'HashName'>;
 /** The packages that the user sells. */
-export const getSelfPackages = post<OwnPackagesQuery, Page<PackageGoods>>('GoodsV2/QuerySelfPackageGoods');
+export const getSelfPackages = read<OwnPackagesQuery, Page<PackageGoods>>('POST GoodsV2/QuerySelfPackageGoods');
 
 /** An item as the package's own page shows it. */
 export interface PackageDetailItem extends PackageItem, Pick<AssetPreview, 'AssetId' | 'HashName' | 'GameId' | 'View'> {
@@ -73,7 +73,9 @@ export interface PackageDetail extends PackageGoods<PackageDetailItem> {
   GoodsImg: string;
 }
 
-export const getPackage = get<{ goodsNum: string }, PackageDetail>('GoodsV2/QueryPackageGoodsDetail');
+export const getPackage = read<{ goodsNum: string }, PackageDetail>('GET GoodsV2/QueryPackageGoodsDetail');
 
 /** Takes own packages off sale; returns whether it was done. */
-export const takePackagesOff = confirmed(post<{ GoodsNums: string[] }, boolean>('GoodsV2/DelistingGoodsV2'));
+export const takePackagesOff = change<{ GoodsNums: string[] }, boolean>('POST GoodsV2/DelistingGoodsV2', {
+  failsIf: 'false',
+});

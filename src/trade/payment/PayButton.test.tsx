@@ -2,7 +2,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { NavigationContainer } from '@react-navigation/native';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { act, render, screen } from '@testing-library/react-native';
-import { get } from '@/core/contract';
+import { read } from '@/core/contract';
 import { navigationRef, Router } from '@/core/navigation/router';
 import { overlay, page } from '@/core/navigation/routes';
 import { useApiQuery } from '@/core/net/queries';
@@ -13,7 +13,7 @@ import { renderScreen } from '@/testing/renderScreen';
 import { awaitMoneyOf, beginPayment, settlePayment } from './openPayments';
 import { PayButton } from './PayButton';
 
-const getOrder = get<void, string>('Test/Order');
+const getOrder = read<void, string>('GET Test/Order');
 const paid = { orderIds: ['1'] };
 const place = { title: 'wallet_title', page: ['/MyWallet'] } as const;
 const wait = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));

@@ -1,4 +1,4 @@
-import { change, get, type Nothing } from '@/core/contract';
+import { change, read, type Nothing } from '@/core/contract';
 
 /** Without configs, nothing can be paid in instalments. */
 export interface InstalmentConfig {
@@ -7,7 +7,7 @@ export interface InstalmentConfig {
   HBFQNumConfigs: { FQNum: number }[] | null;
 }
 
-export const getInstalmentConfig = get<Nothing, { HBFQPayConfigs: InstalmentConfig | null }>('Pay/GetHBFQConfig');
+export const getInstalmentConfig = read<Nothing, { HBFQPayConfigs: InstalmentConfig | null }>('GET Pay/GetHBFQConfig');
 
 export interface VoucherInfo {
   ID: string;
@@ -25,9 +25,9 @@ export interface VoucherInfo {
   SellerSupport: boolean;
 }
 
-export const getVouchers = get<{ GoodsNum: string; money: string; tradeType: number }, VoucherInfo[]>(
-  'Voucher/GetVoucherList',
+export const getVouchers = read<{ GoodsNum: string; money: string; tradeType: number }, VoucherInfo[]>(
+  'GET Voucher/GetVoucherList',
 );
 
 /** Suspends the account of a buyer who is being guided by a stranger, for the buyer's own safety. */
-export const banUser = change(get<{ FraudPreventionType: 1 }, unknown>('Pay/FraudPreventionBanUser'));
+export const banUser = change<{ FraudPreventionType: 1 }, unknown>('GET Pay/FraudPreventionBanUser');

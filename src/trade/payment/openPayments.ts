@@ -166,7 +166,7 @@ export function settlePayment(key: PaymentKey, state: 'paid' | 'failed'): void {
   // Other tabs find no offers left to send.
   notePayment(key, { state, offers: undefined });
   if (state === 'paid') kept.replaces?.forEach(forgetPayment);
-  renewAll('anything');
+  renewAll();
   if (tellWatcher(key, state, kept)) return;
   // Who has cancelled a payment isn't surprised that there is none.
   if (state === 'paid' || kept.state !== 'unlikely') void tellUser(kept, state);
@@ -277,7 +277,7 @@ async function follow(key: PaymentKey): Promise<void> {
     if (state === 'awaited' && !until) await nextChange(key);
     else if (until && Date.now() >= until) {
       // The same for a page whose reload had failed.
-      renewAll('anything');
+      renewAll();
       await reloaded();
       if (stored.get(key) !== kept) continue;
       notePayment(key, { state: 'late' });

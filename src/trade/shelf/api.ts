@@ -1,4 +1,4 @@
-import { change, confirmed, get, post, type Nothing } from '@/core/contract';
+import { change, read, type Nothing } from '@/core/contract';
 import type { ListingJob } from '@/core/api/listingJobs';
 import type { PreSaleAssetRequest, RentAssetRequest, ShelfAssetRequest } from './terms';
 
@@ -30,16 +30,16 @@ export interface ListingTerms {
   ReferencePrice?: number | string | null;
 }
 /** By inventory numbers, or by listing numbers where there are none. */
-export const getListingTerms = post<readonly string[], ListingTerms[]>('SteamUserProfile/QueryGoods');
+export const getListingTerms = read<readonly string[], ListingTerms[]>('POST SteamUserProfile/QueryGoods');
 
 /** Which item types can be rented. */
-export const getGoodsConfig = post<readonly string[], { GoodsId: string; SupportRent: boolean }[]>(
-  'SteamGoods/QueryGoodsConfig',
+export const getGoodsConfig = read<readonly string[], { GoodsId: string; SupportRent: boolean }[]>(
+  'POST SteamGoods/QueryGoodsConfig',
 );
 
 /** What the lender gets of the deposit when an item doesn't come back, as a fraction. */
-export const getQueryRentClaimBaseConfig = get<Nothing, { ClaimFreeWithDepositCompensation?: number | string | null }>(
-  'Config/QueryRentClaimBaseConfig',
+export const getQueryRentClaimBaseConfig = read<Nothing, { ClaimFreeWithDepositCompensation?: number | string | null }>(
+  'GET Config/QueryRentClaimBaseConfig',
 );
 
 /** The user's rule for one-click pricing, as it is stored. */
@@ -50,9 +50,10 @@ export interface OneClickPriceConfig {
   /** Rare patterns count. */
   SupportSpecial?: boolean;
 }
-export const getOneClickRule = get<Nothing, OneClickPriceConfig>('Customer/GetUserOneClickPriceConfigInfo');
-export const saveOneClickRule = confirmed(
-  post<Required<OneClickPriceConfig>, boolean>('Customer/UpdateUserOneClickPriceConfigInfo'),
+export const getOneClickRule = read<Nothing, OneClickPriceConfig>('GET Customer/GetUserOneClickPriceConfigInfo');
+export const saveOneClickRule = change<Required<OneClickPriceConfig>, boolean>(
+  'POST Customer/UpdateUserOneClickPriceConfigInfo',
+  { failsIf: 'false' },
 );
 
 /** The same rule as pricing reads it. */
@@ -80,13 +81,13 @@ export interface OneClickPrice {
   ShortRentPrice?: number | string | null;
   LongRentPrice?: number | string | null;
 }
-export const getOneClickPrices = post<OneClickQuery, OneClickPrice[]>('SteamGoods/OneClickPricingNew');
+export const getOneClickPrices = read<OneClickQuery, OneClickPrice[]>('POST SteamGoods/OneClickPricingNew');
 
 /** The rents of an item, and whether people with good credit could rent it without a deposit. */
-export const checkFreeDeposits = post<
+export const checkFreeDeposits = read<
   { Assets: readonly { StockId: string; RentPrice: string; LongRentPrice: string; RentDeposits: string }[] },
   { StockId: string; SupportFreeDeposits?: boolean }[]
->('Rent/SupportFreeDeposits');
+>('POST Rent/SupportFreeDeposits');
 
 export interface AssetPriceInfo {
   /** What purchase requests offer, in yuan. */
@@ -96,11 +97,11 @@ export interface AssetPriceInfo {
   /** The highest of these requests. */
   PurchaseModel?: object | null;
 }
-export const getAssetPriceInfo = post<{ GameId: string; AssetIds: readonly string[] }, AssetPriceInfo[]>(
-  'SteamUserProfile/QueryAssetPriceInfo',
+export const getAssetPriceInfo = read<{ GameId: string; AssetIds: readonly string[] }, AssetPriceInfo[]>(
+  'POST SteamUserProfile/QueryAssetPriceInfo',
 );
 
-export const getPreSaleConfig = get<
+export const getPreSaleConfig = read<
   Nothing,
   {
     PreSellConfig: {
@@ -109,13 +110,13 @@ export const getPreSaleConfig = get<
       SellPriceMin?: number | string | null;
     };
   }
->('Config/QueryPreSaleConfig');
+>('GET Config/QueryPreSaleConfig');
 
-export const publishGoods = change(
-  post<{ Assets: readonly ShelfAssetRequest[] }, ListingJob>('UserStock/PublishGoodsV2'),
+export const publishGoods = change<{ Assets: readonly ShelfAssetRequest[] }, ListingJob>(
+  'POST UserStock/PublishGoodsV2',
 );
-export const setGoodsPrices = change(
-  post<{ Assets: readonly ShelfAssetRequest[] }, ListingJob>('UserStock/SetGoodsPriceV2'),
+export const setGoodsPrices = change<{ Assets: readonly ShelfAssetRequest[] }, ListingJob>(
+  'POST UserStock/SetGoodsPriceV2',
 );
 
 /** Puts items up for rent from the pre-sale screen, or changes their rents. A job of the older kind: see `flowOf`. */
@@ -134,12 +135,14 @@ export interface PublishGoodsResult {
   GoodsNum: string;
   TradeType: number;
 }
-export const publishRents = change(
-  post<RentPublishing, PublishGoodsResult[] | false | null>('SteamUserProfile/PublishGoods'),
+export const publishRents = change<RentPublishing, PublishGoodsResult[] | false | null>(
+  'POST SteamUserProfile/PublishGoods',
 );
 
 /** Takes listings off sale, so that their items can be supplied to somebody. */
-export const delistForSupply = confirmed(post<readonly string[], boolean>('SteamUserProfile/DelistingGoods'));
+export const delistForSupply = change<readonly string[], boolean>('POST SteamUserProfile/DelistingGoods', {
+  failsIf: 'false',
+});
 
 /** Puts items on pre-sale, or changes their prices. The bond is paid at once. A job of the older kind: see `flowOf`. */
 export type PreSalePublishing = {
@@ -152,8 +155,6 @@ export type PreSalePublishing = {
   /** 8: the purchase fund pays. */
   PayType?: number | string;
 };
-export const publishPreSales = change(
-  post<PreSalePublishing, { PublishPreGoodsResponse?: { GoodsNum: string }[] } | null>(
-    'SteamUserProfile/PublishPreGoodsAndPay',
-  ),
+export const publishPreSales = change<PreSalePublishing, { PublishPreGoodsResponse?: { GoodsNum: string }[] } | null>(
+  'POST SteamUserProfile/PublishPreGoodsAndPay',
 );

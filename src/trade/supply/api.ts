@@ -1,4 +1,4 @@
-import { change, get, post, single, withRecord, type Nothing } from '@/core/contract';
+import { changeOnce, read, type Nothing } from '@/core/contract';
 import type { GoodsProperty } from '@/core/api/market';
 
 /** What has become of a supply. */
@@ -22,15 +22,16 @@ export interface TradeSupplyConfig {
   SendConfirmSupplyOfferTime: number;
   TradeNoSupplyConfigModel: { TotalCount: number }[] | null;
 }
-export const getTradeSupplyConfig = get<Nothing, TradeSupplyConfig>('Config/QueryTradeSupplyConfig');
+export const getTradeSupplyConfig = read<Nothing, TradeSupplyConfig>('GET Config/QueryTradeSupplyConfig');
 
 /** What the platform keeps of a sale: a share of its price. */
-export const getFeeConfig = withRecord(
-  get<{ steamGameId: string }, { NeedSellerFeeRate: number }>('Config/QueryGameTradeFeeConfig'),
+export const getFeeConfig = read<{ steamGameId: string }, { NeedSellerFeeRate: number }>(
+  'GET Config/QueryGameTradeFeeConfig',
+  { failsIf: 'empty' },
 );
 
 /** How many items a request still takes. */
-export const getReceivableCount = get<{ Id: string }, { Count: number }>('Purchase/GetCanPurchaseCount');
+export const getReceivableCount = read<{ Id: string }, { Count: number }>('GET Purchase/GetCanPurchaseCount');
 
 interface Supply {
   PurchaseId: string;
@@ -42,18 +43,14 @@ interface Supply {
   CreateFrom: number;
 }
 /** Without a deposit. With one, the cash desk sends it. */
-export const supplyItems = single(
-  withRecord(
-    change(
-      post<Supply & { PayType: number; PayScene: number; Bond: number; SumBond: number }, SupplyResult>(
-        'Purchase/PurchasePreSaleSupply',
-      ),
-    ),
-  ),
-);
+export const supplyItems = changeOnce<
+  Supply & { PayType: number; PayScene: number; Bond: number; SumBond: number },
+  SupplyResult
+>('POST Purchase/PurchasePreSaleSupply', { failsIf: 'empty' });
 /** Items that the platform keeps. */
-export const supplyCloudItems = single(
-  withRecord(change(post<Supply & { IsYunResult: true }, SupplyResult>('Purchase/PurchaseSupply'))),
+export const supplyCloudItems = changeOnce<Supply & { IsYunResult: true }, SupplyResult>(
+  'POST Purchase/PurchaseSupply',
+  { failsIf: 'empty' },
 );
 
 /** A purchase request that identical items can go to. */
@@ -77,10 +74,10 @@ export interface SupplyTarget {
   HeadImg: string;
   NickName: string;
 }
-export const findSupplyTargets = post<
+export const findSupplyTargets = read<
   { GameId: string; SteamId: string; StockId: string; SteamGroups: readonly string[] },
   { FlowId: string; PurchaseInfos: SupplyTarget[] | null }
->('SteamUserProfile/QueryOneToManySupply');
+>('POST SteamUserProfile/QueryOneToManySupply');
 
 export interface SupplyPart {
   PurchaseId: string;
@@ -88,21 +85,15 @@ export interface SupplyPart {
   SupplyCount: number;
   Bond: number;
 }
-export const supplyMany = single(
-  withRecord(
-    change(
-      post<
-        {
-          FlowId: string;
-          GameId: string;
-          PayType: number;
-          PayScene: number;
-          SumBond: number;
-          PurchaseInfos: SupplyPart[];
-          CreateFrom: number;
-        },
-        SupplyResult
-      >('Purchase/OneToManySupply'),
-    ),
-  ),
-);
+export const supplyMany = changeOnce<
+  {
+    FlowId: string;
+    GameId: string;
+    PayType: number;
+    PayScene: number;
+    SumBond: number;
+    PurchaseInfos: SupplyPart[];
+    CreateFrom: number;
+  },
+  SupplyResult
+>('POST Purchase/OneToManySupply', { failsIf: 'empty' });

@@ -1,4 +1,4 @@
-import { change, confirmed, get, post, single, type Nothing } from '@/core/contract';
+import { change, changeOnce, read, type Nothing } from '@/core/contract';
 
 /** The Steam user behind a trade link. */
 export interface SteamPlayer {
@@ -21,19 +21,19 @@ export interface GiftRecipient extends SteamPlayer {
   TradeLinkIsEnable: boolean;
 }
 
-export const getRecipients = get<Nothing, GiftRecipient[]>('SteamUser/QueryFriends');
+export const getRecipients = read<Nothing, GiftRecipient[]>('GET SteamUser/QueryFriends');
 /** Reloads them from Steam. */
-export const refreshRecipients = post<{ ID: string[] }, GiftRecipient[]>('SteamUser/RefreshFriend');
-export const deleteRecipients = confirmed(post<{ Id: string[] }, boolean>('SteamUser/DeleteFriend'));
+export const refreshRecipients = read<{ ID: string[] }, GiftRecipient[]>('POST SteamUser/RefreshFriend');
+export const deleteRecipients = change<{ Id: string[] }, boolean>('POST SteamUser/DeleteFriend', { failsIf: 'false' });
 
 /** Looks up a trade link; `Error` says why it can't be used. `steamID`: the user's own receiving account. */
-export const verifyTradeLink = get<
+export const verifyTradeLink = read<
   { IsEdit: boolean; tradeLink: string; steamID: string },
   { Success: boolean; Error: string; Player: SteamPlayer | null }
->('SteamUser/AddFriendVerify');
+>('GET SteamUser/AddFriendVerify');
 
 /** Whether a recipient can be saved without a code by text message. */
-export const canSkipCode = get<Nothing, boolean>('User/ThirdIsSkipPhoneGivenVerifiy');
+export const canSkipCode = read<Nothing, boolean>('GET User/ThirdIsSkipPhoneGivenVerifiy');
 
 export interface NewRecipient {
   Remark: string;
@@ -43,5 +43,5 @@ export interface NewRecipient {
   IsSkipVerfy?: true;
 }
 
-export const addRecipient = single(change(post<NewRecipient, GiftRecipient>('SteamUser/AddFriend')));
-export const editRecipient = change(post<NewRecipient & { ID: string }, GiftRecipient>('SteamUser/EditFriend'));
+export const addRecipient = changeOnce<NewRecipient, GiftRecipient>('POST SteamUser/AddFriend');
+export const editRecipient = change<NewRecipient & { ID: string }, GiftRecipient>('POST SteamUser/EditFriend');

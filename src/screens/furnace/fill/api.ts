@@ -1,4 +1,4 @@
-import { change, post, single, type Page } from '@/core/contract';
+import { changeOnce, read, type Page } from '@/core/contract';
 import type { AssetPreview, GoodsProperty } from '@/core/api/market';
 
 /** Something that fits an open slot: an own item, or a listing. Steam's facts are merged in. */
@@ -32,28 +32,28 @@ interface StockQuery {
   PageIndex: number;
   PageSize: number;
 }
-export const findStockForFurnace = post<StockQuery & { FurnaceId: string }, Page<MaterialRow>>(
-  'SteamUserProfile/QueryStockForFurnace',
+export const findStockForFurnace = read<StockQuery & { FurnaceId: string }, Page<MaterialRow>>(
+  'POST SteamUserProfile/QueryStockForFurnace',
 );
-export const findStockForCloud = post<StockQuery & { YunReplaceId: string }, Page<MaterialRow>>(
-  'SteamUserProfile/QueryStockForYunReplace',
+export const findStockForCloud = read<StockQuery & { YunReplaceId: string }, Page<MaterialRow>>(
+  'POST SteamUserProfile/QueryStockForYunReplace',
 );
 
-export const findGoodsForFurnace = post<{ SteamGameId: string; FurnaceId: string }, MaterialRow[]>(
-  'SteamGoods/SellGoodsForFurnace',
+export const findGoodsForFurnace = read<{ SteamGameId: string; FurnaceId: string }, MaterialRow[]>(
+  'POST SteamGoods/SellGoodsForFurnace',
 );
-export const findGoodsForCloud = post<{ SteamGameId: string; YunReplaceId: string }, MaterialRow[]>(
-  'SteamGoods/SellGoodsForYunReplace',
+export const findGoodsForCloud = read<{ SteamGameId: string; YunReplaceId: string }, MaterialRow[]>(
+  'POST SteamGoods/SellGoodsForYunReplace',
 );
 
 /** What the owner offers in place of what a slot asks for. `ReplaceType` 0: a furnace's, 1: a cloud replace's. */
-export const findOwnersGoods = post<{ SteamGameId: string; FurnaceMatId: string; ReplaceType: 0 | 1 }, MaterialRow[]>(
-  'SteamGoods/MasterSellGoodsForFurnace',
+export const findOwnersGoods = read<{ SteamGameId: string; FurnaceMatId: string; ReplaceType: 0 | 1 }, MaterialRow[]>(
+  'POST SteamGoods/MasterSellGoodsForFurnace',
 );
 
 /** Where the cheapest material for a slot is: 1 on the market; anything else names the sheet's tab. */
-export const judgeSlot = post<{ GameId: string; FurnaceMatId: string }, { ListType: number }>(
-  'SteamGoods/MinPriceTypeSellGoodsForFurnaceJudge',
+export const judgeSlot = read<{ GameId: string; FurnaceMatId: string }, { ListType: number }>(
+  'POST SteamGoods/MinPriceTypeSellGoodsForFurnaceJudge',
 );
 
 /** Own items for a furnace. A substitute names its slot alone. */
@@ -62,7 +62,5 @@ interface Supply {
   IsReplace: boolean;
   MatId: string;
 }
-export const supplyFurnace = single(change(post<Supply & { FurnaceId?: string }, unknown>('Furnace/PurchaseSupply')));
-export const supplyCloud = single(
-  change(post<Supply & { YunReplaceId: string }, unknown>('YunReplace/StockMatSupply')),
-);
+export const supplyFurnace = changeOnce<Supply & { FurnaceId?: string }, unknown>('POST Furnace/PurchaseSupply');
+export const supplyCloud = changeOnce<Supply & { YunReplaceId: string }, unknown>('POST YunReplace/StockMatSupply');

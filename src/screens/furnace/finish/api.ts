@@ -1,16 +1,19 @@
-import { change, confirmed, get, post, withRecord, type Page } from '@/core/contract';
+import { change, read, type Page } from '@/core/contract';
 import type { GoodsProperty } from '@/core/api/market';
 
-export const publishFurnace = confirmed(
-  post<{ FurnaceID: string; GameId: string }, boolean>('Furnace/FurnaceToPublic'),
-);
+export const publishFurnace = change<{ FurnaceID: string; GameId: string }, boolean>('POST Furnace/FurnaceToPublic', {
+  failsIf: 'false',
+});
 
 /** The user agrees with what has come out. */
-export const confirmResult = confirmed(post<{ FuranceID: string }, boolean>('Furnace/FurnaceConfirm'));
+export const confirmResult = change<{ FuranceID: string }, boolean>('POST Furnace/FurnaceConfirm', {
+  failsIf: 'false',
+});
 
 /** The server trades up in the game. `Flag`: see `TradeUpFlag`. */
-export const tradeUpFurnace = withRecord(
-  change(post<{ FurnaceId: string }, { Flag: number; succMsg?: string }>('Furnace/OneKeyReplace')),
+export const tradeUpFurnace = change<{ FurnaceId: string }, { Flag: number; succMsg?: string }>(
+  'POST Furnace/OneKeyReplace',
+  { failsIf: 'empty' },
 );
 
 /** A trade-up that the user has made in the game on the last day. */
@@ -31,7 +34,9 @@ interface RecentQuery {
   PageIndex: number;
   PageSize: number;
 }
-export const getRecentTradeUps = get<RecentQuery, Page<RecentTradeUp>>('ReplaceDiagnosis/GetUserReplaceDiagnosis24');
+export const getRecentTradeUps = read<RecentQuery, Page<RecentTradeUp>>(
+  'GET ReplaceDiagnosis/GetUserReplaceDiagnosis24',
+);
 
 export interface CheckedItem {
   Icon: string;
@@ -48,6 +53,7 @@ export interface Comparison {
   ErrorType: number;
   CheckList: CheckedItem[] | null;
 }
-export const compareTradeUp = withRecord(
-  post<{ FurnaceId: string; RealReplaceId: string }, Comparison>('Furnace/HLFinishCheck'),
+export const compareTradeUp = read<{ FurnaceId: string; RealReplaceId: string }, Comparison>(
+  'POST Furnace/HLFinishCheck',
+  { failsIf: 'empty' },
 );

@@ -1,4 +1,4 @@
-import { confirmed, get, post, single, untold, type Nothing, type Page } from '@/core/contract';
+import { change, changeOnce, read, type Nothing, type Page } from '@/core/contract';
 import type { FurnaceDetailInfo, FurnaceListItem } from '@/trade/furnace/records';
 import type { FurnaceTerms } from '@/trade/furnace/payments';
 
@@ -7,8 +7,8 @@ export type FurnaceFormula = Pick<
   FurnaceDetailInfo,
   'HLMaterials' | 'HLResult' | 'IsNoWear' | 'AllMaterialPrice' | 'SimulaResultMaxPrice'
 >;
-export const getFurnaceFormula = get<{ FormulaID: string; GameId: string }, FurnaceFormula>(
-  'Furnace/FurnaceFormulaDetail',
+export const getFurnaceFormula = read<{ FormulaID: string; GameId: string }, FurnaceFormula>(
+  'GET Furnace/FurnaceFormulaDetail',
 );
 
 /** A furnace of the user's that owes a top-up. Until that is paid, they can't open another. */
@@ -18,17 +18,17 @@ export interface OwedTopUp {
   FurnaceNum?: string;
   Title?: string;
 }
-export const findOwedTopUp = post<Nothing, OwedTopUp | null>('Furnace/ExistingNeedSupplementDeposite');
+export const findOwedTopUp = read<Nothing, OwedTopUp | null>('POST Furnace/ExistingNeedSupplementDeposite');
 
 /** Opens a furnace whose deposit is worked out afterwards. */
-export const createFurnace = single(
-  confirmed(post<FurnaceTerms & { AllowReplace: true }, boolean>('Furnace/CreateFurnace')),
-  [],
-);
+export const createFurnace = changeOnce<FurnaceTerms & { AllowReplace: true }, boolean>('POST Furnace/CreateFurnace', {
+  failsIf: 'false',
+  identifiedBy: [],
+});
 
 /** Whether there is news in each tab of the user's own furnaces. */
-export const getFurnaceNews = get<Nothing, Record<'ListA' | 'ListB' | 'ListC' | 'ListD', boolean>>(
-  'Furnace/QueryHLListTip',
+export const getFurnaceNews = read<Nothing, Record<'ListA' | 'ListB' | 'ListC' | 'ListD', boolean>>(
+  'GET Furnace/QueryHLListTip',
 );
 
 interface OwnFurnacesQuery {
@@ -39,6 +39,8 @@ interface OwnFurnacesQuery {
   PageIndex: number;
   PageSize: number;
 }
-export const findOwnFurnaces = untold(get<OwnFurnacesQuery, Page<FurnaceListItem>>('Furnace/MyHLList'));
+export const findOwnFurnaces = read<OwnFurnacesQuery, Page<FurnaceListItem>>('GET Furnace/MyHLList', {
+  reload: 'onFocus',
+});
 
-export const cancelFurnace = confirmed(get<{ furnaceId: string }, boolean>('Furnace/CancelFurnace'));
+export const cancelFurnace = change<{ furnaceId: string }, boolean>('GET Furnace/CancelFurnace', { failsIf: 'false' });

@@ -1,4 +1,4 @@
-import { confirmed, get, post, single, type Page } from '@/core/contract';
+import { changeOnce, read, type Page } from '@/core/contract';
 import type { GoodsProperty } from '@/core/api/market';
 import type { Numeric, ProductInfo, ProductState } from '@/trade/furnace/products/records';
 import type { ProductStatistics } from '@/trade/furnace/products/ProductTotals';
@@ -25,20 +25,21 @@ interface ProductQuery {
   SortValue?: number;
   SortType?: number;
 }
-export const getReplaceProducts = get<
+export const getReplaceProducts = read<
   ProductQuery & { PageIndex: number; PageSize: number },
   Page<ReplaceProductRecord>
->('YunReplace/YunReplaceProductList');
-export const getReplaceStatistics = get<ProductQuery, ProductStatistics>('YunReplace/YunReplaceProductStatistics');
+>('GET YunReplace/YunReplaceProductList');
+export const getReplaceStatistics = read<ProductQuery, ProductStatistics>('GET YunReplace/YunReplaceProductStatistics');
 
 /** One price for each product, in the same order. */
-export const getProductPrices = post<
+export const getProductPrices = read<
   { goodsInfos: readonly { AssertID: string; GoodsID: string }[] },
   { goodsPriceInfos?: readonly ({ Price?: Numeric | null } | null)[] | null } | null
->('YunReplace/YTHResultOneClickPrice');
+>('POST YunReplace/YTHResultOneClickPrice');
 
-export const withdrawProducts = single(
-  confirmed(post<{ ResultIds: readonly string[]; ReceiveSteamId: string }, boolean>('YunReplace/WithDrawResult')),
+export const withdrawProducts = changeOnce<{ ResultIds: readonly string[]; ReceiveSteamId: string }, boolean>(
+  'POST YunReplace/WithDrawResult',
+  { failsIf: 'false' },
 );
 
 export enum RecordType {
@@ -57,10 +58,10 @@ export interface ProductTradeRecordInfo {
   WearValue?: Numeric | null;
 }
 /** Its paging fields begin with small letters. */
-export const getProductRecords = post<
+export const getProductRecords = read<
   { pageIndex: number; pageSize: number; RecordType: RecordType; SearchKey: string },
   Page<ProductTradeRecordInfo>
->('YunReplace/YunResultTradeRecordList');
+>('POST YunReplace/YunResultTradeRecordList');
 
 export interface ProductTradeDetailInfo {
   /** 1 and 2 sold, 3 taken to Steam. */
@@ -79,6 +80,6 @@ export interface ProductTradeDetailInfo {
   Name: string;
   WearValue?: Numeric | null;
 }
-export const getProductRecord = get<{ resultId: string }, ProductTradeDetailInfo | null>(
-  'YunReplace/YunResultTradeRecordDetail',
+export const getProductRecord = read<{ resultId: string }, ProductTradeDetailInfo | null>(
+  'GET YunReplace/YunResultTradeRecordDetail',
 );

@@ -1,5 +1,5 @@
 import type { AssetPreview } from '@/core/api/market';
-import { change, get, post, single, type Nothing, type Page } from '@/core/contract';
+import { change, changeOnce, read, type Nothing, type Page } from '@/core/contract';
 
 export interface TeamBaseInfo {
   TeamName: string;
@@ -9,7 +9,7 @@ export interface TeamBaseInfo {
   TeamRole: number;
   TeamID: string;
 }
-export const getTeamBase = get<Nothing, TeamBaseInfo>('SPBTeamMessage/TeamMessageBaseInfo');
+export const getTeamBase = read<Nothing, TeamBaseInfo>('GET SPBTeamMessage/TeamMessageBaseInfo');
 
 export interface NewsGoods {
   AssetInfo?: Partial<AssetPreview> | null;
@@ -64,10 +64,10 @@ export interface TeamMessage {
   InteractiveMessages?: InteractiveMessage[] | null;
 }
 
-export const getTeamMessages = get<{ PageIndex: number; PageSize: number }, Page<TeamMessage>>(
-  'SPBTeamMessage/QueryTeamMassageList',
+export const getTeamMessages = read<{ PageIndex: number; PageSize: number }, Page<TeamMessage>>(
+  'GET SPBTeamMessage/QueryTeamMassageList',
 );
-export const getTeamMessage = get<{ MessaggID: string }, TeamMessage>('SPBTeamMessage/QueryTeamMassage');
+export const getTeamMessage = read<{ MessaggID: string }, TeamMessage>('GET SPBTeamMessage/QueryTeamMassage');
 
 export interface QuickReply {
   Id: string;
@@ -75,23 +75,21 @@ export interface QuickReply {
   Background?: string;
   Color?: string;
 }
-export const getQuickReplies = get<Nothing, QuickReply[]>('SPBQreply/LikeListGetList');
+export const getQuickReplies = read<Nothing, QuickReply[]>('GET SPBQreply/LikeListGetList');
 /** `InteractionsType`: 1 a quick reply by its id, 2 an emoji. */
-export const addReaction = change(
-  post<{ TeamMessageID: string; RemarkInfo: string; InteractionsType: 1 | 2 }, unknown>(
-    'SPBTeamMessage/InteractiveMessagesAdd',
-  ),
-  getTeamMessage,
+export const addReaction = change<{ TeamMessageID: string; RemarkInfo: string; InteractionsType: 1 | 2 }, unknown>(
+  'POST SPBTeamMessage/InteractiveMessagesAdd',
+  { affects: [getTeamMessage] },
 );
 
-export const takeLuckBag = change(post<{ TeamGiftID: string }, unknown>('SPBTeamMessage/TakeLuckBag'));
+export const takeLuckBag = change<{ TeamGiftID: string }, unknown>('POST SPBTeamMessage/TakeLuckBag');
 
 export interface LuckyMember {
   UserHead: string;
   UserName: string;
   GiftName: string;
 }
-export const getLuckyMembers = get<{ LuckGiftID: string }, LuckyMember[]>('SPBTeamMessage/LuckMember');
+export const getLuckyMembers = read<{ LuckGiftID: string }, LuckyMember[]>('GET SPBTeamMessage/LuckMember');
 
 // lucky bags of the leader
 
@@ -99,14 +97,14 @@ export interface TeamValue {
   Value: number;
   GoodsAmount: number;
 }
-export const getTeamValue = get<{ TeamID: string }, TeamValue>('SPBTeamMessage/TeamValueInfo');
+export const getTeamValue = read<{ TeamID: string }, TeamValue>('GET SPBTeamMessage/TeamValueInfo');
 
 export interface GiftOptions {
   GiftNumConfig?: { NumberOfParticipants: number }[] | null;
   /** Minutes. */
   GiftTimeConfig?: { LotteryExpireHour: number }[] | null;
 }
-export const getGiftOptions = get<Nothing, GiftOptions>('Config/GetGiftConfig');
+export const getGiftOptions = read<Nothing, GiftOptions>('GET Config/GetGiftConfig');
 
 /** What a winner gets, and what that costs the team. */
 export interface GiftConfig {
@@ -121,14 +119,10 @@ export interface GiftConfig {
   LastMoney?: number;
   ExpireDay?: string;
 }
-export const getGifts = get<{ type: 1 | 2 }, GiftConfig[]>('SPBGiftQConfig/GetGiftConfigList');
-export const getGiftRules = get<Nothing, { GiftConfigText: string }>('Config/GetGiftRuleConfig');
+export const getGifts = read<{ type: 1 | 2 }, GiftConfig[]>('GET SPBGiftQConfig/GetGiftConfigList');
+export const getGiftRules = read<Nothing, { GiftConfigText: string }>('GET Config/GetGiftRuleConfig');
 
-export const sendLuckBug = single(
-  change(
-    post<{ GiftID: string; PlayerType: string; CanWinner: number; Countdown?: number; TeamID: string }, unknown>(
-      'SPBTeamMessage/SendLuckBug',
-    ),
-  ),
-  [],
-);
+export const sendLuckBug = changeOnce<
+  { GiftID: string; PlayerType: string; CanWinner: number; Countdown?: number; TeamID: string },
+  unknown
+>('POST SPBTeamMessage/SendLuckBug', { identifiedBy: [] });

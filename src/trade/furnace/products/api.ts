@@ -1,8 +1,8 @@
-import { confirmed, get, post, type Nothing } from '@/core/contract';
+import { change, read, type Nothing } from '@/core/contract';
 import type { Numeric } from './records';
 
 /** `YunPreMinPrice`: the least price of items that the platform keeps, in per cent of their reference price. */
-export const getYunReplaceConfig = get<Nothing, { YunPreMinPrice?: Numeric | null }>('Config/GetYunReplaceConfig');
+export const getYunReplaceConfig = read<Nothing, { YunPreMinPrice?: Numeric | null }>('GET Config/GetYunReplaceConfig');
 
 interface ProductPublishing {
   Results: readonly {
@@ -14,5 +14,9 @@ interface ProductPublishing {
   /** 1 new, 2 other prices. */
   PublishType: number;
 }
-export const publishPreProducts = confirmed(post<ProductPublishing, boolean>('YunReplace/YTHPublishPreGoods'));
-export const publishProducts = confirmed(post<ProductPublishing, boolean>('YunReplace/YTHPublishGoods'));
+export const publishPreProducts = change<ProductPublishing, boolean>('POST YunReplace/YTHPublishPreGoods', {
+  failsIf: 'false',
+});
+export const publishProducts = change<ProductPublishing, boolean>('POST YunReplace/YTHPublishGoods', {
+  failsIf: 'false',
+});

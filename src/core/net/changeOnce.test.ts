@@ -1,5 +1,5 @@
 import { reply, testService } from '@service/testService';
-import { change, post, single } from '@/core/contract';
+import { changeOnce } from '@/core/contract';
 import { callApi, Failure } from './callApi';
 import { noResponse } from './FetchManager';
 
@@ -8,12 +8,14 @@ const lost = () => {
   throw new TypeError('Network request failed');
 };
 
-const formOf = (path: string) => single(change(post<{ name: string }, boolean>(path)));
+const formOf = (path: string) => changeOnce<{ name: string }, boolean>(`POST ${path}`);
 // @ts-expect-error -- The compiler asks for the way out.
 void (() => callApi(formOf('Test/Save'), { name: '1' }));
 
 test('a refund without an answer holds up the same refund, and no other', async () => {
-  const refund = single(change(post<{ num: string; money: number }, boolean>('UserFundManage/Refund')), ['num']);
+  const refund = changeOnce<{ num: string; money: number }, boolean>('POST UserFundManage/Refund', {
+    identifiedBy: ['num'],
+  });
   const answers: (() => void)[] = [];
   service.before(
     refund.path,
