@@ -20,12 +20,12 @@ import { FieldScroll } from '@/platform/keyboard';
 import { List } from '@/platform/list';
 import type { ListHandle } from '@/platform/list/types';
 import { GoodsDescriptionDialog } from '@/trade/shelf/GoodsDescriptionDialog';
-import { isOutOfBand, type PriceBand } from '@/trade/shelf/item';
+import type { PriceBand } from '@/trade/shelf/item';
 import { ShelvingBottomBar } from '@/trade/shelf/ShelvingBottomBar';
 import { useSaleAgreement } from '@/trade/shelf/useSaleAgreement';
 import { endSelection } from '@/trade/selection/useSelection';
 import { changeTransfers, getTransferableLeases, publishTransfers } from '../api';
-import { isWithoutPrice, limitOf, rowsOf, type RentTransferRow, type TransferEntry } from './rules';
+import { isUnusual, isWithoutPrice, limitOf, rowsOf, type RentTransferRow, type TransferEntry } from './rules';
 import { SureRentShelfView } from './SureRentShelfView';
 import { TransferCell } from './TransferCell';
 
@@ -152,7 +152,7 @@ function TransferForm({
     if (empty >= 0) return complain(empty, t('kc_input_transfer_price'));
     const dear = rows.findIndex((row) => limitOf(row) !== undefined);
     if (dear >= 0) return complain(dear, t('transfer_price_less_deposit', { price: limitOf(rows[dear]!)! }));
-    if (rows.some(({ price, RefPrice }) => isOutOfBand(price, RefPrice, band))) return setAsked(true);
+    if (rows.some((row) => isUnusual(row, band))) return setAsked(true);
     return void send.run();
   };
 

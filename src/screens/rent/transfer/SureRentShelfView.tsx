@@ -11,8 +11,8 @@ import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { List } from '@/platform/list';
-import { isOutOfBand, type PriceBand } from '@/trade/shelf/item';
-import type { RentTransferRow } from './rules';
+import type { PriceBand } from '@/trade/shelf/item';
+import { isUnusual, type RentTransferRow } from './rules';
 
 interface SureRentShelfViewProps {
   data: readonly RentTransferRow[];
@@ -28,11 +28,12 @@ export function SureRentShelfView({ data, isEdit, band, closeClick, sureClick }:
   const colours = useColours();
   const t = useTexts();
   const title = t(isEdit ? 'price_confirmation' : 'kc_listing_confirmation');
-  const isUnusual = ({ price, RefPrice }: RentTransferRow) => isOutOfBand(price, RefPrice, band);
   return (
     <Sheet label={title} style={{ height: '70%', maxHeight: 650 }}>
       <SheetHeader title={title} onClose={closeClick} />
-      <TipStrip>{t('kc_pricing_anomalies_num_tip', { num: data.filter(isUnusual).length })}</TipStrip>
+      <TipStrip>
+        {t('kc_pricing_anomalies_num_tip', { num: data.filter((row) => isUnusual(row, band)).length })}
+      </TipStrip>
       <List
         data={data}
         keyExtractor={({ AssetId }) => AssetId}
@@ -43,8 +44,8 @@ export function SureRentShelfView({ data, isEdit, band, closeClick, sureClick }:
               <AppText numberOfLines={2} style={{ lineHeight: 19 }}>
                 {item.GoodsName || item.SPName}
               </AppText>
-              <AppText size="small" tone={isUnusual(item) ? 'danger' : 'main'} style={tabularNums}>
-                {`${t(isUnusual(item) ? 'kc_pricing_anomalies' : 'kc_transfer_price')} ${RMB}${toMoney(item.price)}`}
+              <AppText size="small" tone={isUnusual(item, band) ? 'danger' : 'main'} style={tabularNums}>
+                {`${t(isUnusual(item, band) ? 'kc_pricing_anomalies' : 'kc_transfer_price')} ${RMB}${toMoney(item.price)}`}
               </AppText>
             </View>
           </View>

@@ -1,4 +1,4 @@
-import { isWithoutPrice, limitOf, rowsOf, type RentTransferRow } from './rules';
+import { isUnusual, isWithoutPrice, limitOf, rowsOf, type RentTransferRow } from './rules';
 
 const row = (price: string) =>
   ({ AssetId: '1', price, description: '', Order: { Deposits: 300 }, MaxSellPrice: 280.5 }) as RentTransferRow;
@@ -11,6 +11,17 @@ test.each([
 ])('a transfer for ¥%s exceeds the limit %s', (price, limit) => expect(limitOf(row(price))).toBe(limit));
 
 test.each(['', '0', '0.', '0.00'])('"%s" is no price', (price) => expect(isWithoutPrice(row(price))).toBe(true));
+
+test.each([
+  [100, '79.99', true],
+  [100, '80', false],
+  [100, '150.01', true],
+  ['', '80', true],
+  [0, '80', true],
+])('an item that is worth %j asks again for a transfer price of ¥%s: %s', (RefPrice, price, asks) => {
+  expect(isUnusual({ ...row(price), RefPrice }, { MinimumDiscount: 0.8, MaximumMultiple: 1.5 })).toBe(asks);
+  expect(isUnusual({ ...row(price), RefPrice }, { MinimumDiscount: '0', MaximumMultiple: 0 })).toBe(false);
+});
 
 test('rows keep the order of their entries, and an offer starts with its price', () => {
   const records = [

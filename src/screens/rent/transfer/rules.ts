@@ -1,7 +1,8 @@
-import { compareMoney, saveUpNumber } from '@/core/helpers/money';
+import { compareMoney, isPositive, saveUpNumber } from '@/core/helpers/money';
 import { isEmpty } from '@/core/helpers/checks';
 import type { AssetPreview } from '@/core/api/market';
 import type { LeaseTerms } from '@/trade/leases/sums';
+import { isOutOfBand, type PriceBand } from '@/trade/shelf/item';
 import type { RentTransferRecord, TransferredLease } from '../api';
 
 /** A rented-out item that is offered together with its lease. */
@@ -53,3 +54,9 @@ export function limitOf({ price, Order, MaxSellPrice }: RentTransferRow): string
   const limit = [Order?.Deposits, MaxSellPrice].find((most) => !isEmpty(most) && compareMoney(price, most) > 0);
   return limit === undefined ? undefined : saveUpNumber(limit);
 }
+
+/** Whether a price is worth a second look: it is far from what the item is worth, or nobody knows what that is. */
+export const isUnusual = ({ price, RefPrice }: RentTransferRow, band: PriceBand): boolean =>
+  isPositive(RefPrice)
+    ? isOutOfBand(price, RefPrice, band)
+    : isPositive(band.MinimumDiscount) || isPositive(band.MaximumMultiple);
