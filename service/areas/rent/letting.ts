@@ -72,6 +72,7 @@ function transferRecord(order: RentOrder, visit: SignedVisit): RentTransferRecor
   return {
     AssetId: order.asset.id,
     GoodsName: facts.GoodsName,
+    SPName: facts.GoodsName,
     GoodsImg: facts.Icon,
     Icon: facts.Icon,
     Property: facts.Property,
@@ -90,7 +91,9 @@ function transferRecord(order: RentOrder, visit: SignedVisit): RentTransferRecor
       RentFeeRate: RENT_FEE,
       RentTotalAmount: yuan(rentOf(order)),
     },
-    PreOrders: [],
+    PreOrders: offer?.lease?.isBooked
+      ? [{ Price: yuan(order.price), RentDay: 30, Deposits: yuan(order.deposit), ClaimType: String(order.claim) }]
+      : [],
     Goods: offer ? { GoodsNum: offer.num, Price: yuan(offer.price), Description: offer.note } : null,
     MaxSellPrice: yuan(limitOf(order)),
   };
