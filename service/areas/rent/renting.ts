@@ -103,9 +103,9 @@ serveSignedIn(getDepositTypes, ({ goodsNum }, visit) => {
   if (needsFace(listing, visit)) showFace();
   return {
     Status: creditOf(world).has(user.id) ? 1 : 0,
-    DepositsTypes: (['101', '302', '301'] as const).map((DepositsType): DepositTypeEntry => {
-      const refusal = refusalOf(DepositsType, listing, visit);
-      return { DepositsType, Available: !refusal, Error: refusal ? say(refusal, visit) : '' };
+    DepositsTypes: (['101', '302', '301'] as const).map((security): DepositTypeEntry => {
+      const refusal = refusalOf(security, listing, visit);
+      return { DepositsType: Number(security), Available: !refusal, Error: refusal ? say(refusal, visit) : '' };
     }),
   };
 });

@@ -1,11 +1,10 @@
-import type { LeaseSecurity } from '@/core/api/rentOrders';
 import type { GoodsListing, GoodsProperty } from '@/core/api/market';
 import { change, changeOnce, read, type Nothing } from '@/core/contract';
 
 // renting
 
 export interface DepositTypeEntry {
-  DepositsType: LeaseSecurity | number;
+  DepositsType: number;
   Available: boolean;
   /** Why it isn't. */
   Error: string;
@@ -102,9 +101,9 @@ export interface TransferredLease {
 export interface RentTransferRecord {
   AssetId: string;
   GoodsName: string;
-  SPName?: string;
+  SPName: string;
   GoodsImg: string;
-  Icon?: string;
+  Icon: string;
   Property: GoodsProperty[];
   /** What the item is worth; empty when unknown. */
   RefPrice: number | string | null;

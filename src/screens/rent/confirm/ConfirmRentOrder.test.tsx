@@ -20,15 +20,18 @@ const closed = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
 const inFront = jest.spyOn(Router, 'getCurrentKey');
 const name = '/ConfirmRentOrder';
 const goodsInfo = { GoodsNum: '7', Price: 1, Deposits: 100, RentMinDay: 8, RentMaxDay: 60 };
-const types = (Status: number, isAvailable: boolean) =>
-  reply({
-    Status,
-    DepositsTypes: ['101', '302', '301'].map((DepositsType) => ({
-      DepositsType,
-      Available: DepositsType !== '301' || isAvailable,
-      Error: '额度不足',
-    })),
-  });
+const types = (Status: number, isAvailable: boolean, code = 0) =>
+  reply(
+    {
+      Status,
+      DepositsTypes: [101, 302, 301].map((DepositsType) => ({
+        DepositsType,
+        Available: DepositsType !== 301 || isAvailable,
+        Error: '额度不足',
+      })),
+    },
+    code,
+  );
 const press = (title: string) => act(async () => void fireEvent.press(screen.getByRole('button', { name: title })));
 const sentTo = (path: string) => service.seen.filter((each) => each.path === path).map(({ sent }) => sent);
 
@@ -167,6 +170,15 @@ test('right after the quota was opened, the new answer decides whether the item 
   await press('继续');
   await screen.findByText('请先完成实名认证');
   expect(sentTo('Rent/CreateOrders')).toEqual([]);
+});
+
+test('a refusal that names the ways to rent is an answer', async () => {
+  service.before('Rent/QueryDepositsType', () => types(1, false, 300104));
+  renderScreen(<ConfirmRentOrder />, { name, params: { goodsInfo } });
+  await screen.findByRole('button', { name: '押金分期' });
+  expect(screen.queryByText(/重试/)).toBeNull();
+  await press('免押租');
+  await screen.findByText('额度不足');
 });
 
 test('what somebody else has rented meanwhile leaves the lists, and its confirmation closes', async () => {

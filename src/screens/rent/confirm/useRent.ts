@@ -67,11 +67,9 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
 
   /** Whether the user's credit may stand in for the deposit. If not, a dialog says why. */
   const needCredit = async () => {
-    const { types, typesQuery } = terms;
-    const isKnown = !!types.data && !types.isChanging;
-    let known: RentDepositTypes | null | undefined = isKnown
-      ? types.data
-      : await unlessLeft(callApi(getDepositTypes, typesQuery));
+    const { types, typesQuery, ways } = terms;
+    let known: RentDepositTypes | null | undefined =
+      ways && !types.isChanging ? ways : await unlessLeft(callApi(getDepositTypes, typesQuery));
     if (known?.Status === 0) {
       try {
         await unlessLeft(callApi(openDepositFreeQuota));

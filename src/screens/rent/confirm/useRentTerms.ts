@@ -10,7 +10,7 @@ import { Router, useScreenKey } from '@/core/navigation/router';
 import { freeInstalmentDays } from '@/trade/leases/lease';
 import { isRentedOut, numberOf, type ListingRecord } from '@/trade/listings/listing';
 import { getInstalmentConfig } from '@/trade/payment/api';
-import { getDepositTypes, getRentFreeUser } from '../api';
+import { getDepositTypes, getRentFreeUser, type RentDepositTypes } from '../api';
 import { isInRange, typeOf, Way, type RentSums } from './rules';
 
 /** Who has brought so many leases to an end knows the rules. */
@@ -35,6 +35,9 @@ export function useRentTerms({ listing, isFree, receiver, sums }: Chosen) {
     goodsNum: numberOf(listing, 'rent'),
   };
   const types = useApiQuery(getDepositTypes, typesQuery, { quiet: true, keep: true, when: !!receiver?.SteamId });
+  // A refusal may name the ways, too.
+  const refused = types.failure?.envelope.StatusData.ResultData as RentDepositTypes | false | null | undefined;
+  const ways = types.data ?? (refused || undefined);
   const config = useApiQuery(getQueryTradeConfig, undefined, { quiet: true });
   const instalments = useApiQuery(getInstalmentConfig, undefined, { quiet: true });
   const chances = useApiQuery(getRentFreeUser, undefined, { quiet: true, fresh: true, when: isFree });
@@ -64,16 +67,17 @@ export function useRentTerms({ listing, isFree, receiver, sums }: Chosen) {
   return {
     types,
     typesQuery,
+    ways,
     /** So many days of a deposit in instalments cost nothing. */
     freeDays: freeInstalmentDays(config.data?.HBFQFreeFeeTime),
     isNew: !((pastRents.data?.TotalRecord ?? 0) >= EXPERIENCED),
     hasInstalments:
       !!config.data &&
       !isRentedOut(listing) &&
-      typeOf(types.data, Way.instalments)?.Available === true &&
+      typeOf(ways, Way.instalments)?.Available === true &&
       isInRange(sums.total, instalments.data?.HBFQPayConfigs),
     chances: chances.data,
-    hasFailed: [types, config, instalments].some(({ failure }) => failure && !wantsFace(failure)),
+    hasFailed: !!(config.failure ?? instalments.failure ?? (!ways && !needsFace && types.failure)),
     needsFace,
     isAskedForFace: needsFace && !isFaceLater && !checkFace.isBusy,
     askForFace: () => setFaceLater(false),
