@@ -13,14 +13,8 @@ import type { ShelfPreference } from '@/core/api/shelving';
 export interface MergeRules {
   /** Rows with the same kind become one. */
   kindOf: (row: ShelfItem, isEdit: boolean) => unknown;
-  /** What an item keeps of its own when it joins a merged row. */
-  own: readonly (keyof ShelfTerms)[];
-  /** What the items of a merged row have to agree in. Otherwise the row starts without these terms. */
+  /** What the items of a merged row have to agree in, besides their rents. Otherwise the row starts without any terms. */
   agreed: readonly (keyof ShelfTerms)[];
-  /** Compared as well, when the items are for rent. */
-  agreedRents: readonly (keyof ShelfTerms)[];
-  /** The terms of a row whose items disagree. */
-  reset: (first: ShelfEntry, preference: ShelfPreference) => Partial<ShelfTerms>;
 }
 
 const rents = [
@@ -46,41 +40,36 @@ export const saleAndRentRules: MergeRules = {
     PaintSeedLabel,
     ...(isEdit ? [TreadeStyleId, ClaimType] : []),
   ],
-  own: ['TreadeStyleId', 'SellPrice', 'UserDescription', ...rents],
   agreed: ['TreadeStyleId', 'SellPrice', 'UserDescription'],
-  agreedRents: rents,
-  reset: ({ TreadeStyleId, ClaimType }, preference) => ({
-    ...(TreadeStyleId !== undefined && { TreadeStyleId }),
-    SellPrice: '',
-    UserDescription: '',
-    RentMaxDay: usualDays(preference),
-    RentCustomMaxDay: '',
-    isCustomDays: false,
-    RentPrice: '',
-    LongRentPrice: '',
-    RentDeposits: '',
-    SupportSublet: true,
-    SubletSellerFreeRentDay: '',
-    ClaimType: ClaimType || ordinaryClaims,
-  }),
 };
 
 export const preSaleRules: MergeRules = {
   kindOf: ({ GoodsName, Property }) => [GoodsName, Property],
-  own: ['SellPrice', 'UserDescription', 'PreSaleDeposit'],
   agreed: ['PreSaleDeposit', 'SellPrice', 'UserDescription'],
-  agreedRents: [],
-  reset: () => ({ PreSaleDeposit: '', SellPrice: '', UserDescription: '' }),
 };
 
 /** Private listings are for sale only. */
 export const privateRules: MergeRules = {
   kindOf: ({ GoodsId, Property, PaintLabel, PaintSeedLabel }) => [GoodsId, Property, PaintLabel, PaintSeedLabel],
-  own: ['SellPrice', 'UserDescription'],
   agreed: ['SellPrice', 'UserDescription'],
-  agreedRents: [],
-  reset: () => ({ SellPrice: '', UserDescription: '' }),
 };
+
+/** The terms of a row whose items disagree. */
+const newTerms = ({ TreadeStyleId, ClaimType }: ShelfEntry, preference: ShelfPreference): Partial<ShelfTerms> => ({
+  ...(TreadeStyleId !== undefined && { TreadeStyleId }),
+  SellPrice: '',
+  PreSaleDeposit: '',
+  UserDescription: '',
+  RentMaxDay: usualDays(preference),
+  RentCustomMaxDay: '',
+  isCustomDays: false,
+  RentPrice: '',
+  LongRentPrice: '',
+  RentDeposits: '',
+  SupportSublet: true,
+  SubletSellerFreeRentDay: '',
+  ClaimType: ClaimType || ordinaryClaims,
+});
 
 const facts = [
   'StockId',
@@ -100,8 +89,8 @@ const facts = [
 ] as const;
 
 /** The item that a single row stands for, with its terms as far as they were entered. */
-export function entryOf(row: ShelfItem, { own }: Pick<MergeRules, 'own'>): ShelfEntry {
-  const kept = [...facts, ...own].filter((field) => row[field] !== undefined && row[field] !== '');
+function entryOf(row: ShelfItem, { agreed }: MergeRules): ShelfEntry {
+  const kept = [...facts, ...agreed, ...rents].filter((field) => row[field] !== undefined && row[field] !== '');
   return Object.fromEntries(kept.map((field) => [field, row[field]])) as unknown as ShelfEntry;
 }
 
@@ -132,9 +121,9 @@ export function mergedData(
     const areAlike = others.every(
       (entry) =>
         agree(first!, entry, rules.agreed) &&
-        (!isPriced(first!.RentPrice) || !isPriced(entry.RentPrice) || agree(first!, entry, rules.agreedRents)),
+        (!isPriced(first!.RentPrice) || !isPriced(entry.RentPrice) || agree(first!, entry, rents)),
     );
-    return areAlike ? row : { ...row, ...rules.reset(first!, preference) };
+    return areAlike ? row : { ...row, ...newTerms(first!, preference) };
   });
 }
 
@@ -153,7 +142,7 @@ export function splitArrayBasedOnProperties(rows: readonly ShelfItem[], rules: M
         Items.some(
           (other) =>
             agree(entry, other, rules.agreed) &&
-            ((!isPriced(entry.RentPrice) && !isPriced(other.RentPrice)) || agree(entry, other, rules.agreedRents)),
+            ((!isPriced(entry.RentPrice) && !isPriced(other.RentPrice)) || agree(entry, other, rents)),
         ),
     );
     if (place < 0) groups.push({ ...row, Items: [entry] });

@@ -102,6 +102,17 @@ describe('merging', () => {
     expect(mergedData(rows, preSaleRules, { isEdit: false, preference })).toHaveLength(1);
   });
 
+  test.each([
+    ['sales and rents', saleAndRentRules],
+    ['pre-sales', preSaleRules],
+  ])('among %s, no item is let for the rent of another', (_screen, rules) => {
+    const rows = ['2', '1'].map((RentPrice, at) => row({ ...rent, RentPrice }, at));
+    const [merged, ...others] = mergedData(rows, rules, { isEdit: true, preference });
+    expect([merged!.RentPrice, others]).toEqual(['', []]);
+    expect(splitData([merged!]).map(({ RentPrice }) => RentPrice)).toEqual(['2', '1']);
+    expect(splitArrayBasedOnProperties(rows, rules)).toHaveLength(2);
+  });
+
   test('listings join when all their terms are the same', () => {
     const rows = [row({ SellPrice: '5' }), row({ SellPrice: '6' }, 2), row({ SellPrice: '5' }, 3)];
     expect(splitArrayBasedOnProperties(rows, saleAndRentRules).map(({ Items }) => Items.length)).toEqual([2, 1]);
