@@ -149,7 +149,6 @@ export default function ProductPreSaleView() {
     }
     const isUnusual = products.some(
       ({ SellPrice, RefPrice }) =>
-        isPriced(RefPrice) &&
         !(config && !Number(config.MinimumDiscount) && !Number(config.MaximumMultiple)) &&
         compareMoney(SellPrice, accMul(config?.MaximumMultiple, RefPrice)) > 0,
     );

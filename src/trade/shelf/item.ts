@@ -113,16 +113,16 @@ export interface PriceBand {
   MaximumMultiple?: number | string | null;
 }
 
-/** Whether a price lies outside of the band. Without a reference price there is nothing to compare with. */
+/** Whether a price lies outside of the band, as any does without a reference price: nothing else would catch a slip. */
 export function isOutOfBand(
   price: number | string,
   reference: number | string | null | undefined,
   { MinimumDiscount, MaximumMultiple }: PriceBand,
 ): boolean {
-  if (!isPriced(reference) || !isPriced(price)) return false;
   return (
-    (isPriced(MinimumDiscount) && compareMoney(price, accMul(MinimumDiscount, reference)) < 0) ||
-    (isPriced(MaximumMultiple) && compareMoney(price, accMul(MaximumMultiple, reference)) > 0)
+    isPriced(price) &&
+    ((isPriced(MinimumDiscount) && compareMoney(price, accMul(MinimumDiscount, reference)) < 0) ||
+      (isPriced(MaximumMultiple) && compareMoney(price, accMul(MaximumMultiple, reference)) > 0))
   );
 }
 

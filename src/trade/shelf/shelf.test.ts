@@ -172,7 +172,7 @@ test('the least deposit is rounded up, and prices are unusual outside of the ban
   const isUnusual = (SellPrice: string, more = {}) =>
     isAnomalous({ SellPrice, TreadeStyleId: 0, ReferencePrice: 100, ...more }, band);
   expect(['79.99', '80', '150', '150.01'].map((price) => isUnusual(price))).toEqual([true, false, false, true]);
-  expect([isUnusual('1', { ReferencePrice: undefined }), isUnusual('1', { TreadeStyleId: 2 })]).toEqual([false, false]);
+  expect([isUnusual('1', { ReferencePrice: undefined }), isUnusual('1', { TreadeStyleId: 2 })]).toEqual([true, false]);
   // Where the platform sets one bound alone, the other isn't 0.
   const open = { ...band, MaximumMultiple: undefined };
   const priced = (SellPrice: string) => ({ SellPrice, TreadeStyleId: TradeStyle.sale, ReferencePrice: 100 });
