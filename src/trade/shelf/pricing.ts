@@ -32,7 +32,9 @@ export function calculateRentDeposits(
   round: Round = saveUpNumber,
 ): string {
   const wanted = FillDeposits && isPriced(DepositsRate) ? accMul(price, DepositsRate) : 0;
-  return [leastDeposit(row), ...[...totals, wanted].map((total) => round(total))].reduce((most, each) =>
+  // An item without a reference price is worth its price.
+  const least = leastDeposit({ ReferencePrice: row.ReferencePrice || price });
+  return [least, ...[...totals, wanted].map((total) => round(total))].reduce((most, each) =>
     compareMoney(each, most) > 0 ? each : most,
   );
 }

@@ -128,6 +128,8 @@ describe('one-click pricing', () => {
     expect(priced([row()])[0]).toMatchObject({ SellPrice: '100.00', RentPrice: '2.00', RentDeposits: '70.00' });
     expect(priced([row()], [price], { FillDeposits: true, DepositsRate: 1.2 })[0]!.RentDeposits).toBe('120.00');
     expect(priced([row({ ReferencePrice: 1 })])[0]!.RentDeposits).toBe('16.00');
+    // Nobody lets an item of unknown worth for a few weeks' rent.
+    expect(priced([row({ ReferencePrice: undefined })])[0]!.RentDeposits).toBe('140.00');
   });
 
   test('an item without a price keeps its own on sale, and loses it in a pre-sale', () => {
