@@ -39,6 +39,7 @@ const ownListing = (trade: 'sale' | 'presale' | 'rent') =>
 const dear = ({ type }: Asset) => toMoney(accMul(type.price, 0.012));
 
 const PUBLISH = 'UserStock/PublishGoodsV2';
+const PRICES = 'SteamUserProfile/QueryAssetPriceInfo';
 const FACTS = 'SteamGoods/QueryPreviewAssets';
 const told: [string, unknown][] = [];
 for (const name of ['SelectionEnded', 'AlterGoodsPricesNoti', 'SoldOutSuccessNoti'] as const)
@@ -84,6 +85,16 @@ test('an item is on the market at its price, and the inventory comes to the fron
   await waitFor(() => expect(went).toHaveBeenCalledWith('/StockContainer'));
   expect(asset.sale).toMatchObject({ trade: 'sale', state: 'live', price: fen(dear(asset)) });
   expect(told).toEqual([['SelectionEnded', [asset.id]]]);
+});
+
+test('a price that no purchase request stands behind isn’t offered', async () => {
+  service.before(PRICES, () => reply([{ MaxPurchasePrice: 99999, PurchaseModel: {} }]));
+  const asset = free();
+  list(asset);
+  await type(dear(asset));
+  await press('上架');
+  await waitFor(() => expect(went).toHaveBeenCalledWith('/StockContainer'));
+  service.before(PRICES, undefined);
 });
 
 test('a platform that lists everything at once needn’t name the items', async () => {
@@ -364,7 +375,7 @@ test.each([
   ['presale', PreSaleShelvesView, () => '5'],
 ] as const)('nothing is taken off %s for a purchase request that has ended', async (trade, Screen, priceOf) => {
   const listing = ownListing(trade);
-  service.before('SteamUserProfile/QueryAssetPriceInfo', () => reply([{ MaxPurchasePrice: 99999, PurchaseModel: {} }]));
+  service.before(PRICES, () => reply([{ MaxPurchasePrice: 99999, PurchaseModel: { Id: '1' } }]));
   service.before('Purchase/GetMatchPurchaseInfo', () => reply(null, 3002, '求购已结束'));
   change(listing, Screen);
   await type(priceOf(listing.asset));

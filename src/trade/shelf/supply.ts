@@ -1,5 +1,6 @@
 import { getMatchingRequest, type MatchingRequest } from '@/core/api/stock';
 import { callApi } from '@/core/net/callApi';
+import { isEmpty } from '@/core/helpers/checks';
 import { getGame } from '@/core/account/selectedGame';
 import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
@@ -16,7 +17,7 @@ export async function findBetterRequest(row: ShelfItem): Promise<AssetPriceInfo 
   const sent = { GameId: getGame(), AssetIds: [row.AssetId] };
   const asked = callApi(getAssetPriceInfo, sent, { quiet: true }).catch(() => null);
   const info = (await unlessLeft(ToastUtil.showLoading(asked)))?.[0];
-  return info?.PurchaseModel && paysMore(info.MaxPurchasePrice, row.SellPrice) ? info : undefined;
+  return info && !isEmpty(info.PurchaseModel) && paysMore(info.MaxPurchasePrice, row.SellPrice) ? info : undefined;
 }
 
 /** The purchase request that an item fits; fails where there is none. */
