@@ -26,7 +26,7 @@ export async function findHighRent({
   if (!Assets.length) return undefined;
   const results = await unlessLeft(callApi(checkFreeDeposits, { Assets }, { quiet: true }).catch(() => []));
   const refused = (results ?? [])
-    .filter(({ SupportFreeDeposits }) => SupportFreeDeposits === false)
+    .filter(({ SupportFreeDeposits }) => !SupportFreeDeposits)
     .map(({ StockId }) => String(StockId));
   if (!refused.length) return undefined;
   const marked = markRents(rows, refused);

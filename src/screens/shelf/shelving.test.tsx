@@ -398,6 +398,15 @@ test('a deposit that is too low is refused in one way, and stays to be corrected
   expect(screen.getByLabelText(/^押金, /).props.value).toBe('0.01');
 });
 
+test('rents that the platform doesn’t call fit for people without a deposit are asked about', async () => {
+  const { asset } = ownListing('rent');
+  service.before('Rent/SupportFreeDeposits', () => reply([{ StockId: asset.stockId }]));
+  change(asset.rent!);
+  await press('改价');
+  await screen.findByText('继续上架');
+  service.before('Rent/SupportFreeDeposits', undefined);
+});
+
 test.each([
   ['sale and rent', RentAndSaleListView],
   ['pre-sale', PreSaleShelvesView],
