@@ -1,5 +1,5 @@
 import type { AssetPreview, GoodsProperty } from '@/core/api/market';
-import { toMoney, saveUpNumber } from '@/core/helpers/money';
+import { knownPrice, saveUpNumber, toMoney } from '@/core/helpers/money';
 import type { ShelfPreference } from '@/core/api/shelving';
 import { filled, firstFilled } from '@/core/helpers/checks';
 import type { ListingTerms, OneClickPrice } from './api';
@@ -20,8 +20,8 @@ import { usualDays } from './merging';
 export interface ShelfSource {
   StockId?: string | number | null;
   AssetId?: string | null;
-  GoodsId?: string | number | null;
-  PreGoodsId?: string | number | null;
+  GoodsId?: string | null;
+  PreGoodsId?: string | null;
   GoodsName?: string | null;
   GoodsImg?: string | null;
   Icon?: string | null;
@@ -62,7 +62,7 @@ function itemOf(source: ShelfSource, facts: Facts): ShelfEntry {
     TradableExpires: source.TradableExpires,
     TypeKey: source.TypeKey || known?.TypeKey,
     Memo: text(source.Memo || known?.Memo),
-    PaintWear: text(known?.PaintWear || source.PaintWear),
+    PaintWear: known?.PaintWear || source.PaintWear || '',
     PaintLabel: text(known?.PaintLabel || source.PaintLabel),
     PaintSeedLabel: text(known?.PaintSeedLabel || source.PaintSeedLabel),
     Stickers: firstFilled(known?.Stickers, source.Stickers) ?? [],
@@ -87,12 +87,13 @@ const blank = (preference: ShelfPreference): ShelfTerms => ({
 });
 
 const goodsOf = (source: ShelfSource) => ({
-  GoodsId: text(source.GoodsId || source.PreGoodsId),
+  // Requests carry it as it came: a text, or a number.
+  GoodsId: source.GoodsId || source.PreGoodsId || '',
   GoodsName: text(source.GoodsName),
   GoodsImg: source.GoodsImg ?? undefined,
   Icon: source.Icon ?? undefined,
   Property: source.Property ?? [],
-  ReferencePrice: source.ReferencePrice || source.RefPrice || undefined,
+  ReferencePrice: knownPrice(source.ReferencePrice, source.RefPrice) ?? undefined,
   SupportRent: source.SupportRent === true,
 });
 
@@ -169,8 +170,7 @@ export function initEditPriceData(
       };
       rows.push({
         ...blank(preference),
-        ...goodsOf(listing),
-        ...(!!found.ReferencePrice && { ReferencePrice: found.ReferencePrice }),
+        ...goodsOf({ ...listing, ReferencePrice: knownPrice(found.ReferencePrice, listing.ReferencePrice) }),
         SupportRent: true,
         ...entry,
         ...editableTerms(found, preference),

@@ -58,7 +58,7 @@ export function bondOf(price: string, ratio: number | string | null | undefined)
 /** Identical items may come with one price for their type: it names no item. */
 export const priceFor = ({ AssetId, GoodsId }: ShelfItem, prices: readonly OneClickPrice[]) =>
   prices.find(({ AssertsID }) => AssertsID?.some((id) => String(id) === AssetId)) ??
-  prices.find((price) => !price.AssertsID?.length && String(price.GoodsId) === GoodsId);
+  prices.find((price) => !price.AssertsID?.length && String(price.GoodsId) === String(GoodsId));
 
 interface PricingTerms {
   preference: ShelfPreference;

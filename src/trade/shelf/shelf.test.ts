@@ -11,7 +11,7 @@ import {
   splitData,
 } from './merging';
 import { initEditPriceData, updateShelfData, withSpecialPrices, type ShelfSource } from './prepare';
-import { applyPrices, bondOf, findMissing, getShelfTotalPrice, sumDeposits } from './pricing';
+import { applyPrices, bondOf, findMissing, getGoodIs, getShelfTotalPrice, sumDeposits } from './pricing';
 import { getAssetsParams, getEditAssetsParams, preSaleAssets, rentAssets } from './terms';
 
 const preference: ShelfPreference = { DefaultTradeType: [1], DefaultRentDay: [8] };
@@ -182,6 +182,11 @@ test('the least deposit is rounded up, and prices are unusual outside of the ban
 });
 
 describe('requests', () => {
+  test('the number of an item type goes back as it came', () => {
+    const [{ GoodsID } = { GoodsID: '' }] = getGoodIs(rowsOf(one(1, { GoodsId: 7 as never })));
+    expect(GoodsID).toBe(7);
+  });
+
   const several = { Items: [1, 2, 3].map((id) => ({ StockId: `s${id}`, AssetId: `a${id}`, GoodsNums: [`n${id}`] })) };
 
   test('each item of a merged row goes under its own numbers', () => {

@@ -22,7 +22,7 @@ export async function findBetterRequest(row: ShelfItem): Promise<AssetPriceInfo 
 
 /** The purchase request that an item fits; fails where there is none. */
 async function matchRequest(row: ShelfItem): Promise<MatchingRequest> {
-  const sent = { Wear: String(row.PaintWear ?? ''), PresettingGooodsId: row.GoodsId, AssetId: row.AssetId };
+  const sent = { Wear: row.PaintWear ?? '', PresettingGooodsId: row.GoodsId, AssetId: row.AssetId };
   return unlessLeft(callApi(getMatchingRequest, sent));
 }
 

@@ -99,7 +99,7 @@ export function useShelfSource(
     { SteamGameId: game, AssetIds: assets },
     { when: when && assets.length > 0, quiet: true, empty: [] },
   );
-  const goods = [...new Set(sources.map(({ GoodsId }) => String(GoodsId)))];
+  const goods = [...new Set(sources.map(({ GoodsId }) => GoodsId || ''))];
   const asksGoods = isPreSale && !editPrice && goods.length > 0;
   const support = useApiQuery(getGoodsConfig, goods, { when: when && asksGoods, quiet: true, empty: [] });
 
@@ -144,7 +144,7 @@ export function useShelfSource(
   // When nobody can tell, they can be let as the inventory says.
   if (asksGoods && support.data) {
     const rentable = support.data.filter(({ SupportRent }) => SupportRent).map(({ GoodsId }) => String(GoodsId));
-    rows = rows.map((row) => ({ ...row, SupportRent: rentable.includes(row.GoodsId) }));
+    rows = rows.map((row) => ({ ...row, SupportRent: rentable.includes(String(row.GoodsId)) }));
   }
   if (editPrice && areMerged) rows = splitArrayBasedOnProperties(rows, rules);
   setStart({ rows, isMerged: rows.some(isMergedRow), preference: preference.data, limits: limitsOf(config.data) });
