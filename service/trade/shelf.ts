@@ -72,14 +72,12 @@ export const failed = (StockId: string, reason: Name, visit: SignedVisit): Listi
   Error: say(reason, visit),
 });
 
-const types = { sale: 1, presale: 1, rent: 2, transfer: 2, package: 1 } as const;
-
 /** What an item is offered for now. */
 export const listed = ({ stockId, sale, rent }: Asset): ListingJobResult => ({
   StockId: stockId,
   Success: true,
   Items: [sale, rent].flatMap((listing) =>
-    listing ? [{ GoodsNum: listing.num, PnCode: writeCode(0, listing.num), TradeType: types[listing.trade] }] : [],
+    listing ? [{ GoodsNum: listing.num, PnCode: writeCode(0, listing.num) }] : [],
   ),
 });
 

@@ -19,7 +19,7 @@ function takeOff(numbers: readonly string[], trades: readonly Trade[], visit: Si
       if (isLive) endListing(listing, world);
       return { StockId: listing.asset.stockId, Success: isLive };
     });
-  if (listings.length > 1) return beginOlderJob(visit, run, (FlowKey) => ({ FlowKey }));
+  if (listings.length > 1) return beginOlderJob(visit, run, (FlowKey) => ({ FlowKey }), 'DelistingSuccessCount');
   return run()[0]!.Success;
 }
 

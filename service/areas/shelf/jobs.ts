@@ -142,6 +142,7 @@ payable(payCalls.payAndPublishOrEdit, ({ Assets, PublishType }, visit) => {
         visit,
         () => results,
         (flow) => ({ PublishPreGoodsResponse: [{ GoodsNum: flow }] }),
+        'PreSaleSuccessCount',
       );
     },
     paid: () => {
@@ -179,15 +180,13 @@ serveSignedIn(publishRents, ({ Assets, PublishType }, visit) => {
       change(asset, 'rent', offer, visit);
       return listed(asset);
     });
-  if (Assets.length > 1) return beginOlderJob(visit, run, (flow) => [{ GoodsNum: flow }]);
+  if (Assets.length > 1) return beginOlderJob(visit, run, (flow) => [{ GoodsNum: flow }], 'RentSuccessCount');
   const [result] = run();
   if (!result?.Success) return refuse(500, result?.Error ?? '');
-  return result.Items!.map(({ GoodsNum, TradeType }) => ({
-    StockId: result.StockId,
-    GoodsId: ownAsset(result.StockId, visit)!.type.id,
-    GoodsNum,
-    TradeType: TradeType!,
-  }));
+  const { stockId: StockId, type, sale, rent } = ownAsset(result.StockId, visit)!;
+  return [sale, rent].flatMap((listing) =>
+    listing ? [{ StockId, GoodsId: type.id, GoodsNum: listing.num, TradeType: listing === sale ? 1 : 2 }] : [],
+  );
 });
 
 serveSignedIn(delistForSupply, (numbers, { world, user }) => {

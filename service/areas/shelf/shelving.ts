@@ -33,7 +33,7 @@ const actionsOf = ({ sale, rent }: Asset): string[] => {
   return rent ? ['RentPriceParameter', 'SellParamter'] : ['SellPriceParamter'];
 };
 
-function termsOf(asset: Asset): ListingTerms {
+function termsOf(asset: Asset): Required<ListingTerms> {
   const { sale, rent, type } = asset;
   return {
     StockId: asset.stockId,
@@ -50,7 +50,9 @@ function termsOf(asset: Asset): ListingTerms {
     RentDescription: rent?.note ?? '',
     SupportSublet: rent?.rent?.sublet ? 1 : 0,
     ClaimType: rent?.rent?.claim ?? 2,
-    SubletSellerFreeRentDay: rent?.rent?.hasFreeDay ? 1 : 0,
+    SubletSellerFreeRentDay: rent?.rent?.hasFreeDay ? '1' : '0',
+    RentSource: {},
+    SourceOrderNum: '',
     ReferencePrice: yuan(type.price),
   };
 }
@@ -63,8 +65,12 @@ serveSignedIn(getListingTerms, (ids, visit) =>
   }),
 );
 
-const ruleOf = (world: World, user: User): OneClickPriceConfig =>
-  world.part(`one-click rule ${user.id}`, () => ({ IsSupportSticker: true, SupportSpecial: true }));
+const ruleOf = (world: World, user: User): Required<OneClickPriceConfig> =>
+  world.part(`one-click rule ${user.id}`, () => ({
+    IsSupportSticker: true,
+    SupportWearPrice: false,
+    SupportSpecial: true,
+  }));
 
 serveSignedIn(getOneClickRule, (_sent, { world, user }) => ruleOf(world, user));
 serveSignedIn(saveOneClickRule, (rule, { world, user }) => {

@@ -14,7 +14,7 @@ export interface ListingJobResult {
   StockId: string;
   Success?: boolean;
   Error?: string;
-  /** The listings that the item has now. Not every platform says what each is for. `TradeType`: 1 sale, 2 rent. */
+  /** The listings that the item has now. Only the older calls say what each is for. `TradeType`: 1 sale, 2 rent. */
   Items?: readonly { GoodsNum: string; PnCode?: string; TradeType?: number }[] | null;
 }
 

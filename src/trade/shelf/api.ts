@@ -27,6 +27,7 @@ export interface ListingTerms {
   SourceOrderNum?: string | null;
   /** The bond of a pre-sale. */
   PreSaleDeposit?: number | string | null;
+  /** Maybe missing here. */
   ReferencePrice?: number | string | null;
 }
 /** By inventory numbers, or by listing numbers where there are none. */
