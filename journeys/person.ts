@@ -147,8 +147,11 @@ export class Person {
     await target.scrollIntoViewIfNeeded();
     const { x, y, width, height } = (await target.boundingBox())!;
     const place = { x: x + width / 2, y: y + height / 2 };
-    const isSame = Math.hypot(place.x - this.lastPlace.x, place.y - this.lastPlace.y) < 20;
-    if (isSame) await this.page.waitForTimeout(1000);
+    const isSame = Math.hypot(place.x - this.lastPlace.x, place.y - this.lastPlace.y) < 40;
+    if (isSame) {
+      await expect(target).toBeEnabled();
+      await this.page.waitForTimeout(1000);
+    }
     this.lastPlace = place;
   }
 

@@ -15,6 +15,8 @@ export interface ButtonProps {
   isDisabled?: boolean;
   /** Changes the form, as in `Touchable`, and sends nothing. */
   isInput?: boolean;
+  /** Pays, lists or accepts something, as in `Touchable`. */
+  commits?: boolean;
   height?: number;
   /** A CSS gradient in place of the main button's. */
   gradientString?: string;
@@ -35,6 +37,7 @@ export function Button({
   isBusy = false,
   isDisabled = false,
   isInput,
+  commits,
   height: ownHeight,
   gradientString,
   titleStyle,
@@ -48,6 +51,7 @@ export function Button({
     <Touchable
       label={title}
       isInput={isInput}
+      commits={commits}
       onPress={onPress}
       disabled={isDisabled || isBusy}
       accessibilityState={{ busy: isBusy, disabled: isDisabled }}

@@ -39,7 +39,6 @@ export interface ClickImageViewProps {
   size?: number;
   tintColor?: string;
   count?: number;
-  throttleTime?: number;
   extraStyle?: StyleProp<ViewStyle>;
 }
 
@@ -51,7 +50,6 @@ export function ClickImageView({
   size = 22,
   tintColor,
   count = 0,
-  throttleTime,
   extraStyle,
 }: ClickImageViewProps) {
   const colours = useColours();
@@ -60,7 +58,6 @@ export function ClickImageView({
     <Touchable
       label={count > 0 ? `${label}, ${count}` : label}
       hitSlop={0}
-      throttleTime={throttleTime}
       onPress={onPress}
       style={[{ width: side, height: side, alignItems: 'center', justifyContent: 'center' }, extraStyle]}
     >

@@ -49,6 +49,7 @@ function Offers() {
         renderItem={({ item }) => (
           <>
             <Touchable label={item} onPress={() => accept(item)} />
+            <Touchable label={`accept ${item}`} commits onPress={() => accept(item)} />
             <Touchable label={`remove ${item}`} isInput onPress={() => accept(item)} />
           </>
         )}
@@ -60,12 +61,22 @@ function Offers() {
 
 test.each<[string, taps: [label: string, place: object, after?: number][], counted: string[]]>([
   [
-    'an impatient tap on the place of a row that has left',
+    'impatient taps on the place of a row that has left, for a second',
     [
       ['a', { pageX: 300, pageY: 200 }],
-      ['b', { pageX: 302, pageY: 198 }, 600],
-      ['b', { pageX: 300, pageY: 200 }, 900],
-      ['b', { pageX: 300, pageY: 200 }, 1100],
+      ['b', { pageX: 325, pageY: 178 }, 600],
+      ['b', { pageX: 300, pageY: 200 }, 600],
+    ],
+    ['a', 'b'],
+  ],
+  [
+    'impatient taps on what accepts something, until there was none for a second',
+    [
+      ['accept a', { pageX: 300, pageY: 200 }],
+      ['accept b', { pageX: 325, pageY: 178 }, 600],
+      ['accept b', { pageX: 300, pageY: 200 }, 900],
+      ['accept b', { pageX: 300, pageY: 200 }, 900],
+      ['accept b', { pageX: 300, pageY: 200 }, 1100],
     ],
     ['a', 'b'],
   ],

@@ -1,6 +1,6 @@
-import { use, useRef, useState, type Ref } from 'react';
+import { use, useEffect, useRef, useState, type Ref } from 'react';
 import { StyleSheet, type GestureResponderEvent, type StyleProp, type View, type ViewStyle } from 'react-native';
-import { HandleSingleTap, isMisplaced, SETTLED } from '@/core/helpers/tap';
+import { HandleSingleTap, ignoreTap } from '@/core/helpers/tap';
 import { ThisForm } from '@/core/navigation/sending';
 import { ChangedAt } from '@/platform/list/leaving';
 import { ReadablePressable } from '@/platform/voiceover';
@@ -19,8 +19,11 @@ export interface TouchableProps extends Omit<TouchedProps, 'style' | 'onPress'> 
    * those that only change what a list shows.
    */
   isInput?: boolean;
-  /** How long it ignores further taps, in milliseconds. Everything else can be tapped again after half a second at most. */
-  throttleTime?: number;
+  /**
+   * Pays, lists or accepts something. When it comes up below a finger that goes on tapping, it waits for a second without taps; all others
+   * are heard after a second, however often they are tapped.
+   */
+  commits?: boolean;
   onPress?: (event: GestureResponderEvent) => void;
   style?: StyleProp<ViewStyle>;
   /** The opacity while pressed; 1 for no change. */
@@ -32,9 +35,6 @@ const inputs: readonly unknown[] = ['radio', 'checkbox', 'switch'];
 
 /** The look of an input that rests. */
 export const atRest = { opacity: 0.4 };
-
-/** How long other buttons ignore taps after one of them. */
-const GUARD = 500;
 
 const REACH = 40;
 const missing = (length: unknown) => (typeof length === 'number' ? Math.max(0, (REACH - length) / 2) : 0);
@@ -52,7 +52,7 @@ export function Touchable({
   label,
   kind = 'page',
   isInput: isNamedInput,
-  throttleTime = GUARD,
+  commits = false,
   onPress,
   style,
   pressedOpacity = 0.6,
@@ -60,36 +60,29 @@ export function Touchable({
 }: TouchableProps) {
   // Browsers know the state by these names only.
   const { selected, checked, expanded, busy } = others.accessibilityState ?? {};
-  const openAgainAt = useRef(0);
-  const [cameAt] = useState(() => Date.now());
+  const cameAt = useRef(0);
+  // Taps on a disabled button go unnoticed, so one that commits comes up anew when it is enabled.
+  const isWaiting = commits && !!others.disabled;
+  useEffect(() => {
+    cameAt.current = Date.now();
+  }, [isWaiting]);
   const changedAt = use(ChangedAt);
   const [ignored, setIgnored] = useState(0);
   const isInput = isNamedInput ?? inputs.includes(others.role);
   const form = isInput ? use(ThisForm) : undefined;
   const press = (event: GestureResponderEvent) => {
-    if (!form?.isSent()) onPress?.(event);
-  };
-  /** Whether a tap was meant for what was here before. Then the button rests until the next tap counts. */
-  const ignores = (event: GestureResponderEvent, since: number | null) => {
-    if (!isMisplaced(event, openAgainAt, since)) return false;
-    setIgnored((count) => count + 1);
-    setTimeout(() => setIgnored((count) => count - 1), SETTLED);
-    return true;
-  };
-  const pressAtOnce = (event: GestureResponderEvent) => {
-    if (!ignores(event, 0)) press(event);
-  };
-  const pressOnce = (event: GestureResponderEvent) => {
-    if (Date.now() < openAgainAt.current) return;
     // Whoever takes several rows out of a form taps the same place for each, and sends nothing yet.
-    if (ignores(event, isInput ? null : Math.max(cameAt, changedAt.current))) return;
-    HandleSingleTap(
-      () => {
-        if (throttleTime > GUARD) openAgainAt.current = Date.now() + throttleTime;
-        press(event);
-      },
-      Math.min(throttleTime, GUARD),
-    );
+    const isFree = kind === 'plain' || isInput;
+    const rest = ignoreTap(event, cameAt, isFree ? 0 : Math.max(cameAt.current, changedAt.current), commits);
+    if (rest) {
+      // The button looks disabled until the next tap counts.
+      setIgnored((count) => count + 1);
+      setTimeout(() => setIgnored((count) => count - 1), rest);
+      return;
+    }
+    const act = () => form?.isSent() || onPress?.(event);
+    if (kind === 'plain') act();
+    else HandleSingleTap(act);
   };
   return (
     <ReadablePressable
@@ -102,7 +95,7 @@ export function Touchable({
       aria-disabled={form?.isResting || undefined}
       hitSlop={slopOf(style)}
       {...others}
-      onPress={onPress && (kind === 'page' ? pressOnce : pressAtOnce)}
+      onPress={onPress && press}
       style={({ pressed }) => [
         style,
         pressed && { opacity: pressedOpacity },

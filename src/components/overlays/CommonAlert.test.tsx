@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { isMisplaced } from '@/core/helpers/tap';
+import { ignoreTap } from '@/core/helpers/tap';
 import { renderScreen } from '@/testing/renderScreen';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
@@ -63,7 +63,7 @@ it.each([
 ])('no %s is answered by who goes on tapping the button that has opened it', (_kind, dialog) => {
   const at = { nativeEvent: { pageX: 264, pageY: 472 } };
   const sureClick = jest.fn();
-  isMisplaced(at as never, 'opener', 0);
+  ignoreTap(at as never, 'opener', 0);
   renderScreen(dialog(sureClick));
   act(() => jest.advanceTimersByTime(700));
   fireEvent.press(screen.getByText('下架'), at);
@@ -76,7 +76,7 @@ it.each([
 it('is answered at once where an earlier tap was, unless that was the last one', () => {
   const at = { nativeEvent: { pageX: 264, pageY: 472 } };
   const sureClick = jest.fn();
-  isMisplaced(at as never, 'earlier', 0);
+  ignoreTap(at as never, 'earlier', 0);
   renderScreen(
     <>
       <Touchable kind="plain" label="switch" onPress={() => undefined} />

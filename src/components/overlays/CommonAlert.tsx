@@ -163,6 +163,8 @@ export function CommonAlert(props: CommonAlertProps) {
         )}
         <Button
           title={sure ?? t('sure')}
+          // What can also be cancelled is a question.
+          commits={!!cancel}
           isDisabled={props.sureDisabled}
           isBusy={props.isBusy}
           onPress={props.sureClick ?? props.closeClick}

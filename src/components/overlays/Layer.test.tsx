@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Keyboard, Text, TextInput, View } from 'react-native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { isMisplaced } from '@/core/helpers/tap';
+import { ignoreTap } from '@/core/helpers/tap';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Dialog, Floating, Hanging, LayerHost, useLayersAbove } from './Layer';
 
@@ -41,7 +41,7 @@ const at = (pageY: number) => ({ nativeEvent: { pageX: 300, pageY } });
 
 test('who goes on tapping the button that has opened a dialog doesn’t close it; a tap elsewhere does', () => {
   const close = jest.fn();
-  isMisplaced(at(800) as never, 'opener', 0);
+  ignoreTap(at(800) as never, 'opener', 0);
   render(
     <Dialog isInScreen onClose={close}>
       <Text>Dialog</Text>
@@ -80,7 +80,7 @@ test.each([
 
 test('a menu opens at once, so another tap on its button closes it', () => {
   const close = jest.fn();
-  isMisplaced(at(60) as never, 'opener', 0);
+  ignoreTap(at(60) as never, 'opener', 0);
   render(
     <>
       <Floating onClose={close}>

@@ -26,7 +26,7 @@ import {
 import { focusedField, useModalFocus } from '@/platform/focus';
 import { AvoidKeyboard } from '@/platform/keyboard';
 import { fadeAway } from '@/platform/page';
-import { HandleSingleTap, isLastTapBelow, isMisplaced, OUTSIDE, SETTLED, uncover } from '@/core/helpers/tap';
+import { DOUBLE_TAP, HandleSingleTap, ignoreTap, OUTSIDE, uncover } from '@/core/helpers/tap';
 import { CommonTransparentBlack_50, ScreenColours, useColours } from '@/core/theme/colours';
 import { corner, floating, nativeDriver, useScreen } from '@/core/theme/design';
 import { isMotionReduced } from '@/core/theme/motion';
@@ -35,7 +35,6 @@ import { FormScope, ThisForm } from '@/core/navigation/sending';
 import { useBackKey } from '@/core/navigation/useBackKey';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { ButtonHeight } from '@/components/buttons/Button';
-import { atRest } from '@/components/buttons/Touchable';
 import { Boundary } from '@/components/states/Boundary';
 
 function leave(view: View | null): void {
@@ -196,19 +195,16 @@ export function useEntrance(duration: number): Animated.Value {
   return progress;
 }
 
-/** Longer than between the two halves of a double tap. */
-const DOUBLE_TAP = 300;
-
 /**
  * For what lies beside a dialog, sheet or menu. The second half of a double tap neither closes what the first half has opened, nor taps what
  * lies below once that has closed it. `cameAt`: when it came up, if that may have waited for the server: its user may still be tapping the
  * button that has opened it.
  */
-function useTapOutside(onClose: (() => void) | undefined, cameAt: number | null = null) {
+function useTapOutside(onClose: (() => void) | undefined, cameAt = 0) {
   const [fieldBelow] = useState(focusedField);
   if (!onClose) return undefined;
   return (event: GestureResponderEvent) => {
-    if (isMisplaced(event, OUTSIDE, cameAt)) return;
+    if (ignoreTap(event, OUTSIDE, cameAt)) return;
     // iPhones have no other way to hide the keyboard of numbers, and what was typed would go with the form.
     if (Keyboard.isVisible() && focusedField() !== fieldBelow) Keyboard.dismiss();
     else HandleSingleTap(onClose, DOUBLE_TAP);
@@ -360,53 +356,6 @@ export function Sheet({ style, ...others }: OverProps & Pick<ModalContainerProps
         style,
       ]}
     />
-  );
-}
-
-/** How far the button of a sheet reaches up from the bottom of the screen. */
-const LOWEST = 80;
-
-interface AfterReadingProps {
-  /** Its button can be tapped. */
-  isReady?: boolean;
-  /** Its button commits to nothing at the moment. */
-  isHarmless?: boolean;
-  /** Its user knew what it does before it came up. */
-  isKnown?: boolean;
-  children: ReactNode;
-}
-
-/**
- * Round the button at the bottom of a sheet, where it pays or lists something. When it comes up where the last tap was, also from below
- * another sheet, whoever goes on tapping hasn't read it: it rests until there was no tap for a second.
- */
-export function AfterReading({ isReady = true, isHarmless = false, isKnown = false, children }: AfterReadingProps) {
-  const { height, insets } = useScreen();
-  const top = height - insets.bottom - LOWEST;
-  const [isRead, setRead] = useState(() => isKnown || !isLastTapBelow(top));
-  const [taps, setTaps] = useState(0);
-  useEffect(() => {
-    let before = darkened;
-    return subscribe(() => {
-      if (darkened < before) setRead(!isLastTapBelow(top));
-      before = darkened;
-    });
-  }, [top]);
-  useEffect(() => {
-    if (isRead || !isReady) return undefined;
-    const timer = setTimeout(() => setRead(true), SETTLED);
-    return () => clearTimeout(timer);
-  }, [isRead, isReady, taps]);
-  const rests = isReady && !isRead && !isHarmless;
-  return (
-    <View
-      pointerEvents={rests ? 'box-only' : 'auto'}
-      onStartShouldSetResponder={() => rests}
-      onResponderGrant={() => setTaps(taps + 1)}
-      style={rests && atRest}
-    >
-      {children}
-    </View>
   );
 }
 

@@ -8,7 +8,7 @@ import {
   type ViewProps,
 } from 'react-native';
 import { useModalFocus } from '@/platform/focus';
-import { isMisplaced, uncover } from '@/core/helpers/tap';
+import { ignoreTap, uncover } from '@/core/helpers/tap';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { useToasts, type Toast } from '@/core/ToastUtil';
@@ -17,7 +17,7 @@ import { useEntrance, useFadeAway } from './Layer';
 
 function open({ onPress }: Toast, event: GestureResponderEvent): void {
   // It leaves its place to what lies below, which whoever taps it twice doesn't mean.
-  isMisplaced(event, onPress, null);
+  ignoreTap(event, onPress, 0);
   uncover();
   onPress?.();
 }

@@ -2,9 +2,6 @@ import type { GestureResponderEvent } from 'react-native';
 
 let isOpen = true;
 
-/** Whether a tap at this moment would be ignored as the second half of a double tap. */
-export const isSecondTap = (): boolean => !isOpen;
-
 /** One throttle for the whole app: after an action, all other guarded actions are ignored for a moment. */
 export function HandleSingleTap<Result>(action: () => Result, window = 500): Result | undefined {
   if (!isOpen) return undefined;
@@ -13,45 +10,46 @@ export function HandleSingleTap<Result>(action: () => Result, window = 500): Res
   return action();
 }
 
-/** How long nobody may have tapped a place before what has come there counts. */
+/** How long a button ignores whoever goes on tapping the place where it has come up. */
 export const SETTLED = 1000;
-const NEAR = 20;
+/** How long the second half of a double tap can take. */
+export const DOUBLE_TAP = 300;
+/** How far apart a finger taps when it means the same place, in points. */
+const NEAR = 40;
 
-/** Beside a dialog or menu, which closes it. */
+/** What lies beside a dialog or menu, and closes it. */
 export const OUTSIDE = 'outside';
 
 let last = { x: 0, y: 0, button: undefined as unknown };
 let ignoredAt = 0;
-let uncoveredAt = 0;
+let uncoveredUntil = 0;
 
-/** A dialog, menu or toast has closed. Who has tapped beside it means what lies below. */
+/** A dialog, menu or toast has closed. Whoever has tapped beside it means what lies below, except by a double tap. */
 export const uncover = (): void => {
-  if (last.button !== OUTSIDE) uncoveredAt = Date.now();
+  uncoveredUntil = Date.now() + (last.button === OUTSIDE ? DOUBLE_TAP : SETTLED);
 };
 
 /** Somebody has swiped since they last tapped: they mean what has come there. */
 export const forgetTap = (): void => void (last = { x: NaN, y: NaN, button: undefined });
 
-/** Whether the last button that was tapped was lower in the window than this. */
-export const isLastTapBelow = (y: number): boolean => last.y > y;
-
 /**
- * Whoever goes on tapping a place means the button that was there, not that of the next row or of a question, which has come there since, nor what
- * a dialog has covered. Keyboards and screen readers press a button at no place. `changedAt`: when it came there; `null` for what always counts.
+ * Whoever goes on tapping a place means the button that was there, not the one that has come there since: on the next page, in the next row, in
+ * a question or below a dialog that has closed. Returns for how many milliseconds such taps are ignored, or 0 for a tap that counts. `cameAt`:
+ * when the button came there; 0 for one that always counts, unless a dialog has just uncovered it. `commits`: it waits for a second without
+ * taps. Others are heard after a second, however often they are tapped. Keyboards and screen readers press a button at no place.
  */
-export function isMisplaced(
+export function ignoreTap(
   event: GestureResponderEvent | undefined,
   button: unknown,
-  changedAt: number | null,
-): boolean {
+  cameAt: number,
+  commits = false,
+): number {
   const { pageX: x = NaN, pageY: y = NaN, detail } = (event?.nativeEvent ?? {}) as Partial<MouseEvent>;
-  const isIgnored =
-    changedAt !== null &&
-    Date.now() - Math.max(changedAt, uncoveredAt, ignoredAt) < SETTLED &&
-    Math.hypot(x - last.x, y - last.y) < NEAR &&
-    button !== last.button &&
-    detail !== 0;
-  if (isIgnored) ignoredAt = Date.now();
+  const now = Date.now();
+  const goesOn = button !== last.button && detail !== 0 && Math.hypot(x - last.x, y - last.y) < NEAR;
+  const isIgnored = goesOn && now < Math.max(cameAt + SETTLED, uncoveredUntil, commits ? ignoredAt + SETTLED : 0);
   last = { x, y, button: isIgnored ? last.button : button };
-  return isIgnored;
+  if (!isIgnored) return 0;
+  ignoredAt = now;
+  return commits ? SETTLED : Math.max(cameAt + SETTLED, uncoveredUntil) - now;
 }

@@ -33,7 +33,6 @@ function AddFirst() {
   return (
     <Touchable
       onPress={addFriend}
-      throttleTime={500}
       label={t('sy_addfriend')}
       style={{
         margin: space.m,

@@ -114,7 +114,6 @@ export function AllReplaceItemView({ item, onClickView }: AllReplaceItemViewProp
           .join(', ')}
         hitSlop={0}
         pressedOpacity={0.8}
-        throttleTime={800}
         onPress={() =>
           Router.push('/SimulationResultsDetails', {
             type: ResultMode.cloudReplace,

@@ -39,7 +39,7 @@ export default function PrivacyPolicyLoginView() {
           {t('login_read_and_agreed')}
           <AgreementLinks style={{ color: colours.AgreementColor, fontSize: 13 }} />
         </AppText>
-        <Button title={t('login_agree_and_continue')} onPress={onAgreeEvent} style={{ width: width - 184 }} />
+        <Button commits title={t('login_agree_and_continue')} onPress={onAgreeEvent} style={{ width: width - 184 }} />
         <Touchable
           onPress={onNoAgreeEvent}
           style={{ width: width - 184, height: 44, marginTop: 8, alignItems: 'center', justifyContent: 'center' }}

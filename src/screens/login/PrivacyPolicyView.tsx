@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { View, type GestureResponderEvent, type TextStyle } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
-import { isMisplaced, uncover } from '@/core/helpers/tap';
+import { ignoreTap, uncover } from '@/core/helpers/tap';
 import { Common3959DC, CommonBlack, CommonMaskColor, CommonWhite } from '@/core/theme/colours';
 import { useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -23,7 +23,7 @@ export function AgreementLinks({ style }: { style: TextStyle }) {
   const t = useTexts();
   const [cameAt] = useState(() => Date.now());
   const open = (title: string, contentNo: 101 | 102) => (event: GestureResponderEvent) => {
-    if (!isMisplaced(event, contentNo, cameAt)) openAgreement(title, contentNo);
+    if (!ignoreTap(event, contentNo, cameAt)) openAgreement(title, contentNo);
   };
   return (
     <>
@@ -78,6 +78,7 @@ export default function PrivacyPolicyView() {
           )}
         </AppText>
         <Touchable
+          commits
           onPress={isRefused ? () => setRefused(false) : onAgreeEvent}
           style={{
             width: 195,

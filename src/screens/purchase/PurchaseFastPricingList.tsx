@@ -168,6 +168,7 @@ export default function PurchaseFastPricingList() {
             style={{ paddingHorizontal: space.m }}
           />
           <Button
+            commits
             title={t('一键定价')}
             height={40}
             isDisabled={!count}

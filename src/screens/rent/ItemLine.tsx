@@ -20,7 +20,7 @@ export function ItemLine({ item, onOpen, children }: ItemLineProps) {
   const t = useTexts();
   const { isNarrow } = useScreen();
   const link = (
-    <Touchable throttleTime={800} onPress={onOpen}>
+    <Touchable onPress={onOpen}>
       <AppText size="small" tone="theme">
         {t('sy_gotosku')}
       </AppText>

@@ -2,7 +2,6 @@ import { useEffect, useEffectEvent } from 'react';
 import { Keyboard } from 'react-native';
 import { useNavigation } from '@react-navigation/native';
 import { emit, useEvent } from '@/core/events';
-import { isSecondTap } from '@/core/helpers/tap';
 import { useTexts } from '@/core/i18n/texts';
 import type { PagedResult } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -106,8 +105,6 @@ export function useSellSelection<Row>(
     selection,
     clear,
     tap: (row: Row) => {
-      // The second half of a double tap on a dialog that has just closed.
-      if (isSecondTap()) return;
       const now = selection.get();
       const refusal = refusalOf(row);
       if (now.has(idOf(row))) selection.set(deselect(now, idOf(row)));

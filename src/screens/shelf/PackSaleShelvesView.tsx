@@ -204,6 +204,7 @@ export default function PackSaleShelvesView() {
             style={{ borderWidth: 0, paddingHorizontal: space.m, backgroundColor: colours.SubBackGroundColor }}
           />
           <Button
+            commits
             title={t(editPrice ? 'os_change_price' : 'kc_available')}
             height={38}
             isDisabled={!isPriced(price)}

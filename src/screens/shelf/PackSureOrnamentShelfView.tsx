@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
-import { AfterReading, Sheet } from '@/components/overlays/Layer';
+import { Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { TipStrip } from '@/components/text/TipStrip';
@@ -83,12 +83,11 @@ export function PackSureOrnamentShelfView(props: PackSureOrnamentShelfViewProps)
             {`${t('kc_pricing_anomaly')}${RMB}${toMoney(inputPrice)}`}
           </AppText>
         </View>
-        <AfterReading>
-          <Button
-            title={t(isEdit ? 'price_confirmation_num' : 'kc_listing_confirmation_num', { num: data.length })}
-            onPress={sureClick}
-          />
-        </AfterReading>
+        <Button
+          commits
+          title={t(isEdit ? 'price_confirmation_num' : 'kc_listing_confirmation_num', { num: data.length })}
+          onPress={sureClick}
+        />
       </View>
     </Sheet>
   );

@@ -1,25 +1,29 @@
 import { fireEvent, screen } from '@testing-library/react-native';
-import { HandleSingleTap, isMisplaced } from '@/core/helpers/tap';
+import { Touchable } from '@/components/buttons/Touchable';
+import { ignoreTap, SETTLED } from '@/core/helpers/tap';
 import { Router } from '@/core/navigation/router';
 import { renderScreen } from '@/testing/renderScreen';
 import SortFilterPopup from './SortFilterPopup';
 
+beforeEach(() => jest.useFakeTimers());
+const at = { nativeEvent: { pageX: 60, pageY: 120 } };
+
 test('a double tap on a line doesn’t reach what lies below it', () => {
-  jest.useFakeTimers();
   jest.spyOn(Router, 'close').mockImplementation(() => undefined);
   const [onChoose, openRow] = [jest.fn(), jest.fn()];
-  renderScreen(<SortFilterPopup />, { name: 'menu', params: { titles: ['first', 'second'], onChoose } });
-  jest.mocked(HandleSingleTap).mockRestore();
-  fireEvent.press(screen.getByText('second'));
-  HandleSingleTap(openRow);
+  const menu = { name: 'menu', params: { titles: ['first', 'second'], onChoose } };
+  const { rerender } = renderScreen(<SortFilterPopup />, menu);
+  fireEvent.press(screen.getByText('second'), at);
+  rerender(<Touchable label="row" onPress={openRow} />);
+  fireEvent.press(screen.getByLabelText('row'), at);
   expect(onChoose.mock.calls).toEqual([[1]]);
   expect(openRow).not.toHaveBeenCalled();
 });
 
 test('another tap on the button that has opened the menu closes it', () => {
   const close = jest.spyOn(Router, 'close').mockClear();
-  const at = { nativeEvent: { pageX: 60, pageY: 120 } };
-  isMisplaced(at as never, 'opener', null);
+  jest.advanceTimersByTime(SETTLED);
+  ignoreTap(at as never, 'opener', 0);
   renderScreen(<SortFilterPopup />, { name: 'menu', params: { titles: ['first'], onChoose: jest.fn() } });
   const [outside] = screen.UNSAFE_root.findAll(({ props }) => typeof props.onPress === 'function');
   fireEvent.press(outside!, at);

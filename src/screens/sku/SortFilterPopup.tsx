@@ -4,7 +4,6 @@ import { ModalContainer } from '@/components/overlays/Layer';
 import { MenuList } from '@/components/overlays/MenuList';
 import { CommonMaskColor } from '@/core/theme/colours';
 import { space, topBarHeight, useScreen } from '@/core/theme/design';
-import { HandleSingleTap } from '@/core/helpers/tap';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 
 export interface SortFilterPopupParams {
@@ -26,8 +25,6 @@ export default function SortFilterPopup() {
   const top = modalTop || topBarHeight + insets.top;
   const close = () => Router.close(key);
   const choose = (index: number) => {
-    // The second half of a double tap would hit the row below.
-    HandleSingleTap(() => undefined);
     close();
     onChoose(index);
   };

@@ -3,7 +3,6 @@ import { Keyboard } from 'react-native';
 import { useNavigation } from '@react-navigation/native';
 import type { StockItem } from '@/core/api/stock';
 import { emit, useEvent } from '@/core/events';
-import { isSecondTap } from '@/core/helpers/tap';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useQuickAction, type PagedResult } from '@/core/net/queries';
@@ -108,10 +107,7 @@ export function useStockSelection(
   return {
     selection,
     clear: () => selection.set(noSelection),
-    tap: (row: StockItem) => {
-      // The second half of a double tap on a dialog that has just closed.
-      if (!isSecondTap()) update(tapRow(selection.get(), row, source, t));
-    },
+    tap: (row: StockItem) => update(tapRow(selection.get(), row, source, t)),
     setCount: (row: StockItem, count: number) => setCount(row, count),
     openMerged: (row: StockItem) => {
       const index = rows.indexOf(row);

@@ -76,6 +76,7 @@ export function RechageBackDialog({ allMoney, canBackMoney, isBusy, sureClick, o
         <View style={{ flexDirection: 'row', gap: space.m, paddingTop: space.s }}>
           <Button title={t('cancel')} isMain={false} onPress={onClose} style={{ flex: 1 }} />
           <Button
+            commits
             title={t('ask_back_for_def')}
             isBusy={isBusy}
             isDisabled={hasNone}

@@ -7,7 +7,6 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { mainGradient, useScreen } from '@/core/theme/design';
-import { isSecondTap } from '@/core/helpers/tap';
 
 const PRESS_FOLLOWS = 100;
 
@@ -36,8 +35,6 @@ export function TabBar({ state, descriptors, navigation }: BottomTabBarProps) {
         const icon = (inColour: string) =>
           tabBarIcon?.({ color: inColour, focused: isMarked, size: 22 }) as React.ReactNode;
         const press = () => {
-          // The second half of a double tap on a sheet that has just closed.
-          if (isSecondTap()) return;
           const { defaultPrevented } = navigation.emit({
             type: 'tabPress',
             target: route.key,

@@ -120,11 +120,7 @@ function SellersButtons({ offer, ask, isBusy }: ButtonsProps) {
   const reserve = reserveOf(offer);
   return (
     <View style={styles.bar}>
-      <Touchable
-        throttleTime={200}
-        onPress={() => Router.push('/SetBasePrice', { data: offer })}
-        style={styles.reserve}
-      >
+      <Touchable onPress={() => Router.push('/SetBasePrice', { data: offer })} style={styles.reserve}>
         <AppText size="small" tone="theme">
           {reserve ? t('bp_your_base_price', { price: reserve }) : t('bp_set_base_price')}
         </AppText>

@@ -98,6 +98,7 @@ export function MakeSureDialog({ profile, of, sureClick }: MakeSureDialogProps) 
         </AppText>
       </AppText>
       <Button
+        commits
         title={
           left > 0
             ? t('ob_verify_the_quotation_information_please', { count: left })

@@ -118,6 +118,7 @@ export function ShelvingBottomBar(props: ShelvingBottomBarProps) {
         />
       )}
       <Button
+        commits
         title={props.isEdit ? t('os_change_price') : (props.availableTitle ?? t('kc_available'))}
         height={38}
         isBusy={isBusy}

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOnGradientLayer';
-import { AfterReading, Sheet } from '@/components/overlays/Layer';
+import { Sheet } from '@/components/overlays/Layer';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { Fact } from '@/components/text/Fact';
@@ -60,13 +60,12 @@ export function SureOrnamentShelfView({
       ) : (
         <List data={data} keyExtractor={idOf} renderItem={({ item }) => renderRow(item)} style={{ flex: 1 }} />
       )}
-      <AfterReading>
-        <Button
-          title={t(isEdit ? 'price_confirmation_num' : 'kc_listing_confirmation_num', { num: countItems(data) })}
-          onPress={sureClick}
-          style={{ marginHorizontal: space.l, marginVertical: space.s }}
-        />
-      </AfterReading>
+      <Button
+        commits
+        title={t(isEdit ? 'price_confirmation_num' : 'kc_listing_confirmation_num', { num: countItems(data) })}
+        onPress={sureClick}
+        style={{ marginHorizontal: space.l, marginVertical: space.s }}
+      />
     </Sheet>
   );
 }

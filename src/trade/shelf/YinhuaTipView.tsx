@@ -21,9 +21,10 @@ export function YinhuaTipView({ closeClick, sureClick }: { closeClick: () => voi
       </AppText>
       <View style={{ flexDirection: 'row', gap: space.m }}>
         <Button title={t('cancel')} isMain={false} onPress={closeClick} style={{ flex: 1 }} />
-        <Button title={t('kc_continue_to_list')} onPress={sureClick} style={{ flex: 1 }} />
+        <Button commits title={t('kc_continue_to_list')} onPress={sureClick} style={{ flex: 1 }} />
       </View>
       <Touchable
+        commits
         onPress={() => {
           stored.set('StockStickersTips', 'true');
           sureClick();

@@ -8,7 +8,6 @@ import { ListSearch } from '@/components/buttons/ListSearch';
 import { SortButton } from '@/components/buttons/SortButton';
 import { Touchable } from '@/components/buttons/Touchable';
 import type { SearchScope } from '@/core/searchHistory';
-import { HandleSingleTap } from '@/core/helpers/tap';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
 
@@ -63,7 +62,7 @@ export function StockSearchView(props: StockSearchViewProps) {
         <SortButton
           title={t('sale_jiage')}
           order={priceSort === 1 ? 2 : priceSort === 0 ? 1 : 0}
-          onPress={() => HandleSingleTap(() => onPriceSort(nextPriceSort(priceSort)))}
+          onPress={() => onPriceSort(nextPriceSort(priceSort))}
         />
       )}
       {props.onPressSelectView && (

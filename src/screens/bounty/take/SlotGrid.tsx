@@ -40,7 +40,6 @@ export function SlotGrid({ slots, placed, onChoose, onRemove }: SlotGridProps) {
               isInput
               label={item ? `${SPName}, ${wearText(item.Wear)}` : `${t('bounty_add')}: ${SPName}, ${range}`}
               onPress={() => onChoose(ID)}
-              throttleTime={1000}
               hitSlop={0}
             >
               {item ? (

@@ -68,7 +68,13 @@ export default function WeaponBoxAddInventory() {
     <FormPage
       bottom={
         <BottomBar>
-          <Button title={title} isBusy={publish.isBusy} onPress={() => void publish.run()} style={{ flex: 1 }} />
+          <Button
+            commits
+            title={title}
+            isBusy={publish.isBusy}
+            onPress={() => void publish.run()}
+            style={{ flex: 1 }}
+          />
         </BottomBar>
       }
     >

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
 import type { SteamAccount } from '@/core/api/steam';
-import { isMisplaced } from '@/core/helpers/tap';
+import { ignoreTap, SETTLED } from '@/core/helpers/tap';
 import { renew } from '@/core/net/renewal';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
@@ -227,31 +227,30 @@ test.each([
   expect(pay.mock.calls[0]![0].receiver).toEqual(receiver);
 });
 
-test.each([
-  ['who goes on tapping where “buy” was doesn’t pay before they can have read what', {}, false],
-  ['who has paid for a recharge there can pay at once', { awaitsMoney: true }, true],
-])('%s', async (_who, more, isAtOnce) => {
+test('who goes on tapping where “buy” was doesn’t pay before they can have read what', async () => {
+  const at = { nativeEvent: { pageX: 338, pageY: 1300 } };
   // The way “buy” ends on a page: its button is known as the last one tapped.
-  isMisplaced({ nativeEvent: { pageX: 338, pageY: 1300 } } as never, 'buy', 0);
-  const { pay } = open('400.00', more);
-  await waitFor(() => expect(screen.getByLabelText('确认支付')).toBeEnabled());
-  const pays = () => {
-    fireEvent.press(screen.getByLabelText('确认支付'));
-    return pay.mock.calls.length > 0;
-  };
-  expect(pays()).toBe(isAtOnce);
-  await waitFor(() => expect(pays()).toBe(true), { timeout: 2000 });
+  ignoreTap(at as never, 'buy', 0);
+  const letGo = hold('UserFundManage/GetTotalMoney');
+  const { pay } = open('400.00');
+  const button = await screen.findByLabelText('确认支付');
+  // The sheet has been there for long when its button can be pressed.
+  await act(() => new Promise((resolve) => setTimeout(resolve, SETTLED)));
+  await letGo();
+  await waitFor(() => expect(button).toBeEnabled());
+  fireEvent.press(button, at);
+  expect(pay).not.toHaveBeenCalled();
+  await act(() => new Promise((resolve) => setTimeout(resolve, SETTLED)));
+  fireEvent.press(button, at);
+  expect(pay).toHaveBeenCalledTimes(1);
 });
 
 test('who taps twice on the button of the vouchers doesn’t pay with the second tap', async () => {
   const { pay } = open('400.00');
   await waitFor(() => expect(screen.getByLabelText('确认支付')).toBeEnabled());
   fireEvent.press(await screen.findByText('代金券'));
-  fireEvent.press(await screen.findByLabelText('确定'), { nativeEvent: { pageX: 195, pageY: 1300 } });
-  const pays = () => {
-    fireEvent.press(screen.getByLabelText('确认支付'));
-    return pay.mock.calls.length > 0;
-  };
-  expect(pays()).toBe(false);
-  await waitFor(() => expect(pays()).toBe(true), { timeout: 2000 });
+  const at = { nativeEvent: { pageX: 195, pageY: 1300 } };
+  fireEvent.press(await screen.findByLabelText('确定'), at);
+  fireEvent.press(screen.getByLabelText('确认支付'), at);
+  expect(pay).not.toHaveBeenCalled();
 });

@@ -4,7 +4,7 @@ import { useRef, useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Avatar } from '@/components/images/Avatar';
 import { Button } from '@/components/buttons/Button';
-import { AfterReading, Sheet } from '@/components/overlays/Layer';
+import { Sheet } from '@/components/overlays/Layer';
 import { Price } from '@/components/text/Price';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { Bone } from '@/components/states/Skeleton';
@@ -84,7 +84,7 @@ function VoucherRow({
 export function CashDesk({ payment }: { payment: Payment }) {
   const t = useTexts();
   const sheet = useCashDesk(payment);
-  const { params, receiver, setReceiver, way, offered, canPay } = sheet;
+  const { receiver, setReceiver, way, offered, canPay } = sheet;
   const ways = useRef<ScrollView>(null);
   const accounts = useStored('STEAMINFOLIST') ?? [];
   const picker = useRef<ReceiveAccountHandle>(null);
@@ -117,20 +117,14 @@ export function CashDesk({ payment }: { payment: Payment }) {
         >
           <PayWays sheet={sheet} />
         </ScrollView>
-        <AfterReading
-          isReady={canPay}
-          isHarmless={sheet.goesToRecharge}
-          // Whoever has recharged for this payment knows what it is.
-          isKnown={params.awaitsMoney !== undefined}
-        >
-          <Button
-            title={t(sheet.goesToRecharge ? 'syt_go_to_deposit' : 'syt_confirm_payment')}
-            isDisabled={!canPay}
-            isBusy={sheet.isBusy}
-            onPress={sheet.pay}
-            style={styles.button}
-          />
-        </AfterReading>
+        <Button
+          title={t(sheet.goesToRecharge ? 'syt_go_to_deposit' : 'syt_confirm_payment')}
+          commits={!sheet.goesToRecharge}
+          isDisabled={!canPay}
+          isBusy={sheet.isBusy}
+          onPress={sheet.pay}
+          style={styles.button}
+        />
       </Sheet>
       {picksVoucher && (
         <CouponSelectModal

@@ -46,7 +46,14 @@ export function OneClickOfferRow({
   const { isNarrow } = useScreen();
   const label = State === OfferStep.toConfirm && !confirmsHere ? undefined : labels[State];
   const button = label && (
-    <Button title={t(label)} height={isNarrow ? 38 : 34} isBusy={isBusy} isDisabled={isDisabled} onPress={onPress} />
+    <Button
+      commits
+      title={t(label)}
+      height={isNarrow ? 38 : 34}
+      isBusy={isBusy}
+      isDisabled={isDisabled}
+      onPress={onPress}
+    />
   );
   return (
     <View style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}>

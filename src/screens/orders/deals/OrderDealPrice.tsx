@@ -157,6 +157,7 @@ export default function OrderDealPrice() {
       {rows.length > 0 && (
         <BottomBar>
           <Button
+            commits
             title={t('ob_one_key_deal_price')}
             isBusy={all.isBusy}
             isDisabled={(isBusy && !all.isBusy) || !openOffers(rows).length}

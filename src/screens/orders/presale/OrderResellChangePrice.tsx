@@ -74,6 +74,7 @@ export default function OrderResellChangePrice() {
       bottom={
         <BottomBar>
           <Button
+            commits
             title={t('kc_available')}
             isBusy={publish.isBusy}
             onPress={() => void publish.run()}

@@ -116,6 +116,7 @@ export function CasePurchaseConfirmDialog({
         <View style={{ flexDirection: 'row', gap: space.m }}>
           <Button title={t('cancel')} isMain={false} onPress={closeClick} style={{ flex: 1 }} />
           <Button
+            commits
             title={t(missing ? 'case_recharge_publish' : 'case_publish')}
             onPress={() => sureClick(goods, missing)}
             style={{ flex: 1.4, paddingHorizontal: space.s }}

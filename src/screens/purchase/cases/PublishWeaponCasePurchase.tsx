@@ -142,6 +142,7 @@ export default function PublishWeaponCasePurchase() {
         bottom={
           <BottomBar>
             <Button
+              commits
               title={t('ask_publish')}
               isBusy={start.isBusy || publish.isBusy || recharge.isBusy || resume.isBusy}
               onPress={() => void start.run()}

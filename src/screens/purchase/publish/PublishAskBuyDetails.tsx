@@ -121,6 +121,7 @@ function RequestForm({ item, request }: RequestFormProps) {
               <Price amount={total} size={isNarrow ? 17 : 20} />
             </View>
             <Button
+              commits
               title={t('pay_after_use')}
               isMain={!!request?.IsFreePurchase}
               isBusy={isBusy && paysLater}
@@ -131,6 +132,7 @@ function RequestForm({ item, request }: RequestFormProps) {
             />
             {!request?.IsFreePurchase && (
               <Button
+                commits
                 title={t('ask_publish')}
                 isBusy={isBusy && !paysLater}
                 isDisabled={isBusy && paysLater}

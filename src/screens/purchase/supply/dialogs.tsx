@@ -87,6 +87,7 @@ export function ConfirmSupplyAlert({
             style={{ flex: 1, paddingHorizontal: space.s }}
           />
           <Button
+            commits
             title={t(hasDeposit ? 'supply_and_pay' : 'sy_confirmsupply')}
             onPress={sureClick}
             titleStyle={hasDeposit && { fontSize: 13 }}

@@ -77,6 +77,7 @@ export function RentNoticeModal({ sureClick, closeClick }: RentNoticeModalProps)
         })}
       </ScrollView>
       <Button
+        commits
         title={t('rent_notice_sure')}
         height={52}
         isDisabled={known.length < rules.length}

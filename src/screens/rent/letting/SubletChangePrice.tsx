@@ -134,6 +134,7 @@ function SubletForm({ start, onClose }: { start: Row[]; onClose: () => void }) {
         </AppText>
       </FormScroll>
       <Button
+        commits
         title={t('sure_alter_price')}
         isBusy={save.isBusy}
         isDisabled={!rows.length}

@@ -53,6 +53,7 @@ export function SureRentShelfView({ data, isEdit, band, closeClick, sureClick }:
         style={{ flex: 1 }}
       />
       <Button
+        commits
         title={t(isEdit ? 'os_change_price' : 'transfer_rent_shelf')}
         onPress={sureClick}
         style={{ marginHorizontal: space.l, marginVertical: space.s }}

@@ -89,7 +89,6 @@ export function TransferCell({ row, onPrice, onDescription, onPending }: Transfe
         />
       </View>
       <Touchable
-        throttleTime={800}
         isInput
         label={row.description || t('kc_add_describe')}
         onPress={onDescription}

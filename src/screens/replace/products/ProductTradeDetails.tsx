@@ -71,7 +71,7 @@ export default function ProductTradeDetails() {
             <AppText size={13} numberOfLines={1} style={[tabularNums, { flexShrink: 1 }]}>
               {data.OrderNum}
             </AppText>
-            <Touchable throttleTime={300} hitSlop={12} onPress={() => void copy()}>
+            <Touchable hitSlop={12} onPress={() => void copy()}>
               <AppText size={13} tone="theme">
                 {t('copy')}
               </AppText>

@@ -83,6 +83,7 @@ export function OfferCard({ row: { offer, partner, sides, direction } }: { row: 
       {!isSelecting && (
         <View style={styles.line}>
           <Button
+            commits
             title={t(offer.is_our_offer ? 'cancle_offer' : 'os_cancel_offer')}
             isMain={false}
             height={36}
@@ -90,6 +91,7 @@ export function OfferCard({ row: { offer, partner, sides, direction } }: { row: 
             style={styles.grow}
           />
           <Button
+            commits
             title={t(offer.is_our_offer ? 'sure_offer' : 'os_receive_offer')}
             height={36}
             onPress={() => handle(true, id)}

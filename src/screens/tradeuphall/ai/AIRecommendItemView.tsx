@@ -21,7 +21,6 @@ export function AIRecommendItemView({ item, onItemClick }: AIRecommendItemViewPr
   return (
     <Touchable
       onPress={() => onItemClick(item)}
-      throttleTime={1000}
       hitSlop={0}
       pressedOpacity={0.8}
       style={[styles.row, { backgroundColor: colours.ItemBackGroundColor }]}

@@ -41,7 +41,6 @@ export function RecipeHeader({ formula }: { formula: TradeUpFormula }) {
       </AppText>
       <View style={styles.line}>
         <Touchable
-          throttleTime={300}
           disabled={!UserID}
           onPress={() =>
             Router.push('/TradeUpUserPage', {

@@ -84,7 +84,6 @@ export function FormulaGridItem({ item, isCollected = false, onTapGoodsItem }: F
   return (
     <Touchable
       onPress={() => onTapGoodsItem(item)}
-      throttleTime={1000}
       hitSlop={0}
       pressedOpacity={0.8}
       style={[styles.card, { width, backgroundColor: colours.ItemBackGroundColor }]}

@@ -58,7 +58,6 @@ export function FormulaItemView(props: FormulaItemViewProps) {
     <Touchable
       label={[item.FormulaDescription, stage && t(stage.tag)].filter(Boolean).join(', ')}
       onPress={() => props.onItemClick(item)}
-      throttleTime={1000}
       hitSlop={0}
       pressedOpacity={0.9}
       style={[styles.card, tint(item, colours.ItemBackGroundColor)]}
@@ -112,12 +111,7 @@ export function FormulaItemView(props: FormulaItemViewProps) {
               </>
             )}
           </View>
-          <Touchable
-            label={t('trade_edit')}
-            onPress={() => props.editClick(item)}
-            throttleTime={1000}
-            style={styles.icon}
-          >
+          <Touchable label={t('trade_edit')} onPress={() => props.editClick(item)} style={styles.icon}>
             <SquarePen size={16} color={colours.SubTitleColor} />
           </Touchable>
           <Touchable

@@ -21,7 +21,6 @@ export function FormulaRow({ item, onPress }: { item: ListedFormula; onPress: (i
   return (
     <Touchable
       label={item.FormulaListDescribe}
-      throttleTime={1000}
       hitSlop={0}
       pressedOpacity={0.8}
       onPress={() => onPress(item)}
@@ -70,7 +69,6 @@ export function ResultRow({ item, onPress }: { item: UserRealResult; onPress: (i
   );
   return (
     <Touchable
-      throttleTime={1000}
       hitSlop={0}
       pressedOpacity={0.8}
       onPress={() => onPress(item)}

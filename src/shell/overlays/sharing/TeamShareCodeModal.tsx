@@ -65,6 +65,7 @@ export function TeamShareCodeModal({ invitation, onClose }: { invitation: TeamSh
           {t('spb_want_join_team')}
         </AppText>
         <Button
+          commits
           title={t('spb_agree_join_group')}
           isBusy={agree.isBusy}
           onPress={() => void agree.run()}
