@@ -23,11 +23,18 @@ import {
   accountsOf,
   accountWith,
   complain,
+  findRental,
   isFree,
   rentalFor,
   type GameAccount,
 } from '@service/trade/accountRentals/accountRentals';
-import { accountDetail, accountRecord, pricesRecord, rentalRecord } from '@service/trade/accountRentals/records';
+import {
+  accountDetail,
+  accountRecord,
+  pricesRecord,
+  rentalRecord,
+  rentalRow,
+} from '@service/trade/accountRentals/records';
 import type { Name } from '@service/world/terms';
 import { matchesType, matchesWords, page } from '../home/market';
 import { tips } from '../shell/tips';
@@ -148,10 +155,12 @@ serveSignedIn(getRentals, (query, visit: Visit) => {
     .filter(({ renter, state }) => renter === visit.user && (!query.Status || state === Number(query.Status)))
     .filter(({ num, account }) => matchesWords(account, query.QueryContent, `${num} ${account.id}`))
     .sort((one, other) => other.orderedAt - one.orderedAt);
-  return { PageResult: page(found, query).map((rental) => rentalRecord(rental, visit)), TotalRecord: found.length };
+  return { PageResult: page(found, query).map((rental) => rentalRow(rental, visit)), TotalRecord: found.length };
 });
 
-serveSignedIn(getRental, ({ orderId }, visit) => rentalRecord(rentalFor(visit, orderId), visit));
+serveSignedIn(getRental, ({ orderId }, visit) =>
+  rentalRecord(rentalFor(visit, findRental(visit.world, orderId)?.num ?? ''), visit),
+);
 
 interface Reasons {
   name: Name;

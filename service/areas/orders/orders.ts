@@ -15,7 +15,7 @@ import { payCalls } from '@/screens/cashdesk/api';
 import { reportReversal } from '@/screens/orders/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { fen, inYuan, say } from '@service/records/records';
-import { accountRentalsOf } from '@service/trade/accountRentals/accountRentals';
+import { findRental } from '@service/trade/accountRentals/accountRentals';
 import { counterOfferState } from '@service/trade/orders/counterOffers';
 import {
   dueOf,
@@ -190,7 +190,7 @@ serveSignedIn(getTransactionPrompt, ({ OrderId }, visit) => {
     const lines = rentPromptsOf(lease.renter === user, whoseRentTurn(lease) === user)[lease.state] ?? [];
     return { Content: drawLines([...lateFee(lease), ...lines], visit) };
   }
-  if (accountRentalsOf(world).has(OrderId)) return { Content: drawLines(accountPrompt, visit) };
+  if (findRental(world, OrderId)) return { Content: drawLines(accountPrompt, visit) };
   const order = [...ordersOf(world).values()].find(({ num, resale }) => num === OrderId || resale?.num === OrderId);
   const lines = promptsOf(!!order && whoseTurn(order) === user)[order?.state ?? OrderState.preSale] ?? [];
   return { Content: drawLines(lines, visit) };

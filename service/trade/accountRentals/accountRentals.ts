@@ -73,6 +73,13 @@ export const rentalFor = ({ world, user }: SignedVisit, num: string): AccountRen
   return rental?.renter === user ? rental : refuse(3002, ['订单不存在', 'There is no such order']);
 };
 
+/** Lists name an order by a number of their own. */
+export const rowNumOf = ({ num }: AccountRental): string => num.slice(6);
+
+/** By either number. */
+export const findRental = (world: World, num: string): AccountRental | undefined =>
+  [...accountRentalsOf(world).values()].find((each) => each.num === num || rowNumOf(each) === num);
+
 /** Who has the account now. */
 const rentalOf = (world: World, account: GameAccount): AccountRental | undefined =>
   [...accountRentalsOf(world).values()].find((each) => each.account === account && each.state === RentalState.running);

@@ -2,6 +2,7 @@ import {
   ComplaintState,
   RentalState,
   type AccountItem,
+  type RentalRow,
   type RentAccountListing,
   type RentAccountOrder,
   type RentAccountOrderInfo,
@@ -9,11 +10,11 @@ import {
 import type { Visit } from '@service/core/dispatch';
 import { previewRecord } from '@service/records/listingRecords';
 import { iconOf, say, yuan } from '@service/records/records';
-import type { Asset, World } from '@service/world';
+import type { Asset } from '@service/world';
 import { worthOf } from '@service/world/assets';
 import type { Name } from '@service/world/terms';
 import { serverTime } from '@service/world/time';
-import { depositFor, type AccountRental, type GameAccount } from './accountRentals';
+import { depositFor, rowNumOf, type AccountRental, type GameAccount } from './accountRentals';
 
 function itemRecord(asset: Asset, visit: Visit): AccountItem {
   const { Icon, GoodsName, PaintWear, Keychains, Stickers, Property } = previewRecord(asset, visit);
@@ -96,34 +97,43 @@ export function pricesRecord(account: GameAccount, visit: Visit): RentAccountOrd
 
 const timeOf = (moment: number | undefined) => (moment === undefined ? null : serverTime(moment));
 
-export function rentalRecord(rental: AccountRental, visit: Visit & { world: World }): RentAccountOrder {
-  const { num, account, state, complaint } = rental;
+/** What lists and the order's own page both say. */
+const commonRecord = (rental: AccountRental, visit: Visit) => ({
+  Status: rental.state,
+  IsOrderComplaint: !!rental.complaint,
+  ComplaintStatus: rental.complaint?.state ?? ComplaintState.none,
+  RentStartTime: timeOf(rental.startedAt ?? rental.orderedAt),
+  RentEndTime: timeOf(rental.endsAt),
+  RentAmount: yuan(rental.rent),
+  DepositAmount: yuan(rental.deposit),
+  RentGievDesc: offersOf(rental.account, visit),
+  GoodsInfo: {
+    MinRentHour: rental.account.minHours,
+    GoodsFirstImage: iconOf(rental.account.items[0]!.type),
+    GoodsValueTitle: say(rental.account.name, visit),
+  },
+});
+
+export const rentalRow = (rental: AccountRental, visit: Visit): RentalRow => ({
+  ...commonRecord(rental, visit),
+  OrderId: rowNumOf(rental),
+});
+
+export function rentalRecord(rental: AccountRental, visit: Visit): RentAccountOrder {
+  const { account, state } = rental;
+  const { GoodsInfo, ...common } = commonRecord(rental, visit);
   const [voucher] = rental.vouchers;
-  const answer = complaint?.answer ?? rental.why;
+  const answer = rental.complaint?.answer ?? rental.why;
   return {
-    OrderId: num,
-    ZelOrderId: num,
-    Status: state,
-    IsOrderComplaint: !!complaint,
-    ComplaintStatus: complaint?.state ?? ComplaintState.none,
+    ...common,
+    ZelOrderId: rental.num,
     ComplaintDealResult: typeof answer === 'string' ? answer : answer ? say(answer, visit) : '',
-    RentStartTime: timeOf(rental.startedAt ?? rental.orderedAt),
-    RentEndTime: timeOf(rental.endsAt),
     RentTotalHours: rental.hours,
-    RentAmount: yuan(rental.rent),
-    DepositAmount: yuan(rental.deposit),
     AcutalPay: yuan(rental.paid),
     RefundAmount: yuan(rental.refund),
-    RentGievDesc: offersOf(account, visit),
     CouponInfos: voucher ? { MeetMoney: yuan(voucher.meets), FaceMoney: yuan(voucher.face) } : '{}',
     UnlockCode: state === RentalState.running ? rental.code : null,
     KlvShq: state === RentalState.running ? `${visit.origin}/login-tool` : null,
-    GoodsInfo: {
-      GoodsId: account.id,
-      MinRentHour: account.minHours,
-      RentPrice: yuan(account.hourPrice),
-      GoodsFirstImage: iconOf(account.items[0]!.type),
-      GoodsValueTitle: say(account.name, visit),
-    },
+    GoodsInfo: { ...GoodsInfo, GoodsId: account.id, RentPrice: yuan(account.hourPrice) },
   };
 }

@@ -130,30 +130,39 @@ export type RentalState = (typeof RentalState)[keyof typeof RentalState];
 export const ComplaintState = { none: 0, open: 1, accepted: 2, closed: 3 } as const;
 export type ComplaintState = (typeof ComplaintState)[keyof typeof ComplaintState];
 
-/** The rental of a game account. Money in yuan, times "YYYY-MM-DD HH:mm:ss". */
-export interface RentAccountOrder {
-  /** Lists name the order by this number, its own page by the other. */
-  OrderId: string;
-  ZelOrderId: string;
+/** What every record of a rented game account says. Money in yuan, times "YYYY-MM-DD HH:mm:ss". */
+interface Rental {
   Status: RentalState;
   IsOrderComplaint: boolean;
   ComplaintStatus: ComplaintState;
-  ComplaintDealResult?: string | null;
   RentStartTime: string | null;
   RentEndTime: string | null;
-  RentTotalHours: number;
   RentAmount: number;
   DepositAmount: number;
-  AcutalPay: number;
-  RefundAmount: number;
   /** Texts, or one with several joined by ",". */
   RentGievDesc: readonly string[] | string | null;
+  GoodsInfo: RentedAccount & { MinRentHour: number };
+}
+
+/** A rental in a list. */
+export interface RentalRow extends Rental {
+  /** Only lists and the order's own page know it by this number. Whatever is done with the order names the other. */
+  OrderId: string;
+}
+
+/** A rental on its own page. */
+export interface RentAccountOrder extends Rental {
+  ZelOrderId: string;
+  ComplaintDealResult?: string | null;
+  RentTotalHours: number;
+  AcutalPay: number;
+  RefundAmount: number;
   /** "{}" or nothing without a voucher. */
   CouponInfos: { MeetMoney: number; FaceMoney: number } | '{}' | null;
   UnlockCode: string | null;
   /** Where to download the login tool. */
   KlvShq: string | null;
-  GoodsInfo: RentedAccount & { GoodsId: string; MinRentHour: number; RentPrice: number };
+  GoodsInfo: Rental['GoodsInfo'] & { GoodsId: string; RentPrice: number };
 }
 
 /** The account in an order. Its picture has two names, and may be several addresses with "|" between them. */
@@ -172,7 +181,7 @@ export interface RentalQuery {
   StartTime: string;
   EndTime: string;
 }
-export const getRentals = read<RentalQuery, Page<RentAccountOrder>>('POST Kolvandi/OrdersList', { reload: 'onFocus' });
+export const getRentals = read<RentalQuery, Page<RentalRow>>('POST Kolvandi/OrdersList', { reload: 'onFocus' });
 /** Takes either number of the order. */
 export const getRental = read<{ orderId: string }, RentAccountOrder>('GET Kolvandi/Detail', {
   reload: 'onFocus',

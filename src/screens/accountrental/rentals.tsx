@@ -13,7 +13,7 @@ import { OrderCard } from '@/trade/orders/list/OrderCard';
 import type { OrderRow, OrderSource } from '@/trade/orders/list/useOrderList';
 import { rentAccountState } from '@/trade/orders/states';
 import { accountTags } from './account';
-import { getRental, getRentals, RentalState, type RentAccountOrder, type RentalQuery } from './api';
+import { getRental, getRentals, RentalState, type RentalQuery, type RentalRow } from './api';
 import { OrderRentAccountGoodsView } from './OrderRentAccountGoodsView';
 import { viewRental, type RentalPhase } from './viewRental';
 
@@ -21,14 +21,17 @@ import { viewRental, type RentalPhase } from './viewRental';
 export const UPDATING = 3000;
 
 /** The seconds that are left of a rental. */
-export const useTimeLeft = ({ Status, RentEndTime }: RentAccountOrder, onEnd: () => void): number =>
+export const useTimeLeft = (
+  { Status, RentEndTime }: Pick<RentalRow, 'Status' | 'RentEndTime'>,
+  onEnd: () => void,
+): number =>
   useCountdown(
     Status === RentalState.running && RentEndTime ? { atServerTime: getTotalTime(RentEndTime) } : undefined,
     onEnd,
   );
 
 /** The user's rented accounts. */
-export const rentals: OrderSource<RentalQuery, RentAccountOrder> = {
+export const rentals: OrderSource<RentalQuery, RentalRow> = {
   call: getRentals,
   idOf: ({ OrderId }) => OrderId,
   latest: ({ OrderId }) => callApi(getRental, { orderId: OrderId }, { quiet: true }),
@@ -38,17 +41,17 @@ export const rentals: OrderSource<RentalQuery, RentAccountOrder> = {
 export const noConditions = { QueryContent: '', Status: 0, StartTime: '', EndTime: '' } as const;
 
 export const tagsOfOrder = (
-  { GoodsInfo, RentGievDesc, DepositAmount }: RentAccountOrder,
+  { GoodsInfo, RentGievDesc, DepositAmount }: Pick<RentalRow, 'GoodsInfo' | 'RentGievDesc' | 'DepositAmount'>,
   t: ReturnType<typeof useTexts>,
 ) => accountTags({ minHours: GoodsInfo.MinRentHour, offers: RentGievDesc, deposit: DepositAmount }, t);
 
 interface RowProps {
-  item: OrderRow<RentAccountOrder>;
+  item: OrderRow<RentalRow>;
   /** Asks what has become of it. */
   onEnd: () => void;
 }
 
-function RentalRow({ item, onEnd }: RowProps) {
+function RentalCard({ item, onEnd }: RowProps) {
   const t = useTexts();
   const { Status, IsOrderComplaint, ComplaintStatus } = item;
   return (
@@ -94,7 +97,6 @@ function OrderRentAccountListState({ item, onEnd }: RowProps) {
 }
 
 /** Constant, so that a new page doesn't render the other rows again. */
-export const renderRental = (
-  row: OrderRow<RentAccountOrder>,
-  follow: (row: RentAccountOrder) => void,
-): ReactElement => <RentalRow item={row} onEnd={() => follow(row)} />;
+export const renderRental = (row: OrderRow<RentalRow>, follow: (row: RentalRow) => void): ReactElement => (
+  <RentalCard item={row} onEnd={() => follow(row)} />
+);
