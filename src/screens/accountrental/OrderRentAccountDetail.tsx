@@ -14,7 +14,7 @@ import { Router, useParams } from '@/core/navigation/router';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { callApi } from '@/core/net/callApi';
 import { renew } from '@/core/net/renewal';
-import { useApiQuery, usePoll, type QueryResult } from '@/core/net/queries';
+import { useApiQuery, type QueryResult } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { PayButton } from '@/trade/payment/PayButton';
@@ -26,7 +26,7 @@ import { getRecommendedAccounts, getRental, RentalState, type RentAccountOrder }
 import { moneyFacts, orderFacts } from './facts';
 import { OrderRentAccountGoodsView } from './OrderRentAccountGoodsView';
 import { RentAccountCard } from './RentAccountCard';
-import { tagsOfOrder, UPDATING, useTimeLeft } from './rentals';
+import { tagsOfOrder, useTimeLeft, useUpdates } from './rentals';
 import { viewRental, type RentalPhase } from './viewRental';
 
 export interface RentAccountDetailParams {
@@ -76,7 +76,7 @@ function Loaded({ loaded, order, orderId }: LoadedProps) {
     const now = await callApi(getRental, { orderId }, { quiet: true });
     if (now && (now.Status !== Status || now.RentEndTime !== order.RentEndTime)) renew();
   };
-  usePoll(ask, UPDATING, isInFront && isAwaited);
+  useUpdates(ask, isInFront && isAwaited);
 
   return (
     <View style={{ flex: 1 }}>
@@ -116,8 +116,8 @@ const lines: Partial<Record<RentalPhase, TextKey>> = {
 /** How long the rental still runs, or how it has ended. */
 function StateLine({ order, phase, left }: { order: RentAccountOrder; phase: RentalPhase; left: number }) {
   const t = useTexts();
-  // One that was paid too late ends like this without a complaint.
-  const line = phase === 'withdrawn' && !order.IsOrderComplaint ? 'ra_never_began' : lines[phase];
+  // Not everyone whose order was withdrawn has complained: it may have been paid too late.
+  const line = phase === 'withdrawn' && !order.IsOrderComplaint ? 'ra_order_withdrawn' : lines[phase];
   const openResult = () =>
     Router.push('/OrderRentAccounComplaintResult', {
       refundAmount: toMoney(order.RefundAmount),
@@ -153,7 +153,7 @@ function Login({ order: { UnlockCode, KlvShq: link } }: { order: RentAccountOrde
         {t('ra_rent_unlock_code')}
       </AppText>
       <AppText selectable size={26} bold align="center" fits style={tabularNums}>
-        {UnlockCode ?? '--'}
+        {UnlockCode || '--'}
       </AppText>
       {!!UnlockCode && (
         <Button

@@ -56,6 +56,17 @@ test('a rental whose time is over asks until the server has ended it', async () 
   screen.getByText(t('ra_order_complaint_complete_tip'));
 });
 
+test('a rental that the server doesn’t end is asked for ever more rarely', async () => {
+  const rental = [...accountRentalsOf(world).values()].find(({ state }) => state === RentalState.running)!;
+  const record = rentalRecord(rental, { world, user: me, language: '2', origin: '', headers: {} });
+  service.before('Kolvandi/Detail', () => reply({ ...record, RentEndTime: null }));
+  renderScreen(<OrderRentAccountDetail />, { name: '/OrderRentAccountDetail', params: { orderId: rental.num } });
+  await wait(1000);
+  const before = service.count('Kolvandi/Detail');
+  for (let seconds = 0; seconds < 300; seconds += 3) await wait(3000);
+  expect(service.count('Kolvandi/Detail') - before).toBeLessThan(15);
+});
+
 test('a complaint that was decided meanwhile shows once the renter is back, without a push', async () => {
   const rental = [...accountRentalsOf(world).values()].find(({ state }) => state === RentalState.running)!;
   const record = rentalRecord(rental, { world, user: me, language: '2', origin: '', headers: {} });

@@ -1,4 +1,4 @@
-import type { ReactElement } from 'react';
+import { useState, type ReactElement } from 'react';
 import { View } from 'react-native';
 import { AppText } from '@/components/text/AppText';
 import { formatTime, getTotalTime } from '@/core/helpers/time';
@@ -17,8 +17,17 @@ import { getRental, getRentals, RentalState, type RentalQuery, type RentalRow } 
 import { OrderRentAccountGoodsView } from './OrderRentAccountGoodsView';
 import { viewRental, type RentalPhase } from './viewRental';
 
-/** The server is a moment late with the end of a rental: it is asked again until it has noticed. */
-export const UPDATING = 3000;
+const [SOON, LATER] = [3000, 60_000];
+
+/** The server is a moment late with a payment, or with the end of a rental: it is asked until it has noticed, and ever more rarely. */
+export function useUpdates(ask: () => Promise<unknown>, isOn: boolean): void {
+  const [pause, setPause] = useState(SOON);
+  const askAgain = async () => {
+    await ask().catch(() => undefined);
+    setPause(Math.min(2 * pause, LATER));
+  };
+  usePoll(askAgain, pause, isOn);
+}
 
 /** The seconds that are left of a rental. */
 export const useTimeLeft = (
@@ -80,8 +89,8 @@ function OrderRentAccountListState({ item, onEnd }: RowProps) {
   const isInFront = useIsInFront();
   const left = useTimeLeft(item, onEnd);
   const { phase } = viewRental(item, left);
-  usePoll(async () => onEnd(), UPDATING, isInFront && phase === 'updating');
-  const line = phase === 'withdrawn' && !item.IsOrderComplaint ? 'ra_never_began' : lines[phase];
+  useUpdates(async () => onEnd(), isInFront && phase === 'updating');
+  const line = phase === 'withdrawn' && !item.IsOrderComplaint ? 'ra_order_withdrawn' : lines[phase];
   return line ? (
     <View style={{ minHeight: 28, marginTop: 14, justifyContent: 'center' }}>
       <AppText size="small" bold style={{ lineHeight: 18 }}>

@@ -77,7 +77,7 @@ export const accountrentalTexts = {
   ra_order_complainting: ['投诉处理中，请耐心等待', 'Your complaint is being looked into'],
   ra_complaint_done: ['投诉完成，请查看投诉结果', 'Your complaint was decided: see the result'],
   ra_order_complaint_complete: ['投诉处理已完成', 'Your complaint was decided'],
-  ra_never_began: ['订单未生效，款项已退回', 'It never began: your money was refunded'],
+  ra_order_withdrawn: ['订单已撤销', 'This order was withdrawn'],
   ra_order_complaint_reslut: ['查看结果', 'See the result'],
   ra_order_complaint_complete_tip: ['租赁已结束', 'This rental has ended'],
   ra_rent_unlock_code: ['解锁码', 'Unlock code'],
