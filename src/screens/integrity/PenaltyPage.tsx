@@ -32,7 +32,7 @@ export default function PenaltyPage() {
   const t = useTexts();
   const key = useScreenKey();
   // Asked again while a payment may still arrive: only the server lets the user go.
-  const isPaid = useApiQuery(owesPenalty, undefined, { fresh: true, quiet: true }).data === false;
+  const isPaid = useApiQuery(owesPenalty, undefined, { fresh: true, quiet: true, empty: false }).data === false;
   const { data, failure, refresh } = useApiQuery(getPenalty, undefined, { fresh: true, when: !isPaid });
 
   useBack(isPaid ? () => Router.close(key) : undefined);
@@ -45,7 +45,7 @@ export default function PenaltyPage() {
 
   const pay = useAction(async () => {
     if (!data) return;
-    if ((await unlessLeft(callApi(owesPenalty))) === false) return renew();
+    if (!(await unlessLeft(callApi(owesPenalty)))) return renew();
     getPreGotoCashDesk({ type: CashDeskType.penalty, money: toMoney(data.NeedPayMoney) });
   });
 

@@ -9,9 +9,12 @@ import WaitSettlementList from './WaitSettlementList';
 
 const service = testService();
 
-test('who has a level gets to the transfer, also when the usable amount is missing', async () => {
+beforeEach(() => {
   const user = service.world.userByPhone(demoPhone);
   stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+});
+
+test('who has a level gets to the transfer, also when the usable amount is missing', async () => {
   const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
   service.before('UserFundManage/GetTotalMoney', () => reply({ WaitSettlementMoney: 5 }));
   service.before('IntegrityPay/QueryIntegrityInfoNew', () =>
@@ -21,4 +24,10 @@ test('who has a level gets to the transfer, also when the usable amount is missi
   await screen.findByText('5.00');
   fireEvent.press(screen.getByLabelText(/可使用/));
   await waitFor(() => expect(navigate).toHaveBeenCalledWith('/RezazodizeveWithDraw'));
+});
+
+test('who isn’t in the programme has ratios of 0%, and nothing has failed', async () => {
+  service.before('IntegrityPay/QueryIntegrityInfo', () => reply(null));
+  renderScreen(<WaitSettlementList />, { name: '/WaitSettlementList' });
+  expect(await screen.findAllByText(/ 0%$/)).toHaveLength(3);
 });

@@ -20,8 +20,11 @@ import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { integrityTargetOf, openIntegrityInfoStausPage } from '@/trade/actions/integrity';
 import { atWork } from '@/trade/links/atWork';
-import { getIntegrityRates, getSettlements, type SettlementRow } from './api';
+import { getIntegrityRates, getSettlements, type IntegrityRates, type SettlementRow } from './api';
 import { percentOf } from './percent';
+
+/** Of somebody who isn't in the programme. */
+const noRates: IntegrityRates = { AviliableRate: 0, TransferRate: 0, CashRate: 0, IsSign: false };
 
 const renderRow = (row: SettlementRow) => <Settlement row={row} />;
 
@@ -29,7 +32,7 @@ const renderRow = (row: SettlementRow) => <Settlement row={row} />;
 export default function WaitSettlementList() {
   const t = useTexts();
   const balance = useApiQuery(getBalance, undefined);
-  const { data: rates, failure } = useApiQuery(getIntegrityRates, undefined, { quiet: true });
+  const { data: rates, failure } = useApiQuery(getIntegrityRates, undefined, { quiet: true, empty: noRates });
   const list = usePagedList(getSettlements, {}, { idOf: noId });
   const refresh = async (options?: { quiet?: boolean }) =>
     void (await Promise.all([list.refresh(options), balance.refresh()]));
