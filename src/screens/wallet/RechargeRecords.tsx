@@ -38,15 +38,15 @@ export default function RechargeRecords() {
   const isFund = type !== 0;
   const list = usePagedList(getRecharges, { IsApp: true, Type: isFund ? 4 : 1 }, { idOf });
   const { open: chosen, show, close, end } = useDialog<Refund>(({ record }) => idOf(record));
-  /** The account that the notice names. */
-  const [returnedTo, setReturnedTo] = useState<string>();
+  /** The recharge that is on its way back: a notice says to which account. */
+  const [returned, setReturned] = useState<RechargeRecord>();
 
   const ask = useRowAction(async (_id, record: RechargeRecord) => {
     const fund = await unlessLeft(callApi(getPurchaseFund));
     show({ record, allMoney: fund.CashOut });
   });
   const refund = useAction(async (sent: Refund, refundMoney: string) => {
-    const { SerialNum: serialNum, AccountType } = sent.record;
+    const { SerialNum: serialNum } = sent.record;
     const leave = () => end(sent);
     await callApi(
       refundRecharge,
@@ -54,7 +54,7 @@ export default function RechargeRecords() {
       { ifUnanswered: leave, said: t('ask_back_success') },
     ).finally(() => void list.refresh({ quiet: true }));
     leave();
-    setReturnedTo(AccountType);
+    setReturned(sent.record);
   });
 
   const renderRow = (record: RechargeRecord) => (
@@ -75,7 +75,7 @@ export default function RechargeRecords() {
         <RefundLink
           record={record}
           isBusy={ask.isBusy(idOf(record))}
-          onPress={() => (record.State === 0 ? void ask.run(idOf(record), record) : setReturnedTo(record.AccountType))}
+          onPress={() => (record.State === 0 ? void ask.run(idOf(record), record) : setReturned(record))}
         />
       )}
     </RecordRow>
@@ -94,12 +94,12 @@ export default function RechargeRecords() {
         />
       )}
       <CommonAlert
-        visible={returnedTo !== undefined}
+        visible={!!returned}
         title={t('ask_back_success')}
-        message={`${before}${returnedTo ?? ''}${after}`}
+        message={`${before}${returned?.AccountType ?? ''}${after}`}
         textAlign="left"
         sure={t('got_it')}
-        closeClick={() => setReturnedTo(undefined)}
+        closeClick={() => setReturned(undefined)}
       />
     </>
   );
