@@ -1,4 +1,3 @@
-import { TradeType } from '@/core/api/orders';
 import { getFlows, getFlowTotals, type FlowFilter } from '@/screens/wallet/api';
 import { serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { say, yuan } from '@service/records/records';
@@ -44,9 +43,6 @@ function find({ Type, StartTime, EndTime }: FlowFilter, { world, user }: SignedV
   );
 }
 
-/** The kinds of orders that have a page of their own; the others are purchases. */
-const ownPages: readonly TradeType[] = [TradeType.counterOffer, TradeType.rent];
-
 serveSignedIn(getFlows, (sent, visit) => {
   const { PageResult, TotalRecord } = pageOf(find(sent, visit), sent.PageIndex, sent.PageSize);
   return {
@@ -59,7 +55,7 @@ serveSignedIn(getFlows, (sent, visit) => {
         ChangeMoney: `${amount > 0 ? '+' : ''}${yuan(amount).toFixed(2)}`,
         Face: amount < 0 ? yuan(discount) : 0,
         SellType: order ? (order.role === 'buyer' ? 2 : 1) : 0,
-        OrderType: order && ownPages.includes(order.tradeType) ? order.tradeType : TradeType.purchase,
+        OrderType: order?.tradeType ?? 0,
         SerialNum: order?.num ?? '',
         IsPreSale: !!preSale,
       };

@@ -19,7 +19,7 @@ import { corner, space, tabularNums } from '@/core/theme/design';
 import { needCertificate } from '@/trade/actions/checks';
 import { AllTypeDialog } from './AllTypeDialog';
 import { getFlows, getFlowTotals, type MoneyFlowRecord } from './api';
-import { openFlow } from './flows';
+import { pageOfFlow } from './flows';
 
 export interface MyWalletParams {
   /** Set after a recharge: the records start again at this month. */
@@ -150,14 +150,15 @@ export default function MyWallet() {
 function FlowRow({ flow }: { flow: MoneyFlowRecord }) {
   const colours = useColours();
   const t = useTexts();
-  const { SubType, CreateTime, ChangeMoney, Face, SellType } = flow;
+  const { SubType, CreateTime, ChangeMoney, Face } = flow;
+  const page = pageOfFlow(flow);
   return (
     <Touchable
-      disabled={SellType === 0}
-      accessibilityRole={SellType === 0 ? 'text' : 'button'}
+      disabled={!page}
+      accessibilityRole={page ? 'button' : 'text'}
       label={`${SubType} ${ChangeMoney}`}
       hitSlop={0}
-      onPress={() => openFlow(flow)}
+      onPress={() => page && Router.push(...(page as [never, never]))}
       style={{
         minHeight: 64,
         paddingHorizontal: space.l,

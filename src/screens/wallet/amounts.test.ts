@@ -1,6 +1,6 @@
-import type { WithdrawalVoucher } from './api';
+import type { MoneyFlowRecord, WithdrawalVoucher } from './api';
 import { isUsable, orderOf, usedShareOf } from './coupons';
-import { toggleType } from './flows';
+import { pageOfFlow, toggleType } from './flows';
 import { axisLabel, curvesOf } from './income';
 import { rechargeRefusal } from './rechargeAmount';
 import { refundableOf, typeRefund } from './refundAmount';
@@ -84,6 +84,22 @@ test('"all" excludes the other kinds of movements, and comes back when none is l
   expect(toggleType([4], 4)).toEqual([0]);
   expect(toggleType([1, 4], 0)).toEqual([0]);
 });
+
+test.each([
+  [2, 1, false, '/OrderBuyDetail', 0],
+  [1, 3, false, '/OrderBuyDetail', 1],
+  [2, 4, false, '/OrderCounterOfferDetail', 0],
+  [2, 4, true, '/OrderBuyDetail', 0],
+  [1, 5, false, '/OrderRentDetail', 2],
+  [2, 7, false, undefined, undefined],
+  [0, 1, false, undefined, undefined],
+])(
+  'a movement of role %i and order type %i (pre-sale: %s) leads to %s',
+  (SellType, OrderType, IsPreSale, name, role) => {
+    const page = pageOfFlow({ SellType, OrderType, IsPreSale, SerialNum: '7' } as MoneyFlowRecord);
+    expect(page).toEqual(name && [name, { orderId: '7', orderType: OrderType, roleType: role }]);
+  },
+);
 
 test('a used coupon is known by its word in either language, and leads to its order', () => {
   expect(['未使用', 'Used', '已过期', 'Invalid'].map((Status) => isUsable({ Status }))).toEqual([

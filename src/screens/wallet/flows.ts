@@ -1,7 +1,6 @@
 import type { TextKey } from '@/core/i18n/texts';
 import { Role, TradeType } from '@/core/api/orders';
-import { Router } from '@/core/navigation/router';
-import { openOrder } from '@/trade/orders/openOrder';
+import { pageOfOrder, type OrderPage } from '@/trade/orders/openOrder';
 import type { MoneyFlowRecord } from './api';
 
 /** The kinds of movements that can be chosen, by the server's numbers. */
@@ -31,16 +30,14 @@ export function toggleType(chosen: readonly number[], key: number): number[] {
   return next.length ? flowTypes.map((type) => type.key).filter((each) => next.includes(each)) : [0];
 }
 
-/** Opens the order behind a movement, if there is one. */
-export function openFlow({ SellType, OrderType, SerialNum, IsPreSale }: MoneyFlowRecord): void {
-  if (SellType === 0) return;
+/** The page of the order behind a movement. Some have none, and some orders no page. */
+export function pageOfFlow({ SellType, OrderType, SerialNum, IsPreSale }: MoneyFlowRecord): OrderPage | undefined {
+  if (SellType === 0) return undefined;
   const isSeller = SellType !== 2;
   // A counter-offer for an item in its cool-down became a pre-sale.
-  if (OrderType === TradeType.counterOffer && IsPreSale)
-    Router.push('/OrderBuyDetail', {
-      orderId: SerialNum,
-      roleType: isSeller ? Role.seller : Role.buyer,
-      orderType: OrderType,
-    });
-  else openOrder({ orderIds: [SerialNum], tradeKind: OrderType, isSeller });
+  if (OrderType === TradeType.counterOffer && IsPreSale) {
+    const roleType = isSeller ? Role.seller : Role.buyer;
+    return ['/OrderBuyDetail', { orderId: SerialNum, roleType, orderType: OrderType }];
+  }
+  return pageOfOrder({ orderIds: [SerialNum], tradeKind: OrderType, isSeller });
 }

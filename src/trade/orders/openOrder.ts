@@ -2,11 +2,13 @@ import { Role, TradeType, type OrderRecord } from '@/core/api/orders';
 import { Router, type RouteName } from '@/core/navigation/router';
 import type { NeedSendOfferNotice } from '@/core/events';
 
+export type OrderPage = [name: RouteName, params: object];
+
 /** The page of a purchase or sale, by its record. An agreed counter-offer has one of its own. */
 export const pageOfRecord = (
   { OrderNo, TradeType: orderType, IsPurchasePreSale }: OrderRecord,
   roleType: number,
-): [name: RouteName, params: object] => [
+): OrderPage => [
   orderType === TradeType.counterOffer && !IsPurchasePreSale ? '/OrderCounterOfferDetail' : '/OrderBuyDetail',
   { orderId: OrderNo, roleType, orderType },
 ];
@@ -22,7 +24,7 @@ export function pageOfOrder({
   tradeKind: orderType,
   isBatch,
   isSeller = false,
-}: OpenedOrder): [name: RouteName, params: object] | undefined {
+}: OpenedOrder): OrderPage | undefined {
   const params = { orderId, roleType: isSeller ? Role.seller : Role.buyer, orderType };
   if (isBatch) return ['/OrderBuyListController', { roleType: 0, index: 0 }];
   if (orderType === TradeType.counterOffer) return ['/OrderCounterOfferDetail', params];
