@@ -54,7 +54,7 @@ const priceFor = (world: World, type: ItemType): number =>
 
 serveSignedIn(getBoxPurchasePage, (sent, visit) => {
   const { world } = visit;
-  const choice = 'FormulaId' in sent ? choiceFor(world, sent.FormulaId, sent.BoxHashName) : sent;
+  const choice = 'FormulaId' in sent ? choiceFor(world, String(sent.FormulaId), sent.BoxHashName) : sent;
   const types = typesOf(world, { ...choice, BoxHashName: sent.BoxHashName });
   const prices = exteriorIds.map((id) =>
     types.filter(({ exterior }) => exterior?.id === id).map((type) => priceFor(world, type)),

@@ -1,12 +1,12 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { testService } from '@service/testService';
+import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import { preConfirmBox } from '../api';
+import { getBoxPurchasePage, preConfirmBox } from '../api';
 import PublishWeaponCasePurchase from './PublishWeaponCasePurchase';
 
 const service = testService();
@@ -55,4 +55,30 @@ test('while the items of a rarity are looked up, no other one can be chosen: the
   fireEvent.press(screen.getByRole('tab', { name: '受限' }));
   answer();
   expect(await screen.findByText(new RegExp(t('case_rarity')))).toHaveTextContent(/军规级/);
+});
+
+test('for a trade-up the server chooses, and is asked again for another rarity only', async () => {
+  const page = (Rarity: number, Exterior: number) => ({
+    ...{ BoxHashName: hashName, Rarity, Quality: 1, Exterior },
+    PriceList: ['崭新出厂', '略有磨损', '久经沙场'].map((WearName) => ({ WearName, MinPrice: 1, MaxPrice: 2 })),
+  });
+  service.seen.length = 0;
+  service.before(getBoxPurchasePage.path, () => reply(page(4, 1)));
+  renderScreen(<PublishWeaponCasePurchase />, {
+    params: { caseInfo, listData: [rarity('军规级'), rarity('受限')], formulaId: 7 },
+  });
+  const isChosen = (name: string) => expect(screen.getByRole('radio', { name })).toBeChecked();
+  await waitFor(() => isChosen('略有磨损'));
+  isChosen('StatTraK™');
+  fireEvent.press(screen.getByRole('radio', { name: '久经沙场' }));
+  service.before(getBoxPurchasePage.path, () => reply(page(3, 2)));
+  fireEvent.press(screen.getByRole('tab', { name: '军规级' }));
+  await waitFor(() => expect(service.count(getBoxPurchasePage.path)).toBe(2));
+  const asked = { GameId: '730', BoxHashName: hashName };
+  expect(service.seen.filter(({ path }) => path === getBoxPurchasePage.path).map(({ sent }) => sent)).toEqual([
+    { ...asked, FormulaId: 7 },
+    { ...asked, Rarity: 3, Quality: 1, Exterior: 2 },
+  ]);
+  isChosen('久经沙场');
+  service.before(getBoxPurchasePage.path, undefined);
 });

@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { useGame } from '@/core/account/selectedGame';
+import { isEmpty } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
 import { useApiQuery } from '@/core/net/queries';
 import { exteriors } from '@/trade/propertyFilter/exteriors';
-import { getBoxPurchasePage, type BoxPurchasePage } from '../api';
+import { getBoxPurchasePage, type BoxChoice } from '../api';
 import type { WeaponCasePurchaseParams } from './params';
 import { rarityOf } from './rules';
 
@@ -12,8 +13,6 @@ interface Choice {
   tab: number;
   category: number;
   exterior: number;
-  /** As it was at the last change of tab or category: a choice of the exterior alone loads nothing. */
-  queried: number;
 }
 
 /** The price range of an exterior, in yuan: 0 for none, and nothing until it has loaded. */
@@ -31,49 +30,44 @@ export function useCaseChoice({ caseInfo = {}, listData = [], formulaId, ...para
     tab: params.quality ?? 0,
     category: params.category ?? 0,
     exterior: params.exterior ?? 0,
-    queried: 0,
   });
   const { tab, category, exterior } = choice;
-  // With a trade-up, the server makes the first choice.
-  const [isByFormula, setByFormula] = useState(formulaId !== undefined && formulaId !== '');
-  const BoxHashName = caseInfo.BoxHashName || caseInfo.HashName || '';
   const group = listData[tab];
   const Rarity = rarityOf(group?.name ?? params.qualityName);
+  const isForFormula = !isEmpty(formulaId);
+  /** What the prices were last asked for. A choice of the exterior alone asks for nothing. */
+  const [asked, ask] = useState<BoxChoice>(
+    isForFormula ? { FormulaId: formulaId! } : { Rarity, Quality: category, Exterior: 0 },
+  );
   const query = useApiQuery(
     getBoxPurchasePage,
-    {
-      GameId,
-      BoxHashName,
-      ...(isByFormula ? { FormulaId: String(formulaId) } : { Rarity, Quality: category, Exterior: choice.queried }),
-    },
+    { GameId, BoxHashName: caseInfo.BoxHashName || caseInfo.HashName || '', ...asked },
     { keep: true },
   );
   const page = query.isChanging ? undefined : query.data;
   // They keep their place while they load.
   const awaited = query.isLoading ? exteriors.map(([name]) => ({ WearName: t(name) })) : [];
   const prices: readonly ExteriorPrice[] = query.data?.PriceList ?? awaited;
-  const [taken, take] = useState<BoxPurchasePage>();
-  if (page && page !== taken) {
-    take(page);
-    if (isByFormula) {
-      setByFormula(false);
-      const named = page.Exterior < (page.PriceList?.length ?? 0) ? page.Exterior : 0;
-      setChoice({
-        tab: listData.findIndex(({ name }) => rarityOf(name) === page.Rarity),
-        category: page.Quality,
-        exterior: named,
-        queried: named,
-      });
-    }
+  // With a trade-up, the server says what is chosen, once for each question.
+  const [heard, hear] = useState<BoxChoice>();
+  if (isForFormula && page && heard !== asked) {
+    hear(asked);
+    setChoice({
+      tab: listData.findIndex(({ name }) => rarityOf(name) === page.Rarity),
+      category: page.Quality,
+      exterior: page.Exterior,
+    });
   }
   const place = exterior < prices.length ? exterior : 0;
   const price = prices[place];
 
   return {
     choice: { tab, category, exterior: place },
-    choose: (part: Partial<Pick<Choice, 'tab' | 'category' | 'exterior'>>) => {
-      setByFormula(false);
-      setChoice((now) => ({ ...now, ...part, queried: part.exterior === undefined ? now.exterior : now.queried }));
+    choose: (part: Partial<Choice>) => {
+      const next = { tab, category, exterior: place, ...part };
+      setChoice(next);
+      if (part.exterior !== undefined) return;
+      ask({ Rarity: rarityOf(listData[next.tab]?.name), Quality: next.category, Exterior: next.exterior });
     },
     group,
     Rarity,
