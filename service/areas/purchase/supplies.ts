@@ -157,7 +157,7 @@ const suited = (request: PurchaseRequest, assets: readonly Asset[]): Asset[] =>
   [...new Set(assets)].filter((asset) => canSupply(request, asset));
 
 /** What a supply costs its seller, and what follows once that is paid. */
-function billFor(parts: Part[], sumBond: unknown, { world }: SignedVisit) {
+function billFor(parts: Part[], sumBond: unknown, { world }: SignedVisit, isForMany = false) {
   const items = parts.flatMap(({ request, assets }) => assets.map((asset) => itemFor(request, asset)));
   if (fen(sumBond) !== items.reduce((sum, { bond }) => sum + bond, 0))
     refuse(3002, ['保证金有误，请刷新后重试', 'The bond has changed. Please reload.']);
@@ -170,7 +170,9 @@ function billFor(parts: Part[], sumBond: unknown, { world }: SignedVisit) {
     FailCount: parts.reduce((sum, { failed }) => sum + failed, 0),
     SendOfferRole: now[0] && senderOf(world, now[0]) === 'buyer' ? 1 : 2,
     IsFreePay: parts.some(({ request }) => request.isPaidLater),
-    NeedSendOfferOrder: numbersOf(now.filter((item) => senderOf(world, item) === 'seller')),
+    ...(isForMany && {
+      NeedSendOfferOrder: numbersOf(now.filter((item) => senderOf(world, item) === 'seller')),
+    }),
   };
   return {
     amount: items.map(({ asset, bond }) => [asset, bond] as const),
@@ -230,7 +232,6 @@ serveSignedIn(findSupplyTargets, ({ StockId }, visit) => {
       CurCount: request.left,
       Bond: yuan(bondFor(request, sample)),
       IsSupportPreSale: request.takesCooling,
-      IsBuyerSendOffer: request.isAutomatic,
       Icon: iconOf(request.type),
       Propertys: propertiesOf(request.type, visit),
       ...requirementsOf(request),
@@ -257,7 +258,7 @@ payable(payCalls.payBatchSupply, (sent, visit) => {
     for (const asset of assets) left.delete(asset);
     return { request, assets, failed: SupplyCount - assets.length };
   });
-  return billFor(parts, SumBond, visit);
+  return billFor(parts, SumBond, visit, true);
 });
 
 /** A trader's item that fits a request. Some ask for what doesn't exist. */

@@ -197,9 +197,12 @@ serveSignedIn(supplyCloudItems, ({ GoodsIds, ...terms }, visit) => {
   if (!world.traders.includes(request.buyer)) followFund(world, request.buyer);
   return {
     OrderIds: [],
+    PreSaleOrderIds: [],
     SuccessCount: products.length,
     FailCount: GoodsIds.length - products.length,
+    ActionParam: '',
     SendOfferRole: 1,
+    IsFreePay: !!request.isPaidLater,
   };
 });
 

@@ -199,11 +199,6 @@ export const purchaseTexts = {
     '您将供应给{{count}}个求购方，供应后将由您发起报价',
     'Buyers: {{count}}. You send the Steam offers afterwards.',
   ],
-  supplied_to_some_send: [
-    '您将供应给{{count}}个求购方，其中{{offers}}个报价由您发起，其余由买家发起',
-    'Buyers: {{count}}. You send {{offers}} of the Steam offers, the buyers send the others.',
-  ],
-  buyer_sends_offer: ['由买家发起报价', 'Sends the Steam offer'],
   supplied_to: ['您将供应给{{count}}个求购方', 'Buyers: {{count}}'],
   supply_and_pay: ['供应并支付保证金', 'Supply and pay bond'],
   sy_fabaojiashijian: ['请在{{overTime}}分钟内发送报价', 'Send the offer within {{overTime}} minutes'],

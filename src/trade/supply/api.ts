@@ -4,15 +4,17 @@ import type { GoodsProperty } from '@/core/api/market';
 /** What has become of a supply. */
 export interface SupplyResult {
   /** Orders whose item can be offered on Steam now. */
-  OrderIds?: string[] | null;
+  OrderIds: string[] | null;
   /** Orders whose item is still in its cool-down. */
-  PreSaleOrderIds?: string[] | null;
-  SuccessCount?: number;
-  FailCount?: number;
+  PreSaleOrderIds: string[] | null;
+  SuccessCount: number;
+  FailCount: number;
+  /** For the payment app, where a deposit is due. */
+  ActionParam: string;
   /** 1: the buyer sends the Steam offer. */
-  SendOfferRole?: number;
+  SendOfferRole: number;
   /** The buyer pays after use. */
-  IsFreePay?: boolean;
+  IsFreePay: boolean;
   /** Several buyers at once: the orders whose offer the seller sends now. */
   NeedSendOfferOrder?: string[] | null;
 }
@@ -62,8 +64,6 @@ export interface SupplyTarget {
   /** What the seller leaves for each item; above 0 for items in their cool-down. */
   Bond: number;
   IsSupportPreSale: boolean;
-  /** The buyer sends the Steam offer. */
-  IsBuyerSendOffer?: boolean;
   Icon: string;
   Propertys: GoodsProperty[];
   WearMin: number;

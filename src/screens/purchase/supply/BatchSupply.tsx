@@ -186,7 +186,7 @@ export default function BatchSupply() {
           price={totals.gross}
           overTime={supply.minutes}
           noDelivery={supply.misses}
-          offers={totals.offers}
+          offers={totals.units - totals.preSale}
           preSellCount={totals.preSale}
           deposit={totals.deposit}
           askBuyUsers={totals.buyers}

@@ -64,11 +64,6 @@ export function SupplyRequestRow(props: SupplyRequestRowProps) {
             <View style={{ flex: 1, gap: 5 }}>
               <Price amount={UnitPrice} size={18} />
               <DemandTags request={target} />
-              {target.IsBuyerSendOffer && (
-                <AppText size="tiny" tone="sub">
-                  {t('buyer_sends_offer')}
-                </AppText>
-              )}
               {target.IsSupportPreSale && (
                 <AppText size="tiny" colour="#3B9F52">
                   {t('takes_pre_sale')}

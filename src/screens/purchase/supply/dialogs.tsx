@@ -69,14 +69,7 @@ export function ConfirmSupplyAlert({
         <Fact title={t('offers_to_send')}>{offers}</Fact>
         {askBuyUsers > 0 && (
           <AppText size="small" tone="sub" style={{ lineHeight: 18 }}>
-            {t(
-              !offers
-                ? 'supplied_to'
-                : offers < count - preSellCount
-                  ? 'supplied_to_some_send'
-                  : 'supplied_to_you_send',
-              { count: askBuyUsers, offers },
-            )}
+            {t(offers ? 'supplied_to_you_send' : 'supplied_to', { count: askBuyUsers })}
           </AppText>
         )}
         <View style={{ marginTop: space.s, flexDirection: 'row', gap: space.m }}>

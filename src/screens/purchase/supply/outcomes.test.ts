@@ -2,7 +2,7 @@ import type { SupplyResult } from '@/trade/supply/api';
 import { outcomeForMany, outcomeForOne } from './outcomes';
 
 const one = { SuccessCount: 1, OrderIds: ['A'] };
-test.each<[string, typeof outcomeForOne, SupplyResult, boolean, string, unknown]>([
+test.each<[string, typeof outcomeForOne, Partial<SupplyResult>, boolean, string, unknown]>([
   ['nothing was supplied', outcomeForOne, { FailCount: 2 }, false, 'supply_failed', undefined],
   ['orders without a count', outcomeForOne, { OrderIds: ['A'] }, false, 'os_send_offer', { send: ['A'] }],
   ['the seller sends', outcomeForOne, one, false, 'os_send_offer', { send: ['A'] }],
@@ -20,5 +20,8 @@ test.each<[string, typeof outcomeForOne, SupplyResult, boolean, string, unknown]
   ['some of them send', outcomeForMany, { ...one, NeedSendOfferOrder: ['C'] }, false, 'os_send_offer', { send: ['C'] }],
   ['all of them send', outcomeForMany, one, false, 'sy_supplysuccess', 'leave'],
 ])('%s', (_name, outcomeOf, result, hadBond, title, next) =>
-  expect(outcomeOf({ result, hadBond, minutes: 30 })).toMatchObject({ title, ...(next !== undefined && { next }) }),
+  expect(outcomeOf({ result: result as SupplyResult, hadBond, minutes: 30 })).toMatchObject({
+    title,
+    ...(next !== undefined && { next }),
+  }),
 );

@@ -35,9 +35,9 @@ test.each([
 const targets = [
   { Id: 'A', UnitPrice: 10, Bond: 2, CurCount: 5 },
   { Id: 'B', UnitPrice: 0.1, Bond: 0, CurCount: 2 },
-  { Id: 'C', UnitPrice: 7, Bond: 0, CurCount: 1, IsBuyerSendOffer: true },
+  { Id: 'C', UnitPrice: 7, Bond: 0, CurCount: 1 },
 ];
-test('quantities for several buyers: fees by buyer, a deposit for what is cooling down, Steam offers by who sends them', () => {
+test('quantities for several buyers: fees by buyer, a deposit for what is cooling down', () => {
   expect(totalsOf(targets, { A: '3', B: '1', C: '1' }, 0.05)).toEqual({
     units: 5,
     gross: 37.1,
@@ -45,7 +45,6 @@ test('quantities for several buyers: fees by buyer, a deposit for what is coolin
     preSale: 3,
     deposit: 6,
     buyers: 3,
-    offers: 1,
   });
 });
 test.each([

@@ -32,18 +32,16 @@ export interface Totals {
   preSale: number;
   deposit: number;
   buyers: number;
-  /** Steam offers that the seller sends; the others come from their buyers, or after the cool-down. */
-  offers: number;
 }
 
 /** What quantities for several buyers come to. The fee is that of each buyer's part. */
 export function totalsOf(
-  targets: readonly Pick<SupplyTarget, 'Id' | 'UnitPrice' | 'Bond' | 'IsBuyerSendOffer'>[],
+  targets: readonly Pick<SupplyTarget, 'Id' | 'UnitPrice' | 'Bond'>[],
   quantities: Readonly<Record<string, string>>,
   rate: number,
 ): Totals {
   return targets.reduce<Totals>(
-    (sum, { Id, UnitPrice, Bond, IsBuyerSendOffer }) => {
+    (sum, { Id, UnitPrice, Bond }) => {
       const count = Number(quantities[Id] || 0);
       if (!count) return sum;
       const gross = accMul(UnitPrice, count);
@@ -54,10 +52,9 @@ export function totalsOf(
         preSale: sum.preSale + (Bond > 0 ? count : 0),
         deposit: accAdd(sum.deposit, accMul(Bond, count)),
         buyers: sum.buyers + 1,
-        offers: sum.offers + (IsBuyerSendOffer || Bond > 0 ? 0 : count),
       };
     },
-    { units: 0, gross: 0, fee: 0, preSale: 0, deposit: 0, buyers: 0, offers: 0 },
+    { units: 0, gross: 0, fee: 0, preSale: 0, deposit: 0, buyers: 0 },
   );
 }
 
