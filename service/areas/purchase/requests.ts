@@ -19,10 +19,13 @@ import {
   RequestState,
   stopRequests,
   switchPurchases,
+  type OutbidRequest,
   type OwnRequest,
   type OwnRequestQuery,
   type Published,
   type PurchaseTerms,
+  type RequestDetail,
+  type RequestOfItem,
 } from '@/screens/purchase/api';
 import { refuse, serve, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { hub } from '@service/core/hub';
@@ -74,35 +77,61 @@ function firstPrice(world: World, request: PurchaseRequest): number {
   return best ? nextPrice(best.price) : request.price;
 }
 
-function record(request: PurchaseRequest, visit: SignedVisit): OwnRequest {
-  const { id, type, price, left, isPaidLater, takesCooling, paused, publishedAt } = request;
-  const receiver = request.receiver ?? visit.user.accounts[0];
-  const open = openOnes(visit.world, type);
+const receiverOf = ({ buyer, receiver = buyer.accounts[0] }: PurchaseRequest) => receiver;
+
+/** What all records of a request hold. */
+const shared = (request: PurchaseRequest, visit: SignedVisit) => ({
+  Id: request.id,
+  GoodsName: say(request.type.name, visit),
+  Icon: iconOf(request.type),
+  UnitPrice: yuan(request.price),
+  ...requirementsOf(request),
+  SteamNickName: receiverOf(request)?.name ?? '',
+  SteamHead: receiverOf(request)?.avatar ?? '',
+});
+
+const rankOf = (request: PurchaseRequest, world: World) => openOnes(world, request.type).indexOf(request) + 1;
+
+const rowOfItem = (request: PurchaseRequest, visit: SignedVisit): RequestOfItem => ({
+  ...shared(request, visit),
+  PresettingGoodsId: request.type.id,
+  CurCount: request.left,
+  CurMaxPrice: yuan(openOnes(visit.world, request.type)[0]?.price ?? request.price),
+  State: request.paused ? RequestState.paused : RequestState.buying,
+  IsFreePurchase: !!request.isPaidLater,
+  CreateDate: serverTime(request.publishedAt),
+});
+
+const listRow = (request: PurchaseRequest, visit: SignedVisit): OwnRequest => {
+  const { takesCooling, paused } = request;
   return {
-    Id: id,
-    PresettingGoodsId: type.id,
-    GoodsName: say(type.name, visit),
-    Icon: iconOf(type),
-    Propertys: propertiesOf(type, visit),
-    UnitPrice: yuan(price),
-    CurCount: left,
-    CurMaxPrice: yuan(open[0]?.price ?? price),
-    PriceRank: open.indexOf(request) + 1,
-    SuggestPrice: yuan(firstPrice(visit.world, request)),
-    State: paused ? RequestState.paused : RequestState.buying,
-    IsFreePurchase: !!isPaidLater,
-    RemainingAmount: isPaidLater ? 20_000 : 0,
+    ...rowOfItem(request, visit),
+    PriceRank: rankOf(request, visit.world),
     IsSupportPreSale: takesCooling,
     IsRemainingAmountPause: !!paused?.isShort,
     RechargeSecond: paused?.isShort ? Math.max(0, Math.round((paused.since + RECHARGE - Date.now()) / 1000)) : 0,
-    ...requirementsOf(request),
-    CreateDate: serverTime(publishedAt),
-    SteamID: receiver?.steamId ?? '',
-    SteamNickName: receiver?.name ?? '',
-    SteamHead: receiver?.avatar ?? '',
-    AutoReceive: request.isAutomatic ? 1 : 0,
   };
-}
+};
+
+const outbidRow = (request: PurchaseRequest, visit: SignedVisit): OutbidRequest => ({
+  ...shared(request, visit),
+  PriceRank: rankOf(request, visit.world),
+  SuggestPrice: yuan(firstPrice(visit.world, request)),
+  IsSupportPreSale: request.takesCooling,
+  CreateDate: serverTime(request.publishedAt),
+});
+
+const detail = (request: PurchaseRequest, visit: SignedVisit): RequestDetail => ({
+  ...shared(request, visit),
+  PresettingGoodsId: request.type.id,
+  Propertys: propertiesOf(request.type, visit),
+  CurCount: request.left,
+  IsFreePurchase: !!request.isPaidLater,
+  RemainingAmount: request.isPaidLater ? 20_000 : 0,
+  IsSupportPreSale: request.takesCooling,
+  SteamID: receiverOf(request)?.steamId ?? '',
+  AutoReceive: 1,
+});
 
 const tell = (user: User) => hub.push(user.id, { type: 10 });
 
@@ -134,7 +163,7 @@ function fits(request: PurchaseRequest, query: OwnRequestQuery): boolean {
 serveSignedIn(getOwnRequests, (query, visit) => {
   followFund(visit.world, visit.user);
   const found = requestsBy(visit.user, visit.world).filter((request) => fits(request, query));
-  return { PageResult: page(found, query).map((request) => record(request, visit)), TotalRecord: found.length };
+  return { PageResult: page(found, query).map((request) => listRow(request, visit)), TotalRecord: found.length };
 });
 
 const gone = (): never => refuse(3002, ['求购已结束', 'This purchase request has ended']);
@@ -186,7 +215,7 @@ serveSignedIn(checkPublishing, ({ PresettingGoodsId }, visit) => {
   const isFull = requests.length >= MOST;
   return {
     IsJumpMiddlePage: requests.length > 0,
-    PurchaseList: requests.map((request) => record(request, visit)),
+    PurchaseList: requests.map((request) => rowOfItem(request, visit)),
     TopMessage: say(
       isFull
         ? ['该饰品的求购数量已达上限', 'You can’t publish more requests for this item']
@@ -252,7 +281,7 @@ serve(getPurchasePriceInfo, ({ PresettingGoodsId, Style, FadeMin }, visit) => {
   };
 });
 
-serveSignedIn(getPurchaseInfo, ({ Id }, visit) => record(own(Id, visit), visit));
+serveSignedIn(getPurchaseInfo, ({ Id }, visit) => detail(own(Id, visit), visit));
 
 const settledFirst = (world: World, user: User) => world.part(`settled funds ${user.id}`, () => ({ isOn: false }));
 serveSignedIn(getQgFreezeMoneyFirst, (_sent, { world, user }) => ({ IsFreezeMoney: settledFirst(world, user).isOn }));
@@ -400,7 +429,7 @@ serveSignedIn(getPricingList, ({ GameId }, visit) => {
   followFund(visit.world, visit.user);
   return requestsBy(visit.user, visit.world)
     .filter((request) => !request.paused && request.type.game === gameOf(GameId))
-    .map((request) => record(request, visit))
+    .map((request) => outbidRow(request, visit))
     .filter(({ PriceRank }) => PriceRank > 1);
 });
 

@@ -7,6 +7,7 @@ import type {
   PropertyCondition,
   StickerEntry,
 } from '@/core/api/market';
+import type { PurchaseRequestRecord } from '@/core/api/purchases';
 
 /** A row of the inventory: one item, or several identical ones in `Items`. Prices in yuan. */
 export interface StockItem {
@@ -137,15 +138,13 @@ export interface ShipmentQuery extends StockConditions {
 /** Items that open purchase requests ask for. */
 export const queryShipmentStock = read<ShipmentQuery, Page<StockItem>>('POST SteamUserProfile/QueryShipmentStock');
 
-/** An open purchase request that fits an item of the user. The screens for supplying read more of it. */
-export interface MatchingRequest {
-  Id: string;
+/** An open purchase request that fits an item of the user. */
+export interface MatchingRequest extends Pick<
+  PurchaseRequestRecord,
+  'Id' | 'UnitPrice' | 'WearMin' | 'WearMax' | 'Style' | 'FadeMin' | 'FadeMax' | 'IsBuyerSendOffer'
+> {
   /** The user's Steam account that holds the item. */
   SteamId: string;
-  UnitPrice: number | string;
-  /** The buyer sends the Steam offer. */
-  IsBuyerSendOffer?: boolean;
-  [field: string]: unknown;
 }
 
 /** The request that an item is matched to. The second field is spelled so. */

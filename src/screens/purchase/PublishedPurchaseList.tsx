@@ -18,7 +18,7 @@ import { unlessLeft } from '@/core/navigation/place';
 import { space } from '@/core/theme/design';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
-import { checkPublishing, type OwnRequest, type PublishCheck } from './api';
+import { checkPublishing, type PublishCheck, type RequestOfItem } from './api';
 import { FundBand } from './FundBand';
 import { openRecharge } from './openRecharge';
 import { askFund } from './publish/publishing';
@@ -33,7 +33,7 @@ export interface PublishedPurchaseParams {
   info: PublishCheck;
 }
 
-const idOf = ({ Id }: OwnRequest) => Id;
+const idOf = ({ Id }: RequestOfItem) => Id;
 /** The most that the fund can hold. */
 const MOST = 9999999;
 
@@ -43,10 +43,10 @@ export default function PublishedPurchaseList() {
   const t = useTexts();
   const fund = usePurchaseFund();
   const balance = fund.data?.Remaining;
-  const [toStop, setToStop] = useState<OwnRequest>();
+  const [toStop, setToStop] = useState<RequestOfItem>();
 
   const PresettingGoodsId = info.PurchaseList?.[0]?.PresettingGoodsId || skuInfo.PresettingGoodsId;
-  const list = usePagedList<{ PresettingGoodsId: string }, PublishCheck, OwnRequest>(
+  const list = usePagedList<{ PresettingGoodsId: string }, PublishCheck, RequestOfItem>(
     checkPublishing,
     { PresettingGoodsId },
     {
@@ -57,7 +57,7 @@ export default function PublishedPurchaseList() {
       rowsOf: (check) => check?.PurchaseList,
     },
   );
-  const { TopMessage, IsShowAddCredit, CanPurchase } = { ...info, ...list.first };
+  const { TopMessage, IsShowAddCredit, CanPurchase } = list.first ?? info;
   const rows = list.first ? list.rows : (info.PurchaseList ?? []);
 
   const stop = useRowAction(async (Id) => {
@@ -83,11 +83,13 @@ export default function PublishedPurchaseList() {
     return getGotoCashDesk({ type: CashDeskType.fund, money: toMoney(amount) });
   });
 
-  const edit = (request: OwnRequest) => {
+  const edit = (request: RequestOfItem) => {
     if (!canEdit(request)) return ToastUtil.showText(t('free_pay_no_edit'));
-    return Router.push('/PublishAskBuyDetails', { skuInfo: request, type: '修改' });
+    // These rows don't say why a request is paused. One that the fund doesn't cover goes on by itself.
+    const skuInfo = { ...request, IsRemainingAmountPause: needsRecharge(request, balance) };
+    return Router.push('/PublishAskBuyDetails', { skuInfo, type: '修改' });
   };
-  const renderRow = (request: OwnRequest) => (
+  const renderRow = (request: RequestOfItem) => (
     <RequestRow
       opens="buy"
       request={request}

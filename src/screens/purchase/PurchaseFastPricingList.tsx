@@ -11,7 +11,7 @@ import { Tint } from '@/components/layout/Tint';
 import { AppText } from '@/components/text/AppText';
 import { TipStrip } from '@/components/text/TipStrip';
 import { useGame } from '@/core/account/selectedGame';
-import { toMoney } from '@/core/helpers/money';
+import { sum, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { usePagedList, useQuickAction, useRowAction } from '@/core/net/queries';
@@ -32,13 +32,13 @@ import {
   getPricingProgress,
   getPurchaseInfo,
   priceAtOnce,
-  type OwnRequest,
+  type OutbidRequest,
   type PricingProgress,
 } from './api';
 import { publishOrEdit } from './publish/publishing';
 import { RequestRow } from './requests/RequestRow';
 
-const idOf = ({ Id }: OwnRequest) => Id;
+const idOf = ({ Id }: OutbidRequest) => Id;
 const HELP = 119;
 
 /** The user's requests that others outbid, to be lifted to the first place. */
@@ -48,7 +48,7 @@ export default function PurchaseFastPricingList() {
   const GameId = useGame();
   useHeader({ right: <HelpButton article={HELP} /> });
 
-  const list = usePagedList<{ GameId: string }, OwnRequest[], OwnRequest>(
+  const list = usePagedList<{ GameId: string }, OutbidRequest[], OutbidRequest>(
     getPricingList,
     { GameId },
     {
@@ -68,7 +68,7 @@ export default function PurchaseFastPricingList() {
   const keepSelected = useEffectEvent(() => selection.set(keepPresent(selection.get(), rows, idOf)));
   useEffect(() => keepSelected(), [list.answeredAt]);
   const isAll = rows.length > 0 && count === rows.length;
-  const tap = ({ Id }: OwnRequest) => {
+  const tap = ({ Id }: OutbidRequest) => {
     const now = selection.get();
     selection.set(now.has(Id) ? deselect(now, Id) : select(now, Id, [Id], Infinity));
   };
@@ -82,7 +82,7 @@ export default function PurchaseFastPricingList() {
       {
         every: 1000,
         ask: (options) => callApi(getPricingProgress, { markId: job.MarkID }, options),
-        runs: ({ Total, SuccessCount, FailCount }) => SuccessCount + FailCount < Total,
+        runs: ({ Total, SuccessCount, FailCount }) => sum(SuccessCount, FailCount) < Total,
         countOf: ({ SuccessCount }) => SuccessCount,
       },
       { waiting: 'pricing_runs', progress: 'pricing_runs' },
@@ -93,14 +93,14 @@ export default function PurchaseFastPricingList() {
   });
 
   /** Everything but the price stays as it is now. */
-  const takeFirst = useRowAction(async (Id, { SuggestPrice }: OwnRequest) => {
+  const takeFirst = useRowAction(async (Id, { SuggestPrice }: OutbidRequest) => {
     const now = await callApi(getPurchaseInfo, { Id });
     if (!SuggestPrice) throw emptyResponse();
     const { isUnsigned } = await publishOrEdit({
       Id: now.Id,
       PresettingGoodsId: now.PresettingGoodsId,
-      UnitPrice: String(SuggestPrice),
-      Count: String(now.CurCount),
+      UnitPrice: SuggestPrice,
+      Count: now.CurCount,
       AutoReceive: now.AutoReceive,
       WearMin: now.WearMin,
       WearMax: now.WearMax,
@@ -114,7 +114,7 @@ export default function PurchaseFastPricingList() {
     ToastUtil.showText(t(isUnsigned ? 'ask_not_signed' : 'took_first'));
   });
 
-  const renderRow = (request: OwnRequest) => (
+  const renderRow = (request: OutbidRequest) => (
     <PricedRow
       request={request}
       selection={selection}
@@ -183,12 +183,12 @@ export default function PurchaseFastPricingList() {
 }
 
 interface PricedRowProps {
-  request: OwnRequest;
+  request: OutbidRequest;
   selection: SelectionStore;
   isBusy: boolean;
   isDisabled: boolean;
-  onTap: (request: OwnRequest) => void;
-  onFirst: (request: OwnRequest) => void;
+  onTap: (request: OutbidRequest) => void;
+  onFirst: (request: OutbidRequest) => void;
 }
 
 function PricedRow({ request, selection, isBusy, isDisabled, onTap, onFirst }: PricedRowProps) {

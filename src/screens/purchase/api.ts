@@ -17,37 +17,60 @@ export interface Requirements {
 
 export const RequestState = { paused: 0, buying: 1, offline: 2 } as const;
 
-/** A purchase request of the user. Money in yuan. */
-export interface OwnRequest extends Requirements {
+/** What every list shows of a purchase request of the user. Money in yuan. */
+export interface ShownRequest extends Requirements {
   Id: string;
-  /** The item type. */
-  PresettingGoodsId: string;
   GoodsName: string;
   Icon: string;
-  Propertys: GoodsProperty[];
   UnitPrice: number;
+  // the account that gets the items
+  SteamNickName: string;
+  SteamHead: string;
+  CreateDate: string;
+}
+
+/** Among the user's requests for one item type. */
+export interface RequestOfItem extends ShownRequest {
+  /** The item type. */
+  PresettingGoodsId: string;
   /** How many are still wanted. */
   CurCount: number;
   /** What the best request for this item type pays. */
   CurMaxPrice: number;
-  /** Its place among them; 0 while it isn't buying. */
-  PriceRank: number;
-  /** What would take the first place. */
-  SuggestPrice?: number;
   State: number;
   /** Paid after each supply, and not from the purchase fund. */
   IsFreePurchase: boolean;
-  /** What such a request may still cost. */
-  RemainingAmount?: number;
+}
+
+/** Among all requests of one state. */
+export interface OwnRequest extends RequestOfItem {
+  /** Its place among those for this item type; 0 while it isn't buying. */
+  PriceRank: number;
   IsSupportPreSale: boolean;
   /** The fund no longer covers it. It goes on by itself when the fund is recharged within this time. */
-  IsRemainingAmountPause?: boolean;
-  RechargeSecond?: number;
-  CreateDate: string;
-  // the account that gets the items
+  IsRemainingAmountPause: boolean;
+  RechargeSecond: number;
+}
+
+/** Among those that others outbid. */
+export interface OutbidRequest extends ShownRequest {
+  PriceRank: number;
+  /** What would take the first place. */
+  SuggestPrice: number;
+  IsSupportPreSale: boolean;
+}
+
+/** A single request, to be changed. It doesn't say whether it is paused. */
+export interface RequestDetail extends Omit<ShownRequest, 'CreateDate'> {
+  PresettingGoodsId: string;
+  Propertys: GoodsProperty[];
+  CurCount: number;
+  IsFreePurchase: boolean;
+  /** What one that is paid after use may still cost. */
+  RemainingAmount: number;
+  IsSupportPreSale: boolean;
   SteamID: string;
-  SteamNickName: string;
-  SteamHead: string;
+  /** Goes back as it came. */
   AutoReceive: number;
 }
 
@@ -86,7 +109,7 @@ export const changeCounts = changeOnce<{ PurchaseIds: string[]; Count: string },
 /** What the user asks for already, and whether there may be more. */
 export interface PublishCheck {
   IsJumpMiddlePage: boolean;
-  PurchaseList: OwnRequest[] | null;
+  PurchaseList: RequestOfItem[] | null;
   TopMessage?: string;
   IsShowAddCredit?: boolean;
   CanPurchase?: boolean;
@@ -122,14 +145,17 @@ export const getPurchasePriceInfo = read<
   PurchasePriceInfo
 >(`POST ${ownNames.purchasePrices}`, { failsIf: 'empty' });
 
-export const getPurchaseInfo = read<{ Id: string }, OwnRequest>('GET Purchase/GetPurchaseInfo', { failsIf: 'empty' });
+export const getPurchaseInfo = read<{ Id: string }, RequestDetail>('GET Purchase/GetPurchaseInfo', {
+  failsIf: 'empty',
+});
 
 /** A request as it is published or, with its `Id`, changed. */
 export interface PurchaseTerms extends Requirements {
   Id?: string;
   PresettingGoodsId: string;
-  UnitPrice: string;
-  Count: string;
+  /** As typed in the form, or as the platform has named them. */
+  UnitPrice: string | number;
+  Count: string | number;
   AutoReceive: number;
   /** Paid after use. */
   IsFreePay: boolean;
@@ -152,7 +178,9 @@ export const getSignStates = read<{ PurchaseIds: string[] }, { SignState: number
   'POST Purchase/GetPurchaseSignStatus',
 );
 
-export const getPricingList = read<{ GameId: string }, OwnRequest[]>('POST Purchase/GetPurchaseOneClickPricingListNew');
+export const getPricingList = read<{ GameId: string }, OutbidRequest[]>(
+  'POST Purchase/GetPurchaseOneClickPricingListNew',
+);
 export const priceAtOnce = change<string[], { MarkID: string }>('POST Purchase/PurchaseOneClickPricing', {
   failsIf: 'empty',
 });
@@ -177,12 +205,11 @@ export interface BoxPurchasePage {
   /** One for each exterior. */
   PriceList: { WearName: string; MinPrice: number; MaxPrice: number }[] | null;
 }
-export const getBoxPurchasePage = read<
-  { GameId: string; BoxHashName: string } & (
-    { Rarity: number; Quality: number; Exterior: number } | { FormulaId: string }
-  ),
-  BoxPurchasePage
->('POST Purchase/GetBoxPurchasePage');
+/** Which of its items are meant. For a trade-up, the server chooses. */
+export type BoxChoice = { Rarity: number; Quality: number; Exterior: number } | { FormulaId: string | number };
+export const getBoxPurchasePage = read<{ GameId: string; BoxHashName: string } & BoxChoice, BoxPurchasePage>(
+  'POST Purchase/GetBoxPurchasePage',
+);
 
 export interface BoxPurchaseGoods {
   /** The item type. */

@@ -21,7 +21,7 @@ import { callApi } from '@/core/net/callApi';
 import { useApiQuery, useQuickAction } from '@/core/net/queries';
 import { stored } from '@/core/store';
 import { space, useScreen } from '@/core/theme/design';
-import { getPurchaseInfo, type OwnRequest } from '../api';
+import { getPurchaseInfo, type RequestDetail } from '../api';
 import { FormRow, Help } from '../FormRow';
 import { FundBand } from '../FundBand';
 import { anyItem, conditionsOf, type Form } from './form';
@@ -52,7 +52,7 @@ function newForm(): Form {
   };
 }
 
-const formOf = (request: OwnRequest): Partial<Form> => ({
+const formOf = (request: RequestDetail): Partial<Form> => ({
   price: String(request.UnitPrice),
   count: String(request.CurCount),
   conditions: conditionsOf(request),
@@ -65,7 +65,7 @@ const formOf = (request: OwnRequest): Partial<Form> => ({
 interface RequestFormProps {
   item: AskedItem;
   /** The request that is changed. */
-  request?: OwnRequest;
+  request?: RequestDetail;
 }
 
 function RequestForm({ item, request }: RequestFormProps) {

@@ -17,7 +17,7 @@ import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { firstFilled } from '@/core/helpers/checks';
 import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/accounts/ReceiveSteamAccountPicker';
-import { getWearSeedIndexModel, type OwnRequest, type PurchasePriceInfo } from '../api';
+import { getWearSeedIndexModel, type RequestDetail, type PurchasePriceInfo } from '../api';
 import { CountRow, FormRow } from '../FormRow';
 import { anyItem, chosenConditions, styleOf, summaryOf, type Form } from './form';
 import type { AskedItem } from './params';
@@ -25,7 +25,7 @@ import type { Question } from './usePublishing';
 
 interface RequestFieldsProps {
   item: AskedItem;
-  request: OwnRequest | undefined;
+  request: RequestDetail | undefined;
   /** The item type's number. */
   type: string;
   form: Form;

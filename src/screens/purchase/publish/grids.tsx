@@ -25,8 +25,9 @@ interface GridProps {
   onClear: (() => void) | undefined;
 }
 
-/** The item type's id. In these lists, `Id` may be the row's own. */
-const idOf = (item: SKUInfo) => String(item.GoodsNum || itemIdOf(item));
+/** The item type's id, as it has come. In these lists, `Id` may be the row's own. */
+const typeOf = (item: SKUInfo) => item.GoodsNum || itemIdOf(item);
+const idOf = (item: SKUInfo) => String(typeOf(item));
 
 const useItems = (query: Partial<MarketListQuery>, paging?: object) =>
   usePagedList(findItemTypes, { ...query, IsPurchase: true }, { idOf, scope: query.GameId, ...paging });
@@ -55,7 +56,7 @@ export function PublishCollectionPurchase({ query, onClear }: GridProps) {
 
 /** Opens the form or, when the user asks for the item already, those requests. */
 async function openPublishing(item: SKUInfo): Promise<void> {
-  const PresettingGoodsId = idOf(item);
+  const PresettingGoodsId = typeOf(item);
   const skuInfo = { ...item, PresettingGoodsId };
   const info = await lookUp(callApi(checkPublishing, { PresettingGoodsId }));
   if (info.IsJumpMiddlePage) Router.push('/PublishedPurchaseList', { skuInfo, info });
@@ -145,7 +146,7 @@ function ItemCell({ item, isCase, onPress }: ItemCellProps) {
           <Touchable
             hitSlop={{ top: 10, bottom: 12, left: 6, right: 10 }}
             onPress={() =>
-              Router.push('/SKUNew', { goodsInfo: { ...item, GoodsId: idOf(item) }, type: 'buy', from: 'qg' })
+              Router.push('/SKUNew', { goodsInfo: { ...item, GoodsId: typeOf(item) }, type: 'buy', from: 'qg' })
             }
           >
             <AppText size="tiny" tone="theme" numberOfLines={1}>

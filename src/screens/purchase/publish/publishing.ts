@@ -77,7 +77,7 @@ export interface PublishEnd {
 /** Publishes or changes a request. What is paid after use is signed on the way. */
 export async function publishOrEdit(body: PurchaseTerms): Promise<PublishEnd> {
   const answer = await callApi(body.Id ? editRequest : publishRequest, body);
-  const id = String(answer.ID || body.Id || '');
+  const id = answer.ID || body.Id || '';
   if (!answer.IsFreePay || !answer.ActionParam) return { id, isUnsigned: false };
   const { memo } = await aliPay(answer.ActionParam);
   if (memo) ToastUtil.showText(memo);

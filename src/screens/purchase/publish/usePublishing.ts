@@ -16,7 +16,7 @@ import {
   getPurchaseInfo,
   getPurchasePriceInfo,
   RequestState,
-  type OwnRequest,
+  type RequestDetail,
   type PurchasePriceInfo,
   type PurchaseTerms,
 } from '../api';
@@ -36,7 +36,7 @@ import {
 export type Question =
   | { kind: 'sure'; paysLater: boolean; balance: number; bounds: PurchasePriceInfo }
   | { kind: 'above'; reference: number; missing: string; body: PurchaseTerms }
-  | { kind: 'exists'; existing: OwnRequest; body: PurchaseTerms }
+  | { kind: 'exists'; existing: RequestDetail; body: PurchaseTerms }
   | { kind: 'rules' | 'preSale' | 'settled' };
 
 interface Unsigned {
@@ -47,7 +47,7 @@ interface Unsigned {
 interface PublishingOptions {
   form: Form;
   /** The request that is changed. */
-  request: OwnRequest | undefined;
+  request: RequestDetail | undefined;
   /** The item type's number. */
   type: string;
 }

@@ -15,7 +15,7 @@ import { RMB } from '@/core/settings';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { DemandTags } from '@/trade/supply/DemandTags';
-import { RequestState, type OwnRequest } from '../api';
+import { RequestState, type OwnRequest, type ShownRequest } from '../api';
 import { stateKeyOf } from './rules';
 
 export interface RequestButton {
@@ -27,7 +27,8 @@ export interface RequestButton {
 }
 
 interface RequestRowProps {
-  request: OwnRequest;
+  /** Each list knows other things of it. */
+  request: ShownRequest & Partial<OwnRequest>;
   buttons: readonly RequestButton[];
   /** While rows are selected, a tap anywhere selects this one. `canBe`: it can be selected. */
   selecting?: { isOn: boolean; canBe: boolean; onPress: () => void };
@@ -42,7 +43,7 @@ interface RequestRowProps {
 }
 
 /** Opens the item's page, on its listings or its purchase requests. `Id` is the request's own: the page would take it for the item's. */
-const openItem = (request: OwnRequest, type: 'buy' | 'qg'): void =>
+const openItem = (request: RequestRowProps['request'], type: 'buy' | 'qg'): void =>
   Router.push('/SKUNew', {
     goodsInfo: {
       PreGoodsId: request.PresettingGoodsId,
@@ -66,7 +67,7 @@ export function RequestRow({
   const colours = useColours();
   const t = useTexts();
   const { isNarrow } = useScreen();
-  const state = stateKeyOf(request);
+  const state = stateKeyOf(request.State);
   const isBuying = request.State === RequestState.buying;
   const press = selecting?.onPress;
   const picture = (
@@ -76,7 +77,7 @@ export function RequestRow({
       goodsPic={request.Icon}
       child={
         <>
-          {(isBuying || isPricing) && request.PriceRank >= 1 && (
+          {(isBuying || isPricing) && !!request.PriceRank && (
             <View style={[styles.rank, gradient('linear-gradient(90deg, #F59A23, #E64C2D)')]}>
               <AppText size={9} bold colour={CommonWhite} style={{ lineHeight: 15 }}>
                 {t('ask_rank', { rank: request.PriceRank })}
@@ -125,7 +126,7 @@ export function RequestRow({
             <Price amount={request.UnitPrice} size={17} />
             {!isPricing && (
               <AppText size="small" tone="sub" style={tabularNums}>
-                {t('ask_left_num', { count: request.CurCount })}
+                {t('ask_left_num', { count: request.CurCount ?? '' })}
               </AppText>
             )}
           </View>

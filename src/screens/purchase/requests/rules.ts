@@ -42,7 +42,8 @@ const states: Partial<Record<number, TextKey>> = {
   [RequestState.buying]: 'ask_qiugouzhong',
   [RequestState.offline]: 'ask_offline_state',
 };
-export const stateKeyOf = ({ State }: Pick<OwnRequest, 'State'>): TextKey | undefined => states[State];
+export const stateKeyOf = (state: number | undefined): TextKey | undefined =>
+  state === undefined ? undefined : states[state];
 
 /** A count as it is typed: whole, from 1 to 999, or empty. */
 export function typedCount(typed: string): string {

@@ -1,0 +1,55 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { makeToken } from '@service/core/tokens';
+import { reply, testService } from '@service/testService';
+import { demoPhone } from '@service/world';
+import { callApi } from '@/core/net/callApi';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import { editRequest, getPricingList, getPricingProgress, getPurchaseInfo, priceAtOnce } from './api';
+import PurchaseFastPricingList from './PurchaseFastPricingList';
+
+jest.mock('@/core/helpers/pause', () => ({ pause: async () => undefined }));
+
+const service = testService();
+const user = service.world.userByPhone(demoPhone);
+const sentTo = ({ path }: { path: string }) => service.seen.findLast((each) => each.path === path)?.sent;
+
+beforeEach(() =>
+  stored.change({
+    LanguageAutoKey: false,
+    TokenKey: makeToken('access', user.id),
+    USERINFO: { UserId: user.id } as never,
+  }),
+);
+
+test('a request takes the first place by its price alone', async () => {
+  const [first] = (await callApi(getPricingList, { GameId: '730' }))!;
+  const before = await callApi(getPurchaseInfo, { Id: first!.Id });
+  renderScreen(<PurchaseFastPricingList />);
+  fireEvent.press((await screen.findAllByRole('button', { name: '抢第一' }))[0]!);
+  await screen.findByText('抢第一成功');
+  const { CurCount: Count, IsFreePurchase: IsFreePay, PresettingGoodsId, AutoReceive, SteamID } = before;
+  const { WearMin, WearMax, Style, FadeMin, FadeMax, IsSupportPreSale } = before;
+  const conditions = { WearMin, WearMax, Style, FadeMin, FadeMax, IsSupportPreSale };
+  expect(sentTo(editRequest)).toEqual({
+    ...{ Id: first!.Id, PresettingGoodsId, AutoReceive, SteamID, Count, IsFreePay, ...conditions },
+    UnitPrice: first!.SuggestPrice,
+  });
+});
+
+test('requests are lifted at once, and the end is told when all of them are through', async () => {
+  service.before(getPricingList.path, () => reply(['7', '8'].map((Id) => ({ Id, GoodsName: Id, UnitPrice: 1 }))));
+  service.before(priceAtOnce.path, () => reply({ MarkID: 'M' }));
+  const answers = [
+    { Total: 12, SuccessCount: 0, FailCount: 0 },
+    { Total: '12', SuccessCount: '9', FailCount: '2' },
+    { Total: 12, SuccessCount: 10, FailCount: 2 },
+  ];
+  service.before(getPricingProgress.path, () => reply(answers.shift()));
+  renderScreen(<PurchaseFastPricingList />);
+  fireEvent.press(await screen.findByLabelText('全选'));
+  fireEvent.press(screen.getByRole('button', { name: '一键定价' }));
+  await screen.findByText('一键定价成10个，失败2个');
+  await waitFor(() => expect(sentTo(priceAtOnce)).toEqual(['7', '8']));
+  expect(sentTo(getPricingProgress)).toEqual({ markId: 'M' });
+});
