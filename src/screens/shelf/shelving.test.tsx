@@ -340,6 +340,26 @@ test('the new number of a listing needs no word on what it is for', async () => 
   expect(told).toContainEqual(['AlterGoodsPricesNoti', [expect.objectContaining({ StockId, SellGoodsNum: '77' })]]);
 });
 
+test.each(['presale', 'rent'] as const)('several items in their cool-down go on %s by a job', async (trade) => {
+  walletOf(world, me).fund = 10_000;
+  const assets = own.filter((asset) => isFree(asset) && asset.type.rentable).slice(0, 2);
+  for (const asset of assets) asset.tradableAt = Date.now() + 9e7;
+  const data = assets.map((asset) => stockRecord([asset], visit));
+  renderScreen(<PreSaleShelvesView />, { name: '/Shelf', params: { data } });
+  const fill = async (name: RegExp, value: string) =>
+    (await screen.findAllByLabelText(name)).forEach((field) => fireEvent.changeText(field, value));
+  if (trade === 'presale') await fill(/^出售价格, /, '5');
+  else {
+    fireEvent.press((await screen.findAllByText('出租'))[0]!);
+    await fill(/^短租价格, /, '0.5');
+    await fill(/^长租价格, /, '0.4');
+    await fill(/^押金, /, '99999');
+  }
+  await press('上架');
+  await waitFor(() => expect(went).toHaveBeenCalledWith('/StockContainer'), { timeout: 8000 });
+  expect(assets.map(({ sale, rent }) => (sale ?? rent)?.trade)).toEqual([trade, trade]);
+});
+
 test('a lower price gives some of the bond back, and needs no money', async () => {
   const listing = ownListing('presale');
   const wallet = walletOf(world, me);
