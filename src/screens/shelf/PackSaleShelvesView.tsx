@@ -102,7 +102,7 @@ export default function PackSaleShelvesView() {
         }),
       )) ?? [];
     const priceOf = ({ AssetId }: PackItem) =>
-      prices.find(({ AssertsID }) => AssertsID?.some((id) => String(id) === AssetId))?.Price;
+      prices.find(({ AssertsID }) => AssertsID?.some((id) => String(id) === String(AssetId)))?.Price;
     // Without the price of one item, the package would go too cheap.
     const unpriced = data.find((item) => !isPriced(priceOf(item)));
     if (unpriced) return ToastUtil.showLongText(t('pack_no_price', { name: nameOf(unpriced) }));
