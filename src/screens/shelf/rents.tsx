@@ -5,6 +5,7 @@ import { callApi } from '@/core/net/callApi';
 import { checkFreeDeposits } from '@/trade/shelf/api';
 import { markRents, takeOver } from '@/trade/shelf/edits';
 import { isForRent, type ShelfItem } from '@/trade/shelf/item';
+import { amount } from '@/trade/shelf/terms';
 import type { ShelfRows } from '@/trade/shelf/useShelfRows';
 
 /**
@@ -18,9 +19,9 @@ export async function findHighRent({
   const Assets = rows.filter(isForRent).flatMap((row) =>
     row.Items.map(({ StockId }) => ({
       StockId,
-      RentPrice: row.RentPrice,
-      LongRentPrice: row.LongRentPrice || '0',
-      RentDeposits: row.RentDeposits,
+      RentPrice: amount(row.RentPrice),
+      LongRentPrice: amount(row.LongRentPrice),
+      RentDeposits: amount(row.RentDeposits),
     })),
   );
   if (!Assets.length) return undefined;
