@@ -340,6 +340,34 @@ test('the new number of a listing needs no word on what it is for', async () => 
   expect(told).toContainEqual(['AlterGoodsPricesNoti', [expect.objectContaining({ StockId, SellGoodsNum: '77' })]]);
 });
 
+test('an item goes on sale and for rent, gets a new rent, and is only let in the end', async () => {
+  const asset = own.find((each) => isFree(each) && each.type.rentable && !each.stickers.length)!;
+  const fill = async (name: RegExp, value: string) => fireEvent.changeText(await screen.findByLabelText(name), value);
+  list(asset);
+  fireEvent.press(await screen.findByText('可租可售'));
+  await type(dear(asset));
+  await fill(/^短租价格, /, '0.4');
+  await fill(/^长租价格, /, '0.3');
+  await fill(/^押金, /, '99999');
+  await press('上架');
+  await press(/^确认上架/);
+  await waitFor(() => expect(went).toHaveBeenCalledWith('/StockContainer'));
+  expect([asset.sale!.price, asset.rent!.price, asset.rent!.deposit]).toEqual([fen(dear(asset)), 40, 9_999_900]);
+  const raiseRent = () => fill(/^短租价格, /, '0.5');
+  const endSale = async () => fireEvent.press(await screen.findByText('出租'));
+  for (const edit of [raiseRent, endSale]) {
+    screen.unmount();
+    closed.mockClear();
+    change(asset.rent!);
+    await edit();
+    await press('改价');
+    await press(/^确认改价/);
+    await waitFor(() => expect(closed).toHaveBeenCalledWith('/Shelf'));
+    expect(asset.rent!.price).toBe(50);
+  }
+  expect(asset.sale).toBeUndefined();
+});
+
 test.each(['presale', 'rent'] as const)('several items in their cool-down go on %s by a job', async (trade) => {
   walletOf(world, me).fund = 10_000;
   const assets = own.filter((asset) => isFree(asset) && asset.type.rentable).slice(0, 2);
