@@ -143,7 +143,7 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
 
   /** The payment app confirms the renter's credit. Then the contract is signed, or the Steam offer goes out. */
   const payByCredit = async () => {
-    const { isPaid, signWithin } = await unlessLeft(payOnCredit(OrderId, '301'));
+    const { isPaid, signWithin } = await unlessLeft(payOnCredit(OrderId, order.DepositsType));
     if (isPaid && signWithin)
       return void Router.push('/SignatureConfirmView', { orderInfo: order, expireTime: signWithin });
     const waiting = isPaid ? await callApi(getOrdersToSend, undefined, { quiet: true }).catch(() => []) : [];

@@ -67,6 +67,14 @@ test.each([
   expect(await end).toEqual({ isPaid: true, ...signing });
 });
 
+test.each([undefined, '301'] as const)('a deposit type goes back as the order had it: %j', async (type) => {
+  service.seen.length = 0;
+  void payOnCredit('L1', type);
+  await wait(100);
+  comeBack(app.CANCELLED);
+  expect(service.seen[0]).toMatchObject({ path: 'Rent/PayOrders', sent: { DepositsType: type ?? 301 } });
+});
+
 test('who has cancelled can pay in another way at once', async () => {
   const end = payOnCredit('L1');
   await wait(100);

@@ -20,10 +20,10 @@ export interface CreditEnd {
  * Rents on credit: the payment app confirms that the renter's credit stands in for the deposit. Resolves when that has ended, one way or
  * the other. Throws only when it couldn't begin; the order exists all the same, and its page can pay it.
  */
-export async function payOnCredit(orderId: string, security: LeaseSecurity = '301'): Promise<CreditEnd> {
+export async function payOnCredit(orderId: string, DepositsType: LeaseSecurity | number = 301): Promise<CreditEnd> {
   const { OrderId, ActionParam } =
     (await callApi(payRentOrders, {
-      DepositsType: Number(security),
+      DepositsType,
       OrderIds: [orderId],
       PayType: PayType.alipay,
       PayScene: 4,
