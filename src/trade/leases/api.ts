@@ -8,7 +8,9 @@ export const payRentOrders = change<
 >('POST Rent/PayOrders');
 
 /** Whether the renter still has to sign the contract, and for how many seconds that is possible. */
-export const getContractState = read<
-  { orderId: string },
-  { WaitSignRentBrokerageContract: boolean; SignRentBrokerageContractExceptionTime: number | string }
->('GET Rent/QueryContractSignStatus');
+export interface ContractState {
+  WaitSignRentBrokerageContract: boolean;
+  SignRentBrokerageContractExceptionTime: number | string;
+}
+
+export const getContractState = read<{ orderId: string }, ContractState>('GET Rent/QueryContractSignStatus');

@@ -13,7 +13,7 @@ import { useColours } from '@/core/theme/colours';
 import { ToastUtil } from '@/core/ToastUtil';
 import { lookUp } from '@/core/navigation/place';
 import { renew } from '@/core/net/renewal';
-import { getContractState } from '@/trade/leases/api';
+import { getContractState, type ContractState } from '@/trade/leases/api';
 import { sendPaidOffers } from '@/trade/orders/offer';
 import { getRentContract, signRentContract } from '../api';
 
@@ -26,6 +26,10 @@ export interface SignatureConfirmParams {
 
 /** In seconds, where the server names no time. */
 const USUAL = 600;
+
+/** Nobody waits for a signature any more. Only `true` says that somebody does. */
+const isSigned = (state: ContractState | null | undefined): boolean =>
+  !!state && state.WaitSignRentBrokerageContract !== true;
 
 /** "10:00". Long times have more minutes, no hours. */
 export const convertSeconds = (seconds: number): string =>
@@ -52,18 +56,13 @@ export default function SignatureConfirmView() {
 
   // It may be signed in another tab or on another device, or the lease may be cancelled.
   const contract = useApiQuery(getContractState, { orderId: OrderId }, { quiet: true, fresh: true });
-  const isSettled = contract.data?.WaitSignRentBrokerageContract === false;
+  const isSettled = isSigned(contract.data);
   const leave = useEffectEvent(openOrder);
   useEffect(() => void (isSettled && leave()), [isSettled]);
 
-  const isSigned = async () =>
-    (await callApi(getContractState, { orderId: OrderId }, { quiet: true }))?.WaitSignRentBrokerageContract === false;
+  const hasArrived = async () => isSigned(await callApi(getContractState, { orderId: OrderId }, { quiet: true }));
   const sign = useAction(async (Sign: string) => {
-    const signed = await callApi(
-      signRentContract,
-      { OrderId, Sign },
-      { ifUnanswered: openOrder, hasArrived: isSigned },
-    );
+    const signed = await callApi(signRentContract, { OrderId, Sign }, { ifUnanswered: openOrder, hasArrived });
     openOrder();
     const isForRenter = Number(signed?.SendOfferRole) < 2;
     if (!signed || !isForRenter || !(signed.ServiceTime > signed.DeliveryTime)) return undefined;
