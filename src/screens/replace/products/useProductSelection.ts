@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { emit, useEvent } from '@/core/events';
+import { isEmpty } from '@/core/helpers/checks';
 import type { ReplaceProductRecord } from './api';
 import { nothing, selectedRows, toggled, withAll, without, type ProductSelection } from './selection';
 
@@ -21,7 +22,7 @@ export function useProductSelection({ list, rows, query, total, isInFront }: Opt
   const selection = held.query === query ? held.selection : nothing;
   const select = (next: ProductSelection) => hold({ selection: next, query });
   const chosen = selectedRows(selection, rows);
-  const canSupply = !list && chosen.length === 1 && !!chosen[0]!.PurchaseModel;
+  const canSupply = !list && chosen.length === 1 && !isEmpty(chosen[0]!.PurchaseModel);
   const [selectNum, type] = [chosen.length, selection.state];
   useEffect(() => {
     if (!isInFront) return undefined;
