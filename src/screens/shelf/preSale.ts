@@ -2,11 +2,10 @@ import { stored } from '@/core/store';
 import { callApi, emptyResponse, isUnanswered } from '@/core/net/callApi';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { outcomeOf } from '@/trade/actions/job';
 import { publishPreSales, publishRents, type PublishGoodsResult } from '@/trade/shelf/api';
 import { countItems } from '@/trade/shelf/item';
 import { sumDeposits } from '@/trade/shelf/pricing';
-import { finish, finishUnknown, jobTexts, runOlderJob, type Publishing } from '@/trade/shelf/publish';
+import { finish, finishJob, finishUnknown, jobTexts, runOlderJob, type Publishing } from '@/trade/shelf/publish';
 import { preSaleAssets, rentAssets } from '@/trade/shelf/terms';
 
 /** Whose items: a listing is found in any account. */
@@ -33,8 +32,7 @@ async function send<Read>(
   try {
     const result = await ToastUtil.showLoading(runOlderJob(call, jobTexts(publishing.editPrice)));
     if ('response' in result) read(result.response);
-    else if (result.end) finish(outcomeOf(result.end, countItems(publishing.rows)), publishing);
-    else await finishUnknown(publishing);
+    else await finishJob(result.end, publishing);
   } catch (error) {
     if (isUnanswered(error)) await finishUnknown(publishing);
     throw error;

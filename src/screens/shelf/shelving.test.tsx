@@ -388,6 +388,21 @@ test.each(['presale', 'rent'] as const)('several items in their cool-down go on 
   expect(assets.map(({ sale, rent }) => (sale ?? rent)?.trade)).toEqual([trade, trade]);
 });
 
+test('a job that ends without having counted anything hasn’t failed for that', async () => {
+  const counts = { SaleSuccessCount: 0, RentSuccessCount: 0, PreSaleSuccessCount: 0, DelistingSuccessCount: 0 };
+  service.before('SteamUserProfile/QueryPublishProcess', () => reply({ Status: '2', ...counts }));
+  walletOf(world, me).fund = 10_000;
+  const assets = own.filter(isFree).slice(0, 2);
+  for (const asset of assets) asset.tradableAt = Date.now() + 9e7;
+  const data = assets.map((asset) => stockRecord([asset], visit));
+  renderScreen(<PreSaleShelvesView />, { name: '/Shelf', params: { data } });
+  (await screen.findAllByLabelText(/^出售价格, /)).forEach((field) => fireEvent.changeText(field, '5'));
+  await press('上架');
+  const place = { selectPos: 'sale', list: 'preSales' };
+  await waitFor(() => expect(went).toHaveBeenCalledWith('/Sell', place), { timeout: 8000 });
+  service.before('SteamUserProfile/QueryPublishProcess', undefined);
+});
+
 test('a lower price gives some of the bond back, and needs no money', async () => {
   const listing = ownListing('presale');
   const wallet = walletOf(world, me);

@@ -1,4 +1,4 @@
-import type { ListingJobResult } from '@/core/api/listingJobs';
+import type { ListingJob, ListingJobResult, PublishProcessStatus } from '@/core/api/listingJobs';
 import { emit } from '@/core/events';
 import { briefly } from '@/core/helpers/briefly';
 import { t } from '@/core/i18n/texts';
@@ -169,6 +169,14 @@ export async function finishUnknown(publishing: Publishing): Promise<void> {
   await leaveUnsure({ ...publishing, isListed, takesAWhile: ids.length > 1, place });
 }
 
+/** A job in the background has ended. Where it names no items, and counts none, they may be done all the same: it may count others. */
+export async function finishJob(end: ListingJob | PublishProcessStatus | undefined, publishing: Publishing) {
+  const outcome = end && outcomeOf(end, countItems(publishing.rows));
+  const results = (end && 'Results' in end && end.Results) || [];
+  if (outcome && (outcome.done || results.length)) finish(outcome, publishing, results, true);
+  else await finishUnknown(publishing);
+}
+
 /** Items were refused at once: they take the place of the screen, each with its reason. */
 function showFailures(results: readonly ListingJobResult[], publishing: Publishing): void {
   const { rows, editPrice, screen } = publishing;
@@ -205,10 +213,7 @@ export async function publishOrEditGoods(publishing: Publishing): Promise<void> 
         : callApi(publishGoods, { Assets: getAssetsParams(rows, publishing) }),
     );
     if (begun?.Status === 'Processing') {
-      const end = await followJob(begun, jobTexts(editPrice));
-      return end
-        ? finish(outcomeOf(end, countItems(rows)), publishing, end.Results ?? undefined, true)
-        : finishUnknown(publishing);
+      return finishJob(await followJob(begun, jobTexts(editPrice)), publishing);
     }
     const results = begun?.Results;
     if (!results) return finishUnknown(publishing);
