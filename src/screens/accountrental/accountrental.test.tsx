@@ -72,12 +72,10 @@ test('a complaint that was decided meanwhile shows once the renter is back, with
   const record = rentalRecord(rental, { world, user: me, language: '2', origin: '', headers: {} });
   service.before('Kolvandi/Detail', () => reply({ ...record, IsOrderComplaint: true, ComplaintStatus: 1 }));
   renderScreen(<OrderRentAccountDetail />, { name: '/OrderRentAccountDetail', params: { orderId: rental.num } });
-  await wait(2000);
-  screen.getByText(t('ra_order_complainting'));
+  await screen.findByText(t('ra_order_complainting'));
   service.before('Kolvandi/Detail', () => reply({ ...record, IsOrderComplaint: true, ComplaintStatus: 2 }));
   renewFront();
-  await wait(1000);
-  screen.getByText(t('ra_order_complaint_complete'));
+  await screen.findByText(t('ra_order_complaint_complete'));
 });
 
 test('an account that somebody else has by now isn’t paid for', async () => {
