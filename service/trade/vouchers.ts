@@ -143,12 +143,8 @@ export const voucherFor = (
       refuse(300103, ['代金券不可用', 'This voucher can’t be used']))
     : undefined;
 
-export const voucherRecord = (
-  { id, lapsed, face, meets, name, uses, range }: Voucher,
-  seller: User | undefined,
-  visit: Visit,
-): VoucherInfo => ({
-  ID: id,
+/** What a voucher says about itself. */
+export const couponRecord = ({ lapsed, face, meets, name, uses, range }: Voucher, visit: Visit) => ({
   Face: yuan(face),
   MeetMoney: yuan(meets),
   VoucherName: say(name, visit),
@@ -158,6 +154,12 @@ export const voucherRecord = (
   UsedRange: range.map((words) =>
     Object.fromEntries(Object.entries(words).map(([key, word]) => [key, say(word, visit)])),
   ),
+});
+
+/** For whoever pays with it. */
+const voucherRecord = (voucher: Voucher, seller: User | undefined, visit: Visit): VoucherInfo => ({
+  ID: voucher.id,
+  ...couponRecord(voucher, visit),
   BuyerSupport: true,
   // Every now and then a seller takes none.
   SellerSupport: !seller?.id.endsWith('7'),

@@ -16,11 +16,12 @@ import { momentOfMonth, pageOf } from '../wallet/flows';
 
 serveSignedIn(getSettlements, ({ PageIndex, PageSize }, { world, user }) => {
   const rows = [...payoutsTo(world, user), ...trustOf(world, user).settlements].sort((one, other) => one.at - other.at);
-  return pageOf(
+  const { PageResult } = pageOf(
     rows.map(({ at, amount }) => ({ BelongToDate: serverTime(at), Amount: yuan(amount) })),
     PageIndex,
     PageSize,
   );
+  return { PageResult };
 });
 
 serveSignedIn(getUsedFunds, ({ startime, endTime, pageIndex, pageSize }, visit) => {

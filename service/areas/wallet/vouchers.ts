@@ -5,7 +5,7 @@ import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch'
 import { fen, say, yuan } from '@service/records/records';
 import { rentOrdersOf } from '@service/trade/leases/leases';
 import { ordersOf } from '@service/trade/orders/orders';
-import { orderWith, voucherRecord, vouchersOf } from '@service/trade/vouchers';
+import { couponRecord, orderWith, vouchersOf } from '@service/trade/vouchers';
 import type { User, World } from '@service/world';
 import { day, serverTime } from '@service/world/time';
 import { pageOf } from './flows';
@@ -26,7 +26,7 @@ serveSignedIn(getCoupons, ({ status, pagesIndex, pageSize }, visit) => {
     const state = num ? 'used' : (voucher.lapsed ?? 'open');
     if (filters[status] && filters[status] !== state) return [];
     return {
-      ...voucherRecord(voucher, undefined, visit),
+      ...couponRecord(voucher, visit),
       Status: say(words[state], visit),
       OrderNum: num,
       // The app has a page for these two.

@@ -6,16 +6,18 @@ import { rentalRecord } from '@service/trade/accountRentals/records';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { callApi } from '@/core/net/callApi';
 import { queryClient } from '@/core/net/queryClient';
 import { renewFront } from '@/core/net/renewal';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { beginPayment } from '@/trade/payment/openPayments';
 import type { Payable } from '@/trade/payment/shortcuts';
-import { RentalState } from './api';
+import { getRental, getRentals, RentalState } from './api';
 import OrderRentAccountDetail from './OrderRentAccountDetail';
 import OrderRentAccountReRent from './OrderRentAccountReRent';
 import { AccountTags } from './parts';
+import { noConditions } from './rentals';
 
 const service = testService();
 const { world } = service;
@@ -65,6 +67,15 @@ test('a rental that the server doesn’t end is asked for ever more rarely', asy
   const before = service.count('Kolvandi/Detail');
   for (let seconds = 0; seconds < 300; seconds += 3) await wait(3000);
   expect(service.count('Kolvandi/Detail') - before).toBeLessThan(15);
+});
+
+test('an order opens from its list, which knows it by another number', async () => {
+  const { PageResult } = (await callApi(getRentals, { ...noConditions, PageIndex: 1, PageSize: 20 }))!;
+  const [{ OrderId: orderId } = { OrderId: '' }] = PageResult;
+  const { ZelOrderId } = await callApi(getRental, { orderId });
+  renderScreen(<OrderRentAccountDetail />, { name: '/OrderRentAccountDetail', params: { orderId } });
+  await screen.findByText(ZelOrderId);
+  expect(orderId).not.toBe(ZelOrderId);
 });
 
 test('a complaint that was decided meanwhile shows once the renter is back, without a push', async () => {

@@ -33,7 +33,7 @@ export default function WaitSettlementList() {
   const t = useTexts();
   const balance = useApiQuery(getBalance, undefined);
   const { data: rates, failure } = useApiQuery(getIntegrityRates, undefined, { quiet: true, empty: noRates });
-  const list = usePagedList(getSettlements, {}, { idOf: noId });
+  const list = usePagedList(getSettlements, {}, { idOf: noId, rowsOf: ({ PageResult }) => PageResult });
   const refresh = async (options?: { quiet?: boolean }) =>
     void (await Promise.all([list.refresh(options), balance.refresh()]));
   const funds = balance.data;

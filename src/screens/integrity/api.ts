@@ -57,7 +57,8 @@ export interface SettlementRow {
   Amount: number;
 }
 
-export const getSettlements = read<{ PageIndex: number; PageSize: number }, Page<SettlementRow>>(
+/** Nothing says how many there are. */
+export const getSettlements = read<{ PageIndex: number; PageSize: number }, { PageResult: SettlementRow[] }>(
   'POST UserFundManage/GetUserWaitSettlementMoneyFlowApp',
 );
 
@@ -70,7 +71,7 @@ export interface UsedFundsRow {
 
 export const getUsedFunds = read<
   { startime: string; endTime: string; pageIndex: number; pageSize: number },
-  Page<UsedFundsRow>
+  Page<UsedFundsRow> & { PageIndex: number; PageSize: number }
 >('GET IntegrityPay/WaitUsePageFont');
 
 /** How much can be transferred to the balance now. */
