@@ -10,6 +10,13 @@ test.each([
   expect(buyOutSums(credit, { PayAmount: 20, EarlyDay })).toEqual(sums),
 );
 
+test('days that come as text are compared as numbers', () => {
+  const late = { ...credit, RentDay: '20', ReletDay: '10' } as never;
+  expect(buyOutSums(late, { PayAmount: 0, EarlyDay: '9' as never }).rent).toBe(50);
+  const left = { MaxRentDay: '30', RentDay: '32', RentDayMax3Multiple: '7' } as never;
+  expect(renewalOf(left)).toEqual({ day: 5, isMax3Multiple: true });
+});
+
 test('a paid deposit counts no further', () =>
   expect(buyOutSums({ ...credit, DepositsType: '101' }, { PayAmount: '12.5', EarlyDay: 0 })).toEqual({
     total: 12.5,

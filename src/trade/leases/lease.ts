@@ -21,7 +21,7 @@ export function buyOutSums(
   const { Deposits, Price, RentDay, ReletDay = 0 } = order;
   const overtime = Number(PayAmount) || 0;
   if (String(order.DepositsType) !== '301') return { total: overtime, rent: 0, deposit: 0, overtime };
-  const rent = accMul(RentDay - (EarlyDay > ReletDay ? EarlyDay : ReletDay), Price);
+  const rent = accMul(RentDay - Math.max(EarlyDay, ReletDay), Price);
   return { total: sum(rent, overtime), rent, deposit: Number(Deposits) || 0, overtime };
 }
 
@@ -38,9 +38,9 @@ export function renewalOf({
   RentDay,
   RentDayMax3Multiple = 0,
 }: Pick<RentOrderRecord, 'MaxRentDay' | 'RentDay' | 'RentDayMax3Multiple'>): RenewalOffer {
-  const plain = MaxRentDay - RentDay;
-  if (plain > 0) return { day: plain, isMax3Multiple: false };
-  return { day: Math.max(0, plain + RentDayMax3Multiple), isMax3Multiple: RentDayMax3Multiple > 0 };
+  const beyond = RentDay - MaxRentDay;
+  if (beyond < 0) return { day: -beyond, isMax3Multiple: false };
+  return { day: Math.max(0, RentDayMax3Multiple - beyond), isMax3Multiple: RentDayMax3Multiple > 0 };
 }
 
 export interface RentTotals {
