@@ -67,7 +67,8 @@ export default function SubletChangePrice() {
   const settings = useApiQuery(
     getSubletSettings,
     editData.map((listing) => numberOf(listing, 'rent')),
-    { quiet: true, fresh: true },
+    // A lease that ends meanwhile doesn't take what was typed with it.
+    { quiet: true, fresh: true, keep: true },
   );
   const close = () => Router.close(key);
   return (

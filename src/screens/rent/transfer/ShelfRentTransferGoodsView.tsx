@@ -40,6 +40,9 @@ const withFields = (props: ScrollViewProps) => (
   <FieldScroll space={space.l} keyboardShouldPersistTaps="handled" {...props} />
 );
 
+/** One lease that ends meanwhile doesn't take the prices of the others with it. */
+const whileTyping = { quiet: true, fresh: true, keep: true };
+
 /** Offers rented-out items together with their leases, or changes the prices of such offers. */
 export default function ShelfRentTransferGoodsView() {
   const { data: entries = [], isEdite = false } = useParams('/ShelfRentTransferGoodsView') ?? {};
@@ -50,13 +53,12 @@ export default function ShelfRentTransferGoodsView() {
   const facts = useApiQuery(
     getAssetPreviews,
     { SteamGameId, AssetIds: entries.map(({ AssetId }) => AssetId) },
-    { quiet: true, fresh: true, empty: [] },
+    { ...whileTyping, empty: [] },
   );
   const leases = useApiQuery(
     getTransferableLeases,
     { SteamGameId, Assets: entries.map(({ OrderId = '', GoodsNum = '' }) => ({ OrderNum: OrderId, GoodsNum })) },
-    // One that ends meanwhile doesn't take the prices of the others with it.
-    { quiet: true, fresh: true, keep: true },
+    whileTyping,
   );
   const failure = band.failure ?? facts.failure ?? leases.failure;
   if (failure) return <FailedView failure={failure} />;

@@ -1,10 +1,10 @@
-import { createElement } from 'react';
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { isLet, rentOrdersOf } from '@service/trade/leases/leases';
 import { demoPhone } from '@service/world';
 import { callApi } from '@/core/net/callApi';
+import { latestRenewal, renew } from '@/core/net/renewal';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { getSubletSettings, saveSubletSettings } from '../api';
@@ -30,11 +30,25 @@ test('one tap turns a setting on, also one that comes as text or not at all', as
   const prices = { SubletRentPrice: 1.5, SubletLongRentPrice: 1.2, SubletDeposits: 9 };
   service.before('Rent/QuerySelfRentGoodsDetail', () => reply([{ GoodsNum: '1', SupportSublet: '0', ...prices }]));
   const editData = [{ GoodsNum: '1', GoodsName: 'AK-47' }];
-  renderScreen(createElement(SubletChangePrice), { name: '/SubletChangePrice', params: { editData } });
+  renderScreen(<SubletChangePrice />, { name: '/SubletChangePrice', params: { editData } });
   fireEvent(await screen.findByRole('switch'), 'press');
   fireEvent.press(screen.getByRole('checkbox'));
   fireEvent.press(screen.getByRole('button', { name: '确认改价' }), { nativeEvent: {} });
   await waitFor(() => expect(service.count('SteamUserProfile/EditSubletParams')).toBe(1));
   const { sent } = service.seen.find(({ path }) => path === 'SteamUserProfile/EditSubletParams')!;
   expect(sent).toMatchObject({ Goods: [{ SupportSublet: 1, SubletSellerFreeRentDay: 1 }] });
+});
+
+test('typed rents stay when a reload finds that the item can’t be let on any more', async () => {
+  const service = testService();
+  stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id), LanguageAutoKey: false });
+  service.before('Rent/QuerySelfRentGoodsDetail', () => reply([{ GoodsNum: '1', SupportSublet: 1 }]));
+  renderScreen(<SubletChangePrice />, { name: '/SubletChangePrice', params: { editData: [{ GoodsNum: '1' }] } });
+  fireEvent.changeText(await screen.findByLabelText('短租价格'), '7.5');
+  service.before('Rent/QuerySelfRentGoodsDetail', () => reply(null, 3002, '该租赁单已结束'));
+  await act(async () => {
+    renew();
+    await latestRenewal();
+  });
+  expect(screen.getByDisplayValue('7.5')).toBeOnTheScreen();
 });
