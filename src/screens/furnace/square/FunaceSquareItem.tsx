@@ -22,11 +22,12 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { GradeBadge } from '@/trade/formulas/GradeBadge';
 import { gradeOfOutcome } from '@/trade/furnace/grades';
 import { HiddenResult } from '@/trade/furnace/HiddenResult';
+import { createFurnace } from '@/trade/furnace/createFurnace';
 import { IncomeStrip } from '@/trade/furnace/IncomeStrip';
 import { FurnaceState, type FurnaceListItem } from '@/trade/furnace/records';
 import { isPrivate, isPublic } from '@/trade/furnace/rules';
+import { atWork } from '@/trade/links/atWork';
 import { PayButton } from '@/trade/payment/PayButton';
-import { openAgain } from './again';
 import { figuresOf } from './figures';
 
 export interface FunaceSquareItemProps {
@@ -47,6 +48,17 @@ export interface FunaceSquareItemProps {
 }
 
 const [WIDTH, HEIGHT] = [139, 87];
+
+/** Opens the form for another furnace from the same formula, on the same terms. */
+const createAgain = (item: FurnaceListItem) =>
+  atWork(() =>
+    createFurnace({
+      formulaID: item.FormulaId,
+      openRate: item.FurnaceOpenRate,
+      tepmPublishState: item.PublishState,
+      des: item.Title,
+    }),
+  );
 
 const stateTags: Record<string, TextKey> = {
   [FurnaceState.inReview]: 'furnace_server_in',
@@ -169,7 +181,7 @@ function EndButtons({ item, type, furnaceConfirm, isBusy, timerClose }: FunaceSq
       title={t('again_one_furnace')}
       height={36}
       isMain={type === '300'}
-      onPress={() => void openAgain(item)}
+      onPress={() => void createAgain(item)}
       titleStyle={type === '400' && { color: colours.ThemeColor }}
       style={[styles.grows, type === '400' && { borderWidth: 0, backgroundColor: colours.BtCustomsColor }]}
     />
@@ -253,7 +265,7 @@ export function FunaceSquareItem(props: FunaceSquareItemProps) {
 
   const open = () => {
     if (isHidden) ToastUtil.showText(t('look_at_result_first'));
-    else if (item.FurnaceState === FurnaceState.rejected) void openAgain(item);
+    else if (item.FurnaceState === FurnaceState.rejected) void createAgain(item);
     else Router.push('/FurnaceInfnDetailView', { FurnaceID: item.FurnaceID });
   };
   const Trend = item.IsMakeMoney ? TrendingUp : TrendingDown;

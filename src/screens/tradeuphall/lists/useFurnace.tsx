@@ -4,20 +4,14 @@ import { getTip } from '@/core/api/tips';
 import { callApi, Failure } from '@/core/net/callApi';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
-import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
 import { TipDialog } from '@/trade/formulas/TipDialog';
-import { checkFurnace } from '@/trade/furnace/api';
+import { createFurnace } from '@/trade/furnace/createFurnace';
 import { atWork } from '@/trade/links/atWork';
 
 /** The explanation of furnaces, and the code of an explanation that doesn't exist. */
 const [TIP, NO_TIP] = [18, 3002];
-
-const create = async (formulaID: string) => {
-  await unlessLeft(callApi(checkFurnace, { formulaId: formulaID }));
-  Router.push('/CreateFurnaceView', { formulaID });
-};
 
 /** Opens a furnace from one of the user's formulas, after an explanation that can be silenced. */
 export function useFurnace() {
@@ -26,7 +20,7 @@ export function useFurnace() {
   const start = ({ FormulaID: formulaID, CapitalPreservationRate: rate }: ListedFormula) => {
     if (!rate || rate <= 0) return ToastUtil.showText(t('capitalPreservationRateTip'));
     return void atWork(async () => {
-      if (stored.get('CREATEFURNACETIP') === 'true') return create(formulaID);
+      if (stored.get('CREATEFURNACETIP') === 'true') return createFurnace({ formulaID });
       const html = await unlessLeft(callApi(getTip, { tipType: TIP })).then(
         (found) => found?.tipContent,
         (error: unknown) => {
@@ -34,7 +28,7 @@ export function useFurnace() {
           throw error;
         },
       );
-      if (!html) return create(formulaID);
+      if (!html) return createFurnace({ formulaID });
       setTip({ formulaID, html });
     });
   };
@@ -45,7 +39,7 @@ export function useFurnace() {
       onSure={(isSilenced) => {
         setTip(undefined);
         if (isSilenced) stored.set('CREATEFURNACETIP', 'true');
-        void atWork(() => create(tip.formulaID));
+        void atWork(() => createFurnace({ formulaID: tip.formulaID }));
       }}
     />
   );
