@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useDialog } from '@/components/overlays/useDialog';
 import { ItemRow } from '@/components/goods/ItemRow';
@@ -18,7 +17,6 @@ import { useApiQuery, usePagedList, useQuickAction, useRowAction } from '@/core/
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { takeListingsOff } from '@/trade/actions/offShelf';
-import { OffShelfAlert } from '@/trade/actions/OffShelfAlert';
 import { changePrivatePrice } from '@/trade/actions/prices';
 import { pageWithFacts } from '@/trade/listings/facts';
 import { PrivateCodeDialog } from '@/trade/share/PrivateCodeDialog';
@@ -30,6 +28,7 @@ import { asListing, openOwnListing } from './openOwnListing';
 import { NoListings } from './NoListings';
 import { idOfListing } from './OwnListingCell';
 import { TotalsLine } from './TotalsLine';
+import { useOffShelf } from './useOffShelf';
 
 /** How a private sale stands. */
 const privateStates: Partial<Record<number, TextKey>> = {
@@ -49,8 +48,6 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
   const t = useTexts();
   const game = useGame();
   const { open: shared, show, close } = useDialog<{ title: string; pnCode: string }>();
-  /** The number of what is to be taken off sale, once the user has confirmed it. */
-  const [asked, setAsked] = useState('');
 
   const conditions = { ...conditionsOf(game, { ...filter, merage: false }), IsSecret: true };
   const list = usePagedList(getSelfSellGoods, conditions, {
@@ -66,7 +63,7 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
     if (!pnCode) throw emptyResponse();
     show({ title, pnCode });
   });
-  const offShelf = useRowAction((num) => takeListingsOff('sales', [num]));
+  const offShelf = useOffShelf(String, (nums: string[]) => takeListingsOff('sales', nums));
   const edit = useQuickAction((row: OwnListing) => changePrivatePrice(asListing(row)));
   const renderRow = (row: OwnListing) => (
     <PrivateGoodsItemView
@@ -75,7 +72,7 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
       onOpen={() => openOwnListing(list, row, { type: 'buy', from: '私密' })}
       isSharing={share.isBusy(row.GoodsNum)}
       onShare={() => void share.run(row.GoodsNum, row.GoodsName)}
-      onOffShelf={() => setAsked(row.GoodsNum)}
+      onOffShelf={() => offShelf.ask([row.GoodsNum])}
       onEditPrice={() => void edit.run(row)}
     />
   );
@@ -96,7 +93,7 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
         renderRow={renderRow}
       />
       {shared && <PrivateCodeDialog {...shared} onClose={close} />}
-      <OffShelfAlert visible={!!asked} onClose={() => setAsked('')} onSure={() => void offShelf.run(asked)} />
+      {offShelf.question}
     </>
   );
 }
