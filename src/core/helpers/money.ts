@@ -32,10 +32,14 @@ function write(amount: Amount, places: number, rounding: Big.RoundingMode): stri
 /** An amount as it is shown: rounded to fixed decimals, and 0 when there is none. */
 export const toMoney = (amount: Amount, places = 2): string => write(amount, places, Big.roundHalfUp);
 export const saveNumber = toMoney;
-/** The same for a text, where an amount that isn't known is "--". */
-export const moneyText = (amount: Amount): string => (amount !== '' && read(amount) ? toMoney(amount) : '--');
+/** How an amount reads that isn't known: never 0, and never nothing. */
+const UNKNOWN = '--';
+/** The same for a text, where an amount may not be known. */
+export const moneyText = (amount: Amount): string => (amount !== '' && read(amount) ? toMoney(amount) : UNKNOWN);
 /** That with its sign: "¥12.50". */
 export const money = (amount: Amount): string => `¥${moneyText(amount)}`;
+/** With as many decimals as the server has given it: "¥12.5". */
+export const moneyAsGiven = (amount: Amount): string => `¥${amount === '' ? UNKNOWN : (amount ?? UNKNOWN)}`;
 export const saveUpNumber = (amount: Amount, places = 2): string => write(amount, places, Big.roundUp);
 export const saveDownNumber = (amount: Amount, places = 2): string => write(amount, places, Big.roundDown);
 /** Whole points, such as the width of one of three cells. */
@@ -84,7 +88,7 @@ function income(amount: Amount, nothing: string): string {
   return value.toFixed(value.eq(value.round(0)) ? 2 : undefined);
 }
 
-export const formatNumberMoney = (amount: Amount): string => income(amount, '--');
+export const formatNumberMoney = (amount: Amount): string => income(amount, UNKNOWN);
 export const formatNumberMoney1 = (amount: Amount): string => income(amount, '0.00');
 
 /** A wear with all its digits, but without zeros at its end. */

@@ -10,7 +10,7 @@ import { Fact } from '@/components/text/Fact';
 import { Price } from '@/components/text/Price';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { getTip } from '@/core/api/tips';
-import { accSub, compareMoney, toMoney, type Amount } from '@/core/helpers/money';
+import { accSub, compareMoney, money, toMoney, type Amount } from '@/core/helpers/money';
 import { getTimeStr } from '@/core/helpers/timeTexts';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
@@ -185,7 +185,7 @@ export function OrderBreachDialog({ breachInfo, sureClick, cancelClick }: OrderB
   const tip = useApiQuery(getTip, { tipType: BREACH_TIP }, { quiet: true });
   const { Remark, ClaimAmount, RecoverAmount, CreateTime } = breachInfo;
   const card = Math.min(width - 50, 360);
-  const owed = ClaimAmount === '' || ClaimAmount === null ? '' : `${RMB}${toMoney(accSub(ClaimAmount, RecoverAmount))}`;
+  const owed = money(ClaimAmount && accSub(ClaimAmount, RecoverAmount));
   return (
     <Dialog label={t('or_pay_breach')} onClose={cancelClick} style={{ width: card, padding: space.xl, gap: space.s }}>
       <AppText size="title" bold align="center" accessibilityRole="header" style={{ marginBottom: space.s }}>

@@ -6,12 +6,11 @@ import { FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { usePurchaseFund } from '@/core/account/fund';
 import { useEvent } from '@/core/events';
-import { accSub, isPositive, toMoney } from '@/core/helpers/money';
+import { accSub, isPositive, money } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { Failure } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
-import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -226,7 +225,7 @@ function FundBand({ remaining, lacking }: { remaining: number | undefined; lacki
     >
       <View style={{ flex: 1, gap: 2 }}>
         <AppText size={13} style={tabularNums}>
-          {`${t('mine_qgzh')}${t('colon')}${remaining === undefined ? '--' : `${RMB}${toMoney(remaining)}`}`}
+          {`${t('mine_qgzh')}${t('colon')}${money(remaining)}`}
         </AppText>
         <AppText size="small" tone="light">
           {t('purchase_account_tip')}

@@ -4,11 +4,10 @@ import { Button } from '@/components/buttons/Button';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
-import { toMoney } from '@/core/helpers/money';
+import { money, toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { noId } from '@/core/net/pagedQuery';
 import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
-import { RMB } from '@/core/settings';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
@@ -61,7 +60,7 @@ export default function BoxBondPrice() {
                   {t('your_deposit')}
                 </AppText>
                 <AppText size={28} bold colour={CommonWhite} numberOfLines={1} style={tabularNums}>
-                  {remaining === undefined ? '--' : `${RMB}${toMoney(remaining)}`}
+                  {money(remaining)}
                 </AppText>
               </View>
               {bond.failure ? (

@@ -10,12 +10,11 @@ import { BottomBar } from '@/components/layout/BottomBar';
 import { useHeader } from '@/components/layout/useHeader';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
-import { toMoney } from '@/core/helpers/money';
+import { money } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useQuickAction } from '@/core/net/queries';
-import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -159,7 +158,7 @@ function ListItem({ item, type, steamId, entry, onChange }: ListItemProps) {
             </Touchable>
           </View>
           <AppText size="small" tone="light" style={tabularNums}>
-            {`${t('box_market_price')}${price === undefined ? '--' : `${RMB}${toMoney(price)}`}`}
+            {`${t('box_market_price')}${money(price)}`}
           </AppText>
           <AppText size="small" tone="light" style={tabularNums}>
             {t('box_can_publish', { count: available })}

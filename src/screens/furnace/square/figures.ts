@@ -1,4 +1,4 @@
-import { isPositive } from '@/core/helpers/money';
+import { knownPrice, money, moneyAsGiven } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import { chanceBehind } from '@/trade/furnace/IncomeStrip';
 import { FurnaceState, type FurnaceListItem } from '@/trade/furnace/records';
@@ -11,9 +11,9 @@ export function figuresOf({ FurnaceState: state, AllMatRefPrice, RealPrice, Real
   if (!withResult.includes(state)) return undefined;
   const gain = gainOf(RealPrice, AllMatRefPrice);
   const isLoss = Number(gain) < 0;
-  const result = gain === undefined ? `${RMB}--` : `${isLoss ? '-' : '+'}${RMB}${Math.abs(Number(gain))}`;
+  const result = gain === undefined ? money(gain) : `${isLoss ? '-' : '+'}${RMB}${Math.abs(Number(gain))}`;
   return {
-    materials: `${RMB}${isPositive(AllMatRefPrice) ? AllMatRefPrice : '--'}`,
+    materials: moneyAsGiven(knownPrice(AllMatRefPrice)),
     isLoss,
     result: `${result}${chanceBehind(RealOutRate)}`,
   };

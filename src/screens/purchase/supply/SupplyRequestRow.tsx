@@ -8,9 +8,8 @@ import { NamedAvatar } from '@/components/images/NamedAvatar';
 import { SwipeRow } from '@/components/lists/SwipeRow';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
-import { accMul, toMoney } from '@/core/helpers/money';
+import { accMul, money } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { RMB } from '@/core/settings';
 import { CommonEB4B4B, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { hasMouse } from '@/platform/page';
@@ -85,7 +84,7 @@ export function SupplyRequestRow(props: SupplyRequestRowProps) {
               <AppText size="small" tone="light" style={tabularNums}>
                 {t('expected_income')}
                 <AppText size="small" tone="price">
-                  {rate === undefined ? '--' : `${RMB}${toMoney(incomeOf(gross, feeOf(gross, rate)))}`}
+                  {money(rate === undefined ? undefined : incomeOf(gross, feeOf(gross, rate)))}
                 </AppText>
               </AppText>
             </View>

@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
 import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { AppText } from '@/components/text/AppText';
+import { moneyAsGiven } from '@/core/helpers/money';
 import type { ListedFormula } from '@/core/api/formulas';
-import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -34,7 +34,7 @@ export function AIRecommendItemView({ item, onItemClick }: AIRecommendItemViewPr
           wearAmount={item.WearValue}
         />
         <AppText size="tiny" tone="sub" align="center" numberOfLines={1} style={[tabularNums, styles.cost]}>
-          {`${t('trade_up_estimated_cost')}:${RMB}${item.EstimatedCost ?? ''}`}
+          {`${t('trade_up_estimated_cost')}:${moneyAsGiven(item.EstimatedCost)}`}
         </AppText>
       </View>
       <View style={styles.facts}>
@@ -44,7 +44,7 @@ export function AIRecommendItemView({ item, onItemClick }: AIRecommendItemViewPr
         <AppText size="small" tone="sub" numberOfLines={1} style={tabularNums}>
           {`${t('trade_up_estimated_price')}: `}
           <AppText size="small" tone="price">
-            {`${RMB}${item.EstimatedPrice ?? ''}`}
+            {moneyAsGiven(item.EstimatedPrice)}
           </AppText>
         </AppText>
         <View style={styles.rates}>

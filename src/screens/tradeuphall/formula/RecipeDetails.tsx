@@ -9,12 +9,12 @@ import { HeaderButton, useHeader } from '@/components/layout/useHeader';
 import { ArrowPosition, PopupView } from '@/components/overlays/PopupView';
 import { ReportRecipeDetailAlert } from '@/components/overlays/ReportDialogs';
 import { FailedPart, FailedView, PageLoading } from '@/components/states/placeholders';
+import { moneyAsGiven } from '@/core/helpers/money';
 import { CS2 } from '@/core/account/selectedGame';
 import { getFormula, type TradeUpFormula } from '@/core/api/formulas';
 import { reportFormula } from '@/core/api/reports';
 import { callApi } from '@/core/net/callApi';
 import { editResponse, useAction, useApiQuery, useQuickAction } from '@/core/net/queries';
-import { RMB } from '@/core/settings';
 import { CommonE6432D, useColours } from '@/core/theme/colours';
 import { topBarHeight } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -116,7 +116,7 @@ export default function RecipeDetails() {
         <Section
           isOpenFirst
           title={`${t('materials')} ${length}/${length}`}
-          note={`${t('estimated_cost')}${RMB}${formula.EstimatedCost ?? ''}`}
+          note={`${t('estimated_cost')}${moneyAsGiven(formula.EstimatedCost)}`}
         >
           {formula.MaterialFromWeaponBoxs?.map((group, at) => (
             <CollectionBlock

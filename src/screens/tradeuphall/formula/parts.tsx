@@ -6,8 +6,7 @@ import { useCardWidth } from '@/components/goods/GoodsCard';
 import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
 import type { TradeUpFormula } from '@/core/api/formulas';
-import { accMul } from '@/core/helpers/money';
-import { RMB } from '@/core/settings';
+import { accMul, moneyAsGiven } from '@/core/helpers/money';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -97,7 +96,7 @@ export function RealResults({ results }: { results: readonly FormulaRealResult[]
           <AppText size="small" tone="sub" numberOfLines={1} style={tabularNums}>
             {t('trade_up_real_value')}
             <AppText size="small" tone="price">
-              {`${RMB}${result.RealValue ?? ''}`}
+              {moneyAsGiven(result.RealValue)}
             </AppText>
           </AppText>
         </View>

@@ -5,8 +5,7 @@ import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
 import type { ListedFormula } from '@/core/api/formulas';
-import { accMul } from '@/core/helpers/money';
-import { RMB } from '@/core/settings';
+import { accMul, moneyAsGiven } from '@/core/helpers/money';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
@@ -63,7 +62,7 @@ export function ResultRow({ item, onPress }: { item: UserRealResult; onPress: (i
     <AppText size="small" tone="sub" numberOfLines={1} style={tabularNums}>
       {text}
       <AppText size="small" tone="price">
-        {`${RMB}${amount ?? ''}`}
+        {moneyAsGiven(amount)}
       </AppText>
     </AppText>
   );
