@@ -25,6 +25,7 @@ import type { LeaseDetailParams } from './params';
 import { rentDue } from './payments';
 import {
   bonusesOf,
+  coolsDown,
   followsSublet,
   isOfferDue,
   isOwnerLate,
@@ -63,7 +64,7 @@ function withPenalty(view: LeaseView, { penalty }: LoadedLease, t: ReturnType<ty
   if (!penalty) return view;
   return {
     ...view,
-    line: penalty.Remark ? { text: `${t('or_breach_reason')}${penalty.Remark}` } : undefined,
+    line: penalty.Remark ? { stateText: `${t('or_breach_reason')}${penalty.Remark}` } : undefined,
     buttons: isOwed(penalty.ClaimAmount, penalty.RecoverAmount) ? ['breachPay'] : [],
   };
 }
@@ -104,7 +105,7 @@ function Loaded({ page, loaded, order, role }: LoadedProps) {
 
   useHeader({ title: view.freeDays > 0 ? `${view.title} ${t('sale_days', { count: view.freeDays })}` : view.title });
 
-  const facts = leaseFacts(order, role, view.line?.date === undefined, t);
+  const facts = leaseFacts(order, role, !coolsDown(order, now), t);
   const openLink = (link: number) => {
     const [route, orderId, roleType] =
       link === LeaseLink.sublet

@@ -2,7 +2,7 @@ import { LeaseState, type RentOrderRecord } from '@/core/api/rentOrders';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
 import { WaitingLine } from '@/trade/orders/list/WaitingLine';
-import { LeaseLineText } from './LeaseLineText';
+import { StateLineText } from '@/trade/orders/StateLineText';
 import { leaseLine } from './viewLease';
 
 interface OrderRentListStateProps {
@@ -19,14 +19,14 @@ export function OrderRentListState({ item, roleType, since, timerClose }: OrderR
   const t = useTexts();
   const line = leaseLine(item, roleType, getCurrentSecond(since), t);
   const movesOn = item.Status === LeaseState.unpaid || item.Status === LeaseState.handOver;
-  return line?.text || line?.figure ? (
+  return line?.stateText || line?.countdownText ? (
     <WaitingLine
       key={`${item.OrderId} ${item.Status} ${item.ProgressStatus}`}
-      inSeconds={line.countdown}
+      inSeconds={line.countdownSeconds}
       since={since}
       onEnd={movesOn ? timerClose : undefined}
     >
-      {(left) => <LeaseLineText line={line} left={left} size="small" style={{ lineHeight: 18 }} />}
+      {(left) => <StateLineText line={line} left={left} size="small" style={{ lineHeight: 18 }} />}
     </WaitingLine>
   ) : null;
 }

@@ -11,9 +11,8 @@ import { AppText } from '@/components/text/AppText';
 import { Fact } from '@/components/text/Fact';
 import { Price } from '@/components/text/Price';
 import { LeaseRole, type RentOrderRecord } from '@/core/api/rentOrders';
-import { accMul, toMoney } from '@/core/helpers/money';
+import { accMul, moneyAsGiven, toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { rentTotals } from '@/trade/leases/lease';
@@ -21,7 +20,8 @@ import { ClaimDialog } from '@/trade/orders/ClaimDialog';
 import { ClaimSteps } from '@/trade/orders/ClaimSteps';
 import { OrderDetailView } from '@/trade/orders/OrderDetailView';
 import { StateFrame } from '@/trade/orders/StateFrame';
-import { LeaseLineText } from './LeaseLineText';
+import { isTorn } from '@/trade/orders/stateLine';
+import { StateLineText } from '@/trade/orders/StateLineText';
 import type { bonusesOf, LeaseView } from './viewLease';
 
 function Card({ children }: { children: ReactNode }) {
@@ -51,16 +51,12 @@ interface StateCardProps {
 /** What the lease is waiting for, in the middle of the page's top. */
 export function StateCard({ view: { line, tip, warnings, protectedUntil }, left, isSending }: StateCardProps) {
   const colours = useColours();
-  // A text that goes on behind its countdown says nothing once that is over.
-  const isTorn = !!line?.tail && line.countdown !== undefined && left <= 0;
-  const hasLine = !isTorn && (!!line?.text || !!line?.figure);
+  const hasLine = !!line && !isTorn(line, left) && (!!line.stateText || !!line.countdownText);
   if (!hasLine && !tip && !protectedUntil && !isSending) return null;
   return (
     <StateFrame
       isSending={isSending}
-      line={
-        hasLine && <LeaseLineText line={line!} left={left} size="large" align="center" style={{ lineHeight: 24 }} />
-      }
+      line={hasLine && <StateLineText line={line} left={left} size="large" align="center" style={{ lineHeight: 24 }} />}
       protectedUntil={protectedUntil}
     >
       {!!tip && (
@@ -137,7 +133,7 @@ export function CompensateView({ order }: { order: RentOrderRecord }) {
           { name: `${t('claim_plan')}${t('colon')}`, value: t(isByDeposit ? 'claim_by_deposit' : 'claim_usual') },
           {
             name: `${t('claim_paid')}${t('colon')}`,
-            value: isSettled ? `${RMB}${claim?.ClaimAmount ?? ''}` : '--',
+            value: isSettled ? moneyAsGiven(claim?.ClaimAmount) : '--',
             ...(isSettled && { allClickType: 1 }),
           },
         ]}

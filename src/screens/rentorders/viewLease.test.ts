@@ -1,4 +1,5 @@
 import { LeaseRole, LeaseState, LeaseStep, type RentOrderRecord } from '@/core/api/rentOrders';
+import { formatDate } from '@/core/helpers/time';
 import type { TextKey } from '@/core/i18n/texts';
 import { isOfferDue, isOwnerLate, leaseLine, viewLease, withLateOwner } from './viewLease';
 
@@ -44,8 +45,9 @@ const sentBack = { Status: S.returning, ProgressStatus: P.toAccept };
 
 /** The line as one text: its parts, the countdown as seconds, a date as "@". */
 const lineOf = (more: Order, role: LeaseRole) => {
-  const { text, figure, countdown, date, tail } = leaseLine(order(more), role, NOW, t) ?? {};
-  return [text, figure, countdown, date && '@', tail].filter((part) => !!part).join(' ');
+  const { stateText, countdownText, countdownSeconds, stateTip } = leaseLine(order(more), role, NOW, t) ?? {};
+  const isDate = countdownText === formatDate(ahead * 1000, 'pre_rent_back_time_format');
+  return [stateText, isDate ? '@' : countdownText, countdownSeconds, stateTip].filter((part) => !!part).join(' ');
 };
 const buttonsOf = (more: Order, role: LeaseRole) => viewLease(order(more), role, NOW, t).buttons.join(' ');
 
@@ -193,8 +195,8 @@ test('a renter can cancel once the owner is late, also with the page open all th
 
 test('the page asks whoever has sent the offer to confirm it on Steam', () => {
   const sent = order({ ProgressStatus: P.sendUnconfirmed, SendOfferRole: 2 });
-  expect(viewLease(sent, owner, NOW, t).line?.text).toBe('sale_wait_make_sure_steam');
-  expect(viewLease(sent, renter, NOW, t).line?.text).toBe('sale_wait_other_send_offer');
+  expect(viewLease(sent, owner, NOW, t).line?.stateText).toBe('sale_wait_make_sure_steam');
+  expect(viewLease(sent, renter, NOW, t).line?.stateText).toBe('sale_wait_other_send_offer');
 });
 
 test.each([S.handOver, S.running, S.returning])(

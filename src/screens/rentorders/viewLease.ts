@@ -1,11 +1,11 @@
 import { LeaseRole, LeaseState, LeaseStep, type RentOrderRecord, type SubletOrder } from '@/core/api/rentOrders';
 import { accMul, isPositive, toMoney } from '@/core/helpers/money';
-import { dateConvert2, getTotalTime } from '@/core/helpers/time';
+import { dateConvert2, formatDate, getTotalTime } from '@/core/helpers/time';
 import { t as inUse, type TextKey } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import { subletOf } from '@/trade/leases/lease';
 import type { OrderButton } from '@/trade/orders/buttons';
-import { secondsOf } from '@/trade/orders/stateLine';
+import { roundGap, secondsOf, type StateLine } from '@/trade/orders/stateLine';
 import { rentOrderStateAll } from '@/trade/orders/states';
 
 /*
@@ -13,23 +13,11 @@ import { rentOrderStateAll } from '@/trade/orders/states';
  * `now` is the server's time in epoch seconds.
  */
 
-/** Text, a figure in the colour of prices, and the rest of the text. Any of them may be missing. */
-export interface LeaseLine {
-  text?: string;
-  /** A date or an amount. */
-  figure?: string;
-  /** Counts down from so many seconds, in the figure's place. */
-  countdown?: number;
-  tail?: string;
-  /** From when on the item can be traded, in epoch seconds: the text has a gap for it. */
-  date?: number;
-}
-
 export interface LeaseView {
   title: string;
   /** Days without rent, behind the title. */
   freeDays: number;
-  line: LeaseLine | undefined;
+  line: StateLine | undefined;
   buttons: readonly OrderButton[];
   /** A hint below the line, and what else has gone wrong. */
   tip?: string;
@@ -86,23 +74,39 @@ const isRefunded = ({ RefundAmount, RevertEarlyDay }: RentOrderRecord) =>
 type Say = typeof inUse;
 type Timed = Pick<SubletOrder, 'ExceptionTime'>;
 /** A text that ends in a countdown. */
-const timed = (key: TextKey, { ExceptionTime }: Timed, t: Say): LeaseLine => ({
-  text: t(key),
-  countdown: secondsOf(ExceptionTime),
+const timed = (key: TextKey, { ExceptionTime }: Timed, t: Say): StateLine => ({
+  stateText: t(key),
+  countdownSeconds: secondsOf(ExceptionTime),
 });
 
-const settling = (isRenter: boolean, t: Say): LeaseLine => ({
-  text: t(isRenter ? 'order_deliveryed_settling' : 'order_settles_later'),
+const settling = (isRenter: boolean, t: Say): StateLine => ({
+  stateText: t(isRenter ? 'order_deliveryed_settling' : 'order_settles_later'),
 });
 
 /** When the item has to be back. */
-const returnLine = (order: RentOrderRecord, isRenter: boolean, t: Say): LeaseLine => ({
-  text: t(isRenter ? 'ob_you_need_in' : 'ob_other_need_in'),
-  figure: order.RevertExpire ? dateConvert2(order.RevertExpire) : '',
-  tail: t('ob_rrevious_return'),
+const returnLine = (order: RentOrderRecord, isRenter: boolean, t: Say): StateLine => ({
+  stateText: t(isRenter ? 'ob_you_need_in' : 'ob_other_need_in'),
+  countdownText: order.RevertExpire ? dateConvert2(order.RevertExpire) : '',
+  stateTip: t('ob_rrevious_return'),
 });
 
 const isAhead = ({ DeliveryTime }: { DeliveryTime?: number }, now: number) => Number(DeliveryTime ?? 0) > now;
+/** The item can't be traded yet, and is handed over as soon as it can. */
+export const coolsDown = (order: RentOrderRecord, now: number): boolean =>
+  order.Status === handOver &&
+  order.ProgressStatus === LeaseStep.toSend &&
+  order.BuyerContractStatus !== 1 &&
+  isAhead(order, now);
+
+/** A text with the time from which on the item can be traded. */
+function dated(key: TextKey, { DeliveryTime }: { DeliveryTime?: number }, t: Say): StateLine {
+  const [stateText, stateTip] = roundGap(t(key));
+  return {
+    stateText,
+    countdownText: formatDate(Number(DeliveryTime) * 1000, t('pre_rent_back_time_format')),
+    stateTip,
+  };
+}
 
 const leadOf = (mark: 1 | 2, isRenter: boolean): TextKey => {
   if (isRenter) return mark === 1 ? 'order_rerenting_for_renter' : 'order_free_for_renter';
@@ -123,20 +127,21 @@ function subletHandOver(order: RentOrderRecord, sub: SubletOrder, isRenter: bool
       if (!isNewSending)
         return wasCancelled
           ? undefined
-          : { text: t(isRenter ? 'or_rent_for_new_renter_tip' : 'or_rent_for_new_renter_tip_for_saler') };
-      if (!isRenter) return { text: t('order_rerent_send_price') };
-      return {
-        text: t(wasCancelled ? 'pre_rent_back_time_tip_for_saler_detail' : 'pre_rent_back_time_tip_for_saler'),
-        date: sub.DeliveryTime,
-      };
+          : { stateText: t(isRenter ? 'or_rent_for_new_renter_tip' : 'or_rent_for_new_renter_tip_for_saler') };
+      if (!isRenter) return { stateText: t('order_rerent_send_price') };
+      return dated(
+        wasCancelled ? 'pre_rent_back_time_tip_for_saler_detail' : 'pre_rent_back_time_tip_for_saler',
+        sub,
+        t,
+      );
     case LeaseStep.sendUnconfirmed:
       if (!isRenter) return timed(isNewSending ? 'order_rerent_send_price' : 'order_rerent_def_send_price', sub, t);
-      return isNewSending ? timed('order_rerent_accept_price', sub, t) : { text: t('ob_wait_make_sure_now') };
+      return isNewSending ? timed('order_rerent_accept_price', sub, t) : { stateText: t('ob_wait_make_sure_now') };
     case LeaseStep.toAccept:
       if (!isRenter) return timed(isNewSending ? 'order_rerent_def_accept_price' : 'or_wait_new_accept_price', sub, t);
       return timed(isNewSending ? 'order_rerent_accept_price' : 'sale_wait_other_receive_offer', sub, t);
     case LeaseStep.pending:
-      return { text: t('os_order_pending') };
+      return { stateText: t('os_order_pending') };
     case LeaseStep.protected:
       return settling(isRenter, t);
     default:
@@ -144,15 +149,15 @@ function subletHandOver(order: RentOrderRecord, sub: SubletOrder, isRenter: bool
   }
 }
 
-function subletLine(order: RentOrderRecord, isRenter: boolean, now: number, t: Say): LeaseLine | undefined {
-  const lead: LeaseLine = { text: t(leadOf(markOf(order) as 1 | 2, isRenter)) };
+function subletLine(order: RentOrderRecord, isRenter: boolean, now: number, t: Say): StateLine | undefined {
+  const lead: StateLine = { stateText: t(leadOf(markOf(order) as 1 | 2, isRenter)) };
   const sub = order.SubletOrder;
   if (!sub || sub.Status === LeaseState.cancelled) return lead;
   if (sub.Status === unpaid) return isRenter ? timed('order_rerent_wait_pay', sub, t) : lead;
   if (sub.Status === handOver) return subletHandOver(order, sub, isRenter, now, t);
-  if (isRenter) return isRefunded(order) ? { text: t('or_rerent_success_pay_back') } : undefined;
+  if (isRenter) return isRefunded(order) ? { stateText: t('or_rerent_success_pay_back') } : undefined;
   return Number(order.SubletSellerFreeRentDay) > 0
-    ? { text: t('order_reRent_other_success_tip'), figure: `${RMB}${waived(order)}` }
+    ? { stateText: t('order_reRent_other_success_tip'), countdownText: `${RMB}${waived(order)}` }
     : undefined;
 }
 
@@ -172,16 +177,13 @@ const handOverTexts: Record<'renter' | 'owner' | 'subletOwner', Record<'renter' 
   },
 };
 
-function handOverLine(order: RentOrderRecord, isRenter: boolean, now: number, t: Say): LeaseLine | undefined {
+function handOverLine(order: RentOrderRecord, isRenter: boolean, now: number, t: Say): StateLine | undefined {
   const { ProgressStatus: step = 0 } = order;
   if (secondsOf(order.ExceptionTime) <= 0) return undefined;
   if (order.BuyerContractStatus === 1)
     return timed(isRenter ? 'waite_you_sign_sure' : 'waite_other_sign_sure', order, t);
-  if (step === LeaseStep.toSend && isAhead(order, now))
-    return {
-      text: t(isRenter ? 'pre_rent_back_time_tip' : 'pre_rent_back_time_tip_for_saler'),
-      date: order.DeliveryTime,
-    };
+  if (coolsDown(order, now))
+    return dated(isRenter ? 'pre_rent_back_time_tip' : 'pre_rent_back_time_tip_for_saler', order, t);
   const viewer = isRenter ? 'renter' : isSublet(order) ? 'subletOwner' : 'owner';
   const key = handOverTexts[viewer][isOffer(order)][step - LeaseStep.toSend];
   return key && timed(key, order, t);
@@ -194,19 +196,19 @@ const returnTexts: Partial<Record<number, readonly [renter: TextKey, owner: Text
 };
 
 /** What a lease is waiting for; nothing when there is nothing to say. */
-export function leaseLine(order: RentOrderRecord, role: number, now: number, t = inUse): LeaseLine | undefined {
+export function leaseLine(order: RentOrderRecord, role: number, now: number, t = inUse): StateLine | undefined {
   const isRenter = Number(role) === LeaseRole.renter;
   const { ProgressStatus: step, ClaimStatus } = order;
   const sub = subletOf(order);
   const isTraded = order.Status === handOver || order.Status === returning || order.Status === overdue;
-  if (isTraded && step === LeaseStep.pending) return { text: t('os_order_pending') };
+  if (isTraded && step === LeaseStep.pending) return { stateText: t('os_order_pending') };
   if (isTraded && step === LeaseStep.protected) return settling(isRenter, t);
   if (followsSublet(order)) return subletLine(order, isRenter, now, t);
-  const tips = order.Tips ? { text: order.Tips } : undefined;
+  const tips = order.Tips ? { stateText: order.Tips } : undefined;
   switch (order.Status) {
     case unpaid:
       if (secondsOf(order.ExceptionTime) <= 0) return undefined;
-      if (isRenter) return { ...timed('os_please_in', order, t), tail: t('os_complete_payment') };
+      if (isRenter) return { ...timed('os_please_in', order, t), stateTip: t('os_complete_payment') };
       return timed(isSublet(order) ? 'order_wait_new_renter_pay' : 'ob_wait_other_payment', order, t);
     case handOver:
       return handOverLine(order, isRenter, now, t);
@@ -216,33 +218,33 @@ export function leaseLine(order: RentOrderRecord, role: number, now: number, t =
     case overdue: {
       const texts = returnTexts[step ?? 0];
       if (!texts) return undefined;
-      if (!isRenter && sub && step === LeaseStep.toAccept) return { text: t('or_back_new_renter_accept') };
-      return { text: t(texts[isRenter ? 0 : 1]) };
+      if (!isRenter && sub && step === LeaseStep.toAccept) return { stateText: t('or_back_new_renter_accept') };
+      return { stateText: t(texts[isRenter ? 0 : 1]) };
     }
     case LeaseState.arbitration:
-      return { text: t('ob_back_and_wait_service_check') };
+      return { stateText: t('ob_back_and_wait_service_check') };
     case LeaseState.returned:
       if (!sub) return order.ArbitrationInfo ? tips : undefined;
       if (Number(order.SubletSellerFreeRentDay) > 0)
         return {
-          text: t(isRenter ? 'order_reRent_list_success_tip' : 'order_reRent_other_success_tip'),
-          figure: `${RMB}${waived(order)}`,
+          stateText: t(isRenter ? 'order_reRent_list_success_tip' : 'order_reRent_other_success_tip'),
+          countdownText: `${RMB}${waived(order)}`,
         };
-      return isRenter && isRefunded(order) ? { text: t('or_rerent_success_pay_back') } : undefined;
+      return isRenter && isRefunded(order) ? { stateText: t('or_rerent_success_pay_back') } : undefined;
     case LeaseState.boughtOut:
       // 0: the renter has paid, and there is nothing to claim.
       if (Number(ClaimStatus ?? NaN) === 0) return order.ArbitrationInfo ? tips : undefined;
-      return isRenter ? undefined : { text: t(Number(ClaimStatus) === 3 ? 'success_claims_tip' : 'doing_claims') };
+      return isRenter ? undefined : { stateText: t(Number(ClaimStatus) === 3 ? 'success_claims_tip' : 'doing_claims') };
     case LeaseState.cancelled:
       return tips;
     case LeaseState.defaulted:
-      return isRenter ? undefined : { text: t(Number(ClaimStatus) === 3 ? 'success_claims_tip' : 'doing_claims') };
+      return isRenter ? undefined : { stateText: t(Number(ClaimStatus) === 3 ? 'success_claims_tip' : 'doing_claims') };
     case LeaseState.transferred:
-      return isRenter ? undefined : { text: t('os_change_account_success_tip') };
+      return isRenter ? undefined : { stateText: t('os_change_account_success_tip') };
     case ACCEPTED:
       return secondsOf(order.ExceptionTime) > 0
         ? timed('sale_wait_make_sure_steam', order, t)
-        : { text: t('ob_wait_make_sure_now') };
+        : { stateText: t('ob_wait_make_sure_now') };
     default:
       return undefined;
   }
@@ -337,11 +339,11 @@ function subletDetails(order: RentOrderRecord, isRenter: boolean, now: number, t
     if (!isRenter)
       return {
         line: hasWaived
-          ? { text: t('order_rerent_free_rent_price_tip'), figure: `${RMB}${waived(order)}` }
-          : { text: t('order_rerent_for_new') },
+          ? { stateText: t('order_rerent_free_rent_price_tip'), countdownText: `${RMB}${waived(order)}` }
+          : { stateText: t('order_rerent_for_new') },
       };
     const key = isRefunded(order) ? 'or_rerent_success_pay_back' : 'order_rerent_success';
-    return { line: { text: hasWaived ? t('order_reRent_success_tip', { count: waived(order) }) : t(key) } };
+    return { line: { stateText: hasWaived ? t('order_reRent_success_tip', { count: waived(order) }) : t(key) } };
   }
   if (sub.ProgressStatus === LeaseStep.pending) return { tip: t('ob_order_pending_tip') };
   const isOut = sub.ProgressStatus === LeaseStep.sendUnconfirmed || sub.ProgressStatus === LeaseStep.toAccept;

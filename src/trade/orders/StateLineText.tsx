@@ -11,20 +11,21 @@ interface StateLineTextProps extends Omit<AppTextProps, 'children'> {
   left: number;
 }
 
-/** What an order is waiting for, with the time or the amount in the colour of prices. */
+/** What an order or a lease is waiting for, with the time or the amount in the colour of prices. */
 export function StateLineText({ line, left, ...others }: StateLineTextProps) {
   const t = useTexts();
   const { stateText, countdownText, stateTip = '' } = line;
-  const figures = countdownText ?? (left > 0 ? inOneLine(formatTimeWithDay(left, t)) : '');
+  const behind = stateTip.trim();
+  const figures = inOneLine(countdownText ?? (left > 0 ? formatTimeWithDay(left, t) : ''));
   return (
     <AppText bold {...others}>
       {stateText.trim()}
       {!!figures && (
         <AppText size={others.size} tone="price" bold style={tabularNums}>
-          {` ${figures}${/^\s*[，。,.]/.test(stateTip) ? '' : ' '}`}
+          {` ${figures}${behind && !/^[，。,.]/.test(behind) ? ' ' : ''}`}
         </AppText>
       )}
-      {stateTip.trim()}
+      {behind}
     </AppText>
   );
 }

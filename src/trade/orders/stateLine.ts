@@ -2,12 +2,12 @@ import { Role, type OrderRecord, type Seconds } from '@/core/api/orders';
 import { isPositive, sum, toMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 
-/** What an order is waiting for, in one line: a text, a countdown or an amount, and the rest of the text. */
+/** What an order or a lease is waiting for, in one line: a text, a countdown or an amount, and the rest of the text. */
 export interface StateLine {
   stateText: string;
   /** Counts down from so many seconds. */
   countdownSeconds?: number;
-  /** An amount in the countdown's place. */
+  /** An amount or a date in the countdown's place. */
   countdownText?: string;
   stateTip?: string;
 }
