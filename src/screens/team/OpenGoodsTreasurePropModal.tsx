@@ -2,8 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Gem from 'lucide-react-native/icons/gem';
 import { Button } from '@/components/buttons/Button';
-import { Touchable } from '@/components/buttons/Touchable';
-import { Tick } from '@/components/forms/TickRow';
+import { AgreementRow } from '@/components/forms/AgreementRow';
 import { gradient, linearGradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
 import { activateProgramme } from '@/core/account/programme';
@@ -70,29 +69,19 @@ function Activation({ onCloseSpb, OpenSpbCallBack }: Omit<ActivationProps, 'visi
           {t('spb_activate_headline')}
         </AppText>
         <View style={styles.agreement}>
-          <Touchable
-            kind="plain"
-            role="checkbox"
-            aria-checked={isAgreed}
-            onPress={() => setAgreed(!isAgreed)}
-            style={styles.tick}
-          >
-            <Tick isOn={isAgreed} />
-            <AppText size="small" tone="light">
-              {t('spb_read_and_agree')}
-            </AppText>
-          </Touchable>
-          <Touchable
-            role="link"
-            onPress={() => {
-              onCloseSpb();
-              Router.push('/AggrementWeb', { title: t('spb_spb_agreement'), id: '401' });
-            }}
-          >
-            <AppText size="small" tone="theme">
-              {t('spb_spb_agreement_with_bracket')}
-            </AppText>
-          </Touchable>
+          <AgreementRow
+            isOn={isAgreed}
+            onChange={setAgreed}
+            links={[
+              {
+                title: t('spb_spb_agreement_with_bracket'),
+                onOpen: () => {
+                  onCloseSpb();
+                  Router.push('/AggrementWeb', { title: t('spb_spb_agreement'), id: '401' });
+                },
+              },
+            ]}
+          />
         </View>
         <Button
           title={t('spb_activate_now')}
@@ -115,6 +104,5 @@ const styles = StyleSheet.create({
   },
   card: { width: '100%', maxWidth: 340, gap: space.m, borderRadius: corner.l, overflow: 'hidden' },
   picture: { height: 120, alignItems: 'center', justifyContent: 'center' },
-  agreement: { minHeight: 40, flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', alignItems: 'center' },
-  tick: { minHeight: 40, gap: 6, flexDirection: 'row', alignItems: 'center' },
+  agreement: { paddingHorizontal: space.l, alignItems: 'center' },
 });

@@ -7,7 +7,7 @@ import ShieldQuestion from 'lucide-react-native/icons/shield-question-mark';
 import Wallet from 'lucide-react-native/icons/wallet';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
-import { Tick } from '@/components/forms/TickRow';
+import { AgreementRow } from '@/components/forms/AgreementRow';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
@@ -127,7 +127,18 @@ export function BoxMasterApplyView({
           <Card icon={FileText} colour={accent} title={t('box_apply_agreement')}>
             <Agreement />
           </Card>
-          <Consent isOn={isAgreed} onChange={setAgreed} />
+          <View style={{ alignItems: 'center' }}>
+            <AgreementRow
+              isOn={isAgreed}
+              onChange={setAgreed}
+              links={[
+                {
+                  title: t('login_user_agreement_with_bracket'),
+                  onOpen: () => openAgreement(t('box_owner_agreement')),
+                },
+              ]}
+            />
+          </View>
           <View style={styles.buttons}>
             {button(t('box_become_owner'), () => (isAgreed ? onApply() : ToastUtil.showText(t('box_agree_first'))))}
           </View>
@@ -210,36 +221,6 @@ function Agreement() {
       ) : (
         <LoadingView />
       )}
-    </View>
-  );
-}
-
-function Consent({ isOn, onChange }: { isOn: boolean; onChange: (isOn: boolean) => void }) {
-  const t = useTexts();
-  return (
-    <View style={{ flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center' }}>
-      <Touchable
-        kind="plain"
-        role="checkbox"
-        aria-checked={isOn}
-        label={t('spb_read_and_agree') + t('box_owner_agreement')}
-        onPress={() => onChange(!isOn)}
-        style={{ minHeight: 44, gap: space.s, flexDirection: 'row', alignItems: 'center' }}
-      >
-        <Tick isOn={isOn} />
-        <AppText size="small" tone="sub">
-          {t('spb_read_and_agree')}
-        </AppText>
-      </Touchable>
-      <Touchable
-        role="link"
-        onPress={() => openAgreement(t('box_owner_agreement'))}
-        style={{ minHeight: 44, justifyContent: 'center' }}
-      >
-        <AppText size="small" tone="theme">
-          {t('login_user_agreement_with_bracket')}
-        </AppText>
-      </Touchable>
     </View>
   );
 }
