@@ -1,4 +1,10 @@
-import { getListingJob, getPublishProcess, type ListingJob, type PublishProcessStatus } from '@/core/api/listingJobs';
+import {
+  getListingJob,
+  getPublishProcess,
+  type ListingJob,
+  type ListingJobResult,
+  type PublishProcessStatus,
+} from '@/core/api/listingJobs';
 import { callApi, Failure, pauseRequests, type CallOptions } from '@/core/net/callApi';
 import { renew } from '@/core/net/renewal';
 import { t, type TextKey } from '@/core/i18n/texts';
@@ -108,17 +114,22 @@ export interface Outcome {
   error?: string;
 }
 
-/** Reads the end of a job with so many items. When the platform names neither items nor counts, the end itself is its success. */
-export function outcomeOf(end: ListingJob | PublishProcessStatus, sent: number): Outcome {
+export const countResults = (results: readonly ListingJobResult[]): Outcome => {
+  const failures = results.filter(({ Success }) => Success !== true);
+  return {
+    done: results.length - failures.length,
+    failed: failures.length,
+    error: failures.find(({ Error }) => Error)?.Error,
+  };
+};
+
+/**
+ * Reads the end of a job with so many items. When the platform names neither items nor counts, the end itself is its success. `undefined`
+ * when it has counted nothing: it may count others, such as new listings where prices have changed.
+ */
+export function outcomeOf(end: ListingJob | PublishProcessStatus, sent: number): Outcome | undefined {
   const results = 'Results' in end ? end.Results : undefined;
-  if (results?.length) {
-    const failures = results.filter(({ Success }) => Success !== true);
-    return {
-      done: results.length - failures.length,
-      failed: failures.length,
-      error: failures.find(({ Error }) => Error)?.Error,
-    };
-  }
+  if (results?.length) return countResults(results);
   const done = Number(('CompletedCount' in end ? end.CompletedCount : doneIn(end as PublishProcessStatus)) ?? sent);
-  return { done, failed: Math.max(0, sent - done) };
+  return done ? { done, failed: Math.max(0, sent - done) } : undefined;
 }

@@ -6,7 +6,15 @@ import { Router } from '@/core/navigation/router';
 import { callApi, Failure, isUnanswered, pauseRequests, shownFailure } from '@/core/net/callApi';
 import { session } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
-import { followFlow, followJob, flowOf, outcomeOf, type JobTexts, type Outcome } from '@/trade/actions/job';
+import {
+  countResults,
+  followFlow,
+  followJob,
+  flowOf,
+  outcomeOf,
+  type JobTexts,
+  type Outcome,
+} from '@/trade/actions/job';
 import type { PriceChange } from '@/trade/listings/listing';
 import { endSelection } from '@/trade/selection/useSelection';
 import { getListingTerms, publishGoods, setGoodsPrices } from './api';
@@ -169,11 +177,10 @@ export async function finishUnknown(publishing: Publishing): Promise<void> {
   await leaveUnsure({ ...publishing, isListed, takesAWhile: ids.length > 1, place });
 }
 
-/** A job in the background has ended. Where it names no items, and counts none, they may be done all the same: it may count others. */
+/** A job in the background has ended. */
 export async function finishJob(end: ListingJob | PublishProcessStatus | undefined, publishing: Publishing) {
   const outcome = end && outcomeOf(end, countItems(publishing.rows));
-  const results = (end && 'Results' in end && end.Results) || [];
-  if (outcome && (outcome.done || results.length)) finish(outcome, publishing, results, true);
+  if (outcome) finish(outcome, publishing, ('Results' in end && end.Results) || undefined, true);
   else await finishUnknown(publishing);
 }
 
@@ -181,8 +188,7 @@ export async function finishJob(end: ListingJob | PublishProcessStatus | undefin
 function showFailures(results: readonly ListingJobResult[], publishing: Publishing): void {
   const { rows, editPrice, screen } = publishing;
   const failures = failuresOf(rows, results);
-  if (!failures.length || Router.getCurrentKey() !== screen)
-    return finish(outcomeOf({ Status: '', Results: results }, results.length), publishing, results);
+  if (!failures.length || Router.getCurrentKey() !== screen) return finish(countResults(results), publishing, results);
   tellLists(publishing, priceChanges(rows, results));
   Router.leave(screen, () =>
     Router.replace('/ShelfChangePriceFailView', { results: failures, isChangePrice: editPrice }),
