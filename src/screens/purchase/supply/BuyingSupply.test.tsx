@@ -50,7 +50,7 @@ async function chooseAll(items = kept) {
   await screen.findByText('买家最多可接收3件');
   fireEvent.press(screen.getByLabelText('全选'));
   fireEvent.press(screen.getByRole('button', { name: '确定' }));
-  return screen.findByRole('button', { name: /^(确认供应|供应并支付保证金)$/ });
+  return screen.findByRole('button', { name: '确认供应' });
 }
 const supplyAll = async () => fireEvent.press(await chooseAll());
 

@@ -45,8 +45,9 @@ interface Draft {
   ids: string[];
   total: number;
   fee: number;
+  /** How many are in their cool-down. What the platform keeps needs no bond, so none counts. */
   preSale: number;
-  /** For each item in its cool-down. */
+  /** For each of them. */
   bond: number;
 }
 
@@ -97,7 +98,7 @@ export default function BuyingSupply() {
       ids,
       total: worth,
       fee: feeOf(worth, fees.NeedSellerFeeRate),
-      preSale: rows.filter((item) => ids.includes(item.StockId) && isCooling(item)).length,
+      preSale: isYunResult ? 0 : rows.filter((item) => ids.includes(item.StockId) && isCooling(item)).length,
       bond: bondOf(rows),
     });
   });
@@ -129,7 +130,7 @@ export default function BuyingSupply() {
     setDraft(undefined);
     const body = { PurchaseId, GoodsIds: ids, UnitPrice, IsThirdGood: false };
     const SumBond = accMul(bond, preSale);
-    if (!isYunResult && SumBond > 0)
+    if (SumBond > 0)
       return supply.sendWithBond({
         type: CashDeskType.supply,
         params: { ...body, Bond: bond, SumBond },
