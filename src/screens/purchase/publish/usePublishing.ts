@@ -15,11 +15,11 @@ import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import {
   getPurchaseInfo,
   getPurchasePriceInfo,
-  RequestState,
   type RequestDetail,
   type PurchasePriceInfo,
   type PurchaseTerms,
 } from '../api';
+import { isPaused } from '../requests/rules';
 import { requirementsOf, bodyOf, checkBounds, referenceOf, refusalOf, type Form, type Refusal } from './form';
 import {
   askFund,
@@ -89,8 +89,7 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
     keepReceiver(account);
     unsigned.current = undefined;
     // A change leaves it paused, until its owner opens it. Only one that waits for money may go on by itself.
-    const { State, IsRemainingAmountPause } = params.skuInfo;
-    if (request && State === RequestState.paused && !IsRemainingAmountPause)
+    if (request && isPaused(params.skuInfo) && !params.skuInfo.IsRemainingAmountPause)
       ToastUtil.showLongText(t('changed_still_paused'));
     else ToastUtil.showText(t(body.Id ? 'changed_request' : 'published'));
     if (request && params.needBackToSKU) {

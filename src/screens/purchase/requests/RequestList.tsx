@@ -31,7 +31,7 @@ import {
 import { openRecharge } from '../openRecharge';
 import { RequestAlert, type Asked, type Deed } from './RequestAlert';
 import { RequestRow, type RequestButton } from './RequestRow';
-import { canEdit, canReopen, canSelect, needsRecharge } from './rules';
+import { canEdit, canReopen, canSelect, isPaused, needsRecharge } from './rules';
 import { ShortFundBand } from './ShortFundBand';
 import { useRequestSelection } from './useRequestSelection';
 
@@ -177,10 +177,10 @@ interface ListedRequestProps {
 
 function ListedRequest({ request, balance, selection, canBe, onSelect, onAsk }: ListedRequestProps) {
   const t = useTexts();
-  const isPaused = request.State === RequestState.paused;
+  const rests = isPaused(request);
   const buttons: RequestButton[] = [
     { title: t('ask_zhongzhi'), onPress: () => onAsk('stop') },
-    ...(isPaused ? [] : [{ title: t('ask_zanting'), onPress: () => onAsk('pause') }]),
+    ...(rests ? [] : [{ title: t('ask_zanting'), onPress: () => onAsk('pause') }]),
     ...(canEdit(request)
       ? [
           {
@@ -195,7 +195,7 @@ function ListedRequest({ request, balance, selection, canBe, onSelect, onAsk }: 
       ? [{ title: t('ask_go_recharge'), isMain: true, onPress: () => openRecharge(accSub(request.UnitPrice, balance)) }]
       : []),
   ];
-  const row = { request, buttons, band: isPaused ? <ShortFundBand request={request} /> : undefined };
+  const row = { request, buttons, band: rests ? <ShortFundBand request={request} /> : undefined };
   return selection ? (
     <SelectableRow {...row} selection={selection} canBe={canBe} onSelect={onSelect} />
   ) : (

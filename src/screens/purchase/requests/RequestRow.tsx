@@ -15,8 +15,8 @@ import { RMB } from '@/core/settings';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { DemandTags } from '@/trade/supply/DemandTags';
-import { RequestState, type OwnRequest, type ShownRequest } from '../api';
-import { stateKeyOf } from './rules';
+import type { OwnRequest, ShownRequest } from '../api';
+import { isBuying, stateKeyOf } from './rules';
 
 export interface RequestButton {
   title: string;
@@ -68,7 +68,7 @@ export function RequestRow({
   const t = useTexts();
   const { isNarrow } = useScreen();
   const state = stateKeyOf(request.State);
-  const isBuying = request.State === RequestState.buying;
+  const buys = isBuying(request);
   const press = selecting?.onPress;
   const picture = (
     <GoodsPicOnGradientLayer
@@ -77,7 +77,7 @@ export function RequestRow({
       goodsPic={request.Icon}
       child={
         <>
-          {(isBuying || isPricing) && !!request.PriceRank && (
+          {(buys || isPricing) && !!request.PriceRank && (
             <View style={[styles.rank, gradient('linear-gradient(90deg, #F59A23, #E64C2D)')]}>
               <AppText size={9} bold colour={CommonWhite} style={{ lineHeight: 15 }}>
                 {t('ask_rank', { rank: request.PriceRank })}
@@ -104,7 +104,7 @@ export function RequestRow({
           <NamedAvatar address={request.SteamHead} name={request.SteamNickName} />
         )}
         {state && !isPricing && (
-          <AppText size="small" tone={isBuying ? 'theme' : 'price'} style={styles.state}>
+          <AppText size="small" tone={buys ? 'theme' : 'price'} style={styles.state}>
             {t(state)}
           </AppText>
         )}

@@ -27,6 +27,7 @@ test('only what the fund pays for needs a recharge, and not while the fund is un
   expect(needsRecharge(request, undefined)).toBe(false);
   expect(needsRecharge({ ...request, IsFreePurchase: true }, 0)).toBe(false);
   expect(canEdit({ State: 0, IsFreePurchase: true })).toBe(false);
+  expect(canEdit({ State: '0' as never, IsFreePurchase: true })).toBe(false);
   expect(canReopen({ ...request, IsFreePurchase: true })).toBe(true);
   expect(canReopen({ ...request, IsFreePurchase: true, CurCount: 0 })).toBe(false);
 });

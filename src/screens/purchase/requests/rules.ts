@@ -23,9 +23,14 @@ export const canSelect = (
 ): boolean =>
   !request.IsFreePurchase && (!isPaused || !first || nextStepOf(request, balance) === nextStepOf(first, balance));
 
+type InState = Partial<Pick<OwnRequest, 'State'>>;
+// Servers also send codes as texts.
+export const isPaused = ({ State }: InState): boolean => String(State) === String(RequestState.paused);
+export const isBuying = ({ State }: InState): boolean => String(State) === String(RequestState.buying);
+
 /** A paused request that is paid after use can only be opened again or stopped. */
-export const canEdit = ({ State, IsFreePurchase }: Pick<OwnRequest, 'State' | 'IsFreePurchase'>): boolean =>
-  State !== RequestState.paused || !IsFreePurchase;
+export const canEdit = (request: Pick<OwnRequest, 'State' | 'IsFreePurchase'>): boolean =>
+  !isPaused(request) || !request.IsFreePurchase;
 
 /** Its row has a button for that. Supplied whole it can't go on: nobody can change its count. */
 export const canReopen = (request: Pick<OwnRequest, 'State' | 'IsFreePurchase' | 'CurCount'>): boolean =>
