@@ -85,9 +85,7 @@ export default function PublishedPurchaseList() {
 
   const edit = (request: RequestOfItem) => {
     if (!canEdit(request)) return ToastUtil.showText(t('free_pay_no_edit'));
-    // These rows don't say why a request is paused. One that the fund doesn't cover goes on by itself.
-    const skuInfo = { ...request, IsRemainingAmountPause: needsRecharge(request, balance) };
-    return Router.push('/PublishAskBuyDetails', { skuInfo, type: '修改' });
+    return Router.push('/PublishAskBuyDetails', { skuInfo: request, type: '修改' });
   };
   const renderRow = (request: RequestOfItem) => (
     <RequestRow

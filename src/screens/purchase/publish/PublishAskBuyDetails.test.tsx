@@ -3,8 +3,9 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { requestsBy } from '@service/trade/purchaseRequests';
+import { walletOf } from '@service/trade/wallets';
 import { demoPhone } from '@service/world';
-import { Router } from '@/core/navigation/router';
+import { Router, ThisRoute } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
@@ -45,7 +46,7 @@ async function open() {
   )!;
   renderScreen(<PublishAskBuyDetails />, {
     name: '/PublishAskBuyDetails',
-    params: { type: '发布', skuInfo: { PresettingGoodsId: type.id, GoodsName: type.name } },
+    params: { type: '发布', skuInfo: { PresettingGoodsId: type.id, GoodsName: type.name[0] } },
   });
   await screen.findByPlaceholderText(/ ~ /);
   fireEvent.changeText(screen.getByLabelText('求购数量'), '1');
@@ -93,22 +94,60 @@ test('whoever gets no response to a change of their request finds it in their li
   left.mockRestore();
 });
 
-test('a request that its owner has paused stays paused when they change it, and they read that', async () => {
+test.each([
+  ['change it', '修改'],
+  ['ask for the same again', '发布'],
+])('a request that its owner has paused stays paused when they %s, and they read that', async (_how, type) => {
   const left = jest.spyOn(Router, 'leave').mockImplementation(() => undefined);
   logIn();
   const query = { State: RequestState.paused, GoodName: '', GameId: '730', PageIndex: 1, PageSize: 50 };
   const listed = async () => (await callApi(getOwnRequests, query))!.PageResult!;
   const paused = (await listed()).find(({ IsRemainingAmountPause }) => !IsRemainingAmountPause)!;
-  renderScreen(<PublishAskBuyDetails />, {
-    name: '/PublishAskBuyDetails',
-    params: { type: '修改', skuInfo: paused },
-  });
+  renderScreen(<PublishAskBuyDetails />, { name: '/PublishAskBuyDetails', params: { type, skuInfo: paused } });
   fireEvent.changeText(await screen.findByLabelText('求购数量'), '7');
+  fireEvent.changeText(screen.getByLabelText('求购单价'), String(Math.floor(paused.UnitPrice)));
   fireEvent.press(screen.getByRole('button', { name: '发布求购' }));
   fireEvent.press(await screen.findByRole('button', { name: '确认发布' }));
+  if (type === '发布') fireEvent.press(await screen.findByRole('button', { name: '修改' }));
   await screen.findByText('修改成功，该求购仍在暂停中');
   expect(await listed()).toContainEqual(expect.objectContaining({ Id: paused.Id, CurCount: 7 }));
   left.mockRestore();
+});
+
+test('whoever lacks money for one item recharges the fund, and the request goes out once', async () => {
+  const name = '/PublishAskBuyDetails';
+  const opened = jest.spyOn(Router, 'navigate').mockImplementation();
+  const left = jest.spyOn(Router, 'leave').mockImplementation();
+  logIn();
+  const wallet = walletOf(world, user);
+  const { fund } = wallet;
+  wallet.fund = 0;
+  const asked = requestsBy(user, world).map((request) => request.type);
+  const type = world.types.find((each) => each.game === '730' && each.price > 10_000 && !asked.includes(each))!;
+  const UnitPrice = String(Math.floor(type.price / 100));
+  const params = { type: '发布', skuInfo: { PresettingGoodsId: type.id, GoodsName: type.name[0] } };
+  const page = (more: object) => (
+    <ThisRoute value={{ key: name, name, params: { ...params, ...more } }}>
+      <PublishAskBuyDetails />
+    </ThisRoute>
+  );
+  renderScreen(page({}), { name });
+  await screen.findByPlaceholderText(/ ~ /);
+  fireEvent.changeText(screen.getByLabelText('求购单价'), UnitPrice);
+  fireEvent.press(screen.getByRole('button', { name: '发布求购' }));
+  fireEvent.press(await screen.findByRole('button', { name: '充值并发布' }));
+  await waitFor(() => expect(opened).toHaveBeenCalled());
+  const desk = opened.mock.lastCall![1] as { money: string; params: object };
+  expect(desk).toMatchObject({ type: -1, money: `${UnitPrice}.00`, returnUrl: name });
+  expect(service.count(publishRequest.path)).toBe(0);
+
+  wallet.fund = 100 * Number(UnitPrice);
+  screen.rerender(page(desk.params));
+  await waitFor(() => expect(left).toHaveBeenCalled());
+  expect(service.count(publishRequest.path)).toBe(1);
+  expect(requestsBy(user, world)[0]).toMatchObject({ type, left: 1, price: wallet.fund });
+  wallet.fund = fund;
+  [opened, left].forEach((spy) => spy.mockRestore());
 });
 
 test('a price that is cut to the highest is explained, and one with too many decimals isn’t', async () => {

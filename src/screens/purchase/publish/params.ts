@@ -7,9 +7,6 @@ export interface AskedItem {
   PresettingGoodsId: string;
   /** A request's own id. */
   Id?: string | number;
-  // how a request stands, as its list says
-  State?: number;
-  IsRemainingAmountPause?: boolean;
   GoodsName?: string;
   GoodsImg?: string;
   Icon?: string;

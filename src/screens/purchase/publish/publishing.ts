@@ -1,6 +1,8 @@
+import { getGame } from '@/core/account/selectedGame';
 import { getCheckMoreSteamInfo } from '@/core/account/steamAccounts';
 import { getFundLimits, getPurchaseFund } from '@/core/api/payments';
 import type { SteamAccount } from '@/core/api/steam';
+import { briefly } from '@/core/helpers/briefly';
 import { compareMoney, toMoney } from '@/core/helpers/money';
 import { t } from '@/core/i18n/texts';
 import type { RouteName } from '@/core/navigation/router';
@@ -13,7 +15,7 @@ import { unlessLeft } from '@/core/navigation/place';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { aliPay } from '@/trade/payment/paymentApp';
 import { getGotoCashDesk, type ReturnParams } from '@/trade/payment/shortcuts';
-import { editRequest, getSignStates, publishRequest, type PurchaseTerms } from '../api';
+import { editRequest, getOwnRequests, getSignStates, publishRequest, RequestState, type PurchaseTerms } from '../api';
 
 /* What all screens do that publish or change purchase requests. Run it in a `useAction`. */
 
@@ -82,6 +84,16 @@ export async function publishOrEdit(body: PurchaseTerms): Promise<PublishEnd> {
   const { memo } = await aliPay(answer.ActionParam);
   if (memo) ToastUtil.showText(memo);
   return { id, isUnsigned: !(await awaitSignature(id)) };
+}
+
+/**
+ * Whether a request is paused after it was changed, which doesn't open it. One that waits for money goes on by itself. Its details don't say
+ * so: only the list does.
+ */
+export async function staysPaused(id: string, GoodName: string | undefined): Promise<boolean> {
+  const query = { State: RequestState.paused, GoodName: GoodName ?? '', GameId: getGame(), PageIndex: 1, PageSize: 20 };
+  const paused = await briefly(callApi(getOwnRequests, query, { quiet: true }));
+  return !!paused?.PageResult?.some((row) => String(row.Id) === String(id) && !row.IsRemainingAmountPause);
 }
 
 /** The id of the request that stands in the way of a new one for the same item. */

@@ -19,7 +19,6 @@ import {
   type PurchasePriceInfo,
   type PurchaseTerms,
 } from '../api';
-import { isPaused } from '../requests/rules';
 import { requirementsOf, bodyOf, checkBounds, referenceOf, refusalOf, type Form, type Refusal } from './form';
 import {
   askFund,
@@ -30,6 +29,7 @@ import {
   keepReceiver,
   rechargeFund,
   publishOrEdit,
+  staysPaused,
 } from './publishing';
 
 /** What the user is asked, or told, before the request goes on. */
@@ -85,11 +85,10 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
   /** They take the place of the form. */
   const openOwnRequests = () => Router.leave(key, () => Router.navigate('/Buy', { selectPos: 0 }));
 
-  const finish = (body: PurchaseTerms) => {
+  const finish = async (body: PurchaseTerms) => {
     keepReceiver(account);
     unsigned.current = undefined;
-    // A change leaves it paused, until its owner opens it. Only one that waits for money may go on by itself.
-    if (request && isPaused(params.skuInfo) && !params.skuInfo.IsRemainingAmountPause)
+    if (body.Id && (await staysPaused(body.Id, request?.GoodsName || params.skuInfo.GoodsName)))
       ToastUtil.showLongText(t('changed_still_paused'));
     else ToastUtil.showText(t(body.Id ? 'changed_request' : 'published'));
     if (request && params.needBackToSKU) {
