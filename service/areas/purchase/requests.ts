@@ -368,6 +368,8 @@ serveSignedIn(publishRequest, (body, visit) => {
 
 serveSignedIn(editRequest, (body, visit) => {
   const request = own(body.Id, visit);
+  if (request.paused && request.isPaidLater)
+    refuse(3002, ['暂停中的先享后付求购不支持修改', 'A paused request that is paid after use can’t be changed']);
   const terms = termsOf(body, request.type, visit);
   if (!terms.isPaidLater) needFund(visit, terms.price);
   return confirm(
