@@ -1,6 +1,7 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
+import { walletOf } from '@service/trade/wallets';
 import { demoPhone } from '@service/world';
 import { getPurchaseFund } from '@/core/api/payments';
 import { stored } from '@/core/store';
@@ -69,6 +70,21 @@ test('of two recharges whose “Refund” was tapped, the form is for the later 
   }
   answers.forEach((answer) => answer());
   await screen.findByPlaceholderText(/最多可退.*20/);
+});
+
+test('a part of a recharge goes back the way it came', async () => {
+  service.before('UserFundManage/UserRechargeCashOutFlow', undefined);
+  service.before('UserFundManage/PurchaseRechargeRefund', undefined);
+  service.before(getPurchaseFund.path, undefined);
+  const user = service.world.userByPhone(demoPhone);
+  const before = walletOf(service.world, user).fund;
+  renderScreen(<RechargeRecords />, { name: '/RechargeRecords', params: { type: 1 } });
+  fireEvent.press((await screen.findAllByText('退回'))[0]!);
+  fireEvent.changeText(await screen.findByPlaceholderText(/最多可退/), '5.5');
+  fireEvent.press(screen.getAllByRole('button', { name: '退回' }).at(-1)!);
+  await screen.findByText(/支付宝账户，请注意查收/);
+  await screen.findByText('退回中', { includeHiddenElements: true });
+  expect(before - walletOf(service.world, user).fund).toBe(550);
 });
 
 test('a refund is confirmed, also where its record names no account', async () => {
