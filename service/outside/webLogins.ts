@@ -1,7 +1,7 @@
 import { confirmLogin, scanLoginCode } from '@/core/api/scanLogin';
 import { serveSignedIn, refuse } from '../core/dispatch';
 import { drawPage, escape, pages } from '../core/pages';
-import { qrCode } from '../pictures/codes';
+import { qrCode } from '@/core/helpers/qrCode';
 import type { User, World } from '../world';
 import { randomFrom } from '../world/random';
 

@@ -1,6 +1,7 @@
 import sharp from 'sharp';
+import { qrCode } from '@/core/helpers/qrCode';
 import { picture } from '.';
-import { barcode, qrCode } from './codes';
+import { barcode } from './codes';
 
 const [WIDTH, HEIGHT] = [900, 1200];
 

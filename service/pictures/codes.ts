@@ -1,15 +1,3 @@
-import { create } from 'qrcode';
-
-/** A QR code: how many dots wide it is, and the dots as an SVG path. */
-export function qrCode(text: string): { size: number; path: string } {
-  const { modules } = create(text);
-  const { size } = modules;
-  const dots = Array.from({ length: size * size }, (_, at) => [Math.floor(at / size), at % size] as const).filter(
-    ([row, column]) => modules.get(row, column),
-  );
-  return { size, path: dots.map(([row, column]) => `M${column} ${row}h1v1h-1z`).join('') };
-}
-
 /** The wide ones among the five strokes of each digit, "interleaved 2 of 5": one digit's bars with the next one's gaps between them. */
 const digits = ['00110', '10001', '01001', '11000', '00101', '10100', '01100', '00011', '10010', '01010'];
 

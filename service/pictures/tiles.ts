@@ -1,5 +1,5 @@
 import sharp, { type Sharp } from 'sharp';
-import { qrCode } from './codes';
+import { qrCode } from '@/core/helpers/qrCode';
 import { composed } from './compose';
 import { glyph, glyphs, type GlyphId } from './drawings/glyphs';
 import { lettering } from './drawings/letters';

@@ -1,7 +1,7 @@
 /** @jest-environment node */
 import { scanFromURLAsync } from 'expo-camera';
 import { launchImageLibraryAsync } from 'expo-image-picker';
-import { toBuffer } from 'qrcode';
+import encodeQR from 'qr';
 import sharp from 'sharp';
 import { readPickedCode } from '.';
 
@@ -29,7 +29,7 @@ test.each([
     assets: [{ uri: 'file:///picture.jpg', width: 600, height: 800 }],
   });
   jest.mocked(scanFromURLAsync).mockRejectedValue(new Error('ML Kit is unavailable'));
-  const code = await sharp(await toBuffer('tavrolin://sku?id=1'))
+  const code = await sharp(encodeQR('tavrolin://sku?id=1', 'gif', { scale: 4, border: 4 }))
     .rotate(10, { background: '#fff' })
     .toBuffer();
   const noise = { type: 'gaussian' as const, mean: 128, sigma: 30 };

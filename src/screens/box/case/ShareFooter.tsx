@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { create } from 'qrcode';
 import Svg, { Path } from 'react-native-svg';
 import { AppText } from '@/components/text/AppText';
+import { qrCode } from '@/core/helpers/qrCode';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { CommonBlack, CommonWhite } from '@/core/theme/colours';
@@ -40,13 +40,10 @@ export function ShareFooter() {
 }
 
 function QrCode({ text }: { text: string }) {
-  const { modules } = create(text, { errorCorrectionLevel: 'M' });
-  const dots = Array.from(modules.data, (isDark, place) =>
-    isDark ? `M${place % modules.size} ${Math.floor(place / modules.size)}h1v1h-1z` : '',
-  );
+  const { size, path } = qrCode(text);
   return (
-    <Svg width={SIDE} height={SIDE} viewBox={`0 0 ${modules.size} ${modules.size}`}>
-      <Path d={dots.join('')} fill={CommonBlack} />
+    <Svg width={SIDE} height={SIDE} viewBox={`0 0 ${size} ${size}`}>
+      <Path d={path} fill={CommonBlack} />
     </Svg>
   );
 }
