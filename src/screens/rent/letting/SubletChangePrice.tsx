@@ -23,6 +23,7 @@ import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { assetOf, numberOf, type ListingRecord } from '@/trade/listings/listing';
 import { endSelection } from '@/trade/selection/useSelection';
+import { amount } from '@/trade/shelf/terms';
 import { ItemLine } from '../ItemLine';
 import { getSubletSettings, saveSubletSettings, type SubletSettings } from '../api';
 
@@ -103,8 +104,8 @@ function SubletForm({ start, onClose }: { start: Row[]; onClose: () => void }) {
       Goods: rows.map((row) => ({
         GoodsNum: row.GoodsNum,
         SupportSublet: row.SupportSublet,
-        SubletRentPrice: row.SubletRentPrice,
-        SubletLongRentPrice: row.SubletLongRentPrice,
+        SubletRentPrice: amount(row.SubletRentPrice),
+        SubletLongRentPrice: amount(row.SubletLongRentPrice),
         SubletDeposits: row.SubletDeposits,
         SubletSellerFreeRentDay: row.SubletSellerFreeRentDay,
       })),

@@ -33,10 +33,11 @@ test('one tap turns a setting on, also one that comes as text or not at all', as
   renderScreen(<SubletChangePrice />, { name: '/SubletChangePrice', params: { editData } });
   fireEvent(await screen.findByRole('switch'), 'press');
   fireEvent.press(screen.getByRole('checkbox'));
+  fireEvent.changeText(screen.getByLabelText('短租价格'), '2.');
   fireEvent.press(screen.getByRole('button', { name: '确认改价' }), { nativeEvent: {} });
   await waitFor(() => expect(service.count('SteamUserProfile/EditSubletParams')).toBe(1));
   const { sent } = service.seen.find(({ path }) => path === 'SteamUserProfile/EditSubletParams')!;
-  expect(sent).toMatchObject({ Goods: [{ SupportSublet: 1, SubletSellerFreeRentDay: 1 }] });
+  expect(sent).toMatchObject({ Goods: [{ SupportSublet: 1, SubletSellerFreeRentDay: 1, SubletRentPrice: '2' }] });
 });
 
 test('typed rents stay when a reload finds that the item can’t be let on any more', async () => {
