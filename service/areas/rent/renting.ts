@@ -10,6 +10,7 @@ import {
   openDepositFreeQuota,
   signRentContract,
   type DepositTypeEntry,
+  type RentDepositTypes,
 } from '@/screens/rent/api';
 import { LeaseState, type LeaseSecurity } from '@/core/api/rentOrders';
 import { TradeType } from '@/core/api/orders';
@@ -33,6 +34,7 @@ import { payRentOrder, signRentOrder } from '@service/trade/leases/delivery';
 import { voucherFor, VoucherUse } from '@service/trade/vouchers';
 import { Flow } from '@service/trade/wallets';
 import { demoPhone, type Listing, type User, type World } from '@service/world';
+import { chosenAccount } from '@service/world/people';
 import { LONG_RENT } from '@service/world/shelves';
 import type { Name } from '@service/world/terms';
 import { receiverOf } from '../cashdesk/purchases';
@@ -68,7 +70,8 @@ const needsFace = ({ asset }: Listing, { world, user }: SignedVisit): boolean =>
   );
   return dearest.asset === asset && !hasPassedFace(world, user);
 };
-const showFace = () => refuse(1200101, ['租赁该饰品前需要完成人脸验证', 'This item needs a face check first']);
+const showFace = (types?: RentDepositTypes) =>
+  refuse(1200101, ['租赁该饰品前需要完成人脸验证', 'This item needs a face check first'], types);
 const gone = () => refuse(300201, ['该饰品已被租走或下架', 'This item can’t be rented any more']);
 
 /** In fen. */
@@ -97,17 +100,18 @@ function refusalOf(security: LeaseSecurity, { deposit, asset }: Listing, { world
   return reasons.find(([isSo]) => isSo)?.[1];
 }
 
-serveSignedIn(getDepositTypes, ({ goodsNum }, visit) => {
+serveSignedIn(getDepositTypes, ({ goodsNum, steamId }, visit) => {
   const { world, user } = visit;
+  chosenAccount(user, steamId);
   const listing = world.listing(goodsNum) ?? gone();
-  if (needsFace(listing, visit)) showFace();
-  return {
+  const types: RentDepositTypes = {
     Status: creditOf(world).has(user.id) ? 1 : 0,
     DepositsTypes: (['101', '302', '301'] as const).map((security): DepositTypeEntry => {
       const refusal = refusalOf(security, listing, visit);
       return { DepositsType: Number(security), Available: !refusal, Error: refusal ? say(refusal, visit) : '' };
     }),
   };
+  return needsFace(listing, visit) ? showFace(types) : types;
 });
 
 // the rent-free zone
