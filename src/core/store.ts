@@ -177,8 +177,6 @@ export interface KeptPayment {
 /** Orders that were paid together. */
 export interface PaidOrders {
   orderIds: string[];
-  /** 1 to 3 a buy order, 4 a counter-offer, 5 a rent. */
-  tradeKind: number;
   /** The trade type under which they wait for the Steam offer. */
   tradeType: number;
   isBatch: boolean;

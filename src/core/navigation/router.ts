@@ -257,9 +257,9 @@ export const Router = {
     if (rootRoutes().some(isGone)) keep((route) => !isGone(route));
   },
 
-  /** Closes one screen, even if others have opened above it. */
-  close(key: string): void {
-    if (rootRoutes().some((route) => route.key === key)) keep((route) => route.key !== key);
+  /** Closes screens by their keys, even if others have opened above them. */
+  close(...keys: string[]): void {
+    if (rootRoutes().some(({ key }) => keys.includes(key))) keep(({ key }) => !keys.includes(key));
   },
 
   /**

@@ -22,7 +22,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
+import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { accountTags } from './account';
 import { getRentalPrices, type RentAccountOrderInfo } from './api';
 import { OrderRentAccountGoodsView } from './OrderRentAccountGoodsView';
@@ -96,31 +96,16 @@ function Order({ info, packages }: { info: RentAccountOrderInfo; packages: reado
       return ToastUtil.showText(t('rent_start_with_hour', { count: smallest }));
     }
     if (!orderId) await needAvailable(shopId);
-    return getPreGotoCashDesk({
-      type: orderId ? CashDeskType.renewAccount : CashDeskType.rentAccount,
+    const payment = {
       money,
-      returnUrl: '/OrderRentAccountDetail',
-      params: { shopId },
       goodsNums: [shopId],
-      cashSelfParams: {
-        OrderId: shopId,
-        PayScene: 4,
-        PayFrom: 2,
-        ReturnUrl: '',
-        QuitUrl: '',
-        PayInfo: { TransferFee: 0, Bond: money },
-        GoodsInfo: {
-          GoodsId: shopId,
-          RentPricePerHour: chosen.value,
-          DepositPrice: Deposit,
-          KLVGameId: info.KLVGameId,
-          KlvRentType: chosen.type,
-          RentHour: hours,
-          IsSpecialPrice: false,
-          OrderId: orderId,
-        },
-      },
-    });
+      rental: { price: chosen.value, deposit: Deposit, KLVGameId: info.KLVGameId, KlvRentType: chosen.type, hours },
+    };
+    return getGotoCashDesk(
+      orderId
+        ? { type: CashDeskType.renewAccount, orderIds: [orderId], ...payment }
+        : { type: CashDeskType.rentAccount, ...payment },
+    );
   });
 
   return (

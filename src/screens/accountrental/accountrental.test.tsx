@@ -12,7 +12,7 @@ import { renewFront } from '@/core/net/renewal';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { beginPayment } from '@/trade/payment/openPayments';
-import type { Payable } from '@/trade/payment/shortcuts';
+import type { Payable } from '@/trade/payment/payable';
 import { getRental, getRentals, RentalState } from './api';
 import OrderRentAccountDetail from './OrderRentAccountDetail';
 import OrderRentAccountReRent from './OrderRentAccountReRent';

@@ -18,7 +18,7 @@ import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { beginPayment, forgetPayment } from '@/trade/payment/openPayments';
-import type { Payable } from '@/trade/payment/shortcuts';
+import type { Payable } from '@/trade/payment/payable';
 import { findBountyOrders } from './api';
 import CreateBountyFurnaceView from './create/CreateBountyFurnaceView';
 import BountryFurnaceInfnDetailView from './detail/BountryFurnaceInfnDetailView';
@@ -95,7 +95,7 @@ test('a bounty whose payment was confirmed late isn’t paid again', async () =>
   await pass();
   await press('立即支付');
   expect(navigate.mock.calls).toEqual([
-    ['/CashDeskView', expect.objectContaining({ type: 207, cashSelfParams: { ID: unpaid.id, PayScene: 4 } })],
+    ['/CashDeskView', expect.objectContaining({ type: 207, orderIds: [unpaid.id] })],
   ]);
   expect(Number((navigate.mock.calls[0]![1] as Payable).money)).toBe((unpaid.cost + unpaid.reward) / 100);
 });

@@ -12,7 +12,7 @@ const service = testService();
 const replaced = jest.spyOn(Router, 'replace').mockImplementation(() => undefined);
 const left = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
 const shown = jest.spyOn(ToastUtil, 'showText');
-const totalParams = { type: 1, money: '9000.00', recevieSteam: { SteamId: '1', NickName: '' } };
+const totalParams = { type: 1, money: '9000.00', receiver: { SteamId: '1', NickName: '' } };
 
 test('the warning is read first; who was guided pays nothing, who wants the item goes on', async () => {
   jest.useFakeTimers();

@@ -6,7 +6,7 @@ import { demoPhone } from '@service/world';
 import type { GoodsListing, SKUListQuery } from '@/core/api/market';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
-import type { Payable } from '@/trade/payment/shortcuts';
+import type { Payable } from '@/trade/payment/payable';
 import { renderScreen } from '@/testing/renderScreen';
 import type { ConfirmBatchBuyParams } from './batch/params';
 import BatchBuy from './BatchBuy';
@@ -154,7 +154,7 @@ test('what is taken out or gone isn’t paid', async () => {
     goodsNums: ['2', '3'],
     goodsImg: 'ak',
     receiverId: undefined,
-    params: { from: '批量购买', IsBatchBuy: true, goodsList: goodsList.slice(1, 3) },
+    goodsList: goodsList.slice(1, 3),
   });
 });
 

@@ -2,7 +2,7 @@ import { useEffect, useState, useSyncExternalStore } from 'react';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams, useScreenKey } from '@/core/navigation/router';
-import type { CashDeskParams } from '@/trade/payment/shortcuts';
+import type { CashDeskParams } from '@/trade/payment/payable';
 import { CashDeskLoadingModal } from './CashDeskLoadingModal';
 import { isSpinner } from './payment/machine';
 import { Payment } from './payment/Payment';

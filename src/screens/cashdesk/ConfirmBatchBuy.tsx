@@ -34,7 +34,7 @@ import { FriendRow } from './gifts/FriendRow';
 
 /** The listings of a batch buy. Single ones can be removed before the payment. */
 export default function ConfirmBatchBuy() {
-  const { goodsInfo, goodsList, colorsGroup, supportWear, present } = useParams('/ConfirmBatchBuy');
+  const { goodsInfo, goodsList, colorsGroup, supportWear, present, selectedOn } = useParams('/ConfirmBatchBuy');
   const colours = useColours();
   const t = useTexts();
   const [rows, setRows] = useState(goodsList);
@@ -58,14 +58,8 @@ export default function ConfirmBatchBuy() {
     await getGotoCashDesk({
       type: CashDeskType.buy,
       money: toMoney(total),
-      returnUrl: '/SKUNew',
-      params: {
-        goodsInfo,
-        goodsList: rows,
-        price: toMoney(total),
-        from: present ? '批量赠送' : '批量购买',
-        IsBatchBuy: true,
-      },
+      goodsList: rows,
+      selectedOn,
       goodsNums: rows.map((listing) => numberOf(listing)),
       receiverId: friend?.Id,
       goodsImg: goodsInfo.GoodsImg,

@@ -25,7 +25,6 @@ export default function ConfirmBuyOrder() {
     getGotoCashDesk({
       type: CashDeskType.buy,
       money: toMoney(price),
-      params: receiver && { from: '赠送' },
       goodsNums: [numberOf(goodsInfo)],
       receiverId: receiver?.Id,
       goodsImg: goodsInfo.Icon || goodsInfo.GoodsImg,

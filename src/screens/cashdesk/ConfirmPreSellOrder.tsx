@@ -25,6 +25,8 @@ import { useReceiver } from '@/trade/accounts/useReceiver';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { ConfirmPage } from './confirm/ConfirmPage';
+import { gameOf } from '@/trade/listings/item';
+import { getGame } from '@/core/account/selectedGame';
 import { ListingCard } from '@/trade/listings/ListingCard';
 
 /** Confirms the purchase of an item in its cool-down: a pre-sale, or the resale of one. */
@@ -54,13 +56,13 @@ export default function ConfirmPreSellOrder() {
     await getGotoCashDesk({
       type: isResale ? CashDeskType.buyResale : CashDeskType.buyPreSale,
       money: toMoney(price),
-      returnUrl: '/SKUNew',
-      params: { from: '预售', goodsList: [goodsInfo] },
       goodsNums: [numberOf(goodsInfo)],
       goodsImg: goodsInfo.Icon || goodsInfo.GoodsImg,
       deposit,
       transferFee: toMoney(goodsInfo.TransferFee),
-      recevieSteam: receiver,
+      // A friend's share code may have selected another game since the item's page opened.
+      gameId: gameOf(goodsInfo) || getGame(),
+      receiver,
     });
   });
   const pay = async () => {

@@ -104,7 +104,9 @@ const pay = <Sent extends object = Record<string, unknown>>(path: string) =>
   change<Sent & PaymentFields, PaymentAnswer>(`POST ${path}`);
 
 export const payCalls = {
-  toRecharge: pay<{ Money: string; RechargeType: number; OrderType: '3' | '4' }>('UserFundManage/UserRecharge'),
+  toRecharge: pay<{ Money: string | number; RechargeType: number; OrderType: '3' | '4' }>(
+    'UserFundManage/UserRecharge',
+  ),
   /** With `ReplaceBusinessType` it buys materials: see `ReplaceSupplyOrderInfo`. */
   createBuyOrder: pay<
     { Goods: GoodsToBuy[]; OrderType: TradeType } & Partial<
@@ -140,8 +142,8 @@ export const payCalls = {
     'OpenBox/CreateBoxOrders',
   ),
   /** `Type` 1: the deposit of an application, 2: a top-up. */
-  boxMasterBondPay: pay<{ PayMoney: string; Type: 1 | 2 }>('OpenBox/BoxMasterBondPay'),
-  boxOpenPay: pay<{ OrderIds: string[]; PayMoney: string }>('OpenBox/PayBoxOrders'),
+  boxMasterBondPay: pay<{ PayMoney: string | number; Type: 1 | 2 }>('OpenBox/BoxMasterBondPay'),
+  boxOpenPay: pay<{ OrderIds: string[]; PayMoney: string | number }>('OpenBox/PayBoxOrders'),
   payAndPublishOrEdit: pay<PreSalePublishing>(publishPreSales.path),
   payFurnaceDeposit: pay<FurnaceDepositPayInfo>('Furnace/FurnacePayHandle'),
   payFurnaceWearDeposit: pay<FurnaceDepositPayInfo>('Furnace/FurnacePay'),
@@ -149,5 +151,5 @@ export const payCalls = {
   payBountyFurnaceDeposit: pay<BountyTerms>('SJReplace/CreateSJ'),
   payBountyDSDeposit: pay<BountyDepositInfo>('SJReplace/ReceiveOrder'),
   payBountyOrder: pay<BountyPayInfo>('SJReplace/SJReplacePay'),
-  payintegrityRevokePayRequest: pay<{ PayMoney: string }>('IntegrityPay/IntegrityRevokePay'),
+  payintegrityRevokePayRequest: pay<{ PayMoney: string | number }>('IntegrityPay/IntegrityRevokePay'),
 };

@@ -2,18 +2,14 @@ import { yuan } from '@service/records/records';
 import { itemTypeRecord } from '@service/trade/itemTypeRecord';
 import { listingRecord } from '@service/records/listingRecords';
 import { testRoutes, type Start } from '@/testing/testRoutes';
-import type { CashDeskParams } from '@/trade/payment/shortcuts';
+import type { CashDeskParams } from '@/trade/payment/payable';
 
 const nothing = () => undefined;
 
 const purchase = ({ listing }: Start): CashDeskParams => ({
   type: 1,
-  visible: true,
   money: yuan(listing().price),
   goodsNums: [listing().num],
-  orderIds: [],
-  params: null,
-  routerName: undefined,
 });
 
 testRoutes('cashdesk', {
@@ -32,6 +28,7 @@ testRoutes('cashdesk', {
       goodsList: [listingRecord(start.listing(), start)],
       supportWear: true,
       present: false,
+      selectedOn: '',
     }),
   },
   '/ConfirmBuyOrder': { params: (start) => ({ goodsInfo: listingRecord(start.listing(), start) }) },

@@ -1,5 +1,5 @@
 import { overlay, page } from '@/core/navigation/routes';
-import type { AntiFraudTipParams, CashDeskParams } from '@/trade/payment/shortcuts';
+import type { AntiFraudTipParams, CashDeskParams } from '@/trade/payment/payable';
 import type { OrderPayfailParams } from './OrderPayfail';
 import type { BatchBuyParams, ConfirmBatchBuyParams } from './batch/params';
 import type { ConfirmBuyParams } from './confirm/params';

@@ -24,7 +24,7 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { PayButton } from '@/trade/payment/PayButton';
-import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
+import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { getPenalty, type Penalty } from './api';
 
 /** Holds whoever owes a penalty until it is paid. */
@@ -46,7 +46,7 @@ export default function PenaltyPage() {
   const pay = useAction(async () => {
     if (!data) return;
     if (!(await unlessLeft(callApi(owesPenalty)))) return renew();
-    getPreGotoCashDesk({ type: CashDeskType.penalty, money: toMoney(data.NeedPayMoney) });
+    return getGotoCashDesk({ type: CashDeskType.penalty, money: toMoney(data.NeedPayMoney) });
   });
 
   if (isPaid) return <Outcome isGood title={t('penalty_paid')} />;

@@ -113,7 +113,7 @@ test('when the furnace has filled up, the user decides about a new one, also wit
 });
 
 test('expensive listings wait for three seconds, and the dearest aren’t bought', async () => {
-  const pay = jest.spyOn(shortcuts, 'getPreGotoCashDesk').mockImplementation(() => undefined);
+  const pay = jest.spyOn(shortcuts, 'getGotoCashDesk').mockImplementation(async () => undefined);
   service.before(LIMIT, () => reply({ LuckyFurnaceTipType: 3 }));
   await open(t('trade_up_market'));
   await press(t('add_replace_material'));
@@ -144,7 +144,7 @@ test('a listing shows what it costs, whatever its reference price', async () => 
 });
 
 test('the item that the user was asked about is bought, whatever is tapped meanwhile', async () => {
-  const pay = jest.spyOn(shortcuts, 'getPreGotoCashDesk').mockImplementation(() => undefined);
+  const pay = jest.spyOn(shortcuts, 'getGotoCashDesk').mockImplementation(async () => undefined);
   const listings = ['1', '2'].map((num) => ({
     AssetId: num,
     GoodsNum: num,
@@ -160,5 +160,5 @@ test('the item that the user was asked about is bought, whatever is tapped meanw
   fireEvent.press(screen.getByRole('checkbox', { name: '2' }));
   await wait(4000);
   await press(t('is_continue_add'), 1000);
-  expect(pay.mock.lastCall).toMatchObject([{ cashSelfParams: { Goods: [{ GoodsNum: '1' }] } }]);
+  expect(pay.mock.lastCall).toMatchObject([{ body: { Goods: [{ GoodsNum: '1' }] } }]);
 });

@@ -48,7 +48,6 @@ export default function GoodsBargaining() {
     await getGotoCashDesk({
       type: Number(goodsInfo.CDTimeSec) > 0 ? CashDeskType.counterOfferInCoolDown : CashDeskType.counterOffer,
       money,
-      params: { from: '还价' },
       goodsNums: [num],
     });
   });

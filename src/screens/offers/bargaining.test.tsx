@@ -11,7 +11,7 @@ import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
-import type { Payable } from '@/trade/payment/shortcuts';
+import type { Payable } from '@/trade/payment/payable';
 import { renderScreen } from '@/testing/renderScreen';
 import GoodsBargaining from './GoodsBargaining';
 import NegotiatingPrice from './NegotiatingPrice';
@@ -19,7 +19,6 @@ import NegotiatingPrice from './NegotiatingPrice';
 const mockPay = jest.fn<Promise<void>, [Payable]>(async () => undefined);
 jest.mock('@/trade/payment/shortcuts', () => ({
   getGotoCashDesk: (payment: Payable) => mockPay(payment),
-  getPreGotoCashDesk: (payment: Payable) => mockPay(payment),
 }));
 
 const service = testService();
@@ -66,8 +65,7 @@ test('who has paid less than what was agreed pays the difference', async () => {
   const { order } = await agreeOn(one!, 9_000, 9_075);
   await screen.findByText('双方同意¥90.75，还需支付¥0.75');
   await pay();
-  const cashSelfParams = { OrderId: order.num, Amount: '0.75' };
-  expect(mockPay.mock.lastCall).toMatchObject([{ money: '0.75', orderIds: [order.num], cashSelfParams }]);
+  expect(mockPay.mock.lastCall).toMatchObject([{ type: 212, money: '0.75', orderIds: [order.num] }]);
 });
 
 test('who has just paid the difference doesn’t pay it again, though the page is late to show it', async () => {

@@ -11,7 +11,7 @@ import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import type { PackageDetailItem } from '@/trade/packages/api';
 import { beginPayment, settlePayment } from '@/trade/payment/openPayments';
-import type { Payable } from '@/trade/payment/shortcuts';
+import type { Payable } from '@/trade/payment/payable';
 import { renderScreen } from '@/testing/renderScreen';
 import { renew } from '@/core/net/renewal';
 import PackageDetailsView from './PackageDetailsView';

@@ -16,13 +16,12 @@ interface LeaseDialogProps {
   run: (deed: LeaseDeed) => void;
   isBusy: boolean;
   order: RentOrderRecord;
-  role: number;
   buyOut: BuyOutSums | undefined;
   penalty: BreachPenaltyRecord | undefined;
 }
 
 /** What the page of a lease asks and tells, one thing at a time. */
-export function LeaseDialog({ question, ask, run, isBusy, order, role, buyOut, penalty }: LeaseDialogProps) {
+export function LeaseDialog({ question, ask, run, isBusy, order, buyOut, penalty }: LeaseDialogProps) {
   const t = useTexts();
   const close = () => ask(undefined);
   const closeAnd = (deed: LeaseDeed | undefined) => () => {
@@ -76,7 +75,7 @@ export function LeaseDialog({ question, ask, run, isBusy, order, role, buyOut, p
         breachInfo={penalty}
         sureClick={() => {
           close();
-          void payPenalty(order, role, penalty);
+          void payPenalty(order, penalty);
         }}
         cancelClick={close}
       />

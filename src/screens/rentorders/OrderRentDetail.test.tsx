@@ -10,7 +10,7 @@ import { queryClient } from '@/core/net/queryClient';
 import { renew } from '@/core/net/renewal';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import type { Payable } from '@/trade/payment/shortcuts';
+import type { Payable } from '@/trade/payment/payable';
 import OrderRentDetail from './OrderRentDetail';
 
 const service = testService();

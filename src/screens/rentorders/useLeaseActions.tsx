@@ -157,8 +157,8 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
     isSending: offer.isSending,
     isBusy: deed.isBusy || price.isBusy,
     actions: {
-      pay: () => payRent(order, role, true),
-      studentPay: () => payRent(order, role, false),
+      pay: () => payRent(order, true),
+      studentPay: () => payRent(order, false),
       depositsPay: payByCredit,
       breachPay: () => ask('breach'),
       cancelOrder: () => ask(Number(order.DeliveryTime ?? 0) > now ? 'cancelCoolingDown' : 'cancel'),
@@ -190,7 +190,6 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
             run={(name) => void deed.run(name)}
             isBusy={deed.isBusy}
             order={order}
-            role={role}
             buyOut={buyOut}
             penalty={loaded.penalty}
           />

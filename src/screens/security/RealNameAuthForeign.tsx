@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { Keyboard, Platform } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { TimePickerStaticsDialog } from '@/components/forms/DatePickers';
@@ -11,20 +11,16 @@ import { AppText } from '@/components/text/AppText';
 import { getCurDate } from '@/core/helpers/time';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { unlessLeft } from '@/core/navigation/place';
-import { Router, useParams } from '@/core/navigation/router';
+import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
+import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { certifyForeigner, getCountries, type ForeignForm } from './api';
 import { FieldRow } from './FieldRow';
 import { RealNameCardDialog } from './RealNameCardDialog';
 import { useCertificateCheck } from './useCertificateCheck';
-
-export interface RealNameAuthForeignParams {
-  /** Set by the cash desk, whether or not it was paid. */
-  isFromCaskDesk?: boolean;
-}
 
 /** By the number that is sent. */
 const documents: Record<ForeignForm['IDType'], TextKey> = {
@@ -42,7 +38,6 @@ type Picker = 'document' | 'country' | 'birth';
 
 /** Proves who somebody without a Chinese identity card is: with a document, and a payment from an account in their name. */
 export default function RealNameAuthForeign() {
-  const params = useParams('/RealNameAuthForeign');
   const t = useTexts();
   const countries = useApiQuery(getCountries, undefined);
   const [idType, setIdType] = useState<ForeignForm['IDType']>();
@@ -55,11 +50,8 @@ export default function RealNameAuthForeign() {
   const [{ start, today }] = useState(() => ({ start: eighteenYearsAgo(), today: getCurDate(Date.now()) }));
 
   const certificate = useCertificateCheck((info) => Router.push('/RealNameAuthResult', { info }));
-  const check = useEffectEvent(() => certificate.check());
-  // Each return from the cash desk brings new parameters.
-  useEffect(() => {
-    if (params?.isFromCaskDesk) check();
-  }, [params]);
+  // Whether or not it was paid: only the certificate tells.
+  usePaymentEnd(() => certificate.check());
 
   const open = (next: Picker) => {
     Keyboard.dismiss();
@@ -82,13 +74,7 @@ export default function RealNameAuthForeign() {
         QuitUrl: '',
       }),
     );
-    await getGotoCashDesk({
-      type: CashDeskType.recharge,
-      money: '1.00',
-      authInfo,
-      returnUrl: '/RealNameAuthForeign',
-      params: { isFromCaskDesk: true },
-    });
+    await getGotoCashDesk({ type: CashDeskType.recharge, money: '1.00', authInfo });
   });
 
   return (

@@ -2,7 +2,6 @@ import { overlay, page } from '@/core/navigation/routes';
 import type { ChangeNewPhoneParams } from './ChangeNewPhone';
 import type { CommitLogoutParams } from './CommitLogout';
 import type { RealNameAuthParams } from './RealNameAuth';
-import type { RealNameAuthForeignParams } from './RealNameAuthForeign';
 import type { RealNameAuthResultParams } from './RealNameAuthResult';
 import type { StudentAuthResultParams } from './StudentAuthResult';
 import type { TipRealAuthParams } from './TipRealAuth';
@@ -34,7 +33,7 @@ export const securityRoutes = {
     login,
     gestureEnabled,
   }),
-  '/RealNameAuthForeign': page<RealNameAuthForeignParams | undefined>(() => import('./RealNameAuthForeign'), {
+  '/RealNameAuthForeign': page(() => import('./RealNameAuthForeign'), {
     title: 'spb_auth_name',
     login,
   }),

@@ -213,16 +213,6 @@ test('offers that come later than the rows don’t push them down', async () => 
   await screen.findAllByText('立即过户');
 });
 
-test('the page that somebody has bought several from still shows the tab that it was opened with', async () => {
-  const goodsInfo = { Id: world.types.find(({ wear }) => wear)!.id, SteamGameId: '730' };
-  const opened = { name: '/SKUNew', params: { goodsInfo, type: 'rent' } as object };
-  const { rerender } = renderScreen(<SKUNew />, opened);
-  await screen.findByRole('tab', { name: '出租', selected: true });
-  opened.params = { goodsInfo: { ...goodsInfo }, from: '批量购买', IsBatchBuy: true };
-  rerender(<SKUNew />);
-  expect(screen.getByRole('tab', { name: '出租', selected: true })).toBeTruthy();
-});
-
 test('an item without a lowest price has its offers, too', async () => {
   const type = world.types.find((each) => world.offers(each, 'presale').count > 0)!;
   const goodsInfo = { Id: type.id, SteamGameId: type.game, HashName: type.hashName };

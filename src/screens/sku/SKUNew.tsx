@@ -35,8 +35,7 @@ const DOUBLE_TAP = 500;
 
 /** An item type with everything that the market has of it: one tab for each kind of offer. */
 export default function SKUNew() {
-  // A purchase returns here with parameters of its own.
-  const [params] = useState(useParams('/SKUNew'));
+  const params = useParams('/SKUNew');
   const t = useTexts();
   const selectedGame = useGame();
   const item = useItem(params.goodsInfo);

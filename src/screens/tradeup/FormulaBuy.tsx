@@ -82,11 +82,8 @@ export default function FormulaBuy() {
     await getGotoCashDesk({
       type: CashDeskType.buy,
       money: toMoney(total),
-      params: {
-        goodsList: rows.map(({ GoodsNum, SellingPrice }) => ({ GoodsNum, Price: SellingPrice })),
-        IsFormulaBuy: true,
-        IsBatchBuy: true,
-      },
+      goodsList: rows,
+      isFormula: true,
       goodsNums: rows.map(({ GoodsNum }) => GoodsNum),
       goodsImg: rows[0]?.GoodsImg,
     });

@@ -2,9 +2,11 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
+import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
-import type { CashDeskParams, Payable, RechargeParams } from '@/trade/payment/shortcuts';
+import type { CashDeskParams, Payable, RechargeParams } from '@/trade/payment/payable';
 import { renderScreen } from '@/testing/renderScreen';
+import { tellOpener, type End } from '@/trade/payment/usePaymentEnd';
 import Recharge from './Recharge';
 import { leaveAmount, rechargeRefusal, typeAmount } from './rechargeAmount';
 
@@ -50,11 +52,11 @@ function open(params: RechargeParams) {
   mockPay.mockClear();
   renderScreen(<Recharge />, { name: '/Recharge', params });
 }
+const forGift: CashDeskParams = { type: 1, money: '88.00', goodsNums: ['7'], receiverId: '9', couponId: 'c' };
 const button = () => screen.getByRole('button', { name: '确认充值' });
 
 test('a tap that corrects the amount sends nothing; the next one goes on with the payment that was interrupted', async () => {
-  const payment = { type: 1, money: '88.00', goodsNums: ['7'], receiverId: '9', couponId: 'c' } as CashDeskParams;
-  open({ type: 0, payment });
+  open({ type: 0, payment: forGift });
   await waitFor(() => expect(service.count('Config/QueryMoneyInchargeConfig')).toBe(1));
   const field = screen.getByLabelText('自定义金额');
   fireEvent(field, 'focus');
@@ -69,21 +71,41 @@ test('a tap that corrects the amount sends nothing; the next one goes on with th
   expect(field.props.value).toBe('10.00');
   expect(mockPay).not.toHaveBeenCalled();
   await tap();
-  await waitFor(() =>
-    expect(mockPay).toHaveBeenCalledWith({ type: 0, money: '10.00', returnUrl: '/CashDeskView', params: payment }),
-  );
+  await waitFor(() => expect(mockPay).toHaveBeenCalledWith({ type: 0, money: '10.00' }));
 });
 
 test('the purchase fund is asked what it holds, and gets the typed amount though its field was never left', async () => {
   open({ type: 1, userCustomMoney: '12.5' });
   fireEvent.press(button());
-  await waitFor(() =>
-    expect(mockPay).toHaveBeenCalledWith({
-      type: -1,
-      money: '12.50',
-      returnUrl: '/AskBuyAccount',
-      params: { refresh: true },
-    }),
-  );
+  await waitFor(() => expect(mockPay).toHaveBeenCalledWith({ type: -1, money: '12.50' }));
   expect(service.count('PurchaseFundManage/GetTotalMoney')).toBe(1);
+});
+
+test.each<[string, RechargeParams, End, boolean, unknown[]]>([
+  [
+    'the payment that it was for',
+    { type: 0, payment: forGift },
+    'paid',
+    true,
+    ['/CashDeskView', { ...forGift, awaitsMoney: true }],
+  ],
+  [
+    'that payment, without the money',
+    { type: 0, payment: forGift },
+    'unpaid',
+    true,
+    ['/CashDeskView', { ...forGift, awaitsMoney: false }],
+  ],
+  ['the wallet', { type: 0 }, 'unpaid', true, ['/MyWallet', { refresh: true }]],
+  ['what the money is for', { type: 1 }, 'paid', false, ['/Recharge']],
+  ['the form, when nothing was paid for what needs it', { type: 1 }, 'unpaid', false, []],
+])('a recharge leads back to %s', (_where, params, end, hasAccount, leads) => {
+  const went = (['replace', 'navigate', 'close'] as const).map((way) =>
+    jest.spyOn(Router, way).mockImplementation(() => undefined),
+  );
+  jest.spyOn(Router, 'isContainRouterName').mockReturnValue(hasAccount);
+  open(params);
+  act(() => tellOpener('/Recharge', { end, id: '', response: {} }));
+  expect(went.flatMap((way) => way.mock.calls.flat())).toEqual(leads);
+  went.forEach((way) => way.mockRestore());
 });

@@ -18,10 +18,11 @@ import { toMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router, useParams } from '@/core/navigation/router';
+import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { Refusal } from '@/trade/payment/limits';
-import { getGotoCashDesk, type Payable } from '@/trade/payment/shortcuts';
+import { getGotoCashDesk } from '@/trade/payment/shortcuts';
+import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { getFundLimits, getPurchaseFund } from '@/core/api/payments';
 import { unlessLeft } from '@/core/navigation/place';
 import { getBalanceLimits } from './api';
@@ -45,6 +46,7 @@ export default function Recharge() {
   const colours = useColours();
   const t = useTexts();
   const { width } = useScreen();
+  const key = useScreenKey();
   const isFund = type !== 0;
   const limits = useApiQuery(isFund ? getFundLimits : getBalanceLimits, undefined).data;
   const tip = isFund ? limits?.QGInchargeTips : limits?.MoneyInchargeTips;
@@ -70,16 +72,15 @@ export default function Recharge() {
     const fund = isFund ? await unlessLeft(callApi(getPurchaseFund)) : undefined;
     const refusal = rechargeRefusal(amount, limits, fund?.Remaining);
     if (refusal) return say(refusal);
-    const back: Pick<Payable, 'returnUrl' | 'params'> = isFund
-      ? { returnUrl: '/AskBuyAccount', params: { refresh: true } }
-      : payment
-        ? { returnUrl: '/CashDeskView', params: { ...payment } }
-        : { returnUrl: '/MyWallet', params: { refresh: true } };
-    await getGotoCashDesk({
-      type: isFund ? CashDeskType.fund : CashDeskType.recharge,
-      money: toMoney(amount),
-      ...back,
-    });
+    await getGotoCashDesk({ type: isFund ? CashDeskType.fund : CashDeskType.recharge, money: toMoney(amount) });
+  });
+  usePaymentEnd(({ end }) => {
+    // Money that comes late is told by a toast.
+    if (Router.getCurrentKey() !== key) return;
+    const account = isFund ? '/AskBuyAccount' : '/MyWallet';
+    if (payment) Router.replace('/CashDeskView', { ...payment, awaitsMoney: end !== 'unpaid' });
+    else if (Router.isContainRouterName(account)) Router.navigate(account, { refresh: true });
+    else if (end !== 'unpaid') Router.close(key);
   });
 
   const openRecords = () => {

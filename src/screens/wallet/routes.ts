@@ -1,5 +1,5 @@
 import { page } from '@/core/navigation/routes';
-import type { RechargeParams } from '@/trade/payment/shortcuts';
+import type { RechargeParams } from '@/trade/payment/payable';
 import type { AskBuyAccountParams } from './AskBuyAccount';
 import type { MyCouponParams } from './MyCouponContainer';
 import type { MyWalletParams } from './MyWallet';

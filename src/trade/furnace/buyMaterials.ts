@@ -1,12 +1,12 @@
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
+import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import type { ReplaceSupplyOrderInfo } from './payments';
 
 /** Opens the cash desk for listings that become materials. */
 export const buyMaterials = ({ money, info }: { money: string; info: ReplaceSupplyOrderInfo }): void =>
-  getPreGotoCashDesk({
+  void getGotoCashDesk({
     type: CashDeskType.buyMaterials,
     money,
     goodsNums: info.Goods.map(({ GoodsNum }) => GoodsNum),
-    cashSelfParams: info,
+    body: info,
   });

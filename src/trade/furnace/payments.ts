@@ -1,7 +1,7 @@
 import type { TradeType } from '@/core/api/orders';
 
 /*
- * Bodies of payment requests that the cash desk gets prepared (`cashSelfParams`). It adds the way to pay. Types, not interfaces, so that
+ * Bodies of payment requests that the cash desk gets prepared (`body`). It adds the way to pay. Types, not interfaces, so that
  * they fit its parameters.
  */
 

@@ -1,12 +1,11 @@
 import type { CounterOfferRecord } from '@/core/api/counterOffers';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
+import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 
 /** The buyer adds to a counter-offer that the seller hasn't decided on. `amount` in yuan. */
 export const raiseOffer = ({ OrderNo: OrderId }: Pick<CounterOfferRecord, 'OrderNo'>, amount: string): void =>
-  getPreGotoCashDesk({
+  void getGotoCashDesk({
     type: CashDeskType.raiseCounterOffer,
     money: amount,
     orderIds: [OrderId],
-    cashSelfParams: { OrderId, Amount: amount, PayScene: 4 },
   });

@@ -16,12 +16,12 @@ export interface Success {
  * purchases that are still owed go out too, without being mentioned. Returns nothing when they couldn't be loaded. `left`: see `sendPaidOffers`.
  */
 export async function sendOffersOf(paid: PaidOrders, left = Promise.resolve()): Promise<Success | undefined> {
-  const { orderIds, tradeKind, tradeType, isBatch, goodsImg, sellerSends } = paid;
+  const { orderIds, tradeType, isBatch, goodsImg, sellerSends } = paid;
   const notify = (own: readonly string[]) =>
     emit('needSendOfferNoti', {
       kind: own.length ? 'needBuyerSend' : 'needSellerSend',
       orderIds,
-      tradeKind,
+      tradeKind: tradeType,
       isBatch,
       goodsImg,
     });

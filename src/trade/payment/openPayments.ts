@@ -3,7 +3,6 @@ import { inOneTab } from '@/platform/page';
 import { newId } from '@/platform/random';
 import { OrderState, type OrderRecord } from '@/core/api/orders';
 import { getDepositState, getPayState, type PayState } from '@/core/api/payments';
-import { isEmpty } from '@/core/helpers/checks';
 import { pause } from '@/core/helpers/pause';
 import { day } from '@/core/helpers/time';
 import { t, type TextKey } from '@/core/i18n/texts';
@@ -19,27 +18,32 @@ import { findOwnOrders, pageOfOwn, sentBySeller } from '@/trade/orders/ownOrder'
 import { CashDeskType } from './cashDeskTypes';
 import { sendOffersOf } from './offers';
 import { saysPaid, saysUnpaid, type PaymentResult } from './paymentApp';
-import type { Payable } from './shortcuts';
 
 /*
  * Follows money from the pay button until the server has said how it has ended. All that is known stands in the store: the cash desk, the
  * pages, other browser tabs and the next run only look there.
  */
 
-/** What a payment is for. Ids say it alone; a prepared request needs its type. */
-export type Paid = Partial<
-  Pick<Payable, 'type' | 'orderIds' | 'goodsNums' | 'thing' | 'params' | 'cashSelfParams' | 'authInfo'>
-> &
-  Pick<KeptPayment, 'buys'>;
+/** What a payment is for. Ids say it alone; what has none needs its type, and the request's body. */
+export interface Paid extends Pick<KeptPayment, 'buys'> {
+  type?: CashDeskType;
+  orderIds?: readonly string[];
+  goodsNums?: readonly string[];
+  alias?: string;
+  body?: unknown;
+  authInfo?: unknown;
+  /** The deposit and the rest of a pre-sale have the same type. */
+  isRest?: boolean;
+}
 export type PaymentState = KeptPayment['state'];
 
 /** Recharges are for a purse, whatever the amount is, and whatever needs it. */
 function thingsOf(paid: Paid): string[] {
-  const { type, orderIds = [], goodsNums = [], thing = '', params, cashSelfParams, authInfo } = paid;
+  const { type, orderIds = [], goodsNums = [], alias = '', body = null, authInfo } = paid;
   if (authInfo) return ['identity'];
   if (type !== undefined && type <= 0) return [type === CashDeskType.recharge ? 'balance' : 'fund'];
-  const ids = [...orderIds, ...goodsNums, thing].filter(Boolean);
-  return ids.length ? ids : [JSON.stringify([type, isEmpty(params) ? null : params, cashSelfParams ?? {}])];
+  const ids = [...orderIds, ...goodsNums, alias].filter(Boolean);
+  return ids.length ? ids : [JSON.stringify([type, body])];
 }
 
 /** What is paid for something after its price. Whether the price has arrived says nothing about these, nor one of them about another. */
@@ -51,10 +55,7 @@ const further = new Set<CashDeskType | undefined>([
   CashDeskType.raiseCounterOffer,
   CashDeskType.furnaceTopUp,
 ]);
-/** The deposit and the rest of a pre-sale have the same type. */
-const isRest = ({ type, cashSelfParams }: Paid) =>
-  type === CashDeskType.payPreSaleInParts && cashSelfParams?.PayFrom === 2;
-const furtherOf = (paid: Paid) => (further.has(paid.type) || isRest(paid) ? paid.type : undefined);
+const furtherOf = ({ type, isRest }: Paid) => (further.has(type) || isRest ? type : undefined);
 
 const isPurse = (thing: string) => thing === 'balance' || thing === 'fund';
 

@@ -20,7 +20,7 @@ import { needSteamAccount } from '@/trade/actions/checks';
 import type { BountyTerms } from '@/trade/furnace/payments';
 import { ChoiceRow, TermsForm } from '@/trade/furnace/TermsForm';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
+import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { getBountyFormula } from '../api';
 import { BOUNTY_HELP, BountyHelp } from '../BountyHead';
@@ -56,7 +56,7 @@ export default function CreateBountyFurnaceView() {
     if (isRetrieved) await needSteamAccount();
     const account = receiver ?? stored.get('RECEIVEGOODSSTEAMINFO');
     const money = costsOf(formula.data?.AllMaterialPrice ?? 0, rate).total;
-    const cashSelfParams: BountyTerms = {
+    const body: BountyTerms = {
       FormulaId,
       ...(account?.SteamId && { ReceiveSteamID: account.SteamId }),
       RewardRate: accDiv(rate, 100),
@@ -65,7 +65,7 @@ export default function CreateBountyFurnaceView() {
       PayMoney: money,
       PayScene: 4,
     };
-    getPreGotoCashDesk({ type: CashDeskType.createBounty, money, thing: unpaidBounty(money), cashSelfParams });
+    await getGotoCashDesk({ type: CashDeskType.createBounty, money, alias: unpaidBounty(money), body });
   });
 
   return (

@@ -8,9 +8,8 @@ import { renew } from '@/core/net/renewal';
 import { usePagedList, useRowAction } from '@/core/net/queries';
 import { corner, space } from '@/core/theme/design';
 import { ReplaceResultRevealModal, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
-import type { BountyPayInfo } from '@/trade/furnace/payments';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
+import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { cancelBounty, confirmBounty, findOwnBounties, getBountyState, markBountySeen } from '../api';
 import { BountyList, bountyRows } from '../lists';
 import { unpaidBounty } from '../rate';
@@ -38,13 +37,11 @@ function MyBountyView({ type, searchText }: MyBountyViewProps) {
   const pay = useRowAction(async (ID, { MatsPrice = 0 }: BountySummary) => {
     const now = await unlessLeft(callApi(getBountyState, { SJId: ID }));
     if (now?.Status && Number(now.Status) !== BountyState.unpaid) return renew();
-    const cashSelfParams: BountyPayInfo = { ID, PayScene: 4 };
-    getPreGotoCashDesk({
+    return getGotoCashDesk({
       type: CashDeskType.payBounty,
       orderIds: [ID],
-      thing: unpaidBounty(MatsPrice),
+      alias: unpaidBounty(MatsPrice),
       money: MatsPrice,
-      cashSelfParams,
     });
   });
   const confirm = useRowAction((sjNum) => callApi(confirmBounty, { sjNum }));

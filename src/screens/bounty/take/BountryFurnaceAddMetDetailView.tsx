@@ -22,7 +22,7 @@ import { space, tabularNums, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/accounts/ReceiveSteamAccountPicker';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
+import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { checkMaterials, matchMaterials } from '../api';
 import { BountyHead, faint, HeadFigure } from '../BountyHead';
@@ -95,10 +95,10 @@ export default function BountryFurnaceAddMetDetailView() {
 
   const pay = () => {
     if (!isFull(slots, placed)) return ToastUtil.showText(t('bounty_not_full'));
-    getPreGotoCashDesk({
+    return getGotoCashDesk({
       type: CashDeskType.takeBounty,
       money: toMoney(data.Deposite),
-      cashSelfParams: depositOf(data, account.SteamId, placed),
+      body: depositOf(data, account.SteamId, placed),
     });
   };
 

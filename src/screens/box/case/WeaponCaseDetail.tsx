@@ -76,9 +76,10 @@ export default function WeaponCaseDetail() {
     return getGotoCashDesk({
       type: CashDeskType.buyCases,
       money: toMoney(accMul(buyCount, set.UnitPrice)),
-      returnUrl: '/MyBoxOpeningView',
-      params: { goodsList: [set], buyCount, goodsType: set.GoodsType },
       goodsNums: [GoodsNum],
+      unitPrice: set.UnitPrice,
+      buyCount,
+      goodsType: set.GoodsType,
     });
   });
 

@@ -15,7 +15,7 @@ beforeEach(() => {
   stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id), LanguageAutoKey: false });
 });
 
-test.each<[string, CashDeskType, path: string, answer: object, money: string | undefined]>([
+test.each<[string, Parameters<typeof payDeposit>[0], path: string, answer: object, money: string | undefined]>([
   ['an applicant pays all of it', CashDeskType.caseOwnerDeposit, getBoxMaster.path, reply(null), '2000.00'],
   ['an applicant pays once', CashDeskType.caseOwnerDeposit, getBoxMaster.path, reply({ PayStatus: 1 }), undefined],
   ['an owner pays the rest', CashDeskType.caseOwnerTopUp, getBoxBond.path, reply({ BondRemaining: 1234.56 }), '765.44'],

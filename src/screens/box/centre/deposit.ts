@@ -7,7 +7,7 @@ import { session } from '@/core/login/session';
 import { unlessLeft } from '@/core/navigation/place';
 import { stored } from '@/core/store';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
+import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { getBoxBond, getBoxMaster, withdrawBoxBond, type BondTransferResult } from '../api';
 
 /** What an owner has to leave with the platform, in yuan. */
@@ -15,8 +15,10 @@ export const DEPOSIT = 2000;
 
 export const missingOf = (deposit: Amount): number => Math.max(0, Number(accSub(DEPOSIT, deposit)));
 
+type OwnersDeposit = typeof CashDeskType.caseOwnerDeposit | typeof CashDeskType.caseOwnerTopUp;
+
 /** What is missing by now: an earlier payment may have arrived meanwhile. */
-async function getMissing(type: CashDeskType): Promise<number> {
+async function getMissing(type: OwnersDeposit): Promise<number> {
   // Who applies pays all of it at once. The server may tell only owners what is left of theirs.
   if (type === CashDeskType.caseOwnerDeposit) return (await callApi(getBoxMaster))?.PayStatus === 1 ? 0 : DEPOSIT;
   const bond = await callApi(getBoxBond);
@@ -26,9 +28,9 @@ async function getMissing(type: CashDeskType): Promise<number> {
 }
 
 /** Opens the cash desk for what is missing. */
-export async function payDeposit(type: CashDeskType): Promise<void> {
+export async function payDeposit(type: OwnersDeposit): Promise<void> {
   const missing = await unlessLeft(getMissing(type));
-  if (missing > 0) getPreGotoCashDesk({ type, money: toMoney(missing) });
+  if (missing > 0) await getGotoCashDesk({ type, money: toMoney(missing) });
   else renew();
 }
 

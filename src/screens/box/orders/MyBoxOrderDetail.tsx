@@ -25,7 +25,7 @@ import { OrderDetailView } from '@/trade/orders/OrderDetailView';
 import { boxOrderState } from '@/trade/orders/states';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { PayButton } from '@/trade/payment/PayButton';
-import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
+import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { CaseOrderState, CaseRole, getCaseOrder, ItemState, type BoxOrderRecord, type BoxResultItem } from '../api';
 import { orange } from '../colours';
 import { BoxGoodsCard } from '../widgets/BoxGoodsCard';
@@ -63,11 +63,10 @@ export default function MyBoxOrderDetail() {
     const now = await unlessLeft(callApi(getCaseOrder, sent));
     editResponse(getCaseOrder, sent, () => now);
     if (Number(now.Status) !== CaseOrderState.unpaid) return;
-    getPreGotoCashDesk({
+    await getGotoCashDesk({
       type: CashDeskType.payCaseOrder,
       orderIds: [orderId],
       money: toMoney(now.TotalMoney),
-      cashSelfParams: { OrderIds: [orderId], PayScene: 4 },
     });
   });
 

@@ -24,4 +24,6 @@ export interface ConfirmBatchBuyParams {
   supportWear: boolean;
   /** They are a gift. */
   present: boolean;
+  /** The key of the screen where they were selected. */
+  selectedOn: string;
 }

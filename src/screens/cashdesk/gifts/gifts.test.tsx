@@ -8,7 +8,7 @@ import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import type { ListingRecord } from '@/trade/listings/listing';
-import type { Payable } from '@/trade/payment/shortcuts';
+import type { Payable } from '@/trade/payment/payable';
 import { renderScreen } from '@/testing/renderScreen';
 import ConfirmBuyOrder from '../ConfirmBuyOrder';
 import FriendsAdd from '../FriendsAdd';
@@ -172,7 +172,6 @@ test('a gift goes to the cash desk once all is agreed, chosen and still there', 
     goodsNums: [listing.num],
     receiverId: '9',
     goodsImg: 'ak',
-    params: { from: '赠送' },
   });
 
   service.world.withdraw(listing, 'sold');

@@ -2,14 +2,14 @@ import { emit } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { session } from '@/core/login/session';
 import { Router } from '@/core/navigation/router';
-import { stored, type KeptPayment, type PaymentKey } from '@/core/store';
+import { stored, type KeptPayment, type PaymentKey, type StoredPage } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { findEarlier, type Paid } from '@/trade/payment/openPayments';
-import type { CashDeskParams } from '@/trade/payment/shortcuts';
+import type { CashDeskParams } from '@/trade/payment/payable';
 import { tellOpener, type End } from '@/trade/payment/usePaymentEnd';
 import type { PaymentAnswer } from '../api';
-import { businessOf, type Business } from './businesses';
-import { closesWithOrder, exitOf, leave, type Exit } from './exits';
+import { businessOf, type Business, type Outcome } from './businesses';
+import { closedWith, leave, pageAfter } from './exits';
 import { next, type Shown, type State } from './machine';
 import { listOf } from './payRequests';
 import type { Place } from './places';
@@ -34,6 +34,7 @@ export class Desk {
     this.leaveScreen = () => resolve(void (this.isLeft = true));
   });
   private readonly login = session.login;
+  private closing: string[] = [];
   private readonly listeners = new Set<() => void>();
 
   constructor(
@@ -43,7 +44,7 @@ export class Desk {
     this.business = businessOf(params);
     this.orderIds = listOf(params.orderIds);
     this.money = String(params.money);
-    if (this.orderIds.length && closesWithOrder(params)) this.closeOpener();
+    if (this.orderIds.length) this.closeOthers('ordered');
   }
 
   subscribe = (listener: () => void) => {
@@ -91,32 +92,33 @@ export class Desk {
     return (dialog === 'earlier' && (this.earlier?.place as Place | undefined)) || this.business.place;
   }
 
-  /** Closes the opener with the desk: the same would be ordered again from there, or for an old price. */
-  protected closeOpener(): void {
-    const { opener } = this.params;
-    if (opener) void this.left.then(() => Router.close(opener));
+  /** Notes which screens close with the desk. If it has closed already, so do they. */
+  protected closeOthers(outcome: Outcome): void {
+    this.closing = [...new Set([...this.closing, ...closedWith(this.params, outcome)])];
+    if (this.isLeft) Router.close(...this.closing);
   }
 
   /** Tells the opener, and whoever else it concerns. */
   protected tell(end: End): void {
     const { params, response } = this;
-    this.business[end]?.(params);
+    this.business.ended?.(params, end);
     tellOpener(params.opener, { end, id: stored.get(this.key)?.payOrderId ?? '', response });
     // The listing may be sold, or not.
     if (end === 'unsure') emit('RefreshSKUSellList');
   }
 
-  protected end(end: End, says = '', exit = exitOf(this.params, end, this.orderIds)): void {
+  protected end(end: End, says = '', page = pageAfter(this.params, end, this.orderIds)): void {
     if (says) ToastUtil.showLongText(says);
-    this.close(exit);
+    this.closeOthers(end);
+    this.close(page);
     this.tell(end);
   }
 
-  protected close(exit: Exit): void {
+  protected close(page?: StoredPage): void {
     this.show({ isSheet: false });
     if (this.isLeft) return;
     this.leaveScreen();
-    leave(this.deskKey, exit);
+    leave(this.deskKey, this.closing, page);
   }
 
   /** Ends a dialog that nobody answers any more. */
@@ -125,13 +127,14 @@ export class Desk {
   }
 
   /** The screen has closed in another way than by its own buttons, such as the browser's back button. */
-  abandon = (exit?: Exit): void => {
+  abandon = (...own: string[]): void => {
     if (this.isLeft) return;
+    if (this.state === 'unsure' || this.state === 'unanswered') this.closeOthers('unsure');
     this.leaveScreen();
+    Router.close(...own, ...this.closing);
     this.drop();
-    if (exit) leave(this.deskKey, exit);
   };
 
   /** Closes the desk, whatever it is doing. What is under way still tells its end. */
-  dismiss = (): void => this.abandon({ pop: 1 });
+  dismiss = (): void => this.abandon(this.deskKey);
 }

@@ -12,6 +12,7 @@ import { ThisRoute } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { lessVoucher } from '../amounts';
 import type { PaymentFields } from '../api';
+import { getRecipients } from '../gifts/api';
 import { refuse } from '@service/core/dispatch';
 import { reply } from '@service/testService';
 import { startAgain } from '@/testing/startAgain';
@@ -21,7 +22,6 @@ import { callApi } from '@/core/net/callApi';
 import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { testDesk } from './testDesk';
 import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import type { ReturnParams } from '@/trade/payment/shortcuts';
 import type { Payment } from './Payment';
 import type { Choice } from './payRequests';
 
@@ -39,6 +39,13 @@ const delayNext = (path: string) =>
   });
 const signInAnother = () => stored.change({ TokenKey: 'other', USERINFO: { UserId: 'other' } as never });
 const answer = (code: number, message: string, data: unknown = null) => reply(data, code, message);
+
+/** Somebody who can get a gift. */
+async function friend() {
+  const recipients = callApi(getRecipients);
+  await wait(100);
+  return (await recipients)![0]!.Id;
+}
 
 async function payInApp(payment: Payment, appEnd: typeof desk.appEnd) {
   desk.appEnd = appEnd;
@@ -140,18 +147,18 @@ test('the pay button does nothing while the server is asked for the money, nor w
 });
 
 test('what has been ordered can’t be ordered again from its confirmation, which closes with the desk', async () => {
-  const from = { params: { from: '赠送' }, opener: 'confirmation' } as const;
+  const from = { receiverId: await friend(), opener: 'confirmation' };
   const refused = desk.open({ type: 1, ...from });
   refused.dismiss();
   await wait();
-  expect(log).not.toContain('close "confirmation"');
+  expect(log.join()).not.toContain('confirmation');
   const payment = desk.open({ type: 1, ...from });
   await payInApp(payment, 'cancelled');
   void payment.continuePayClick();
   await wait();
   payment.dismiss();
   await wait();
-  expect(log).toContain('close "confirmation"');
+  expect(log).toContain('close ["desk","confirmation"]');
 });
 
 test('the question whether it was paid answers itself once the money has come', async () => {
@@ -271,7 +278,7 @@ test('money that has come after the desk had closed is found by the next one', a
   const second = desk.open({ type: 1, orderIds: first.orderIds, goodsNums: [] });
   void second.pay(desk.choose(second));
   await wait();
-  expect(log).toEqual(expect.arrayContaining(['pop 1', '“支付成功，点此在「购买订单」查看”']));
+  expect(log).toEqual(expect.arrayContaining(['close "desk"', '“支付成功，点此在「购买订单」查看”']));
   expect(service.count('Order/PayOrders')).toBe(0);
 });
 
@@ -330,7 +337,7 @@ test.each([
     void next.payAnyway();
     await wait(100);
     expect(renewals()).toBe(2);
-    expect(log).toEqual(['“续租成功”', 'pop 1']);
+    expect(log).toEqual(['“续租成功”', 'close "desk"']);
 
     // The first money comes all the same, and its user hears of it. A desk where they pay once more stays.
     const third = desk.open(lease);
@@ -441,7 +448,7 @@ test('money that comes while the user is in another app or browser tab is told o
 
   // It opens above the form that is being filled in.
   desk.tapToast();
-  expect(log.at(-1)).toBe('push ["/OrderRentDetail",{"orderId":"L1","roleType":1}]');
+  expect(log.at(-1)).toBe('push ["/OrderRentDetail",{"orderId":"L1","roleType":1,"orderType":5}]');
 });
 
 test('a recharge that arrives late isn’t taken for the purchase that it was for', async () => {
@@ -457,12 +464,7 @@ test('a recharge that arrives late isn’t taken for the purchase that it was fo
 
 test.each<[string, string, Parameters<typeof desk.open>[0], Parameters<typeof desk.open>[0]]>([
   ['a renewal', 'the rent', { ...lease, type: 2 }, lease],
-  [
-    'the rest of a pre-sale',
-    'its deposit',
-    { type: 7, orderIds: ['O1'], cashSelfParams: { PayFrom: 1 } },
-    { type: 7, orderIds: ['O1'], cashSelfParams: { PayFrom: 2 } },
-  ],
+  ['the rest of a pre-sale', 'its deposit', { type: 7, orderIds: ['O1'] }, { type: 7, orderIds: ['O1'], isRest: true }],
 ])('%s isn’t taken for %s, whose response was lost', async (_what, _before, price, further) => {
   const paths = ['Rent/PayOrders', 'Rent/Relet', 'ReSellGoods/PayPreOrders'];
   const lose = () => {
@@ -515,7 +517,7 @@ test('money that was on its way when the system ended the app isn’t taken twic
   desk.arrive();
   void next.pay(desk.choose(next));
   await wait();
-  expect(log.slice(-2)).toEqual(['“支付成功，点此在「租赁订单」查看”', 'pop 1']);
+  expect(log.slice(-2)).toEqual(['“支付成功，点此在「租赁订单」查看”', 'close "desk"']);
   expect(renewals()).toBe(1);
 
   // Nor from a sheet that was open already.
@@ -527,7 +529,7 @@ test('money that was on its way when the system ended the app isn’t taken twic
   log.length = 0;
   desk.arrive();
   await wait();
-  expect(log).toContain('pop 1');
+  expect(log).toContain('close "desk"');
   unwatch();
 
   // What has ended doesn't come back.
@@ -575,7 +577,7 @@ test('an order that has run out has failed, and its page still opens', async () 
   expect([payment.shown.over, isBeingPaid(payment.params)]).toEqual(['failed', false]);
   log.length = 0;
   payment.goToDetailClick();
-  expect(log).toEqual(['pop 1', `push ["/OrderBuyDetail",{"orderId":"${orderId}","roleType":0,"orderType":1}]`]);
+  expect(log).toEqual(['close "desk"', `push ["/OrderBuyDetail",{"orderId":"${orderId}","roleType":0,"orderType":1}]`]);
 });
 
 test('visits to the payment app end one by one: the next payment goes on, and what is paid stays so', async () => {
@@ -666,7 +668,7 @@ test('a payment app that comes back just after its money was found doesn’t hav
   payment.leaveWaiting();
   desk.arrive();
   await wait(1100);
-  expect(log).toEqual(['“续租成功”', 'pop 1']);
+  expect(log).toEqual(['“续租成功”', 'close "desk"']);
   comeBack();
   await wait();
   expect(log).toHaveLength(2);
@@ -726,14 +728,14 @@ test('a refusal can be tried again; what is sold closes the desk', async () => {
   expect(payment.shown.over).toBe('busy');
   await wait(200);
   service.before('Order/GetMyOrdersList', undefined);
-  expect(log).toEqual(['pop 1', '“sold”', `RemoveSellGoods ["${payment.params.goodsNums![0]}"]`]);
+  expect(log).toEqual(['close "desk"', '“sold”', `RemoveSellGoods ["${payment.params.goodsNums![0]}"]`]);
 
   // Of several, the others may still be there.
   log.length = 0;
   const several = desk.open({ type: 1, goodsNums: [...payment.params.goodsNums!, 'another'] });
   void several.pay(desk.choose(several));
   await wait(100);
-  expect(log).toEqual(['pop 1', '“sold”']);
+  expect(log).toEqual(['close "desk"', '“sold”']);
 });
 
 test('what has come to cost more than the desk shows isn’t paid', async () => {
@@ -741,7 +743,7 @@ test('what has come to cost more than the desk shows isn’t paid', async () => 
   void payment.pay(desk.choose(payment));
   await wait(100);
   expect(service.count('Rent/Buyout')).toBe(0);
-  expect(log).toEqual(['pop 1', '“应付金额已变动，请重新确认”']);
+  expect(log).toEqual(['close "desk"', '“应付金额已变动，请重新确认”']);
 });
 
 test('whoever stops waiting while the desk asks for the present sum hasn’t paid, nor do they later', async () => {
@@ -752,7 +754,7 @@ test('whoever stops waiting while the desk asks for the present sum hasn’t pai
   expect(isBeingPaid(payment.params)).toBe(false);
   await wait();
   expect(service.count('Rent/Buyout')).toBe(0);
-  expect(log).toEqual(['“没有收到回应，尚未付款。再次支付前，请先在「租赁订单」查看”', 'pop 1']);
+  expect(log).toEqual(['“没有收到回应，尚未付款。再次支付前，请先在「租赁订单」查看”', 'close "desk"']);
   expect(desk.told).toEqual(['unpaid']);
 });
 
@@ -782,7 +784,7 @@ test.each<[string, (payment: Payment) => unknown]>([
 
 test('whoever has left reads why their order wasn’t paid, too', async () => {
   service.before('Rent/Relet', () => later(1000)().then(() => answer(300201, 'ended')));
-  const payment = desk.open({ ...lease, errorReturnUrl: '/OrderPayfail' });
+  const payment = desk.open({ ...lease, isFromOrder: true });
   void payment.pay(desk.choose(payment));
   payment.abandon();
   await wait();
@@ -828,8 +830,7 @@ test('a buyer of several whose response was lost reads how many offers the selle
   );
   const listings = [true, false].map((by) => onSale.find(({ seller }) => seller.delivery.automatic === by)!);
   const goodsList = listings.map(({ num, price }) => ({ GoodsNum: num, Price: price / 100, TradeType: 1 }));
-  const params = { from: '批量购买', IsBatchBuy: true, goodsList } as const;
-  const payment = desk.open({ type: 1, params, goodsNums: listings.map(({ num }) => num) });
+  const payment = desk.open({ type: 1, goodsList, goodsNums: listings.map(({ num }) => num) });
   service.loseAnswer('Order/BatchCreateOrders');
   void payment.pay(desk.choose(payment));
   await wait();
@@ -859,7 +860,7 @@ test.each([
   ['the balance', {}],
   ['a voucher', { way: PayType.alipay, due: '0.00' }],
 ])('a gift paid by %s that only its order confirms later can’t be bought again', async (_by, chosen) => {
-  const payment = desk.open({ type: 1, params: { from: '赠送' }, opener: 'confirmation' });
+  const payment = desk.open({ type: 1, receiverId: await friend(), opener: 'confirmation' });
   service.before('Order/CreateOrdersNew', async ({ token, sent }) => {
     service.before('Order/CreateOrdersNew', undefined);
     const headers = { Authorization: `Bearer ${token}` };
@@ -874,36 +875,36 @@ test.each([
   expect(payment.shown.over).toBe('unanswered');
   service.isLost = false;
   await wait();
-  expect(log).toContain('close "confirmation"');
+  expect(log).toContain('close ["desk","confirmation"]');
   expect(log).toContain(`RemoveSellGoods ${JSON.stringify(payment.params.goodsNums)}`);
 });
 
 test.each([
-  ['purchase request', { type: 10, params: { PurchaseId: 'gone', GoodsIds: [] } } as const, 'SupplyRefused "gone"'],
-  ['bounty', { type: 206, opener: 'form' } as const, 'close "form"'],
+  ['purchase request', { type: 10, body: { PurchaseId: 'gone', GoodsIds: [] } } as const, 'SupplyRefused "gone"'],
+  ['bounty', { type: 206, opener: 'form' } as const, 'close ["desk","form"]'],
   ['lease', { type: 15 as const, goodsNums: ['gone'] }, 'RemoveTransferGoods ["gone"]'],
 ])('what offers a %s that somebody else was faster with doesn’t stay', async (_what, opened, last) => {
   service.before('SJReplace/ReceiveOrder', () => answer(300201, 'taken'));
   const payment = desk.open({ goodsNums: [], ...opened });
   void payment.pay(desk.choose(payment));
   await wait(100);
-  expect(log.at(-1)).toBe(last);
+  expect(log).toContain(last);
 });
 
-test.each<[string, CashDeskType, ReturnParams, boolean]>([
-  ['a gift', 1, { from: '赠送' }, true],
-  ['several gifts', 1, { from: '批量赠送', IsBatchBuy: true, goodsList: [] }, true],
-  ['an item in its cool-down', 6, { from: '预售' }, true],
-  ['a lease', 15, { from: '租赁过户' }, true],
+test.each<[string, CashDeskType, object, boolean]>([
+  ['a gift', 1, { receiverId: 'friend' }, true],
+  ['several gifts', 1, { receiverId: 'friend', goodsList: [] }, true],
+  ['an item in its cool-down', 6, {}, true],
+  ['a lease', 15, {}, true],
   // Its list loads again.
-  ['the materials of a formula', 1, { IsFormulaBuy: true, IsBatchBuy: true, goodsList: [] }, false],
-])('the form for %s with a new price goes with the old one', async (_what, type, params, closes) => {
+  ['the materials of a formula', 1, { isFormula: true, goodsList: [] }, false],
+])('the form for %s with a new price goes with the old one', async (_what, type, about, closes) => {
   for (const path of ['Order/CreateOrdersNew', 'Order/PreSaleFullPayment', 'Rent/CreateRentTransferOrders'])
     service.before(path, () => answer(300201, 'changed'));
-  const payment = desk.open({ type, params, opener: 'form' });
+  const payment = desk.open({ type, ...about, opener: 'form' });
   void payment.pay(desk.choose(payment));
   await wait(100);
-  expect(log.includes('close "form"')).toBe(closes);
+  expect(log.includes('close ["desk","form"]')).toBe(closes);
 });
 
 test('a request without an answer may have paid: it isn’t sent again, and says where to look', async () => {
@@ -923,7 +924,7 @@ test('a request without an answer may have paid: it isn’t sent again, and says
   await wait(58_000);
   expect(service.count('Order/GetMyOrdersList')).toBeLessThanOrEqual(24);
   expect(service.count('Order/CreateOrdersNew')).toBe(1);
-  expect(log).toEqual(expect.arrayContaining(['pop 1', 'RefreshSKUSellList']));
+  expect(log).toEqual(expect.arrayContaining(['close "desk"', 'RefreshSKUSellList']));
 });
 
 test.each(['abandon', 'dismiss'] as const)(
@@ -1016,7 +1017,7 @@ test.each<[string, (payment: Payment) => void, string[]]>([
   [
     'stops waiting',
     (payment) => payment.leaveWaiting(),
-    ['“没有收到回应，尚未付款。再次支付前，请先在「购买订单」查看”', 'pop 1'],
+    ['“没有收到回应，尚未付款。再次支付前，请先在「购买订单」查看”', 'close "desk"'],
   ],
   ['goes back', (payment) => payment.abandon(), []],
 ])('whoever %s isn’t sent to the payment app, but hears of the order', async (_how, leave, said) => {
@@ -1107,7 +1108,7 @@ test('what is paid is said to be, though the question about its offers hangs', a
   const payment = desk.open({ type: 1 });
   void payment.pay(desk.choose(payment));
   await wait(4000);
-  expect(log.slice(-2)).toEqual(['“支付成功”', 'pop 1']);
+  expect(log.slice(-2)).toEqual(['“支付成功”', 'close "desk"']);
 });
 
 test.each([
@@ -1150,8 +1151,11 @@ test('a request that is lost after its user has left may have paid: the screen b
 test('an order whose payment couldn’t be started is kept, and not made anew', async () => {
   const made = { OrderNum: 'O7', OrderId: 'P7', ActionParam: '' };
   service.before('Order/PreSaleFullPayment', () => answer(0, '', made));
-  await payInApp(desk.open({ type: 6, returnUrl: '/SKUNew', params: { from: '预售' } }), 'paid');
-  expect(log.slice(-2)).toEqual(['pop 2', 'navigate ["/OrderBuyDetail",{"orderId":"O7","roleType":0,"orderType":1}]']);
+  await payInApp(desk.open({ type: 6, opener: 'opener' }), 'paid');
+  expect(log.slice(-2)).toEqual([
+    'close ["desk","opener"]',
+    'navigate ["/OrderBuyDetail",{"orderId":"O7","roleType":0,"orderType":1}]',
+  ]);
 
   service.before('Order/CreateOrdersNew', () => answer(0, '', { ...made, OrderNum: ['O8'] }));
   const payment = desk.open({ type: 1 });
@@ -1171,17 +1175,20 @@ test('a Steam login that has run out only adds its prompt, once the desk has clo
   expect(log.some((line) => line.includes('/TipBindSteam'))).toBe(false);
   payment.sureClick();
   await wait(100);
-  expect(log.slice(-2)).toEqual(['pop 1', 'navigate ["/TipBindSteam",{"errorCode":"400101","returnModel":null}]']);
+  expect(log.slice(-2)).toEqual([
+    'close "desk"',
+    'navigate ["/TipBindSteam",{"errorCode":"400101","returnModel":null}]',
+  ]);
 });
 
 test('the confirmation of an order stays during a recharge for it', async () => {
-  const payment = desk.open({ type: 1, params: { from: '赠送' }, opener: 'confirmation' });
+  const payment = desk.open({ type: 1, receiverId: await friend(), opener: 'confirmation' });
   await payInApp(payment, 'cancelled');
   void payment.continuePayClick();
   await wait();
   payment.goToRecharge(desk.choose(payment), '12.50');
   await wait();
-  expect(log).not.toContain('close "confirmation"');
+  expect(log.filter((line) => line.startsWith('close'))).toEqual([]);
 });
 
 test('nobody recharges for what has been paid while the balance was looked up', async () => {
@@ -1209,7 +1216,7 @@ test('a recharge takes the whole payment along, with what was chosen', () => {
       money: payment.money,
       goodsNums: payment.params.goodsNums,
       goodsImg: 'picture',
-      recevieSteam: choice.receiver,
+      receiver: choice.receiver,
       couponId: 'V1',
     },
   });
@@ -1232,7 +1239,7 @@ function tenHoursOfAnAccount() {
   return {
     money: toMoney((10 * hourPrice + deposit) / 100),
     goodsNums: [id],
-    cashSelfParams: { GoodsInfo: { GoodsId: id, KlvRentType: 1, RentHour: 10 } },
+    rental: { KlvRentType: 1, hours: 10 },
   };
 }
 
@@ -1273,7 +1280,7 @@ test.each([
     const visit = { world: service.world, user, language: '2', origin: 'http://service.local', headers: {} };
     return reply(pay(sent as PaymentFields, { amount: 1000, paid }, visit));
   });
-  const form = { type: 205 as const, goodsNums: [], cashSelfParams: { FormulaId: 'F1' } };
+  const form = { type: 205 as const, goodsNums: [], body: { FormulaId: 'F1' } };
   const first = desk.open(form);
   desk.appEnd = 'minute';
   void first.pay(desk.choose(first, { way: PayType.alipay }));
@@ -1290,7 +1297,7 @@ test.each([
   // The question answers itself, too. Who hasn't paid yet may do so once it was paid back.
   log.length = 0;
   await wait(30_000);
-  expect(log.slice(0, 2)).toEqual([told, 'pop 1']);
+  expect(log.slice(0, 2)).toEqual([told, 'close "desk"']);
   expect([again.shown, sheet.shown]).toEqual([{ isSheet: false }, { isSheet }]);
   unwatch.forEach((stop) => stop());
 });

@@ -31,7 +31,7 @@ import {
 import { aliPay, CANCELLED, saysUnpaid } from '@/trade/payment/paymentApp';
 import { requestOf } from './businesses';
 import { Desk } from './Desk';
-import { closesWithOrder, exitOf, exitToOrder, isFromForm, offersToSend, pageOf } from './exits';
+import { offersToSend, pageAfter, pageOf } from './exits';
 import { dialogAbout, next } from './machine';
 import { hasReceiver, listOf, type Choice, type Tap } from './payRequests';
 import { isChanged, needsNoApp, send } from './send';
@@ -54,8 +54,8 @@ export class Payment extends Desk {
     if (state !== 'sheet' || isLeft) return undefined;
     if (isBeingPaid(paid)) return ToastUtil.showText(t('payment_running'));
     const tap = (this.tap = { ...chosen, params, orderIds });
-    const { needs, missingText = 'no_goods_to_pay' } = requestOf(params, orderIds);
-    if (needs && !paid[needs]?.length) return ToastUtil.showText(t(missingText));
+    const { missing } = requestOf(params, orderIds);
+    if (missing && !params.goodsNums?.length) return ToastUtil.showText(t(missing));
 
     const { place, confirmedBy } = business;
     const { buys } = paid;
@@ -68,7 +68,7 @@ export class Payment extends Desk {
     this.go('preparing');
     // The money of an earlier visit to the payment app may have arrived since, or may still do so.
     let [stop] = await Promise.all([this.checkDue(), ...earlier.map(askForMoney)]);
-    if (same.some(wasPaid)) stop = () => this.close({ pop: 1 });
+    if (same.some(wasPaid)) stop = () => this.close();
     else if (this.earlier && !this.isSure) stop = () => this.go('earlier');
     if (stop || !this.go('sending')) {
       forgetPayment(key);
@@ -137,7 +137,9 @@ export class Payment extends Desk {
     this.round += 1;
     if (!this.go('sheet')) return undefined;
     const says = t('pay_not_started', { place: t(business.place.title) });
-    return business.again ? ToastUtil.showLongText(says) : this.end('unpaid', says, exitToOrder(params, orderIds));
+    return business.again
+      ? ToastUtil.showLongText(says)
+      : this.end('unpaid', says, order ?? pageAfter(params, 'unpaid', orderIds));
   }
 
   /** Opens the payment app. `isTrusted`: the payment is over when the app says that it is paid. */
@@ -168,7 +170,7 @@ export class Payment extends Desk {
     const request = requestOf(params, tap.orderIds);
     this.orderIds = orderIds;
     this.money = tap.price;
-    if (closesWithOrder(params)) this.closeOpener();
+    this.closeOthers('ordered');
     if (hasReceiver(request) && tap.receiver) stored.set('RECEIVEGOODSSTEAMINFO', tap.receiver);
     if (request.usesCode) getRemoveOtherPn(params.goodsNums ?? []);
     request.made?.(tap);
@@ -185,10 +187,9 @@ export class Payment extends Desk {
 
   /** What the desk is for was sold, or costs something else by now. */
   private giveWay(errorMsg: string): void {
-    const { errorReturnUrl } = this.params;
-    if (isFromForm(this.params)) this.closeOpener();
-    if (errorReturnUrl && !this.isLeft) return this.close({ returnTo: [errorReturnUrl, { errorMsg }] });
-    this.close({ pop: 1 });
+    this.closeOthers('gone');
+    if (this.params.isFromOrder && !this.isLeft) return this.close(['/OrderPayfail', { errorMsg }]);
+    this.close();
     return ToastUtil.showText(errorMsg);
   }
 
@@ -212,6 +213,7 @@ export class Payment extends Desk {
   private succeed(offers?: PaidOrders): void {
     const { successText, acceptText = 'sy_pay_success_seller_offer' } = this.business;
     if (!offers) return this.end('paid', successText === null ? '' : t(successText ?? 'sy_pay_success'));
+    this.closeOthers('paid');
     // Who leaves reads it at once: later, it would seem to be about the next desk.
     void briefly(Promise.race([sendOffersOf(offers, this.left), this.left])).then((success) => {
       if (!this.go('told')) return undefined;
@@ -225,7 +227,7 @@ export class Payment extends Desk {
 
   /** An order's own page shows what has become of it. */
   private get asksUser(): boolean {
-    return !!this.business.asksUser && !this.params.params?.orderPayType;
+    return !!this.business.asksUser && !this.params.isFromOrder;
   }
 
   /** Asks the user how to go on, by how the money stands. */
@@ -248,7 +250,7 @@ export class Payment extends Desk {
     if (!isUnpaid) return this.askUser();
     if (!this.go('sheet')) return undefined;
     ToastUtil.showLongText(t('pay_unreached', { place: t(this.business.place.title) }));
-    if (isSending) return this.close(exitOf(this.params, 'unpaid', this.orderIds));
+    if (isSending) return this.close(pageAfter(this.params, 'unpaid', this.orderIds));
     forgetPayment(key);
     return this.end('unpaid');
   };
@@ -288,7 +290,7 @@ export class Payment extends Desk {
   /** "Got it": the payment will be confirmed later. */
   laterClick = (): void => this.end('unsure');
   /** Closes the dialog of a success. */
-  sureClick = (): void => this.close(exitOf(this.params, 'paid', this.orderIds));
+  sureClick = (): void => this.close(pageAfter(this.params, 'paid', this.orderIds));
 
   /** Opens the order where there is one, or else the list that will show it. */
   lookClick = (): Promise<void> => {
@@ -302,7 +304,7 @@ export class Payment extends Desk {
   };
 
   private lookAt(page: StoredPage | undefined): void {
-    this.close({ pop: 1 });
+    this.close();
     if (page) openAbove(page);
   }
 
@@ -312,7 +314,7 @@ export class Payment extends Desk {
   /** Closes the question, and after a success the sheet, once an earlier payment for the same thing has ended. Returns how to stop it. */
   watchEarlier = (): (() => void) => {
     // It may have ended while the user recharged for this one.
-    if (this.params.earlier?.some(wasPaid)) this.close({ pop: 1 });
+    if (this.params.earlier?.some(wasPaid)) this.close();
     return stored.listen((changed, isElsewhere) => {
       const { paid } = this;
       const ended = findEarlier(paid, 'paid', 'failed').find((key) => key === changed && coversAll(key, paid));
@@ -321,7 +323,7 @@ export class Payment extends Desk {
       // One of this desk shows its success instead.
       setTimeout(() => {
         if (this.isLeft || !(this.state === 'earlier' || (this.state === 'sheet' && isPaid))) return;
-        this.close({ pop: 1 });
+        this.close();
         // The browser tab that has paid tells it only there.
         if (isElsewhere) ToastUtil.showLongText(t(isPaid ? 'sy_pay_success' : 'pay_failed'));
       });
@@ -334,7 +336,7 @@ export class Payment extends Desk {
     if (this.state !== 'sheet' || this.isLeft) return;
     const { params, orderIds, money, paid } = this;
     const earlier = findEarlier(paid, 'awaited', 'late', 'unlikely').filter((key) => coversAll(key, paid));
-    const payment = { ...params, orderIds, money, recevieSteam: receiver, couponId: voucher?.ID, earlier };
+    const payment = { ...params, orderIds, money, receiver, couponId: voucher?.ID, earlier };
     // Its opener stays for it.
     this.isLeft = true;
     Router.replace('/Recharge', { type: 0, payment, userCustomMoney: lacking });

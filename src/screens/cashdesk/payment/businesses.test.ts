@@ -2,12 +2,12 @@ import { pay } from '@service/trade/payments';
 import { reply } from '@service/testService';
 import { PayType } from '@/core/api/payments';
 import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import type { CashDeskParams } from '@/trade/payment/shortcuts';
+import type { CashDeskParams } from '@/trade/payment/payable';
 import { payCalls, type PaymentFields } from '../api';
 import { businesses } from './businesses';
 import { pageOf } from './exits';
 import type { Payment } from './Payment';
-import { testDesk } from './testDesk';
+import { testDesk, type Opened } from './testDesk';
 
 const desk = testDesk();
 
@@ -71,12 +71,10 @@ function endOf(payment: Payment) {
   return { told: told.join(' | '), successes: desk.told.filter((end) => end === 'paid').length };
 }
 
-type Opened = Partial<CashDeskParams> & { type: CashDeskType };
-
 async function payFor(opened: Opened, way: PayType, appEnd: typeof desk.appEnd) {
   desk.reset();
   desk.appEnd = appEnd;
-  const payment = desk.open({ ...opened });
+  const payment = desk.open({ opener: 'opener', ...opened });
   void payment.pay(desk.choose(payment, { way }));
   await jest.advanceTimersByTimeAsync(LATER);
   return endOf(payment);
@@ -85,26 +83,19 @@ async function payFor(opened: Opened, way: PayType, appEnd: typeof desk.appEnd) 
 /** The same thing, from another desk. Returns whether it has taken money. */
 async function payAgain(opened: Opened) {
   const before = taken;
-  const payment = desk.open({ ...opened });
+  const payment = desk.open({ opener: 'opener', ...opened });
   void payment.pay(desk.choose(payment));
   await jest.advanceTimersByTimeAsync(100);
   return taken > before;
 }
 
-const page = { errorReturnUrl: '/OrderPayfail' } as const;
-const ofPage = (returnUrl: CashDeskParams['returnUrl'], orderPayType: number, more: object = {}) => ({
-  ...page,
-  orderIds: ['O1'],
-  returnUrl,
-  params: { orderPayType, ...more },
-});
-const failPage = 'pop 1 | navigate ["/OrderPayfail",{}]';
+const ofPage = { isFromOrder: true, orderIds: ['O1'] } as const;
+const failPage = 'close "desk" | navigate ["/OrderPayfail",{}]';
 const sold = 'RemoveSellGoods ["GOODS"]';
-const account = { cashSelfParams: { GoodsInfo: { OrderId: 'R1' } } };
-const materials = { cashSelfParams: { OrderType: 9, rarity: 3, Goods: [] } };
-const transfer = { returnUrl: '/OrderBuyDetail', params: { from: '租赁过户', orderType: 12, sellPrice: 0 } } as const;
-const cases = { returnUrl: '/MyBoxOpeningView', params: { goodsType: 2 } } as const;
-const asked = '[unfinished] | pop 1';
+const materials = { body: { OrderType: 9, Goods: [] } };
+const closed = 'close "desk"';
+const closedBoth = 'close ["desk","opener"]';
+const asked = `[unfinished] | ${closed}`;
 
 /**
  * Each business: its parameters; the events once it exists; and its end when it is paid, at once or late; when the payment app was
@@ -112,106 +103,84 @@ const asked = '[unfinished] | pop 1';
  */
 const table: [
   type: CashDeskType,
-  opened: Partial<CashDeskParams>,
+  opened: Omit<Opened, 'type'>,
   made: string,
   paid: string,
   unpaid: string,
   unsure: string,
 ][] = [
-  [
-    0,
-    { returnUrl: '/MyWallet', params: { refresh: true } },
-    '',
-    'getStackRefreshGoTo ["/MyWallet",{"refresh":true}]',
-    'getStackRefreshGoTo ["/MyWallet",{"refresh":true}]',
-    'submitted',
-  ],
-  // Not opened from the fund's page: a form needs the money.
-  [-1, { returnUrl: '/AskBuyAccount', params: { refresh: true } }, '', 'pop 2', 'pop 1', 'submitted'],
-  [-2, {}, '', 'pop 1', 'pop 1', 'submitted'],
-  [-3, {}, '', 'pop 1', 'pop 1', 'submitted'],
-  [1, {}, sold, 'needSendOfferNoti | pop 1', asked, '[unsure] | pop 1'],
-  [2, { orderIds: ['O1'], params: { from: '租赁' } }, '', 'needSendOfferNoti | pop 1', asked, '[unsure] | pop 1'],
-  [3, { params: { from: '还价' } }, '', 'pop 2', asked.replace('pop 1', 'pop 2'), '[unsure] | pop 2'],
-  [
-    4,
-    ofPage('/OrderPaySuccess', 4, { from: '详情' }),
-    '',
-    'pop 1 | navigate ["/OrderPaySuccess",{"orderPayType":4,"from":"详情"}]',
-    failPage,
-    '[unsure] | pop 1',
-  ],
-  [
-    5,
-    ofPage('/OrderPaySuccess', 5, { from: '详情' }),
-    '',
-    'pop 1 | navigate ["/OrderPaySuccess",{"orderPayType":5,"from":"详情"}]',
-    failPage,
-    '[unsure] | pop 1',
-  ],
-  [6, { returnUrl: '/SKUNew', params: { from: '预售' } }, sold, 'pop 2', 'pop 2', '[unsure] | pop 2'],
-  [7, ofPage('/OrderBuyDetail', 7), sold, 'pop 1', failPage, '[unsure] | pop 1'],
-  [8, { returnUrl: '/SKUNew', params: { from: '预售' } }, sold, 'pop 2', 'pop 2', '[unsure] | pop 2'],
-  [9, ofPage('/OrderRentDetail', 9), '', 'pop 1', failPage, '[unsure] | pop 1'],
-  [10, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
-  [11, ofPage('/OrderBuyDetail', 11), '', 'pop 1', failPage, '[unsure] | pop 1'],
+  [0, {}, '', closed, closed, 'submitted'],
+  [-1, {}, '', closed, closed, 'submitted'],
+  [-2, {}, '', closed, closed, 'submitted'],
+  [-3, {}, '', closed, closed, 'submitted'],
+  [1, {}, sold, `needSendOfferNoti | ${closed}`, asked, `[unsure] | ${closed}`],
+  [2, { orderIds: ['O1'] }, '', `needSendOfferNoti | ${closed}`, asked, `[unsure] | ${closed}`],
+  [3, {}, '', closedBoth, `[unfinished] | ${closedBoth}`, `[unsure] | ${closedBoth}`],
+  [4, ofPage, '', `${closed} | navigate ["/OrderPaySuccess",{"showDialog":false}]`, failPage, `[unsure] | ${closed}`],
+  [5, ofPage, '', `${closed} | navigate ["/OrderPaySuccess",{"showDialog":true}]`, failPage, `[unsure] | ${closed}`],
+  [6, {}, sold, closedBoth, closedBoth, `[unsure] | ${closedBoth}`],
+  [7, ofPage, sold, closed, failPage, `[unsure] | ${closed}`],
+  [8, {}, sold, closedBoth, closedBoth, `[unsure] | ${closedBoth}`],
+  [9, ofPage, '', closed, failPage, `[unsure] | ${closed}`],
+  [10, {}, '', closed, closed, `[unsure] | ${closed}`],
+  [11, ofPage, '', closed, failPage, `[unsure] | ${closed}`],
   [
     12,
-    account,
+    {},
     '',
-    'pop 2 | navigate ["/OrderRentAccountDetail",{"orderId":"ID"}]',
-    'pop 1',
-    '[unsure] | pop 2 | navigate ["/OrderRentAccountDetail",{"orderId":"ID"}]',
+    `${closedBoth} | navigate ["/OrderRentAccountDetail",{"orderId":"ID"}]`,
+    closed,
+    `[unsure] | ${closedBoth} | navigate ["/OrderRentAccountDetail",{"orderId":"ID"}]`,
   ],
-  [13, account, '', 'pop 2', 'pop 2', '[unsure] | pop 2'],
-  [14, {}, '', 'needSendOfferNoti | pop 1', asked, '[unsure] | pop 1'],
+  [13, { orderIds: ['R1'] }, '', closedBoth, closedBoth, `[unsure] | ${closedBoth}`],
+  [14, {}, '', closedBoth, `[unfinished] | ${closedBoth}`, `[unsure] | ${closedBoth}`],
   [
     15,
-    transfer,
+    {},
     'RemoveTransferGoods ["GOODS"]',
-    'getStackRefreshGoTo ["/OrderBuyDetail",{"orderId":"ID","roleType":0,"orderType":12}]',
-    'getStackRefreshGoTo ["/OrderBuyDetail",{"orderId":"ID","roleType":0,"orderType":12}]',
-    '[unsure] | getStackRefreshGoTo ["/OrderBuyDetail",{"orderId":"ID","roleType":0,"orderType":12}]',
+    `${closedBoth} | navigate ["/OrderBuyDetail",{"orderId":"ID","roleType":0,"orderType":15}]`,
+    `${closedBoth} | navigate ["/OrderBuyDetail",{"orderId":"ID","roleType":0,"orderType":15}]`,
+    `[unsure] | ${closedBoth} | navigate ["/OrderBuyDetail",{"orderId":"ID","roleType":0,"orderType":15}]`,
   ],
-  [16, ofPage('/OrderBuyDetail', 1), '', 'pop 1', failPage, '[unsure] | pop 1'],
+  [16, ofPage, '', closed, failPage, `[unsure] | ${closed}`],
   [
     17,
-    cases,
+    { goodsType: 2 },
     '',
-    'getStackRefreshGoTo ["/MyBoxOpeningView",{"orderId":"ID","status":0,"goodType":2}]',
-    'pop 1',
-    '[unsure] | pop 1',
+    `${closed} | navigate ["/MyBoxOpeningView",{"orderId":"ID","status":0,"goodType":2}]`,
+    closed,
+    `[unsure] | ${closed}`,
   ],
-  [18, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
+  [18, {}, '', closed, closed, `[unsure] | ${closed}`],
   [
     101,
     {},
     '',
-    'pop 2 | StockSelectBottomChangeNoti {}',
-    'pop 2 | StockSelectBottomChangeNoti {}',
-    '[unsure] | pop 2 | StockSelectBottomChangeNoti {}',
+    `${closedBoth} | StockSelectBottomChangeNoti {}`,
+    `${closedBoth} | StockSelectBottomChangeNoti {}`,
+    `[unsure] | ${closedBoth} | StockSelectBottomChangeNoti {}`,
   ],
   [
     102,
-    { notifiParamData: { price: 1 } },
+    { prices: { price: 1 } },
     '',
-    'pop 2 | AlterGoodsPricesNoti {"price":1} | SellSelectBottomChangeNoti {}',
-    'pop 2 | AlterGoodsPricesNoti {} | SellSelectBottomChangeNoti {}',
-    '[unsure] | pop 2 | AlterGoodsPricesNoti {} | SellSelectBottomChangeNoti {}',
+    `${closedBoth} | AlterGoodsPricesNoti {"price":1} | SellSelectBottomChangeNoti {}`,
+    `${closedBoth} | AlterGoodsPricesNoti {} | SellSelectBottomChangeNoti {}`,
+    `[unsure] | ${closedBoth} | AlterGoodsPricesNoti {} | SellSelectBottomChangeNoti {}`,
   ],
-  [201, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 2 | navigate ["/FurnaceContainer",{"type":1}]'],
-  [202, materials, '', 'needSendOfferNoti | pop 2', 'pop 1', '[unsure] | pop 1'],
-  [203, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
-  [204, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
-  [205, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
-  [206, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
-  [207, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
-  [208, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
-  [209, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
-  [210, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
-  [211, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
-  [212, {}, '', 'pop 1', 'pop 1', '[unsure] | pop 1'],
-  [301, {}, '', 'needSendOfferNoti | pop 2', asked, '[unsure] | pop 1'],
+  [201, {}, '', closed, closed, `[unsure] | ${closedBoth} | navigate ["/FurnaceContainer",{"type":1}]`],
+  [202, materials, '', `needSendOfferNoti | ${closedBoth}`, closed, `[unsure] | ${closed}`],
+  [203, { orderIds: ['F1'] }, '', closed, closed, `[unsure] | ${closed}`],
+  [204, { orderIds: ['F1'] }, '', closed, closed, `[unsure] | ${closed}`],
+  [205, {}, '', closed, closed, `[unsure] | ${closed}`],
+  [206, {}, '', closed, closed, `[unsure] | ${closed}`],
+  [207, { orderIds: ['B1'] }, '', closed, closed, `[unsure] | ${closed}`],
+  [208, {}, '', closed, closed, `[unsure] | ${closed}`],
+  [209, {}, '', closed, closed, `[unsure] | ${closed}`],
+  [210, {}, '', closed, closed, `[unsure] | ${closed}`],
+  [211, { orderIds: ['C1'] }, '', closed, closed, `[unsure] | ${closed}`],
+  [212, { orderIds: ['O1'] }, '', closed, closed, `[unsure] | ${closed}`],
+  [301, {}, '', `needSendOfferNoti | ${closedBoth}`, asked, `[unsure] | ${closed}`],
 ];
 
 test('the table knows every business', () => {
@@ -221,7 +190,7 @@ test('the table knows every business', () => {
 test.each([1, 3, 6, 8, 14, 15, 17, 202, 301] as const)(
   'whoever has ordered a listing by %i is led to the order, also from the page of that listing',
   (type) => {
-    expect(pageOf({ type, params: null } as CashDeskParams, ['O1'])?.[1]).toMatchObject({ orderId: 'O1' });
+    expect(pageOf({ type } as CashDeskParams, ['O1'])?.[1]).toMatchObject({ orderId: 'O1' });
   },
 );
 
@@ -248,7 +217,7 @@ test.each(table.filter(([type]) => type > 0))(
     desk.reset();
     desk.appEnd = 'silent';
     taken = 0;
-    const payment = desk.open({ ...opened, type });
+    const payment = desk.open({ opener: 'opener', ...opened, type });
     void payment.pay(desk.choose(payment, { way: PayType.alipay }));
     await jest.advanceTimersByTimeAsync(1000);
     expect(endOf(payment).successes).toBe(0);

@@ -14,7 +14,7 @@ import { toMoney } from '@/core/helpers/money';
 import type { ListingRecord } from '@/trade/listings/listing';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { PaymentResult } from '@/trade/payment/paymentApp';
-import type { CashDeskParams, RechargeParams } from '@/trade/payment/shortcuts';
+import type { CashDeskParams, Payable, RechargeParams } from '@/trade/payment/payable';
 import type { PaymentFields } from '../api';
 import type { Payment } from './Payment';
 
@@ -170,6 +170,8 @@ function loadApp() {
   let latest: CashDeskParams | undefined;
   let since = 0;
   let leave = () => undefined as void;
+  /** What the balance is recharged for, by the keys of the pages that ask for the sum. */
+  const toppedUp = new Map<string, CashDeskParams>();
   const say = (text: string, about?: CashDeskParams) => {
     if (!isOpen) return;
     now.log.push(`  ${text}`);
@@ -212,7 +214,12 @@ function loadApp() {
       }),
   }));
   jest.doMock('@/trade/payment/usePaymentEnd', () => ({
-    tellOpener: (opener: string, { end: how }: { end: string }) => say(`opener: ${how}`, now.openers.get(opener)),
+    tellOpener: (opener: string, { end: how }: { end: string }) => {
+      say(`opener: ${how}`, now.openers.get(opener));
+      const payment = toppedUp.get(opener);
+      toppedUp.delete(opener);
+      if (payment && !desk) openDesk({ ...payment, awaitsMoney: how !== 'unpaid' });
+    },
   }));
 
   const { addTexts } = jest.requireActual<typeof import('@/core/i18n/texts')>('@/core/i18n/texts');
@@ -229,7 +236,7 @@ function loadApp() {
   const { findOwnOrders } = jest.requireActual<typeof import('@/trade/orders/ownOrder')>('@/trade/orders/ownOrder');
   const { findPayments, resumePayments } =
     jest.requireActual<typeof import('@/trade/payment/openPayments')>('@/trade/payment/openPayments');
-  const { getGotoCashDesk, getPreGotoCashDesk } =
+  const { getGotoCashDesk } =
     jest.requireActual<typeof import('@/trade/payment/shortcuts')>('@/trade/payment/shortcuts');
   const { isSpinner } = jest.requireActual<typeof import('./machine')>('./machine');
   const { Payment: Desk } = jest.requireActual<typeof import('./Payment')>('./Payment');
@@ -262,10 +269,8 @@ function loadApp() {
   const open = (name: string, params?: unknown) => {
     if (name === '/CashDeskView') openDesk(params as CashDeskParams);
     else if (name === '/Recharge') {
-      // That page only asks for the sum.
-      const { payment } = params as RechargeParams;
-      const back = { returnUrl: '/CashDeskView', params: { ...payment } } as const;
-      void getGotoCashDesk({ type: CashDeskType.recharge, money: '10.00', ...back });
+      toppedUp.set(Router.getCurrentKey()!, (params as RechargeParams).payment!);
+      void getGotoCashDesk({ type: CashDeskType.recharge, money: '10.00' });
     } else now.log.push(`  opens ${name}`);
   };
   const replace = (name: string, params?: unknown) => (closeDesk(), open(name, params));
@@ -273,13 +278,10 @@ function loadApp() {
     getCurrentKey: () => (desk ? 'desk' : `page ${now.openers.size}`),
     getCurrentRouteName: () => '/SKUGoodsDetail',
     isContainRouterName: () => false,
-    pop: closeDesk,
-    close: (key: string) => key === 'desk' && closeDesk(),
+    close: (...keys: string[]) => void (keys.includes('desk') && closeDesk()),
     navigate: open,
     push: open,
     replace,
-    getStackRefreshGoTo: replace,
-    clearPage: () => undefined,
   } satisfies Partial<Record<keyof typeof Router, unknown>>);
 
   // Without the app's texts, toasts show the keys. Some name a place, and may be about another payment than that of the desk.
@@ -331,21 +333,20 @@ function loadApp() {
     const [name, type] = purchases[trade as Offered];
     const { plain, renewed } = lease ? rentOwed(lease) : { plain: 0, renewed: 0 };
     const [sellPrice, rentAmount] = [price / 100, (plain + renewed) / 100];
-    const ways: Partial<Record<typeof trade, Partial<CashDeskParams>>> = {
-      presale: { params: { from: '预售' }, deposit: toMoney(deposit / 100) },
-      transfer: { params: { from: '租赁过户', sellPrice, rentAmount }, money: toMoney(sellPrice + rentAmount) },
+    const ways: Partial<Record<typeof trade, object>> = {
+      presale: { deposit: toMoney(deposit / 100), gameId: '730' },
+      transfer: { sellPrice, rentAmount, money: toMoney(sellPrice + rentAmount) },
     };
     return {
       [name]: tap(async () => {
         if (isSale) return buyListing(rows[0]!);
         if (trade === 'presale') await needStock(rows[0]!);
-        return getGotoCashDesk({ type, money: total, goodsNums, ...ways[trade] });
+        return getGotoCashDesk({ type, money: total, goodsNums, ...ways[trade] } as Payable);
       }),
       ...(rows[1] && {
         'buy all': tap(async () => {
           await needAllInStock(rows, () => undefined);
-          const params = { goodsList: rows, price: total, from: '批量购买' as const, IsBatchBuy: true };
-          await getGotoCashDesk({ type: CashDeskType.buy, money: total, returnUrl: '/SKUNew', params, goodsNums });
+          await getGotoCashDesk({ type: CashDeskType.buy, money: total, goodsList: rows, goodsNums });
         }),
       }),
       ...(unpaid && {
@@ -354,9 +355,7 @@ function loadApp() {
             type: CashDeskType.buy,
             money: toMoney(unpaid.price / 100),
             orderIds: [unpaid.num],
-            returnUrl: '/OrderBuyDetail',
-            errorReturnUrl: '/OrderPayfail',
-            params: { orderId: unpaid.num, orderPayType: 1 },
+            isFromOrder: true,
             goodsNums: [unpaid.listing.num],
           }),
         ),
@@ -366,18 +365,20 @@ function loadApp() {
           await needStock(rows[0]!);
           const money = toMoney((price * 0.9) / 100);
           const [num = ''] = goodsNums;
-          await getGotoCashDesk({ type: CashDeskType.counterOffer, money, params: { from: '还价' }, goodsNums: [num] });
+          await getGotoCashDesk({ type: CashDeskType.counterOffer, money, goodsNums: [num] });
         }),
       }),
-      renew: tap(() => getGotoCashDesk({ type: CashDeskType.renewLease, money: '10.00', orderIds: ['lease'] })),
+      renew: tap(() =>
+        getGotoCashDesk({ type: CashDeskType.renewLease, money: '10.00', orderIds: ['lease'], reletDay: '1' }),
+      ),
       create: tap(async () => {
         const terms = { FormulaId: 'F1', RewardRate: 0.1, PublishType: 1, IsRetrieve: false } as const;
-        const cashSelfParams = { ...terms, PayMoney: '10.00', PayScene: 4 } as const;
-        getPreGotoCashDesk({ type: CashDeskType.createBounty, money: '10.00', cashSelfParams });
+        const body = { ...terms, PayMoney: '10.00', PayScene: 4 } as const;
+        await getGotoCashDesk({ type: CashDeskType.createBounty, money: '10.00', body });
       }),
       'open a furnace': tap(async () => {
-        const cashSelfParams = { FurnaceID: '', FormulaID: 'F2', PayScene: 4 } as const;
-        getPreGotoCashDesk({ type: CashDeskType.createFurnace, money: '10.00', cashSelfParams });
+        const body = { FurnaceID: '', FormulaID: 'F2', PayScene: 4 } as const;
+        await getGotoCashDesk({ type: CashDeskType.createFurnace, money: '10.00', body });
       }),
       recharge: tap(() => getGotoCashDesk({ type: CashDeskType.recharge, money: '10.00' })),
     };

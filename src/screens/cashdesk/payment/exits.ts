@@ -1,99 +1,49 @@
-import { isEmpty } from '@/core/helpers/checks';
-import type { PaidOrders } from '@/core/store';
-import { Router, type RouteName } from '@/core/navigation/router';
-import type { CashDeskParams, PaidFlow } from '@/trade/payment/shortcuts';
+import type { PaidOrders, StoredPage } from '@/core/store';
+import { Router } from '@/core/navigation/router';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import type { CashDeskParams } from '@/trade/payment/payable';
 import type { End } from '@/trade/payment/usePaymentEnd';
 import { pageOfOrder } from '@/trade/orders/openOrder';
-import { businessOf, offersOf, tradeKindOf } from './businesses';
+import { businessOf, type Outcome } from './businesses';
 
-/** How the cash desk is left: `pop` screens close, then `open` opens; or it goes back to the screen of a result. */
-export interface Exit {
-  pop?: number;
-  open?: [name: RouteName, params: unknown];
-  returnTo?: [name: RouteName, params: unknown];
+/** The screens that close with the desk, by their keys. The page of an order stays, and loads again. */
+export function closedWith(params: CashDeskParams, outcome: Outcome): string[] {
+  const { closesOpener = [] } = businessOf(params);
+  const outcomes = typeof closesOpener === 'function' ? closesOpener(params) : closesOpener;
+  if (!params.opener || params.isFromOrder || !outcomes.includes(outcome)) return [];
+  return 'selectedOn' in params && params.selectedOn ? [params.opener, params.selectedOn] : [params.opener];
 }
 
-/** The flows with confirmation screens, and how many screens close with the desk. That of a rent becomes the lease's page. */
-const confirmations: Partial<Record<PaidFlow, number>> = { 赠送: 2, 还价: 2, 预售: 2, 预租: 1, 批量赠送: 3 };
+/** The page that opens once the desk has closed. */
+export const pageAfter = (params: CashDeskParams, end: End, [orderId]: readonly string[]): StoredPage | undefined =>
+  params.isFromOrder && end === 'unpaid' ? ['/OrderPayfail', {}] : businessOf(params).next?.(params, end, orderId);
 
-const closedWith = ({ params }: CashDeskParams) => params?.from && confirmations[params.from];
-
-/** Whether the purchase has a confirmation screen, which closes with the desk. Then no dialog about Steam offers shows. */
-const isConfirmedBelow = (desk: CashDeskParams): boolean =>
-  businessOf(desk).offers !== undefined && closedWith(desk) !== undefined;
-
-const formFlows = new Set<PaidFlow | undefined>(['赠送', '批量购买', '批量赠送', '还价', '预售', '租赁过户']);
-
-/** Whether a form has opened the desk that goes on showing the listings, and their prices, as they were when it opened. */
-export const isFromForm = ({ params }: CashDeskParams): boolean => formFlows.has(params?.from);
-
-/** Whether the screen that opened the desk closes with it once there is an order, paid or not. */
-export const closesWithOrder = (desk: CashDeskParams): boolean => isFromForm(desk) || !!desk.params?.IsFormulaBuy;
-
-/** Where a payment leads. */
-export function exitOf(desk: CashDeskParams, end: End, [orderId]: readonly string[]): Exit {
-  const { returnUrl, errorReturnUrl, params } = desk;
-  const business = businessOf(desk);
-  // Opened by an order's page, which stays and reloads.
-  if (params?.orderPayType) {
-    const isRenewal = [4, 5].includes(Number(params.orderPayType));
-    if (end === 'paid' && isRenewal && returnUrl) return { pop: 1, open: [returnUrl, params] };
-    return end === 'unpaid' && errorReturnUrl ? { pop: 1, open: [errorReturnUrl, {}] } : { pop: 1 };
-  }
-  const own = business.exit?.(desk, end, orderId);
-  if (own) return own;
-  // What was ordered, or may have been, must not be ordered again from its confirmation.
-  if (isConfirmedBelow(desk) && (orderId || end === 'unsure')) return { pop: closedWith(desk) };
-
-  const more = end === 'paid' && business.closesOpener ? 1 : 0;
-  if (!returnUrl || isEmpty(params)) return { pop: 1 + more };
-  return { returnTo: [returnUrl, params], pop: more };
-}
-
-/** Leads to the page of an order whose payment couldn't be started: the desk would create the order again. */
-export function exitToOrder(desk: CashDeskParams, orderIds: readonly string[]): Exit {
-  const exit = exitOf(desk, 'unpaid', orderIds);
-  return businessOf(desk).orderPage && !exit.returnTo ? { ...exit, open: pageOf(desk, orderIds) } : exit;
-}
+const isBatch = (params: CashDeskParams) => params.type === CashDeskType.buy && !!params.goodsList;
 
 /** The page of what a payment has ordered. */
-export function pageOf(
-  desk: CashDeskParams,
-  orderIds: readonly string[],
-): [name: RouteName, params: object] | undefined {
-  const { orderPage } = businessOf(desk);
+export function pageOf(params: CashDeskParams, orderIds: readonly string[]): StoredPage | undefined {
+  const { order } = businessOf(params);
   const [orderId] = orderIds;
-  if (!orderId) return undefined;
-  if (orderPage) return [orderPage[0], { orderId, ...orderPage[1] }];
-  return offersOf(desk) === undefined ? undefined : pageOfOrder(orderOf(desk, orderIds));
+  if (!order || !orderId) return undefined;
+  return typeof order === 'object'
+    ? [order[0], { orderId, ...order[1] }]
+    : pageOfOrder({ orderIds: [...orderIds], tradeKind: order, isBatch: isBatch(params) });
 }
-
-const orderOf = (desk: CashDeskParams, orderIds: readonly string[]) => ({
-  orderIds: [...orderIds],
-  tradeKind: tradeKindOf(desk),
-  isBatch: desk.params?.IsBatchBuy === true,
-});
 
 /** The orders whose Steam offers go out once they are paid. */
 export function offersToSend(
-  desk: CashDeskParams,
+  params: CashDeskParams,
   orderIds: readonly string[],
   sellerSends: string[],
 ): PaidOrders | undefined {
-  const tradeType = offersOf(desk);
-  if (tradeType === undefined || !orderIds.length || desk.params?.orderPayType || isConfirmedBelow(desk))
-    return undefined;
-  return { ...orderOf(desk, orderIds), tradeType, goodsImg: desk.goodsImg, sellerSends };
+  const tradeType = businessOf(params).offers?.(params);
+  if (tradeType === undefined || !orderIds.length || params.isFromOrder) return undefined;
+  return { orderIds: [...orderIds], tradeType, isBatch: isBatch(params), goodsImg: params.goodsImg, sellerSends };
 }
 
-/** Leaves the desk. When another screen is in front by now, only the desk itself closes. */
-export function leave(deskKey: string, { pop = 0, open, returnTo }: Exit): void {
-  if (Router.getCurrentKey() !== deskKey) return Router.close(deskKey);
-  if (returnTo) {
-    // The recharge screen goes, so that the desk stands on its opener again.
-    if (returnTo[0] === '/CashDeskView') Router.clearPage('/Recharge');
-    Router.getStackRefreshGoTo(...(returnTo as [never, never]));
-  }
-  if (pop) Router.pop(pop);
-  if (open) Router.navigate(...(open as [never, never]));
+/** Closes the desk, and what closes with it. `page` only opens for somebody who is still there. */
+export function leave(deskKey: string, others: readonly string[], page?: StoredPage): void {
+  const isInFront = Router.getCurrentKey() === deskKey;
+  Router.close(deskKey, ...others);
+  if (page && isInFront) Router.navigate(...(page as [never, never]));
 }

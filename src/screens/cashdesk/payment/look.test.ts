@@ -16,7 +16,7 @@ test.each([false, true])(
     };
     const listing = desk.listing();
     const money = ((listing.price * 0.95) / 100).toFixed(2);
-    const payment = desk.open({ type: CashDeskType.counterOffer, money, params: { from: '还价' } });
+    const payment = desk.open({ type: CashDeskType.counterOffer, money });
     await payment.pay(desk.choose(payment));
     expect(payment.shown.over).toBe('unanswered');
     const offer = counterOffersOf(desk.service.world).find(({ order }) => order.listing === listing)!;

@@ -1,9 +1,9 @@
 import { PayType } from '@/core/api/payments';
 import { stored } from '@/core/store';
-import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import type { CashDeskParams } from '@/trade/payment/shortcuts';
+import type { CashDeskParams } from '@/trade/payment/payable';
 import { requestOf } from './businesses';
 import { bodyOf, type Tap } from './payRequests';
+import type { Opened } from './testDesk';
 
 const voucher = { ID: 'V1', Face: 5 } as Tap['voucher'];
 const operation = { ID: 0, PayChannelId: 'C', PreConsultId: 'P', ChannelOperationInfo: 'channel', OperationDesc: '' };
@@ -13,23 +13,12 @@ const listed = [
   { GoodsNum: 'G2', SellingPrice: 9, TradeType: 6, Deposit: 1, TransferFee: 0 },
 ];
 const usual = { PayType: -1, PayScene: 4, ReturnUrl: '' };
-const rental = {
-  GoodsId: 'A',
-  RentPricePerHour: 2,
-  DepositPrice: 3,
-  KLVGameId: '9',
-  KlvRentType: 1,
-  RentHour: 4,
-  IsSpecialPrice: false,
-  OrderId: 'R1',
-};
+const rental = { price: 2, deposit: 3, KLVGameId: '9', KlvRentType: 1, hours: 4 };
 const goods = (...prices: number[]) => prices.map((Price, place) => ({ GoodsNum: `G${place + 1}`, Price, PnCode: '' }));
 
 beforeEach(() => stored.set('ShareOpenRecords', [{ GoodsNum: 'G1', PnCode: 'code' }]));
 
-test.each<
-  [about: string, opened: Partial<CashDeskParams> & { type: CashDeskType }, chosen: Partial<Tap>, body: object]
->([
+test.each<[about: string, opened: Opened, chosen: Partial<Tap>, body: object]>([
   [
     'a listing',
     { type: 1 },
@@ -45,7 +34,7 @@ test.each<
   ],
   [
     'a gift with a voucher, by an offer of the payment app',
-    { type: 1, receiverId: 'friend', params: { from: '赠送' } },
+    { type: 1, receiverId: 'friend' },
     { way: PayType.alipay, voucher, operation, due: '15.00', price: '15.00' },
     {
       ...usual,
@@ -78,7 +67,7 @@ test.each<
   ],
   [
     'several listings at once',
-    { type: 1, params: { IsBatchBuy: true, from: '批量购买', goodsList: listed } },
+    { type: 1, goodsList: listed },
     {},
     {
       ...usual,
@@ -93,19 +82,19 @@ test.each<
   ],
   [
     'several listings of a game that isn’t selected any more',
-    { type: 1, params: { IsBatchBuy: true, from: '批量购买', goodsList: [{ GoodsNum: 'G1', GameId: '570' }] } },
+    { type: 1, goodsList: [{ GoodsNum: 'G1', GameId: '570' }] },
     {},
     expect.objectContaining({ GameID: '570' }),
   ],
   [
-    'an item in its cool-down, of a game that isn’t selected any more',
-    { type: 6, params: { from: '预售', goodsList: [{ GoodsNum: 'G1', GameId: '570' }] } },
+    'an item in its cool-down',
+    { type: 6, deposit: '2.00', transferFee: '0.00', gameId: '570' },
     {},
-    expect.objectContaining({ GameID: '570' }),
+    expect.objectContaining({ Goods: { GoodsNum: 'G1', Price: '20.00', Deposit: '2.00' }, GameID: '570' }),
   ],
   [
     'several as a gift',
-    { type: 1, receiverId: 'friend', params: { IsBatchBuy: true, from: '批量赠送', goodsList: listed } },
+    { type: 1, receiverId: 'friend', goodsList: listed },
     {},
     expect.objectContaining({
       Goods: [
@@ -117,21 +106,16 @@ test.each<
   ],
   [
     'the materials of a formula',
-    { type: 1, params: { IsBatchBuy: true, IsFormulaBuy: true, goodsList: [{ GoodsNum: 'G1', Price: 7 }] } },
+    { type: 1, isFormula: true, goodsList: [{ GoodsNum: 'G1', SellingPrice: 7 }] },
     {},
     expect.objectContaining({ Goods: [{ GoodsNum: 'G1', Price: 7, PnCode: 'code' }], IsBatchBuy: false }),
   ],
   ['orders that exist', { type: 1 }, { orderIds: ['O1', 'O2'] }, { ...usual, OrderIds: ['O1', 'O2'] }],
   ['a package that exists by now', { type: 301 }, { orderIds: ['O1'] }, { ...usual, OrderIds: ['O1'] }],
-  [
-    'a rent',
-    { type: 2, params: { from: '租赁', DepositsType: 302 } },
-    { orderIds: ['O1'] },
-    { ...usual, OrderIds: ['O1'], DepositsType: 302 },
-  ],
+  ['a rent', { type: 2, DepositsType: 302 }, { orderIds: ['O1'] }, { ...usual, OrderIds: ['O1'], DepositsType: 302 }],
   [
     'a rent that begins later',
-    { type: 2, params: { from: '预租', DepositsType: 302 } },
+    { type: 2, DepositsType: 302, isPreRent: true },
     { orderIds: ['O1'] },
     { ...usual, OrderIds: ['O1'], DepositsType: 101 },
   ],
@@ -144,7 +128,7 @@ test.each<
   ['what a broken rent costs', { type: 9 }, { orderIds: ['O1'] }, { ...usual, OrderIds: ['O1'], DepositsType: 101 }],
   [
     'a rent that is taken over',
-    { type: 15, params: { from: '租赁过户', sellPrice: 18.5, rentAmount: 1.5 } },
+    { type: 15, sellPrice: 18.5, rentAmount: 1.5 },
     {},
     {
       ...usual,
@@ -187,7 +171,7 @@ test.each<
   ],
   [
     'a pre-sale order in full',
-    { type: 11, cashSelfParams: { OrderId: 'O1', PayFrom: 1, PayInfo: { TransferFee: 1, Bond: 2 } } },
+    { type: 11, transferFee: 1, deposit: 2 },
     { orderIds: ['O1'] },
     {
       PayType: -1,
@@ -200,19 +184,19 @@ test.each<
   ],
   [
     'a final payment',
-    { type: 7, cashSelfParams: { OrderId: 'O1', PayFrom: 2, PayScene: 4 } },
-    {},
-    { OrderId: 'O1', PayFrom: 2, PayScene: 4, PayType: -1, CreateFrom: 3 },
+    { type: 7, isRest: true },
+    { orderIds: ['O1'] },
+    { ...usual, QuitUrl: '', CreateFrom: 3, OrderId: 'O1', PayFrom: 2, PayInfo: { TransferFee: 0, Bond: 20 } },
   ],
   [
     'a supply',
-    { type: 18, params: { FlowId: 'F', SumBond: 3 } },
+    { type: 18, body: { FlowId: 'F', SumBond: 3 } },
     {},
     { PayType: -1, PayScene: 4, CreateFrom: 3, FlowId: 'F', SumBond: 3 },
   ],
   [
     'a rented account',
-    { type: 12, cashSelfParams: { GoodsInfo: rental } },
+    { type: 12, rental, goodsNums: ['A'] },
     { voucher, due: '15.00' },
     {
       ...usual,
@@ -228,8 +212,8 @@ test.each<
   ],
   [
     'more hours with a rented account',
-    { type: 13, cashSelfParams: { GoodsInfo: rental } },
-    {},
+    { type: 13, rental },
+    { orderIds: ['R1'] },
     {
       ...usual,
       ClientType: '0',
@@ -243,7 +227,7 @@ test.each<
   ],
   [
     'weapon cases',
-    { type: 17, params: { goodsList: [{ GoodsNum: 'G1', UnitPrice: 4 }], buyCount: 5 } },
+    { type: 17, unitPrice: 4, buyCount: 5 },
     {},
     {
       ...usual,
@@ -255,23 +239,18 @@ test.each<
   ],
   [
     'one material with a voucher',
-    { type: 202, cashSelfParams: { OrderType: 9, Goods: goods(3) } },
+    { type: 202, body: { OrderType: 9, Goods: goods(3) } },
     { voucher },
     { OrderType: 9, PayType: -1, CouponId: 'V1', Goods: goods(0).map((each) => ({ ...each, Price: '0.00' })) },
   ],
   [
     'two materials with a voucher',
-    { type: 202, cashSelfParams: { OrderType: 9, Goods: goods(3, 4) } },
+    { type: 202, body: { OrderType: 9, Goods: goods(3, 4) } },
     { voucher },
     { OrderType: 9, PayType: -1, CouponId: 'V1', Goods: goods(3, 4) },
   ],
-  ['a penalty', { type: 208, cashSelfParams: {} }, {}, { PayType: -1, PayScene: 4, PayMoney: '20.00' }],
-  [
-    'a deposit that is topped up',
-    { type: 210, money: 700, cashSelfParams: {} },
-    {},
-    { PayType: -1, PayScene: 4, PayMoney: 700, Type: 2 },
-  ],
+  ['a penalty', { type: 208 }, {}, { PayType: -1, PayScene: 4, PayMoney: '20.00' }],
+  ['a deposit that is topped up', { type: 210, money: 700 }, {}, { PayType: -1, PayScene: 4, PayMoney: 700, Type: 2 }],
   [
     'a recharge',
     { type: -1 },
@@ -280,15 +259,7 @@ test.each<
   ],
 ])('%s', (_about, opened, chosen, body) => {
   jest.replaceProperty(require('react-native').Platform, 'OS', 'web');
-  const params: CashDeskParams = {
-    visible: true,
-    money: '20.00',
-    orderIds: [],
-    params: null,
-    goodsNums: ['G1'],
-    routerName: undefined,
-    ...opened,
-  };
+  const params = { money: '20.00', goodsNums: ['G1'], ...opened } as unknown as CashDeskParams;
   const tap: Tap = {
     params,
     orderIds: [],

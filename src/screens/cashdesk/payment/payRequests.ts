@@ -1,9 +1,9 @@
 import { Platform } from 'react-native';
+import { TradeType } from '@/core/api/orders';
 import { PayType } from '@/core/api/payments';
+import { sum, type Amount } from '@/core/helpers/money';
 import { findSaleListings } from '@/core/api/market';
 import { emit } from '@/core/events';
-import { firstFilled } from '@/core/helpers/checks';
-import { Router } from '@/core/navigation/router';
 import { renew } from '@/core/net/renewal';
 import { getGame } from '@/core/account/selectedGame';
 import { requestSource } from '@/core/settings';
@@ -12,10 +12,10 @@ import type { SteamAccount } from '@/core/api/steam';
 import type { Call } from '@/core/contract';
 import type { TextKey } from '@/core/i18n/texts';
 import { gameOf } from '@/trade/listings/item';
-import { numberOf, priceOf, type ListingRecord } from '@/trade/listings/listing';
+import { numberOf, priceOf } from '@/trade/listings/listing';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { VoucherInfo } from '@/trade/payment/api';
-import type { CashDeskParams } from '@/trade/payment/shortcuts';
+import type { CashDeskParams } from '@/trade/payment/payable';
 import { removeGone, removeListings } from '@/trade/listings/removeListings';
 import { lessVoucher, type HBFQPeriod } from '../amounts';
 import { payCalls as calls, type ConsultedOperation, type PaymentAnswer, type PaymentFields } from '../api';
@@ -41,13 +41,13 @@ export interface Choice {
 }
 
 /** Everything that a request body is made from. */
-export interface Tap extends Choice {
-  params: CashDeskParams;
+export interface Tap<Type extends CashDeskType = CashDeskType> extends Choice {
+  params: CashDeskParams<Type>;
   /** The orders that exist by now. */
   orderIds: string[];
 }
 
-type Body = Record<string, unknown>;
+type Body = object;
 
 /** Fields that several requests share. Each request lists its own in `carries`. */
 const fields = {
@@ -75,70 +75,83 @@ const fields = {
 } satisfies Record<string, (tap: Tap) => Body>;
 type Field = keyof typeof fields;
 
-/** A request that creates what is paid for, or pays for what exists. */
-export interface PayRequest {
-  call: Call<Body, PaymentAnswer>;
+/** A request that creates what is paid for, or pays for what exists. `Type`: the businesses that it can serve. */
+export interface PayRequest<Type extends CashDeskType = CashDeskType> {
+  call: Call<object, PaymentAnswer>;
   carries?: readonly Field[];
   /** The field for the way to pay; `PayType` by default. */
   wayField?: string;
-  /** Starts from the body that the opener has prepared (`cashSelfParams`). */
-  isPrepared?: true;
-  body?: (tap: Tap) => Body;
-  /** Without these, nothing is sent. */
-  needs?: 'goodsNums' | 'orderIds';
-  /** The toast when they are missing. */
-  missingText?: TextKey;
+  body(tap: Tap<Type>): Body;
   /** The numbers of what was created, from the response. Without any, it counts as no response. */
-  created?: (response: PaymentAnswer, tap: Tap) => string | readonly string[] | undefined;
+  created?(response: PaymentAnswer): string | readonly string[] | undefined;
   /** The number by which the payment's state is queried; `OrderId` by default. */
-  payment?: (response: PaymentAnswer, tap: Tap) => string | undefined;
+  payment?(response: PaymentAnswer): string | undefined;
   /** Tells other screens what was ordered, whether it is paid or not. */
-  made?: (tap: Tap) => void;
+  made?(tap: Tap<Type>): void;
   /** Tells other screens that it can't be bought any more. */
-  gone?: (tap: Tap) => void;
+  gone?(tap: Tap<Type>): void;
   /** It pays for listings, whose orders tell whether they are paid when its response was lost. */
   isPurchase?: true;
+  /** It orders listings: the toast when there are none. */
+  missing?: TextKey;
   /** The listings' share codes are used up. */
   usesCode?: true;
 }
 
 /** Builds a new body for each tap, so that nothing of an earlier one stays in it. */
-export const bodyOf = ({ wayField = 'PayType', carries = [], isPrepared, body }: PayRequest, tap: Tap): Body => ({
-  ...(isPrepared && tap.params.cashSelfParams),
+export const bodyOf = ({ wayField = 'PayType', carries = [], body }: PayRequest, tap: Tap): Body => ({
   [wayField]: tap.way,
   ...Object.assign({}, ...carries.map((field) => (fields[field] as (tap: Tap) => Body)(tap))),
-  ...body?.(tap),
+  ...body(tap),
 });
 
 /** Whether the item goes to a Steam account of the buyer's choice. */
 export const hasReceiver = ({ carries = [] }: PayRequest): boolean =>
   carries.includes('SteamID') || carries.includes('SteamId');
 
-const goodsNumsOf = ({ params }: Tap) => params.goodsNums ?? [];
-const firstGoods = (tap: Tap) => String(goodsNumsOf(tap)[0] ?? '');
+type Types = typeof CashDeskType;
+/** Of what orders listings. */
+type TapOnListings = Tap<
+  Types['buy' | 'buyPackage' | 'buyPreSale' | 'buyResale' | 'payPreSaleInParts' | 'takeOverLease' | 'buyMaterials']
+>;
 
-const goodsListOf = ({ params }: Tap) => (params.params?.goodsList ?? []) as ListingRecord[];
-/** A friend's share code may have selected another game since the item's page opened. */
-const gameIdOf = (tap: Tap) => gameOf(goodsListOf(tap)[0] ?? {}) || getGame();
+const withCode = (GoodsNum: string) => ({ GoodsNum, PnCode: getPncodeParams(GoodsNum) });
+const atPrice = ({ params, price }: TapOnListings) =>
+  params.goodsNums.map((num) => ({ ...withCode(num), Price: price }));
 
 /** Listings with their prices, and the share codes that led to them. */
-function goodsOf(tap: Tap): Body[] {
-  const { IsFormulaBuy, IsBatchBuy, from } = tap.params.params ?? {};
-  if (IsFormulaBuy) return goodsListOf(tap).map((goods) => ({ ...goods, PnCode: getPncodeParams(numberOf(goods)) }));
-  if (IsBatchBuy && from === '批量赠送')
-    return goodsListOf(tap).map((goods) => ({ GoodsNum: numberOf(goods), Price: priceOf(goods) }));
-  return goodsNumsOf(tap).map((GoodsNum) => ({ GoodsNum, Price: tap.price, PnCode: getPncodeParams(GoodsNum) }));
+function goodsOf(tap: Tap<Types['buy']>) {
+  const { goodsList, isFormula } = tap.params;
+  if (!goodsList) return atPrice(tap);
+  return goodsList.map((goods) => ({
+    ...(isFormula ? withCode(numberOf(goods)) : { GoodsNum: numberOf(goods) }),
+    Price: priceOf(goods),
+  }));
 }
 
-const sold = (tap: Tap) => removeListings('sale', goodsNumsOf(tap));
+const sold = ({ params }: TapOnListings) => removeListings('sale', params.goodsNums);
 /** Somebody was faster, or the price has changed. Of several listings nobody says which one: the lists load again. */
-const gone = (tap: Tap) =>
-  goodsNumsOf(tap).length > 1 ? renew([findSaleListings]) : removeGone('sale', goodsNumsOf(tap));
+const gone = ({ params: { goodsNums } }: TapOnListings) =>
+  goodsNums.length > 1 ? renew([findSaleListings]) : removeGone('sale', goodsNums);
+
 const existing = ({ orderIds }: Tap) => ({ OrderIds: orderIds });
-const preparedGoods = ({ params }: Tap) => (params.cashSelfParams?.GoodsInfo ?? {}) as Record<string, string>;
+const firstOrder = ({ orderIds }: Tap) => orderIds[0]!;
+const ofFurnace = (tap: Tap) => ({ FurnaceID: firstOrder(tap) });
+const amountOf = ({ params }: Tap) => ({ PayMoney: params.money });
+const partsOf = ({ transferFee, deposit }: { transferFee?: Amount; deposit?: Amount }) => ({
+  TransferFee: sum(transferFee),
+  Bond: sum(deposit),
+});
+const hoursOf = ({ params: { rental, money } }: Tap<Types['rentAccount' | 'renewAccount']>) => ({
+  KLVGameId: rental.KLVGameId,
+  KlvRentType: rental.KlvRentType,
+  RentHour: rental.hours,
+  IsSpecialPrice: false,
+  OrderRentPrice: money,
+});
 
 const usual = ['PayScene', 'ReturnUrl'] as const;
-const purchase: Partial<PayRequest> = { needs: 'goodsNums', usesCode: true, made: sold, gone };
+const purchase = { missing: 'no_goods_to_pay', usesCode: true, made: sold, gone } as const;
 const rental = ['PayScene', 'ReturnUrl', 'ClientType', 'CouponId', 'PayOperation'] as const;
 
 export const listOf = (ids: string | readonly string[] | null | undefined): string[] =>
@@ -146,22 +159,15 @@ export const listOf = (ids: string | readonly string[] | null | undefined): stri
 
 /** What was supplied: items that can be offered now, and those still in their cool-down. */
 const supplies = ({ OrderIds, PreSaleOrderIds }: PaymentAnswer) => [...listOf(OrderIds), ...listOf(PreSaleOrderIds)];
+const furnaceOf = ({ FurnaceID }: PaymentAnswer) => FurnaceID;
 
-/** What a body has to hold, besides the fields of all payments and the way to pay. */
-type Needed<Sent> = {
-  [
-    Name in keyof Sent as Name extends keyof PaymentFields | 'RechargeType'
-      ? never
-      : undefined extends Sent[Name]
-        ? never
-        : Name
-  ]: unknown;
-};
+/** Holds each request to the fields of its call. */
 type RequestFor<Made> =
   Made extends Call<infer Sent, PaymentAnswer>
-    ? Omit<PayRequest, 'call' | 'body' | 'isPrepared'> & { call: Made } & (
-          { isPrepared: true; body?: (tap: Tap) => Body } | { isPrepared?: undefined; body: (tap: Tap) => Needed<Sent> }
-        )
+    ? Omit<PayRequest, 'call' | 'body'> & {
+        call: Made;
+        body(tap: Tap): Omit<Sent, keyof PaymentFields | 'RechargeType' | 'PayScene'>;
+      }
     : never;
 
 /** Named like their calls in `api.ts`, which say what their bodies hold. */
@@ -170,17 +176,22 @@ export const requests = {
     call: calls.toRecharge,
     wayField: 'RechargeType',
     carries: usual,
-    body: ({ params }) => ({ Money: params.money, OrderType: params.type === CashDeskType.recharge ? '3' : '4' }),
+    body: ({ params }) => ({
+      Money: params.money,
+      OrderType: params.type === CashDeskType.recharge ? '3' : '4',
+    }),
   },
   createBuyOrder: {
     ...purchase,
     call: calls.createBuyOrder,
     isPurchase: true,
     carries: [...usual, 'SteamID', 'CreateFrom', 'CouponId', 'HBFQPayRequest', 'PayOperation'],
-    body: (tap) => ({
+    body: (tap: Tap<Types['buy']>) => ({
       Goods: goodsOf(tap),
       IsBatchBuy: false,
-      ...(tap.params.receiverId ? { OrderType: 2, Receiver: tap.params.receiverId } : { OrderType: 1 }),
+      ...(tap.params.receiverId
+        ? { OrderType: TradeType.gift, Receiver: tap.params.receiverId }
+        : { OrderType: TradeType.purchase }),
     }),
     created: ({ OrderNum }) => OrderNum,
   },
@@ -194,12 +205,16 @@ export const requests = {
     call: calls.createBatchBuyOrder,
     isPurchase: true,
     carries: [...usual, 'SteamID', 'CreateFrom', 'PayOperation'],
-    body: (tap) => ({
-      Goods: goodsListOf(tap).map((goods) => {
-        const { TradeType, Deposit, TransferFee } = goods;
-        return { GoodsNum: numberOf(goods), OrderType: TradeType, Deposit, TransferFee, Price: priceOf(goods) };
-      }),
-      GameID: gameIdOf(tap),
+    body: ({ params: { goodsList = [] } }: Tap<Types['buy']>) => ({
+      Goods: goodsList.map((goods) => ({
+        GoodsNum: numberOf(goods),
+        OrderType: goods.TradeType as TradeType,
+        Deposit: goods.Deposit,
+        TransferFee: goods.TransferFee,
+        Price: priceOf(goods),
+      })),
+      // A friend's share code may have selected another game since the item's page opened.
+      GameID: gameOf(goodsList[0] ?? {}) || getGame(),
     }),
     created: ({ OrderNum }) => OrderNum,
     made: sold,
@@ -209,8 +224,8 @@ export const requests = {
     call: calls.createOrdersV2,
     isPurchase: true,
     carries: [...usual, 'SteamId', 'CreateFrom', 'CouponId', 'HBFQPayRequest', 'PayOperation'],
-    body: (tap) => ({ Goods: goodsOf(tap) }),
-    needs: 'goodsNums',
+    body: (tap: Tap<Types['buyPackage']>) => ({ Goods: atPrice(tap) }),
+    missing: 'no_goods_to_pay',
     usesCode: true,
     created: ({ OrderNums }) => OrderNums,
     gone: () => renew(),
@@ -218,26 +233,32 @@ export const requests = {
   rentPayOrders: {
     call: calls.rentPayOrders,
     carries: [...usual, 'HBFQPayRequest', 'PayOperation'],
-    body: (tap) => {
-      const { from, DepositsType } = tap.params.params ?? {};
-      return { ...existing(tap), DepositsType: ((from === '租赁' || from === '详情') && DepositsType) || 101 };
-    },
+    body: (tap: Tap<Types['rent']>) => ({
+      ...existing(tap),
+      DepositsType: (!tap.params.isPreRent && tap.params.DepositsType) || 101,
+    }),
   },
   creatCounterOfferOrder: {
     call: calls.creatCounterOfferOrder,
     carries: [...usual, 'QuitUrl', 'SteamID', 'CreateFrom', 'PayOperation', 'CouponId'],
-    body: (tap) => ({ GoodsNum: firstGoods(tap), Amount: tap.params.money, PnCode: getPncodeParams(firstGoods(tap)) }),
-    needs: 'goodsNums',
-    missingText: 'no_goods_to_offer_for',
+    body: ({ params }: Tap<Types['counterOffer' | 'counterOfferInCoolDown']>) => ({
+      ...withCode(params.goodsNums[0]!),
+      Amount: params.money,
+    }),
+    missing: 'no_goods_to_offer_for',
     usesCode: true,
     created: ({ OrderNum }) => OrderNum,
   },
   counterOfferPayOrders: { call: calls.counterOfferPayOrders, carries: [...usual, 'PayOperation'], body: existing },
-  addPrice: { call: calls.addPrice, isPrepared: true },
+  addPrice: {
+    call: calls.addPrice,
+    carries: ['PayScene'],
+    body: (tap) => ({ OrderId: firstOrder(tap), Amount: tap.params.money }),
+  },
   reletDayPayOrders: {
     call: calls.reletDayPayOrders,
     carries: [...usual, 'PayOperation'],
-    body: (tap) => ({ ...existing(tap), ReletDay: tap.params.reletDay ?? '' }),
+    body: (tap: Tap<Types['renewLease']>) => ({ ...existing(tap), ReletDay: tap.params.reletDay }),
   },
   buyoutPayOrders: { call: calls.buyoutPayOrders, carries: [...usual, 'PayOperation'], body: existing },
   breachPayOrders: {
@@ -249,24 +270,21 @@ export const requests = {
     call: calls.createBuyTransferOrder,
     isPurchase: true,
     carries: [...usual, 'QuitUrl', 'SteamId', 'CreateFrom', 'PayOperation'],
-    body: (tap) => {
-      const { sellPrice, rentAmount } = tap.params.params ?? {};
-      return {
-        Goods: [
-          {
-            GoodsNum: firstGoods(tap),
-            Price: sellPrice,
-            RentAmount: rentAmount,
-            PnCode: getPncodeParams(firstGoods(tap)) ?? '',
-          },
-        ],
-      };
-    },
-    needs: 'goodsNums',
+    body: ({ params: { goodsNums, sellPrice, rentAmount } }: Tap<Types['takeOverLease']>) => ({
+      Goods: [
+        {
+          GoodsNum: goodsNums[0]!,
+          Price: sellPrice,
+          RentAmount: rentAmount,
+          PnCode: getPncodeParams(goodsNums[0]!) ?? '',
+        },
+      ],
+    }),
+    missing: 'no_goods_to_pay',
     usesCode: true,
     created: ({ Orders }) => Orders?.[0]?.OrderId,
-    made: (tap) => removeListings('transfer', goodsNumsOf(tap)),
-    gone: (tap) => removeGone('transfer', goodsNumsOf(tap)),
+    made: ({ params }) => removeListings('transfer', params.goodsNums!),
+    gone: ({ params }) => removeGone('transfer', params.goodsNums!),
   },
   payTransFerOrder: { call: calls.payTransFerOrder, isPurchase: true, carries: usual, body: existing },
   preSellFullPaymentOrder: {
@@ -274,10 +292,10 @@ export const requests = {
     call: calls.preSellFullPaymentOrder,
     isPurchase: true,
     carries: [...usual, 'QuitUrl', 'SteamID', 'CreateFrom', 'PayOperation'],
-    body: (tap) => ({
-      Goods: { GoodsNum: firstGoods(tap), Price: tap.due, Deposit: tap.params.deposit },
+    body: ({ params, due }: Tap<Types['buyPreSale']>) => ({
+      Goods: { GoodsNum: params.goodsNums[0]!, Price: due, Deposit: params.deposit },
       OrderType: 6,
-      GameID: gameIdOf(tap),
+      GameID: params.gameId,
     }),
     created: ({ OrderNum }) => OrderNum,
   },
@@ -286,11 +304,11 @@ export const requests = {
     call: calls.reSellFullPaymentOrder,
     isPurchase: true,
     carries: ['PayScene', 'SteamID', 'CreateFrom', 'PayOperation'],
-    body: (tap) => ({
-      GoodsNum: firstGoods(tap),
-      Price: tap.due,
-      TransferFee: tap.params.transferFee,
-      Bond: tap.params.deposit,
+    body: ({ params, due }: Tap<Types['buyResale']>) => ({
+      GoodsNum: params.goodsNums[0]!,
+      Price: due,
+      TransferFee: params.transferFee,
+      Bond: params.deposit,
       OrderType: 7,
     }),
     created: ({ OrderNum }) => OrderNum,
@@ -298,139 +316,121 @@ export const requests = {
   finalAmountOrderPay: {
     ...purchase,
     call: calls.finalAmountOrderPay,
-    isPrepared: true,
-    carries: ['CreateFrom', 'PayOperation'],
-    created: ({ OrderNum }, tap) => firstFilled(OrderNum, tap.orderIds),
+    carries: [...usual, 'QuitUrl', 'CreateFrom', 'PayOperation'],
+    body: (tap: Tap<Types['payPreSaleInParts']>) => ({
+      OrderId: firstOrder(tap),
+      PayFrom: tap.params.isRest ? 2 : 1,
+      PayInfo: tap.params.isRest ? { TransferFee: 0, Bond: sum(tap.params.money) } : partsOf(tap.params),
+    }),
   },
   fullPaymentPreSaleOrders: {
     call: calls.fullPaymentPreSaleOrders,
     isPurchase: true,
     carries: ['PayScene', 'SteamID', 'PayOperation'],
-    body: ({ orderIds, due, params }) => {
-      const { TransferFee, Bond } = (params.cashSelfParams?.PayInfo ?? {}) as Body;
-      return { OrderId: orderIds[0], Price: due, PayInfo: { TransferFee, Bond } };
-    },
-    needs: 'orderIds',
-    created: ({ OrderNum }, tap) => firstFilled(OrderNum, tap.orderIds),
+    body: (tap: Tap<Types['payPreSaleInFull']>) => ({
+      OrderId: firstOrder(tap),
+      Price: tap.due,
+      PayInfo: partsOf(tap.params),
+    }),
   },
   paySupplyDeposit: {
     call: calls.paySupplyDeposit,
     carries: ['PayScene', 'CreateFrom'],
-    body: ({ params }) => ({ ...params.params }),
+    body: (tap: Tap<Types['supply']>) => tap.params.body,
     created: supplies,
-    gone: ({ params }) => emit('SupplyRefused', String(params.params?.PurchaseId)),
+    gone: ({ params }: Tap<Types['supply']>) => emit('SupplyRefused', String(params.body.PurchaseId)),
   },
   payBatchSupply: {
     call: calls.payBatchSupply,
     carries: ['PayScene', 'CreateFrom'],
-    body: ({ params }) => ({ ...params.params }),
+    body: (tap: Tap<Types['supplyMany']>) => tap.params.body,
     created: supplies,
   },
   createKlv: {
     call: calls.createKlv,
     carries: rental,
-    body: (tap) => {
-      const { GoodsId, RentPricePerHour, DepositPrice, KLVGameId, KlvRentType, RentHour, IsSpecialPrice } =
-        preparedGoods(tap);
-      return {
-        Goods: { GoodsId, RentPricePerHour, DepositPrice },
-        KLVGameId,
-        KlvRentType,
-        RentHour,
-        IsSpecialPrice,
-        OrderRentPrice: tap.params.money,
-      };
-    },
+    body: (tap: Tap<Types['rentAccount']>) => ({
+      Goods: {
+        GoodsId: tap.params.goodsNums[0]!,
+        RentPricePerHour: tap.params.rental.price,
+        DepositPrice: tap.params.rental.deposit,
+      },
+      ...hoursOf(tap),
+    }),
     created: ({ ZelOrderId }) => ZelOrderId,
   },
   reRentKlv: {
     call: calls.reRentKlv,
     carries: rental,
-    body: (tap) => {
-      const { OrderId, KLVGameId, KlvRentType, RentHour, IsSpecialPrice } = preparedGoods(tap);
-      return { OrderId, KLVGameId, KlvRentType, RentHour, IsSpecialPrice, OrderRentPrice: tap.params.money };
-    },
-    created: (_response, tap) => preparedGoods(tap).OrderId,
+    body: (tap: Tap<Types['renewAccount']>) => ({ OrderId: firstOrder(tap), ...hoursOf(tap) }),
   },
   createWeaponCaseOrder: {
     call: calls.createWeaponCaseOrder,
     carries: [...usual, 'QuitUrl', 'SteamId', 'CreateFrom', 'HBFQPayRequest', 'PayOperation'],
-    body: (tap) => {
-      const [goods] = goodsListOf(tap);
-      return {
-        Goods: [
-          {
-            GoodsNum: goods?.GoodsNum,
-            Price: goods?.UnitPrice,
-            PnCode: getPncodeParams(goods?.GoodsNum ?? ''),
-            BuyCount: tap.params.params?.buyCount,
-          },
-        ],
-      };
-    },
-    needs: 'goodsNums',
+    body: ({ params }: Tap<Types['buyCases']>) => ({
+      Goods: [{ ...withCode(params.goodsNums[0]!), Price: params.unitPrice, BuyCount: params.buyCount }],
+    }),
+    missing: 'no_goods_to_pay',
     usesCode: true,
     created: ({ OrderNums }) => OrderNums,
   },
-
-  // with a body that the opener has prepared
   payAndPublishOrEdit: {
     call: calls.payAndPublishOrEdit,
-    isPrepared: true,
+    body: (tap: Tap<Types['publishPreSale' | 'changePreSale']>) => tap.params.body,
     payment: ({ PublishPreGoodsResponse }) => PublishPreGoodsResponse?.[0]?.GoodsNum,
   },
   payFurnaceDeposit: {
     call: calls.payFurnaceDeposit,
-    isPrepared: true,
-    created: ({ FurnaceID }) => FurnaceID,
-    payment: ({ FurnaceID }) => FurnaceID,
+    body: (tap: Tap<Types['createFurnace']>) => tap.params.body,
+    created: furnaceOf,
+    payment: furnaceOf,
   },
   payFurnaceSupply: {
     call: calls.createBuyOrder,
     isPurchase: true,
-    isPrepared: true,
     carries: ['CouponId'],
-    body: ({ params, voucher }) => {
-      const goods = (params.cashSelfParams?.Goods ?? []) as { GoodsNum: string; Price: number }[];
-      const [only] = goods;
-      return voucher && only && goods.length === 1
-        ? { Goods: [{ GoodsNum: only.GoodsNum, Price: lessVoucher(only.Price, voucher), PnCode: '' }] }
-        : {};
-    },
+    body: ({ params: { body }, voucher }: Tap<Types['buyMaterials']>) => ({
+      ...body,
+      // A voucher is for one listing. Several keep their prices.
+      Goods: body.Goods.map((goods) =>
+        voucher && body.Goods.length === 1 ? { ...goods, Price: lessVoucher(goods.Price, voucher) } : goods,
+      ),
+    }),
     created: ({ OrderNum }) => OrderNum,
     gone,
   },
-  payFurnaceWearDeposit: { call: calls.payFurnaceWearDeposit, isPrepared: true, payment: ({ FurnaceID }) => FurnaceID },
+  payFurnaceWearDeposit: {
+    call: calls.payFurnaceWearDeposit,
+    carries: ['PayScene'],
+    body: ofFurnace,
+    payment: furnaceOf,
+  },
   payFurnaceDepositeExtendsPay: {
     call: calls.payFurnaceDepositeExtendsPay,
-    isPrepared: true,
-    payment: ({ FurnaceID }) => FurnaceID,
+    carries: ['PayScene'],
+    body: ofFurnace,
+    payment: furnaceOf,
   },
-  payBountyFurnaceDeposit: { call: calls.payBountyFurnaceDeposit, isPrepared: true, created: ({ OrderId }) => OrderId },
+  payBountyFurnaceDeposit: {
+    call: calls.payBountyFurnaceDeposit,
+    body: (tap: Tap<Types['createBounty']>) => tap.params.body,
+    created: ({ OrderId }) => OrderId,
+  },
   payBountyDSDeposit: {
     call: calls.payBountyDSDeposit,
-    isPrepared: true,
+    body: (tap: Tap<Types['takeBounty']>) => tap.params.body,
     created: ({ OrderId }) => OrderId,
-    // Somebody else has taken it: the form has nothing left to offer.
-    gone: ({ params }) => params.opener && Router.close(params.opener),
   },
-  payBountyOrder: { call: calls.payBountyOrder, isPrepared: true },
-  payintegrityRevokePayRequest: {
-    call: calls.payintegrityRevokePayRequest,
-    isPrepared: true,
-    carries: ['PayScene'],
-    body: ({ params }) => ({ PayMoney: params.money }),
-  },
+  payBountyOrder: { call: calls.payBountyOrder, carries: ['PayScene'], body: (tap) => ({ ID: firstOrder(tap) }) },
+  payintegrityRevokePayRequest: { call: calls.payintegrityRevokePayRequest, carries: ['PayScene'], body: amountOf },
   boxMasterBondPay: {
     call: calls.boxMasterBondPay,
-    isPrepared: true,
     carries: ['PayScene'],
-    body: ({ params }) => ({ PayMoney: params.money, Type: params.type === CashDeskType.caseOwnerDeposit ? 1 : 2 }),
+    body: (tap) => ({ ...amountOf(tap), Type: tap.params.type === CashDeskType.caseOwnerDeposit ? 1 : 2 }),
   },
   boxOpenPay: {
     call: calls.boxOpenPay,
-    isPrepared: true,
     carries: ['PayScene'],
-    body: ({ params }) => ({ PayMoney: params.money }),
+    body: (tap) => ({ ...existing(tap), ...amountOf(tap) }),
   },
 } satisfies { [Name in keyof typeof calls]: RequestFor<(typeof calls)[Name]> } & { payFurnaceSupply: PayRequest };

@@ -4,7 +4,7 @@ import { compareMoney } from '@/core/helpers/money';
 import { callApi, Failure, isUnanswered } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
 import { findOwnOrders, sentBySeller } from '@/trade/orders/ownOrder';
-import type { CashDeskParams } from '@/trade/payment/shortcuts';
+import type { CashDeskParams } from '@/trade/payment/payable';
 import type { PaymentAnswer } from '../api';
 import { businessOf, requestOf } from './businesses';
 import { bodyOf, listOf, type Tap } from './payRequests';
@@ -18,7 +18,7 @@ export const needsNoApp = ({ way, due, params }: Tap): boolean =>
 
 /** For a purchase: the listings whose orders tell whether it is paid. */
 export const boughtBy = (desk: CashDeskParams): string[] | undefined =>
-  requestOf(desk, desk.orderIds).isPurchase && listOf(desk.goodsNums);
+  requestOf(desk, desk.orderIds ?? []).isPurchase && listOf(desk.goodsNums);
 
 /** Sends the request of a tap. Resolves with what exists now, with the `error` of a refusal, or with nothing when nobody knows. */
 export async function send(tap: Tap) {
@@ -44,10 +44,10 @@ export async function send(tap: Tap) {
     response = { SellSendOfferOrder: sentBySeller(own) };
     return { orderIds: own.map(({ OrderNo }) => OrderNo), payOrderId: '', isPaid, response };
   }
-  const created = request.created && listOf(request.created(response, tap));
+  const created = request.created && listOf(request.created(response));
   // Only a supply may have failed for each of its items.
   if (created?.length === 0 && !response.FailCount) return undefined;
-  const payOrderId = String((request.payment ? request.payment(response, tap) : response.OrderId) || '');
+  const payOrderId = String((request.payment ? request.payment(response) : response.OrderId) || '');
   const isPaid = tap.way === PayType.balance || (needsNoApp(tap) && !response.ActionParam);
   return { orderIds: created ?? orderIds, payOrderId, isPaid, response };
 }

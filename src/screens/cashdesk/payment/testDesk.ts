@@ -12,7 +12,7 @@ import { forgetPayment } from '@/trade/payment/openPayments';
 import * as app from '@/trade/payment/paymentApp';
 import * as openers from '@/trade/payment/usePaymentEnd';
 import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import type { CashDeskParams } from '@/trade/payment/shortcuts';
+import type { CashDeskParams } from '@/trade/payment/payable';
 import { Payment } from './Payment';
 import type { Choice } from './payRequests';
 
@@ -27,6 +27,13 @@ const appEnds = {
   open: [-1, ''],
 } as const;
 
+export interface Opened extends Partial<Pick<CashDeskParams, 'opener' | 'askDue' | 'isFromOrder' | 'receiver'>> {
+  type: CashDeskType;
+  goodsNums?: readonly string[];
+  orderIds?: readonly string[];
+  [field: string]: unknown;
+}
+
 /** For tests: a cash desk against the service's handlers. `log` collects its events, toasts and navigation. */
 export function testDesk() {
   const service = testService();
@@ -38,15 +45,16 @@ export function testDesk() {
   const say = (what: string, value?: unknown) =>
     void log.push(value === undefined ? what : `${what} ${JSON.stringify(value)}`);
 
-  for (const name of ['pop', 'navigate', 'push', 'replace', 'getStackRefreshGoTo', 'close', 'clearPage'] as const) {
-    jest.spyOn(Router, name).mockImplementation((...sent: unknown[]) => say(name, sent.length > 1 ? sent : sent[0]));
+  for (const name of ['navigate', 'push', 'replace', 'close'] as const) {
+    jest.spyOn(Router, name).mockImplementation((...sent: unknown[]) => {
+      if (sent.length) say(name, sent.length > 1 ? sent : sent[0]);
+    });
   }
   jest.spyOn(events, 'emit').mockImplementation((name: string, ...[payload]: unknown[]) => say(name, payload));
   jest.spyOn(ToastUtil, 'showText').mockImplementation((text) => say(`“${text}”`));
   jest.spyOn(ToastUtil, 'showLongText').mockImplementation((text) => say(`“${text}”`));
   const showLink = jest.spyOn(ToastUtil, 'showLink').mockImplementation((text) => say(`“${text}”`));
   jest.spyOn(Router, 'getCurrentKey').mockReturnValue('desk');
-  jest.spyOn(Router, 'isContainRouterName').mockImplementation((name) => name === '/MyWallet');
 
   const { tellOpener } = openers;
   jest.spyOn(openers, 'tellOpener').mockImplementation((opener, ended) => {
@@ -67,24 +75,12 @@ export function testDesk() {
         ({ trade, state, price, seller }) =>
           trade === 'sale' && state === 'live' && price < 5000 && !seller.delivery.automatic && seller !== user,
       )!,
-    open({ params = null, cashSelfParams, ...more }: Partial<CashDeskParams> & { type: CashDeskType }): Payment {
-      const listing = desk.listing();
-      const money = (listing.price / 100).toFixed(2);
-      const Goods = [{ GoodsNum: listing.num, Price: money, PnCode: '' }];
-      const payment = new Payment(
-        {
-          visible: true,
-          money,
-          orderIds: [],
-          params: params && 'sellPrice' in params ? { ...params, sellPrice: money } : params,
-          cashSelfParams: cashSelfParams && 'Goods' in cashSelfParams ? { ...cashSelfParams, Goods } : cashSelfParams,
-          goodsNums: [listing.num],
-          routerName: undefined,
-          ...more,
-        },
-        'desk',
-      );
-      return payment;
+    /** Opens a desk. What a test leaves out is made up, for any business. */
+    open(opened: Opened): Payment {
+      const { num, price } = desk.listing();
+      const money = (price / 100).toFixed(2);
+      const made = { money, goodsNums: [num], sellPrice: money, rental: {} };
+      return new Payment({ ...made, ...opened } as unknown as CashDeskParams, 'desk');
     },
     choose: ({ money }: Payment, more: Partial<Choice> = {}): Choice => ({
       way: PayType.balance,

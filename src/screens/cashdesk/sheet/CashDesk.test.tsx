@@ -196,7 +196,7 @@ test('nor is anything paid when the voucher couldn’t be loaded at first', asyn
 
 test('a sheet that is shown again goes on with the account and the way that were chosen', async () => {
   const [first, second] = user.accounts.map(({ steamId }) => ({ SteamId: steamId, NickName: '' }));
-  const payment = desk.open({ type: 1, recevieSteam: first });
+  const payment = desk.open({ type: 1, receiver: first });
   desk.appEnd = 'cancelled';
   await payment.pay(desk.choose(payment, { way: 1, receiver: second }));
   await payment.continuePayClick();

@@ -8,6 +8,7 @@ import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { inInstalments, type HBFQPeriod } from '../amounts';
+import { isRentInInstalments } from '../payment/businesses';
 import type { CashDeskSheet } from './useCashDesk';
 
 /** The help article about the fees of a rent in instalments. */
@@ -69,10 +70,10 @@ export function Instalments({ sheet }: { sheet: CashDeskSheet }) {
           );
         })}
       </SidewaysScroll>
-      {onlyInstalments && (
+      {isRentInInstalments(params) && (
         <View style={{ paddingHorizontal: space.l, paddingBottom: space.m }}>
           <AppText size="small" tone="light" style={{ lineHeight: 18 }}>
-            * {t('rent_fee_note', { days: String(params.params?.maxHirePurchaseDay ?? '') })}
+            * {t('rent_fee_note', { days: String(params.maxHirePurchaseDay ?? '') })}
             <AppText
               size="small"
               tone="theme"

@@ -3,10 +3,10 @@ import { Platform } from 'react-native';
 import { generateUserEqumentOriginId } from '@/core/account/device';
 import { useApiQuery } from '@/core/net/queries';
 import { getInstalmentConfig, getVouchers } from '@/trade/payment/api';
-import type { CashDeskParams } from '@/trade/payment/shortcuts';
+import type { CashDeskParams } from '@/trade/payment/payable';
 import { periodsFor } from '../amounts';
 import { consultPaymentApp, getInstalmentFees, getRentalVouchers, type PayConsult } from '../api';
-import { businessOf, isRentInInstalments, materialsOf } from '../payment/businesses';
+import { businessOf, isRentInInstalments } from '../payment/businesses';
 import type { PayOperation } from '../payment/payRequests';
 
 /** What can make a payment cheaper, or spread it: the sheet offers what has loaded. */
@@ -17,7 +17,7 @@ export const fresh = { fresh: true, quiet: true } as const;
 /** The vouchers for what is being ordered. */
 export function useVouchers(params: CashDeskParams, isNew: boolean, money: string) {
   const trade = isNew ? businessOf(params).vouchers?.(params) : undefined;
-  const GoodsNum = String(params.goodsNums?.[0] ?? materialsOf(params)[0]?.GoodsNum ?? '');
+  const GoodsNum = params.goodsNums?.[0] ?? '';
   const goods = useApiQuery(
     getVouchers,
     { GoodsNum, money, tradeType: Number(trade) },

@@ -6,6 +6,7 @@ import { accSub, compareMoney, sum } from '@/core/helpers/money';
 import { getGame } from '@/core/account/selectedGame';
 import { briefly } from '@/core/helpers/briefly';
 import { useReceiver } from '@/trade/accounts/useReceiver';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { bestPeriod, inInstalments, lessVoucher, type HBFQPeriod } from '../amounts';
 import { getPayWays } from '../api';
 import { businessOf, requestOf } from '../payment/businesses';
@@ -25,20 +26,20 @@ const totalOf = (balance: WalletTotals | undefined) => sum(balance?.Remaining, p
 /** The state of the payment sheet: its queries, the user's choices and the amounts. */
 export function useCashDesk(payment: Payment) {
   // The payment changes while its sheet still shows behind the payment app: the sheet keeps what it opened with.
-  const [{ params, orderIds, given, tap }] = useState(() => ({
+  const [{ params, orderIds, money, tap }] = useState(() => ({
     params: payment.params,
     orderIds: payment.orderIds,
-    given: payment.money,
+    money: payment.money,
     tap: payment.tap,
   }));
-  const { recevieSteam, couponId } = tap ? { recevieSteam: tap.receiver, couponId: tap.voucher?.ID } : params;
+  const { receiver: given, couponId } = tap ? { receiver: tap.receiver, couponId: tap.voucher?.ID } : params;
   const business = businessOf(params);
   const request = requestOf(params, orderIds);
   const isNew = orderIds.length === 0;
-  const money = business.price?.(params) ?? given;
+  const isGift = params.type === CashDeskType.buy && !!params.receiverId;
 
   // receiving account and balance
-  const [receiver, setReceiver] = useReceiver(recevieSteam);
+  const [receiver, setReceiver] = useReceiver(given);
   const balanceQuery = business.usesPendingMoney?.(params) ? { gameId: getGame(), steamId: receiver?.SteamId } : {};
   const balance = useApiQuery(getBalance, balanceQuery, { ...fresh, when: !business.isRecharge });
   const pending = pendingOf(balance.data);
@@ -128,7 +129,7 @@ export function useCashDesk(payment: Payment) {
     receiver,
     setReceiver,
     /** Whether the buyer can choose the receiving account here. */
-    hasReceiver: isNew && hasReceiver(request) && !params.receiverId && !business.isReceiverChosen,
+    hasReceiver: isNew && hasReceiver(request) && !isGift && !business.isReceiverChosen,
     balance: { total, pending, isLoading: balance.isLoading, isShort, awaitsMoney },
     vouchers: isNew && way !== undefined && takesVouchers ? vouchers : [],
     isLookingForVouchers: areVouchersLoading || (vouchers.length > 0 && way === undefined && isChoosing),

@@ -49,10 +49,10 @@ test.each([
     IsYunReplace: false,
     IsFreeOpenFee: true,
   };
-  const cashSelfParams = { FurnaceID: '', ...terms, PayScene: 4 };
+  const body = { FurnaceID: '', ...terms, PayScene: 4 };
   expect(navigate.mock.calls).toEqual([
     IsNoWear
-      ? ['/CashDeskView', expect.objectContaining({ type: 201, money: 12.5, cashSelfParams })]
+      ? ['/CashDeskView', expect.objectContaining({ type: 201, money: 12.5, body })]
       : ['/FurnaceContainer', { type: 1 }],
   ]);
   expect(service.seen.filter(({ path }) => path === createFurnace.path).map(({ sent }) => sent)).toEqual(

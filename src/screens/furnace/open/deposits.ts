@@ -6,11 +6,10 @@ import { editResponse } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
 import { getFurnace } from '@/trade/furnace/api';
-import type { FurnaceDepositPayInfo } from '@/trade/furnace/payments';
 import { FurnaceStateText, type FurnaceDetailInfo } from '@/trade/furnace/records';
 import { topUpOf } from '@/trade/furnace/rules';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
+import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 
 /*
  * Deposits of furnaces that exist. A payment may be confirmed late, while its button still stands: so the furnace is loaded first, and
@@ -35,8 +34,7 @@ function pay(
     ToastUtil.showText(t('furnace_nothing_to_pay'));
     return false;
   }
-  const cashSelfParams: FurnaceDepositPayInfo = { FurnaceID, PayScene: 4 };
-  getPreGotoCashDesk({ type, orderIds: [FurnaceID], money: toMoney(money), cashSelfParams });
+  void getGotoCashDesk({ type, orderIds: [FurnaceID], money: toMoney(money) });
   return true;
 }
 

@@ -8,7 +8,7 @@ import { stored } from '@/core/store';
 import { TipDialog } from '@/trade/formulas/TipDialog';
 import type { FurnaceDepositPayInfo, FurnaceTerms } from '@/trade/furnace/payments';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import { getPreGotoCashDesk } from '@/trade/payment/shortcuts';
+import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { createFurnace, findOwedTopUp, type FurnaceFormula, type OwedTopUp } from './api';
 
@@ -63,8 +63,8 @@ export function useOpening(formula: FurnaceFormula | undefined, terms: () => Fur
     const owed = await unlessLeft(callApi(findOwedTopUp));
     if (owed?.Has) return tellOfTopUp(owed);
     if (!formula?.IsNoWear) return tell('wear', () => void withoutDeposit.run());
-    const cashSelfParams: FurnaceDepositPayInfo = { FurnaceID: '', ...terms(), PayScene: 4 };
-    getPreGotoCashDesk({ type: CashDeskType.createFurnace, money: formula.SimulaResultMaxPrice, cashSelfParams });
+    const body: FurnaceDepositPayInfo = { FurnaceID: '', ...terms(), PayScene: 4 };
+    return getGotoCashDesk({ type: CashDeskType.createFurnace, money: formula.SimulaResultMaxPrice, body });
   });
 
   return {

@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import type { CounterOfferDetail } from '@/core/api/counterOffers';
-import { Role, TradeType } from '@/core/api/orders';
+import { Role } from '@/core/api/orders';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
@@ -61,15 +61,7 @@ export function useOfferActions({ offer, page, role, loaded, buttons, left }: Op
       type: CashDeskType.counterOffer,
       money: toMoney(Price),
       orderIds: [orderId],
-      returnUrl: '/OrderCounterOfferDetail',
-      params: {
-        ...page,
-        orderType: page.orderType ?? TradeType.counterOffer,
-        isRefresh: true,
-        type: 2,
-        orderPayType: 3,
-      },
-      errorReturnUrl: '/OrderPayfail',
+      isFromOrder: true,
       goodsNums: [offer.GoodsNo],
     });
   const raise = (amount: string) => {

@@ -9,9 +9,6 @@ test('the deposit of a pre-sale is paid without a fee where the server names non
   service.before('ReSellGoods/ChackUserPreSaleLimit', () => reply(true));
   const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
   const order = { OrderNo: '1', TradeType: TradeType.preSale, Bond: 100, TransFee: null } as unknown as OrderRecord;
-  await payOrder(order, { orderId: '1', roleType: 0 });
-  expect(navigate.mock.lastCall![1]).toMatchObject({
-    money: '100.00',
-    cashSelfParams: { PayInfo: { TransferFee: 0, Bond: 100 } },
-  });
+  await payOrder(order);
+  expect(navigate.mock.lastCall![1]).toMatchObject({ type: 7, money: '100.00', deposit: 100 });
 });

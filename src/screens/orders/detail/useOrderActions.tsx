@@ -123,8 +123,8 @@ export function useOrderActions({ loaded, order, page, view, left }: Shown): {
     isSending: offer.isSending,
     isBusy: deed.isBusy || cancelling.isBusy,
     actions: {
-      pay: () => payOrder(order, page),
-      showFinalAmount: () => payRest(order, page),
+      pay: () => payOrder(order),
+      showFinalAmount: () => payRest(order),
       cancelOrder: () => ask('cancelOrder'),
       reminder: () => ask('reminder'),
       sendPrice: send,

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { Keyboard, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { FormPage } from '@/components/forms/FormPage';
@@ -25,6 +25,7 @@ import { unlessLeft } from '@/core/navigation/place';
 import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/accounts/ReceiveSteamAccountPicker';
 import { useReceiver } from '@/trade/accounts/useReceiver';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { exteriors } from '@/trade/propertyFilter/exteriors';
 import { preConfirmBox, publishBox, type BoxPurchaseGoods } from '../api';
 import { CountRow, FormRow } from '../FormRow';
@@ -104,23 +105,22 @@ export default function PublishWeaponCasePurchase() {
     return setAsked({ goods, balance });
   });
 
-  const recharge = useAction((goods: readonly BoxPurchaseGoods[], missing: string) =>
-    rechargeFund(missing, {
-      type: CashDeskType.fundForCases,
-      returnUrl: '/PublishWeaponCasePurchase',
-      params: { ...params, askPbulish: true, json: goods },
-    }),
-  );
+  /** What was confirmed before the fund was recharged for it. */
+  const confirmed = useRef<readonly BoxPurchaseGoods[]>(undefined);
+  const recharge = useAction((goods: readonly BoxPurchaseGoods[], missing: string) => {
+    confirmed.current = goods;
+    return rechargeFund(missing, CashDeskType.fundForCases);
+  });
   // The cash desk is back. Whether the money has arrived, only the fund can tell.
   const resume = useAction(async (goods: readonly BoxPurchaseGoods[]) => {
     if (compareMoney(await askFund(), highestOf(goods)) < 0) return ToastUtil.showLongText(t('fund_still_short'));
     return publish.run(goods);
   });
-  const { askPbulish, json } = params;
-  const returned = useEffectEvent((goods: readonly BoxPurchaseGoods[]) => void resume.run(goods));
-  useEffect(() => {
-    if (askPbulish && json) returned(json);
-  }, [askPbulish, json]);
+  usePaymentEnd(() => {
+    const goods = confirmed.current;
+    confirmed.current = undefined;
+    if (goods) void resume.run(goods);
+  });
 
   const openFilter = () => {
     const [, minWear, maxWear] = exteriors[exterior] ?? [undefined, '0', '1'];

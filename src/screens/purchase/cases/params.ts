@@ -1,5 +1,3 @@
-import type { BoxPurchaseGoods } from '../api';
-
 /** What a case can drop, of one rarity. */
 export interface CaseRarityGroup {
   /** In either language, as the server has sent it. */
@@ -24,7 +22,4 @@ export interface WeaponCasePurchaseParams {
   exterior?: number;
   /** The trade-up that needs the items: the server names rarity, quality and exterior. */
   formulaId?: string | number;
-  /** The cash desk is back: `json` is what the user has confirmed before the fund was recharged. */
-  askPbulish?: boolean;
-  json?: readonly BoxPurchaseGoods[];
 }

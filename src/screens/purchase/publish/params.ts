@@ -1,5 +1,4 @@
 import type { GoodsProperty } from '@/core/api/market';
-import type { PurchaseTerms } from '../api';
 
 /** What is asked for: an item type or, to change it, a request of the user. */
 export interface AskedItem {
@@ -20,7 +19,4 @@ export interface PublishAskBuyParams {
   type: '发布' | '修改';
   /** After a change it returns to the item's page, which opened it. */
   needBackToSKU?: boolean;
-  /** The cash desk is back: `json` is what the user has confirmed before the fund was recharged. */
-  askPbulish?: boolean;
-  json?: PurchaseTerms;
 }

@@ -5,7 +5,6 @@ import type { SteamAccount } from '@/core/api/steam';
 import { briefly } from '@/core/helpers/briefly';
 import { compareMoney, toMoney } from '@/core/helpers/money';
 import { t } from '@/core/i18n/texts';
-import type { RouteName } from '@/core/navigation/router';
 import { renew } from '@/core/net/renewal';
 import { callApi, Failure, pauseRequests } from '@/core/net/callApi';
 import { editResponse } from '@/core/net/queries';
@@ -14,7 +13,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { aliPay } from '@/trade/payment/paymentApp';
-import { getGotoCashDesk, type ReturnParams } from '@/trade/payment/shortcuts';
+import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { editRequest, getOwnRequests, getSignStates, publishRequest, RequestState, type PurchaseTerms } from '../api';
 
 /* What all screens do that publish or change purchase requests. Run it in a `useAction`. */
@@ -32,18 +31,15 @@ export async function askFund(): Promise<number> {
   return fund.Remaining;
 }
 
-interface Recharge {
-  type: CashDeskType;
-  returnUrl?: RouteName;
-  params?: ReturnParams;
-}
-
 /** Opens the cash desk for what the fund lacks, if so much can be recharged at once. */
-export async function rechargeFund(amount: string, { type, returnUrl, params }: Recharge): Promise<void> {
+export async function rechargeFund(
+  amount: string,
+  type: typeof CashDeskType.fund | typeof CashDeskType.fundForCases,
+): Promise<void> {
   const limits = await unlessLeft(callApi(getFundLimits));
   if (compareMoney(amount, limits.MinMoney) < 0 || compareMoney(amount, limits.MaxMoney) > 0)
     return ToastUtil.showText(t('ask_rechage_tip'));
-  return getGotoCashDesk({ type, money: toMoney(amount), returnUrl, params });
+  return getGotoCashDesk({ type, money: toMoney(amount) });
 }
 
 const SIGNED = 2;

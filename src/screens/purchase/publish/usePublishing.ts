@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { hashKey } from '@tanstack/react-query';
 import { isFundShort, usePurchaseFund } from '@/core/account/fund';
@@ -12,6 +12,7 @@ import { useAction, useApiQuery, usePoll } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import {
   getPurchaseInfo,
   getPurchasePriceInfo,
@@ -117,15 +118,14 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
     }
   };
 
-  /** `missing`: what the fund lacks. The cash desk returns here with the body, which is then sent. */
-  const goOn = (missing: string, body: PurchaseTerms) =>
-    compareMoney(missing, 0) > 0
-      ? rechargeFund(missing, {
-          type: CashDeskType.fund,
-          returnUrl: '/PublishAskBuyDetails',
-          params: { ...params, askPbulish: true, json: body },
-        })
-      : send(body);
+  /** What was confirmed before the fund was recharged for it. */
+  const confirmed = useRef<PurchaseTerms>(undefined);
+  /** `missing`: what the fund lacks. */
+  const goOn = (missing: string, body: PurchaseTerms) => {
+    if (compareMoney(missing, 0) <= 0) return send(body);
+    confirmed.current = body;
+    return rechargeFund(missing, CashDeskType.fund);
+  };
   const publishing = useAction(goOn);
 
   const start = useAction(async (paysLater: boolean) => {
@@ -179,11 +179,11 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
     return ToastUtil.showLongText(t('fund_still_short'));
   });
   usePoll(() => fund.refresh(), 3000, awaitsMoney && isFundShort(fund.data?.Remaining, price));
-  const { askPbulish, json } = params;
-  const returned = useEffectEvent((body: PurchaseTerms) => void resume.run(body));
-  useEffect(() => {
-    if (askPbulish && json) returned(json);
-  }, [askPbulish, json]);
+  usePaymentEnd(() => {
+    const body = confirmed.current;
+    confirmed.current = undefined;
+    if (body) void resume.run(body);
+  });
 
   return {
     /** The bounds for the price, as soon as they are known. */

@@ -95,7 +95,7 @@ export default function BatchSupply() {
     if (hasDeposit)
       return supply.sendWithBond({
         type: CashDeskType.supplyMany,
-        params: { ...body, SumBond: totals.deposit },
+        body: { ...body, SumBond: totals.deposit },
         money: toMoney(totals.deposit),
       });
     const sent = { ...body, PayType: PayType.balance, PayScene: 4, SumBond: 0, CreateFrom: requestSource() } as const;

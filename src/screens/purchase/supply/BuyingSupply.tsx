@@ -133,7 +133,7 @@ export default function BuyingSupply() {
     if (SumBond > 0)
       return supply.sendWithBond({
         type: CashDeskType.supply,
-        params: { ...body, Bond: bond, SumBond },
+        body: { ...body, Bond: bond, SumBond },
         money: saveDownNumber(SumBond),
       });
     const sent = { ...body, CreateFrom: requestSource() };

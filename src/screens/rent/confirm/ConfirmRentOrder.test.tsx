@@ -9,7 +9,7 @@ import { listen } from '@/core/events';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import type { Payable } from '@/trade/payment/shortcuts';
+import type { Payable } from '@/trade/payment/payable';
 import ConfirmRentOrder from './ConfirmRentOrder';
 
 const mockPay = jest.fn<Promise<void>, [Payable]>(async () => undefined);
@@ -73,7 +73,8 @@ test('a deposit in instalments cuts the days no further than the listing allows,
   expect(mockPay.mock.calls[0]![0]).toMatchObject({
     money: '107.00',
     orderIds: ['5'],
-    params: { from: '租赁', DepositsType: 302, maxHirePurchaseDay: 7 },
+    DepositsType: 302,
+    maxHirePurchaseDay: 7,
   });
 });
 

@@ -177,7 +177,9 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
       type: CashDeskType.rent,
       money: toMoney(amount),
       orderIds: [orderId],
-      params: { from: isPreRent ? '预租' : '租赁', DepositsType: way, maxHirePurchaseDay: freeDays },
+      DepositsType: way,
+      isPreRent,
+      maxHirePurchaseDay: freeDays,
       goodsNums: [num],
       goodsImg: listing.GoodsImg,
     });

@@ -17,7 +17,7 @@ import { space, tabularNums, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { needRealName, needSteamAccount } from '@/trade/actions/checks';
 import { progress, serviceFee, wholeRent } from '@/trade/leases/sums';
-import { numberOf, type ListingRecord } from '@/trade/listings/listing';
+import { numberOf, priceOf, type ListingRecord } from '@/trade/listings/listing';
 import { ListingCard } from '@/trade/listings/ListingCard';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { ConfirmFrame } from '@/trade/payment/ConfirmFrame';
@@ -37,8 +37,7 @@ const TIP = 45;
 
 /** Takes over an item that is rented out, together with its lease. */
 export default function ConfirmTransferOrder() {
-  const params = useParams('/ConfirmTransferOrder');
-  const { goodsInfo } = params;
+  const { goodsInfo } = useParams('/ConfirmTransferOrder');
   const colours = useColours();
   const t = useTexts();
   const { width } = useScreen();
@@ -72,8 +71,8 @@ export default function ConfirmTransferOrder() {
     await getGotoCashDesk({
       type: CashDeskType.takeOverLease,
       money: total,
-      returnUrl: '/OrderBuyDetail',
-      params: { ...params, from: '租赁过户', sellPrice: SellPrice, rentAmount, roleType: 0, orderType: 15 },
+      sellPrice: priceOf(goodsInfo),
+      rentAmount,
       goodsNums: [num],
     });
   });
