@@ -22,6 +22,7 @@ const [SOON, LATER] = [3000, 60_000];
 /** The server is a moment late with a payment, or with the end of a rental: it is asked until it has noticed, and ever more rarely. */
 export function useUpdates(ask: () => Promise<unknown>, isOn: boolean): void {
   const [pause, setPause] = useState(SOON);
+  if (!isOn && pause > SOON) setPause(SOON);
   const askAgain = async () => {
     await ask().catch(() => undefined);
     setPause(Math.min(2 * pause, LATER));
