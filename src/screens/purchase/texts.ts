@@ -111,6 +111,10 @@ export const purchaseTexts = {
     '您的出价高于参考价 ¥{{price}}，仍要发布吗？',
     'Your price is above the reference price of ¥{{price}}. Publish anyway?',
   ],
+  no_reference: [
+    '暂时无法获取参考价，请核对单价 ¥{{price}}，仍要发布吗？',
+    'There is no reference price at the moment. Is ¥{{price}} for one item right?',
+  ],
   asked_already: [
     '您已求购过该饰品（单价 ¥{{price}}，数量 {{count}}），是否修改为现在的内容？',
     'You ask for this item already, at ¥{{price}} for {{count}}. Change that request to what you have entered?',

@@ -13,6 +13,7 @@ import {
   editRequest,
   getOwnRequests,
   getPurchaseInfo,
+  getPurchasePriceInfo,
   getSignStates,
   getWearSeedIndexModel,
   publishRequest,
@@ -148,6 +149,25 @@ test('whoever lacks money for one item recharges the fund, and the request goes 
   expect(requestsBy(user, world)[0]).toMatchObject({ type, left: 1, price: wallet.fund });
   wallet.fund = fund;
   [opened, left].forEach((spy) => spy.mockRestore());
+});
+
+test('a request can be published while its reference price can’t be loaded', async () => {
+  const left = jest.spyOn(Router, 'leave').mockImplementation();
+  logIn();
+  service.before(getPurchasePriceInfo.path, () => reply(null, 404, '服务不存在'));
+  service.before(publishRequest.path, () => reply({ ID: '7', IsFreePay: false, ActionParam: '' }));
+  const params = { type: '发布', skuInfo: { PresettingGoodsId: world.types[0]!.id, GoodsName: 'Case' } };
+  renderScreen(<PublishAskBuyDetails />, { name: '/PublishAskBuyDetails', params });
+  fireEvent.changeText(await screen.findByLabelText('求购单价'), '2');
+  fireEvent.press(screen.getByRole('button', { name: '发布求购' }));
+  fireEvent.press(await screen.findByRole('button', { name: '确认发布' }));
+  await screen.findByText(/请核对单价 ¥2.00/);
+  expect(service.count(publishRequest.path)).toBe(0);
+  fireEvent.press(screen.getByRole('button', { name: '确认发布' }));
+  await waitFor(() => expect(left).toHaveBeenCalled());
+  service.before(getPurchasePriceInfo.path, undefined);
+  service.before(publishRequest.path, undefined);
+  left.mockRestore();
 });
 
 test('a price that is cut to the highest is explained, and one with too many decimals isn’t', async () => {

@@ -27,10 +27,14 @@ export function Questions({ form: { price, count, conditions }, publishing }: Qu
           cancelClick={(missing) => confirm(missing, question.paysLater, question.bounds)}
         />
       )}
-      {question?.kind === 'above' && (
+      {question?.kind === 'price' && (
         <CommonAlert
           visible
-          message={t('above_reference', { price: toMoney(question.reference) })}
+          message={
+            question.reference === undefined
+              ? t('no_reference', { price: toMoney(price) })
+              : t('above_reference', { price: toMoney(question.reference) })
+          }
           cancel={t('cancel')}
           sure={t('ask_publish_confirm')}
           closeClick={close}

@@ -76,7 +76,10 @@ test.each([
 });
 
 test('a price above the reference price is asked about, one above the bound refused', () => {
-  expect(checkBounds('120', info)).toBe('above');
+  expect(checkBounds('120', info)).toBe('ask');
+  // Nothing to compare it with, unless the request has this price already.
+  expect(checkBounds('12000', undefined)).toBe('ask');
+  expect(checkBounds('12000', undefined, 12000)).toBeUndefined();
   // Without a reference price there is nothing to ask about.
   expect(checkBounds('120', { ...info, CKPrice: 0 })).toBeUndefined();
   expect(checkBounds('151', info)).toMatchObject({ says: 'ask_one_price_not_over' });

@@ -148,19 +148,25 @@ export function checkUnitPrice(price: string): Refusal | undefined {
 export const referenceOf = ({ CurrentPrice, CKPrice }: PurchasePriceInfo): number => CurrentPrice || CKPrice;
 
 /**
- * After the last look: the bounds, and the steps. "above": the user is asked about a price above the reference price. `before`: the
- * price of a request that changes. As long as it stays, its step doesn't matter.
+ * After the last look: the bounds, and the steps. "ask": the user is asked about a price above the reference price, and about any price while
+ * there is nothing to compare it with. `before`: the price of a request that changes. As long as it stays, its step doesn't matter.
  */
-export function checkBounds(price: string, info: PurchasePriceInfo, before?: number): Refusal | 'above' | undefined {
+export function checkBounds(
+  price: string,
+  info: PurchasePriceInfo | undefined,
+  before?: number,
+): Refusal | 'ask' | undefined {
+  const isAsBefore = before !== undefined && compareMoney(price, before) === 0;
+  if (!info) return isAsBefore ? undefined : 'ask';
   const { MinPrice, MaxPrice } = info;
   if (!MinPrice && !MaxPrice) return undefined;
   const isOver = MaxPrice > 0 && compareMoney(price, MaxPrice) > 0;
   const reference = referenceOf(info);
-  if (reference > 0 && compareMoney(price, reference) > 0 && !isOver) return 'above';
+  if (reference > 0 && compareMoney(price, reference) > 0 && !isOver) return 'ask';
   if (MinPrice && compareMoney(price, MinPrice) < 0)
     return { says: 'ask_one_price_not_low', values: { count: MinPrice } };
   if (isOver) return { says: 'ask_one_price_not_over', values: { count: MaxPrice } };
-  return before !== undefined && compareMoney(price, before) === 0 ? undefined : checkUnitPrice(price);
+  return isAsBefore ? undefined : checkUnitPrice(price);
 }
 
 /** What has to be paid now: the fund covers one item, and not the whole count. */

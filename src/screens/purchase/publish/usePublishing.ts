@@ -3,6 +3,7 @@ import { Keyboard } from 'react-native';
 import { hashKey } from '@tanstack/react-query';
 import { isFundShort, usePurchaseFund } from '@/core/account/fund';
 import { emit } from '@/core/events';
+import { briefly } from '@/core/helpers/briefly';
 import { accMul, compareMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useAppReturn } from '@/core/navigation/appReturn';
@@ -35,8 +36,8 @@ import {
 
 /** What the user is asked, or told, before the request goes on. */
 export type Question =
-  | { kind: 'sure'; paysLater: boolean; balance: number; bounds: PurchasePriceInfo }
-  | { kind: 'above'; reference: number; missing: string; body: PurchaseTerms }
+  | { kind: 'sure'; paysLater: boolean; balance: number; bounds?: PurchasePriceInfo }
+  | { kind: 'price'; reference?: number; missing: string; body: PurchaseTerms }
   | { kind: 'exists'; existing: RequestDetail; body: PurchaseTerms }
   | { kind: 'rules' | 'preSale' | 'settled' };
 
@@ -143,8 +144,9 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
     if (paysLater && request?.IsFreePurchase && compareMoney(accMul(price, count), request.RemainingAmount) > 0)
       return ToastUtil.showText(t('free_pay_over_limit'));
     await checkReceiver(account);
-    // The prices may have failed to load, or not be there yet for other conditions.
-    const [balance, bounds] = await unlessLeft(Promise.all([askFund(), info ?? callApi(getPurchasePriceInfo, priced)]));
+    // The prices may have failed to load, or not be there yet for other conditions. The server knows the bounds by itself.
+    const latest = info ?? briefly(callApi(getPurchasePriceInfo, priced, { quiet: true }));
+    const [balance, bounds] = await unlessLeft(Promise.all([askFund(), latest]));
     return setQuestion({ kind: 'sure', paysLater, balance, bounds });
   });
 
@@ -161,11 +163,11 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
     if (unsigned.current && !isBusy && Router.getCurrentKey() === key) void recheck.run();
   });
 
-  const confirm = (missing: string, paysLater: boolean, bounds: PurchasePriceInfo) => {
+  const confirm = (missing: string, paysLater: boolean, bounds: PurchasePriceInfo | undefined) => {
     close();
     const refusal = checkBounds(price, bounds, request?.UnitPrice);
     const body = bodyOf(form, target, paysLater || !!request?.IsFreePurchase);
-    if (refusal === 'above') setQuestion({ kind: 'above', reference: referenceOf(bounds), missing, body });
+    if (refusal === 'ask') setQuestion({ kind: 'price', reference: bounds && referenceOf(bounds), missing, body });
     else if (refusal) say(refusal);
     else void publishing.run(missing, body);
   };
