@@ -1,4 +1,4 @@
-import type { PackageDetail, PackageDetailItem, PackageGoods } from '@/trade/packages/api';
+import type { PackageDetail, PackageDetailItem, PackageGoods, PackageItem } from '@/trade/packages/api';
 import type { Visit } from '../core/dispatch';
 import { itemsOf, type Asset, type Listing } from '../world';
 import { previewRecord } from './listingRecords';
@@ -16,18 +16,19 @@ const worthOfItems = (listing: Listing): number => itemsOf(listing).reduce((sum,
 /** How far the price lies above what the items are worth. */
 export const discountOf = (listing: Listing): number => Number((listing.price / worthOfItems(listing) - 1).toFixed(4));
 
-function itemRecord(asset: Asset, visit: Visit): PackageDetailItem {
-  const { GoodsName, FrauDwarnings, ...facts } = previewRecord(asset, visit);
-  return {
-    ...facts,
-    Name: GoodsName,
-    HasAlias: !!FrauDwarnings,
-    GoodsImg: facts.Icon,
-    RefPrice: yuan(asset.type.price),
-  };
+function itemRecord(asset: Asset, visit: Visit): PackageItem {
+  const facts = previewRecord(asset, visit);
+  const { GoodsName: Name, Icon, Property, PaintWear, Stickers, Keychains, PaintLabel, PaintSeedLabel } = facts;
+  const HasAlias = !!facts.FrauDwarnings;
+  return { Name, Icon, Property, HasAlias, PaintWear, Stickers, Keychains, PaintLabel, PaintSeedLabel };
 }
 
-export function packageRecord(listing: Listing, visit: Visit): PackageGoods<PackageDetailItem> {
+function itemDetail(asset: Asset, visit: Visit): PackageDetailItem {
+  const { AssetId, HashName, GameId, Icon: GoodsImg, View } = previewRecord(asset, visit);
+  return { ...itemRecord(asset, visit), AssetId, HashName, GameId, GoodsImg, View, RefPrice: yuan(asset.type.price) };
+}
+
+export function packageRecord(listing: Listing, visit: Visit): PackageGoods {
   const items = itemsOf(listing);
   return {
     GoodsNum: listing.num,
@@ -47,6 +48,7 @@ export function packageDetail(listing: Listing, visit: Visit): PackageDetail {
   const icon = iconOf(listing.asset.type);
   return {
     ...packageRecord(listing, visit),
+    Assets: itemsOf(listing).map((asset) => itemDetail(asset, visit)),
     Status: statuses[listing.state] ?? 0,
     IsOurGoods: isOwn,
     IsOurGoodsSelf: isOwn,

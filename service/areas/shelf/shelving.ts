@@ -84,7 +84,7 @@ serveSignedIn(getOneClickPrices, ({ goodsInfos, OneClickConfig: rule }, { world 
   goodsInfos.map(({ GoodsID, AssertID }) => {
     const assets = AssertID.flatMap((id) => world.assets.get(String(id)) ?? []);
     const first = assets[0];
-    const type = first?.type ?? world.itemType(GoodsID);
+    const type = first?.type ?? world.itemType(GoodsID ?? '');
     const isLeftOut =
       (!rule.SupportSpecial && assets.some(isSpecial)) ||
       (!rule.SupportSticker && assets.some(({ stickers }) => stickers.length));
@@ -92,7 +92,7 @@ serveSignedIn(getOneClickPrices, ({ goodsInfos, OneClickConfig: rule }, { world 
     const rent = type?.rentable ? Math.max(1, Math.round(price * 0.0018)) : 0;
     return {
       AssertsID: [...AssertID],
-      GoodsId: GoodsID,
+      GoodsId: type?.id,
       Price: yuan(price),
       ShortRentPrice: yuan(rent),
       LongRentPrice: yuan(Math.round(rent * 0.85)),

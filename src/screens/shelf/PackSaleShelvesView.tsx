@@ -91,8 +91,9 @@ export default function PackSaleShelvesView() {
     const prices =
       (await unlessLeft(
         callApi(getOneClickPrices, {
-          goodsInfos: data.map(({ GoodsId = '', AssetId = '' }) => ({
+          goodsInfos: data.map(({ GoodsId, AssetId = '' }) => ({
             SteamGameID: game,
+            // Packages that are on sale don't name it.
             GoodsID: GoodsId,
             AssertID: [AssetId],
           })),

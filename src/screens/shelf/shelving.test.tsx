@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { makeToken } from '@service/core/tokens';
 import { listingRecord } from '@service/records/listingRecords';
+import { packageDetail } from '@service/records/packageRecords';
 import { fen } from '@service/records/records';
 import { reply, testService } from '@service/testService';
 import { isAlwaysRefused } from '@service/trade/shelf';
@@ -401,6 +402,21 @@ test('a job that ends without having counted anything hasn’t failed for that',
   const place = { selectPos: 'sale', list: 'preSales' };
   await waitFor(() => expect(went).toHaveBeenCalledWith('/Sell', place), { timeout: 8000 });
   service.before('SteamUserProfile/QueryPublishProcess', undefined);
+});
+
+test('a package that is on sale gets a new price with one click', async () => {
+  const sale = [...world.listings.values()].find((each) => each.seller === me && each.trade === 'package')!;
+  const { Assets: data, ...goodsData } = packageDetail(sale, visit);
+  renderScreen(<PackSaleShelvesView />, { name: '/Shelf', params: { data, editPrice: true, goodsData } });
+  await press('一键定价');
+  await screen.findByText('为印花定价');
+  fireEvent.press(screen.getAllByRole('button', { name: '一键定价' }).at(-1)!);
+  const field = await screen.findByLabelText('打包总价');
+  await waitFor(() => expect(field.props.value).not.toBe(toMoney(sale.price / 100)));
+  const price = fen(screen.getByLabelText('打包总价').props.value);
+  await press('改价');
+  await waitFor(() => expect(closed).toHaveBeenCalledWith('/Shelf'));
+  expect(data.map(({ AssetId }) => world.assets.get(AssetId)!.pack?.price)).toEqual(data.map(() => price));
 });
 
 test('a lower price gives some of the bond back, and needs no money', async () => {

@@ -65,7 +65,7 @@ export interface OneClickConfig {
 }
 
 export interface OneClickQuery {
-  goodsInfos: readonly { SteamGameID: string; GoodsID: string; AssertID: readonly string[] }[];
+  goodsInfos: readonly { SteamGameID: string; GoodsID?: string; AssertID: readonly string[] }[];
   /** Spelled in two ways. */
   IsMarge?: boolean;
   IsMerge?: boolean;
