@@ -5,6 +5,7 @@ import { makeToken } from '@service/core/tokens';
 import { isLet, rentOrdersOf } from '@service/trade/leases/leases';
 import { takeBack } from '@service/trade/leases/delivery';
 import { demoPhone } from '@service/world';
+import * as face from '@/core/account/faceVerification';
 import { listen } from '@/core/events';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
@@ -216,4 +217,29 @@ test('a face check that was put off is asked for again when the order is refused
   await press('余额支付');
   await press('继续');
   await screen.findByText('租赁前需要先完成人脸验证');
+});
+
+test.each([
+  ['has passed', true, '押金分期'],
+  ['has failed', false, undefined],
+  ['has no result', undefined, undefined],
+])('a face check that %s leads on, stays or closes the page', async (_what, result, way) => {
+  closed.mockClear();
+  let needsFace = true;
+  service.before('Rent/QueryDepositsType', () =>
+    needsFace ? reply(null, 1200102, '请先完成人脸验证') : types(1, true),
+  );
+  const begun = jest.spyOn(face, 'openFaceCheck').mockResolvedValue({ Params: '1', IsFace: false });
+  jest.spyOn(face, 'passFaceCheck').mockResolvedValue(true);
+  jest.spyOn(face, 'confirmFaceCheck').mockImplementation(async () => {
+    needsFace = !result;
+    return result;
+  });
+  renderScreen(<ConfirmRentOrder />, { name, params: { goodsInfo } });
+  await screen.findByText('租赁前需要先完成人脸验证');
+  await press('开始验证');
+  expect(begun).toHaveBeenCalledWith({ Source: 3 });
+  if (way) await screen.findByRole('button', { name: way });
+  expect(closed).toHaveBeenCalledTimes(result === undefined ? 1 : 0);
+  if (result !== undefined) expect(screen.queryByText('租赁前需要先完成人脸验证')).toBeNull();
 });
