@@ -78,7 +78,6 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
         await ask('credit', error.message);
         throw shownFailure();
       }
-      void types.refresh();
       known = await unlessLeft(callApi(getDepositTypes, typesQuery));
     }
     return typeOf(known ?? undefined, Way.credit);
