@@ -220,10 +220,10 @@ test('a face check that was put off is asked for again when the order is refused
 });
 
 test.each([
-  ['has passed', true, '押金分期'],
-  ['has failed', false, undefined],
-  ['has no result', undefined, undefined],
-])('a face check that %s leads on, stays or closes the page', async (_what, result, way) => {
+  ['shows the ways to rent once it has passed', true, '押金分期'],
+  ['leaves the page as it is when it has failed', false, undefined],
+  ['closes the page when it has no result', undefined, undefined],
+])('a face check %s', async (_what, result, way) => {
   closed.mockClear();
   let needsFace = true;
   service.before('Rent/QueryDepositsType', () =>
