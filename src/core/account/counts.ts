@@ -70,8 +70,12 @@ export function followCounts(): () => void {
  * the game before.
  */
 export function useCounts(): { counts: PushOrderCounts | undefined; isChanging: boolean } {
-  const isIn = useIsSignedIn();
+  const isSignedIn = useIsSignedIn();
   const game = useGame();
-  const { data, isChanging } = useApiQuery(getOrderCounts, { gameId: game }, { when: isIn, quiet: true, keep: true });
-  return { counts: isIn ? data : undefined, isChanging };
+  const { data, isChanging } = useApiQuery(
+    getOrderCounts,
+    { gameId: game },
+    { when: isSignedIn, quiet: true, keep: true },
+  );
+  return { counts: isSignedIn ? data : undefined, isChanging };
 }

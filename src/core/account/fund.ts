@@ -5,8 +5,8 @@ import { useIsSignedIn } from '@/core/login/session';
 
 /** What is in the fund that backs purchase requests. */
 export function usePurchaseFund(when = true): QueryResult<PurchaseFundTotals> {
-  const isIn = useIsSignedIn();
-  return useApiQuery(getPurchaseFund, undefined, { when: isIn && when, quiet: true });
+  const isSignedIn = useIsSignedIn();
+  return useApiQuery(getPurchaseFund, undefined, { when: isSignedIn && when, quiet: true });
 }
 
 /** The fund has to cover one item, and not the whole count. While it is unknown, nothing is said to be short. */

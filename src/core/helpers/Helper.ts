@@ -1,5 +1,5 @@
 import { coreTexts } from '@/core/i18n/commonTexts';
-import { t as inUse } from '@/core/i18n/texts';
+import { t as defaultT } from '@/core/i18n/texts';
 import { Common848B9E, CommonTransparent } from '@/core/theme/colours';
 import { isEmpty } from './checks';
 import { cleanHtml } from './html';
@@ -67,10 +67,10 @@ export const isCurrentMonth = (text: string, now = Date.now()): string =>
 export const checkOverOneYearTime = (moment: Moment, now = Date.now()): string =>
   formatDate(moment, now - getTotalTime(moment) < 365 * day ? 'MM-dd' : 'yyyy-MM-dd');
 /** A month as it is shown. */
-export const getCurDateWithOutDayStr = (date: Moment, t = inUse): string => formatDate(date, t('month_format'));
+export const getCurDateWithOutDayStr = (date: Moment, t = defaultT): string => formatDate(date, t('month_format'));
 
 /** The time of a moment of today, "yesterday", or the date. */
-export function checkTime(moment: Moment, t = inUse, now = Date.now()): string {
+export function checkTime(moment: Moment, t = defaultT, now = Date.now()): string {
   const daysAgo = dayNumber(now) - dayNumber(moment);
   if (daysAgo === 1) return t('yesterday');
   return formatDate(moment, daysAgo === 0 ? 'hh:mm' : 'yyyy-MM-dd');
@@ -90,7 +90,7 @@ export const getDiffMinTime = (target: number, now = Date.now()): number => targ
 /** The seconds left until a server time, by the server's clock. */
 export const getDataToCurrent = (time: Moment, now = Date.now()): number =>
   getDiffTime(getTotalTime(time), serverClock(now));
-export const spbLoaclFormatTime = (target: number, t = inUse, now = Date.now()): string =>
+export const spbLoaclFormatTime = (target: number, t = defaultT, now = Date.now()): string =>
   spbFormatTime(target - now / 1000, t);
 
 /** Splits a duration in milliseconds into its units. `days` are all its days, also those of whole months of 30 days. */
@@ -100,7 +100,7 @@ export function caluateTimeDifference(duration: number) {
 }
 
 /** The time left, given in milliseconds, in at most two units: "1时2分", "2分5秒". */
-export function timRemain(duration: number, t = inUse): { dateString: string } {
+export function timRemain(duration: number, t = defaultT): { dateString: string } {
   const { allHours, minutes, seconds } = unitsOf(duration / 1000);
   const inHour = minutes ? `${minutes}${t('order_data_minu')}` : '';
   if (allHours) return { dateString: `${allHours}${t('order_data_hour')}${inHour}` };

@@ -1,13 +1,13 @@
 import { LightThemeColors, type Colours } from '@/core/theme/colours';
 import { isEmpty } from './checks';
-import { t as inUse, type TextKey } from '@/core/i18n/texts';
+import { t as defaultT, type TextKey } from '@/core/i18n/texts';
 import { coreTexts } from '@/core/i18n/commonTexts';
 
 /** The gems among the paint styles, by their texts. */
 export const gems = ['hongbaoshi', 'lvbaoshi', 'lanbaoshi', 'heizhenzhu'] as const;
 
 /** The name of a paint style, by its code in purchase requests and filters: 1 to 4 phases, 5 to 8 gems. */
-export function setStreamStyleName(code: number | string, t: (key: TextKey) => string = inUse): string {
+export function setStreamStyleName(code: number | string, t: (key: TextKey) => string = defaultT): string {
   const style = Number(code);
   if (style === 0) return t('no_limit');
   if ([1, 2, 3, 4].includes(style)) return `P${style}`;
@@ -37,7 +37,7 @@ const specialStyles = new Map<number, keyof typeof coreTexts>([
 const specialPhases = new Map([[15, 'P1'], [16, 'P2'], [17, 'P3'], [18, 'P4'], [21, 'T1'], [22, 'T2'], [23, 'T3'], [24, 'T4']]);
 
 /** The label of a special style on a goods picture. */
-export function getPaintLabelText(code: number, t = inUse): string {
+export function getPaintLabelText(code: number, t = defaultT): string {
   const name = specialStyles.get(code);
   return name ? t(name) : (specialPhases.get(code) ?? '');
 }

@@ -1,5 +1,5 @@
 import { stored } from '@/core/store';
-import { t as inUse } from '@/core/i18n/texts';
+import { t as defaultT } from '@/core/i18n/texts';
 import { clockOf, day, dayNumber, formatDate, formatTime, getTotalTime, two, unitsOf, type Moment } from './time';
 
 /*
@@ -23,33 +23,33 @@ const units = [
 ] as const;
 
 /** Milliseconds in the largest whole unit. */
-function inOneUnit(left: number, t: typeof inUse): string {
+function inOneUnit(left: number, t: typeof defaultT): string {
   const [size, unit] = units.find(([smallest]) => left >= smallest) ?? units[3];
   return left > 0 ? `${Math.floor(left / size)}${t(unit)}` : '';
 }
 
 /** The time left until a server time, by the server's clock: "2天". Empty once it has passed. */
-export const getTimeDifference = (time: Moment, t = inUse, now = Date.now()): string =>
+export const getTimeDifference = (time: Moment, t = defaultT, now = Date.now()): string =>
   inOneUnit(getTotalTime(time) - serverClock(now), t);
 
 /** The time left by the phone's clock, from one day on with the hours: "2天5时". */
-export function getTimeDifferenceHours(time: Moment, t = inUse, now = Date.now()): string {
+export function getTimeDifferenceHours(time: Moment, t = defaultT, now = Date.now()): string {
   const left = getTotalTime(time) - now;
   const hours = left >= day ? `${Math.floor((left % day) / 3_600_000)}${t('spb_hours_unit')}` : '';
   return inOneUnit(left, t) + hours;
 }
 
 /** Servers send a cool-down either as its end or as a text with the time left. */
-export const timeRemain = (coolDown: string | null | undefined, t = inUse, now = Date.now()): string =>
+export const timeRemain = (coolDown: string | null | undefined, t = defaultT, now = Date.now()): string =>
   /^\d{4}[-/]/.test(coolDown ?? '') ? getTimeDifference(coolDown, t, now) : (coolDown ?? '');
 
 /** The days left, rounded up, for a badge. */
-export const remainingSecondsToDays = (seconds: number, t = inUse): string =>
+export const remainingSecondsToDays = (seconds: number, t = defaultT): string =>
   `${Math.max(0, Math.ceil(seconds / 86400))}${t('spb_day')}`;
-export const secondsToDays = (moment: number, t = inUse, now = Date.now()): string =>
+export const secondsToDays = (moment: number, t = defaultT, now = Date.now()): string =>
   remainingSecondsToDays(moment - getCurrentSecond(now), t);
 
-export function getSbpSendGiftTime(minutes: number, t = inUse): string {
+export function getSbpSendGiftTime(minutes: number, t = defaultT): string {
   if (!(minutes > 0)) return '';
   if (minutes < 60) return `${minutes}${t('sy_minute')}`;
   const rest = minutes % 60;
@@ -57,34 +57,34 @@ export function getSbpSendGiftTime(minutes: number, t = inUse): string {
 }
 
 /** "25时01分01秒", with all the hours; "over" at the end. */
-export function spbFormatTime(duration: number | string, t = inUse): string {
+export function spbFormatTime(duration: number | string, t = defaultT): string {
   if (!(Number(duration) > 0.001)) return t('spb_over');
   const { allHours, minutes, seconds } = unitsOf(duration);
   return `${two(allHours)}${t('spb_hours_unit')}${two(minutes)}${t('spb_minute')}${two(seconds)}${t('spb_second')}`;
 }
 
 /** "1天 01:01:01"; nothing in the last second. */
-export function spbFormatPreGoodsTime(duration: number, t = inUse): string {
+export function spbFormatPreGoodsTime(duration: number, t = defaultT): string {
   if (!(duration > 1)) return '';
   const { days } = unitsOf(duration);
   return `${days ? `${days}${t('spb_day')} ` : ''}${clockOf(duration)}`;
 }
 
 /** "59:59" below one hour, "1天 01:01:01" from one day on. */
-export function formatTimeWithDay(duration: number | string, t = inUse): string {
+export function formatTimeWithDay(duration: number | string, t = defaultT): string {
   const { days } = unitsOf(duration);
   return days ? `${t('sale_days', { count: days })} ${clockOf(duration)}` : formatTime(duration);
 }
 
 /** "1天01时01分01秒". */
-export function getTimeStr(duration: number | string, t = inUse): string {
+export function getTimeStr(duration: number | string, t = defaultT): string {
   const { days, hours, minutes, seconds } = unitsOf(duration);
   const inDay = `${two(hours)}${t('order_data_hour')}${two(minutes)}${t('order_data_minu')}${two(seconds)}${t('order_data_second')}`;
   return `${days ? `${days}${t('order_data_day2')}` : ''}${inDay}`;
 }
 
 /** The label above a message of a chat. A text that is no whole time is a time of day. */
-export function messageTime(moment: string, t = inUse, now = Date.now()): string {
+export function messageTime(moment: string, t = defaultT, now = Date.now()): string {
   if (moment.length < 19) return moment.slice(0, 5);
   const daysAgo = dayNumber(now) - dayNumber(moment);
   const time = formatDate(moment, 'hh:mm');
@@ -104,7 +104,7 @@ const ages = [
   [Infinity, 360 * day, 'years_ago'],
 ] as const;
 
-export function MessageInfoTime(moment: Moment, t = inUse, now = Date.now()): string {
+export function MessageInfoTime(moment: Moment, t = defaultT, now = Date.now()): string {
   const age = now - getTotalTime(moment);
   const row = ages.find(([limit]) => age < limit);
   return row ? t(row[2], { count: Math.floor(age / row[1]) }) : '';

@@ -83,14 +83,14 @@ export default function BatchBuy() {
   const answer = useApiQuery(getItemType, itemKeyOf(goodsInfo, selectedGame), { keep: true });
   const item = answer.data ?? goodsInfo;
   const game = gameOf(item) || selectedGame;
-  const isCs2 = game === CS2;
+  const isCS2 = game === CS2;
   const batch = useBatch({ GoodsId: itemIdOf(item), game, from: params.conditions });
   const { conditions } = batch;
   const [showsTip, setShowsTip] = useState(false);
   useBlurWithKeyboard();
 
   const summary = summaryOf(conditions, item.TypeKey, t);
-  const hasConditions = isCs2 && !!item.TypeKey && item.TypeKey !== 'CSGO_Tool_Sticker' && !isOtherType(item);
+  const hasConditions = isCS2 && !!item.TypeKey && item.TypeKey !== 'CSGO_Tool_Sticker' && !isOtherType(item);
   const filter = () =>
     Router.push('/PropertyFilterModal', {
       ...params,
@@ -185,7 +185,7 @@ export default function BatchBuy() {
               inputStyle={tabularNums}
             />
           </Row>
-          {isCs2 && (
+          {isCS2 && (
             <Row title={t('kc_trade_stats')}>
               <AppText tone="sub" style={{ marginRight: space.xs }}>
                 {t('includes_presale')}

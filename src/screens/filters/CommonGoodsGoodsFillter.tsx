@@ -11,7 +11,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getSavedFilters } from '@/core/api/filters';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { MOST, tapType, tapValue, toggle } from '@/trade/goodsFilter/choices';
+import { MAX_CHOICES, tapType, tapValue, toggle } from '@/trade/goodsFilter/choices';
 import { useGoodsLists, type GoodsLists } from '@/trade/goodsFilter/lists';
 import { PropertySection } from '@/trade/goodsFilter/PropertySection';
 import { PriceSection, WearSection } from '@/trade/goodsFilter/RangeSections';
@@ -275,7 +275,7 @@ function Section({ section, selection, lists, isOnly, change }: SectionProps) {
             choose(
               'property',
               tapValue(lists.properties, selection.property, group, value, isOnly),
-              t('kc_select_item_num', { num: MOST }),
+              t('kc_select_item_num', { num: MAX_CHOICES }),
             )
           }
           isOnly={isOnly}

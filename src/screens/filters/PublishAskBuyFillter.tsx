@@ -7,7 +7,7 @@ import { isEmpty, isEmptyZero } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
 import { checkDecimalInput } from '@/core/helpers/typing';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { UNTOUCHED, WearFields } from '@/trade/goodsFilter/RangeSections';
+import { WEAR_PLACEHOLDER, WearFields } from '@/trade/goodsFilter/RangeSections';
 import { fadePresets } from '@/trade/propertyFilter/conditions';
 import { styleName } from '@/trade/propertyFilter/names';
 import { fadeResult, leaveFade, leaveWear, typedFade, typedWear, wearResult } from './property/requirements';
@@ -30,7 +30,7 @@ export default function PublishAskBuyFillter() {
   } = params;
   const key = useScreenKey();
   const t = useTexts();
-  const shown = (bound: number | string | undefined) => (isEmptyZero(bound) ? UNTOUCHED : String(bound));
+  const shown = (bound: number | string | undefined) => (isEmptyZero(bound) ? WEAR_PLACEHOLDER : String(bound));
   const [wear, setWear] = useState<Pair>([shown(startWear), shown(endWear)]);
   const [fade, setFade] = useState<Pair>([String(params.fadeStart ?? ''), String(params.fadeEnd ?? '')]);
   const [style, setStyle] = useState(params.styleName);
@@ -92,7 +92,7 @@ export default function PublishAskBuyFillter() {
             values={wear}
             onChange={setWear}
             filter={(typed) => typedWear(typed, maxWear!)}
-            empty={UNTOUCHED}
+            empty={WEAR_PLACEHOLDER}
             onFocus={(side) => setEditing({ range: 'wear', side, before: wear[side] })}
             onBlur={leave}
             presets={wearList.map(({ StartValue, EndValue }) => ({

@@ -69,9 +69,9 @@ function Rows({ start }: { start: PreparedRows }) {
 /** What the screens that put items on sale are made of. */
 function Shelf() {
   const owner = useStockOwner();
-  const isIn = useIsSignedIn();
+  const isSignedIn = useIsSignedIn();
   const query = { AssetStatus: 1, SortType: -1, SortKey: -1, ShowType: '0', PageIndex: 1, PageSize: 40 } as const;
-  const { data } = useApiQuery(queryStock, { ...owner!, ...query }, { when: isIn && !!owner, quiet: true });
+  const { data } = useApiQuery(queryStock, { ...owner!, ...query }, { when: isSignedIn && !!owner, quiet: true });
   const rows = updateShelfData((data?.PageResult ?? []).filter(({ SupportRent }) => SupportRent).slice(0, 2), {}, []);
   return rows.length ? <Rows start={{ rows, isMerged: false }} /> : null;
 }

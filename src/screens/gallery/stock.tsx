@@ -17,13 +17,13 @@ import type { Section } from './sections';
 /** The user's own items, as the inventory and the screens for selling show them. */
 function Stock() {
   const owner = useStockOwner();
-  const isIn = useIsSignedIn();
+  const isSignedIn = useIsSignedIn();
   const selection = useSelection();
   const [sort, setSort] = useState<PriceSort>(-1);
   const [merges, setMerges] = useState(true);
   const [isLarge, setLarge] = useState(true);
   const query = { AssetStatus: -1, SortType: -1, SortKey: -1, ShowType: '1', PageIndex: 1, PageSize: 40 } as const;
-  const { data } = useApiQuery(queryStock, { ...owner!, ...query }, { when: isIn && !!owner, quiet: true });
+  const { data } = useApiQuery(queryStock, { ...owner!, ...query }, { when: isSignedIn && !!owner, quiet: true });
   const rows = data?.PageResult ?? [];
   const merged = rows.filter(({ Items }) => Items.length > 1).slice(0, 1);
   const cell = {

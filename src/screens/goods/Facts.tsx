@@ -200,13 +200,13 @@ function Remark({ goods: { asset, facts } }: { goods: Goods }) {
 }
 
 /** What distinguishes this item from others of its type. */
-function useFacts({ facts, listing, isCs2, side }: Goods): [name: string, value: string][] {
+function useFacts({ facts, listing, isCS2, side }: Goods): [name: string, value: string][] {
   const t = useTexts();
   const isEnglish = useLanguage() === 'en';
   const inEnglish = (name: string, english: string) => (isEnglish ? name : `${name} (${english})`);
   const withLabel = (value: unknown, label: string | undefined) =>
     `${String(value)}${!label ? '' : isEnglish ? ` (${label})` : `（${label}）`}`;
-  const isPainted = isCs2 && Number(facts.PaintIndex) > 0;
+  const isPainted = isCS2 && Number(facts.PaintIndex) > 0;
   const charm = facts.TypeKey === 'CSGO_Tool_Keychain' ? facts.Keychains?.[0] : undefined;
   const rows: [string, string, unknown][] = [
     [

@@ -17,7 +17,7 @@ import { Card, Fact } from './parts';
 import { SellerCard } from './SellerCard';
 import { Stage } from './Stage';
 import { TradeBar } from './TradeBar';
-import { useDeeds } from './useDeeds';
+import { useTradeActions } from './useTradeActions';
 import { useChanges, useGoods, type Goods } from './useGoods';
 import { useInspection } from './useInspection';
 
@@ -86,16 +86,16 @@ export function GoodsBody({ params, onCloseNotice, children }: BodyProps) {
   const goods = useGoods(params);
   const inspection = useInspection(goods);
   useChanges(goods);
-  const deeds = useDeeds(goods);
+  const actions = useTradeActions(goods);
   const { insets } = useScreen();
-  const { facts, isCs2, isTransfer, isGone } = goods;
+  const { facts, isCS2, isTransfer, isGone } = goods;
   const failure = goods.failure ?? goods.steam.latestFailure;
 
   // Opened by its number alone, there is nothing else to show.
   if (!goods.name && isGone) return <Gone goods={goods} />;
   if (!goods.name && failure) return <FailedView failure={failure} onRetry={() => void goods.refresh()} />;
   const isGem = facts.TypeKey === 'socket_gem';
-  const applied = isCs2 ? facts.Stickers : isGem ? undefined : facts.Gems;
+  const applied = isCS2 ? facts.Stickers : isGem ? undefined : facts.Gems;
   return (
     <View style={{ flex: 1 }}>
       <ScrollView contentContainerStyle={{ paddingBottom: space.l + insets.bottom }}>
@@ -107,14 +107,14 @@ export function GoodsBody({ params, onCloseNotice, children }: BodyProps) {
         <Facts goods={goods} inspection={inspection} />
         {isTransfer && goods.isLoaded && <RentTerms goods={goods} />}
         {isTransfer && <PreRents goods={goods} />}
-        {!!applied?.length && (isCs2 ? <Stickers goods={goods} inspection={inspection} /> : <Gems goods={goods} />)}
+        {!!applied?.length && (isCS2 ? <Stickers goods={goods} inspection={inspection} /> : <Gems goods={goods} />)}
         {facts.TypeKey !== 'CSGO_Tool_Keychain' && !!facts.Keychains?.length && <Keychains goods={goods} />}
         <SellerCard goods={goods} />
         <Properties goods={goods} />
         {isGem && !!facts.Gems?.length && <Gems goods={goods} isItself />}
       </ScrollView>
-      <TradeBar goods={goods} deeds={deeds} />
-      {deeds.dialogs}
+      <TradeBar goods={goods} actions={actions} />
+      {actions.dialogs}
     </View>
   );
 }

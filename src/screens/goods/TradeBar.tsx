@@ -16,9 +16,9 @@ import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { Router } from '@/core/navigation/router';
 import { useOwnOrder } from '@/trade/orders/ownOrder';
 import { useIsBeingPaid } from '@/trade/payment/openPayments';
-import { buttonsOf, hasBar, priceLines, type BarButton, type BarInput, type Deed } from './bar';
+import { buttonsOf, hasBar, priceLines, type BarButton, type BarInput, type ActionName } from './bar';
 import { openItem } from './GoodsHeader';
-import type { Deeds } from './useDeeds';
+import type { TradeActions } from './useTradeActions';
 import type { Goods } from './useGoods';
 
 /** Talking to the seller has an icon in place of a title. */
@@ -75,8 +75,8 @@ interface OfferProps {
   input: BarInput;
   /** Until the listing has loaded, only its price is known. */
   isLoaded: boolean;
-  running: Deed | undefined;
-  run: (deed: Deed) => void;
+  running: ActionName | undefined;
+  run: (action: ActionName) => void;
 }
 
 function Offer({ input, isLoaded, running, run }: OfferProps) {
@@ -117,19 +117,19 @@ function Offer({ input, isLoaded, running, run }: OfferProps) {
             <View style={row}>
               {buttons.map((button) => (
                 <Action
-                  key={button.deed}
+                  key={button.action}
                   button={button}
-                  isBusy={running === button.deed}
+                  isBusy={running === button.action}
                   // What is being taken off sale can't get a new price.
-                  isDisabled={running === 'offShelf' && button.deed !== running}
-                  onPress={() => run(button.deed)}
+                  isDisabled={running === 'offShelf' && button.action !== running}
+                  onPress={() => run(button.action)}
                 />
               ))}
             </View>
           ) : (
             <Skeleton style={row}>
               {buttons.map((button) => (
-                <Bone key={button.deed} width={widthOf(button)} height={36} style={{ flexGrow: 1 }} />
+                <Bone key={button.action} width={widthOf(button)} height={36} style={{ flexGrow: 1 }} />
               ))}
             </Skeleton>
           )}
@@ -162,7 +162,7 @@ function Gone({ goods, ordered }: { goods: Goods; ordered: ReturnType<typeof use
 }
 
 /** The price and the trade buttons, or why there are none. Used by the listing's page, the 3D page and the in-game inspection. */
-export function TradeBar({ goods, deeds, is3D }: { goods: Goods; deeds: Deeds; is3D?: boolean }) {
+export function TradeBar({ goods, actions, is3D }: { goods: Goods; actions: TradeActions; is3D?: boolean }) {
   const t = useTexts();
   const { listing, side, params, isLoaded, isTraded, isGone, failure, answeredAt } = goods;
   const input: BarInput = { listing, side, params, is3D, now: getCurrentSecond(answeredAt) };
@@ -195,5 +195,5 @@ export function TradeBar({ goods, deeds, is3D }: { goods: Goods; deeds: Deeds; i
     );
   if (isGone) return <Gone goods={goods} ordered={order.page} />;
   if (!isTraded || (isLoaded && !hasBar(input))) return null;
-  return <Offer input={input} isLoaded={isLoaded} running={deeds.running} run={deeds.run} />;
+  return <Offer input={input} isLoaded={isLoaded} running={actions.running} run={actions.run} />;
 }

@@ -5,7 +5,7 @@ import { useLanguage, useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
 import type { GoodsDetailParams } from './params';
 import { TradeBar } from './TradeBar';
-import { useDeeds } from './useDeeds';
+import { useTradeActions } from './useTradeActions';
 import { useChanges, useGoods } from './useGoods';
 import { usePresentParams } from './usePresentParams';
 
@@ -16,11 +16,11 @@ const modelAddress = (url: string, isDark: boolean, isEnglish: boolean): string 
 function Bar({ opened }: { opened: GoodsDetailParams }) {
   const goods = useGoods(usePresentParams(opened));
   useChanges(goods);
-  const deeds = useDeeds(goods);
+  const actions = useTradeActions(goods);
   return (
     <>
-      <TradeBar goods={goods} deeds={deeds} is3D />
-      {deeds.dialogs}
+      <TradeBar goods={goods} actions={actions} is3D />
+      {actions.dialogs}
     </>
   );
 }

@@ -23,7 +23,7 @@ const inputOf = ({ listing = offered, side = 'buy', from, stock, lease, ...other
   ...others,
 });
 
-const said = (input: Case) => buttonsOf(inputOf(input)).map(({ deed, title }) => `${title}:${deed}`);
+const said = (input: Case) => buttonsOf(inputOf(input)).map(({ action, title }) => `${title}:${action}`);
 
 it.each<[string, Case, string[]]>([
   [

@@ -23,7 +23,7 @@ export interface BarInput {
 }
 
 /** The actions behind the buttons. */
-export type Deed =
+export type ActionName =
   | 'offShelf'
   | 'talk'
   | 'counterOffer'
@@ -40,7 +40,7 @@ export type Deed =
   | 'lease';
 
 export interface BarButton {
-  deed: Deed;
+  action: ActionName;
   title: TextKey;
   isMain?: boolean;
 }
@@ -66,18 +66,19 @@ const isEditable = (record: OwnRecord | undefined) => [2, 4, 6].includes(Number(
 
 /** The bar's main action. */
 function mainButton({ listing, side, params, now, is3D }: BarInput): BarButton | undefined {
-  const editor: Deed = isFromSale(params) ? 'salePrices' : isFromStock(params) ? 'stockPrices' : 'price';
+  const editor: ActionName = isFromSale(params) ? 'salePrices' : isFromStock(params) ? 'stockPrices' : 'price';
   const own = isOwn(listing);
   if (side === 'rent') {
     const title = rentButtonOf(listing, now);
     if (!title) return undefined;
     // Rents with `Source` 2 are edited with the pre-sales, wherever the page was opened from.
-    if (own) return { deed: listing.Source === 2 ? 'price' : editor, title };
-    return { deed: 'rent', title: params.from === '免租专区' && !is3D ? 'rent_free' : title };
+    if (own) return { action: listing.Source === 2 ? 'price' : editor, title };
+    return { action: 'rent', title: params.from === '免租专区' && !is3D ? 'rent_free' : title };
   }
-  if (listing.IsSecret) return own ? { deed: 'privatePrice', title: 'os_change_price' } : { deed: 'buy', title: 'buy' };
+  if (listing.IsSecret)
+    return own ? { action: 'privatePrice', title: 'os_change_price' } : { action: 'buy', title: 'buy' };
   if (isFromStock(params) && !isEditable(params.stockInfo?.[0])) return undefined;
-  return own || editor !== 'price' ? { deed: editor, title: 'os_change_price' } : { deed: 'buy', title: 'buy' };
+  return own || editor !== 'price' ? { action: editor, title: 'os_change_price' } : { action: 'buy', title: 'buy' };
 }
 
 /** From left to right; the last one is the main one. */
@@ -85,31 +86,31 @@ export function buttonsOf(input: BarInput): BarButton[] {
   const { listing, side, params, is3D } = input;
   const own = isOwn(listing);
   const lease = leaseState(input);
-  if (lease && params.from !== '租赁过户') return [{ deed: 'lease', title: lease }];
+  if (lease && params.from !== '租赁过户') return [{ action: 'lease', title: lease }];
   if (params.from === '租赁过户') {
     return [
-      ...(own ? [{ deed: 'offShelf', title: 'os_off_shelf' } as const] : []),
-      { deed: 'transfer', title: own ? 'os_change_price' : 'transfer', isMain: true },
+      ...(own ? [{ action: 'offShelf', title: 'os_off_shelf' } as const] : []),
+      { action: 'transfer', title: own ? 'os_change_price' : 'transfer', isMain: true },
     ];
   }
   const isSale = side === 'buy';
   const canBargain = isSale && !own && !!listing.IsAllowCounterOffer && !isFromSale(params);
   const bargaining: BarButton[] = canBargain
     ? is3D
-      ? [{ deed: 'talk', title: 'os_counter_offer' }]
+      ? [{ action: 'talk', title: 'os_counter_offer' }]
       : [
-          { deed: 'talk', title: 'talk_price' },
-          { deed: 'counterOffer', title: 'os_counter_offer' },
+          { action: 'talk', title: 'talk_price' },
+          { action: 'counterOffer', title: 'os_counter_offer' },
         ]
     : [];
   if (isPreSale(listing))
-    return isSale ? [...bargaining, { deed: 'preSale', title: own ? 'os_change_price' : 'buy', isMain: true }] : [];
+    return isSale ? [...bargaining, { action: 'preSale', title: own ? 'os_change_price' : 'buy', isMain: true }] : [];
 
   const buttons = [...bargaining];
-  if (own && (is3D || !listing.IsSecret)) buttons.unshift({ deed: 'offShelf', title: 'os_off_shelf' });
+  if (own && (is3D || !listing.IsSecret)) buttons.unshift({ action: 'offShelf', title: 'os_off_shelf' });
   if (isSale && !own && !isFromSale(params))
-    buttons.splice(is3D ? 0 : buttons.length, 0, { deed: 'give', title: 'os_send' });
-  if (isSale && own && listing.IsSecret && !is3D) buttons.push({ deed: 'shareLink', title: 'sale_share_url' });
+    buttons.splice(is3D ? 0 : buttons.length, 0, { action: 'give', title: 'os_send' });
+  if (isSale && own && listing.IsSecret && !is3D) buttons.push({ action: 'shareLink', title: 'sale_share_url' });
   const main = mainButton(input);
   if (main) buttons.push({ ...main, isMain: true });
   return buttons;

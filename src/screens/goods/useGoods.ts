@@ -64,7 +64,7 @@ export function useGoods(params: GoodsDetailParams) {
     name: listing.GoodsName || goodsInfo.Name || goodsInfo.SPName || facts.GoodsName || '',
     game,
     asset,
-    isCs2: game === CS2,
+    isCS2: game === CS2,
     /** The listing itself has loaded; before that there is only the row of the opener's list. */
     isLoaded: !!loaded,
     /** Sold or off sale. Its owner still gets the record, with nothing left of it. */

@@ -50,22 +50,22 @@ export function Home({ type }: { type: MarketType }) {
   const t = useTexts();
   const navigation = useNavigation();
   const gameId = useGame();
-  const isCs2 = gameId === CS2;
-  const isIn = useIsSignedIn();
+  const isCS2 = gameId === CS2;
+  const isSignedIn = useIsSignedIn();
   const top = useRef<PagedListHandle>(null);
 
   const { call, conditions, options } = newestOf(type, gameId);
   const newest = usePagedList(call, conditions, options);
   const goods = useCopy(page.goods, gameId, newest.first && (newest.first[0]?.GoodsList ?? none));
-  const menus = useApiQuery(getMenus, undefined, { quiet: true, when: isCs2 });
+  const menus = useApiQuery(getMenus, undefined, { quiet: true, when: isCS2 });
   const allMenus = useCopy(page.menus, gameId, menus.data);
   const notices = useApiQuery(getScrollNotices, noticeQuery, { quiet: true });
   const titles = useCopy(page.notices, 'all', notices.data && (notices.data.NoticeList ?? none));
   const adverts = useApiQuery(getAdverts, advertTypes[type], { quiet: true });
 
   const refresh = async () => {
-    if (isIn && type === 'buy') reloadNewest(true);
-    await Promise.all([newest.refresh(), isCs2 && menus.refresh()]);
+    if (isSignedIn && type === 'buy') reloadNewest(true);
+    await Promise.all([newest.refresh(), isCS2 && menus.refresh()]);
   };
   const list = withCopy({ ...newest, refresh }, goods);
 
@@ -115,7 +115,7 @@ export function Home({ type }: { type: MarketType }) {
             adverts={adverts.data?.ADList?.[page.adverts]?.slice(0, 5)}
             awaits={{ adverts: adverts.isLoading, menus: menus.isLoading && !allMenus }}
             menus={
-              isCs2
+              isCS2
                 ? allMenus?.filter((menu) => menu.IsUsable && menu.BelongTo === page.belongTo).slice(0, 4)
                 : undefined
             }

@@ -86,8 +86,8 @@ export function HomeHeader({ type, adverts, menus, awaits }: HomeHeaderProps) {
   const colours = useColours();
   const t = useTexts();
   const { width } = useScreen();
-  const isIn = useIsSignedIn();
-  const isCs2 = useGame() === CS2;
+  const isSignedIn = useIsSignedIn();
+  const isCS2 = useGame() === CS2;
   const banner = { height: (width - 2 * gridGap) * 0.256, borderRadius: corner.m };
   const menuWidth = (width - 60) / 4;
   return (
@@ -122,7 +122,7 @@ export function HomeHeader({ type, adverts, menus, awaits }: HomeHeaderProps) {
         <AppText size="title" bold accessibilityRole="header">
           {t('sy_zuixinshangjia')}
         </AppText>
-        {isIn && isCs2 && (
+        {isSignedIn && isCS2 && (
           <Touchable onPress={() => Router.push('/CollectAndAttent')}>
             <AppText size={13} tone="sub">
               {t('mine_collect')}

@@ -17,7 +17,7 @@ import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { unlessLeft } from '@/core/navigation/place';
 import { Router, type RouteName } from '@/core/navigation/router';
-import { atWork } from '@/trade/links/atWork';
+import { withLoading } from '@/trade/links/withLoading';
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
 import { wordOf } from '@/trade/goodsFilter/searchWord';
 import { ItemTypeCard, ItemTypeShapes } from './ItemTypeCard';
@@ -88,7 +88,7 @@ export function MarketList({ name, isAboutSticker = false, ...params }: MarketLi
   const orderOf = (by: SortBy) => (sort?.by === by ? sort.order : 0);
 
   const open = (row: SKUInfo) => {
-    if (row.RentGoodsNum && isRentTransfer) return void atWork(() => openLease(row.RentGoodsNum!));
+    if (row.RentGoodsNum && isRentTransfer) return void withLoading(() => openLease(row.RentGoodsNum!));
     const { stickerList: selectedStickers, pendantStickerList: selectedPendant, guaranteeStatus } = filter.selection;
     return Router.push('/SKUNew', {
       goodsInfo: row,

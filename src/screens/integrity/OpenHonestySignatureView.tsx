@@ -6,7 +6,7 @@ import { unlessLeft } from '@/core/navigation/place';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
-import { atWork } from '@/trade/links/atWork';
+import { withLoading } from '@/trade/links/withLoading';
 import { getIntegrityContract, signIntegrity } from './api';
 
 /** The trust programme's contract, signed by hand. */
@@ -26,7 +26,7 @@ export default function OpenHonestySignatureView() {
   return (
     <SignaturePage
       consent={t('integrity_sign_agree')}
-      contract={{ title: t('integrity_contract'), onOpen: () => void atWork(openContract) }}
+      contract={{ title: t('integrity_contract'), onOpen: () => void withLoading(openContract) }}
       agreeFirst={t('integrity_agree_first')}
       isBusy={sign.isBusy}
       onSign={(picture) => void sign.run(picture)}

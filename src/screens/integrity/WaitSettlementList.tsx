@@ -19,7 +19,7 @@ import { useApiQuery, usePagedList } from '@/core/net/queries';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { integrityTargetOf, openIntegrityInfoStausPage } from '@/trade/actions/integrity';
-import { atWork } from '@/trade/links/atWork';
+import { withLoading } from '@/trade/links/withLoading';
 import { getIntegrityRates, getSettlements, type IntegrityRates, type SettlementRow } from './api';
 import { percentOf } from './percent';
 
@@ -68,7 +68,7 @@ export default function WaitSettlementList() {
                 title={t('settlement_usable')}
                 amount={usable}
                 icon={<UseIcon size={13} color={CommonWhite} />}
-                onPress={() => void atWork(use)}
+                onPress={() => void withLoading(use)}
               />
               <Figure
                 title={t('settlement_used')}

@@ -75,9 +75,9 @@ function AccountItem({ account, current, isEditing, onPress }: AccountItemProps)
 export default function SwitchAccount() {
   const { insets } = useScreen();
   const t = useTexts();
-  const isIn = useIsSignedIn();
+  const isSignedIn = useIsSignedIn();
   const record = useUser();
-  const user = isIn ? record : undefined;
+  const user = isSignedIn ? record : undefined;
   const accounts = useStored('SwitchAccountlistKey') ?? {};
   const [isEditing, setEditing] = useState(false);
   const [deleting, setDeleting] = useState<{ id: string; name: string }>();

@@ -7,7 +7,7 @@ import { Router } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/queries';
 import { useLateOrder } from '@/trade/furnace/useLateOrder';
-import { atWork } from '@/trade/links/atWork';
+import { withLoading } from '@/trade/links/withLoading';
 import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
 import { takeBack, type LuckyFurnaceRecord, type LuckyFurnaceSlot } from './api';
 
@@ -50,7 +50,7 @@ export function useLuckyActions() {
         sureClick={() => {
           setLeaving(undefined);
           if (leaving === undefined) return;
-          void atWork(() => callApi(takeBack, { MatId: leaving }));
+          void withLoading(() => callApi(takeBack, { MatId: leaving }));
         }}
       />
       {late.alert}

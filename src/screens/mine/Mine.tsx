@@ -18,7 +18,7 @@ import { useIsSignedIn, useUser } from '@/core/login/session';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
-import { atWork } from '@/trade/links/atWork';
+import { withLoading } from '@/trade/links/withLoading';
 import { openURL } from '@/trade/links/links';
 import { ScanButton } from '@/trade/links/ScanButton';
 import { getTradeState, type AbnormalSteamAccount } from './api';
@@ -46,18 +46,18 @@ export default function Mine() {
   const colours = useColours();
   const { width, insets } = useScreen();
   const t = useTexts();
-  const isIn = useIsSignedIn();
+  const isSignedIn = useIsSignedIn();
   const user = useUser();
-  const isCs2 = useGame() === CS2;
+  const isCS2 = useGame() === CS2;
   const { counts, isChanging } = useCounts();
-  const trade = useApiQuery(getTradeState, null, { when: isIn, ...quiet });
+  const trade = useApiQuery(getTradeState, null, { when: isSignedIn, ...quiet });
   const adverts = useApiQuery(getAdverts, { adTypes: '7' }, quiet);
   const banners = adverts.data?.ADList?.MobileTerminalList?.slice(0, MOST_BANNERS) ?? [];
   const banner = [styles.banners, { height: Math.max(80, (width - 2 * space.m) * 0.256) }];
   const [check, setCheck] = useState<'icon' | 'text'>();
   const contact = useExclusiveContact();
   useOnReturn(() => {
-    if (!isIn) return;
+    if (!isSignedIn) return;
     // No push tells which rental is overdue by now.
     getUserInfo(quiet).then(announceDefaultedOrder, () => undefined);
   });
@@ -69,12 +69,12 @@ export default function Mine() {
       key={entry.title}
       {...entry}
       count={countOf(entry)}
-      onPress={() => (isIn || entry.isOpenToGuests ? void entry.open(countOf(entry)) : Router.login())}
+      onPress={() => (isSignedIn || entry.isOpenToGuests ? void entry.open(countOf(entry)) : Router.login())}
     />
   );
   const services: readonly MineEntry[] =
-    isIn && user?.IsExclusiveKeFu
-      ? [...MineServerDatas, { ...exclusiveContact, open: () => atWork(contact.open) }]
+    isSignedIn && user?.IsExclusiveKeFu
+      ? [...MineServerDatas, { ...exclusiveContact, open: () => withLoading(contact.open) }]
       : MineServerDatas;
   const openMessages = () =>
     Router.navigate('/TransInformationNew', {
@@ -113,7 +113,7 @@ export default function Mine() {
         />
         <Funds />
         <MineSection title={t('mine_trade')}>
-          {(isCs2 ? MineCSTradeDatas : MineDotaTradeDatas).map(drawEntry)}
+          {(isCS2 ? MineCSTradeDatas : MineDotaTradeDatas).map(drawEntry)}
         </MineSection>
         {adverts.isLoading && (
           <ShowsDelay value={false}>

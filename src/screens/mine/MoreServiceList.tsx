@@ -9,10 +9,10 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { MoreServerDatas, type MineEntry } from './tab/entries';
 
-const isCs2 = ({ SteamGameID }: { SteamGameID: string | number }) => String(SteamGameID) === CS2;
+const isCS2 = ({ SteamGameID }: { SteamGameID: string | number }) => String(SteamGameID) === CS2;
 
 function selectCs2(): void {
-  const game = stored.get('GameDatas')?.findLast(isCs2);
+  const game = stored.get('GameDatas')?.findLast(isCS2);
   if (game) stored.set('SELECTGAME', game);
 }
 
@@ -25,7 +25,7 @@ export default function MoreServiceList() {
     const game = getCurrentGame();
     if (!entry.isOpenToGuests && !session.isSignedIn) Router.login();
     // Only CS2 has trade-ups.
-    else if (entry.title === 'trade_up_simulation' && !(game && isCs2(game))) setAsking(true);
+    else if (entry.title === 'trade_up_simulation' && !(game && isCS2(game))) setAsking(true);
     else void entry.open(0);
   };
   const close = () => setAsking(false);

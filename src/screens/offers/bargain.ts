@@ -1,7 +1,7 @@
 import { BargainStatus, type BargainingInfo, type BargainSide } from '@/core/api/bargaining';
 import { isEmptyZero } from '@/core/helpers/checks';
 import { accSub, money, toMoney, type Amount } from '@/core/helpers/money';
-import { t as inUse, type TextKey } from '@/core/i18n/texts';
+import { t as defaultT, type TextKey } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import type { BargainRole } from './params';
 
@@ -28,7 +28,7 @@ export const missingOf = ({ BuyerPrice }: BargainingInfo, paid: Amount): string 
 export function handleStatusText(
   { Status, BuyerPrice }: BargainingInfo,
   role: BargainRole,
-  t = inUse,
+  t = defaultT,
   paid?: Amount,
 ): string {
   const price = money(BuyerPrice);

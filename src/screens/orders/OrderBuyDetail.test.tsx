@@ -102,7 +102,7 @@ test('a refused offer says why when nobody knows whether the order still waits f
 test('a page that is opened to send the offer does so', async () => {
   const orders = [...ordersOf(world).values()].filter(({ listing }) => listing.seller === me);
   const order = orders.find(({ state, from }) => state === OrderState.toSend && from.guarded)!;
-  await open(order, 1, { errand: 'send' });
+  await open(order, 1, { firstAction: 'send' });
   await wait(4000);
   expect(sentOffers()).toEqual([{ OrderId: order.num }]);
   // The item leaves a guarded account: Steam has to be told.

@@ -25,7 +25,7 @@ import { OrderScroll } from '@/trade/orders/OrderScroll';
 import { Prompt } from '@/trade/orders/Prompt';
 import { OrderShareDialog } from '@/trade/orders/OrderShareDialog';
 import { viewOrder, whenLate } from '@/trade/orders/viewOrder';
-import { useErrand } from '@/trade/orders/useOrderPage';
+import { useFirstAction } from '@/trade/orders/useOrderPage';
 import { useOrderedForm } from '@/trade/orders/useOrderedForm';
 import { ClaimCard, StateCard, TransferTotal } from './detail/cards';
 import { FactLink, factsOf, isPartnerKnown, joinDateOf } from './detail/facts';
@@ -65,8 +65,8 @@ function Loaded({ page, loaded, order }: { page: OrderDetailParams; loaded: Load
 
   const run = useAction(async (name: OrderButton) => actions[name]?.());
   const isPayable = view.buttons.includes('pay') || view.buttons.includes('showFinalAmount');
-  useErrand({ first: page.errand, isPayable, isDue: !isPayable }, (errand) => {
-    const wanted: OrderButton[] = errand === 'accept' ? ['acceptPrice'] : ['sendPrice', 'reSendPrice'];
+  useFirstAction({ initial: page.firstAction, isPayable, isDue: !isPayable }, (firstAction) => {
+    const wanted: OrderButton[] = firstAction === 'accept' ? ['acceptPrice'] : ['sendPrice', 'reSendPrice'];
     const name = wanted.find((each) => buttons.includes(each));
     if (name) void run.run(name);
   });

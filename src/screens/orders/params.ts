@@ -2,7 +2,7 @@ import type { ResellRecord } from './api';
 import type { OrderRecord } from '@/core/api/orders';
 import type { Amount } from '@/core/helpers/money';
 import type { ListingRecord } from '@/trade/listings/listing';
-import type { Errand } from '@/trade/orders/useOrderPage';
+import type { FirstAction } from '@/trade/orders/useOrderPage';
 
 /** What an order's page is opened with. */
 export interface OrderDetailParams {
@@ -12,7 +12,7 @@ export interface OrderDetailParams {
   /** The trade type, as far as the opener knows it. */
   orderType?: number | string;
   /** What the page does by itself. */
-  errand?: Errand;
+  firstAction?: FirstAction;
 }
 
 /** What a counter-offer's page is opened with. */

@@ -8,7 +8,7 @@ import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { ScreenColours } from '@/core/theme/colours';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { MOST, tapType, tapValue } from '@/trade/goodsFilter/choices';
+import { MAX_CHOICES, tapType, tapValue } from '@/trade/goodsFilter/choices';
 import { useGoodsLists } from '@/trade/goodsFilter/lists';
 import { PropertySection } from '@/trade/goodsFilter/PropertySection';
 import { PriceSection, WearSection } from '@/trade/goodsFilter/RangeSections';
@@ -170,7 +170,7 @@ function ListedSection({ section, entry, chosen, change }: Omit<SectionProps, 't
       onPress={(value) => {
         const property = tapValue(lists.properties, chosen.property, group, value);
         if (property) change({ property });
-        else ToastUtil.showText(t('kc_select_item_num', { num: MOST }));
+        else ToastUtil.showText(t('kc_select_item_num', { num: MAX_CHOICES }));
       }}
     />
   );

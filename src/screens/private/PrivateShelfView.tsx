@@ -17,7 +17,7 @@ import { privateRules } from '@/trade/shelf/merging';
 import { askPrices, useOneClickPricing } from '@/trade/shelf/OneClickPricingDialog';
 import type { ShelfSource } from '@/trade/shelf/prepare';
 import { findMissing } from '@/trade/shelf/pricing';
-import { countsText, priceChanges, publishOrEditGoods, tellLists, type Publishing } from '@/trade/shelf/publish';
+import { countsText, priceChanges, publishOrEditGoods, notifyLists, type Publishing } from '@/trade/shelf/publish';
 import { ShelfFrame, ShelfList, type ShelfListHandle } from '@/trade/shelf/ShelfList';
 import { saleTerms, ShelvingBottomBar } from '@/trade/shelf/ShelvingBottomBar';
 import { SureOrnamentShelfView } from '@/trade/shelf/SureOrnamentShelfView';
@@ -76,7 +76,7 @@ function Shelf({ start, editPrice }: { start: NonNullable<ShelfSourceResult['sta
 
   const finish: Publishing['onFinish'] = (outcome, results, isFollowed) => {
     const isInFront = Router.getCurrentKey() === screen;
-    tellLists({ rows, editPrice }, outcome.failed && !results?.length ? undefined : priceChanges(rows, results));
+    notifyLists({ rows, editPrice }, outcome.failed && !results?.length ? undefined : priceChanges(rows, results));
     if (editPrice || !isInFront) {
       ToastUtil.showLongText(editPrice || outcome.failed ? countsText(outcome, editPrice) : t('kc_available_success'));
       return Router.close(screen);

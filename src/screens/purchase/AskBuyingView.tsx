@@ -45,7 +45,7 @@ interface AskBuyingViewProps {
 export function AskBuyingView({ isShown, onPublish }: AskBuyingViewProps) {
   const colours = useColours();
   const t = useTexts();
-  const isIn = useIsSignedIn();
+  const isSignedIn = useIsSignedIn();
   const [index, setIndex] = useState(0);
   const [searches, setSearches] = useState(['', '']);
   const kind = kinds[index]!;
@@ -67,7 +67,7 @@ export function AskBuyingView({ isShown, onPublish }: AskBuyingViewProps) {
   const filter = filters[index]!;
   const search = (text: string) => setSearches(searches.map((word, at) => (at === index ? text : word)));
 
-  const state = useApiQuery(getPurchaseState, undefined, { when: isIn, quiet: true });
+  const state = useApiQuery(getPurchaseState, undefined, { when: isSignedIn, quiet: true });
   useEvent('PurchaseStateMessageNoti', ({ IsOpen }) => void editResponse(getPurchaseState, undefined, () => IsOpen));
   const change = useQuickAction(async (IsOpen: boolean) => {
     try {

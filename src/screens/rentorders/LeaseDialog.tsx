@@ -3,7 +3,7 @@ import type { RentOrderRecord } from '@/core/api/rentOrders';
 import { compareMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import type { BuyOutSums } from '@/trade/leases/lease';
-import { alertOf, type LeaseDeed, type LeaseQuestion } from './alerts';
+import { alertOf, type LeaseActionName, type LeaseQuestion } from './alerts';
 import type { BreachPenaltyRecord } from './api';
 import { BoughtOutSheet, BuyOutDialog, GoBackDialog, GoBackSureDialog, OrderBreachDialog } from './dialogs';
 import { payBuyOut, payPenalty } from './payments';
@@ -13,7 +13,7 @@ interface LeaseDialogProps {
   question: LeaseQuestion;
   /** Opens another dialog in place of this one, or none. */
   ask: (question: LeaseQuestion | undefined) => void;
-  run: (deed: LeaseDeed) => void;
+  run: (action: LeaseActionName) => void;
   isBusy: boolean;
   order: RentOrderRecord;
   buyOut: BuyOutSums | undefined;
@@ -24,9 +24,9 @@ interface LeaseDialogProps {
 export function LeaseDialog({ question, ask, run, isBusy, order, buyOut, penalty }: LeaseDialogProps) {
   const t = useTexts();
   const close = () => ask(undefined);
-  const closeAnd = (deed: LeaseDeed | undefined) => () => {
+  const closeAnd = (action: LeaseActionName | undefined) => () => {
     close();
-    if (deed) run(deed);
+    if (action) run(action);
   };
   const alert = alertOf(question);
   if (alert)

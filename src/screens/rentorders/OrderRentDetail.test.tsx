@@ -56,7 +56,7 @@ const isToSend = ({ state, step, sender, signBy }: RentOrder) =>
 test('after a payment the renter’s offer goes out by itself, and only once', async () => {
   const order = rented(isToSend);
   service.before(SEND, () => refused);
-  await open(order, { errand: 'send' });
+  await open(order, { firstAction: 'send' });
   await wait(5000);
   act(() => renew());
   await wait(5000);

@@ -17,7 +17,7 @@ import { OrderItemCard } from '@/trade/orders/OrderItemCard';
 import { OrderScroll } from '@/trade/orders/OrderScroll';
 import { Prompt } from '@/trade/orders/Prompt';
 import { secondsOf } from '@/trade/orders/stateLine';
-import { useErrand } from '@/trade/orders/useOrderPage';
+import { useFirstAction } from '@/trade/orders/useOrderPage';
 import { BonusCard, CompensateView, OverTimeView, RentBreakdown, StateCard } from './cards';
 import { daysPassed, leaseFacts, LeaseLink } from './facts';
 import { OrderListRentItemView } from './OrderListRentItemView';
@@ -93,14 +93,14 @@ function Loaded({ page, loaded, order, role }: LoadedProps) {
   const isSentElsewhere = isUnderWay && !isSending;
   const buttons = isSentElsewhere ? [] : possible;
 
-  const errand = useAction(send);
-  useErrand(
+  const firstAction = useAction(send);
+  useFirstAction(
     {
-      first: page.errand,
+      initial: page.firstAction,
       isPayable: order.Status === LeaseState.unpaid && role === LeaseRole.renter,
       isDue: isOfferDue(order, role, now),
     },
-    () => void errand.run(),
+    () => void firstAction.run(),
   );
 
   useHeader({ title: view.freeDays > 0 ? `${view.title} ${t('sale_days', { count: view.freeDays })}` : view.title });
@@ -147,7 +147,7 @@ function Loaded({ page, loaded, order, role }: LoadedProps) {
         orderId={order.OrderId}
         buttons={buttons}
         actions={actions}
-        isBusy={isBusy || errand.isBusy}
+        isBusy={isBusy || firstAction.isBusy}
         priceTitle={isUnpaid ? `${t('amount_to')}${t('colon')}` : undefined}
         price={isUnpaid ? rentDue(order, buttons.includes('pay')) : undefined}
         addTime={buttons.length > 0 && !isLate ? view.partnerSince : undefined}

@@ -2,7 +2,7 @@ import type { TextKey } from '@/core/i18n/texts';
 import type { OrderButton } from '@/trade/orders/buttons';
 
 /** What the buttons of the dialogs do. */
-export type LeaseDeed =
+export type LeaseActionName =
   | 'cancel'
   | 'remind'
   | 'renewAfterAll'
@@ -20,8 +20,8 @@ interface LeaseAlert {
   sure: TextKey;
   cancel?: TextKey;
   /** What the two buttons do besides closing the alert. */
-  does?: LeaseDeed;
-  otherwise?: LeaseDeed;
+  does?: LeaseActionName;
+  otherwise?: LeaseActionName;
   showsClose?: true;
 }
 

@@ -20,7 +20,7 @@ import { ClaimDialog } from '@/trade/orders/ClaimDialog';
 import { ClaimSteps } from '@/trade/orders/ClaimSteps';
 import { OrderDetailView } from '@/trade/orders/OrderDetailView';
 import { StateFrame } from '@/trade/orders/StateFrame';
-import { isTorn } from '@/trade/orders/stateLine';
+import { isIncomplete } from '@/trade/orders/stateLine';
 import { StateLineText } from '@/trade/orders/StateLineText';
 import type { bonusesOf, LeaseView } from './viewLease';
 
@@ -51,7 +51,7 @@ interface StateCardProps {
 /** What the lease is waiting for, in the middle of the page's top. */
 export function StateCard({ view: { line, tip, warnings, protectedUntil }, left, isSending }: StateCardProps) {
   const colours = useColours();
-  const hasLine = !!line && !isTorn(line, left) && (!!line.stateText || !!line.countdownText);
+  const hasLine = !!line && !isIncomplete(line, left) && (!!line.stateText || !!line.countdownText);
   if (!hasLine && !tip && !protectedUntil && !isSending) return null;
   return (
     <StateFrame

@@ -2,7 +2,7 @@ import { LeaseRole, LeaseState, type RentOrderRecord } from '@/core/api/rentOrde
 import { accDiv, accMul, accSub, isPositive, money, saveUpNumber, sum, toMoney } from '@/core/helpers/money';
 import { day, getTotalTime } from '@/core/helpers/time';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
-import { t as inUse, type TextKey } from '@/core/i18n/texts';
+import { t as defaultT, type TextKey } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import type { OrderDetailRow } from '@/trade/orders/OrderDetailView';
 import { isSublet } from './viewLease';
@@ -33,7 +33,7 @@ function instalmentOf({ HBFQBaseAmount, HBFQNum = 1, IsRentFree, Price, RentFree
 const securedBy = ({ Deposits, IsRentFree, Price, RentFreeDay = 0 }: RentOrderRecord): number =>
   sum(Deposits, IsRentFree ? accMul(Price, RentFreeDay) : 0);
 
-function depositOf(order: RentOrderRecord, isRenter: boolean, t: typeof inUse): string {
+function depositOf(order: RentOrderRecord, isRenter: boolean, t: typeof defaultT): string {
   if (!isRenter) return money(order.Deposits);
   const deposit = money(securedBy(order));
   switch (String(order.DepositsType)) {
@@ -49,7 +49,7 @@ function depositOf(order: RentOrderRecord, isRenter: boolean, t: typeof inUse): 
 }
 
 /** The rows of a lease's page, for its renter or its owner. `knowsPartner`: a delivery isn't waited for. */
-export function leaseFacts(order: RentOrderRecord, role: number, knowsPartner: boolean, t = inUse) {
+export function leaseFacts(order: RentOrderRecord, role: number, knowsPartner: boolean, t = defaultT) {
   const isRenter = Number(role) === LeaseRole.renter;
   const { Status: status } = order;
   const isUnpaidCancelled = status === cancelled && Number(order.CancelType) === 101;

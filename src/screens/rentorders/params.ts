@@ -1,4 +1,4 @@
-import type { Errand } from '@/trade/orders/useOrderPage';
+import type { FirstAction } from '@/trade/orders/useOrderPage';
 
 /** What a lease's page is opened with. */
 export interface LeaseDetailParams {
@@ -6,7 +6,7 @@ export interface LeaseDetailParams {
   /** 1 renter, 2 owner. */
   roleType: number | string;
   /** What the page does by itself. */
-  errand?: Errand;
+  firstAction?: FirstAction;
   orderType?: number | string;
   [field: string]: unknown;
 }

@@ -13,7 +13,7 @@ import { payOnCredit } from '@/trade/leases/credit';
 import { renewalOf, type BuyOutSums } from '@/trade/leases/lease';
 import type { OrderButton } from '@/trade/orders/buttons';
 import { useOffer, type Deal } from '@/trade/orders/useOffer';
-import { isOutdated, type LeaseDeed, type LeaseQuestion } from './alerts';
+import { isOutdated, type LeaseActionName, type LeaseQuestion } from './alerts';
 import { buyOutForFree, cancelRentOrder, getIsTradable, returnItem, withdrawReturn } from './api';
 import { untilEnd } from './facts';
 import { LeaseDialog } from './LeaseDialog';
@@ -105,7 +105,7 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
     await reload();
   };
 
-  const deeds: Record<LeaseDeed, () => unknown> = {
+  const actions: Record<LeaseActionName, () => unknown> = {
     cancel: async () => {
       await callApi(cancelRentOrder, { OrderId });
       ToastUtil.showText(t('ob_cancel_order_success'));
@@ -137,7 +137,7 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
     giveBack,
     reload,
   };
-  const deed = useAction((name: LeaseDeed) => Promise.resolve(deeds[name]()));
+  const action = useAction((name: LeaseActionName) => Promise.resolve(actions[name]()));
 
   const price = useAction(askPrice);
 
@@ -155,7 +155,7 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
   return {
     send,
     isSending: offer.isSending,
-    isBusy: deed.isBusy || price.isBusy,
+    isBusy: action.isBusy || price.isBusy,
     actions: {
       pay: () => payRent(order, true),
       studentPay: () => payRent(order, false),
@@ -187,8 +187,8 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
           <LeaseDialog
             question={question}
             ask={ask}
-            run={(name) => void deed.run(name)}
-            isBusy={deed.isBusy}
+            run={(name) => void action.run(name)}
+            isBusy={action.isBusy}
             order={order}
             buyOut={buyOut}
             penalty={loaded.penalty}

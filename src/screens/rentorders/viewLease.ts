@@ -1,7 +1,7 @@
 import { LeaseRole, LeaseState, LeaseStep, type RentOrderRecord, type SubletOrder } from '@/core/api/rentOrders';
 import { accMul, isPositive, toMoney } from '@/core/helpers/money';
 import { dateConvert2, formatDate, getTotalTime } from '@/core/helpers/time';
-import { t as inUse, type TextKey } from '@/core/i18n/texts';
+import { t as defaultT, type TextKey } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 import { subletOf } from '@/trade/leases/lease';
 import type { OrderButton } from '@/trade/orders/buttons';
@@ -71,7 +71,7 @@ const waived = ({ SubletSellerFreeRentDay, Price }: RentOrderRecord) => toMoney(
 const isRefunded = ({ RefundAmount, RevertEarlyDay }: RentOrderRecord) =>
   isPositive(RefundAmount) && isPositive(RevertEarlyDay);
 
-type Say = typeof inUse;
+type Say = typeof defaultT;
 type Timed = Pick<SubletOrder, 'ExceptionTime'>;
 /** A text that ends in a countdown. */
 const timed = (key: TextKey, { ExceptionTime }: Timed, t: Say): StateLine => ({
@@ -196,7 +196,7 @@ const returnTexts: Partial<Record<number, readonly [renter: TextKey, owner: Text
 };
 
 /** What a lease is waiting for; nothing when there is nothing to say. */
-export function leaseLine(order: RentOrderRecord, role: number, now: number, t = inUse): StateLine | undefined {
+export function leaseLine(order: RentOrderRecord, role: number, now: number, t = defaultT): StateLine | undefined {
   const isRenter = Number(role) === LeaseRole.renter;
   const { ProgressStatus: step, ClaimStatus } = order;
   const sub = subletOf(order);
@@ -410,7 +410,7 @@ function isPartnerDue(order: RentOrderRecord, now: number): boolean {
 }
 
 /** Everything that an order's page shows for its state. */
-export function viewLease(order: RentOrderRecord, role: number, now: number, t = inUse): LeaseView {
+export function viewLease(order: RentOrderRecord, role: number, now: number, t = defaultT): LeaseView {
   const isRenter = Number(role) === LeaseRole.renter;
   const isSubletShown = followsSublet(order);
   const isPending =

@@ -27,22 +27,22 @@ const lists = ['listings', 'preSales', 'private', 'packages'] as const;
 const listsElsewhere = ['listings', 'private'] as const;
 
 interface FSBOSaleContainerProps {
-  isCs2: boolean;
+  isCS2: boolean;
   isShown: boolean;
   params: SellTabParams | undefined;
 }
 
 /** What the user sells: on sale, on pre-sale, in private and in packages. */
-export function FSBOSaleContainer({ isCs2, isShown, params }: FSBOSaleContainerProps) {
+export function FSBOSaleContainer({ isCS2, isShown, params }: FSBOSaleContainerProps) {
   const colours = useColours();
   const t = useTexts();
   const filter = useSellDataFilter();
   const isLarge = useLargePictures();
-  const [index, setIndex] = useListInFront(params, 'sale', isCs2 ? lists : listsElsewhere);
+  const [index, setIndex] = useListInFront(params, 'sale', isCS2 ? lists : listsElsewhere);
   const tabs = useRef<View>(null);
   const menu = useRef<PreSaleStatusHandle>(null);
 
-  const PRE_SALE = isCs2 ? 1 : -1;
+  const PRE_SALE = isCS2 ? 1 : -1;
   const status = t(preSaleStates[filter.tradeStatus - 1]!);
   const list = { filter, isLarge };
   const sale: [PageTab, () => React.ReactNode] = [
@@ -53,7 +53,7 @@ export function FSBOSaleContainer({ isCs2, isShown, params }: FSBOSaleContainerP
     { title: t('os_private_page') },
     () => <FSBOPrivate filter={filter} />,
   ];
-  const pages: [PageTab, () => React.ReactNode][] = isCs2
+  const pages: [PageTab, () => React.ReactNode][] = isCS2
     ? [
         sale,
         [
@@ -83,7 +83,7 @@ export function FSBOSaleContainer({ isCs2, isShown, params }: FSBOSaleContainerP
   };
   return (
     <View style={{ flex: 1 }}>
-      <SellToolBar fromType="Sell" filter={filter} shows={(isCs2 ? shown : shownElsewhere)[index]!} />
+      <SellToolBar fromType="Sell" filter={filter} shows={(isCS2 ? shown : shownElsewhere)[index]!} />
       <StockNotices about="sellers" />
       <View ref={tabs} collapsable={false}>
         <PageTabs tabs={pages.map(([tab]) => tab)} index={index} onPress={(page) => void press(page)} height={HEIGHT} />

@@ -91,12 +91,12 @@ interface SellPagesProps {
 
 function SellPages({ game, first, params }: SellPagesProps) {
   const t = useTexts();
-  const isCs2 = game === CS2;
+  const isCS2 = game === CS2;
   const [index, setIndex] = useState(first);
 
   const turn = (page: number) => {
     setIndex(page);
-    if (isCs2 && page < 2) stored.set('SellLastSelectIndexKey', page);
+    if (isCS2 && page < 2) stored.set('SellLastSelectIndexKey', page);
   };
   const [taken, take] = useState(params);
   if (taken !== params) {
@@ -106,13 +106,13 @@ function SellPages({ game, first, params }: SellPagesProps) {
 
   // The same query as that of the tab's badge.
   const query = { SteamGameId: game, PageIndex: 1, PageSize: 20 };
-  const isIn = useIsSignedIn();
-  const toDeliver = useApiQuery(getOrdersToDeliver, query, { when: isIn, quiet: true, keep: true });
-  const count = isIn ? (toDeliver.data?.TotalRecord ?? 0) : 0;
+  const isSignedIn = useIsSignedIn();
+  const toDeliver = useApiQuery(getOrdersToDeliver, query, { when: isSignedIn, quiet: true, keep: true });
+  const count = isSignedIn ? (toDeliver.data?.TotalRecord ?? 0) : 0;
   useEvent('TabBarItemSelectNoti', (tab) => void (tab === TAB && count > 0 && turn(placeOf('deliveries', game))));
 
   const draw: Record<SellPage, () => ReactNode> = {
-    sale: () => <FSBOSaleContainer isCs2={isCs2} isShown={index === 0} params={params} />,
+    sale: () => <FSBOSaleContainer isCS2={isCS2} isShown={index === 0} params={params} />,
     rentOut: () => <RentOutContainer isShown={index === 1} params={params} />,
     deliveries: () => (
       <AwaitingDelivery

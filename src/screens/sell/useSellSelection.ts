@@ -50,7 +50,7 @@ export function useSellSelection<Row>(
   const selection = useSelection();
   const clear = () => selection.set(noSelection);
 
-  const tellBar = useEffectEvent(() => {
+  const updateBar = useEffectEvent(() => {
     if (!isShown) return;
     emit('SellSelectBottomChangeNoti', {
       selectData: selectedItems(selection.get()),
@@ -58,21 +58,21 @@ export function useSellSelection<Row>(
       type: list,
     });
   });
-  useEffect(() => selection.listen(() => tellBar()), [selection]);
+  useEffect(() => selection.listen(() => updateBar()), [selection]);
   useEffect(() => {
     if (!isShown) return undefined;
     // The bar would jump over an open keyboard.
-    const closed = Keyboard.isVisible() ? Keyboard.addListener('keyboardDidHide', () => tellBar()) : undefined;
-    if (!closed) tellBar();
+    const closed = Keyboard.isVisible() ? Keyboard.addListener('keyboardDidHide', () => updateBar()) : undefined;
+    if (!closed) updateBar();
     return () => {
       closed?.remove();
       emit('SellSelectBottomChangeNoti', {});
     };
   }, [isShown]);
-  useEffect(() => tellBar(), [total]);
+  useEffect(() => updateBar(), [total]);
   // Other tabs empty the bar.
   const navigation = useNavigation();
-  useEffect(() => navigation.addListener('focus', () => tellBar()), [navigation]);
+  useEffect(() => navigation.addListener('focus', () => updateBar()), [navigation]);
 
   // Another query begins without a selection. When the same rows are renewed, what is still there stays selected.
   useEffect(() => selection.set(noSelection), [selection, key]);

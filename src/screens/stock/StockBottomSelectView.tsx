@@ -14,7 +14,7 @@ export default function StockBottomSelectView({ isFocused }: { isFocused: boolea
   const t = useTexts();
   const [notice, setNotice] = useState<SelectBarNotice>({});
   const isCertified = !!useUser()?.CardCert;
-  const isCs2 = useGame() === CS2;
+  const isCS2 = useGame() === CS2;
   /** Waits for the answer to the real-name prompt. */
   const [waiting, setWaiting] = useState<StockCommand>();
   const { selectDataNum: count = 0, totalNum = 0 } = notice;
@@ -29,7 +29,7 @@ export default function StockBottomSelectView({ isFocused }: { isFocused: boolea
     { title: t('os_private'), tag: t('subsidy'), kind: 'second', onPress: () => sell('3') },
     { title: t('put_on_shelves'), tag: t('mine_free'), onPress: () => sell('4') },
   ];
-  if (isCs2 && count > 1)
+  if (isCS2 && count > 1)
     buttons.unshift({ title: t('pack_for_sale'), tag: t('mine_free'), kind: 'second', onPress: () => sell('5') });
 
   if (!isShown) return null;

@@ -46,7 +46,7 @@ export function useStockSelection(
     else selection.set(next);
   };
 
-  const tellBar = useEffectEvent(() =>
+  const updateBar = useEffectEvent(() =>
     emit('StockSelectBottomChangeNoti', {
       selectDataNum: isShown ? countSelected(selection.get()) : 0,
       totalNum: String(isShown ? total : 0),
@@ -54,7 +54,7 @@ export function useStockSelection(
     }),
   );
   useEffect(() => {
-    const unlisten = selection.listen(() => tellBar());
+    const unlisten = selection.listen(() => updateBar());
     return () => {
       unlisten();
       emit('StockSelectBottomChangeNoti', {});
@@ -62,15 +62,15 @@ export function useStockSelection(
   }, [selection]);
   useEffect(() => {
     // The bar would jump over an open keyboard.
-    if (!Keyboard.isVisible()) return tellBar();
+    if (!Keyboard.isVisible()) return updateBar();
     const closed = Keyboard.addListener('keyboardDidHide', () => {
       closed.remove();
-      tellBar();
+      updateBar();
     });
     return () => closed.remove();
   }, [isShown, total]);
   const navigation = useNavigation();
-  useEffect(() => navigation.addListener('focus', () => tellBar()), [navigation]);
+  useEffect(() => navigation.addListener('focus', () => updateBar()), [navigation]);
 
   // Another query begins without a selection. When the same rows are renewed, what is still there stays selected.
   useEffect(() => selection.set(noSelection), [selection, key]);

@@ -88,17 +88,17 @@ export default function GoodsTreasureView() {
   const colours = useColours();
   const t = useTexts();
   const { width, insets } = useScreen();
-  const isIn = useIsSignedIn();
+  const isSignedIn = useIsSignedIn();
   const user = useUser();
-  const programme = isIn ? programmeOf(user) : 'guest';
+  const programme = isSignedIn ? programmeOf(user) : 'guest';
   const isActive = programme === 'active';
   const income = useApiQuery(getSpbIncome, undefined, { when: isActive, quiet: true });
-  const relation = useApiQuery(getTeamRelation, undefined, { when: isIn, quiet: true });
+  const relation = useApiQuery(getTeamRelation, undefined, { when: isSignedIn, quiet: true });
   const config = useApiQuery(getSpbConfig, undefined, { quiet: true }).data;
   const action = useApiQuery(getSpbAction, undefined, { quiet: true }).data?.ActionText;
   const [isAsking, setAsking] = useState(false);
 
-  const { JoinTeam: hasTeam, TeamId: teamId, Role } = relation.data ?? storedTeamOf(isIn ? user : undefined);
+  const { JoinTeam: hasTeam, TeamId: teamId, Role } = relation.data ?? storedTeamOf(isSignedIn ? user : undefined);
   /** Goes on for members of the programme; others see what they lack. */
   const withProgramme = (go: () => void) => () => {
     if (programme === 'guest') Router.login(true);
@@ -128,7 +128,7 @@ export default function GoodsTreasureView() {
           </AppText>
         </View>
         <View style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}>
-          {!isIn && (
+          {!isSignedIn && (
             <Touchable onPress={() => Router.login(true)} style={styles.login}>
               <AppText colour={colours.PriceColor} style={{ flex: 1 }}>
                 {t('spb_login_to_view')}
@@ -225,7 +225,7 @@ export default function GoodsTreasureView() {
           <Button
             title={t(hasTeam ? 'sy_tuanduishouyi' : 'spb_my_team')}
             isMain={false}
-            isDisabled={isIn && relation.isLoading}
+            isDisabled={isSignedIn && relation.isLoading}
             onPress={openTeam}
           />
         </View>

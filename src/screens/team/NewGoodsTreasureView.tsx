@@ -65,11 +65,11 @@ export default function NewGoodsTreasureView() {
   const colours = useColours();
   const t = useTexts();
   const { width, insets } = useScreen();
-  const isIn = useIsSignedIn();
+  const isSignedIn = useIsSignedIn();
   const user = useUser();
   // Unknown until the user's record is there.
-  const isActive = isIn ? (user ? user.IsOpenSpb === true : undefined) : false;
-  const own = { when: isIn, quiet: true };
+  const isActive = isSignedIn ? (user ? user.IsOpenSpb === true : undefined) : false;
+  const own = { when: isSignedIn, quiet: true };
   const total = useApiQuery(getTotalIncome, undefined, { ...own, empty: 0 });
   const joined = useApiQuery(getJoinedSubsidies, undefined, own);
   const relation = useApiQuery(getTeamRelation, undefined, own);
@@ -79,7 +79,7 @@ export default function NewGoodsTreasureView() {
   const [isHidden, setHidden] = useState(false);
   useOnReturn(() => setHidden(false));
 
-  const { JoinTeam: hasTeam, TeamId: teamId } = relation.data ?? storedTeamOf(isIn ? user : undefined);
+  const { JoinTeam: hasTeam, TeamId: teamId } = relation.data ?? storedTeamOf(isSignedIn ? user : undefined);
   const subsidies = joined.data;
 
   return (

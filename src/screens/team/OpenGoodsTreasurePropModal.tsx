@@ -35,7 +35,7 @@ export const OpenGoodsTreasurePropModal = ({ visible, ...others }: ActivationPro
 function Activation({ onCloseSpb, OpenSpbCallBack }: Omit<ActivationProps, 'visible'>) {
   const colours = useColours();
   const t = useTexts();
-  const isIn = useIsSignedIn();
+  const isSignedIn = useIsSignedIn();
   const [isAgreed, setAgreed] = useState(false);
   const activate = useAction(async () => {
     const isHere = rememberPlace();
@@ -52,7 +52,7 @@ function Activation({ onCloseSpb, OpenSpbCallBack }: Omit<ActivationProps, 'visi
   });
   const submit = () => {
     if (!isAgreed) ToastUtil.showBottomToast(t('spb_read_and_agree_service'));
-    else if (isIn) void activate.run();
+    else if (isSignedIn) void activate.run();
     else Router.login(true);
   };
   return (

@@ -44,7 +44,7 @@ interface Shown {
 }
 
 /** What an order's page does by itself when it opens. A reload doesn't repeat it. */
-const once = { errand: undefined, addPriceShow: undefined };
+const once = { firstAction: undefined, addPriceShow: undefined };
 
 /** The topmost page that a reload may open. */
 function getPlace(): string {

@@ -4,8 +4,8 @@ import { keepConnected } from './keepConnected';
 
 /** Keeps the signed-in user connected to the push hub. A new `UserToken` needs a new connection. */
 export function usePushHub(): void {
-  const isIn = useIsSignedIn();
+  const isSignedIn = useIsSignedIn();
   const user = useUser();
   const [userId, key] = [user?.UserId, user?.UserToken];
-  useEffect(() => (isIn && userId ? keepConnected() : undefined), [isIn, userId, key]);
+  useEffect(() => (isSignedIn && userId ? keepConnected() : undefined), [isSignedIn, userId, key]);
 }

@@ -14,14 +14,14 @@ import { useLinks } from './useLinks';
 /** The app's background work, and the overlays above all screens. Loads after home's first rows, which don't need it. */
 export default function Background() {
   const user = useOwner();
-  const isIn = useIsSignedIn();
+  const isSignedIn = useIsSignedIn();
 
   useEffect(startRequests, []);
   useEffect(prepareNextStart, []);
   useEffect(loadNearby, []);
   useEffect(resumePayments, []);
   // Only another user repeats this, not a refreshed record or token.
-  useEffect(() => void enter(), [user, isIn]);
+  useEffect(() => void enter(), [user, isSignedIn]);
   usePushHub();
   useLinks();
   useAppReturn(refreshServerTime);

@@ -5,7 +5,7 @@ import { cancelOrder, remindPartner } from '@/core/api/orders';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
-import { atWork } from '@/trade/links/atWork';
+import { withLoading } from '@/trade/links/withLoading';
 
 /** A material was bought, and its seller doesn't deliver: the buyer reminds them, or cancels the order. */
 export function useLateOrder() {
@@ -14,7 +14,7 @@ export function useLateOrder() {
   const close = () => setOrder(undefined);
   const answer = (act: (order: string) => Promise<unknown>) => () => {
     close();
-    if (OrderId) void atWork(() => act(OrderId));
+    if (OrderId) void withLoading(() => act(OrderId));
   };
   return {
     ask: setOrder,

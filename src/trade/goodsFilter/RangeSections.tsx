@@ -15,7 +15,7 @@ interface BoundsProps {
 }
 
 /** The value of an untouched wear field. Digits that are typed after it are decimals. */
-export const UNTOUCHED = '0.';
+export const WEAR_PLACEHOLDER = '0.';
 
 interface WearFieldsProps extends Omit<RangeSectionProps, 'placeholders' | 'labels' | 'children'> {
   /** The ends of the scale, above the fields. */
@@ -26,7 +26,11 @@ interface WearFieldsProps extends Omit<RangeSectionProps, 'placeholders' | 'labe
 export function WearFields({ ends, ...range }: WearFieldsProps) {
   const t = useTexts();
   return (
-    <RangeSection {...range} placeholders={[UNTOUCHED, UNTOUCHED]} labels={[t('lowest_wear'), t('highest_wear')]}>
+    <RangeSection
+      {...range}
+      placeholders={[WEAR_PLACEHOLDER, WEAR_PLACEHOLDER]}
+      labels={[t('lowest_wear'), t('highest_wear')]}
+    >
       {ends && (
         <View style={{ flexDirection: 'row', justifyContent: 'space-between', marginBottom: space.xs }}>
           {ends.map((end, at) => (
@@ -46,7 +50,7 @@ const typedWear = (typed: string) => {
 };
 
 export function WearSection({ title, from, to, onChange }: BoundsProps) {
-  const shown = (wear: number | string) => (wear === 0 ? UNTOUCHED : String(wear));
+  const shown = (wear: number | string) => (wear === 0 ? WEAR_PLACEHOLDER : String(wear));
   const values: Pair = [shown(from), shown(to)];
   return (
     <SectionPage>
@@ -55,8 +59,8 @@ export function WearSection({ title, from, to, onChange }: BoundsProps) {
         values={values}
         onChange={onChange}
         filter={typedWear}
-        onBlur={() => values.includes('') && onChange([values[0] || UNTOUCHED, values[1] || UNTOUCHED])}
-        empty={UNTOUCHED}
+        onBlur={() => values.includes('') && onChange([values[0] || WEAR_PLACEHOLDER, values[1] || WEAR_PLACEHOLDER])}
+        empty={WEAR_PLACEHOLDER}
         ends={['0.00', '1.00']}
       />
     </SectionPage>

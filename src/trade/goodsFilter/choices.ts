@@ -3,11 +3,11 @@ import type { GoodsPropertyGroup, GoodsTypeGroup } from '@/core/api/filters';
 import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 
 /** The maximum of choices in a section; for properties, in each group. */
-export const MOST = 5;
+export const MAX_CHOICES = 5;
 
 /** Toggles an id; `undefined` when there would be too many. */
 export function toggle<Id>(chosen: readonly Id[], id: Id, order: readonly Id[]): Id[] | undefined {
-  if (!chosen.includes(id) && chosen.length >= MOST) return undefined;
+  if (!chosen.includes(id) && chosen.length >= MAX_CHOICES) return undefined;
   return order.filter((each) => (each === id) !== chosen.includes(each));
 }
 
@@ -35,7 +35,7 @@ export function tapType(
   const next = groups.flatMap(({ Id }) =>
     Id === group.Id ? (stays ? [{ TypeId: Id, SubTypeId: subs }] : []) : chosen.filter(({ TypeId }) => TypeId === Id),
   );
-  return count(next) > MOST && count(next) > count(chosen) ? undefined : next;
+  return count(next) > MAX_CHOICES && count(next) > count(chosen) ? undefined : next;
 }
 
 /** Toggles a value of a property; "" is "no limit". */

@@ -9,7 +9,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { getIntegrityInfo } from '@/core/api/integrity';
 import { getItemType, getRentListing, getSaleListing, getTransferListing } from '@/core/api/market';
 import { Router } from '@/core/navigation/router';
-import { atWork } from './atWork';
+import { withLoading } from './withLoading';
 import { openIntegrityInfoStausPage } from '@/trade/actions/integrity';
 import { openLinkedPage, type LinkedPage } from './linkedPages';
 import { scanResult } from './scan';
@@ -104,7 +104,7 @@ async function openAppLink(link: string, isOurs: boolean): Promise<void> {
 
 /** Opens a link of our own servers, from a menu, banner or notice. It may open any page except those that confirm a payment. */
 export async function openURL(link: string | null | undefined): Promise<void> {
-  if (link?.startsWith(AppScheme)) await atWork(() => openAppLink(link, true));
+  if (link?.startsWith(AppScheme)) await withLoading(() => openAppLink(link, true));
   // Without a scheme, "//" begins a web address, too.
   else if (link && /^(https?:|\/\/)/i.test(link)) Router.push('/CommonWebView', { url: link });
 }
@@ -114,7 +114,7 @@ export async function openURL(link: string | null | undefined): Promise<void> {
  * never a payment, a login or a foreign web page. Returns false when the servers couldn't be reached, so that it may open later.
  */
 export async function openOutsideURL(link: string): Promise<boolean> {
-  if (link.startsWith(AppScheme)) return atWork(() => openAppLink(link, false));
+  if (link.startsWith(AppScheme)) return withLoading(() => openAppLink(link, false));
   const site = [stored.get('ShareUrlKey'), `${WEBSITE}/`].find((address) => address && link.startsWith(address));
   if (!site) return true;
   const path = link.slice(site.length);

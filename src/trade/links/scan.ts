@@ -1,7 +1,7 @@
 import { Failure } from '@/core/net/callApi';
 import { SCAN_GOODS_URL, SCAN_LOGIN_URL } from '@/core/settings';
 import { Router } from '@/core/navigation/router';
-import { atWork } from './atWork';
+import { withLoading } from './withLoading';
 import { loadScanViewWithResult } from './scanner';
 import { findShared, openShared, openSharedCode } from './sharedThings';
 
@@ -39,7 +39,7 @@ export async function scanResult(text: string, showError = showScanError): Promi
   }
   const [assetId = '', gameId = ''] = code.split('-');
   const isAsset = parts.length === 2 && gameId;
-  return atWork(() =>
+  return withLoading(() =>
     isAsset
       ? openShared({ kind: 'asset', assetId, gameId, from: { listed: '扫一扫', unlisted: '扫一扫1' } })
       : openCode(code, showError),

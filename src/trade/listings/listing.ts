@@ -1,7 +1,7 @@
 import type { GoodsListing } from '@/core/api/market';
 import { isEmpty } from '@/core/helpers/checks';
 import { compareMoney, isPositive, money, toMoney, type Amount } from '@/core/helpers/money';
-import type { t as inUse, TextKey } from '@/core/i18n/texts';
+import type { t as defaultT, TextKey } from '@/core/i18n/texts';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
 
 /** What is done with an item: bought or rented. */
@@ -40,7 +40,7 @@ export const depositOf = ({ Deposits, RentDeposits, Deposit }: ListingRecord): n
   firstAmount(Deposits, RentDeposits, Deposit);
 
 /** A reference price. An item without one may have an empty field, or 0. */
-export const referenceText = (price: Amount, t: typeof inUse): string =>
+export const referenceText = (price: Amount, t: typeof defaultT): string =>
   isPositive(price) ? money(price) : t('zanwu');
 
 export interface Seller {

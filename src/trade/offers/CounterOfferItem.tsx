@@ -21,7 +21,7 @@ import { corner, space, tabularNums } from '@/core/theme/design';
 import { OrderCard } from '@/trade/orders/list/OrderCard';
 import type { OrderRow } from '@/trade/orders/list/useOrderList';
 import { WaitingLine } from '@/trade/orders/list/WaitingLine';
-import { isTorn, secondsOf } from '@/trade/orders/stateLine';
+import { isIncomplete, secondsOf } from '@/trade/orders/stateLine';
 import { StateLineText } from '@/trade/orders/StateLineText';
 import { openBargain } from './openBargain';
 import { hasTalk, isOrder, isUnderWay, lineInList, reserveOf } from './rules';
@@ -88,12 +88,12 @@ const TalkButton = ({ onPress, hasBubble }: { onPress: () => void; hasBubble: bo
   return (
     <View>
       {hasBubble && <View style={styles.tail} />}
-      <Deed title={t('order_yi_jia')} onPress={onPress} />
+      <ActionButton title={t('order_yi_jia')} onPress={onPress} />
     </View>
   );
 };
 
-const Deed = ({ isMain = false, ...button }: ComponentProps<typeof Button>) => (
+const ActionButton = ({ isMain = false, ...button }: ComponentProps<typeof Button>) => (
   <Button isMain={isMain} height={32} {...button} />
 );
 
@@ -106,9 +106,9 @@ function BuyersButtons({ offer, ask, isBusy }: ButtonsProps) {
       <Bubble text={t('co_chat_tip')} />
       <View style={styles.buttons}>
         <TalkButton hasBubble onPress={() => openBargain(offer, Role.buyer)} />
-        <Deed title={t('os_cancel_counter_offer')} isBusy={isBusy} onPress={() => ask('cancel', offer)} />
+        <ActionButton title={t('os_cancel_counter_offer')} isBusy={isBusy} onPress={() => ask('cancel', offer)} />
         {offer.IsCanMarkUp && (
-          <Deed title={t('co_add_money')} isMain isDisabled={isBusy} onPress={() => raise(offer)} />
+          <ActionButton title={t('co_add_money')} isMain isDisabled={isBusy} onPress={() => raise(offer)} />
         )}
       </View>
     </>
@@ -129,8 +129,8 @@ function SellersButtons({ offer, ask, isBusy }: ButtonsProps) {
         {hasTalk(offer) && (
           <TalkButton hasBubble={!isEmpty(offer.LatestMsgContent)} onPress={() => openBargain(offer, Role.seller)} />
         )}
-        <Deed title={t('co_refuse')} isBusy={isBusy} onPress={() => ask('refuse', offer)} />
-        <Deed title={t('co_agree')} isMain isBusy={isBusy} onPress={() => ask('agree', offer)} />
+        <ActionButton title={t('co_refuse')} isBusy={isBusy} onPress={() => ask('refuse', offer)} />
+        <ActionButton title={t('co_agree')} isMain isBusy={isBusy} onPress={() => ask('agree', offer)} />
       </View>
     </View>
   );
@@ -183,7 +183,7 @@ export function CounterOfferItem({ offer, role, ask, isBusy, onEnd }: RowProps) 
       </ItemRow>
       {!!latest && <Bubble text={latest} />}
       {isWaiting && <Buttons offer={offer} ask={ask} isBusy={isBusy} />}
-      {line && !isTorn(line) && (
+      {line && !isIncomplete(line) && (
         <WaitingLine key={State} inSeconds={line.countdownSeconds} since={offer.answeredAt} onEnd={onEnd}>
           {(left) => <StateLineText line={line} left={left} size="small" />}
         </WaitingLine>

@@ -16,7 +16,7 @@ import { useRowAction } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 
-type Deed = 'agree' | 'refuse' | 'cancel';
+type ActionName = 'agree' | 'refuse' | 'cancel';
 type Offer = Pick<CounterOfferRecord, 'ID' | 'OriginalPrice' | 'Price' | 'BuyerSteamID'>;
 
 const CANCEL = '203';
@@ -31,33 +31,33 @@ export async function withdrawOffer({ ID: id, BuyerSteamID }: Offer): Promise<vo
  * The seller agrees to a counter-offer or refuses it, the buyer withdraws it: each after a question. Render `dialogs` beside the list or
  * page, and show at each offer whether it is busy: none waits for another. `onDone` is for what else has to follow.
  */
-export function useCounterOfferActions(onDone?: (deed: Deed, offer: Offer) => void): {
-  ask: (deed: Deed, offer: Offer) => void;
+export function useCounterOfferActions(onDone?: (action: ActionName, offer: Offer) => void): {
+  ask: (action: ActionName, offer: Offer) => void;
   isBusy: (id: string) => boolean;
   dialogs: ReactNode;
 } {
   const t = useTexts();
-  const [asked, setAsked] = useState<{ deed: Deed; offer: Offer }>();
+  const [asked, setAsked] = useState<{ action: ActionName; offer: Offer }>();
   const [isLast, setLast] = useState(false);
   const close = () => setAsked(undefined);
 
-  const { run, isBusy } = useRowAction(async (id, deed: Deed, offer: Offer, isRefuse: boolean) => {
-    if (deed === 'agree') {
+  const { run, isBusy } = useRowAction(async (id, action: ActionName, offer: Offer, isRefuse: boolean) => {
+    if (action === 'agree') {
       await callApi(agreeCounterOffer, { id });
       ToastUtil.showText(t('ob_agree_counter_offer_success'));
-    } else if (deed === 'refuse') {
+    } else if (action === 'refuse') {
       await callApi(refuseCounterOffer, { id, isRefuse });
       ToastUtil.showText(t('ob_refuse_counter_offer_success'));
     } else {
       await withdrawOffer(offer);
       ToastUtil.showText(t('ob_cancel_counter_offer_success'));
     }
-    onDone?.(deed, offer);
+    onDone?.(action, offer);
   });
 
   const sure = () => {
     close();
-    if (asked) void run(asked.offer.ID, asked.deed, asked.offer, isLast);
+    if (asked) void run(asked.offer.ID, asked.action, asked.offer, isLast);
   };
   const buttons = {
     visible: true,
@@ -68,14 +68,14 @@ export function useCounterOfferActions(onDone?: (deed: Deed, offer: Offer) => vo
     sureClick: sure,
   };
   return {
-    ask: (deed, offer) => {
+    ask: (action, offer) => {
       setLast(false);
-      setAsked({ deed, offer });
+      setAsked({ action, offer });
     },
     isBusy,
     dialogs: asked && (
       <>
-        {asked.deed === 'agree' && (
+        {asked.action === 'agree' && (
           <CommonAlert
             {...buttons}
             title={t('co_agree_alert_title')}
@@ -87,7 +87,7 @@ export function useCounterOfferActions(onDone?: (deed: Deed, offer: Offer) => vo
             textAlign="left"
           />
         )}
-        {asked.deed === 'refuse' && (
+        {asked.action === 'refuse' && (
           <CommonAlert
             {...buttons}
             title={t('co_reject_alert_title')}
@@ -98,7 +98,7 @@ export function useCounterOfferActions(onDone?: (deed: Deed, offer: Offer) => vo
             }
           />
         )}
-        {asked.deed === 'cancel' && <CommonAlert {...buttons} message={t('ob_cancel_counter_offer_tip')} />}
+        {asked.action === 'cancel' && <CommonAlert {...buttons} message={t('ob_cancel_counter_offer_tip')} />}
       </>
     ),
   };

@@ -1,7 +1,7 @@
 import { OrderState, type OrderRecord } from '@/core/api/orders';
 import { useTexts } from '@/core/i18n/texts';
 import { WaitingLine } from './list/WaitingLine';
-import { isTorn } from './stateLine';
+import { isIncomplete } from './stateLine';
 import { lineInList } from './viewOrder';
 import { StateLineText } from './StateLineText';
 
@@ -27,7 +27,7 @@ const movesOn: readonly number[] = [
 export function OrderBuyListState({ item, roleType, since, timerClose }: OrderBuyListStateProps) {
   const t = useTexts();
   const line = lineInList(item, roleType, t);
-  return line && !isTorn(line) ? (
+  return line && !isIncomplete(line) ? (
     <WaitingLine
       key={`${item.OrderNo} ${item.State}`}
       inSeconds={line.countdownSeconds}

@@ -35,8 +35,8 @@ const running = new Map<string, Promise<OfferEnd>>();
 const watchers = new Set<() => void>();
 const tellWatchers = () => watchers.forEach((tell) => tell());
 
-type Deed = 'send' | 'accept';
-const keyOf = (deed: Deed, orderId: string) => `${deed} ${orderId}`;
+type FirstAction = 'send' | 'accept';
+const keyOf = (action: FirstAction, orderId: string) => `${action} ${orderId}`;
 
 /** Whether an order's offer is being sent at the moment, by whatever screen: after a payment, the cash desk does it. */
 export const useIsOfferUnderWay = (orderId: string): boolean =>
@@ -48,8 +48,8 @@ export const useIsOfferUnderWay = (orderId: string): boolean =>
     () => running.has(keyOf('send', orderId)),
   );
 
-function once(deed: Deed, orderId: string, asked: () => Promise<OfferAnswer | null>): Promise<OfferEnd> {
-  const key = keyOf(deed, orderId);
+function once(action: FirstAction, orderId: string, asked: () => Promise<OfferAnswer | null>): Promise<OfferEnd> {
+  const key = keyOf(action, orderId);
   const known = running.get(key);
   if (known) return known;
   const end = asked()

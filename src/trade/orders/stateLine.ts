@@ -13,7 +13,7 @@ export interface StateLine {
 }
 
 /** A text that goes on behind its countdown says nothing once that is over. */
-export const isTorn = (
+export const isIncomplete = (
   { countdownText, countdownSeconds = 0, stateTip }: StateLine,
   left = countdownSeconds,
 ): boolean => !!stateTip && countdownText === undefined && left <= 0;

@@ -1,6 +1,6 @@
 import { OrderState, Role, TradeType, type OrderRecord } from '@/core/api/orders';
 import type { RentOrderState } from '@/core/api/rentOrders';
-import { t as inUse, type TextKey } from '@/core/i18n/texts';
+import { t as defaultT, type TextKey } from '@/core/i18n/texts';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { subletOf } from '@/trade/leases/lease';
 import { payWayNames } from '@/trade/payment/payWays';
@@ -14,7 +14,7 @@ type Said = readonly [buyer: TextKey, seller: TextKey];
 type States = Partial<Record<number, TextKey | Said>>;
 
 /** With one text for both sides, or one for each. */
-function say(states: States, state: unknown, isBuyer: boolean, t: typeof inUse): string {
+function say(states: States, state: unknown, isBuyer: boolean, t: typeof defaultT): string {
   const said = typeof state === 'number' ? states[state] : undefined;
   return said ? t(typeof said === 'string' ? said : said[isBuyer ? 0 : 1]) : '';
 }
@@ -52,7 +52,7 @@ const betweenBoth: readonly unknown[] = [
 ];
 
 /** A purchase or sale. `isPaid`: the whole price of a pre-sale. */
-export function orderState(state: unknown, tradeType: number, roleType: number, isPaid = true, t = inUse): string {
+export function orderState(state: unknown, tradeType: number, roleType: number, isPaid = true, t = defaultT): string {
   const role = Number(roleType);
   if (state === OrderState.completed && tradeType === TradeType.rentTransfer) return t('os_change_account_success');
   if (!isPaid && (state === OrderState.preSale || (state === OrderState.toSend && role === Role.buyer)))
@@ -62,7 +62,7 @@ export function orderState(state: unknown, tradeType: number, roleType: number, 
 }
 
 /** The same from the order's record. */
-export const stateOf = (order: OrderRecord, roleType: number, t = inUse): string =>
+export const stateOf = (order: OrderRecord, roleType: number, t = defaultT): string =>
   orderState(order.State, order.TradeType, roleType, !isPreSaleOrder(order) || !!order.IsPayeddeposit, t);
 
 const lease: States = {
@@ -88,7 +88,7 @@ const isRenter = (role: number) => Number(role) === RENTER;
 const isMissing = (status: unknown) => status === undefined || status === null || status === '';
 
 /** The renter lets the item again. Mode 2 frees them from the rent meanwhile. */
-function subletText(role: number, mode: unknown, t: typeof inUse): string {
+function subletText(role: number, mode: unknown, t: typeof defaultT): string {
   if (String(mode) === '1') return t('order_reRenting');
   return String(mode) === '2' ? t(isRenter(role) ? 'order_free_playing' : 'order_reRenting') : '';
 }
@@ -96,7 +96,7 @@ function subletText(role: number, mode: unknown, t: typeof inUse): string {
 const letAgain: readonly unknown[] = [3, 4, 5, 6, 7, 8, 10, 12, 100];
 
 /** A rent order with everything that has become of it: let again, settled, or set back. Role 1 is the renter, 2 the owner. */
-export function rentOrderStateAll(role: number, order: RentOrderState, t = inUse, now = getCurrentSecond()): string {
+export function rentOrderStateAll(role: number, order: RentOrderState, t = defaultT, now = getCurrentSecond()): string {
   const { ResetStatus, ExtensionTab, ProgressStatus } = order;
   const sub = subletOf(order);
   const isReset = !isMissing(ResetStatus);
@@ -116,26 +116,31 @@ export function rentOrderStateAll(role: number, order: RentOrderState, t = inUse
 }
 
 /** The bare status of a rent order, without what has become of it: screens show `rentOrderStateAll`. */
-export const rentOrderState = (role: number, status: unknown, mode = '0', t = inUse): string =>
+export const rentOrderState = (role: number, status: unknown, mode = '0', t = defaultT): string =>
   isMissing(status) ? '' : subletText(role, mode, t) || say(lease, status, isRenter(role), t);
 
 /** The bare status of a sublet order. */
-export function reRentOrderState(role: number, status: unknown, mode = '0', t = inUse): string {
+export function reRentOrderState(role: number, status: unknown, mode = '0', t = defaultT): string {
   const sublet = subletText(role, mode, t);
   if (status === 1 || status === 9) return sublet;
   if (status === 2) return `${sublet}/${t('os_wait_delivery')}`;
   return status !== 12 && letAgain.includes(status) ? t('order_reRented') : '';
 }
 
-export const getPayType = (way: unknown, t = inUse): string => say(payWayNames, way, true, t);
+export const getPayType = (way: unknown, t = defaultT): string => say(payWayNames, way, true, t);
 
 const resale: States = { 1: 'resell_reselling', 2: 'resell_success', 3: 'os_order_cancel' };
-export const resellState = (status: unknown, t = inUse): string => say(resale, status, true, t);
+export const resellState = (status: unknown, t = defaultT): string => say(resale, status, true, t);
 
 const rentedAccount: States = { 1: 'os_wait_pay', 2: 'os_in_rent', 3: 'os_completed', 4: 'account_withdrawn' };
 const complaint: States = { 1: 'account_withdrawing', 2: 'account_withdrawn', 3: 'os_in_rent' };
 /** A rented game account: the user may ask for their money back while the rent runs. */
-export const rentAccountState = (status: unknown, isComplaint: unknown, complaintStatus: unknown, t = inUse): string =>
+export const rentAccountState = (
+  status: unknown,
+  isComplaint: unknown,
+  complaintStatus: unknown,
+  t = defaultT,
+): string =>
   status === 2 && isComplaint ? say(complaint, complaintStatus, true, t) : say(rentedAccount, status, true, t);
 
 const cases: Record<string, TextKey> = {
@@ -145,7 +150,7 @@ const cases: Record<string, TextKey> = {
   9: 'os_completed',
 };
 /** An order of weapon cases. Its status comes as a number or as text. */
-export function boxOrderState(status: unknown, t = inUse): string {
+export function boxOrderState(status: unknown, t = defaultT): string {
   const text = cases[String(status)];
   return text ? t(text) : '';
 }

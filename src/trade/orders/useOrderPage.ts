@@ -52,22 +52,22 @@ export function useOrderPage<
   };
 }
 
-/** What a page does with its order by itself, once: it sends the Steam offer, or accepts it. */
-export type Errand = 'send' | 'accept';
+/** What an order's page does by itself, once: it sends the Steam offer, or accepts it. */
+export type FirstAction = 'send' | 'accept';
 
 /**
- * Runs a page's errand once its order `isDue`. An order that the user can pay here gets one: the buyer's Steam offer follows the payment,
- * also one that arrives late.
+ * Runs the `initial` action of an order's page once the order `isDue`. An order that the user can pay here gets one: the buyer's Steam offer
+ * follows the payment, also one that arrives late.
  */
-export function useErrand(
-  { first, isPayable, isDue }: { first: Errand | undefined; isPayable: boolean; isDue: boolean },
-  run: (errand: Errand) => void,
+export function useFirstAction(
+  { initial, isPayable, isDue }: { initial: FirstAction | undefined; isPayable: boolean; isDue: boolean },
+  run: (action: FirstAction) => void,
 ): void {
-  const errand = useRef(first);
-  const goOn = useEffectEvent(() => {
-    const now = errand.current;
-    errand.current = isPayable ? 'send' : isDue ? undefined : now;
-    if (now && isDue) run(now);
+  const next = useRef(initial);
+  const update = useEffectEvent(() => {
+    const action = next.current;
+    next.current = isPayable ? 'send' : isDue ? undefined : action;
+    if (action && isDue) run(action);
   });
-  useEffect(() => goOn(), [isPayable, isDue]);
+  useEffect(() => update(), [isPayable, isDue]);
 }

@@ -1,6 +1,6 @@
 import { OrderState, Role, TradeType, type OrderRecord } from '@/core/api/orders';
 import { accSub, moneyText, sum, toMoney } from '@/core/helpers/money';
-import { t as inUse } from '@/core/i18n/texts';
+import { t as defaultT } from '@/core/i18n/texts';
 import type { OrderButton } from './buttons';
 import type { OrderDetailStateViewProps } from './OrderDetailStateView';
 import { reasonLine, roundGap, secondsOf, type StateLine } from './stateLine';
@@ -77,7 +77,7 @@ function factsOf(order: OrderRecord, roleType: number) {
 
 type Facts = ReturnType<typeof factsOf>;
 type Shown = Partial<OrderView>;
-type ViewState = (facts: Facts, t: typeof inUse) => Shown;
+type ViewState = (facts: Facts, t: typeof defaultT) => Shown;
 
 const timed = ({ left }: Facts, stateText: string, stateTip?: string): StateLine => ({
   stateText,
@@ -250,7 +250,7 @@ const states = new Map<number, ViewState>([
 ]);
 
 /** An order's page: what its state says, and what its viewer can do about it. */
-export const viewOrder = (order: OrderRecord, roleType: number, t = inUse): OrderView => ({
+export const viewOrder = (order: OrderRecord, roleType: number, t = defaultT): OrderView => ({
   title: stateOf(order, roleType, t),
   line: { stateText: '' },
   buttons: [],
@@ -268,7 +268,7 @@ const followedElsewhere: readonly number[] = [
 ];
 
 /** The line under an order in a list; `undefined` where it has nothing to say. */
-export function lineInList(order: OrderRecord, roleType: number, t = inUse): StateLine | undefined {
+export function lineInList(order: OrderRecord, roleType: number, t = defaultT): StateLine | undefined {
   const { State, TradeType: type } = order;
   const isBuyer = Number(roleType) === Role.buyer;
   if (State === OrderState.cancelled) return reasonLine(order, roleType);

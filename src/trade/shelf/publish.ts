@@ -103,7 +103,7 @@ export function priceChanges(rows: readonly ShelfItem[], results: readonly Listi
 }
 
 /** Tells the lists. Without `changes` nobody knows which of the items were done. */
-export function tellLists(
+export function notifyLists(
   { rows, editPrice }: Pick<Publishing, 'rows' | 'editPrice'>,
   changes?: readonly PriceChange[],
 ): void {
@@ -138,7 +138,7 @@ export function finish(
   if (outcome.failed) ToastUtil.showLongText(countsText(outcome, editPrice));
   else ToastUtil.showText(t(editPrice ? 'kc_change_money_success' : 'kc_available_success'));
   leaveShelf(publishing);
-  tellLists(publishing, outcome.failed && !results?.length ? undefined : priceChanges(rows, results));
+  notifyLists(publishing, outcome.failed && !results?.length ? undefined : priceChanges(rows, results));
 }
 
 interface Unsure extends Pick<Publishing, 'editPrice' | 'screen'> {
@@ -169,7 +169,7 @@ export async function leaveUnsure({ editPrice, screen, isListed, takesAWhile, pl
 
 export async function finishUnknown(publishing: Publishing): Promise<void> {
   const { rows, isSecret, isPreSale } = publishing;
-  tellLists(publishing);
+  notifyLists(publishing);
   const ids = rows.flatMap(({ Items }) => Items.map(({ StockId }) => StockId));
   const isListed = async () => (await callApi(getListingTerms, ids, { quiet: true }))?.length === ids.length;
   const list = isSecret ? 'private' : isPreSale ? 'preSales' : 'listings';
@@ -189,7 +189,7 @@ function showFailures(results: readonly ListingJobResult[], publishing: Publishi
   const { rows, editPrice, screen } = publishing;
   const failures = failuresOf(rows, results);
   if (!failures.length || Router.getCurrentKey() !== screen) return finish(countResults(results), publishing, results);
-  tellLists(publishing, priceChanges(rows, results));
+  notifyLists(publishing, priceChanges(rows, results));
   Router.leave(screen, () =>
     Router.replace('/ShelfChangePriceFailView', { results: failures, isChangePrice: editPrice }),
   );

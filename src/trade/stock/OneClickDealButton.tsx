@@ -13,10 +13,10 @@ import { useColours } from '@/core/theme/colours';
 export function OneClickDealButton() {
   const colours = useColours();
   const t = useTexts();
-  const isIn = useIsSignedIn();
+  const isSignedIn = useIsSignedIn();
   const gameId = useGame();
-  const options = { when: isIn, quiet: true, keep: true, empty: false };
-  const isWaiting = !!useApiQuery(hasWaitingOffer, { gameId }, options).data && isIn;
+  const options = { when: isSignedIn, quiet: true, keep: true, empty: false };
+  const isWaiting = !!useApiQuery(hasWaitingOffer, { gameId }, options).data && isSignedIn;
   return (
     <Touchable
       label={isWaiting ? `${t('one_click_deal')}, ${t('offers_waiting')}` : t('one_click_deal')}

@@ -3,7 +3,7 @@ import type { StockItem } from '@/core/api/stock';
 import { filled } from '@/core/helpers/checks';
 import { toMoney } from '@/core/helpers/money';
 import { getTimeDifference, getTimeDifferenceHours, getTimeisOverCurrent } from '@/core/helpers/timeTexts';
-import type { t as inUse, TextKey } from '@/core/i18n/texts';
+import type { t as defaultT, TextKey } from '@/core/i18n/texts';
 
 /** What may be done with the rows of an inventory. A merged row stands for several identical items. */
 
@@ -17,7 +17,7 @@ export const isCooling = ({ TradableExpires }: Terms, now = Date.now()): boolean
   getTimeisOverCurrent(TradableExpires, now);
 
 /** What is left of the cool-down, in one unit: "2天". Empty when there is none, or no end of it. */
-export const coolDownOf = (item: Terms, t: typeof inUse): string =>
+export const coolDownOf = (item: Terms, t: typeof defaultT): string =>
   isNeverTradable(item) ? '' : getTimeDifference(item.TradableExpires, t);
 
 export const isMerged = ({ Items }: Pick<StockItem, 'Items'>): boolean => Items.length > 1;
@@ -79,7 +79,7 @@ const stateTips: Partial<Record<number, TextKey>> = {
 };
 
 /** Why a row can't be selected. */
-export function refusalOf(row: StockItem, merging: boolean, t: typeof inUse, now = Date.now()): string {
+export function refusalOf(row: StockItem, merging: boolean, t: typeof defaultT, now = Date.now()): string {
   const tip = merging ? undefined : stateTips[Number(row.Status)];
   if (tip) return t(tip);
   const time = merging || isNeverTradable(row) ? '' : getTimeDifferenceHours(row.TradableExpires, t, now);
@@ -93,7 +93,7 @@ export const isHidden = ({ Items, Status }: StockItem): boolean =>
 /** The remark of an item, or else its cost price, as a list shows it. */
 export function getTextMemo(
   { Memo, BasePrice }: Partial<Pick<StockItem, 'Memo' | 'BasePrice'>>,
-  t: typeof inUse,
+  t: typeof defaultT,
 ): string {
   if (Memo) return Memo;
   const price = String(BasePrice ?? '');

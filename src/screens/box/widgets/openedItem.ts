@@ -1,6 +1,6 @@
 import { isPositive, toMoney } from '@/core/helpers/money';
 import { CaseWeaponTypeBg } from '@/core/helpers/tags';
-import type { t as inUse } from '@/core/i18n/texts';
+import type { t as defaultT } from '@/core/i18n/texts';
 import { ItemState, type BoxResultItem } from '../api';
 
 const colours: Record<string, string> = {
@@ -27,7 +27,7 @@ export function openedItem(item: Partial<BoxResultItem>) {
 }
 
 /** What its buyer got for an item that the owner of the case didn't send, line by line; nothing for others. */
-export const endOfUnsent = ({ Status, RefundMoney, CompensationMoney }: BoxResultItem, t: typeof inUse): string[] =>
+export const endOfUnsent = ({ Status, RefundMoney, CompensationMoney }: BoxResultItem, t: typeof defaultT): string[] =>
   Number(Status) === ItemState.void
     ? [
         t('box_cabinet_void'),

@@ -4,7 +4,7 @@ import { getTip } from '@/core/api/tips';
 import { useTexts } from '@/core/i18n/texts';
 import { unlessLeft } from '@/core/navigation/place';
 import { callApi } from '@/core/net/callApi';
-import { atWork } from '@/trade/links/atWork';
+import { withLoading } from '@/trade/links/withLoading';
 
 /** The explanations of a furnace's page, by number. */
 export const Tip = { openFee: 21, realIncome: 22, newUsers: 36 } as const;
@@ -16,7 +16,7 @@ export function useTip() {
   const close = () => setTip(undefined);
   return {
     explain: (tipType: number, title: string) =>
-      void atWork(async () => {
+      void withLoading(async () => {
         const found = await unlessLeft(callApi(getTip, { tipType }));
         if (found?.tipContent) setTip({ title, html: found.tipContent });
       }),

@@ -4,7 +4,7 @@ import { unlessLeft } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { stored } from '@/core/store';
-import { atWork } from '@/trade/links/atWork';
+import { withLoading } from '@/trade/links/withLoading';
 import { FurnaceStateText, SlotState, type FurnaceDetailInfo, type FurnaceMaterial } from '@/trade/furnace/records';
 import { getLimitAddStockData } from '@/trade/furnace/rules';
 import { AddTip, StillMissing } from './addDialogs';
@@ -45,7 +45,7 @@ export function useAddMaterial(furnace: FurnaceDetailInfo | undefined, FurnaceId
     add: () => tell('missing'),
     addTo: (slot: FurnaceMaterial) => {
       const isOpen = slot.State === SlotState.empty && furnace?.FurnaceState === FurnaceStateText.pooling;
-      if (isOpen) void atWork(() => judge(slot));
+      if (isOpen) void withLoading(() => judge(slot));
     },
     dialogs: (
       <>

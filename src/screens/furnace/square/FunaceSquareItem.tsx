@@ -26,7 +26,7 @@ import { createFurnace } from '@/trade/furnace/createFurnace';
 import { IncomeStrip } from '@/trade/furnace/IncomeStrip';
 import { FurnaceState, type FurnaceListItem } from '@/trade/furnace/records';
 import { isPrivate, isPublic } from '@/trade/furnace/rules';
-import { atWork } from '@/trade/links/atWork';
+import { withLoading } from '@/trade/links/withLoading';
 import { PayButton } from '@/trade/payment/PayButton';
 import { figuresOf } from './figures';
 
@@ -51,7 +51,7 @@ const [WIDTH, HEIGHT] = [139, 87];
 
 /** Opens the form for another furnace from the same formula, on the same terms. */
 const createAgain = (item: FurnaceListItem) =>
-  atWork(() =>
+  withLoading(() =>
     createFurnace({
       formulaID: item.FormulaId,
       openRate: item.FurnaceOpenRate,

@@ -8,17 +8,17 @@ import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
 import { buttonsOf, hasBar, priceLines, type BarInput } from '../bar';
-import type { Deeds } from '../useDeeds';
+import type { TradeActions } from '../useTradeActions';
 import type { Goods } from '../useGoods';
 
 /** The item's facts, its price and the trade buttons, over the game in landscape. */
-export function LandscapeBar({ goods, deeds }: { goods: Goods; deeds: Deeds }) {
+export function LandscapeBar({ goods, actions }: { goods: Goods; actions: TradeActions }) {
   const t = useTexts();
   const { width, height } = useScreen();
-  const { facts, listing, side, params, isCs2, isLoaded, isTraded, isGone, failure, answeredAt } = goods;
+  const { facts, listing, side, params, isCS2, isLoaded, isTraded, isGone, failure, answeredAt } = goods;
   const input: BarInput = { listing, side, params, is3D: true, now: getCurrentSecond(answeredAt) };
   const isOffered = isLoaded && isTraded && !isGone && !failure && hasBar(input);
-  const isPainted = isCs2 && Number(facts.PaintIndex) > 0;
+  const isPainted = isCS2 && Number(facts.PaintIndex) > 0;
   const lines = [
     isPainted && Number(facts.PaintSeed ?? -1) >= 0 && `${t('sy_paintseed')}${t('colon')}${facts.PaintSeed}`,
     isPainted && `${t('sy_paintindex')}${t('colon')}${facts.PaintIndex}`,
@@ -29,7 +29,7 @@ export function LandscapeBar({ goods, deeds }: { goods: Goods; deeds: Deeds }) {
     ),
   ].filter(Boolean);
   // Pages without a source label have no gift button here.
-  const buttons = isOffered ? buttonsOf(input).filter(({ deed }) => deed !== 'give' || params.from) : [];
+  const buttons = isOffered ? buttonsOf(input).filter(({ action }) => action !== 'give' || params.from) : [];
   return (
     <View style={[styles.bar, width < height && styles.upright]}>
       <View style={styles.facts}>
@@ -40,14 +40,14 @@ export function LandscapeBar({ goods, deeds }: { goods: Goods; deeds: Deeds }) {
         ))}
       </View>
       <View style={styles.buttons}>
-        {buttons.map(({ deed, title, isMain }) => (
+        {buttons.map(({ action, title, isMain }) => (
           <Button
-            key={deed}
+            key={action}
             title={t(title)}
             height={36}
             isMain={!!isMain}
-            isBusy={deeds.running === deed}
-            onPress={() => deeds.run(deed)}
+            isBusy={actions.running === action}
+            onPress={() => actions.run(action)}
             style={styles.button}
             titleStyle={styles.title}
           />

@@ -17,7 +17,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { lockLandscape, lockPortrait } from '@/platform/orientation';
 import { TradeBar } from '../TradeBar';
-import { useDeeds } from '../useDeeds';
+import { useTradeActions } from '../useTradeActions';
 import { useChanges, useGoods, type Goods } from '../useGoods';
 import { usePresentParams } from '../usePresentParams';
 import { CloudGameWebView } from './CloudGameWebView';
@@ -26,10 +26,10 @@ import { playAddress } from './playAddress';
 import { usePlay } from './usePlay';
 
 /** What is known of the item, below the game. */
-function Facts({ goods: { name, facts, isCs2 } }: { goods: Goods }) {
+function Facts({ goods: { name, facts, isCS2 } }: { goods: Goods }) {
   const t = useTexts();
   const { width } = useScreen();
-  const isPainted = isCs2 && Number(facts.PaintIndex) > 0;
+  const isPainted = isCS2 && Number(facts.PaintIndex) > 0;
   const applied = facts.TypeKey === 'CSGO_Tool_Keychain' ? [] : [...(facts.Keychains ?? []), ...(facts.Stickers ?? [])];
   return (
     <View style={styles.facts}>
@@ -69,7 +69,7 @@ export default function ViewCsPlay() {
   const screen = useScreenKey();
   const goods = useGoods(usePresentParams(page));
   useChanges(goods);
-  const deeds = useDeeds(goods);
+  const actions = useTradeActions(goods);
   // A request renews the token, if need be, or asks for the login. With a new address the game would restart, so the first one stays.
   const [isAsked, setAsked] = useState(false);
   const token = useToken();
@@ -114,12 +114,12 @@ export default function ViewCsPlay() {
         custom={
           <LandscapeBar
             goods={goods}
-            deeds={{
-              ...deeds,
+            actions={{
+              ...actions,
               // What an action opens stands upright.
-              run: (deed) => {
+              run: (action) => {
                 turn(false);
-                deeds.run(deed);
+                actions.run(action);
               },
             }}
           />
@@ -128,10 +128,10 @@ export default function ViewCsPlay() {
       {!isLandscape && (
         <>
           <Facts goods={goods} />
-          {!!page.from && <TradeBar goods={goods} deeds={deeds} is3D />}
+          {!!page.from && <TradeBar goods={goods} actions={actions} is3D />}
         </>
       )}
-      {deeds.dialogs}
+      {actions.dialogs}
       <CommonAlert
         visible={isAsking}
         message={t('sy_surefinishinspect')}

@@ -112,12 +112,12 @@ function TradePreferences() {
 /** The settings for trading, language and theme. A guest has only the last two. */
 export default function PreferenceSettings() {
   const followsDevice = useStored('LanguageAutoKey') ?? true;
-  const isIn = useIsSignedIn();
+  const isSignedIn = useIsSignedIn();
   const theme = useThemeName();
   const t = useTexts();
   return (
     <SettingsPage>
-      {isIn && <TradePreferences />}
+      {isSignedIn && <TradePreferences />}
       <RowGroup tip={t('setting_language_follow_tip')}>
         <SwitchRow
           title={t('setting_language_follow')}

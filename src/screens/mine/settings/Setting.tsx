@@ -34,9 +34,9 @@ export default function Setting() {
   const colours = useColours();
   const t = useTexts();
   const key = useScreenKey();
-  const isIn = useIsSignedIn();
+  const isSignedIn = useIsSignedIn();
   const user = useUser();
-  const bindings = useApiQuery(getBindings, undefined, { quiet: true, empty: [], when: isIn }).data;
+  const bindings = useApiQuery(getBindings, undefined, { quiet: true, empty: [], when: isSignedIn }).data;
   const [question, setQuestion] = useState<Question>();
   const [isPictureLarge, setPictureLarge] = useState(false);
   const close = () => setQuestion(undefined);
@@ -85,13 +85,15 @@ export default function Setting() {
             title={t('setting_user_img')}
             height={60}
             end={<Avatar address={user?.UserHead} size={36} />}
-            onPress={() => (isIn ? Router.push('/ChangeHeaderImgView') : Router.login())}
+            onPress={() => (isSignedIn ? Router.push('/ChangeHeaderImgView') : Router.login())}
           />
           <LeftTextRightTextAndImgView
             title={t('setting_user_name')}
             value={user?.UserName}
             onPress={() =>
-              isIn ? Router.push('/ChangeNickNamePageView', { name: user?.UserName, from: 'Setting' }) : Router.login()
+              isSignedIn
+                ? Router.push('/ChangeNickNamePageView', { name: user?.UserName, from: 'Setting' })
+                : Router.login()
             }
           />
           <LeftTextRightTextAndImgView
@@ -118,7 +120,7 @@ export default function Setting() {
           <LeftTextRightTextAndImgView title={t('setting_mine_friend')} onPress={() => Router.push('/MyFriend')} />
         </RowGroup>
         {/* Most users have some: the rows below don't move when the response comes. */}
-        {isIn && bindings?.length !== 0 && (
+        {isSignedIn && bindings?.length !== 0 && (
           <RowGroup>
             <LeftTextRightTextAndImgView
               title={t('setting_thirdparty_binding')}
@@ -144,7 +146,7 @@ export default function Setting() {
             <LeftTextRightTextAndImgView title={t('title_gallery')} onPress={() => Router.push('/Gallery')} />
           )}
         </RowGroup>
-        {isIn ? (
+        {isSignedIn ? (
           <>
             <RowGroup>
               <ActionRow title={t('switch_Account')} onPress={() => Router.navigate('/SwitchAccount')} />

@@ -28,8 +28,8 @@ function Half({ title, amount, onPress }: { title: string; amount: number | unde
 /** The wallet, and the fund that backs purchase requests. */
 export function Funds() {
   const t = useTexts();
-  const isIn = useIsSignedIn();
-  const { data } = useApiQuery(getUserFundInfo, undefined, { when: isIn, quiet: true });
+  const isSignedIn = useIsSignedIn();
+  const { data } = useApiQuery(getUserFundInfo, undefined, { when: isSignedIn, quiet: true });
   // Shows at the next start, until the response is there.
   const last = useStored('FUNdINFO');
   useEffect(() => {
@@ -37,7 +37,7 @@ export function Funds() {
   }, [data]);
   // After an expired login the money is still there: a 0 would frighten its owner.
   const isGuest = !useOwner();
-  const funds = isIn ? (data ?? last) : isGuest ? { Money: 0, PurchaseMoney: 0 } : undefined;
+  const funds = isSignedIn ? (data ?? last) : isGuest ? { Money: 0, PurchaseMoney: 0 } : undefined;
   return (
     <GradientView colors={mainGradient} style={styles.card}>
       <Half title={t('mine_qianbao')} amount={funds?.Money} onPress={() => Router.navigate('/MyWallet')} />

@@ -80,20 +80,23 @@ function TradeState({ state, isChecking, onCheck }: TradeStateProps) {
 /** The signed-in user, with the state of his Steam accounts. A guest gets to the login. */
 export function Profile({ trade }: { trade: Omit<TradeStateProps, 'state'> & { state?: SteamTradeState } }) {
   const t = useTexts();
-  const isIn = useIsSignedIn();
+  const isSignedIn = useIsSignedIn();
   const stored = useUser();
-  const user = isIn ? stored : undefined;
+  const user = isSignedIn ? stored : undefined;
   const copyName = (name: string) => copyAndTell(name, t('mine_copy_nickname'));
   return (
     <View style={styles.person}>
       <Touchable
-        label={isIn ? t('my_profile') : t('login')}
-        onPress={() => (isIn ? Router.navigate('/Setting') : Router.login())}
+        label={isSignedIn ? t('my_profile') : t('login')}
+        onPress={() => (isSignedIn ? Router.navigate('/Setting') : Router.login())}
       >
         <Avatar address={user?.UserHead} size={64} />
       </Touchable>
       <View style={[styles.names, user && styles.top]}>
-        <Touchable onPress={() => (isIn ? user && void copyName(user.UserName) : Router.login())} style={styles.name}>
+        <Touchable
+          onPress={() => (isSignedIn ? user && void copyName(user.UserName) : Router.login())}
+          style={styles.name}
+        >
           <AppText size="head" bold numberOfLines={1}>
             {user?.UserName ?? t('mine_click_login')}
           </AppText>

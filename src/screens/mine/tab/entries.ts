@@ -33,7 +33,7 @@ import type { TextKey } from '@/core/i18n/texts';
 import { unlessLeft } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { openIntegrityInfoStausPage } from '@/trade/actions/integrity';
-import { atWork } from '@/trade/links/atWork';
+import { withLoading } from '@/trade/links/withLoading';
 import { getOwnId } from '../api';
 
 /** A way from the Mine tab to another screen. */
@@ -111,7 +111,7 @@ export const MineCSTradeDatas: readonly MineEntry[] = [
     waiting: 'offersGot',
     open: () => Router.navigate('/Sell', { selectPos: 'offers' }),
   },
-  { title: 'miee_shop', icon: Store, open: () => atWork(openOwnShop) },
+  { title: 'miee_shop', icon: Store, open: () => withLoading(openOwnShop) },
 ];
 
 /** Those of the other games, where nothing is for rent. */
@@ -128,7 +128,12 @@ export const MineServerDatas: readonly MineEntry[] = [
     open: () => Router.navigate('/FreeDepositCenter'),
   },
   { title: 'mine_shouru', icon: ChartColumn, open: () => Router.navigate('/IncomeStatistics') },
-  { title: 'mine_bargain_message', icon: MessagesSquare, waiting: 'bargaining', open: () => atWork(openBargaining) },
+  {
+    title: 'mine_bargain_message',
+    icon: MessagesSquare,
+    waiting: 'bargaining',
+    open: () => withLoading(openBargaining),
+  },
   { title: 'open_platform', icon: Blocks, tag: 'mine_free', open: () => Router.navigate('/ApplyOpenMouth') },
   { title: 'mine_invite_friends', icon: UserPlus, open: () => Router.navigate('/InviteFriends') },
   {
@@ -148,7 +153,7 @@ export const MoreServerDatas: readonly MineEntry[] = [
   {
     title: 'list_inyehritys',
     icon: BadgeCheck,
-    open: () => atWork(async () => openIntegrityInfoStausPage(await unlessLeft(callApi(getIntegrityInfo)))),
+    open: () => withLoading(async () => openIntegrityInfoStausPage(await unlessLeft(callApi(getIntegrityInfo)))),
   },
   { title: 'trade_up_simulation', icon: ArrowLeftRight, open: () => Router.navigate('/PlayReplace') },
   {

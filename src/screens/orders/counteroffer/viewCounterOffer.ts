@@ -1,7 +1,7 @@
 import { CounterOfferState, type CounterOfferDetail } from '@/core/api/counterOffers';
 import { Role } from '@/core/api/orders';
 import { accSub, compareMoney, money, type Amount } from '@/core/helpers/money';
-import { t as inUse, type TextKey } from '@/core/i18n/texts';
+import { t as defaultT, type TextKey } from '@/core/i18n/texts';
 import type { OrderButton } from '@/trade/orders/buttons';
 import type { OrderDetailRow } from '@/trade/orders/OrderDetailView';
 import { reasonLine, secondsOf, type StateLine } from '@/trade/orders/stateLine';
@@ -30,7 +30,7 @@ const day = (time: string | undefined) => (time ?? '').slice(0, 10);
 const joinedOf = (offer: CounterOfferDetail, isBuyer: boolean) =>
   day(isBuyer ? offer.SellerSteamDate : offer.BuyerSteamDate);
 
-export function viewCounterOffer(offer: CounterOfferDetail, role: Role, t = inUse): CounterOfferView {
+export function viewCounterOffer(offer: CounterOfferDetail, role: Role, t = defaultT): CounterOfferView {
   const { State, MinPrice } = offer;
   const isBuyer = role === Role.buyer;
   const countdownSeconds = Math.max(0, secondsOf(offer.ExceptionTime));
@@ -86,7 +86,7 @@ const isSentBefore = ({ SendPriceState }: CounterOfferDetail): boolean =>
   (SendPriceState?.State || SendPriceState?.Status) === 1;
 
 /** The facts of a counter-offer, card by card, as its buyer or its seller sees them. */
-export function offerFacts(offer: CounterOfferDetail, role: Role, t = inUse): OrderDetailRow[][] {
+export function offerFacts(offer: CounterOfferDetail, role: Role, t = defaultT): OrderDetailRow[][] {
   const { ReceiptSteam, PayWay, Price, State } = offer;
   const isBuyer = role === Role.buyer;
   const row = (name: TextKey, value: string | undefined, more: Partial<OrderDetailRow> = {}): OrderDetailRow => ({

@@ -2,7 +2,7 @@ import { OrderState, Role, type OrderRecord } from '@/core/api/orders';
 import type { TextKey } from '@/core/i18n/texts';
 import { isPreSaleOrder } from '@/trade/orders/states';
 
-type Deed = 'remind' | 'cancel' | 'endResale' | 'copyOffer';
+type ActionName = 'remind' | 'cancel' | 'endResale' | 'copyOffer';
 
 interface OrderAlert {
   title?: TextKey;
@@ -11,8 +11,8 @@ interface OrderAlert {
   sure: TextKey;
   cancel?: TextKey;
   /** What the two buttons do besides closing the alert. */
-  does: Deed;
-  otherwise?: Deed;
+  does: ActionName;
+  otherwise?: ActionName;
 }
 
 /** Cancelling has a kinder way out: reminding the other party. */

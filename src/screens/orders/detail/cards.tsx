@@ -12,7 +12,7 @@ import { corner, space, tabularNums } from '@/core/theme/design';
 import { ClaimDialog } from '@/trade/orders/ClaimDialog';
 import { ClaimSteps } from '@/trade/orders/ClaimSteps';
 import { OrderDetailView } from '@/trade/orders/OrderDetailView';
-import { isTorn } from '@/trade/orders/stateLine';
+import { isIncomplete } from '@/trade/orders/stateLine';
 import { type OrderView } from '@/trade/orders/viewOrder';
 import { StateFrame } from '@/trade/orders/StateFrame';
 import { StateLineText } from '@/trade/orders/StateLineText';
@@ -36,7 +36,7 @@ export function StateCard({
   const colours = useColours();
   const t = useTexts();
   const { line, protectionExpiry, payoutQueued, pendingTip } = view;
-  const hasLine = (!!line.stateText || !!line.countdownText || !!line.countdownSeconds) && !isTorn(line, left);
+  const hasLine = (!!line.stateText || !!line.countdownText || !!line.countdownSeconds) && !isIncomplete(line, left);
   if (!hasLine && !isSending) return null;
   return (
     <StateFrame

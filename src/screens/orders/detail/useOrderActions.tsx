@@ -82,7 +82,7 @@ export function useOrderActions({ loaded, order, page, view, left }: Shown): {
     if (cancelType) ToastUtil.showText(t('order_cancle_success'));
     await reload();
   };
-  const deeds = {
+  const actions = {
     cancel: () => cancel(),
     remind: async () => {
       await callApi(remindPartner, { OrderId, NotifyType: 1 });
@@ -94,7 +94,7 @@ export function useOrderActions({ loaded, order, page, view, left }: Shown): {
     },
     copyOffer: async () => copyAndTell(TradeOfferUrl, t('v3d_copy_pay_link_success')),
   };
-  const deed = useAction((name: keyof typeof deeds) => deeds[name]());
+  const action = useAction((name: keyof typeof actions) => actions[name]());
   const cancelling = useAction(cancel);
 
   const resell = async () => {
@@ -115,13 +115,13 @@ export function useOrderActions({ loaded, order, page, view, left }: Shown): {
   };
 
   const question = kind && kind !== 'reason' && orderAlerts[kind];
-  const answer = (name: keyof typeof deeds | undefined) => () => {
+  const answer = (name: keyof typeof actions | undefined) => () => {
     close();
-    if (name) void deed.run(name);
+    if (name) void action.run(name);
   };
   return {
     isSending: offer.isSending,
-    isBusy: deed.isBusy || cancelling.isBusy,
+    isBusy: action.isBusy || cancelling.isBusy,
     actions: {
       pay: () => payOrder(order),
       showFinalAmount: () => payRest(order),

@@ -61,13 +61,13 @@ export default function OrderBuyListController() {
 
   const openFilter = () =>
     getGotoOrderFilter({
-      orderSelectType: filter.selectType,
+      orderSelectType: filter.kind,
       startTime: filter.startTime,
       endTime: filter.endTime,
-      selectId: filter.selectTimeId,
+      selectId: filter.quickTime,
       onRestClick: clear,
       onSureRestClick: ({ goodsType, startTime, endTime, selectTime }) =>
-        setFilter({ selectType: goodsType, startTime, endTime, selectTimeId: selectTime }),
+        setFilter({ kind: goodsType, startTime, endTime, quickTime: selectTime }),
     });
   const search = () =>
     isResale

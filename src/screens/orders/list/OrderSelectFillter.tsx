@@ -37,7 +37,7 @@ export default function OrderSelectFillter() {
   const [section, setSection] = useState<Section>(isCS2 ? 'goods' : 'time');
   const [kind, setKind] = useState(opened.orderSelectType ?? '-1');
   const [days, setDays] = useState({ start: opened.startTime ?? '', end: opened.endTime ?? '' });
-  const [quick, setQuick] = useState(opened.selectId ?? '0');
+  const [quickTime, setQuickTime] = useState(opened.selectId ?? '0');
   const [picked, setPicked] = useState<'start' | 'end'>();
 
   const chosenKind = kinds.find(([id]) => id === kind && id !== '0');
@@ -47,7 +47,7 @@ export default function OrderSelectFillter() {
   ];
   const close = () => Router.close(screen);
   const chooseTime = (id: string) => {
-    setQuick(id);
+    setQuickTime(id);
     setDays({ start: '', end: '' });
   };
   const [now] = useState(Date.now);
@@ -71,7 +71,7 @@ export default function OrderSelectFillter() {
             goodsType: isCS2 ? kind : '-1',
             startTime: days.start,
             endTime: days.end,
-            selectTime: quick,
+            selectTime: quickTime,
           });
         }}
       >
@@ -100,8 +100,8 @@ export default function OrderSelectFillter() {
             <Chips
               isOnly
               options={quickTimes.map(([id, title]) => ({ id, title: t(title) }))}
-              isOn={(id) => id === quick}
-              onPress={(id) => chooseTime(id === quick ? '0' : id)}
+              isOn={(id) => id === quickTime}
+              onPress={(id) => chooseTime(id === quickTime ? '0' : id)}
             />
           </SectionPage>
         )}
@@ -115,7 +115,7 @@ export default function OrderSelectFillter() {
         clickBack={() => setPicked(undefined)}
         clickSure={(day) => {
           if (picked) setDays({ ...days, [picked]: day });
-          setQuick('0');
+          setQuickTime('0');
           setPicked(undefined);
         }}
       />

@@ -2,14 +2,14 @@ import { filterQuery, isFilterOn, noFilter, yearBefore } from './filter';
 
 test.each([
   [{}, false, 0],
-  [{ selectType: '0' }, true, 0],
-  [{ selectType: '2' }, true, 2],
+  [{ kind: '0' }, true, 0],
+  [{ kind: '2' }, true, 2],
   [{ endTime: '2026-07-31' }, true, 0],
-  [{ selectTimeId: '1' }, true, 0],
+  [{ quickTime: '1' }, true, 0],
 ])('the filter %j is on: %s', (chosen, isOn, OrdersType) => {
   const filter = { ...noFilter, ...chosen };
   expect(isFilterOn(filter)).toBe(isOn);
-  expect(filterQuery(filter)).toMatchObject({ OrdersType, FastTimeFilter: filter.selectTimeId });
+  expect(filterQuery(filter)).toMatchObject({ OrdersType, FastTimeFilter: filter.quickTime });
 });
 
 test('the year before a leap day begins on 28 February', () => {

@@ -4,29 +4,29 @@ import { getCurDate, two, type Moment } from '@/core/helpers/time';
 /** The filter of purchases and sales. */
 export interface OrderListFilter {
   /** "0" all, "1" normal goods, "2" pre-sale goods; "-1" none chosen. */
-  selectType: string;
+  kind: string;
   /** Days, "2026-07-31". */
   startTime: string;
   endTime: string;
   /** The quick choice of a time: "1" 7 days, "2" one month, "3" three, "4" six; "0" none. */
-  selectTimeId: string;
+  quickTime: string;
 }
 
-export const noFilter: OrderListFilter = { selectType: '-1', startTime: '', endTime: '', selectTimeId: '0' };
+export const noFilter: OrderListFilter = { kind: '-1', startTime: '', endTime: '', quickTime: '0' };
 
-export const isFilterOn = ({ selectType, startTime, endTime, selectTimeId }: OrderListFilter): boolean =>
-  Number(selectType) !== -1 || !!startTime || !!endTime || Number(selectTimeId) !== 0;
+export const isFilterOn = ({ kind, startTime, endTime, quickTime }: OrderListFilter): boolean =>
+  Number(kind) !== -1 || !!startTime || !!endTime || Number(quickTime) !== 0;
 
 export const filterQuery = ({
-  selectType,
+  kind,
   startTime,
   endTime,
-  selectTimeId,
+  quickTime,
 }: OrderListFilter): Pick<OrderListQuery, 'StartTime' | 'EndTime' | 'FastTimeFilter' | 'OrdersType'> => ({
   StartTime: startTime,
   EndTime: endTime,
-  FastTimeFilter: selectTimeId,
-  OrdersType: Math.max(0, Number(selectType)),
+  FastTimeFilter: quickTime,
+  OrdersType: Math.max(0, Number(kind)),
 });
 
 /** The same day a year earlier: the earliest that can be chosen. */

@@ -42,12 +42,12 @@ export default function PublishAskBuyDetails() {
 
 function newForm(): Form {
   const user = session.owner;
-  const isCs2 = getGame() === CS2;
+  const isCS2 = getGame() === CS2;
   return {
     price: '',
     count: '1',
     conditions: anyItem,
-    takesPreSale: isCs2 && !!user && stored.get(`${user}-supportPreSupply`) === true,
+    takesPreSale: isCS2 && !!user && stored.get(`${user}-supportPreSupply`) === true,
     account: stored.get('ASKBUYSTEAMINFO'),
   };
 }
@@ -71,7 +71,7 @@ interface RequestFormProps {
 function RequestForm({ item, request }: RequestFormProps) {
   const t = useTexts();
   const { width, isNarrow } = useScreen();
-  const isCs2 = useGame() === CS2;
+  const isCS2 = useGame() === CS2;
   const [begun] = useState(newForm);
   const [edits, setEdits] = useState<Partial<Form>>({});
   // What isn't edited follows the request: somebody may supply it meanwhile.
@@ -82,7 +82,7 @@ function RequestForm({ item, request }: RequestFormProps) {
   const type = request?.PresettingGoodsId || item.PresettingGoodsId;
   const fund = usePurchaseFund();
   const tip = useApiQuery(getTip, { tipType: 30 }, { quiet: true }).data?.tipContent;
-  const settled = useApiQuery(getQgFreezeMoneyFirst, undefined, { when: !request && isCs2, quiet: true });
+  const settled = useApiQuery(getQgFreezeMoneyFirst, undefined, { when: !request && isCS2, quiet: true });
   const flip = useQuickAction(async () => {
     await callApi(flipQgFreezeMoneyFirst).finally(() => settled.refresh());
   });

@@ -39,7 +39,7 @@ interface RequestFieldsProps {
 /** What is asked for: the item, its price, how many, and what they have to be like. */
 export function RequestFields({ item, request, type, form, change, info, onAsk, children }: RequestFieldsProps) {
   const t = useTexts();
-  const isCs2 = useGame() === CS2;
+  const isCS2 = useGame() === CS2;
   const { price, count, conditions, takesPreSale, account } = form;
   const accounts = useRef<ReceiveAccountHandle>(null);
   const { data: model, failure } = useApiQuery(getWearSeedIndexModel, { Id: type }, { quiet: true, empty: {} });
@@ -108,7 +108,7 @@ export function RequestFields({ item, request, type, form, change, info, onAsk, 
           />
         </FormRow>
         <CountRow count={count} onChange={(typed) => change({ count: typed })} />
-        {isCs2 && (
+        {isCS2 && (
           <FormRow title={t('ask_pre_sale')} onHelp={() => onAsk({ kind: 'preSale' })}>
             <Toggle
               label={t('ask_pre_sale')}

@@ -6,15 +6,15 @@ import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import type { OwnRequest } from '../api';
 
-export type Deed = 'stop' | 'pause' | 'open';
+export type ActionName = 'stop' | 'pause' | 'open';
 
 /** What the user is asked about. It holds the requests that were meant at the tap. */
 export interface Asked {
-  deed: Deed;
+  action: ActionName;
   requests: readonly OwnRequest[];
 }
 
-const texts: Record<Deed, { title: TextKey; one: TextKey; several: TextKey; notes: readonly TextKey[] }> = {
+const texts: Record<ActionName, { title: TextKey; one: TextKey; several: TextKey; notes: readonly TextKey[] }> = {
   stop: { title: 'ask_stop', one: 'ask_stop_one', several: 'ask_stop_several', notes: ['ask_stop_note'] },
   pause: {
     title: 'ask_pause_title',
@@ -36,14 +36,14 @@ export function RequestAlert({ asked, onSure, onClose }: RequestAlertProps) {
   const t = useTexts();
   const colours = useColours();
   if (!asked) return null;
-  const { title, one, several, notes } = texts[asked.deed];
+  const { title, one, several, notes } = texts[asked.action];
   const [first, ...others] = asked.requests;
   return (
     <CommonAlert
       visible
       title={t(title)}
       message={others.length ? t(several) : t(one, { name: first?.GoodsName ?? '' })}
-      textAlign={asked.deed === 'open' ? undefined : 'left'}
+      textAlign={asked.action === 'open' ? undefined : 'left'}
       custom={
         notes.length ? (
           <View style={{ marginTop: space.m, marginHorizontal: space.xl, gap: space.xs }}>

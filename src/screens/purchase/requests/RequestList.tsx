@@ -29,7 +29,7 @@ import {
   type OwnRequestQuery,
 } from '../api';
 import { openRecharge } from '../openRecharge';
-import { RequestAlert, type Asked, type Deed } from './RequestAlert';
+import { RequestAlert, type Asked, type ActionName } from './RequestAlert';
 import { RequestRow, type RequestButton } from './RequestRow';
 import { canEdit, canReopen, canSelect, isPaused, needsRecharge } from './rules';
 import { ShortFundBand } from './ShortFundBand';
@@ -101,12 +101,12 @@ function OwnRequests({
   }, [isEditing]);
   useBackKey(onEndEditing, isActive);
 
-  const act = useRowAction(async (ids: string[], deed: Deed) => {
+  const act = useRowAction(async (ids: string[], action: ActionName) => {
     const isSingle = ids.length === 1 && !(isEditing && !isPaused);
     await ToastUtil.showLoading(
-      deed === 'pause'
+      action === 'pause'
         ? callApi(pauseRequests, ids)
-        : deed === 'open'
+        : action === 'open'
           ? callApi(openRequests, ids)
           : isSingle
             ? callApi(stopPurchase, { Id: ids[0]! })
@@ -115,7 +115,7 @@ function OwnRequests({
     for (const id of ids) list.edit(id, null);
     reload();
   });
-  const ask = (deed: Deed) => selected.withChosen((requests) => setAsked({ deed, requests }));
+  const ask = (action: ActionName) => selected.withChosen((requests) => setAsked({ action, requests }));
   useEvent('PurchaseBottomSelectStop', () => void (!isPaused && ask('stop')));
   useEvent('PurchaseBottomSelectSuspend', () => void (!isPaused && ask('pause')));
   useEvent('SuspendingBottomSelectStop', () => void (isPaused && ask('stop')));
@@ -134,7 +134,7 @@ function OwnRequests({
       selection={isEditing ? selected.selection : undefined}
       canBe={canSelect(request, selected.first, { isPaused, balance })}
       onSelect={selected.tap}
-      onAsk={(deed) => setAsked({ deed, requests: [request] })}
+      onAsk={(action) => setAsked({ action, requests: [request] })}
     />
   );
   return (
@@ -158,7 +158,7 @@ function OwnRequests({
       />
       <RequestAlert
         asked={asked}
-        onSure={(sure) => void act.run(sure.requests.map(idOf), sure.deed)}
+        onSure={(sure) => void act.run(sure.requests.map(idOf), sure.action)}
         onClose={() => setAsked(undefined)}
       />
     </>
@@ -172,7 +172,7 @@ interface ListedRequestProps {
   selection: SelectionStore | undefined;
   canBe: boolean;
   onSelect: (request: OwnRequest) => void;
-  onAsk: (deed: Deed) => void;
+  onAsk: (action: ActionName) => void;
 }
 
 function ListedRequest({ request, balance, selection, canBe, onSelect, onAsk }: ListedRequestProps) {

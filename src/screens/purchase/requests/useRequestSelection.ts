@@ -39,16 +39,16 @@ export function useRequestSelection(
   const first = rows.find(({ Id }) => Id === firstId);
   const total = rows.filter((row) => canSelect(row, first)).length;
 
-  const tellBar = useEffectEvent(() => {
+  const updateBar = useEffectEvent(() => {
     if (isActive) emit(notify, { selectData: chosen(), totalNum: total, editing: true });
   });
-  useEffect(() => selection.listen(() => tellBar()), [selection]);
+  useEffect(() => selection.listen(() => updateBar()), [selection]);
   useEffect(() => {
     if (!isActive) return undefined;
-    tellBar();
+    updateBar();
     return () => emit(notify, {});
   }, [isActive, notify]);
-  useEffect(() => tellBar(), [total, answeredAt]);
+  useEffect(() => updateBar(), [total, answeredAt]);
 
   // Another search or filter begins without a selection. When the same rows load again, what is still there stays selected.
   useEffect(() => selection.set(noSelection), [selection, key]);

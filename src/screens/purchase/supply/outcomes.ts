@@ -1,4 +1,4 @@
-import { t as inUse, type TextKey } from '@/core/i18n/texts';
+import { t as defaultT, type TextKey } from '@/core/i18n/texts';
 import type { SupplyResult } from '@/trade/supply/api';
 
 /** What the user reads after a supply, and where its button leads. */
@@ -31,14 +31,14 @@ const countsOf = ({ result, minutes }: SupplyEnd) => ({
   minutes,
 });
 
-const nothing = (t: typeof inUse): Outcome => ({
+const nothing = (t: typeof defaultT): Outcome => ({
   title: 'supply_failed',
   message: t('supply_failed_tip'),
   button: 'i_know',
 });
 
 /** Items for one buyer: the Steam offer of either side follows, or nothing before the cool-down is over. */
-export function outcomeForOne(end: SupplyEnd, t = inUse): Outcome {
+export function outcomeForOne(end: SupplyEnd, t = defaultT): Outcome {
   const counts = countsOf(end);
   const now = end.result.OrderIds ?? [];
   if (!counts.done) return nothing(t);
@@ -72,7 +72,7 @@ export const isListed = ({ result, hadBond }: Pick<SupplyEnd, 'result' | 'hadBon
   hadBond || !!result.IsFreePay;
 
 /** Items for several buyers. */
-export function outcomeForMany(end: SupplyEnd, t = inUse): Outcome {
+export function outcomeForMany(end: SupplyEnd, t = defaultT): Outcome {
   const counts = countsOf(end);
   const toSend = end.result.NeedSendOfferOrder ?? [];
   if (!counts.done) return nothing(t);

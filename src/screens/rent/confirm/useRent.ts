@@ -60,7 +60,7 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
   const openPage = (orderId: string) => {
     order.current = '';
     Router.leave(key, () =>
-      Router.replace('/OrderRentDetail', { orderId, roleType: 1, errand: isPreRent ? undefined : 'send' }),
+      Router.replace('/OrderRentDetail', { orderId, roleType: 1, firstAction: isPreRent ? undefined : 'send' }),
     );
   };
   useOnReturn(() => void (order.current && openPage(order.current)));

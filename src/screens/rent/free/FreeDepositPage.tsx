@@ -44,18 +44,18 @@ export default function FreeDepositPage() {
   const width = useCardWidth();
   const game = useStored('SELECTGAME');
   const user = useOwner();
-  const isCs2 = game?.SteamGameID === CS2;
+  const isCS2 = game?.SteamGameID === CS2;
   const [word, setWord] = useState('');
   const [type, setType] = useState('');
   const [isTold, setTold] = useState(false);
 
   useEffect(() => {
-    if (isCs2) goodsLists.types(CS2, { quiet: true }).catch(() => undefined);
-  }, [isCs2]);
+    if (isCS2) goodsLists.types(CS2, { quiet: true }).catch(() => undefined);
+  }, [isCS2]);
   const groups = useStored('GoodsTypeDataKey');
   const types: RentFreeType[] = [
     { id: '', name: t('ob_all') },
-    ...(isCs2 ? (groups ?? []) : [])
+    ...(isCS2 ? (groups ?? []) : [])
       .filter(({ SupportRentFree }) => SupportRentFree)
       .map(({ Id, Name, EnName, Icon }) => ({
         id: Id,

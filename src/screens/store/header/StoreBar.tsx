@@ -36,7 +36,7 @@ export function StoreBar({ seller, offset, isCollapsed, backdropHeight, onSearch
   const t = useTexts();
   const screen = useScreenKey();
   const { statusBarHeight } = useScreen();
-  const isCs2 = useGame() === CS2;
+  const isCS2 = useGame() === CS2;
   const [expanded, collapsed] = [
     [1, 0],
     [0, 1],
@@ -57,7 +57,7 @@ export function StoreBar({ seller, offset, isCollapsed, backdropHeight, onSearch
           style={[styles.content, { opacity: expanded, pointerEvents: isCollapsed ? 'none' : 'auto' }]}
         >
           <View style={styles.name} />
-          {isCs2 && (
+          {isCS2 && (
             <Touchable
               onPress={() =>
                 Router.push('/TradeUpUserPage', {

@@ -125,10 +125,10 @@ function Card({ message, children, ...actions }: { message: TeamMessage; childre
 
 export function TeamNewItemGoodsView({ goods, isOrder }: { goods: NewsGoods; isOrder: boolean }) {
   const t = useTexts();
-  const isCs2 = useGame() === CS2;
+  const isCS2 = useGame() === CS2;
   const { AssetInfo: asset, Price: price, GoodsName, Img } = goods;
   const { PaintSeed, PaintIndex, PaintWear, Stickers, Keychains, TypeKey, FrauDwarnings, Property } = asset ?? {};
-  const hasSeed = !isOrder && isCs2 && Number(PaintSeed ?? -1) >= 0 && Number(PaintIndex) > 0;
+  const hasSeed = !isOrder && isCS2 && Number(PaintSeed ?? -1) >= 0 && Number(PaintIndex) > 0;
   const stickers = TypeKey === 'CSGO_Tool_Keychain' ? [] : [...(Keychains ?? []), ...(Stickers ?? [])];
   return (
     <View style={{ gap: space.s }}>

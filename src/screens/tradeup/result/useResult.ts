@@ -2,7 +2,7 @@ import { CS2 } from '@/core/account/selectedGame';
 import { getFormula } from '@/core/api/formulas';
 import { useApiQuery } from '@/core/net/queries';
 import { ResultMode, type SimulationResultsParams } from '@/trade/formulas/params';
-import { useGone } from '@/trade/formulas/useGone';
+import { useDeletedFormula } from '@/trade/formulas/useDeletedFormula';
 import { getAiFormula, getCloudReplace, getRealTradeUp } from '../api';
 import { ofCloudReplace, ofFormula, ofRealTradeUp, type Result } from './result';
 
@@ -18,7 +18,7 @@ export function useResult(mode: ResultMode, { formulaID = '', results, describe 
   const cloud = useApiQuery(getCloudReplace, { yunReplaceId: id }, { when: mode === ResultMode.cloudReplace });
   const query = [saved, real, ai, cloud].find(({ isLoading, data, failure }) => isLoading || data || failure);
 
-  const hasGone = useGone(query?.failure);
+  const hasGone = useDeletedFormula(query?.failure);
   const result =
     mode === ResultMode.simulation
       ? { ...ofFormula(results ?? {}), name: describe ?? results?.FormulaDescribe ?? '' }

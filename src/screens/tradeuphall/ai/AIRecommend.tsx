@@ -17,7 +17,7 @@ import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { List } from '@/platform/list';
 import { ResultMode } from '@/trade/formulas/params';
-import { atWork } from '@/trade/links/atWork';
+import { withLoading } from '@/trade/links/withLoading';
 import { getExteriors, getQualities, type Choice, type Code } from '../api';
 import { idOfFormula } from '../lists/grid';
 import { isWithin, noLimits } from '../lists/limits';
@@ -93,7 +93,7 @@ export function AIRecommend() {
     const [list, call] =
       what === 'quality' ? ([qualities, getQualities] as const) : ([exteriors, getExteriors] as const);
     if (list.data?.length) return setAsking(what);
-    return void atWork(async () => {
+    return void withLoading(async () => {
       if (!(await callApi(call))?.length) throw emptyResponse();
       await list.refresh();
       setAsking(what);

@@ -26,7 +26,7 @@ import { editFormula } from '@/trade/formulas/inProgress';
 import { isSaved } from '@/trade/formulas/isSaved';
 import { allMaterials, groupHashName } from '@/trade/formulas/records';
 import { Section } from '@/trade/formulas/Section';
-import { useGone } from '@/trade/formulas/useGone';
+import { useDeletedFormula } from '@/trade/formulas/useDeletedFormula';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 import { collectFormula, copyFormula, getChangeRecords, getRealResults, uncollectFormula } from '../api';
 import { setVisibility } from '../visibility';
@@ -47,7 +47,7 @@ export default function RecipeDetails() {
   const changes = useApiQuery(getChangeRecords, { formulaID }, { quiet: true, empty: [] });
   const edit = (change: Partial<TradeUpFormula>) => editResponse(getFormula, key, (now) => ({ ...now, ...change }));
 
-  const hasGone = useGone(failure);
+  const hasGone = useDeletedFormula(failure);
 
   const collect = useQuickAction(async (isCollected: boolean) => {
     needLogin();

@@ -16,7 +16,7 @@ import { Router } from '@/core/navigation/router';
 import { editFormula } from '@/trade/formulas/inProgress';
 import { NEW_FORMULA_ROOM, NewFormulaButton } from '@/trade/formulas/NewFormulaButton';
 import { ResultMode } from '@/trade/formulas/params';
-import { atWork } from '@/trade/links/atWork';
+import { withLoading } from '@/trade/links/withLoading';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 import { cancelPublishing, deleteFormula } from '../api';
 import { setVisibility } from '../visibility';
@@ -37,7 +37,7 @@ const open = ({ FormulaID, FormulaDescription }: ListedFormula) =>
   });
 
 const edit = ({ FormulaID }: ListedFormula) =>
-  atWork(async () => {
+  withLoading(async () => {
     const formula = await unlessLeft(callApi(getFormula, { FormulaID, GameId: CS2 }));
     if (!formula) throw emptyResponse();
     editFormula(formula.MaterialFromWeaponBoxs, FormulaID, formula.FormulaDescribe);
@@ -56,24 +56,24 @@ export function MyFormulaList() {
   const list = usePagedList(getMyFormulas, { SPName: word, Type: sort, GameId: CS2 }, { idOf: idOfFormula });
 
   const remove = ({ FormulaID: formulaID }: ListedFormula) =>
-    atWork(async () => {
+    withLoading(async () => {
       await callApi(deleteFormula, { formulaID });
       list.edit(formulaID, null);
     });
   const steps: Record<Step, (item: ListedFormula) => Promise<unknown>> = {
     edit,
     publish: ({ FormulaID: formulaID }) =>
-      atWork(async () => {
+      withLoading(async () => {
         await callApi(publishFormula, { formulaID });
         list.edit(formulaID, { FormulaStatus: FormulaStatus.inReview });
       }),
     withdraw: ({ FormulaID: formulaID }) =>
-      atWork(async () => {
+      withLoading(async () => {
         await callApi(cancelPublishing, { formulaID });
         list.edit(formulaID, { FormulaStatus: FormulaStatus.withdrawn });
       }),
     switch: ({ FormulaID, IsPublicStatus }) =>
-      atWork(async () => {
+      withLoading(async () => {
         await setVisibility(FormulaID, !IsPublicStatus);
         list.edit(FormulaID, { IsPublicStatus: !IsPublicStatus });
       }),

@@ -8,7 +8,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
 import { TipDialog } from '@/trade/formulas/TipDialog';
 import { createFurnace } from '@/trade/furnace/createFurnace';
-import { atWork } from '@/trade/links/atWork';
+import { withLoading } from '@/trade/links/withLoading';
 
 /** The explanation of furnaces, and the code of an explanation that doesn't exist. */
 const [TIP, NO_TIP] = [18, 3002];
@@ -19,7 +19,7 @@ export function useFurnace() {
   const [tip, setTip] = useState<{ formulaID: string; html: string }>();
   const start = ({ FormulaID: formulaID, CapitalPreservationRate: rate }: ListedFormula) => {
     if (!rate || rate <= 0) return ToastUtil.showText(t('capitalPreservationRateTip'));
-    return void atWork(async () => {
+    return void withLoading(async () => {
       if (stored.get('CREATEFURNACETIP') === 'true') return createFurnace({ formulaID });
       const html = await unlessLeft(callApi(getTip, { tipType: TIP })).then(
         (found) => found?.tipContent,
@@ -39,7 +39,7 @@ export function useFurnace() {
       onSure={(isSilenced) => {
         setTip(undefined);
         if (isSilenced) stored.set('CREATEFURNACETIP', 'true');
-        void atWork(() => createFurnace({ formulaID: tip.formulaID }));
+        void withLoading(() => createFurnace({ formulaID: tip.formulaID }));
       }}
     />
   );

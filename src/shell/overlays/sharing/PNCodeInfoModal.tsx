@@ -9,7 +9,7 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { atWork } from '@/trade/links/atWork';
+import { withLoading } from '@/trade/links/withLoading';
 import { openSharedCode } from '@/trade/links/sharedThings';
 import type { FoundCode } from './clipboard';
 import { ShareCard } from './ShareCard';
@@ -20,7 +20,7 @@ export function PNCodeInfoModal({ pnCode, pnInfo, subsidyMoney, closeClick }: Fo
   const colours = useColours();
   const open = () => {
     closeClick();
-    void atWork(() => openSharedCode(pnCode, pnInfo));
+    void withLoading(() => openSharedCode(pnCode, pnInfo));
   };
   return (
     <Dialog label={t('shared_with_you')} onClose={closeClick}>

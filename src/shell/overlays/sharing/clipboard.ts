@@ -7,7 +7,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { getTeamInvitation, type ShareCodeDetail, type TeamShareInfo } from '@/core/api/sharedThings';
 import { checkSubsidy } from '@/core/api/sharing';
 import { Router } from '@/core/navigation/router';
-import { atWork } from '@/trade/links/atWork';
+import { withLoading } from '@/trade/links/withLoading';
 import { isOwnCommand, readCommand } from '@/trade/links/readCommand';
 import { findShared } from '@/trade/links/sharedThings';
 
@@ -96,6 +96,6 @@ export async function handleCommand(show: Show, submitted?: string): Promise<voi
   isChecking = true;
   // Nobody waits for a code that they haven't submitted.
   if (submitted === undefined) await lookUpClipboard(show).catch(showFailure);
-  else await atWork(() => lookUpCommand(show, submitted));
+  else await withLoading(() => lookUpCommand(show, submitted));
   isChecking = false;
 }

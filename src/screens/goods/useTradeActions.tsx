@@ -9,7 +9,7 @@ import { rentListing, takeOverLease } from '@/trade/actions/rent';
 import { needLogin, needSteamAccount, needStock } from '@/trade/actions/checks';
 import { numberOf, priceOf } from '@/trade/listings/listing';
 import { useSubsidy } from '@/trade/payment/subsidy';
-import type { Deed } from './bar';
+import type { ActionName } from './bar';
 import type { OwnRecord } from './params';
 import { copyPrivateLink } from './privateLink';
 import type { Goods } from './useGoods';
@@ -18,22 +18,22 @@ import type { Goods } from './useGoods';
 const withItems = (records: readonly OwnRecord[] | undefined, isKept: (status: number) => boolean) =>
   (records ?? []).map((record) => ({ ...record, Items: record.Items?.filter(({ Status }) => isKept(Number(Status))) }));
 
-export interface Deeds {
-  run: (deed: Deed) => void;
+export interface TradeActions {
+  run: (action: ActionName) => void;
   /** Its button shows a spinner. */
-  running: Deed | undefined;
+  running: ActionName | undefined;
   dialogs: ReactNode;
 }
 
 /** The actions of the trade bar's buttons, each with its checks. Render `dialogs` beside the bar. */
-export function useDeeds(goods: Goods): Deeds {
+export function useTradeActions(goods: Goods): TradeActions {
   const [isAsking, setAsking] = useState(false);
-  const [last, setLast] = useState<Deed>();
+  const [last, setLast] = useState<ActionName>();
   const { listing, side, params, isTransfer } = goods;
   const { from, saleInfo, stockInfo } = params;
   const { payWithSubsidy, dialog } = useSubsidy(payFor);
 
-  const deeds: Record<Deed, () => unknown> = {
+  const actions: Record<ActionName, () => unknown> = {
     offShelf: async () => {
       needLogin();
       await needSteamAccount();
@@ -74,9 +74,9 @@ export function useDeeds(goods: Goods): Deeds {
     lease: () => Router.push('/OrderRentListController', { roleType: 2 }),
   };
 
-  const action = useAction(async (deed: Deed) => {
-    setLast(deed);
-    await deeds[deed]();
+  const { run, isBusy } = useAction(async (action: ActionName) => {
+    setLast(action);
+    await actions[action]();
   });
   const offShelf = useAction(async () => {
     const num = numberOf(listing, side);
@@ -89,8 +89,8 @@ export function useDeeds(goods: Goods): Deeds {
   });
 
   return {
-    run: (deed) => void action.run(deed),
-    running: offShelf.isBusy ? 'offShelf' : action.isBusy ? last : undefined,
+    run: (action) => void run(action),
+    running: offShelf.isBusy ? 'offShelf' : isBusy ? last : undefined,
     dialogs: (
       <>
         <OffShelfAlert visible={isAsking} onClose={() => setAsking(false)} onSure={() => void offShelf.run()} />

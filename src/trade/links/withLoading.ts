@@ -6,7 +6,7 @@ import { ToastUtil } from '@/core/ToastUtil';
  * Runs an action that has no button on the screen: shows a loading indicator over the app, and a failure once.
  * Returns false when the servers couldn't be reached, so that trying again may help.
  */
-export async function atWork(work: () => unknown): Promise<boolean> {
+export async function withLoading(work: () => unknown): Promise<boolean> {
   try {
     await ToastUtil.showLoading(async () => work());
     return true;

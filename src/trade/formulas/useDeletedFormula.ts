@@ -6,7 +6,7 @@ import { renew } from '@/core/net/renewal';
 import { ToastUtil } from '@/core/ToastUtil';
 
 /** Closes the page of a formula that doesn't exist any more, which the server says by a code or an empty response. */
-export function useGone(failure: Failure | undefined): boolean {
+export function useDeletedFormula(failure: Failure | undefined): boolean {
   const t = useTexts();
   const screen = useScreenKey();
   const isGone = failure?.code === 'empty' || !!failure?.isGone;
