@@ -70,7 +70,7 @@ function find({ PageState, State, SPName, SortType = 0, SortValue = 0 }: Query, 
 }
 
 function productRecord(product: Product, visit: SignedVisit): ReplaceProductRecord {
-  const { id, asset, state, price, isFurnace } = product;
+  const { id, asset, state, price, note = '', isFurnace } = product;
   const { type, wear, tradableAt } = asset;
   const left = tradableAt - Date.now();
   // What can be traded is handed over at once.
@@ -89,6 +89,7 @@ function productRecord(product: Product, visit: SignedVisit): ReplaceProductReco
     State: state,
     RefPrice: yuan(priceOf(type, visit.world)),
     SellPrice: price === undefined ? null : yuan(price),
+    Remark: note,
     Tradable: left <= 0,
     PurchaseModel:
       request && request.buyer !== visit.user

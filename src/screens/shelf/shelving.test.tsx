@@ -5,9 +5,11 @@ import { packageDetail } from '@service/records/packageRecords';
 import { fen } from '@service/records/records';
 import { reply, testService } from '@service/testService';
 import { isAlwaysRefused } from '@service/trade/shelf';
+import { addProduct, offerProduct } from '@service/trade/products/products';
 import { canPublish, isCooling, merge, stockRecord } from '@service/trade/stock';
 import { walletOf } from '@service/trade/wallets';
 import { demoPhone, type Asset, type Listing } from '@service/world';
+import { read, type Page } from '@/core/contract';
 import { listen } from '@/core/events';
 import { accMul, sum, toMoney } from '@/core/helpers/money';
 import { hasEntered } from '@/core/navigation/leaving';
@@ -21,7 +23,7 @@ import { publicPackageGoods } from './api';
 import MergeGoodsDetailView from './MergeGoodsDetailView';
 import PackSaleShelvesView from './PackSaleShelvesView';
 import PreSaleShelvesView from './PreSaleShelvesView';
-import ProductPreSaleView from './ProductPreSaleView';
+import ProductPreSaleView, { type ReplaceProduct } from './ProductPreSaleView';
 import RentAndSaleListView from './RentAndSaleListView';
 
 const service = testService();
@@ -402,6 +404,21 @@ test('a job that ends without having counted anything hasn’t failed for that',
   const place = { selectPos: 'sale', list: 'preSales' };
   await waitFor(() => expect(went).toHaveBeenCalledWith('/Sell', place), { timeout: 8000 });
   service.before('SteamUserProfile/QueryPublishProcess', undefined);
+});
+
+test('an item that the platform keeps gets a new price, and loses no description', async () => {
+  const type = own.find(isFree)!.type;
+  const product = addProduct(world, me, { type });
+  offerProduct(world, product, type.price, 'First owner');
+  const sent = { PageState: 2, State: 1, SPName: '', PageIndex: 1, PageSize: 50 };
+  const products = read<typeof sent, Page<ReplaceProduct>>('GET YunReplace/YunReplaceProductList');
+  const data = (await callApi(products, sent))!.PageResult.filter(({ Id }) => Id === product.id);
+  renderScreen(<ProductPreSaleView />, { name: '/Shelf', params: { type: 2, data } });
+  fireEvent.changeText(await screen.findByLabelText(/^出售价格/), toMoney(accMul(type.price, 0.012)));
+  fireEvent.press(screen.getByRole('checkbox'));
+  await press('改价');
+  await waitFor(() => expect(closed).toHaveBeenCalledWith('/Shelf'));
+  expect(product).toMatchObject({ price: fen(toMoney(accMul(type.price, 0.012))), note: 'First owner' });
 });
 
 test('a package that is on sale gets a new price with one click', async () => {

@@ -10,6 +10,8 @@ export interface ReplaceProductRecord extends ProductInfo {
   GoodsId: string;
   RefPrice: Numeric;
   SellPrice?: Numeric | null;
+  /** What its owner says about it. */
+  Remark?: string | null;
   /** False during its trade cool-down: then it can go on pre-sale. */
   Tradable: boolean;
   /** A purchase request that it fits. */
