@@ -19,6 +19,7 @@ import { ComplaintState, getRental, sendComplaint } from './api';
 import type { RentComplaintParams } from './OrderRentAccountComplaint';
 import { OrderRentAccountGoodsView } from './OrderRentAccountGoodsView';
 import { tagsOfOrder } from './rentals';
+import { complaintOf } from './viewRental';
 
 export interface RentComplaintFormParams extends RentComplaintParams {
   /** The category and the reason. */
@@ -34,7 +35,7 @@ const PICTURES = 5;
 async function hasArrived(orderId: string): Promise<boolean> {
   const rental = await callApi(getRental, { orderId }, { quiet: true });
   const arrived: unknown[] = [ComplaintState.open, ComplaintState.accepted];
-  return !!rental?.IsOrderComplaint && arrived.includes(rental.ComplaintStatus);
+  return !!rental?.IsOrderComplaint && arrived.includes(complaintOf(rental));
 }
 
 /** Describes what is wrong with a rented account, and asks for the money back. */

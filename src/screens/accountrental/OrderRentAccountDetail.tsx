@@ -21,12 +21,11 @@ import { PayButton } from '@/trade/payment/PayButton';
 import { OrderDetailView } from '@/trade/orders/OrderDetailView';
 import { OrderScroll } from '@/trade/orders/OrderScroll';
 import { Prompt } from '@/trade/orders/Prompt';
-import { rentAccountState } from '@/trade/orders/states';
-import { getRecommendedAccounts, getRental, RentalState, type RentAccountOrder } from './api';
+import { getRecommendedAccounts, getRental, type RentAccountOrder } from './api';
 import { moneyFacts, orderFacts } from './facts';
 import { OrderRentAccountGoodsView } from './OrderRentAccountGoodsView';
 import { RentAccountCard } from './RentAccountCard';
-import { tagsOfOrder, useTimeLeft, useUpdates } from './rentals';
+import { stateOf, tagsOfOrder, useTimeLeft, useUpdates } from './rentals';
 import { viewRental, type RentalPhase } from './viewRental';
 
 export interface RentAccountDetailParams {
@@ -58,10 +57,10 @@ interface LoadedProps {
 function Loaded({ loaded, order, orderId }: LoadedProps) {
   const t = useTexts();
   const isInFront = useIsInFront();
-  const { Status, IsOrderComplaint, ComplaintStatus, GoodsInfo } = order;
+  const { GoodsInfo } = order;
   const left = useTimeLeft(order, () => renew());
   const view = viewRental(order, left);
-  useHeader({ title: rentAccountState(Status, IsOrderComplaint, ComplaintStatus, t) });
+  useHeader({ title: stateOf(order, t) });
 
   const prompt = useApiQuery(getTransactionPrompt, { OrderId: orderId }, { quiet: true }).data?.Content;
   const recommended = useApiQuery(
@@ -71,10 +70,10 @@ function Loaded({ loaded, order, orderId }: LoadedProps) {
   ).data;
 
   // The payment, or the end of the rental, reaches the server a moment later.
-  const isAwaited = view.phase === 'updating' || Status === RentalState.unpaid;
+  const isAwaited = view.phase === 'updating' || view.phase === 'unpaid';
   const ask = async () => {
     const now = await callApi(getRental, { orderId }, { quiet: true });
-    if (now && (now.Status !== Status || now.RentEndTime !== order.RentEndTime)) renew();
+    if (now && (now.Status !== order.Status || now.RentEndTime !== order.RentEndTime)) renew();
   };
   useUpdates(ask, isInFront && isAwaited);
 

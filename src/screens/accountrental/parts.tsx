@@ -40,7 +40,7 @@ export function TermsStrip({ account, style }: { account: RentAccountListing; st
   const colours = useColours();
   const t = useTexts();
   const { PlatSupport, IsAllowPW, HotFormat, MinRentHours } = account.KLVListInfo;
-  const isRanked = (IsAllowPW || account.IsAllowPW) === 1;
+  const isRanked = [IsAllowPW, account.IsAllowPW].some((each) => Number(each) === 1);
   const columns = [
     [platformsOf(PlatSupport), t('ra_platforms')],
     [t(isRanked ? 'ra_ranked_allowed' : 'ra_ranked_forbidden'), t('ra_ranked')],

@@ -15,7 +15,7 @@ import { rentAccountState } from '@/trade/orders/states';
 import { accountTags } from './account';
 import { getRental, getRentals, RentalState, type RentalQuery, type RentalRow } from './api';
 import { OrderRentAccountGoodsView } from './OrderRentAccountGoodsView';
-import { viewRental, type RentalPhase } from './viewRental';
+import { complaintOf, viewRental, type RentalPhase } from './viewRental';
 
 const [SOON, LATER] = [3000, 60_000];
 
@@ -36,7 +36,7 @@ export const useTimeLeft = (
   onEnd: () => void,
 ): number =>
   useCountdown(
-    Status === RentalState.running && RentEndTime ? { atServerTime: getTotalTime(RentEndTime) } : undefined,
+    Number(Status) === RentalState.running && RentEndTime ? { atServerTime: getTotalTime(RentEndTime) } : undefined,
     onEnd,
   );
 
@@ -55,6 +55,12 @@ export const tagsOfOrder = (
   t: ReturnType<typeof useTexts>,
 ) => accountTags({ minHours: GoodsInfo.MinRentHour, offers: RentGievDesc, deposit: DepositAmount }, t);
 
+/** In words. */
+export const stateOf = (
+  order: Pick<RentalRow, 'Status' | 'IsOrderComplaint' | 'ComplaintStatus'>,
+  t: ReturnType<typeof useTexts>,
+) => rentAccountState(Number(order.Status), order.IsOrderComplaint, complaintOf(order), t);
+
 interface RowProps {
   item: OrderRow<RentalRow>;
   /** Asks what has become of it. */
@@ -63,12 +69,11 @@ interface RowProps {
 
 function RentalCard({ item, onEnd }: RowProps) {
   const t = useTexts();
-  const { Status, IsOrderComplaint, ComplaintStatus } = item;
   return (
     <OrderCard
       time={item.RentStartTime ?? ''}
-      state={rentAccountState(Status, IsOrderComplaint, ComplaintStatus, t)}
-      isOpen={Status === RentalState.unpaid || !['withdrawn', 'over'].includes(viewRental(item, 1).phase)}
+      state={stateOf(item, t)}
+      isOpen={!['withdrawn', 'over'].includes(viewRental(item, 1).phase)}
       onPress={() => Router.push('/OrderRentAccountDetail', { orderId: item.OrderId })}
     >
       <OrderRentAccountGoodsView data={item} tags={tagsOfOrder(item, t)} showPrice />

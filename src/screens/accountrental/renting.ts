@@ -8,7 +8,7 @@ import { getAccountState } from './api';
 /** Ends the action when somebody else has the account by now, and says so. */
 export async function needAvailable(KLVId: string): Promise<void> {
   const state = await unlessLeft(callApi(getAccountState, { KLVId }));
-  if (state?.State === 1) return;
+  if (Number(state?.State) === 1) return;
   ToastUtil.showText(t('ra_account_taken'));
   throw shownFailure();
 }

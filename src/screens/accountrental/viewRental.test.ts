@@ -1,9 +1,13 @@
 import type { RentAccountOrder } from './api';
 import { viewRental } from './viewRental';
 
-const view = (Status: number, complaint: number | undefined, left: number) => {
+const view = (Status: number | string, complaint: number | string | null | undefined, left: number) => {
   const { phase, canPlay, isDone, refund } = viewRental(
-    { Status, IsOrderComplaint: complaint !== undefined, ComplaintStatus: complaint ?? 1 } as RentAccountOrder,
+    {
+      Status,
+      IsOrderComplaint: complaint !== undefined,
+      ComplaintStatus: complaint === undefined ? 1 : complaint,
+    } as RentAccountOrder,
     left,
   );
   return [phase, canPlay ? 'code' : isDone ? 'others' : '', refund].join(' ');
@@ -20,6 +24,9 @@ test.each([
   [2, 3, 0, 'updating code none'],
   [3, undefined, 0, 'over others none'],
   [4, 2, 60, 'withdrawn others known'],
-])('a rental with status %i and complaint %s, %i seconds left: %s', (status, complaint, left, expected) =>
+  // Numbers as texts, and a 0 that was left out.
+  ['2', '1', 60, 'complaining others pending'],
+  ['2', null, 60, 'running code none'],
+])('a rental with status %s and complaint %s, %i seconds left: %s', (status, complaint, left, expected) =>
   expect(view(status, complaint, left)).toBe(expected),
 );

@@ -29,6 +29,10 @@ const phases: Partial<Record<number, RentalPhase>> = {
   [RentalState.withdrawn]: 'withdrawn',
 };
 
+/** Servers may write it as text, or leave out a 0. */
+export const complaintOf = ({ ComplaintStatus }: Pick<RentAccountOrder, 'ComplaintStatus'>): number =>
+  Number(ComplaintStatus || ComplaintState.none);
+
 /** What a rental shows and allows with so many seconds left. */
 export function viewRental(
   {
@@ -38,11 +42,12 @@ export function viewRental(
   }: Pick<RentAccountOrder, 'Status' | 'IsOrderComplaint' | 'ComplaintStatus'>,
   left: number,
 ): RentalView {
-  const complaint = IsOrderComplaint ? ComplaintStatus : ComplaintState.none;
-  if (Status !== RentalState.running) {
-    const isWithdrawn = Status === RentalState.withdrawn;
+  const complaint = IsOrderComplaint ? complaintOf({ ComplaintStatus }) : ComplaintState.none;
+  const state = Number(Status);
+  if (state !== RentalState.running) {
+    const isWithdrawn = state === RentalState.withdrawn;
     return {
-      phase: phases[Status] ?? 'none',
+      phase: phases[state] ?? 'none',
       canPlay: false,
       isDone: true,
       refund: isWithdrawn ? 'known' : 'none',

@@ -135,7 +135,7 @@ function WithdrawCouponItem({ voucher, isExpired = false }: { voucher: Withdrawa
   const colours = useColours();
   const t = useTexts();
   const { Quota, UsedQuota, ResidueQuota, CreateTime, ExpireTime } = voucher;
-  const isSpent = ResidueQuota === 0;
+  const isSpent = moneyText(ResidueQuota) === '0.00';
   const tone = isExpired || isSpent ? 'light' : 'main';
   const tag = isExpired ? 'mine_benefits_expired' : isSpent ? 'mine_withdraw_quota_used_up' : undefined;
   const yuan = (amount: number) => `${moneyText(amount)}${t('price_unit')}`;

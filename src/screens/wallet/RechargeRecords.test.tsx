@@ -87,14 +87,17 @@ test('a part of a recharge goes back the way it came', async () => {
   expect(before - walletOf(service.world, user).fund).toBe(550);
 });
 
-test('a refund is confirmed, also where its record names no account', async () => {
-  const unnamed = { ...recharge, AccountType: undefined };
-  service.before('UserFundManage/UserRechargeCashOutFlow', () => reply({ PageResult: [unnamed], TotalRecord: 1 }));
-  service.before('UserFundManage/PurchaseRechargeRefund', () => reply(true));
-  service.before(getPurchaseFund.path, () => reply({ CashOut: 100 }));
-  renderScreen(<RechargeRecords />, { name: '/RechargeRecords', params: { type: 4 } });
-  fireEvent.press(await screen.findByText('退回'));
-  fireEvent.changeText(await screen.findByPlaceholderText(/最多可退/), '5');
-  fireEvent.press(screen.getAllByRole('button', { name: '退回' }).at(-1)!);
-  await screen.findByText(/请注意查收/);
-});
+test.each([0, '0', undefined])(
+  'a recharge with state %j is refunded, also where its record names no account',
+  async (State) => {
+    const unnamed = { ...recharge, State, AccountType: undefined };
+    service.before('UserFundManage/UserRechargeCashOutFlow', () => reply({ PageResult: [unnamed], TotalRecord: 1 }));
+    service.before('UserFundManage/PurchaseRechargeRefund', () => reply(true));
+    service.before(getPurchaseFund.path, () => reply({ CashOut: 100 }));
+    renderScreen(<RechargeRecords />, { name: '/RechargeRecords', params: { type: 4 } });
+    fireEvent.press(await screen.findByText('退回'));
+    fireEvent.changeText(await screen.findByPlaceholderText(/最多可退/), '5');
+    fireEvent.press(screen.getAllByRole('button', { name: '退回' }).at(-1)!);
+    await screen.findByText(/请注意查收/);
+  },
+);

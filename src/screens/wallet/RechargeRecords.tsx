@@ -31,6 +31,13 @@ interface Refund {
 
 const idOf = ({ SerialNum }: RechargeRecord) => SerialNum;
 
+/** What can be done with a recharge: take it back, or read where it goes. Servers may write its state as text, or leave out a 0. */
+function refundOf({ State, AllowRefund, CanRefundAmount }: RechargeRecord): 'open' | 'underWay' | undefined {
+  const state = Number(State || 0);
+  if (state === 1) return 'underWay';
+  return state === 0 && AllowRefund && CanRefundAmount > 0 ? 'open' : undefined;
+}
+
 /** Recharges. Those of the purchase fund can be taken back. */
 export default function RechargeRecords() {
   const { type } = useParams('/RechargeRecords');
@@ -75,7 +82,7 @@ export default function RechargeRecords() {
         <RefundLink
           record={record}
           isBusy={ask.isBusy(idOf(record))}
-          onPress={() => (record.State === 0 ? void ask.run(idOf(record), record) : setReturned(record))}
+          onPress={() => (refundOf(record) === 'open' ? void ask.run(idOf(record), record) : setReturned(record))}
         />
       )}
     </RecordRow>
@@ -111,11 +118,12 @@ interface RefundLinkProps {
   onPress: () => void;
 }
 
-function RefundLink({ record: { State, AllowRefund, CanRefundAmount }, isBusy, onPress }: RefundLinkProps) {
+function RefundLink({ record, isBusy, onPress }: RefundLinkProps) {
   const colours = useColours();
   const t = useTexts();
-  const isOpen = State === 0 && AllowRefund && CanRefundAmount > 0;
-  if (!isOpen && State !== 1) return null;
+  const refund = refundOf(record);
+  const isOpen = refund === 'open';
+  if (!refund) return null;
   return (
     <View style={{ minHeight: 28, justifyContent: 'center' }}>
       <Touchable disabled={isBusy} accessibilityState={{ busy: isBusy }} onPress={onPress}>

@@ -32,12 +32,13 @@ export function toggleType(chosen: readonly number[], key: number): number[] {
 
 /** The page of the order behind a movement. Some have none, and some orders no page. */
 export function pageOfFlow({ SellType, OrderType, SerialNum, IsPreSale }: MoneyFlowRecord): OrderPage | undefined {
-  if (SellType === 0) return undefined;
-  const isSeller = SellType !== 2;
+  const [role, orderType] = [Number(SellType || 0), Number(OrderType)];
+  if (!role) return undefined;
+  const isSeller = role !== 2;
   // A counter-offer for an item in its cool-down became a pre-sale.
-  if (OrderType === TradeType.counterOffer && IsPreSale) {
+  if (orderType === TradeType.counterOffer && IsPreSale) {
     const roleType = isSeller ? Role.seller : Role.buyer;
-    return ['/OrderBuyDetail', { orderId: SerialNum, roleType, orderType: OrderType }];
+    return ['/OrderBuyDetail', { orderId: SerialNum, roleType, orderType }];
   }
-  return pageOfOrder({ orderIds: [SerialNum], tradeKind: OrderType, isSeller });
+  return pageOfOrder({ orderIds: [SerialNum], tradeKind: orderType, isSeller });
 }

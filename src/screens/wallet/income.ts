@@ -31,18 +31,18 @@ export function curvesOf(
   const line = (
     name: TextKey,
     colour: string,
-    valueOf: (point: IncomeCurvePoint) => number,
+    valueOf: (point: IncomeCurvePoint) => number | undefined,
     format?: typeof money,
   ) => ({
     name: t(name),
     colour,
     format,
-    points: points.map((point, x) => ({ x, y: valueOf(point) })),
+    points: points.map((point, x) => ({ x, y: Number(valueOf(point) ?? 0) })),
   });
   return [
     line('mine_total_trade_amount', '#FFAA3E', ({ TransAmount }) => TransAmount, money),
     line('mine_total_trade_count', COUNT, ({ Count }) => Count),
-    ...(hasProfit ? [line('mine_profit', '#519DF6', ({ Profit = 0 }) => Profit, money)] : []),
+    ...(hasProfit ? [line('mine_profit', '#519DF6', ({ Profit }) => Profit, money)] : []),
   ];
 }
 
