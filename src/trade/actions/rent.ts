@@ -1,4 +1,4 @@
-import { getTransferListing } from '@/core/api/market';
+import { getRentListing, getTransferListing } from '@/core/api/market';
 import { filled } from '@/core/helpers/checks';
 import { unlessLeft } from '@/core/navigation/place';
 import { callApi } from '@/core/net/callApi';
@@ -11,9 +11,14 @@ import { Router } from '@/core/navigation/router';
 export async function rentListing(listing: ListingRecord, from: SourceLabel = ''): Promise<void> {
   needLogin();
   await needSteamAccount();
-  const goodsInfo =
-    from === '免租专区' ? { ...listing, RentMinDay: 8, RentPrice: 0, Price: 0, LongRentPrice: 0 } : listing;
-  Router.push('/ConfirmRentOrder', { goodsInfo, from });
+  if (from === '免租专区') {
+    const goodsInfo = { ...listing, RentMinDay: 8, RentPrice: 0, Price: 0, LongRentPrice: 0 };
+    return Router.push('/ConfirmRentOrder', { goodsInfo, from });
+  }
+  // Shops don't say for how many days their items can be rented.
+  const isWhole = Number(listing.RentMaxDay) > 0;
+  const detail = !isWhole && (await unlessLeft(callApi(getRentListing, { goodsNum: numberOf(listing, 'rent') })));
+  return Router.push('/ConfirmRentOrder', { goodsInfo: { ...listing, ...filled(detail) }, from });
 }
 
 /**

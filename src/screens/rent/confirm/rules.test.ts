@@ -1,3 +1,4 @@
+import { reply, testService } from '@service/testService';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { rentListing } from '@/trade/actions/rent';
@@ -14,13 +15,31 @@ test.each([
   [10, { Face: 50 }, { rentType: 1, rent: 11, discount: 11, total: 300 }],
 ])('%i days with the voucher %o', (days, voucher, sums) => expect(sumsOf(listing, days, voucher)).toMatchObject(sums));
 
-test('in the rent-free zone a lease costs its deposit alone, however long it is', async () => {
+/** What the confirmation is opened with. */
+async function rented(...from: Parameters<typeof rentListing>) {
   const open = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
   const account = { SteamId: '1', NickName: '' };
   stored.change({ TokenKey: 'T', STEAMINFO: account, RECEIVEGOODSSTEAMINFO: account });
-  await rentListing({ ...listing, LongRentDay: 7 }, '免租专区');
-  const { goodsInfo } = open.mock.lastCall![1] as { goodsInfo: typeof listing };
-  expect(sumsOf(goodsInfo, 8)).toMatchObject({ daily: 0, rent: 0, total: 300 });
+  await rentListing(...from);
+  return (open.mock.lastCall![1] as { goodsInfo: typeof listing }).goodsInfo;
+}
+
+test('in the rent-free zone a lease costs its deposit alone, however long it is', async () =>
+  expect(sumsOf(await rented({ ...listing, LongRentDay: 7 }, '免租专区'), 8)).toMatchObject({
+    daily: 0,
+    rent: 0,
+    total: 300,
+  }));
+
+test('an item of a shop, whose list doesn’t name the longest lease, can be rented for as long as any other', async () => {
+  const service = testService();
+  service.before('Rent/QueryRentGoodsDetail', () => reply({ ...listing, GoodsNum: '7', GoodsImg: '' }));
+  const row = { RentGoodsNum: '7', RentPrice: 1.1, RentDeposits: 300, RentMinDay: 8, GoodsImg: 'x' };
+  const goodsInfo = await rented(row);
+  expect(typedDays('30', goodsInfo)).toBe('30');
+  expect(sumsOf(goodsInfo, 30)).toMatchObject({ rentType: 2, rent: 27, total: 327 });
+  expect(goodsInfo).toMatchObject({ GoodsImg: 'x' });
+  expect(service.seen).toMatchObject([{ sent: { goodsNum: '7' } }]);
 });
 
 test('a listing without a long price keeps its price', () =>
