@@ -33,9 +33,9 @@ export function packageRecord(listing: Listing, visit: Visit): PackageGoods {
   return {
     GoodsNum: listing.num,
     Assets: items.map((asset) => itemRecord(asset, visit)),
-    AvgPaintWear: averageWear(listing) ?? '',
+    AvgPaintWear: averageWear(listing) ?? null,
     SellPrice: yuan(listing.price),
-    Discount: discountOf(listing),
+    Discount: String(discountOf(listing)),
     AvgPrice: yuan(listing.price / items.length),
     RefPrice: yuan(worthOfItems(listing)),
   };

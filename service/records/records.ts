@@ -8,6 +8,8 @@ import type { Name } from '../world/terms';
 
 export const isEnglish = (visit: Pick<Visit, 'language'>) => visit.language === '1';
 export const say = (name: Name, visit: Pick<Visit, 'language'>) => name[isEnglish(visit) ? 1 : 0];
+/** A number that the platform sends as a text: the app reads both. */
+export const asText = (value: number): number => String(value) as unknown as number;
 export const yuan = (fen: number) => Math.round(fen) / 100;
 /** As texts name it: "¥12.50". */
 export const inYuan = (fen: number): string => `¥${yuan(fen).toFixed(2)}`;

@@ -1,3 +1,4 @@
+import { asText } from '@service/records/records';
 import {
   getListingJob,
   getPublishProcess,
@@ -83,7 +84,7 @@ serveSignedIn(getPublishProcess, ({ flowId }, visit): Required<PublishProcessSta
   const job = jobOf(flowId, visit);
   const results = job.results?.();
   return {
-    Status: results ? '2' : '1',
+    Status: asText(results ? 2 : 1),
     SaleSuccessCount: 0,
     RentSuccessCount: 0,
     PreSaleSuccessCount: 0,

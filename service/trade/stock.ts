@@ -77,7 +77,7 @@ function itemRecord(asset: Asset, visit: Visit): StockItem {
     SteamId: account.steamId,
     SupportRent: type.rentable,
     ReferencePrice: yuan(type.price),
-    BasePrice: paid === undefined ? '' : yuan(paid),
+    BasePrice: paid === undefined ? null : yuan(paid),
     IsZelBuy: asset.boughtFor !== undefined,
     Status: statusOf(asset),
     CanPublish: isFree,

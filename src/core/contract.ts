@@ -1,7 +1,9 @@
 /**
  * A server call, declared once and used by both sides: the app sends it, the local service handles it.
- * This file imports nothing, so that both can load it.
+ * This file imports types only, so that both can load it.
  */
+import type { Misdeclared } from './numberFields';
+
 export type Service = 'main' | 'login' | 'upload' | 'chat';
 
 interface CommonOptions {
@@ -47,6 +49,10 @@ export interface Call<Sent = unknown, Read = unknown, By extends Method = Method
 
 export const pathOf = ({ path }: Pick<Call, 'path'>): string => (path.startsWith('/') ? path : `/Api/${path}`);
 
+/** Method and path. It doesn't compile while a field of the response is a number and `numberFields` doesn't say so, or the other way round. */
+type Request<By extends Method, Read> = `${By} ${string}` &
+  ([Misdeclared<Read>] extends [never] ? unknown : { 'wrong here or in numberFields': Misdeclared<Read> });
+
 interface Filled {
   failsIf: 'empty';
 }
@@ -54,15 +60,15 @@ interface Filled {
 /** `Marks` is what `callApi` has to know of the call. */
 interface Declare<Kind extends 'read' | 'change' | 'changeOnce', Marks = unknown> {
   <Sent, Read>(
-    request: `GET ${string}`,
+    request: Request<'GET', Read>,
     options: Options<Sent>[Kind] & Filled,
   ): Call<Sent, NonNullable<Read>, 'GET'> & Filled & Marks;
   <Sent, Read>(
-    request: `POST ${string}`,
+    request: Request<'POST', Read>,
     options: Options<Sent>[Kind] & Filled,
   ): Call<Sent, NonNullable<Read>, 'POST'> & Filled & Marks;
-  <Sent, Read>(request: `GET ${string}`, options?: Options<Sent>[Kind]): Call<Sent, Read, 'GET'> & Marks;
-  <Sent, Read>(request: `POST ${string}`, options?: Options<Sent>[Kind]): Call<Sent, Read, 'POST'> & Marks;
+  <Sent, Read>(request: Request<'GET', Read>, options?: Options<Sent>[Kind]): Call<Sent, Read, 'GET'> & Marks;
+  <Sent, Read>(request: Request<'POST', Read>, options?: Options<Sent>[Kind]): Call<Sent, Read, 'POST'> & Marks;
 }
 interface Options<Sent> {
   read: ReadOptions;

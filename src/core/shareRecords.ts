@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import { Platform } from 'react-native';
 import { callApi } from '@/core/net/callApi';
 import { generateUserEqumentOriginId } from '@/core/account/device';
@@ -21,15 +22,13 @@ async function saveShareData(PnCode: string): Promise<void> {
 export function savePnCodeParams(GoodsNum = '-1', PnCode = ''): void {
   if (!PnCode) return;
   saveShareData(PnCode).catch(() => undefined);
-  const others = (stored.get('ShareOpenRecords') ?? []).filter(
-    (record) => String(record.GoodsNum) !== String(GoodsNum),
-  );
+  const others = (stored.get('ShareOpenRecords') ?? []).filter((record) => !sameId(record.GoodsNum, GoodsNum));
   stored.set('ShareOpenRecords', [...others, { GoodsNum, PnCode }]);
 }
 
 /** The share code that led to a listing, if one did. */
 export const getPncodeParams = (goodsNum: string): string | undefined =>
-  stored.get('ShareOpenRecords')?.find((record) => String(record.GoodsNum) === String(goodsNum))?.PnCode;
+  stored.get('ShareOpenRecords')?.find((record) => sameId(record.GoodsNum, goodsNum))?.PnCode;
 
 /** Removes the codes of bought listings. */
 export function getRemoveOtherPn(goodsNums: readonly string[]): void {

@@ -1,7 +1,7 @@
 import type { BoxOrderRecord, BoxResultItem, CaseListing, CaseOpenStat } from '@/screens/box/api';
 import { CaseOrderState, ItemState } from '@/screens/box/api';
 import type { SignedVisit, Visit } from '@service/core/dispatch';
-import { iconOf, propertiesOf, say, yuan } from '@service/records/records';
+import { asText, iconOf, propertiesOf, say, yuan } from '@service/records/records';
 import type { CaseItem, CaseOrder } from '@service/trade/cases/orders';
 import { secondsLeft } from '@service/trade/cases/orders';
 import { dropsOf, isSpecial, isTop, rarityOf, type CaseSet, type Drop } from '@service/trade/cases/sets';
@@ -63,7 +63,7 @@ export const dropRecord = ({ type, wear, at }: Drop, visit: Visit): BoxResultIte
   Status: 400,
   GoodsName: say(type.name, visit),
   GoodsImg: iconOf(type),
-  WearValue: wear === undefined ? null : wear.toFixed(10),
+  WearValue: wear === undefined ? null : asText(Number(wear.toFixed(10))),
   ...itemFacts(type, visit),
 });
 

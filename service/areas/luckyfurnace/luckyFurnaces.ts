@@ -133,7 +133,7 @@ function materialRecord(asset: Asset, furnace: LuckyFurnace | undefined, visit: 
     AssetId: asset.id,
     Icon: iconOf(type),
     Propertys: propertiesOf(type, visit),
-    Wear: wear ?? '',
+    Wear: wear ?? null,
     GoodsName: say(type.name, visit),
     IsConform: fits,
     NoConformTip: fits ? '' : say([`该炉需要：${wanted}`, `This furnace takes: ${wanted}`], visit),

@@ -181,7 +181,7 @@ function recordOf(offer: CounterOffer, visit: SignedVisit): CounterOfferRecord {
     OriginalPrice: yuan(listing.price),
     // What is still to be paid, or what was offered.
     Price: yuan(isUnpaid(offer) ? order.price : order.price + (order.discount ?? 0)),
-    MinPrice: reserve === undefined ? '' : yuan(reserve),
+    MinPrice: reserve === undefined ? null : yuan(reserve),
     SellerNickname: seller.name,
     SellerHeadSculpture: seller.avatar,
     BuyerNickname: buyer.name,

@@ -129,13 +129,13 @@ function offerRecord(
 serveSignedIn(getWaitingOffers, (_sent, visit) => [
   ...waitingRents(visit).map((lease) => {
     const own = lease.owner === visit.user ? lease.from : (lease.source ?? lease).receiver;
-    const what = { OrderNum: lease.num, Type: 1, State: rentStepOf(lease)!, Count: 1 };
+    const what = { OrderNum: lease.num, Type: '1', State: rentStepOf(lease)!, Count: 1 };
     return offerRecord(what, lease.asset, own, rentPartnerOf(lease, visit), visit);
   }),
   ...waitingFor(visit).map((order) => {
     const { num, listing, state } = order;
     const own = order.buyer === visit.user ? order.receiver : order.from;
-    const what = { OrderNum: num, Type: 0, State: steps[state]!, Count: itemsOf(listing).length };
+    const what = { OrderNum: num, Type: '0', State: steps[state]!, Count: itemsOf(listing).length };
     return offerRecord(what, listing.asset, own, partnerOf(order, visit), visit);
   }),
 ]);

@@ -14,7 +14,7 @@ import { OrderState, TradeType } from '@/core/api/orders';
 import { payCalls } from '@/screens/cashdesk/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { leasedDays, previewRecord, rentOwed } from '@service/records/listingRecords';
-import { fen, yuan } from '@service/records/records';
+import { asText, fen, yuan } from '@service/records/records';
 import { draftOrder, dueOf, isOpen, moveOrder, orderFor, placeOrder, type Order } from '@service/trade/orders/orders';
 import { payable, type Bill } from '@service/trade/payments';
 import {
@@ -87,12 +87,12 @@ function transferRecord(order: RentOrder, visit: SignedVisit): RentTransferRecor
       RentDayMax3Multiple: TRIPLE_DAYS,
       ReletDay: order.renewals.reduce((sum, { days }) => sum + days, 0),
       ReletDay3Multiple: leaseOf(order).renewed,
-      ClaimType: String(order.claim),
+      ClaimType: asText(order.claim),
       RentFeeRate: RENT_FEE,
       RentTotalAmount: yuan(rentOf(order)),
     },
     PreOrders: offer?.lease?.isBooked
-      ? [{ Price: yuan(order.price), RentDay: 30, Deposits: yuan(order.deposit), ClaimType: String(order.claim) }]
+      ? [{ Price: yuan(order.price), RentDay: 30, Deposits: yuan(order.deposit), ClaimType: asText(order.claim) }]
       : [],
     Goods: offer ? { GoodsNum: offer.num, Price: yuan(offer.price), Description: offer.note } : null,
     MaxSellPrice: yuan(limitOf(order)),

@@ -83,7 +83,7 @@ function productRecord(product: Product, visit: SignedVisit): ReplaceProductReco
     GoodsImg: iconOf(type),
     Property: propertiesOf(type, visit),
     Rarity: gradeOf(type),
-    WearValue: wear ?? '',
+    WearValue: wear ?? null,
     CoolTime: left > 0 ? timeLeft(left, visit.language === '1') : '',
     IsFurnace: isFurnace,
     State: state,
@@ -230,7 +230,7 @@ serveSignedIn(getProductRecords, ({ RecordType: kind, SearchKey, pageIndex, page
       Img: iconOf(asset.type),
       Name: say(asset.type.name, visit),
       ResultPrice: yuan(price || priceOf(asset.type, visit.world)),
-      WearValue: asset.wear ?? '',
+      WearValue: asset.wear ?? null,
     })),
   };
 });
@@ -261,6 +261,6 @@ serveSignedIn(getProductRecord, ({ resultId }, visit) => {
     Property: propertiesOf(asset.type, visit),
     Img: iconOf(asset.type),
     Name: say(asset.type.name, visit),
-    WearValue: asset.wear ?? '',
+    WearValue: asset.wear ?? null,
   };
 });

@@ -81,7 +81,9 @@ serve(getQueryTradeConfig, () => ({
 serveSignedIn(checkPreSellLimit, () => true);
 
 serve(getSecurityCount, () => 3);
-serve(getCardTypes, (_sent, visit) => cardTypes.map((name, index) => ({ Key: index + 1, Value: say(name, visit) })));
+serve(getCardTypes, (_sent, visit) =>
+  cardTypes.map((name, index) => ({ Key: String(index + 1), Value: say(name, visit) })),
+);
 
 /** What the payment app has been asked to confirm. */
 const askedOf = (world: World): Map<string, { user: User; person: Person }> =>

@@ -141,7 +141,7 @@ function record(listings: Listing[], visit: SignedVisit): OwnListing {
     IsShopOnline: isOpen(first),
     IsShowSubSidy: asset.type.heat > 0.8 && first.trade === 'sale',
     Memo: asset.memo ?? '',
-    BasePrice: paid === undefined ? '' : yuan(paid),
+    BasePrice: paid === undefined ? null : yuan(paid),
     IsZelBuy: asset.boughtFor !== undefined,
     IsShowLabel: listings.length > 1,
   };

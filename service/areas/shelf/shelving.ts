@@ -13,7 +13,7 @@ import {
   type OneClickPriceConfig,
 } from '@/trade/shelf/api';
 import { serve, serveSignedIn } from '@service/core/dispatch';
-import { yuan } from '@service/records/records';
+import { asText, yuan } from '@service/records/records';
 import { requestFor } from '@service/trade/purchaseRequests';
 import { ownAsset, preferenceOf } from '@service/trade/shelf';
 import type { Asset, User, World } from '@service/world';
@@ -50,7 +50,7 @@ function termsOf(asset: Asset): Required<ListingTerms> {
     RentDescription: rent?.note ?? '',
     SupportSublet: rent?.rent?.sublet ? 1 : 0,
     ClaimType: rent?.rent?.claim ?? 2,
-    SubletSellerFreeRentDay: rent?.rent?.hasFreeDay ? '1' : '0',
+    SubletSellerFreeRentDay: asText(rent?.rent?.hasFreeDay ? 1 : 0),
     RentSource: {},
     SourceOrderNum: '',
     ReferencePrice: yuan(type.price),

@@ -63,7 +63,7 @@ function offerOf(world: World, order: Order, user: User): SteamOffer {
   };
 }
 
-const itemOf = ({ game, id }: ItemType) => ({ appid: game, classid: id });
+const itemOf = ({ game, id }: ItemType) => ({ appid: Number(game), classid: id });
 
 const offerRecord = (offer: SteamOffer): SteamTradeOffer => ({
   tradeofferid: offer.id,

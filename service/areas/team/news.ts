@@ -20,7 +20,7 @@ import { refuse, serve, serveSignedIn, type SignedVisit, type Visit } from '@ser
 import { hub } from '@service/core/hub';
 import { later } from '@service/core/later';
 import { previewRecord } from '@service/records/listingRecords';
-import { iconOf, say, yuan } from '@service/records/records';
+import { asText, iconOf, say, yuan } from '@service/records/records';
 import { hasEnded, orderFor, ordersOf, sellerOf, type Order } from '@service/trade/orders/orders';
 import {
   givenIn,
@@ -298,7 +298,7 @@ const goodsRecord = ({ asset, price }: { asset: Asset; price: number }, visit: V
   GoodsName: say(asset.type.name, visit),
   Img: iconOf(asset.type),
   CoolingTime:
-    asset.tradableAt !== never && asset.tradableAt > Date.now() ? (asset.tradableAt - Date.now()) / 1000 : '',
+    asset.tradableAt !== never && asset.tradableAt > Date.now() ? (asset.tradableAt - Date.now()) / 1000 : null,
 });
 
 function record(message: Message, team: Team, visit: SignedVisit): TeamMessage {
@@ -319,7 +319,7 @@ function record(message: Message, team: Team, visit: SignedVisit): TeamMessage {
     OrdersInfo: order && goodsRecord(order, visit),
     LuckBugInfo: bag && {
       ID: bag.id,
-      Status: bag.isDrawn ? '2' : '1',
+      Status: asText(bag.isDrawn ? 2 : 1),
       IsWin: bag.winners.includes(visit.user),
       IsAttend: bag.players.has(visit.user),
       LotteryExpireHour: Math.max(0, Math.ceil((bag.drawAt - Date.now()) / 1000)),
@@ -328,7 +328,7 @@ function record(message: Message, team: Team, visit: SignedVisit): TeamMessage {
       Participants: say(playerTypes[bag.playerType]!, visit),
       PlayersCount: bag.players.size,
       FaceValue: yuan(bag.gift.reward),
-      GiftType: String(bag.gift.type),
+      GiftType: asText(bag.gift.type),
     },
     InteractiveMessages: message.reactions
       .filter(({ users }) => users.length)
@@ -351,7 +351,7 @@ serveSignedIn(getTeamBase, (_sent, visit) => {
   const { team } = ownNews(visit);
   return {
     TeamName: say(team.name, visit),
-    Value: valueOf(visit.world, team).Value,
+    Value: String(valueOf(visit.world, team).Value),
     TeamRole: isLeader(team, visit.user) ? 1 : 2,
     TeamID: team.id,
   };
@@ -430,7 +430,10 @@ serveSignedIn(shareOrder, ({ OrderID }, visit) => {
 
 // lucky bags of the leader
 
-serveSignedIn(getTeamValue, (_sent, visit) => valueOf(visit.world, ownNews(visit).team));
+serveSignedIn(getTeamValue, (_sent, visit) => {
+  const { Value, GoodsAmount } = valueOf(visit.world, ownNews(visit).team);
+  return { Value: String(Value), GoodsAmount };
+});
 
 /** How many may win, and after how many minutes. */
 const winnerCounts = [1, 2, 3, 5];

@@ -18,7 +18,7 @@ import {
   type TeamMemberRow,
 } from '@/screens/team/api';
 import { refuse, serve, serveSignedIn, type Visit } from '@service/core/dispatch';
-import { say, yuan } from '@service/records/records';
+import { asText, say, yuan } from '@service/records/records';
 import * as teams from '@service/trade/teams';
 import type { User, World } from '@service/world';
 import { randomFrom } from '@service/world/random';
@@ -136,7 +136,7 @@ serve(getTeamRates, ({ TeamId }, { world }) => {
       Date: serverTime(Date.now() - (13 - at) * day),
       Rate: Number(now.toFixed(4)),
       CurrentRate: Number((now * 0.6).toFixed(4)),
-      MaxRate: (now * 1.35).toFixed(4),
+      MaxRate: asText(Number((now * 1.35).toFixed(4))),
     };
   });
 });

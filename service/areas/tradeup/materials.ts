@@ -98,7 +98,7 @@ serveSignedIn(getCustomItems, (query, visit) => {
     PageResult: page(mine, paging).map(({ id, type, wear }): TradeUpMaterial & { ID: string } => ({
       ID: id,
       ...typeRecord(type, visit),
-      WearValue: wear ?? '',
+      WearValue: wear ?? null,
       MaterialSource: MaterialSource.custom,
     })),
   };

@@ -94,12 +94,12 @@ serveSignedIn(saveSimulation, (sent, visit) => {
   return { FormulaID: formula.id };
 });
 
-const auditOf = ({ status }: Formula): string =>
+const auditOf = ({ status }: Formula): number | null =>
   status === FormulaStatus.inReview || status === FormulaStatus.inSecondReview
-    ? '0'
+    ? 0
     : status === FormulaStatus.passed
-      ? '1'
-      : '';
+      ? 1
+      : null;
 
 serve(getFormula, ({ FormulaID }, visit) => {
   const formula = formulasOf(visit.world).get(String(FormulaID));
@@ -123,7 +123,7 @@ serve(getFormula, ({ FormulaID }, visit) => {
 
 serveSignedIn(publishFormula, ({ formulaID }, visit) => {
   const formula = ownFormula(formulaID, visit);
-  if (auditOf(formula) === '0') return refuse(500, ['该配方正在审核中', 'This formula is in review already']);
+  if (auditOf(formula) === 0) return refuse(500, ['该配方正在审核中', 'This formula is in review already']);
   reviewFormula(formula, visit.world);
   return true;
 });

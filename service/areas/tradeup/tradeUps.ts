@@ -67,7 +67,7 @@ serve(getRealTradeUp, ({ replaceId }, visit) => {
     RealHashName: product.type.hashName,
     RealName: say(product.type.name, visit),
     RealImg: iconOf(product.type),
-    RealWear: product.wear ?? '',
+    RealWear: product.wear ?? null,
     RealProbability: product.chance,
     Property: propertiesOf(product.type, visit),
     BoxHashName: box?.WeaponBoxHashName,
@@ -87,7 +87,7 @@ serveSignedIn(optimizeFormula, ({ formulaId }, visit) => {
   const saved = (savingOf(found.materials, world) * 100).toFixed(1);
   return {
     replaceBoxModels: materialGroups(materials, visit),
-    OptCostRate: saved,
+    OptCostRate: Number(saved),
     OptimizationMSG: say([`优化后成本降低${saved}%`, `The same trade-up for ${saved}% less`], visit),
     IsOptimization: true,
   };

@@ -149,7 +149,7 @@ serveSignedIn(generateFormulas, async (wish, visit) => {
       // The cover shows what was wished for.
       SPName: say(prize.type.name, visit),
       Icon: iconOf(prize.type),
-      WearValue: prize.wear ?? '',
+      WearValue: prize.wear,
       SynthesisRate: prize.chance,
       EstimatedPrice: priceOf(prize.type, world) / 100,
     };

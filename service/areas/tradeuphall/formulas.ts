@@ -208,7 +208,7 @@ serve(getUserResults, ({ userKey, searchContent, PageIndex, PageSize }, visit) =
         SimulatedValue: yuan(priceOf(best.type, world)),
         Property: propertiesOf(product.type, visit),
         RealImg: iconOf(product.type),
-        RealWear: product.wear ?? '',
+        RealWear: product.wear ?? null,
         RealValue: yuan(value),
       };
     }),

@@ -22,7 +22,7 @@ function itemRecord(asset: Asset, visit: Visit): AccountItem {
     GoodImage: Icon,
     GoodName: GoodsName,
     RefPrice: yuan(worthOf(asset)),
-    PaintWear: PaintWear || 0,
+    PaintWear,
     Keychain: Keychains[0] ?? null,
     MaxGoodStickers: Stickers,
     Property,

@@ -10,7 +10,7 @@ import {
   type BountySummary,
 } from '@/screens/bounty/records';
 import type { SignedVisit, Visit } from '@service/core/dispatch';
-import { iconOf, propertiesOf, say, yuan } from '@service/records/records';
+import { asText, iconOf, propertiesOf, say, yuan } from '@service/records/records';
 import type { Asset, ItemType, SteamAccount, User } from '@service/world';
 import { hash } from '@service/world/random';
 import { levelOf } from '@service/world/people';
@@ -34,8 +34,8 @@ const itemRecord = (type: ItemType, price: number, home: ItemType, visit: Visit)
     Property: propertiesOf(type, visit),
     MinPrice: yuan(price),
     ReferencePrice: yuan(price),
-    WearValue: '',
-    SpecialStyle: '0',
+    WearValue: null,
+    SpecialStyle: asText(0),
     OutputProbability: 0,
   };
 };
@@ -51,7 +51,7 @@ const outcomeRecord = (
   visit: Visit,
 ): BountyFormulaItem => ({
   ...itemRecord(type, value, formula.materials[0]!.type, visit),
-  WearValue: wear ?? '',
+  WearValue: wear ?? null,
   OutputProbability: chance,
 });
 

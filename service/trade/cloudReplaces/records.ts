@@ -2,7 +2,7 @@ import type { CloudReplaceDetail } from '@/core/api/formulas';
 import type { CloudIncomeRecord, CloudReplaceFormula, CloudReplaceRecord } from '@/screens/cloudreplace/api';
 import { SlotState } from '@/trade/furnace/records';
 import type { SignedVisit, Visit } from '@service/core/dispatch';
-import { iconOf, propertiesOf, say, yuan } from '@service/records/records';
+import { asText, iconOf, propertiesOf, say, yuan } from '@service/records/records';
 import { serverTime } from '@service/world/time';
 import { isFilling, isOpen, type CloudReplace } from './cloudReplaces';
 import { gradeOf } from '../formulas/formulas';
@@ -19,7 +19,7 @@ export function cloudFormula(cloud: CloudReplace, visit: SignedVisit): CloudRepl
   const count = countOf(cloud);
   return {
     ID: id,
-    ReplaceState: isOpen(cloud) ? '0' : '1',
+    ReplaceState: asText(isOpen(cloud) ? 0 : 1),
     Count: count,
     IsShowFinish: isFilling(cloud) && count > 0,
     LeftTime: isFilling(cloud) ? Math.round((endsAt - Date.now()) / 1000) : 0,

@@ -1,6 +1,6 @@
 import type { SimulationOutcome, TradeUpFormula, TradeUpMaterial, WeaponBoxGroup } from '@/core/api/formulas';
 import type { Visit } from '@service/core/dispatch';
-import { iconOf, propertiesOf, say, yuan } from '@service/records/records';
+import { asText, iconOf, propertiesOf, say, yuan } from '@service/records/records';
 import type { ItemType } from '@service/world';
 import { serverTime } from '@service/world/time';
 import { levelOf } from '@service/world/people';
@@ -20,7 +20,7 @@ export const materialRecord = ({ id, type, wear, source, sort }: Material, visit
   SPName: say(type.name, visit),
   GoodsImg: iconOf(type),
   Icon: iconOf(type),
-  WearValue: wear ?? '',
+  WearValue: wear ?? null,
   Property: propertiesOf(type, visit),
   MinPrice: yuan(priceOf(type, visit.world)),
   ReferencePrice: yuan(type.price),
@@ -37,8 +37,8 @@ export const outcomeRecord = ({ type, wear, chance }: Outcome, visit: Visit): Si
   OutputProbability: chance,
   MinPrice: yuan(priceOf(type, visit.world)),
   ReferencePrice: yuan(type.price),
-  WearValue: wear ?? '',
-  SpecialStyle: '0',
+  WearValue: wear ?? null,
+  SpecialStyle: asText(0),
 });
 
 function groups<Row extends { type: ItemType }>(rows: readonly Row[], visit: Visit, home = (row: Row) => row.type) {
@@ -105,7 +105,7 @@ export function formulaRow(formula: Formula, visit: Visit): TradeUpFormula & { F
     Icon: iconOf(best.type),
     SPName: say(best.type.name, visit),
     Property: propertiesOf(best.type, visit),
-    WearValue: best.wear ?? '',
+    WearValue: best.wear ?? null,
     NoWear: !hasWear,
     FormulaDescribe: formula.name,
     FormulaDescription: formula.name,

@@ -10,7 +10,7 @@ import {
   type FurnaceOutcome,
 } from '@/trade/furnace/records';
 import type { Visit } from '@service/core/dispatch';
-import { iconOf, propertiesOf, say, yuan } from '@service/records/records';
+import { asText, iconOf, propertiesOf, say, yuan } from '@service/records/records';
 import type { Listing, World } from '@service/world';
 import { serverTime } from '@service/world/time';
 import { levelOf } from '@service/world/people';
@@ -58,7 +58,7 @@ const slotRecord = (slot: Slot, visit: Visit): FurnaceMaterial => {
     GoodsImg,
     Icon: '',
     Property,
-    SpecialStyle: '0',
+    SpecialStyle: asText(0),
     MinPrice,
     ReferencePrice,
     WearValue: WearValue || 0,
@@ -253,7 +253,7 @@ export function furnaceRow(furnace: Furnace, visit: Visit): FurnaceListItem {
     FurnaceOpenRate: furnace.openRate,
     CanPayment: owner === user && state === 'unpaid',
     IsCalculate: owner === user && isCalculating,
-    SimulaMaxResultPrice: isCalculating ? '' : yuan(furnace.deposit),
+    SimulaMaxResultPrice: isCalculating ? null : yuan(furnace.deposit),
     CanCancel:
       owner === user && !furnace.takeResult && codeOf(furnace) === FurnaceState.pooling && slots.every(({ by }) => !by),
   };

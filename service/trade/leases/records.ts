@@ -9,7 +9,7 @@ import { TradeType, type AwaitingDeliveryOrder, type OrderTimes } from '@/core/a
 import { PayType } from '@/core/api/payments';
 import type { SignedVisit } from '@service/core/dispatch';
 import { previewRecord } from '@service/records/listingRecords';
-import { iconOf, say, yuan } from '@service/records/records';
+import { asText, iconOf, say, yuan } from '@service/records/records';
 import type { SteamAccount } from '@service/world';
 import { day, serverTime } from '@service/world/time';
 import { belatedNote } from '../payments';
@@ -144,7 +144,7 @@ export function rentRecord(order: RentOrder, visit: SignedVisit): RentOrderRecor
       isOwners && order.transfer
         ? { CurrentRole: order.transfer.role === 'buyer' ? 1 : 2, OrderNum: order.transfer.num }
         : null,
-    ExtensionTab: String(order.mark),
+    ExtensionTab: asText(order.mark),
     CancelType: order.isUnpaid ? 101 : 0,
     DeliveryTime: deliveryOf(order),
     ServiceTime: Math.floor(Date.now() / 1000),

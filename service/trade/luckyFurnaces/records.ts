@@ -9,7 +9,7 @@ import {
   type WinningResult,
 } from '@/screens/luckyfurnace/api';
 import type { SignedVisit, Visit } from '@service/core/dispatch';
-import { iconOf, propertiesOf, say, yuan } from '@service/records/records';
+import { asText, iconOf, propertiesOf, say, yuan } from '@service/records/records';
 import type { ItemType } from '@service/world';
 import { serverTime, timeLeft } from '@service/world/time';
 import { gradeOf, isMaterial, priceOf } from '../formulas/formulas';
@@ -38,7 +38,7 @@ function slotRecord(slot: LuckySlot, visit: Visit): LuckyFurnaceSlot {
     BoxName: boxName(item.type, visit),
     AddState: isAdded ? AddState.added : AddState.adding,
     IsUserAdd: by === visit.user,
-    AddSource: order ? '2' : '1',
+    AddSource: asText(order ? 2 : 1),
     CancelOrderSeconds: order && !isAdded ? Math.max(0, (order.since + PATIENCE - Date.now()) / 1000) : 0,
   };
 }
@@ -95,7 +95,7 @@ export const winningRecord = ({ type, wear, value, winner }: LuckyResult, visit:
       : ['很遗憾，下次好运！', 'Better luck next time!'],
     visit,
   ),
-  Wear: wear ?? '',
+  Wear: wear ?? null,
   RefPrice: yuan(value),
 });
 
@@ -109,7 +109,7 @@ export function prizeRecord({ id, asset, state }: LuckyPrize, visit: SignedVisit
     GoodsImg: iconOf(type),
     Property: propertiesOf(type, visit),
     Rarity: gradeOf(type),
-    WearValue: wear ?? '',
+    WearValue: wear ?? null,
     State: state,
     CoolTime: state === 0 && left > 0 ? timeLeft(left, visit.language === '1') : '',
     SPName: say(type.name, visit),

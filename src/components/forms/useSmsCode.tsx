@@ -41,7 +41,7 @@ export function useSmsCode(send: (proof: CodeProof, way: string) => Promise<unkn
       // A code was sent already. The server returns the seconds left.
       if (error instanceof Failure && error.is(60005)) {
         const lock = error.envelope.StatusData.ResultData as CodeLock | null;
-        setTarget({ inSeconds: Number(lock?.ResidueTime) || 0, since: Date.now() });
+        setTarget({ inSeconds: lock?.ResidueTime || 0, since: Date.now() });
       }
       throw error;
     }

@@ -1,3 +1,4 @@
+import { sameId, type Id } from '@/core/helpers/sameId';
 import type { ReactElement, ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import Clock from 'lucide-react-native/icons/clock';
@@ -26,7 +27,7 @@ export interface GoodsPicProps {
   /** The picture shows this very item from the front, not the icon of its type. */
   is2DView?: boolean;
   /** Steam's number of the item's game; the selected game when left out. */
-  gameId?: string | number;
+  gameId?: Id;
   /** In place of the usual ground. */
   bgImage?: ReactElement | null;
   rootStyle?: StyleProp<ViewStyle>;
@@ -200,7 +201,7 @@ export function GoodsPicOnGradientLayer(props: GoodsPicProps) {
         address={goodsPic}
         width={width}
         height={height}
-        fills={is2DView || String(gameId || selected) !== CS2}
+        fills={is2DView || !sameId(gameId || selected, CS2)}
       />
       {!!qualityColor && (
         <Box style={{ position: 'absolute', top: 0, left: 0, width: 2, height: 6, backgroundColor: qualityColor }} />

@@ -1,3 +1,4 @@
+import { sameId, type Id } from '@/core/helpers/sameId';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
@@ -283,7 +284,7 @@ export interface GoodsWearAndStickersViewProps {
   fade?: number | string | null;
   gemsContainerStyle?: StyleProp<ViewStyle>;
   /** Steam's number of the item's game; the selected game when left out. */
-  gameId?: string | number;
+  gameId?: Id;
 }
 
 /** The line under an entry of a list: wear, stickers and keychains, and gems below them. */
@@ -303,7 +304,7 @@ export function GoodsWearAndStickersView({
 }: GoodsWearAndStickersViewProps) {
   const colours = useColours();
   const selected = useGame();
-  const isCounterStrike = String(gameId || selected) === CS2;
+  const isCounterStrike = sameId(gameId || selected, CS2);
   const hasWear = !isEmptyZero(paintWear);
   const applied = [...(keychains ?? []), ...(stickers ?? [])];
   const wearProps = { wearAmount: paintWear, speicalProperty };

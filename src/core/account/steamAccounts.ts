@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import {
   checkAllCookies,
   checkAllSteamInfo,
@@ -112,7 +113,7 @@ function promptLogin(from: string | undefined, asked: readonly (string | number 
   return prompt(from, '400101', account && { ...account, HasGuard: account.GuardStatus === 102 });
 }
 
-const passed = ({ Code }: SteamCheckResult): boolean => Number(Code) === 0;
+const passed = ({ Code }: SteamCheckResult): boolean => Code === 0;
 
 /** A refused check has its result in the failure. With an unknown code the server's message says more than the prompt. */
 function explain(from: string | undefined, error: unknown): unknown {
@@ -132,7 +133,7 @@ export async function getCheckSteamCookie(purpose: string | number, steamID?: st
 export async function getCheckMoreSteamInfo(
   purpose: string | number,
   CheckTypes: CheckType[] = [1, 2, 3, 4],
-  SteamIDs: (string | number)[] = [-1],
+  SteamIDs: Id[] = [-1],
 ): Promise<SteamCheckResult> {
   const from = Router.getAsker();
   if (!(await callApi(checkAllCookies, { purpose, SteamIDs }))) throw promptLogin(from, SteamIDs);

@@ -38,8 +38,8 @@ export interface BargainingInfo {
   /** The same number, where the record is that of a counter-offer. */
   BargainingId?: string | null;
   Status?: number;
-  BuyerPrice?: number | string | null;
-  SellerPrice?: number | string | null;
+  BuyerPrice?: number | null;
+  SellerPrice?: number | null;
   BuyerName?: string;
   SellerName?: string;
   GoodsName?: string;

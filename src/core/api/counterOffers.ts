@@ -1,6 +1,7 @@
+import type { Id } from '@/core/helpers/sameId';
 import { change, read, type Page } from '@/core/contract';
 import type { AssetPreview, GoodsProperty } from './market';
-import type { OfferStatus, OrderClaim, Seconds } from './orders';
+import type { OfferStatus, OrderClaim } from './orders';
 
 /** How far a counter-offer is. Once it is agreed it is an order, too, whose own codes are those of `OrderState`. */
 export const CounterOfferState = {
@@ -26,9 +27,9 @@ export type CounterOfferState = (typeof CounterOfferState)[keyof typeof CounterO
 export interface PreSaleProgress {
   State: number;
   DetailsState?: number;
-  ExceptionTime?: Seconds;
+  ExceptionTime?: number | null;
   /** The time until the delivery. Spelled so. */
-  ToTalSec?: Seconds;
+  ToTalSec?: number | null;
   IsPayeddeposit?: boolean;
 }
 
@@ -48,13 +49,13 @@ export interface CounterOfferRecord {
   OriginalPrice: number;
   Price: number;
   /** The seller's reserve price. */
-  MinPrice?: number | string | null;
+  MinPrice?: number | null;
   SellerNickname?: string;
   SellerHeadSculpture?: string;
   BuyerNickname?: string;
   BuyerHeadSculpture?: string;
   BuyerSteamID?: string;
-  ExceptionTime?: Seconds;
+  ExceptionTime?: number | null;
   /** The item is still in its cool-down. */
   IsPurchasePreSale?: boolean;
   PreSaleInfo?: PreSaleProgress | null;
@@ -77,7 +78,7 @@ export interface CounterOfferRecord {
 
 /** One counter-offer, for its own page. */
 export interface CounterOfferDetail extends CounterOfferRecord {
-  GameId?: string | number;
+  GameId?: Id;
   AssetPreviewModel?: AssetPreview | null;
   AnXinFuOfferRollBackInfo?: OrderClaim | null;
   /** Where the buyer receives the item. */

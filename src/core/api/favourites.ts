@@ -23,8 +23,8 @@ export interface FavoriteGoods extends Partial<
   TradeType?: number;
   GoodsName: string;
   GoodsImg: string;
-  Price?: number | string | null;
-  RentPrice?: number | string | null;
+  Price?: number | null;
+  RentPrice?: number | null;
   /** The item type. */
   PreGoodsId: string;
   AssertID: string;

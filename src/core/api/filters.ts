@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { changeOnce, read, type Nothing } from '@/core/contract';
 import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 
@@ -49,15 +50,15 @@ export interface HotSkinGroup {
 /** In the responses, lists without entries may be `null`. The app stores them as empty lists (`trade/goodsFilter/lists`). */
 type OrNull<Group, List extends keyof Group> = Omit<Group, List> & { [Name in List]: Group[Name] | null };
 
-export const getGoodsTypes = read<{ steamGameId: string | number }, OrNull<GoodsTypeGroup, 'Children'>[]>(
+export const getGoodsTypes = read<{ steamGameId: Id }, OrNull<GoodsTypeGroup, 'Children'>[]>(
   'GET SteamGoods/GetSteamGoodsTypeFilter',
   { failsIf: 'empty' },
 );
-export const getGoodsProperties = read<{ steamGameId: string | number }, OrNull<GoodsPropertyGroup, 'Infos'>[]>(
+export const getGoodsProperties = read<{ steamGameId: Id }, OrNull<GoodsPropertyGroup, 'Infos'>[]>(
   'GET SteamGoods/GetSteamGoodsPropertyFilter',
   { failsIf: 'empty' },
 );
-export const getGoodsColours = read<{ gameId: string | number }, OrNull<GoodsColorConfig, 'Colors'> | null>(
+export const getGoodsColours = read<{ gameId: Id }, OrNull<GoodsColorConfig, 'Colors'> | null>(
   'GET Config/QueryGoodsColorConfig',
 );
 export const getHotSkins = read<Nothing, OrNull<HotSkinGroup, 'SubTypeSkins'>[] | null>(

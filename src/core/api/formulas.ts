@@ -9,8 +9,6 @@ export enum MaterialSource {
   custom = 3,
 }
 
-type Yuan = number | string;
-
 /** A material of a trade-up, as lists, listings and saved formulas send it: read names, pictures, wears and costs with `trade/formulas/records`. */
 export interface TradeUpMaterial {
   HashName: string;
@@ -20,15 +18,15 @@ export interface TradeUpMaterial {
   Icon?: string;
   GoodsImg2D?: string;
   IsTwoDView?: boolean;
-  WearValue?: number | string;
-  PaintWear?: number | string;
-  WearAmount?: number | string;
+  WearValue?: number | null;
+  PaintWear?: string;
+  WearAmount?: number;
   /** Rarity and quality decide what can be traded up together. */
   Property: GoodsProperty[];
-  MinPrice?: Yuan;
-  ReferencePrice?: Yuan;
-  SellingPrice?: Yuan;
-  LowestPrice?: Yuan;
+  MinPrice?: number;
+  ReferencePrice?: number;
+  SellingPrice?: number;
+  LowestPrice?: number;
   MaterialSource?: MaterialSource;
   SteamId?: string;
   StockId?: string;
@@ -52,12 +50,12 @@ export interface SimulationOutcome {
   Img?: string;
   /** A fraction. */
   OutputProbability?: number;
-  MinPrice?: Yuan;
-  ReferencePrice?: Yuan;
+  MinPrice?: number;
+  ReferencePrice?: number;
   Property?: GoodsProperty[];
-  WearValue?: number | string;
+  WearValue?: number | null;
   /** 0, "0" and an empty text: none. */
-  SpecialStyle?: number | string;
+  SpecialStyle?: number;
 }
 
 /** Materials or outcomes of one collection. Real trade-ups use the second names. */
@@ -78,24 +76,24 @@ export interface TradeUpFormula {
   FormulaDescribe?: string;
   FormulaDescription?: string;
   FormulaListDescribe?: string;
-  EstimatedCost?: Yuan;
+  EstimatedCost?: number;
   /** How likely the costs come back. */
   CapitalPreservationRate?: number;
   /** How likely the dearest outcome is. */
   SynthesisRate?: number;
-  SimulateMaxPrice?: Yuan;
-  EstimatedPrice?: Yuan;
+  SimulateMaxPrice?: number;
+  EstimatedPrice?: number;
   MaxResultImg?: string;
   Icon?: string;
   SPName?: string;
   Property?: GoodsProperty[];
-  WearValue?: number | string;
+  WearValue?: number | null;
   /** A material has no wear: no furnace can be made from it. */
   NoWear?: boolean;
   FormulaStatus?: FormulaStatus;
   IsPublicStatus?: boolean;
   /** 0 in review, 1 passed. */
-  AuditStatus?: number | string | null;
+  AuditStatus?: number | null;
   IsSelf?: boolean;
   IsCollection?: boolean;
   /** A collected formula that is gone. */
@@ -126,12 +124,12 @@ export enum FormulaStatus {
 
 /** A trade-up that somebody has really made. */
 export interface RealTradeUpResult {
-  MaterialPrice?: Yuan;
-  RealEstimateValue?: Yuan;
+  MaterialPrice?: number;
+  RealEstimateValue?: number;
   RealHashName: string;
   RealName?: string;
   RealImg?: string;
-  RealWear?: number | string;
+  RealWear?: number | null;
   RealProbability?: number;
   Property?: GoodsProperty[];
   BoxHashName?: string;
@@ -146,11 +144,11 @@ export interface RealTradeUpResult {
 /** A formula whose materials other users supply. */
 export interface CloudReplaceDetail {
   YunNum?: string;
-  TotalCost?: Yuan;
+  TotalCost?: number;
   CapRate?: number;
   IsEnd?: boolean;
   IsExistsReal?: boolean;
-  ResultEstimateCost?: Yuan;
+  ResultEstimateCost?: number;
   MaterialFromWeaponBoxs?: WeaponBoxGroup[];
   /** With `IsExistsReal`: what came out. */
   ResultFromWeaponBoxs?: WeaponBoxGroup[];
@@ -159,7 +157,7 @@ export interface CloudReplaceDetail {
 
 export interface SimulationMaterial {
   HashName: string;
-  WearValue?: number | string;
+  WearValue?: number | string | null;
   Sort: number;
   MaterialSource?: MaterialSource;
   MatId?: string;

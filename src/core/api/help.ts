@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { read, type Page } from '@/core/contract';
 
 /** A help article or an agreement. */
@@ -9,7 +10,7 @@ export interface HelpArticle {
 }
 
 /** By its number: 101 is the user agreement, 102 the privacy policy. */
-export const getArticleByNumber = read<{ contentNo: number | string; isAppUsed: true }, HelpArticle>(
+export const getArticleByNumber = read<{ contentNo: Id; isAppUsed: true }, HelpArticle>(
   'GET Help/HelpDetailByContentNo',
 );
 /** By its id, from the lists of the help centre. */

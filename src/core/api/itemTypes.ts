@@ -1,3 +1,4 @@
+import type { Words } from '@/core/numberFields';
 import { read } from '@/core/contract';
 import type { GoodsProperty, ItemTypeKey, PendantColor } from '@/core/api/market';
 
@@ -73,7 +74,7 @@ export interface RelatedGoods {
   MinPrice: number;
   MaxPrice: number;
   /** Its name. */
-  Rarity: string;
+  Rarity: Words;
   /** Items of one rarity have the same value. */
   RarityGroup: string;
   Property: GoodsProperty[];

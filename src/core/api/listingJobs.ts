@@ -1,9 +1,10 @@
+import type { Words } from '@/core/numberFields';
 import { change, read } from '@/core/contract';
 
 /** A background job of the platform with listings: putting them on sale, changing prices, taking them off sale. */
 export interface ListingJob {
   /** "Processing" while it runs: poll with the `QueryId`. */
-  Status: string;
+  Status: Words;
   QueryId?: string;
   CompletedCount?: number;
   /** The result for each inventory item. */
@@ -36,7 +37,7 @@ export const takeTransfersOff = change<string[], boolean>('POST Rent/RentTransfe
 /** How far a job of the older calls is. They fail with code 1500001, and name the job in the response's data. */
 export interface PublishProcessStatus {
   /** "1" while it runs. */
-  Status: string | number;
+  Status: number;
   SaleSuccessCount?: number;
   RentSuccessCount?: number;
   PreSaleSuccessCount?: number;

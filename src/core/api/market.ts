@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { read, type Page } from '@/core/contract';
 
 /** A tag of an item: rarity, quality, exterior, type or collection, in the user's language. */
@@ -143,7 +144,7 @@ export interface AssetPreview {
   SteamIMG: string;
   Memo: string;
   /** What the user has paid for it. */
-  BasePrice?: number | string | null;
+  BasePrice?: number | null;
   /** A keychain with a scene of a match in it, and the film of that. */
   HighlightReel: string | null;
   Video: string;
@@ -438,7 +439,7 @@ export const findTransferListings = read<TransferListQuery, Page<GoodsListing>>(
   reload: 'never',
 });
 
-export const getAssetPreviews = read<{ SteamGameId: string | number; AssetIds: string[] }, AssetPreview[]>(
+export const getAssetPreviews = read<{ SteamGameId: Id; AssetIds: string[] }, AssetPreview[]>(
   'POST SteamGoods/QueryPreviewAssets',
 );
 

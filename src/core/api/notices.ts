@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { read, type Nothing, type Page } from '@/core/contract';
 
 /** A notice of the platform, in lists and notice bars. */
@@ -22,7 +23,7 @@ export interface Notice {
   Content: string;
 }
 
-export const getNotice = read<{ id: string | number }, Notice>('GET Notice/NoticeDetails');
+export const getNotice = read<{ id: Id }, Notice>('GET Notice/NoticeDetails');
 export const findNotices = read<
   { pageIndex: number; pageSize: number; noticeType: NoticeType },
   Page<ScrollNotice & { CreateTime: string }>

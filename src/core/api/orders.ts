@@ -1,3 +1,5 @@
+import type { Id } from '@/core/helpers/sameId';
+import type { Words } from '@/core/numberFields';
 import { change, read, type Page } from '@/core/contract';
 import type { AssetPreview, GoodsProperty } from './market';
 
@@ -45,8 +47,8 @@ export type TradeType = (typeof TradeType)[keyof typeof TradeType];
 export const Role = { buyer: 0, seller: 1 } as const;
 export type Role = (typeof Role)[keyof typeof Role];
 
-/** Whole seconds that are left. Servers send them as numbers and as texts. */
-export type Seconds = number | string | null;
+/** Whole seconds that are left. */
+export type Seconds = number | null;
 
 /** The seller has taken a delivered item back, and the platform compensates the buyer. */
 export interface OrderClaim {
@@ -68,12 +70,12 @@ export interface OrderRecord {
   /** Below 2 the buyer sends the Steam offer, 2: the seller. */
   SendOfferRole: number;
   /** What is left of the current step. While a delivery is settled: below 0 once the trade can't be reversed any more. */
-  ExceptionTime?: Seconds;
+  ExceptionTime?: number | null;
   /** Both count from the payment: how long the other party has had for the offer, and from when on one may remind or cancel. */
-  SendOfferAfterCancelExpiry?: Seconds;
-  SendOfferAfterCancelTotalTime?: Seconds;
+  SendOfferAfterCancelExpiry?: number | null;
+  SendOfferAfterCancelTotalTime?: number | null;
   /** A fully paid pre-sale: the time until its delivery. */
-  ToTalSec?: Seconds;
+  ToTalSec?: number | null;
 
   /** A supply or counter-offer whose item is still in its cool-down. */
   IsPurchasePreSale?: boolean;
@@ -106,11 +108,11 @@ export interface OrderRecord {
   /** Who has caused a cancellation: 1 or 2. */
   Responsible?: number;
   /** 101: cancelled before it was paid. */
-  CancelType?: number | string;
+  CancelType?: number;
   /** Why it was cancelled; "###$$$" stands for an amount. While it is settled, the end of the trade protection. */
   CurrentReasons?: string | null;
-  /** The name of the way to pay; "0" when it isn't paid. */
-  PayType?: string;
+  /** The name of the way to pay; 0 when it isn't paid. */
+  PayType?: Words | 0;
   CreateTime?: string;
 
   GoodsNo?: string;
@@ -118,11 +120,11 @@ export interface OrderRecord {
   GoodsName: string;
   GoodsImg: string;
   AssetId?: string;
-  GameId?: string | number;
+  GameId?: Id;
   /** The items of a package. */
   Assets?: readonly { Icon: string; Property?: readonly GoodsProperty[] | null }[] | null;
   AssetCount?: number;
-  AvgPaintWear?: number | string;
+  AvgPaintWear?: number;
 
   SellerID?: string;
   ZELNickName?: string;
@@ -186,13 +188,13 @@ export interface AwaitingDeliveryOrder extends Partial<Omit<AssetPreview, 'Asset
   /** 2: the offer has to be accepted, 3: to be confirmed on Steam, others: to be sent. These aren't order states. */
   State: number;
   PayTime: string;
-  ExceptionTime: Seconds;
+  ExceptionTime: number | null;
   AssetID: string;
   GoodsName: string;
   GoodsImg: string;
   TotalMoney: number;
   /** Rents only. */
-  RentDay?: number | string;
+  RentDay?: number;
 }
 
 export const getOrdersToDeliver = read<
@@ -244,10 +246,10 @@ export const getOrderStates = read<{ orderIds: string[]; queryType?: 1 }, OrderS
 
 export interface OrderTimes {
   OrderId: string;
-  ExceptionTime: Seconds;
-  SendOfferAfterCancelTotalTime: Seconds;
-  SendOfferAfterCancelExpiry: Seconds;
-  CancelType: number | string;
+  ExceptionTime: number | null;
+  SendOfferAfterCancelTotalTime: number | null;
+  SendOfferAfterCancelExpiry: number | null;
+  CancelType: number;
 }
 export const getOrderTimes = read<string[], OrderTimes[]>('POST Order/QueryOrderExpiration');
 
@@ -269,4 +271,4 @@ export const shareOrder = change<{ OrderID: string }, boolean>('GET SPBTeamMessa
   failsIf: 'false',
 });
 
-export const getOrderState = read<{ orderNum: string }, { OrderState: OrderState | string }>('GET Order/GetOrderState');
+export const getOrderState = read<{ orderNum: string }, { OrderState: OrderState }>('GET Order/GetOrderState');

@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { change } from '@/core/contract';
 
 /** Tells the push service once a day that the app is in use. `sourceType`: 3 Android, 4 any other. */
@@ -8,5 +9,5 @@ export const saveVisit = change<{ sourceType: 3 | 4; systemConfigId: string; cli
 
 /** A message of the push hub. `Content` and `PushContent` may be JSON texts, or already parsed. */
 export interface PushMessage {
-  Content: string | { GameId: number | string; ZelSystemType: number; PushContent?: unknown };
+  Content: string | { GameId: Id; ZelSystemType: number; PushContent?: unknown };
 }

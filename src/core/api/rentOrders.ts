@@ -1,6 +1,8 @@
+import type { Id } from '@/core/helpers/sameId';
+import type { Words } from '@/core/numberFields';
 import { read, type Page } from '@/core/contract';
 import type { AssetPreview } from './market';
-import type { OfferStatus, Seconds } from './orders';
+import type { OfferStatus } from './orders';
 
 /** How far a rent order is. */
 export const LeaseState = {
@@ -53,7 +55,7 @@ export interface SubletOrder {
   SendOfferRole?: number;
   BuyerContractStatus?: number;
   DeliveryTime?: number;
-  ExceptionTime?: Seconds;
+  ExceptionTime?: number | null;
   OtherAvatar?: string;
   OtherNickName?: string;
   OtherJoinTime?: string;
@@ -63,7 +65,7 @@ export interface SubletOrder {
 export interface RentOrderState {
   Status?: number;
   /** Whether the renter lets it again: 1 or 2; 0 for none. */
-  ExtensionTab?: number | string;
+  ExtensionTab?: number;
   /** Replaces `Status`, and ends the sublet. */
   ResetStatus?: number | '' | null;
   ProgressStatus?: number;
@@ -73,8 +75,8 @@ export interface RentOrderState {
 /** What is claimed for an item that didn't come back as it was. */
 export interface RentClaim {
   /** 1: the deposit pays for it. */
-  ClaimType: number | string;
-  ClaimAmount?: number | string;
+  ClaimType: number;
+  ClaimAmount?: number;
   ClaimDescription?: string;
   ClaimDetail?: readonly { Attachments?: readonly (string | null)[] | null }[] | null;
 }
@@ -85,7 +87,7 @@ export interface RentClaim {
  */
 export interface RentOrderRecord extends RentOrderState {
   OrderId: string;
-  GameId?: string | number;
+  GameId?: Id;
   Status: number;
   /** Below 2 the renter sends the Steam offer of the hand-over, from 2 on the owner. */
   SendOfferRole?: number;
@@ -99,9 +101,9 @@ export interface RentOrderRecord extends RentOrderState {
   RentTransferOrder?: { CurrentRole: number; OrderNum?: string } | null;
 
   /** What is left of the current step. */
-  ExceptionTime?: Seconds;
-  SendOfferAfterCancelTotalTime?: Seconds;
-  SendOfferAfterCancelExpiry?: Seconds;
+  ExceptionTime?: number | null;
+  SendOfferAfterCancelTotalTime?: number | null;
+  SendOfferAfterCancelExpiry?: number | null;
   /** Until then Steam doesn't let the item go. */
   DeliveryTime?: number;
   ServiceTime?: number;
@@ -109,7 +111,7 @@ export interface RentOrderRecord extends RentOrderState {
   SellerNotSendOfferCancelOrderTime?: number;
   PayTime?: string;
   TransferTime?: string;
-  RentExpire?: string;
+  RentExpire?: Words;
   RevertExpire?: string;
   RevertTime?: string;
   BuyoutTime?: string;
@@ -117,7 +119,7 @@ export interface RentOrderRecord extends RentOrderState {
   RevertTimeoutDay?: number;
 
   /** A day's rent. */
-  Price: number | string;
+  Price: number;
   /** Renewals included. */
   RentDay: number;
   ReletDay?: number;
@@ -125,18 +127,18 @@ export interface RentOrderRecord extends RentOrderState {
   MaxRentDay?: number;
   RentDayMax3Multiple?: number;
   /** Spelled so. */
-  ReletOrders?: readonly { Amont: number | string; RentDay: number; Multiple: number | string }[] | null;
-  RentAmount?: number | string;
-  Deposits?: number | string;
+  ReletOrders?: readonly { Amont: number; RentDay: number; Multiple: number }[] | null;
+  RentAmount?: number;
+  Deposits?: number;
   DepositsType?: LeaseSecurity | number;
   /** A deposit in instalments: the amount of each, their number, and the minutes without interest. */
-  HBFQBaseAmount?: number | string;
+  HBFQBaseAmount?: number;
   HBFQNum?: number;
-  HBFQFreeFeeTime?: number | string;
-  BuyerPay?: number | string;
-  CouponMoney?: number | string;
-  RefundAmount?: number | string;
-  PayType?: string;
+  HBFQFreeFeeTime?: number;
+  BuyerPay?: number;
+  CouponMoney?: number;
+  RefundAmount?: number;
+  PayType?: Words | 0;
   IsRentFree?: boolean;
   RentFreeDay?: number;
 
@@ -158,7 +160,7 @@ export interface RentOrderRecord extends RentOrderState {
   /** Why it was cancelled, or the end of the trade protection. */
   Tips?: string | null;
   /** 101: cancelled before it was paid. */
-  CancelType?: number | string;
+  CancelType?: number;
 
   BuyerSteamID?: string;
   SellerSteamID?: string;

@@ -1,3 +1,4 @@
+import type { Words } from '@/core/numberFields';
 import { read } from '@/core/contract';
 
 /** A seller, for the store page and the share dialogs. */
@@ -12,9 +13,9 @@ export interface SellerInfo {
   IsAutoShipping: boolean;
   IsCompensation: boolean;
   /** The last week's share of deliveries, as a fraction; "暂无" without any. */
-  AvgFahuoRate: number | string;
+  AvgFahuoRate: number | Words;
   /** Minutes; "暂无" without any. */
-  AvgFaHuoTime: number | string;
+  AvgFaHuoTime: number | Words;
   NotSendGoodsCount: number;
   TeamInfo?: { TeamID: string; TeamName: string; IsJoinTeam: boolean };
 }

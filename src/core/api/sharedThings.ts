@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { change, read } from '@/core/contract';
 import type { GoodsListing, SKUInfo } from '@/core/api/market';
 import type { SellerInfo } from '@/core/api/sellers';
@@ -23,7 +24,7 @@ export interface ShareCodeDetail {
   CodeType: CodeType;
   /** The thing's own number: of a listing, an item type, a user, or a Steam item. */
   ShareId: string;
-  GameId: string | number;
+  GameId: Id;
   GoodsInfo?: SharedGoods | null;
   ShopInfo?: SellerInfo | null;
   TeamInfo?: { TeamId: string; InviterId: string; TeamName: string; MembersList: TeamMember[] | null } | null;
@@ -51,10 +52,9 @@ export interface EasyGoods {
   /** The `type` parameter of its page. */
   Type: 'buy' | 'rent';
 }
-export const getGoodsOfAsset = read<{ GameId: string | number; AssetId: string }, EasyGoods>(
-  'GET Goods/GetGoodsEasyInfo',
-  { failsIf: 'empty' },
-);
+export const getGoodsOfAsset = read<{ GameId: Id; AssetId: string }, EasyGoods>('GET Goods/GetGoodsEasyInfo', {
+  failsIf: 'empty',
+});
 
 /** An invitation to a team. The flags are false when the viewer isn't signed in, hasn't joined the programme, or can't join the team. */
 export interface TeamShareInfo {

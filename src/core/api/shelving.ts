@@ -3,9 +3,9 @@ import { read, type Nothing } from '@/core/contract';
 /** How the user usually lists items. */
 export interface ShelfPreference {
   /** 1 sale, 2 rent. */
-  DefaultTradeType?: readonly (number | string)[] | null;
+  DefaultTradeType?: readonly number[] | null;
   /** One value: 8, 15 or 30. */
-  DefaultRentDay?: readonly (number | string)[] | null;
+  DefaultRentDay?: readonly number[] | null;
   /** One-click pricing asks a deposit of at least the price times `DepositsRate`. */
   FillDeposits?: boolean;
   DepositsRate?: number | string | null;

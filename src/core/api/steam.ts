@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { read, type Nothing } from '@/core/contract';
 
 export interface SteamAccount {
@@ -59,7 +60,7 @@ export const getSteamGroups = read<
   SteamAccountGroup[]
 >('GET SteamGroup/SteamGroupForSteamList', { reload: 'onFocus' });
 export const refreshInventories = read<
-  { SteamId: -1; SteamGameId: string | number; SteamGroups?: string[] },
+  { SteamId: -1; SteamGameId: Id; SteamGroups?: string[] },
   { NextRefreshStockTime?: string } | true | null
 >('POST SteamUserProfile/RefreshAllSteamStock');
 /** Starts a check whether the user can trade. `SteamId` "" stands for all accounts. */
@@ -80,7 +81,7 @@ export type CheckType = number | string;
 
 export interface SteamCheckResult {
   /** 0 when all went well, else the code that "/TipBindSteam" explains. */
-  Code: number | string;
+  Code: number;
   SteamInfoReturnModel?: SteamCheckAccount | null;
 }
 
@@ -94,11 +95,11 @@ export const checkSteamCookie = read<{ purpose: string | number; steamID?: strin
 export const checkSteamCookiePost = read<{ purpose: '101'; steamID: string; SteamGroups: string[] }, boolean>(
   'POST User/CheckSteamCookieNewPost',
 );
-export const checkAllCookies = read<{ purpose: string | number; SteamIDs: (string | number)[] }, boolean>(
+export const checkAllCookies = read<{ purpose: string | number; SteamIDs: Id[] }, boolean>(
   'POST User/CheckAllSteamCookiePost',
 );
 export const checkAllSteamInfo = read<
-  { CheckTypes: CheckType[]; SteamIDs: (string | number)[]; purpose: string | number },
+  { CheckTypes: CheckType[]; SteamIDs: Id[]; purpose: string | number },
   SteamCheckResult
 >('POST User/CheckAllSteamInfo', { failsIf: 'empty' });
 export const checkSteamInfo = read<{ CheckTypes: CheckType[]; steamID: string }, SteamCheckResult>(

@@ -35,14 +35,14 @@ export interface StockItem {
   Gems: GemEntry[];
   ReferencePrice: number;
   /** What the owner has paid. */
-  BasePrice?: number | string | null;
+  BasePrice?: number | null;
   /** The row shows no cost price. */
   IsShowLabel?: boolean;
   Memo?: string | null;
   /** Bought on the platform, which knows the cost price. */
   IsZelBuy?: boolean;
   /** Its state on the platform: read it with `stateOf`. It may arrive as text. */
-  Status: number | string;
+  Status: number;
   /** It can be put on sale or rent now; in its cool-down, on pre-sale. */
   CanPublish: boolean;
   /** It can be traded on Steam now. */
@@ -64,7 +64,7 @@ export interface StockItem {
   Items: StockItem[];
   /** Gain and loss: the lowest price on the market, and its difference to the cost price. */
   SellMinPrice?: number;
-  DiffPrice?: number | string | null;
+  DiffPrice?: number | null;
   /** Quick sale: the highest price that somebody offers. The second holds where the first is missing or 0. */
   QGMaxPrice?: number;
   MaxPrice?: number;

@@ -14,7 +14,7 @@ export const acceptOrderOffer = change<{ orderId: string }, OfferAnswer>('GET Or
 export const acceptRentOffer = change<{ orderId: string }, OfferAnswer>('GET Rent/AcceptOffer');
 
 /** Paid orders whose trade offer the buyer sends. `TradeType`: 1 bought, 5 rented, 9 and 10 for a furnace. */
-export const getOrdersToSend = read<Nothing, { OrderId: string; TradeType: number | string }[]>(
+export const getOrdersToSend = read<Nothing, { OrderId: string; TradeType: number }[]>(
   'GET Order/QueryWaitSendOfferOrders',
 );
 

@@ -1,9 +1,10 @@
+import type { Id } from '@/core/helpers/sameId';
 import { change, read, type Nothing } from '@/core/contract';
 
 export interface SpbInfo {
-  TeamId?: string | number;
+  TeamId?: Id;
   /** 0 not opened, 1 open, 2 refused; `Remark` says why. */
-  Status?: number | string;
+  Status?: number;
   Remark?: string;
   IsJoinTeam?: boolean;
   ShareCode?: string;

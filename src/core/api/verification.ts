@@ -1,3 +1,4 @@
+import type { Words } from '@/core/numberFields';
 import { read, type Nothing } from '@/core/contract';
 
 /** Whether the user has passed the real-name certification. */
@@ -9,7 +10,7 @@ export interface CertificateStatus {
   /** 0: none. */
   IsCertificate: number;
   /** Such as "审核成功". */
-  State: string;
+  State: Words;
   /** What was certified. */
   CardType: string;
   RealName: string;
@@ -30,8 +31,8 @@ export interface TradeConfig {
   /** Minutes in which a rental can be given back free of charge. */
   HBFQFreeFeeTime: number;
   /** A sale price is unusual below or above these multiples of the reference price. Both 0: no price is. */
-  MinimumDiscount?: number | string;
-  MaximumMultiple?: number | string;
+  MinimumDiscount?: number;
+  MaximumMultiple?: number;
   /** The days that an item can be let for at most. */
   RentDayMin?: number;
   RentDayMax?: number;

@@ -153,7 +153,7 @@ test('a quiet request shows nothing, and no request removes the loading indicato
 test('a refusal carries its code, message and data to whoever asked', async () => {
   fetched.mockResolvedValue(answer({ left: 3 }, '60005', '稍后再试'));
   const failed = await callApi(question, { id: 1 }).catch((error: Failure) => error);
-  expect(failed).toMatchObject({ code: '60005', message: '稍后再试', shown: false });
+  expect(failed).toMatchObject({ code: 60005, message: '稍后再试', shown: false });
   expect((failed as Failure).is(60005)).toBe(true);
   expect((failed as Failure).envelope.StatusData.ResultData).toEqual({ left: 3 });
   fetched.mockResolvedValue(answer(null, 1, null));

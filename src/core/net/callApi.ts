@@ -24,7 +24,7 @@ export class Failure extends Error {
     readonly isUnsure = false,
   ) {
     // At the request limit this is the captcha's id, not a message.
-    super(Number(envelope.StatusData.ResultCode) === 429 ? '' : (envelope.StatusData.ResultMsg ?? ''));
+    super(envelope.StatusData.ResultCode === 429 ? '' : (envelope.StatusData.ResultMsg ?? ''));
     this.name = 'Failure';
     this.code = envelope.StatusData.ResultCode;
   }
@@ -39,9 +39,8 @@ export class Failure extends Error {
     return this.is(3002);
   }
 
-  /** The server sends codes as numbers and as texts. */
-  is(...codes: number[]): boolean {
-    return codes.includes(Number(this.code));
+  is(...codes: (number | string)[]): boolean {
+    return codes.includes(this.code);
   }
 }
 

@@ -42,7 +42,7 @@ test.each<[code: number | string, path: string, where: RouteName, opens: unknown
   [4002, 'Order/Create', '/SKUNew', ['navigate', '/TipRealAuth', { type: 0 }]],
   [4002, 'Order/Create', '/CashDeskView', ['replace', '/TipRealAuth', { type: 0 }]],
   [4002, 'SPBIncome/Balance', '/SKUNew', ['navigate', '/TipRealAuth', { type: 1 }]],
-  ['700101', 'Order/Create', '/SKUNew', ['navigate', '/TipBindSteam', { errorCode: '700101', returnModel: model }]],
+  ['700101', 'Order/Create', '/SKUNew', ['navigate', '/TipBindSteam', { errorCode: 700101, returnModel: model }]],
   [900101, 'User/GetUserFriendList', '/SKUNew', []],
   [60005, 'Order/Create', '/SKUNew', []],
 ])('%s to %s on %s', async (code, path, where, opens) => {

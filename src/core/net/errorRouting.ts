@@ -69,14 +69,13 @@ async function renew(outgoing: Outgoing, token: string): ReturnType<ErrorRouting
   }
 }
 
-const steamErrors = [400101, 500101, 500102, 700101, 700102, 800101, 900101];
+const steamErrors: (number | string)[] = [400101, 500101, 500102, 700101, 700102, 800101, 900101];
 /** Its screen shows by itself that there is no Steam account. */
 const friendList = '/Api/User/GetUserFriendList';
 
 /** Handles the errors that concern the whole app. All others are left to the caller. */
 export const routeError: ErrorRouting = async (outgoing: Outgoing, envelope: ApiResponse, token: string) => {
-  const { ResultCode, ResultMsg, ReturnModel } = envelope.StatusData;
-  const code = Number(ResultCode);
+  const { ResultCode: code, ResultMsg, ReturnModel } = envelope.StatusData;
   // A request with its own token says nothing about the current login.
   if (outgoing.token !== undefined) return 'own';
   if (code === 4001 || code === 400001) return outgoing.isRenewed ? 'own' : renew(outgoing, token);
@@ -88,7 +87,7 @@ export const routeError: ErrorRouting = async (outgoing: Outgoing, envelope: Api
     return ({ lifted: 'replay', closed: 'shown', missing: 'unreached' } as const)[await liftLimit(ResultMsg ?? '')];
   else if (code === 600101) ToastUtil.showText(ResultMsg || t('refused'));
   else if (steamErrors.includes(code) && !(code === 900101 && outgoing.address.endsWith(friendList))) {
-    openPrompt(outgoing.from, '/TipBindSteam', { errorCode: ResultCode, returnModel: ReturnModel ?? null });
+    openPrompt(outgoing.from, '/TipBindSteam', { errorCode: code, returnModel: ReturnModel ?? null });
   } else return 'own';
   return 'shown';
 };

@@ -14,7 +14,7 @@ jest.useFakeTimers();
 
 interface Row {
   id: string;
-  price?: number;
+  Price?: number;
 }
 interface Query {
   sort: number;
@@ -222,13 +222,13 @@ test('a row that was taken away stays away when a page comes late, and a refresh
   const { result } = openList();
   await waitFor(() => expect(result.current.rows).toHaveLength(3));
   act(() => result.current.edit('1', null));
-  act(() => result.current.edit('2', { price: 5 }));
+  act(() => result.current.edit('2', { Price: 5 }));
   await waitFor(() => expect(result.current.total).toBe(8));
   serve(9, '1');
   act(() => result.current.loadMore());
   // The server's pages have moved up by a row, which the next one would leave out.
   await waitFor(() => expect(result.current.rows.map((row) => row.id)).toEqual(['0', '2', '3', '4', '5', '6']));
-  expect(result.current.rows[1]).toEqual({ id: '2', price: 5 });
+  expect(result.current.rows[1]).toEqual({ id: '2', Price: 5 });
   expect(result.current.total).toBe(8);
   act(() => result.current.loadMore());
   await waitFor(() => expect(result.current.isEnd).toBe(true));
@@ -292,12 +292,12 @@ test('a list that is asked for anew shows the server’s prices, not those of an
   serve(3);
   const earlier = openList();
   await waitFor(() => expect(earlier.result.current.rows).toHaveLength(3));
-  act(() => earlier.result.current.edit('0', { price: 5 }));
+  act(() => earlier.result.current.edit('0', { Price: 5 }));
   earlier.unmount();
   queryClient.removeQueries({ queryKey: [call.path] });
-  asked.mockResolvedValue({ PageResult: [{ id: '0', price: 6 }], TotalRecord: 1 });
+  asked.mockResolvedValue({ PageResult: [{ id: '0', Price: 6 }], TotalRecord: 1 });
   const { result } = openList();
-  await waitFor(() => expect(result.current.rows).toEqual([{ id: '0', price: 6 }]));
+  await waitFor(() => expect(result.current.rows).toEqual([{ id: '0', Price: 6 }]));
 });
 
 test('rows stay until those of another sort or of a login are there; another user’s go at once', async () => {

@@ -245,7 +245,7 @@ test('while one server can’t be reached, the responses of others don’t reque
   expect(seen.length).toBeLessThan(10);
 });
 
-test('once the user is back on the screen, what changes untold is requested again', async () => {
+test('once the user is back on the screen, what changes unannounced is requested again', async () => {
   openScreens(
     <>
       <Shows call={getBelow} />
@@ -258,7 +258,7 @@ test('once the user is back on the screen, what changes untold is requested agai
   seen.length = 0;
   act(() => navigationRef.goBack());
   await wait();
-  expect(seen).toEqual(['Untold']);
+  expect(seen).toEqual(['OnFocus']);
 });
 
 test('once the user is back on the screen, only what has failed quietly is requested again', async () => {

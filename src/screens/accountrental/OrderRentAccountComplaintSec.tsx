@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { useState, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
@@ -24,7 +25,7 @@ import { complaintOf } from './viewRental';
 export interface RentComplaintFormParams extends RentComplaintParams {
   /** The category and the reason. */
   mainName: string;
-  id: string | number;
+  id: Id;
   name: string;
   /** Needs neither a description nor pictures. */
   isPersonalReason: boolean;

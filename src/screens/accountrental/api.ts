@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { changeOnce, read, type Nothing, type Page } from '@/core/contract';
 import type {
   GoodsProperty,
@@ -14,7 +15,7 @@ export interface AccountItem {
   /** Yuan. */
   RefPrice: number;
   /** 0 for items without wear. */
-  PaintWear: number | string;
+  PaintWear: string;
   Keychain: StickerEntry | null;
   MaxGoodStickers: readonly StickerEntry[] | null;
   Property: readonly GoodsProperty[] | null;
@@ -56,7 +57,7 @@ export interface AccountPicture {
 
 export interface FilterOption {
   name: string;
-  value: string | number;
+  value: string;
 }
 
 interface FilterGroup {
@@ -72,8 +73,9 @@ export interface RentAccountFilterGroup extends FilterGroup {
 }
 
 /** The same group in a query: its key is written small, and its list holds what was chosen. */
-export interface ChosenFilterGroup extends FilterGroup {
+export interface ChosenFilterGroup extends Omit<FilterGroup, 'list'> {
   value: string;
+  list: readonly { name: string; value: number | string }[];
 }
 
 export interface RentMarketQuery {
@@ -119,7 +121,7 @@ export interface RentAccountOrderInfo {
   DisCount: string | null;
   GoodImage: string;
   Description: string;
-  KLVGameId: string | number;
+  KLVGameId: Id;
 }
 export const getRentalPrices = read<{ KLVId: string }, RentAccountOrderInfo>('GET Kolvandi/GetKLVOrderDetailInfo');
 
@@ -194,7 +196,7 @@ export interface RentComplaintCategory {
   CategoryDesc: string;
   /** Needs neither a description nor pictures. */
   IsPersonalReason?: boolean;
-  list: readonly { id: string | number; name: string }[];
+  list: readonly { id: string; name: string }[];
 }
 export const getComplaintTypes = read<{ orderId: string }, { ComplaintTypes: RentComplaintCategory[] | null }>(
   'GET Kolvandi/GetOrderComplaintTypes',

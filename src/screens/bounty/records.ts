@@ -2,8 +2,6 @@ import type { GoodsProperty } from '@/core/api/market';
 
 /** A bounty: one user, the employer, pays another, the worker, to trade up a formula. Rates are fractions, times left are in seconds. */
 
-type Yuan = number | string;
-
 export enum BountyState {
   unpaid = 101,
   waiting = 102,
@@ -41,30 +39,30 @@ export interface BountySummary {
   Property?: GoodsProperty[];
   CapitalPreservationRate: number;
   /** The most that can be lost and won. */
-  MinIncome?: Yuan | null;
-  MaxIncome?: Yuan | null;
+  MinIncome?: number | null;
+  MaxIncome?: number | null;
   /** How likely the best outcome is. The employer's rows call it `MaxOutRate`. */
   SynthesisRate?: number;
   MaxOutRate?: number;
   /** The material fee. The employer's rows call it `MatsPrice`: while it is unpaid, with the bounty. */
-  AllMatRefPrice?: Yuan;
-  MatsPrice?: Yuan;
-  RewardMoney: Yuan;
+  AllMatRefPrice?: number;
+  MatsPrice?: number;
+  RewardMoney: number;
   /** The worker's. The employer's rows call it `Deposite`. */
-  Deposit?: Yuan;
-  Deposite?: Yuan;
+  Deposit?: number;
+  Deposite?: number;
   /** The outcome goes to the employer's Steam account. */
   IsRetrieve: boolean;
   /** How many of the materials the viewer has, 0 to 100. */
-  Compatibility?: number | string;
+  Compatibility?: number;
   /** Who has invited the viewer. */
   UserProfile?: string;
   UserName?: string;
   IsNew?: boolean;
   /** Why the last trade-up has failed. The platform tries again. */
   ReplaceFailReason?: string;
-  LeftTime?: number | string;
-  RemainingTime?: number | string;
+  LeftTime?: number;
+  RemainingTime?: number;
   EmploySteamId?: string;
   /** The worker. */
   ReceivingUserHead?: string;
@@ -81,8 +79,8 @@ export interface BountySummary {
 }
 
 interface WearRange {
-  MinWear?: number | string;
-  MaxWear?: number | string;
+  MinWear?: number;
+  MaxWear?: number;
 }
 
 export interface BountyFormulaItem {
@@ -90,12 +88,12 @@ export interface BountyFormulaItem {
   GoodsImg?: string;
   SPName: string;
   WeaponBoxName?: string;
-  MinPrice?: Yuan;
-  ReferencePrice?: Yuan;
-  WearValue?: number | string;
+  MinPrice?: number;
+  ReferencePrice?: number;
+  WearValue?: number | null;
   Property?: GoodsProperty[];
   /** 0, "0" and an empty text: none. */
-  SpecialStyle?: number | string;
+  SpecialStyle?: number;
   OutputProbability?: number;
   /** What a material's slot takes. Before the bounty exists, it is called `MatWear`. */
   FurnaceMatWear?: WearRange;
@@ -122,9 +120,9 @@ export interface BountyDetail {
   SJRole: number;
   FormulaId: string;
   CapitalPreservationRate: number;
-  AllMatRefPrice: Yuan;
-  SimulaMaxResultPrice: Yuan;
-  SJPrice: Yuan;
+  AllMatRefPrice: number;
+  SimulaMaxResultPrice: number | null;
+  SJPrice: number;
   /** How many of the materials the viewer has, 0 to 10. */
   CapCount?: number | null;
   IsRetrieve: boolean;
@@ -149,8 +147,8 @@ export interface BountyStockItem {
   Name: string;
   Icon?: string;
   GoodsImg?: string;
-  Wear?: number | string;
-  RefPrice: number | string;
+  Wear?: number;
+  RefPrice: number;
   Propertys?: GoodsProperty[];
 }
 
@@ -159,8 +157,8 @@ export interface BountyMaterialSlot {
   SPName: string;
   Property?: GoodsProperty[];
   MatWear?: WearRange;
-  RefPrice?: Yuan;
-  ReferencePrice?: Yuan;
+  RefPrice?: number;
+  ReferencePrice?: number;
 }
 
 /** What somebody who takes a bounty is offered, with one of their Steam accounts. */
@@ -169,9 +167,9 @@ export interface BountyReceiveInfo {
   SteamId: string;
   SteamNackName: string;
   SteamAvator: string;
-  Deposite: Yuan;
-  MatsPrice: Yuan;
-  RewardMoney: Yuan;
+  Deposite: number;
+  MatsPrice: number;
+  RewardMoney: number;
   RewardRate: number;
   Materials?: BountyMaterialSlot[] | null;
 }
@@ -180,6 +178,6 @@ export interface BountyReceiveInfo {
 export interface BountyFormulaInfo {
   Materials: BountyFormulaItem[] | null;
   Results: BountyFormulaItem[] | null;
-  AllMaterialPrice: Yuan;
-  SimulaResultMaxPrice: Yuan;
+  AllMaterialPrice: number;
+  SimulaResultMaxPrice: number;
 }

@@ -1,3 +1,4 @@
+import type { Words } from '@/core/numberFields';
 import { change, changeOnce, read, type EmptyBody, type Nothing, type Page } from '@/core/contract';
 import type { GoodsProperty, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 
@@ -42,7 +43,7 @@ export interface CaseDetail extends CaseListing {
   BoxsDayRecord?: {
     /** The account that holds the cases and opens them. */
     SellerSteamId: string;
-    UpdateTime: string;
+    UpdateTime: Words;
     /** What the account has opened today. */
     BoxsDayRecords: CaseOpenStat[] | null;
   } | null;
@@ -72,8 +73,8 @@ export interface BoxResultItem {
   GoodsName?: string;
   Img?: string;
   GoodsImg?: string;
-  Wear?: number | string | null;
-  WearValue?: number | string | null;
+  Wear?: number | null;
+  WearValue?: number | null;
   /** 1 to 6 and 11 to 15. */
   Rarity?: number;
   IsSpecial?: boolean;
@@ -146,7 +147,7 @@ export interface OpeningAnimation {
 
 /** `Status`: 0 in the queue, 100 being opened, 200 the first results are there, 900 all of them. */
 export interface BoxOpeningState {
-  Status: number | string;
+  Status: number;
   NeedWaitUserCount: number;
   NeedWaitBoxCount: number;
   Animation: OpeningAnimation | null;
@@ -207,7 +208,7 @@ export interface BoxOrderRecord {
   RemainingTime?: number;
   /** Why it was cancelled. */
   CurrentReasons?: string;
-  PayType?: string;
+  PayType?: Words | 0;
   SellerSteamNickName: string;
   SellerSteamPicture: string;
   BuyerSteamNickName: string;

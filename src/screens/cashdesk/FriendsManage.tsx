@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import { useState } from 'react';
 import { View } from 'react-native';
 import ArrowLeft from 'lucide-react-native/icons/arrow-left';
@@ -82,9 +83,7 @@ export default function FriendsManage() {
   const [isAsked, setAsked] = useState(false);
 
   // A recipient who was deleted, or whose link has stopped working, can't stay chosen.
-  const choice = rows
-    ? rows.find(({ Id, TradeLinkIsEnable }) => TradeLinkIsEnable && String(Id) === String(chosenId))
-    : selected;
+  const choice = rows ? rows.find(({ Id, TradeLinkIsEnable }) => TradeLinkIsEnable && sameId(Id, chosenId)) : selected;
   const isEditing = !!picked;
   const areAll = !!rows?.length && picked?.length === rows.length;
 

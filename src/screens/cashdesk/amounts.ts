@@ -37,7 +37,7 @@ export function periodsFor(
       anyAmount || (fee.IsUsedFee && compareMoney(fee.MinMoney, money) < 0 && compareMoney(money, fee.MaxMoney) <= 0),
   );
   return HBFQNumConfigs.map((period) => {
-    const fee = terms.find(({ FQNum }) => Number(FQNum) === Number(period.FQNum));
+    const fee = terms.find(({ FQNum }) => FQNum === period.FQNum);
     return fee
       ? { FQNum: period.FQNum, ID: fee.ID, FqRate: fee.FeeRate, InterestDiscount: fee.InterestDiscount }
       : { ...period, ID: '', InterestDiscount: 10 };

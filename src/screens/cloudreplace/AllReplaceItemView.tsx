@@ -103,8 +103,7 @@ export function AllReplaceItemView({ item, onClickView }: AllReplaceItemViewProp
   const colours = useColours();
   const { width } = usePictureSize();
   const stage = stageOf(item);
-  const arrow =
-    stage !== 'shown' ? colours.SubLightGrayTitleColor : Number(ReplactState) === 1 ? CommonE6432D : Common359B13;
+  const arrow = stage !== 'shown' ? colours.SubLightGrayTitleColor : ReplactState === 1 ? CommonE6432D : Common359B13;
   const state = { waiting: 'cloud_replace_wait_replace', covered: 'cloud_replace_already_replace' } as const;
   return (
     <View style={{ backgroundColor: colours.ItemBackGroundColor }}>

@@ -122,7 +122,7 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
         buttonWidth={80}
         isOpen={swiped === idOf(item)}
         onChange={(isOpen) => swipe(isOpen ? idOf(item) : '')}
-        isLocked={!!Number(item.Count)}
+        isLocked={!!item.Count}
       >
         <CloudFormlaItem
           item={item}

@@ -2,13 +2,11 @@ import { change, changeOnce, read, type Nothing, type Page } from '@/core/contra
 import type { ListedFormula, SimulationOutcome } from '@/core/api/formulas';
 import type { GoodsProperty } from '@/core/api/market';
 
-type Yuan = number | string;
-
 /** A formula in the user's cloud list: everybody can supply its materials. Rates are fractions. */
 export interface CloudReplaceFormula {
   ID: string;
   /** 0 while it is supplied, anything else once it has ended. */
-  ReplaceState?: number | string;
+  ReplaceState?: number;
   /** How many materials it has. */
   Count?: number | null;
   /** The owner may end it. */
@@ -20,7 +18,7 @@ export interface CloudReplaceFormula {
   FurnaceId?: string;
   SynthesisRate: number;
   CapitalPreservationRate: number;
-  EstimatedCost: Yuan;
+  EstimatedCost: number;
   Icon: string;
   SPName: string;
   Property?: GoodsProperty[];
@@ -45,7 +43,7 @@ export interface CloudReplaceRecord {
 
 export interface CloudProduct {
   /** 2 to 6. */
-  Ratity?: number | string;
+  Ratity?: number;
   Property?: GoodsProperty[];
   GoodsImg: string;
   SPName: string;
@@ -60,8 +58,8 @@ export interface CloudReplaceHallInfo {
 export interface CloudIncomeRecord {
   /** The formula's id. */
   ReplaceId: string;
-  MatsPrice: Yuan;
-  Income: Yuan;
+  MatsPrice: number;
+  Income: number;
   RecordRealMats?: { GoodImg: string; Property?: GoodsProperty[] }[] | null;
   RealGoodImg: string;
   RealGoodName: string;

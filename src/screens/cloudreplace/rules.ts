@@ -2,12 +2,11 @@ import { FormulaStatus, type ListedFormula, type TradeUpFormula } from '@/core/a
 import type { TextKey } from '@/core/i18n/texts';
 import type { CloudReplaceFormula, CloudReplaceRecord } from './api';
 
-/** `ReplaceState` comes as number or text. */
-export const isSupplying = ({ ReplaceState }: CloudReplaceFormula): boolean => String(ReplaceState) === '0';
+export const isSupplying = ({ ReplaceState }: CloudReplaceFormula): boolean => ReplaceState === 0;
 
 /** Whether there is something to uncover, or it has been: "waiting", "covered" or "shown". */
 export const stageOf = ({ ReplactState, Checked }: CloudReplaceRecord): 'waiting' | 'covered' | 'shown' =>
-  !Number(ReplactState) ? 'waiting' : Checked ? 'shown' : 'covered';
+  !ReplactState ? 'waiting' : Checked ? 'shown' : 'covered';
 
 /** The selection after a tap on a formula; `undefined` when there is no room for another. */
 export function toggle(selected: readonly string[], id: string, limit: number): readonly string[] | undefined {

@@ -43,7 +43,7 @@ function Wait({ goods: { side, facts, steam, listing, answeredAt } }: { goods: G
     ? listing.Total !== 0 && Number(listing.DeliveryTime) * 1000 > answeredAt
       ? { atServerTime: Number(listing.DeliveryTime) * 1000 }
       : undefined
-    : Number(facts.CDTimeSec) > 0
+    : (facts.CDTimeSec ?? 0) > 0
       ? { inSeconds: Math.ceil(Number(facts.CDTimeSec)), since: steam.answeredAt || openedAt }
       : undefined;
   const left = useCountdown(target);
@@ -206,13 +206,13 @@ function useFacts({ facts, listing, isCS2, side }: Goods): [name: string, value:
   const inEnglish = (name: string, english: string) => (isEnglish ? name : `${name} (${english})`);
   const withLabel = (value: unknown, label: string | undefined) =>
     `${String(value)}${!label ? '' : isEnglish ? ` (${label})` : `（${label}）`}`;
-  const isPainted = isCS2 && Number(facts.PaintIndex) > 0;
+  const isPainted = isCS2 && (facts.PaintIndex ?? 0) > 0;
   const charm = facts.TypeKey === 'CSGO_Tool_Keychain' ? facts.Keychains?.[0] : undefined;
   const rows: [string, string, unknown][] = [
     [
       inEnglish(t('sy_paintseed2'), 'paint seed'),
       withLabel(facts.PaintSeed, facts.PaintSeedLabel),
-      isPainted && Number(facts.PaintSeed ?? -1) >= 0,
+      isPainted && (facts.PaintSeed ?? -1) >= 0,
     ],
     [t('charm_series'), String(charm?.Id), charm],
     [t('charm_template'), String(charm?.Pattern), !isEmpty(charm?.Pattern)],

@@ -66,7 +66,7 @@ export function RentTerms({ goods: { listing } }: { goods: Goods }) {
       ]}
     >
       <AppText size="small" tone="light" style={{ marginTop: space.s, lineHeight: 18 }}>
-        {Number(ClaimType) === 1
+        {ClaimType === 1
           ? t('claim_note_deposit', { rate: removeTrailingZerosWithRegex(accMul(ClaimFeeRate, 100)) })
           : t('claim_note_market')}
         <AppText

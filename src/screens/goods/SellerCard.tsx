@@ -56,7 +56,7 @@ export function SellerCard({ goods }: { goods: Goods }) {
 
   const kinds = marksOf(
     { ...listing, GameId: goods.game, IsFirst: seller?.IsFirst ?? listing.IsFirst },
-    { side, hasBond: isPreSale(listing) || Number(facts.CDTimeSec) > 0 },
+    { side, hasBond: isPreSale(listing) || (facts.CDTimeSec ?? 0) > 0 },
   );
   const withUnit = (figure: string | undefined, unit: string, raw: unknown) =>
     figure ? `${figure}${unit}` : raw === '暂无' ? t('zanwu') : '-';
@@ -87,10 +87,10 @@ export function SellerCard({ goods }: { goods: Goods }) {
           </AppText>
         </Touchable>
         <Marks listing={listing} kinds={kinds} onMark={marks.tap} />
-        {Number(listing.SupportSublet) === 1 && (
+        {listing.SupportSublet === 1 && (
           <Mark
             kind="sublet"
-            onPress={() => setTold(Number(listing.SubletSellerFreeRentDay) > 0 ? 'sublet_first' : 'sublet_second')}
+            onPress={() => setTold((listing.SubletSellerFreeRentDay ?? 0) > 0 ? 'sublet_first' : 'sublet_second')}
           />
         )}
         <View style={{ flex: 1 }} />

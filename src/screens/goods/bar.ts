@@ -123,7 +123,7 @@ export function hasBar(input: BarInput): boolean {
   if (leaseState(input)) return true;
   const { Total, IsShopOnline, IsSecret, IsVisible, IsDeliverer } = listing;
   const isOthers = side === 'rent' && !!IsDeliverer && !isOwn(listing);
-  return Number(Total) > 0 && !!IsShopOnline && !!(IsSecret || IsVisible) && (is3D || !isOthers);
+  return (Total ?? 0) > 0 && !!IsShopOnline && !!(IsSecret || IsVisible) && (is3D || !isOthers);
 }
 
 /**
@@ -154,7 +154,7 @@ export function priceLines(input: BarInput): PriceLine[] {
   const { SellingPrice, Price, Deposits, Deposit, TransferFee } = listing;
   if (params.from === '租赁过户') return [{ label: 'transfer_for', amount: toMoney(priceOf(listing)) }];
   const rent: PriceLine = { label: 'os_rent_price', amount: rentText(input), isDaily: true };
-  const deposit: PriceLine[] = Number(Deposits) > 0 ? [{ label: 'yajin', amount: toMoney(Deposits) }] : [];
+  const deposit: PriceLine[] = (Deposits ?? 0) > 0 ? [{ label: 'yajin', amount: toMoney(Deposits) }] : [];
   if (isFromStock(params)) {
     // What it isn't offered for may cost 0.
     const hasSale = isPositive(SellingPrice);

@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import { addFavourite, getFavourites, removeFavourites } from '@/core/api/favourites';
 import { callApi } from '@/core/net/callApi';
 import { noRows } from '@/core/net/record';
@@ -12,7 +13,7 @@ async function favouriteIdOf({ num, game }: Goods): Promise<string | undefined> 
   for (let PageIndex = 1, seen = 0; ; PageIndex += 1) {
     const page = (await callApi(getFavourites, { PageIndex, PageSize: 20, gameId: game })) ?? noRows;
     const rows = page.PageResult ?? [];
-    const found = rows.find(({ GoodsId }) => String(GoodsId) === num);
+    const found = rows.find(({ GoodsId }) => sameId(GoodsId, num));
     if (found) return found.FavoriteId;
     seen += rows.length;
     if (!rows.length || seen >= page.TotalRecord) return undefined;

@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import { isEmpty } from '@/core/helpers/checks';
 import { assetOf, numberOf, type ListingRecord, type PriceChange, type Side } from '@/trade/listings/listing';
 import type { GoodsPagerParams } from '@/trade/listings/goodsPager';
@@ -40,8 +41,8 @@ export function withNew(pages: readonly GoodsPage[], pager: GoodsPagerParams): r
 export const withoutListing = (pages: readonly GoodsPage[], num: string): readonly GoodsPage[] =>
   pages.map((page) => {
     const { goodsInfo, from } = page.params;
-    const isSale = String(goodsInfo.SellGoodsNum) === num;
-    if (from !== '库存' || !(isSale || String(goodsInfo.RentGoodsNum) === num)) return page;
+    const isSale = sameId(goodsInfo.SellGoodsNum, num);
+    if (from !== '库存' || !(isSale || sameId(goodsInfo.RentGoodsNum, num))) return page;
     return {
       ...page,
       params: {
@@ -55,7 +56,7 @@ export const withoutListing = (pages: readonly GoodsPage[], num: string): readon
 export function withNewPrices(pages: readonly GoodsPage[], changes: readonly PriceChange[]): readonly GoodsPage[] {
   const changed = pages.map((page) => {
     const { goodsInfo, from, type } = page.params;
-    const change = changes.find(({ StockId }) => String(StockId) === String(goodsInfo.StockId));
+    const change = changes.find(({ StockId }) => sameId(StockId, goodsInfo.StockId));
     if (!change) return page;
     const offered = change.TradeTypes ?? [];
     const SellGoodsNum = offered.includes(1) ? change.SellGoodsNum : undefined;

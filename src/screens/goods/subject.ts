@@ -25,7 +25,7 @@ export function subjectOf({ goodsInfo, type, from = '' }: GoodsDetailParams): Su
 }
 
 /** Back in its owner's inventory: neither on sale nor for rent. */
-const isBack = (facts: Partial<AssetPreview>) => Number(facts.StockStatus) === 1;
+const isBack = (facts: Partial<AssetPreview>) => facts.StockStatus === 1;
 
 /** Whether the item is traded from this page. */
 export const isTraded = (

@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { compareVersion } from '@/core/helpers/checks';
 import { getFillterDefTitle } from '@/core/account/selectedGame';
 import { AppScheme, BuildVersion, WEBSITE } from '@/core/settings';
@@ -13,8 +14,8 @@ export interface HomeMenuAction {
   type: number;
   /** The first build that supports it. */
   version?: string;
-  TypeId?: string | number;
-  SubTypeId?: string | number;
+  TypeId?: Id;
+  SubTypeId?: Id;
   Key?: string;
   Values?: string;
   GuaranteeStatus?: string | number;
@@ -71,7 +72,7 @@ function readAction(address: string): HomeMenuAction | undefined {
 export function goalOf({ Url, Type, IsNewWindow }: HomeMenuEntry): MenuGoal | undefined {
   if (!Url) return undefined;
   if (Url.startsWith(AppScheme)) return { opens: 'link', address: Url };
-  if (!Url.startsWith(MenuActionPrefix) || Type === 2) return { opens: 'page', address: Url };
+  if (!Url.startsWith(MenuActionPrefix) || Type === '2') return { opens: 'page', address: Url };
   const action = readAction(Url);
   if (!action) return undefined;
   if (compareVersion(action.version, BuildVersion) === 1) return { opens: 'update' };

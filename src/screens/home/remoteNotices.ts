@@ -1,3 +1,4 @@
+import { sameId, type Id } from '@/core/helpers/sameId';
 import { useEffect } from 'react';
 import { showFailure } from '@/core/net/queries';
 import { getSaleListing } from '@/core/api/market';
@@ -12,9 +13,9 @@ import { openURL } from '@/trade/links/links';
 
 /** What push notices about trades and accounts contain besides their type. */
 interface NoticeDetails {
-  UserId?: string | number;
+  UserId?: Id;
   /** "730" or "570". */
-  GameId?: string | number;
+  GameId?: Id;
   /** 1 to 3 purchases, 4 counter-offers, 5 rentals. */
   TradeType?: number;
   /** 1 sells, or lets; 2 buys, or rents. */
@@ -52,7 +53,7 @@ function readDetails(text: string | undefined): NoticeDetails | undefined {
 
 /** An order, or the list that contains it. */
 function orderGoal({ TradeType, UserType, OrderId }: NoticeDetails, isList: boolean): NoticeGoal {
-  const isSeller = Number(UserType) === 1;
+  const isSeller = UserType === 1;
   const kind = Number(TradeType);
   const order = { orderId: OrderId, orderType: kind };
   const [seller, renter] = [isSeller ? 1 : 0, isSeller ? 2 : 1];
@@ -66,7 +67,7 @@ function orderGoal({ TradeType, UserType, OrderId }: NoticeDetails, isList: bool
       : { page: '/OrderRentDetail', params: { ...order, roleType: renter } };
   if (kind !== 4) return {};
   if (!isList) return { page: '/OrderCounterOfferDetail', params: { ...order, roleType: seller } };
-  return Number(UserType) === 2 ? counterOffers : offersToSeller;
+  return UserType === 2 ? counterOffers : offersToSeller;
 }
 
 /** What a tapped push notice opens for the signed-in user. */
@@ -81,10 +82,10 @@ export function goalOf(
       if (business === 1) return home;
       if (business === 3) return { tab: '/StockContainer' };
       // It doesn't change the game.
-      if (business === 4) return details ? (Number(details.UserType) === 2 ? counterOffers : offersToSeller) : home;
+      if (business === 4) return details ? (details.UserType === 2 ? counterOffers : offersToSeller) : home;
       if (business !== 2 && business !== 5) return undefined;
       // Orders open only for their own user.
-      if (!details || !userId || String(details.UserId) !== String(userId)) return home;
+      if (!details || !userId || !sameId(details.UserId, userId)) return home;
       return { game: String(details.GameId), ...orderGoal(details, business === 5) };
     }
     case '2': {

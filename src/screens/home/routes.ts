@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { page } from '@/core/navigation/routes';
 import type { NoticeType } from '@/core/api/notices';
 import type { SKUMarketParams } from './aboutSticker';
@@ -6,7 +7,7 @@ import type { HomeSearchParams } from './searchOpeners';
 import type { PublicSearchParams } from './PublicSearch';
 
 export interface NoticeDetailParams {
-  id: string | number;
+  id: Id;
   noticeType: NoticeType;
 }
 

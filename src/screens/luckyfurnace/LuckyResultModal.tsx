@@ -229,7 +229,7 @@ function Result({ result, width }: { result: WinningResult; width: number }) {
       </AppText>
       <View style={styles.facts}>
         <View style={{ width: width / 2 - 20 }}>
-          {Number(result.Wear) > 0 && <WearAmount wearAmount={result.Wear} />}
+          {(result.Wear ?? 0) > 0 && <WearAmount wearAmount={result.Wear} />}
         </View>
         <View style={styles.price}>
           <AppText size="small" colour="rgba(255, 255, 255, 0.7)">

@@ -106,11 +106,11 @@ export function MyJoinLuckyReplaceView() {
   const reveal = useRef<LuckyResultHandle>(null);
   const { actions, dialogs } = useLuckyActions();
   // A trade-up takes seconds, and the user waits for it.
-  const isTradingUp = list.rows.some(({ LuckyState: state }) => Number(state) === LuckyState.tradingUp);
+  const isTradingUp = list.rows.some(({ LuckyState: state }) => state === LuckyState.tradingUp);
   usePoll(() => list.refresh({ quiet: true, inPlace: true }), 5000, isInFront && isTradingUp);
 
   const outcomeOf = ({ Id, Rarity, LuckyState: sent, RealResult }: ShownFurnace) => {
-    const state = Number(sent);
+    const state = sent;
     if (state === LuckyState.pooling) return <LuckyProductAnimationView type={Rarity} />;
     if (state === LuckyState.tradingUp) return <ReplaceingLottieView rarity={Rarity + 1} />;
     if (state === LuckyState.toOpen)

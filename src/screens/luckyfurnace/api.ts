@@ -1,3 +1,4 @@
+import type { Words } from '@/core/numberFields';
 import { change, changeOnce, read, type Nothing, type Page } from '@/core/contract';
 import type { GoodsProperty, PropertyCondition } from '@/core/api/market';
 import type { Numeric } from '@/trade/furnace/products/records';
@@ -35,7 +36,7 @@ export interface LuckyFurnaceSlot {
   /** The user has added it. */
   IsUserAdd: boolean;
   /** 1 from the inventory, 2 bought. */
-  AddSource: Numeric;
+  AddSource: number;
   /** From then on the order of a bought material can be cancelled, if its seller hasn't delivered. */
   CancelOrderSeconds?: number;
 }
@@ -45,7 +46,7 @@ export interface LuckyOutcome {
   Rarity: number;
   Property?: GoodsProperty[] | null;
   GoodImg: string;
-  RefPrice: Numeric;
+  RefPrice: number;
   LuckyUserHead?: string;
   LuckyUsrName?: string;
 }
@@ -55,8 +56,8 @@ export interface LuckyFurnaceRecord {
   LuckyNum: string;
   /** Of the materials, 1 to 5. */
   Rarity: number;
-  Exterior: string;
-  Quality: string;
+  Exterior: Words;
+  Quality: Words;
   LuckyState: LuckyState;
   ReplaceTime?: string;
   IsUserJoin?: boolean;
@@ -94,13 +95,13 @@ export interface LuckyMaterial {
   GoodsNum?: string;
   Icon: string;
   Propertys?: GoodsProperty[] | null;
-  Wear?: Numeric | null;
+  Wear?: number | null;
   GoodsName: string;
   /** It fits the chosen furnace; if not, why. */
   IsConform: boolean;
   NoConformTip?: string;
-  RefPrice?: Numeric | null;
-  SellPrice?: Numeric;
+  RefPrice?: number | null;
+  SellPrice?: number;
   UserHead?: string;
   UserName?: string;
   IsFirst?: boolean;
@@ -155,8 +156,8 @@ export interface WinningResult {
   LuckyUserName?: string;
   GoodsImg?: string;
   Tips?: string;
-  Wear?: Numeric | null;
-  RefPrice?: Numeric | null;
+  Wear?: number | null;
+  RefPrice?: number | null;
 }
 export const getWinningResults = change<
   { LuckyId: string },
@@ -173,12 +174,12 @@ export interface LuckyProduct {
   GoodsImg: string;
   Property?: GoodsProperty[] | null;
   Rarity: number;
-  WearValue?: Numeric | null;
+  WearValue?: number | null;
   /** 1 on its way to Steam, 2 there, 3 in another furnace. */
   State: number;
   CoolTime?: string | null;
   SPName: string;
-  RefPrice: Numeric;
+  RefPrice: number;
   /** It can go into another furnace. */
   IsCanCreate?: boolean;
 }
@@ -188,7 +189,7 @@ interface ProductOrder {
   SortValue: number;
 }
 export const getLuckyProducts = read<ProductOrder & Paging, Page<LuckyProduct>>('GET LuckyFurnace/MyLuckyResultsList');
-export const getLuckyStatistics = read<ProductOrder, { ProductCount: number; TotalRrice: Numeric }>(
+export const getLuckyStatistics = read<ProductOrder, { ProductCount: number; TotalRrice: number }>(
   'GET LuckyFurnace/LuckyProductStatistics',
 );
 
@@ -199,8 +200,8 @@ export interface AnotherFurnace {
   LuckyNum: string;
   AddCount: number;
   LeftCount: number;
-  Rarity: string;
-  Exterior: string;
+  Rarity: Words;
+  Exterior: Words;
   /** Of what will come out. */
   RarityNew: number;
 }
@@ -226,7 +227,7 @@ export interface LuckyNews {
     Pick<LuckyFurnaceSlot, 'GoodsId' | 'HashName' | 'Rarity' | 'GoodsImg' | 'AddUserHead' | 'BoxName'>[] | null;
   Rarity: number;
   /** Per cent. */
-  RealBoomRate?: Numeric;
+  RealBoomRate?: number;
   Property?: GoodsProperty[] | null;
   ProductIcon: string;
 }

@@ -22,10 +22,10 @@ export const gradeAfterJoining = (payload: number | string): number =>
 export type Overlay = 'added' | 'adding' | 'confirm' | 'order' | undefined;
 
 export function overlayOf({ AddState: state, IsUserAdd, AddSource }: LuckyFurnaceSlot): Overlay {
-  if (Number(state) === AddState.added) return IsUserAdd ? 'added' : undefined;
-  if (Number(state) !== AddState.adding) return undefined;
+  if (state === AddState.added) return IsUserAdd ? 'added' : undefined;
+  if (state !== AddState.adding) return undefined;
   if (!IsUserAdd) return 'adding';
-  return Number(AddSource) === 1 ? 'confirm' : Number(AddSource) === 2 ? 'order' : undefined;
+  return AddSource === 1 ? 'confirm' : AddSource === 2 ? 'order' : undefined;
 }
 
 /** A row, with the moment at which it came: its countdowns start there. */

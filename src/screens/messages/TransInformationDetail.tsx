@@ -26,9 +26,7 @@ export default function TransInformationDetail() {
   return (
     <MessageText
       message={message}
-      onOpen={
-        isOrder ? () => openOrder({ orderIds: [OrderId], tradeKind, isSeller: Number(SellType) === SELLER }) : undefined
-      }
+      onOpen={isOrder ? () => openOrder({ orderIds: [OrderId], tradeKind, isSeller: SellType === SELLER }) : undefined}
     />
   );
 }

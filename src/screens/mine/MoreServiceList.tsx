@@ -1,3 +1,4 @@
+import { sameId, type Id } from '@/core/helpers/sameId';
 import { useState } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { LeftTextRightTextAndImgView, RowGroup, SettingsPage } from '@/components/forms/SettingRows';
@@ -9,7 +10,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { MoreServerDatas, type MineEntry } from './tab/entries';
 
-const isCS2 = ({ SteamGameID }: { SteamGameID: string | number }) => String(SteamGameID) === CS2;
+const isCS2 = ({ SteamGameID }: { SteamGameID: Id }) => sameId(SteamGameID, CS2);
 
 function selectCs2(): void {
   const game = stored.get('GameDatas')?.findLast(isCS2);

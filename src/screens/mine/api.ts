@@ -1,3 +1,4 @@
+import type { Words } from '@/core/numberFields';
 import { change, changeOnce, read, type Nothing, type Page } from '@/core/contract';
 
 /** Turns the cost prices and remarks in the user's own lists on or off. */
@@ -12,9 +13,9 @@ export const getExclusiveContact = read<Nothing, string[]>('GET Customer/GetExcl
 /** Whether the user's Steam accounts can trade. */
 export interface SteamTradeState {
   /** Contains "正常" when they can, "异常" when they can't, and neither while that isn't known. Chinese in both languages. */
-  Status: string;
+  Status: Words;
   /** How many days ago that was found; may be empty. */
-  UpdateTime: number | string | null;
+  UpdateTime: number | null;
 }
 export const getTradeState = read<Nothing, SteamTradeState>('GET Customer/GetUserSteamTransStatus', {
   reload: 'onFocus',

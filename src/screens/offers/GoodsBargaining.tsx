@@ -46,7 +46,7 @@ export default function GoodsBargaining() {
     if (earlier.current) await unlessLeft(withdrawOffer(earlier.current));
     earlier.current = undefined;
     await getGotoCashDesk({
-      type: Number(goodsInfo.CDTimeSec) > 0 ? CashDeskType.counterOfferInCoolDown : CashDeskType.counterOffer,
+      type: (goodsInfo.CDTimeSec ?? 0) > 0 ? CashDeskType.counterOfferInCoolDown : CashDeskType.counterOffer,
       money,
       goodsNums: [num],
     });

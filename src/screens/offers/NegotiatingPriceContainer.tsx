@@ -38,7 +38,7 @@ export default function NegotiatingPriceContainer() {
   const countUnread = () => {
     callApi(findBargainingMessages, { GameId, MsgType: 0, PageIndex: 1, PageSize: 1 }, { quiet: true }).then(
       (answer) => {
-        const type = Number(answer?.LaterRedType);
+        const type = answer?.LaterRedType;
         setUnread({ seller: type === 1 || type === 3, buyer: type === 2 || type === 3 });
       },
       () => undefined,

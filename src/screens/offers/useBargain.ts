@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import { useState } from 'react';
 import { useGame } from '@/core/account/selectedGame';
 import {
@@ -61,7 +62,7 @@ export function useBargain({ goodsInfo, bargainInfo, role = 'buyer' }: Negotiati
     page?.PageResult?.find(
       ({ State, GoodsNo, BargainingId }) =>
         // Servers send numbers as such, and as texts.
-        State === CounterOfferState.waiting && String(isBuyer ? GoodsNo : BargainingId) === String(BusinessNo),
+        State === CounterOfferState.waiting && sameId(isBuyer ? GoodsNo : BargainingId, BusinessNo),
     );
   const loadPaid = async () => {
     const page = await callApi(getMyCounterOffers, offersSent);

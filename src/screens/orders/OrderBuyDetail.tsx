@@ -71,7 +71,7 @@ function Loaded({ page, loaded, order }: { page: OrderDetailParams; loaded: Load
     if (name) void run.run(name);
   });
 
-  const canShare = Number(spb?.Status) === 1 && !!spb?.IsJoinTeam;
+  const canShare = spb?.Status === 1 && !!spb?.IsJoinTeam;
   useHeader({
     title: view.title,
     right: canShare ? <HeaderButton label={t('share')} icon={Share2} onPress={() => setSharing(true)} /> : null,

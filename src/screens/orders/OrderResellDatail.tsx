@@ -125,7 +125,7 @@ function Resale({ resale, isOnSale, answeredAt, game, prompt, hasFailed, refresh
               itemList={[
                 row('order_num', order.OrderNum),
                 row('place_order_time', order.CreateTime),
-                row('pay_type', order.PayType),
+                row('pay_type', order.PayType || ''),
                 row('total_merchandise', `${RMB}${toMoney(order.Amount)}`),
                 row('order_deposit', `${RMB}${toMoney(sum(order.Bond, order.TransFee))}`),
               ]}

@@ -1,5 +1,6 @@
+import type { Id } from '@/core/helpers/sameId';
+import type { Words } from '@/core/numberFields';
 import type { AssetPreview, GoodsProperty } from '@/core/api/market';
-import type { Seconds } from '@/core/api/orders';
 import { change, changeOnce, read, type Nothing, type Page } from '@/core/contract';
 
 /** The buyer says that the seller has taken the item back. `flag`: so it is. */
@@ -22,16 +23,16 @@ export interface ResellRecord {
   BuyPrice: number;
   ReSellPrice: number;
   Describe: string;
-  ExceptionTime: Seconds;
+  ExceptionTime: number | null;
   IsAutoShipping: boolean;
   IsCompensation: boolean;
   IsAnXInBuy: boolean;
   SaveReturn: boolean;
   OrderInfo: {
-    TradeType: string;
+    TradeType: Words;
     OrderNum: string;
     CreateTime: string;
-    PayType: string;
+    PayType: Words | 0;
     Amount: number;
     Bond: number;
     TransFee: number;
@@ -102,13 +103,13 @@ export const OfferStep = { toSend: 1, toAccept: 2, toConfirm: 3, done: 4 } as co
 export interface OneClickOfferItem {
   OrderNum: string;
   /** 0 a purchase or sale; others rents. */
-  Type: number;
+  Type: string;
   /** An `OfferStep`. */
   State: number;
   GoodsName: string;
   GoodsIcon: string;
   Count: number;
-  GameId: string | number;
+  GameId: Id;
   /** The user's own account in this trade. */
   CurrentSteamId: string;
   // the other party on Steam

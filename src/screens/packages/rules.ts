@@ -17,7 +17,7 @@ export function mergeAssetsByHashName(assets: readonly PackageDetailItem[]): Mer
   return [...rows.values()];
 }
 
-const worth = ({ RefPrice }: PackageDetailItem) => Number(RefPrice) || 0;
+const worth = ({ RefPrice }: PackageDetailItem) => RefPrice || 0;
 
 /** The most valuable ones first. */
 export const sortedArrayRefPrice = <Item extends PackageDetailItem>(items: readonly Item[]): Item[] =>

@@ -1,7 +1,6 @@
 import { change, changeOnce, read, type Nothing, type Page } from '@/core/contract';
 import { ownNames } from '@/core/api/ownNames';
 import type { GoodsProperty, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
-import type { WearRange } from '@/trade/propertyFilter/params';
 
 /** What a wanted item has to be like. */
 export interface Requirements {
@@ -123,7 +122,7 @@ export interface WearSeedIndexModel {
   CanPaintWear?: boolean;
   CanPaintLabel?: boolean;
   CanFade?: boolean;
-  Wears?: WearRange[] | null;
+  Wears?: { StartValue: number; EndValue: number }[] | null;
   MinFloatValue?: number;
   MaxFloatValue?: number;
   Filter?: { PaintIndexLabelName: string }[] | null;

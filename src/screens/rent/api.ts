@@ -1,10 +1,11 @@
+import type { Id } from '@/core/helpers/sameId';
 import type { GoodsListing, GoodsProperty } from '@/core/api/market';
 import { change, changeOnce, read, type Nothing } from '@/core/contract';
 
 // renting
 
 export interface DepositTypeEntry {
-  DepositsType: number;
+  DepositsType: Id;
   Available: boolean;
   /** Why it isn't. */
   Error: string;
@@ -65,8 +66,8 @@ export const findRentFreeListings = read<{ GoodsId: string } | { GameId: string;
 /** Up to which deposits the user's credit stands in. `Status` 0: not opened. Yuan. */
 export interface RentFreeDepositUserDetail {
   Status: number;
-  Quota: number | string;
-  UsedQuota: number | string;
+  Quota: number;
+  UsedQuota: number;
 }
 
 export const getDepositFreeQuota = read<Nothing, RentFreeDepositUserDetail>(
@@ -93,7 +94,7 @@ export interface TransferredLease {
   ReletDay: number;
   ReletDay3Multiple: number;
   /** "1" the deposit pays for an item that doesn't come back. */
-  ClaimType: string | number;
+  ClaimType: number;
   RentFeeRate: number;
   RentTotalAmount: number;
 }
@@ -106,11 +107,11 @@ export interface RentTransferRecord {
   Icon: string;
   Property: GoodsProperty[];
   /** What the item is worth; empty when unknown. */
-  RefPrice: number | string | null;
+  RefPrice: number | null;
   Order: TransferredLease | null;
   PreOrders: Pick<TransferredLease, 'Price' | 'RentDay' | 'Deposits' | 'ClaimType'>[] | null;
   /** The listing, once there is one. */
-  Goods: { GoodsNum: string; Price: number | string; Description: string } | null;
+  Goods: { GoodsNum: string; Price: number; Description: string } | null;
   MaxSellPrice: number;
 }
 
@@ -139,8 +140,9 @@ export interface SubletSettings {
   GoodsNum: string;
   /** 1: they may. */
   SupportSublet: number;
-  SubletRentPrice: number | string;
-  SubletLongRentPrice: number | string;
+  SubletRentPrice: number;
+  SubletLongRentPrice: number;
+  /** Sent back as it came. */
   SubletDeposits: number | string | null;
   /** 1: the owner waives a day's rent after a sublet. */
   SubletSellerFreeRentDay: number;
@@ -149,10 +151,14 @@ export interface SubletSettings {
 }
 
 export const getSubletSettings = read<string[], SubletSettings[]>('POST Rent/QuerySelfRentGoodsDetail');
-export const saveSubletSettings = change<{ Goods: Omit<SubletSettings, 'LongRentDay'>[] }, boolean>(
-  'POST SteamUserProfile/EditSubletParams',
-  { failsIf: 'false' },
-);
+/** With the prices as typed. */
+type SubletChange = Omit<SubletSettings, 'LongRentDay' | 'SubletRentPrice' | 'SubletLongRentPrice'> & {
+  SubletRentPrice: string;
+  SubletLongRentPrice: string;
+};
+export const saveSubletSettings = change<{ Goods: SubletChange[] }, boolean>('POST SteamUserProfile/EditSubletParams', {
+  failsIf: 'false',
+});
 
 /** Whether the platform accepts the Steam offers that bring let items back. */
 export interface AddedServices {

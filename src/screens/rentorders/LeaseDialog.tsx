@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import type { RentOrderRecord } from '@/core/api/rentOrders';
 import { compareMoney } from '@/core/helpers/money';
@@ -52,7 +53,7 @@ export function LeaseDialog({ question, ask, run, isBusy, order, buyOut, penalty
         onClose={close}
         onBuy={() => {
           const isFree = compareMoney(buyOut.total, 0) <= 0;
-          ask(!isFree ? undefined : String(order.DepositsType) === '301' ? 'buyForFreeOnCredit' : 'buyForFree');
+          ask(!isFree ? undefined : sameId(order.DepositsType, 301) ? 'buyForFreeOnCredit' : 'buyForFree');
           if (!isFree) void payBuyOut(order, buyOut.total);
         }}
       />

@@ -30,7 +30,7 @@ const ended: readonly number[] = [
 export function OrderListRentItemView({ item, role, now, isPage = false }: OrderListRentItemViewProps) {
   const t = useTexts();
   const { Asset, Status, DeliveryTime = 0, RentDay, MaxRentDay } = item;
-  const isCoolingDown = (Status === LeaseState.unpaid || Status === LeaseState.handOver) && Number(DeliveryTime) > now;
+  const isCoolingDown = (Status === LeaseState.unpaid || Status === LeaseState.handOver) && DeliveryTime > now;
   const days = MaxRentDay && RentDay > MaxRentDay ? MaxRentDay : RentDay;
   const showsPartner = !isPage && !!item.OtherUserName && !(Number(role) === LeaseRole.owner && ended.includes(Status));
   return (
@@ -40,7 +40,7 @@ export function OrderListRentItemView({ item, role, now, isPage = false }: Order
         goodsPic: item.GoodsImg,
         gameId: item.GameId,
         propertyList: Asset?.Property,
-        CDTime: isCoolingDown ? remainingSecondsToDays(Number(DeliveryTime) - now, t) : '',
+        CDTime: isCoolingDown ? remainingSecondsToDays(DeliveryTime - now, t) : '',
       }}
       facts={Asset}
       end={!isPage && <Price amount={item.RentAmount} size="large" tone="main" />}

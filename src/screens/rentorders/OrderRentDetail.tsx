@@ -123,8 +123,8 @@ function Loaded({ page, loaded, order, role }: LoadedProps) {
       <OrderScroll refresh={loaded.refresh} hasFailed={!!loaded.latestFailure}>
         <StateCard view={view} left={left} isSending={isSentElsewhere} />
         {bonuses && <BonusCard bonuses={bonuses} />}
-        {role === LeaseRole.owner && Number(order.ClaimStatus) > 0 && <CompensateView order={order} />}
-        {order.Status === LeaseState.overdue && Number(order.RevertTimeoutDay) > 0 && (
+        {role === LeaseRole.owner && (order.ClaimStatus ?? 0) > 0 && <CompensateView order={order} />}
+        {order.Status === LeaseState.overdue && (order.RevertTimeoutDay ?? 0) > 0 && (
           <OverTimeView day={Number(order.RevertTimeoutDay)} />
         )}
         <OrderDetailView itemList={[...facts.trade, ...facts.account]} clickType={openLink} />

@@ -1,7 +1,7 @@
 import { change, changeOnce, read } from '@/core/contract';
 
 /** What buying a rented item costs besides its deposit, in yuan, and how many days of the lease are left. */
-export const getBuyOutAmount = read<{ orderId: string }, { PayAmount: number | string; EarlyDay: number }>(
+export const getBuyOutAmount = read<{ orderId: string }, { PayAmount: number; EarlyDay: number }>(
   'GET Rent/QueryBuyoutAmount',
   { failsIf: 'empty' },
 );
@@ -25,9 +25,9 @@ export const cancelRentOrder = change<{ OrderId: string }, unknown>('POST Rent/C
 /** What a renter who didn't return an item owes, in yuan. */
 export interface BreachPenaltyRecord {
   Remark: string;
-  ClaimAmount: number | string;
+  ClaimAmount: number;
   /** What has been collected already. */
-  RecoverAmount: number | string;
+  RecoverAmount: number;
   CreateTime: string;
 }
 

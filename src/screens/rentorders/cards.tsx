@@ -124,7 +124,7 @@ export function CompensateView({ order }: { order: RentOrderRecord }) {
   const status = Number(order.ClaimStatus);
   const isSettled = status === SETTLED;
   const claim = order.ClaimOrder;
-  const isByDeposit = Number(claim?.ClaimType) === 1;
+  const isByDeposit = claim?.ClaimType === 1;
   return (
     <>
       <OrderDetailView
@@ -203,7 +203,7 @@ export function RentBreakdown({ order, role, passed }: { order: RentOrderRecord;
   const [isOpen, setOpen] = useState(false);
   const isRenter = Number(role) === LeaseRole.renter;
   const { total, tripleDays, renewedDays, days, price } = rentTotals(order, isRenter);
-  const hasRenewed = Number(order.ReletDay) > 0;
+  const hasRenewed = (order.ReletDay ?? 0) > 0;
   const free = isRenter && order.IsRentFree;
   const waived = hasRenewed || tripleDays ? t('rent_waived_days', { count: order.RentFreeDay ?? 0 }) : t('rent_waived');
   const Arrow = isOpen ? ChevronUp : ChevronDown;

@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import { LeaseRole, LeaseState, type RentOrderRecord } from '@/core/api/rentOrders';
 import { accDiv, accMul, accSub, isPositive, money, saveUpNumber, sum, toMoney } from '@/core/helpers/money';
 import { day, getTotalTime } from '@/core/helpers/time';
@@ -52,7 +53,7 @@ function depositOf(order: RentOrderRecord, isRenter: boolean, t: typeof defaultT
 export function leaseFacts(order: RentOrderRecord, role: number, knowsPartner: boolean, t = defaultT) {
   const isRenter = Number(role) === LeaseRole.renter;
   const { Status: status } = order;
-  const isUnpaidCancelled = status === cancelled && Number(order.CancelType) === 101;
+  const isUnpaidCancelled = status === cancelled && order.CancelType === 101;
   const row = (key: TextKey, value: string | undefined, more: Partial<OrderDetailRow> = {}): OrderDetailRow => ({
     name: `${t(key)}${t('colon')}`,
     value,
@@ -72,7 +73,7 @@ export function leaseFacts(order: RentOrderRecord, role: number, knowsPartner: b
           ),
         ];
 
-  const isVouchedFor = ['201', '301'].includes(String(order.DepositsType));
+  const isVouchedFor = sameId(order.DepositsType, 201) || sameId(order.DepositsType, 301);
   const renewals = sum(...(order.ReletOrders ?? []).map(({ Amont }) => Amont));
   const paid = order.IsRentFree
     ? sum(isVouchedFor ? 0 : securedBy(order), renewals)
@@ -84,7 +85,7 @@ export function leaseFacts(order: RentOrderRecord, role: number, knowsPartner: b
   const partner = sub ?? (knowsPartner ? order : undefined);
   const isOver = among(status, returned, boughtOut, cancelled, LeaseState.defaulted, LeaseState.transferred);
   // On credit only renewals are paid before the end.
-  const isToPay = status === unpaid || (String(order.DepositsType) === '301' && !isOver);
+  const isToPay = status === unpaid || (sameId(order.DepositsType, 301) && !isOver);
 
   return {
     trade,
@@ -97,7 +98,7 @@ export function leaseFacts(order: RentOrderRecord, role: number, knowsPartner: b
     order: [
       row('order_num', order.OrderId),
       row('place_order_time', order.PayTime),
-      ...when(!!order.PayType, row('pay_type', order.PayType)),
+      ...when(!!order.PayType, row('pay_type', order.PayType || '')),
       ...when(
         among(status, running, returning, overdue, arbitration, returned, boughtOut),
         row('handover_time', order.TransferTime),
@@ -112,7 +113,7 @@ export function leaseFacts(order: RentOrderRecord, role: number, knowsPartner: b
         free > 0,
         row(
           'order_free_days',
-          `${t('sale_days', { count: free })}${Number(order.DelivererCancelSubletTimers) > 0 ? t('order_cancel_discount') : ''}`,
+          `${t('sale_days', { count: free })}${(order.DelivererCancelSubletTimers ?? 0) > 0 ? t('order_cancel_discount') : ''}`,
         ),
       ),
       row('yajin', depositOf(order, isRenter, t)),

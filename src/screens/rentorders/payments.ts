@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import type { RentOrderRecord } from '@/core/api/rentOrders';
 import { accMul, accSub, sum, toMoney, type Amount } from '@/core/helpers/money';
 import { callApi } from '@/core/net/callApi';
@@ -27,7 +28,7 @@ export const payRent = (order: RentOrderRecord, hasDeposit: boolean): Promise<vo
     money: rentDue(order, hasDeposit),
     DepositsType: hasDeposit ? order.DepositsType : '201',
     ...(hasDeposit &&
-      String(order.DepositsType) === '302' && { maxHirePurchaseDay: freeInstalmentDays(order.HBFQFreeFeeTime) }),
+      sameId(order.DepositsType, 302) && { maxHirePurchaseDay: freeInstalmentDays(order.HBFQFreeFeeTime) }),
   });
 
 export const payRenewal = (orderId: string, price: Amount, reletDay: string): Promise<void> =>

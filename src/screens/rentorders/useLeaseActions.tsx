@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import { useState, type ReactNode } from 'react';
 import { remindPartner } from '@/core/api/orders';
 import { checkRentOrders, LeaseRole, LeaseState, LeaseStep, type RentOrderRecord } from '@/core/api/rentOrders';
@@ -147,7 +148,7 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
     if (isPaid && signWithin)
       return void Router.push('/SignatureConfirmView', { orderInfo: order, expireTime: signWithin });
     const waiting = isPaid ? await callApi(getOrdersToSend, undefined, { quiet: true }).catch(() => []) : [];
-    if (waiting?.some((each) => String(each.OrderId) === OrderId)) return send();
+    if (waiting?.some((each) => sameId(each.OrderId, OrderId))) return send();
     return reload();
   };
 
@@ -161,7 +162,7 @@ export function useLeaseActions({ loaded, order, role, view, buttons, left, now 
       studentPay: () => payRent(order, false),
       depositsPay: payByCredit,
       breachPay: () => ask('breach'),
-      cancelOrder: () => ask(Number(order.DeliveryTime ?? 0) > now ? 'cancelCoolingDown' : 'cancel'),
+      cancelOrder: () => ask((order.DeliveryTime ?? 0) > now ? 'cancelCoolingDown' : 'cancel'),
       reminder: () => ask('remind'),
       rent: () => (view.isReturning ? ask('renewReturning') : renew()),
       buyout: () => {

@@ -21,14 +21,14 @@ const order = (more: Order): RentOrderRecord => ({
   RentDay: 10,
   GoodsName: 'AK-47',
   GoodsImg: '',
-  ExtensionTab: '0',
+  ExtensionTab: 0,
   ...more,
 });
 const ahead = NOW + 86_400;
 const sub = (more: Order['SubletOrder']): Order => ({
   Status: S.running,
   ProgressStatus: P.plain,
-  ExtensionTab: '1',
+  ExtensionTab: 1,
   SubletOrder: {
     OrderId: 'L2',
     Status: S.handOver,
@@ -40,7 +40,7 @@ const sub = (more: Order['SubletOrder']): Order => ({
   },
 });
 
-const wasLetOn = { ...sub({ Status: S.cancelled }), ExtensionTab: '0' };
+const wasLetOn = { ...sub({ Status: S.cancelled }), ExtensionTab: 0 };
 const sentBack = { Status: S.returning, ProgressStatus: P.toAccept };
 
 /** The line as one text: its parts, the countdown as seconds, a date as "@". */
@@ -145,7 +145,7 @@ test.each<[string, Order, renters: string, owners: string]>([
   ['to be returned by hand', { Status: S.returning, ProgressStatus: P.plain }, 'buyout rent sendPrice', ''],
   ['on its way back', { Status: S.returning, ProgressStatus: P.toAccept }, 'buyout rent', 'acceptPrice'],
   ['on its way back after a cancelled sublet', { ...wasLetOn, ...sentBack }, 'buyout rent', 'acceptPrice'],
-  ['on its way back, and still offered', { ExtensionTab: '1', ...sentBack }, 'rent giveBack buyout', 'acceptPrice'],
+  ['on its way back, and still offered', { ExtensionTab: 1, ...sentBack }, 'rent giveBack buyout', 'acceptPrice'],
   ['overdue', { Status: S.overdue, ProgressStatus: P.none }, 'buyout giveBack', ''],
   ['let on', sub({}), 'rent buyout sendPrice', ''],
   ['let on after its cool-down', sub({ DeliveryTime: ahead }), 'rent buyout giveBack', ''],

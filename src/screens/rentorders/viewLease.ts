@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import { LeaseRole, LeaseState, LeaseStep, type RentOrderRecord, type SubletOrder } from '@/core/api/rentOrders';
 import { accMul, isPositive, toMoney } from '@/core/helpers/money';
 import { dateConvert2, formatDate, getTotalTime } from '@/core/helpers/time';
@@ -116,7 +117,7 @@ const leadOf = (mark: 1 | 2, isRenter: boolean): TextKey => {
 /** The hand-over from the first renter to the new one. */
 function subletHandOver(order: RentOrderRecord, sub: SubletOrder, isRenter: boolean, now: number, t: Say) {
   const isNewSending = isOffer(sub) === 'renter';
-  const wasCancelled = Number(order.DelivererCancelSubletTimers) > 0;
+  const wasCancelled = (order.DelivererCancelSubletTimers ?? 0) > 0;
   switch (sub.ProgressStatus) {
     case LeaseStep.toSend:
       if (sub.BuyerContractStatus === 1) return timed('waite_other_sign_sure', sub, t);
@@ -156,7 +157,7 @@ function subletLine(order: RentOrderRecord, isRenter: boolean, now: number, t: S
   if (sub.Status === unpaid) return isRenter ? timed('order_rerent_wait_pay', sub, t) : lead;
   if (sub.Status === handOver) return subletHandOver(order, sub, isRenter, now, t);
   if (isRenter) return isRefunded(order) ? { stateText: t('or_rerent_success_pay_back') } : undefined;
-  return Number(order.SubletSellerFreeRentDay) > 0
+  return (order.SubletSellerFreeRentDay ?? 0) > 0
     ? { stateText: t('order_reRent_other_success_tip'), countdownText: `${RMB}${waived(order)}` }
     : undefined;
 }
@@ -225,7 +226,7 @@ export function leaseLine(order: RentOrderRecord, role: number, now: number, t =
       return { stateText: t('ob_back_and_wait_service_check') };
     case LeaseState.returned:
       if (!sub) return order.ArbitrationInfo ? tips : undefined;
-      if (Number(order.SubletSellerFreeRentDay) > 0)
+      if ((order.SubletSellerFreeRentDay ?? 0) > 0)
         return {
           stateText: t(isRenter ? 'order_reRent_list_success_tip' : 'order_reRent_other_success_tip'),
           countdownText: `${RMB}${waived(order)}`,
@@ -234,11 +235,11 @@ export function leaseLine(order: RentOrderRecord, role: number, now: number, t =
     case LeaseState.boughtOut:
       // 0: the renter has paid, and there is nothing to claim.
       if (Number(ClaimStatus ?? NaN) === 0) return order.ArbitrationInfo ? tips : undefined;
-      return isRenter ? undefined : { stateText: t(Number(ClaimStatus) === 3 ? 'success_claims_tip' : 'doing_claims') };
+      return isRenter ? undefined : { stateText: t(ClaimStatus === 3 ? 'success_claims_tip' : 'doing_claims') };
     case LeaseState.cancelled:
       return tips;
     case LeaseState.defaulted:
-      return isRenter ? undefined : { stateText: t(Number(ClaimStatus) === 3 ? 'success_claims_tip' : 'doing_claims') };
+      return isRenter ? undefined : { stateText: t(ClaimStatus === 3 ? 'success_claims_tip' : 'doing_claims') };
     case LeaseState.transferred:
       return isRenter ? undefined : { stateText: t('os_change_account_success_tip') };
     case ACCEPTED:
@@ -251,7 +252,7 @@ export function leaseLine(order: RentOrderRecord, role: number, now: number, t =
 }
 
 const offerButton = ({ SendPriceState }: RentOrderRecord): OrderButton =>
-  Number(SendPriceState?.Status) === 1 ? 'reSendPrice' : 'sendPrice';
+  SendPriceState?.Status === 1 ? 'reSendPrice' : 'sendPrice';
 
 /** What the renter can do for the one who takes the item over from them. */
 function subletButtons(order: RentOrderRecord, now: number): OrderButton[] {
@@ -281,7 +282,7 @@ function rentersButtons(order: RentOrderRecord, now: number): OrderButton[] {
   const isSending = isOffer(order) === 'renter';
   switch (order.Status) {
     case unpaid:
-      return [String(DepositsType) === '201' ? 'studentPay' : String(DepositsType) === '301' ? 'depositsPay' : 'pay'];
+      return [sameId(DepositsType, 201) ? 'studentPay' : sameId(DepositsType, 301) ? 'depositsPay' : 'pay'];
     case handOver:
       if (order.BuyerContractStatus === 1) return ['showBuyerContracts'];
       if (step === LeaseStep.toSend && isAhead(order, now)) return ['cancelOrder'];
@@ -335,7 +336,7 @@ function subletDetails(order: RentOrderRecord, isRenter: boolean, now: number, t
       : {};
   if (sub.Status === unpaid) return {};
   if (sub.Status !== handOver) {
-    const hasWaived = Number(order.SubletSellerFreeRentDay) > 0;
+    const hasWaived = (order.SubletSellerFreeRentDay ?? 0) > 0;
     if (!isRenter)
       return {
         line: hasWaived
@@ -361,10 +362,10 @@ function subletDetails(order: RentOrderRecord, isRenter: boolean, now: number, t
 function subletTip(order: RentOrderRecord, sub: SubletOrder, t: Say): string | undefined {
   const { TimeoutRentDay, Price, SubletFailedReason } = order;
   if (isOffer(sub) === 'renter')
-    return Number(TimeoutRentDay) > 0
+    return (TimeoutRentDay ?? 0) > 0
       ? t('or_pay_free_price_tip', { freeDays: TimeoutRentDay!, money: toMoney(accMul(TimeoutRentDay, Price)) })
       : undefined;
-  if (!(Number(order.DelivererCancelSubletTimers) > 0)) return t('or_rent_for_new_renter_tip');
+  if (!((order.DelivererCancelSubletTimers ?? 0) > 0)) return t('or_rent_for_new_renter_tip');
   return SubletFailedReason ? t('or_reRent_fail_reason', { reason: SubletFailedReason }) : undefined;
 }
 
@@ -375,7 +376,7 @@ export const bonusesOf = (order: RentOrderRecord, role: number, now: number) => 
   const isReset = statusOf({ Status: -1, ResetStatus: order.ResetStatus }) !== -1;
   return isOpen && !isReset
     ? {
-        freeDays: Number(SubletSellerFreeRentDay) || 0,
+        freeDays: SubletSellerFreeRentDay || 0,
         hasVoucher: !!SubletGiveOutVoucher,
         hasChance: !!SubletGiveRentFreeTimes,
       }
@@ -448,8 +449,8 @@ export function isOwnerLate(order: RentOrderRecord, role: number, left: number, 
   const isSending = isOffer(order) === 'renter';
   if (step === LeaseStep.toSend) {
     if (isSending || !PayTime) return false;
-    const due = Math.max(getTotalTime(PayTime) / 1000, Number(DeliveryTime));
-    return due + Number(order.SellerNotSendOfferCancelOrderTime ?? 0) < now;
+    const due = Math.max(getTotalTime(PayTime) / 1000, DeliveryTime);
+    return due + (order.SellerNotSendOfferCancelOrderTime ?? 0) < now;
   }
   const isWaiting = isSending ? step === LeaseStep.toAccept : step === LeaseStep.sendUnconfirmed;
   const threshold =
@@ -463,7 +464,7 @@ export function isOwnerLate(order: RentOrderRecord, role: number, left: number, 
 export const withLateOwner = (buttons: readonly OrderButton[], order: RentOrderRecord, now: number): OrderButton[] => [
   ...buttons.filter((name) => name !== 'cancelOrder'),
   'cancelOrder',
-  ...(Number(order.DeliveryTime ?? 0) < now ? (['reminder'] as const) : []),
+  ...((order.DeliveryTime ?? 0) < now ? (['reminder'] as const) : []),
 ];
 
 /** Whether the page sends the Steam offer by itself: its viewer's turn, and nothing left to wait for. */
@@ -475,7 +476,7 @@ export function isOfferDue(order: RentOrderRecord, role: number, now: number): b
     target.Status === handOver &&
     target.ProgressStatus === LeaseStep.toSend &&
     target.BuyerContractStatus !== 1 &&
-    Number(target.DeliveryTime ?? 0) < now;
+    (target.DeliveryTime ?? 0) < now;
   // A sublet item is sent by the one who lets it on.
   if (sub) return isDue && isRenter && followsSublet(order) && isOffer(sub) === 'owner';
   return isDue && (isOffer(order) === 'renter') === isRenter && !(isSublet(order) && !isRenter);

@@ -41,7 +41,7 @@ export const getSecurityCount = read<Nothing, number>('GET Config/GetSecurityCou
 
 export interface RealNameCardType {
   /** Sent back as it is. */
-  Key: number | string;
+  Key: string;
   Value: string;
 }
 

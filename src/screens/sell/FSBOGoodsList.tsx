@@ -28,9 +28,9 @@ const idOfItem = ({ AssetId }: OwnItem) => AssetId;
 const itemsOf = ({ Items }: OwnListing) => Items.map(idOfItem);
 
 /** A buyer has ordered it, and is paying. */
-const isOrdered = ({ Status }: OwnItem) => Number(Status) === 9;
+const isOrdered = ({ Status }: OwnItem) => Status === 9;
 /** Rented out, or as good as sold. */
-const isBound = (item: OwnItem) => !item.GoodsNum || Number(item.Status) === 2 || isOrdered(item);
+const isBound = (item: OwnItem) => !item.GoodsNum || item.Status === 2 || isOrdered(item);
 
 /** A row with its selected items alone. */
 const onlyChosen = ({ row, items }: Chosen<OwnListing>): OwnListing => ({
@@ -64,7 +64,7 @@ function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProp
       const whole = await pageWithFacts(game, 'row')(page, signal);
       return {
         ...whole,
-        PageResult: (whole.PageResult ?? []).map((row) => (row.IsShowLabel ? { ...row, BasePrice: '' } : row)),
+        PageResult: (whole.PageResult ?? []).map((row) => (row.IsShowLabel ? { ...row, BasePrice: null } : row)),
       };
     },
   });

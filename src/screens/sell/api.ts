@@ -1,3 +1,4 @@
+import type { Words } from '@/core/numberFields';
 import type { AssetPreview, GoodsListing, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 import { change, read, type Page } from '@/core/contract';
 import type { OwnPackagesQuery } from '@/trade/packages/api';
@@ -24,13 +25,13 @@ export interface OwnListing extends Omit<GoodsListing, 'RentExpire'> {
   /** How the sale stands: see `privateStates`. */
   State?: number;
   /** When the running lease ends, as text. */
-  RentExpire?: string | null;
+  RentExpire?: Words | null;
   /** Days on sale. */
   sellDate?: number;
   Visible?: boolean;
   IsFreeWithdrawal?: boolean;
   IsShowSubSidy?: boolean;
-  BasePrice?: number | string | null;
+  BasePrice?: number | null;
   /** The row shows no cost price. */
   IsShowLabel?: boolean;
   IsZelBuy?: boolean;
@@ -117,8 +118,8 @@ export interface SellerRentOrder extends AssetPreview {
   ProgressStatus: number;
   /** Where it comes from: 0 and 2 can't be transferred while the trade is protected. */
   Source: number;
-  /** 1 or 2: the renter lets it again. Servers send it as a number or as text. */
-  ExtensionTab: number | string;
+  /** 1 or 2: the renter lets it again. */
+  ExtensionTab: number;
   SubletOrder?: { Status: number } | null;
   /** A day's rent. */
   Price: number;

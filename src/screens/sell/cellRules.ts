@@ -50,7 +50,7 @@ export function leaseOf(
 
 /** When a lease ends, from epoch seconds. One that hasn't begun has no end yet. */
 export const leaseEnd = (RentExpire: number | undefined): string =>
-  Number(RentExpire) > 0 ? formatDate(Number(RentExpire) * 1000, 'yyyy-MM-dd hh:mm') : '--';
+  (RentExpire ?? 0) > 0 ? formatDate(Number(RentExpire) * 1000, 'yyyy-MM-dd hh:mm') : '--';
 
 const orderStates: Partial<Record<number, TextKey>> = {
   2: 'os_wait_delivery',
@@ -65,7 +65,7 @@ export const orderStateOf = ({ Items, OrderStatus }: Pick<OwnListing, 'Items' | 
 
 /** The lowest day's rent of a listing, or its price. */
 export const shownPrice = ({ Price, LongRentPrice }: Pick<OwnListing, 'Price' | 'LongRentPrice'>, isRent: boolean) =>
-  isRent && Number(LongRentPrice) > 0 && Number(LongRentPrice) < Number(Price) ? LongRentPrice! : Price;
+  isRent && (LongRentPrice ?? 0) > 0 && Number(LongRentPrice) < Price ? LongRentPrice! : Price;
 
 /** What is left of the cool-down. A large cell of a merged row only says that some of its items have one. */
 export const coolDownOf = ({ Items }: Pick<OwnListing, 'Items'>, t: typeof defaultT): string =>
@@ -73,7 +73,7 @@ export const coolDownOf = ({ Items }: Pick<OwnListing, 'Items'>, t: typeof defau
 
 /** The items that aren't sold yet. */
 export const getGoodsNum = ({ Items }: Pick<OwnListing, 'Items'>): number =>
-  Items.filter(({ Status }) => Number(Status) !== 9).length;
+  Items.filter(({ Status }) => Status !== 9).length;
 
 /** The cost price of something that is for rent. */
 export const getIsMerageTextMemo = ({ IsShowLabel, BasePrice }: OwnListing, t: typeof defaultT): string =>
@@ -85,7 +85,7 @@ export function rentTagOf({
   SubletOrder,
   Status,
 }: Pick<SellerRentOrder, 'ExtensionTab' | 'SubletOrder' | 'Status'>): TextKey | undefined {
-  if ([1, 2].includes(Number(ExtensionTab)))
+  if ([1, 2].includes(ExtensionTab))
     return SubletOrder && [1, 2].includes(SubletOrder.Status) ? 'rent_tag_sublet_waiting' : 'rent_tag_sublet';
   return Status === 3 ? 'rent_tag_rented' : undefined;
 }

@@ -3,7 +3,7 @@ import { openGoodsPager, type GoodsPagerParams } from '@/trade/listings/goodsPag
 import type { OwnListing } from './api';
 
 /** The item's page reads the end of a lease as a number. */
-export const asListing = ({ RentExpire: _, BasePrice, ...row }: OwnListing) => ({ ...row, BasePrice: BasePrice ?? '' });
+export const asListing = ({ RentExpire: _, ...row }: OwnListing) => row;
 
 /** Opens the pages of own listings at one of them. */
 export function openOwnListing(

@@ -86,7 +86,7 @@ test('a protected order of one’s own can’t be transferred', () => {
 });
 
 test.each([
-  [{ ExtensionTab: '2' }, 'rent_tag_sublet'],
+  [{ ExtensionTab: 2 }, 'rent_tag_sublet'],
   [{ ExtensionTab: 1, SubletOrder: { Status: 2 } }, 'rent_tag_sublet_waiting'],
   [{ ExtensionTab: 1, SubletOrder: { Status: 3 } }, 'rent_tag_sublet'],
   [{ ExtensionTab: 0 }, 'rent_tag_rented'],

@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import Image from 'lucide-react-native/icons/image';
@@ -48,7 +49,7 @@ export default function MergeGoodsDetailView() {
   useHeader({ title: data.GoodsName });
 
   const rows = (facts.data ?? []).flatMap((fact): StockItem[] => {
-    const item = data.Items.find(({ AssetId }) => String(AssetId) === String(fact.AssetId));
+    const item = data.Items.find(({ AssetId }) => sameId(AssetId, fact.AssetId));
     if (!item) return [];
     const { AssetId } = item;
     const whole = { ...itemIn(data, { ...item, ...steamFacts(fact), AssetId }), ...notes[AssetId] };

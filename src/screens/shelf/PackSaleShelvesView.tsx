@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
@@ -103,7 +104,7 @@ export default function PackSaleShelvesView() {
         }),
       )) ?? [];
     const priceOf = ({ AssetId }: PackItem) =>
-      prices.find(({ AssertsID }) => AssertsID?.some((id) => String(id) === String(AssetId)))?.Price;
+      prices.find(({ AssertsID }) => AssertsID?.some((id) => sameId(id, AssetId)))?.Price;
     // Without the price of one item, the package would go too cheap.
     const unpriced = data.find((item) => !isPriced(priceOf(item)));
     if (unpriced) return ToastUtil.showLongText(t('pack_no_price', { name: nameOf(unpriced) }));

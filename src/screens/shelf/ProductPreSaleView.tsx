@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import { useRef, useState } from 'react';
 import { StyleSheet, View, type ScrollViewProps } from 'react-native';
 import SquarePen from 'lucide-react-native/icons/square-pen';
@@ -45,9 +46,9 @@ export interface ReplaceProduct {
   GoodsImg?: string | null;
   Icon?: string | null;
   Property?: readonly GoodsProperty[] | null;
-  WearValue?: number | string | null;
-  RefPrice?: number | string | null;
-  SellPrice?: number | string | null;
+  WearValue?: number | null;
+  RefPrice?: number | null;
+  SellPrice?: number | null;
   Remark?: string | null;
 }
 
@@ -103,7 +104,7 @@ export default function ProductPreSaleView() {
       ),
     );
     const priced = products.map((product) => {
-      const found = prices.find(({ AssertsID }) => String(AssertsID?.[0]) === String(product.AssetId));
+      const found = prices.find(({ AssertsID }) => sameId(AssertsID?.[0], product.AssetId));
       return found ? { ...product, SellPrice: priceText(found.Price) } : product;
     });
     setProducts((now) => takeOver(now, products, priced));
@@ -149,7 +150,7 @@ export default function ProductPreSaleView() {
     }
     const isUnusual = products.some(
       ({ SellPrice, RefPrice }) =>
-        !(config && !Number(config.MinimumDiscount) && !Number(config.MaximumMultiple)) &&
+        !(config && !config.MinimumDiscount && !config.MaximumMultiple) &&
         compareMoney(SellPrice, accMul(config?.MaximumMultiple, RefPrice)) > 0,
     );
     if (isOnSale && isUnusual) setAsking(true);

@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import { stored } from '@/core/store';
 import { callApi, emptyResponse, isUnanswered } from '@/core/net/callApi';
 import { t } from '@/core/i18n/texts';
@@ -20,7 +21,7 @@ const resultsOf = (listings: readonly PublishGoodsResult[]) =>
   [...new Set(listings.map(({ StockId }) => String(StockId)))].map((StockId) => ({
     StockId,
     Success: true,
-    Items: listings.filter((each) => String(each.StockId) === StockId),
+    Items: listings.filter((each) => sameId(each.StockId, StockId)),
   }));
 
 /** Sends one of the two requests, and follows its job where it becomes one. `read` says what its response means. */

@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import { CS2 } from '@/core/account/selectedGame';
 import { t } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
@@ -23,7 +24,7 @@ const NEWEST = { ...packageFields(noPackageFilter), Sort: 1, SortType: 2, PageIn
 async function isOnSale(AssetId: string): Promise<boolean> {
   const newest = (await callApi(getSelfPackages, { GameId: CS2, ...NEWEST }, { quiet: true }))?.PageResult?.[0];
   const detail = newest && (await callApi(getPackage, { goodsNum: newest.GoodsNum }, { quiet: true }));
-  return !!detail?.Assets.some((item) => String(item.AssetId) === AssetId);
+  return !!detail?.Assets.some((item) => sameId(item.AssetId, AssetId));
 }
 
 /** Sells items as a package, or changes its price. */

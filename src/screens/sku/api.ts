@@ -1,3 +1,4 @@
+import type { Words } from '@/core/numberFields';
 import { change, read } from '@/core/contract';
 
 /** Adds an item to the browsing history. */
@@ -12,7 +13,7 @@ export interface TradeRecord {
   /** Yuan; of a rental, for a day. */
   Price: number;
   /** The kind of sale or rental, in the user's language. */
-  TradeType?: string;
+  TradeType?: Words;
   RentType?: string;
   Time: string | null;
 }

@@ -54,9 +54,7 @@ export const refreshInventoryStatus = read<{ SteamID: string }, Settings>('GET U
 /** Makes the inventory public, and sets trade link and API key. */
 export const oneKeySet = change<{ steamId: string }, Settings>('POST User/OneKeySetNew', { failsIf: 'empty' });
 /** `EscrowTime`: for how many days Steam holds the account's trades back. */
-export const checkSteamEscrow = read<{ steamId: string }, { EscrowTime?: number | string | null }>(
-  'GET User/CheckSteamEscrow',
-);
+export const checkSteamEscrow = read<{ steamId: string }, { EscrowTime?: number | null }>('GET User/CheckSteamEscrow');
 export const updateApiKey = change<{ apiKey: string; steamID?: string }, unknown>('GET Customer/UpdateApiKey');
 export const updateTradeLink = change<{ tradeLink: string; steamID: string }, unknown>(`GET ${ownNames.tradeLink}`);
 
@@ -70,7 +68,7 @@ export const unbindSteam = change<{ SteamID: string } & ({ Cookies: string } | {
 );
 
 /** Whether an authenticator can be moved into the app now: 3 yes, 2 not yet; `Notice` explains anything else. */
-export const getMoveNotice = read<Nothing, { JudgmentNotice: number | string; Notice?: string }>(
+export const getMoveNotice = read<Nothing, { JudgmentNotice: number; Notice?: string }>(
   'GET Customer/GetIncreaseJudgmentNotice',
   { failsIf: 'empty' },
 );
@@ -140,8 +138,6 @@ export interface SteamAnswer<Body> {
   Body?: Body | null;
 }
 
-const relay = <Content, Body>(path: string) => read<SteamApiEnvelope<Content>, SteamAnswer<Body>>(`POST ${path}`);
-
 /** The login name and the encrypted password. */
 export interface SteamCredentials {
   Aihgf: string;
@@ -152,7 +148,7 @@ export interface SteamTokens {
   access_token?: string;
 }
 
-export const logInToSteam = relay<SteamCredentials, SteamTokens>('SteamApi/Login');
+export const logInToSteam = read<SteamApiEnvelope<SteamCredentials>, SteamAnswer<SteamTokens>>('POST SteamApi/Login');
 
 /** What confirms a Steam login. */
 export const GuardType = { none: 1, emailCode: 2, deviceCode: 3, deviceConfirmation: 4, emailConfirmation: 5 } as const;
@@ -166,17 +162,22 @@ export interface SteamSession {
   weak_token?: string;
 }
 
-export const beginSession = relay<SteamCredentials, SteamSession>('SteamApi/BeginAuthSessionViaCredentials');
-export const pollSession = relay<
-  { ClientId: string; RequestId: string },
-  SteamTokens & {
-    /** In the form that binds the account. */
-    Cookies?: string;
-  }
->('SteamApi/PollAuthSessionStatus');
-export const confirmSession = relay<{ ClientId: string; GuardType: 2 | 3; GuardCode: string }, object>(
-  'SteamApi/UpdateAuthSessionWithSteamGuardCode',
+export const beginSession = read<SteamApiEnvelope<SteamCredentials>, SteamAnswer<SteamSession>>(
+  'POST SteamApi/BeginAuthSessionViaCredentials',
 );
+export const pollSession = read<
+  SteamApiEnvelope<{ ClientId: string; RequestId: string }>,
+  SteamAnswer<
+    SteamTokens & {
+      /** In the form that binds the account. */
+      Cookies?: string;
+    }
+  >
+>('POST SteamApi/PollAuthSessionStatus');
+export const confirmSession = read<
+  SteamApiEnvelope<{ ClientId: string; GuardType: 2 | 3; GuardCode: string }>,
+  SteamAnswer<object>
+>('POST SteamApi/UpdateAuthSessionWithSteamGuardCode');
 
 /** Sends a code by text message, which `finishMove` wants. */
 export const beginMove = change<SteamApiEnvelope<{ DeviceId: string }>, SteamAnswer<{ AccessToken: string }>>(
@@ -187,7 +188,9 @@ export const finishMove = change<SteamApiEnvelope<{ SmsCode: string }>, SteamAns
   'POST SteamApi/FinalizeMoveAuthenticator',
 );
 /** The authenticator that the platform keeps for an account. */
-export const getAuthenticator = relay<undefined, SteamAuthenticator>('SteamApi/QueryAuthenticatorInfo');
+export const getAuthenticator = read<SteamApiEnvelope<undefined>, SteamAnswer<SteamAuthenticator>>(
+  'POST SteamApi/QueryAuthenticatorInfo',
+);
 
 export interface SteamPlayerInfo {
   steamid: string;
@@ -200,7 +203,7 @@ export interface SteamPlayerInfo {
 }
 
 export interface OfferItem {
-  appid: number | string;
+  appid: number;
   classid: string;
   icon_url?: string;
 }
@@ -229,8 +232,11 @@ export interface TradeOfferSet {
   SteamSeniorityIcons?: string[] | null;
 }
 
-export const queryOffers = relay<object, TradeOfferSet>('SteamApi/QueryOffers');
-export const querySteamLevel = relay<{ SteamId: string }, { player_level?: number | null }>('SteamApi/QuerySteamLevel');
+export const queryOffers = read<SteamApiEnvelope<object>, SteamAnswer<TradeOfferSet>>('POST SteamApi/QueryOffers');
+export const querySteamLevel = read<
+  SteamApiEnvelope<{ SteamId: string }>,
+  SteamAnswer<{ player_level?: number | null }>
+>('POST SteamApi/QuerySteamLevel');
 export const handleOffers = change<
   SteamApiEnvelope<{ Accept: boolean; Offers: { OfferId: string; IsOurOffer?: boolean; OfferState?: number }[] }>,
   SteamAnswer<{ Success: boolean }>
@@ -259,9 +265,10 @@ export interface ConfirmationList {
   conf?: ConfirmationRow[] | null;
 }
 
-export const queryConfirmations = relay<{ DeviceId: string }, { Confirmation?: ConfirmationList | null }>(
-  'SteamApi/QueryConfirmations',
-);
+export const queryConfirmations = read<
+  SteamApiEnvelope<{ DeviceId: string }>,
+  SteamAnswer<{ Confirmation?: ConfirmationList | null }>
+>('POST SteamApi/QueryConfirmations');
 export const handleConfirmations = change<
   SteamApiEnvelope<{
     Accept: boolean;

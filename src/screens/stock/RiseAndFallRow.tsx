@@ -6,6 +6,7 @@ import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLa
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { AppText } from '@/components/text/AppText';
 import type { StockItem } from '@/core/api/stock';
+import { isEmpty } from '@/core/helpers/checks';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums, useScreen } from '@/core/theme/design';
@@ -62,7 +63,7 @@ export function RiseAndFallRow({ item, onOpen, onEdit }: RiseAndFallRowProps) {
   const width = useColumnWidth();
   const { isNarrow } = useScreen();
   const gain = gainOf(item.DiffPrice);
-  const hasPrice = item.BasePrice !== null && item.BasePrice !== undefined && item.BasePrice !== '';
+  const hasPrice = !isEmpty(item.BasePrice);
   const figure = (text: string, colour?: string) => (
     <AppText
       size={text.length > 8 ? 11 : 13}

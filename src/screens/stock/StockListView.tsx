@@ -94,7 +94,7 @@ export function StockListView({ owner, isShown }: StockListViewProps) {
         ...page,
         PageResult: (page.PageResult ?? [])
           .map(withId)
-          .map((row) => (row.IsShowLabel ? { ...row, BasePrice: '' } : row)),
+          .map((row) => (row.IsShowLabel ? { ...row, BasePrice: null } : row)),
       }),
     },
   );

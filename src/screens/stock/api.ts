@@ -20,9 +20,9 @@ export interface RiseAndFallQuery extends StockOwner {
 /** The sums count all items, in yuan. */
 export interface RiseAndFallSummary {
   SumCount: number;
-  SumSellPrice: number | string;
-  SumBasePrice: number | string;
-  SumRiseAndFallPrice: number | string;
+  SumSellPrice: number;
+  SumBasePrice: number;
+  SumRiseAndFallPrice: number;
   ResultList: StockItem[] | null;
 }
 

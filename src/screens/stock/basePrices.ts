@@ -11,7 +11,7 @@ export const priceNow = ({
   SellMinPrice,
   ReferencePrice,
 }: Pick<StockItem, 'SellMinPrice' | 'ReferencePrice'>): string =>
-  toMoney(Number(SellMinPrice) > 0 ? SellMinPrice : ReferencePrice);
+  toMoney((SellMinPrice ?? 0) > 0 ? SellMinPrice : ReferencePrice);
 
 export type GainSort = Pick<RiseAndFallQuery, 'SortKey' | 'SortType'>;
 export const noGainSort: GainSort = { SortKey: 0, SortType: -1 };

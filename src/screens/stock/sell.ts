@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import { getGame } from '@/core/account/selectedGame';
 import { getCheckMoreSteamInfo } from '@/core/account/steamAccounts';
 import type { StockItem } from '@/core/api/stock';
@@ -66,7 +67,7 @@ async function packageLines(entries: StockItem[]): Promise<StockItem[]> {
           })
         : [];
     for (const item of items) {
-      const known = facts?.find(({ AssetId }) => String(AssetId) === String(item.AssetId));
+      const known = facts?.find(({ AssetId }) => sameId(AssetId, item.AssetId));
       const whole = { ...item, ...steamFacts(known), AssetId: item.AssetId };
       lines.push({ ...itemIn(row, whole), Items: [whole] });
     }

@@ -44,7 +44,7 @@ function IncomeDetailItem({ record }: { record: IncomeRecord }) {
         <AppText numberOfLines={1} style={{ flexShrink: 1 }}>
           {RecordName}
         </AppText>
-        {Number(Status) === 3 && (
+        {Status === 3 && (
           <AppText size="tiny" tone="light" style={[styles.tag, { backgroundColor: colours.TagBackGroundColor }]}>
             {t('spb_invalidation')}
           </AppText>

@@ -27,7 +27,7 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
   const limit = useApiQuery(getTeamLimit, { TeamId: teamId }, { fresh: true });
   const config = useApiQuery(getSpbConfig, undefined, { quiet: true });
   const members = useApiQuery(getStrongest, { TeamId: teamId }, { quiet: true, empty: [] });
-  const price = Number(config.data?.WithdrawalVoucherConfig?.WithdrawalVoucherAmount) || 0;
+  const price = config.data?.WithdrawalVoucherConfig?.WithdrawalVoucherAmount || 0;
   const most = limit.data && price > 0 ? saveDownNumberToNum(accDiv(limit.data.RemainingLimit, price)) : 0;
   const recipients = recipientsOf(members.data ?? []);
   const [chosen, setChosen] = useState('');

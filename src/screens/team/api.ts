@@ -1,3 +1,4 @@
+import type { Words } from '@/core/numberFields';
 import { change, changeOnce, read, type Nothing, type Page } from '@/core/contract';
 
 // the programme
@@ -17,7 +18,7 @@ export interface SubsidyNews {
   UserName: string;
   SubSidyType: string;
   /** Yuan. */
-  UserIncome: number | string;
+  UserIncome: string;
 }
 
 export const getTotalIncome = read<Nothing, number | string>('GET SubsidyCollection/GetUserIncome', {
@@ -40,9 +41,9 @@ export const getTeamRelation = read<Nothing, TeamUserRelation>('GET SPBUser/GetT
 
 export interface SpbConfig {
   /** A fraction: 0.0003 is 0.03 %. */
-  IncomeConfig?: { FixedRatio?: number | string };
+  IncomeConfig?: { FixedRatio?: number };
   /** What one voucher takes of a team's limit, in yuan. */
-  WithdrawalVoucherConfig?: { WithdrawalVoucherAmount?: number | string };
+  WithdrawalVoucherConfig?: { WithdrawalVoucherAmount?: number };
 }
 export const getSpbConfig = read<Nothing, SpbConfig>('GET Config/QuerySPBConfig');
 /** HTML about the programme, and about teams. */
@@ -53,14 +54,14 @@ export const getTeamRules = read<Nothing, { ActionText: string }>('GET Config/Qu
 
 /** The worth of what is on sale, and what it brings. */
 export interface SpbIncome {
-  Amount: number | string;
-  YesterDayIncome: number | string;
-  EstimatedIncome: number | string;
+  Amount: number;
+  YesterDayIncome: number;
+  EstimatedIncome: number;
 }
 export const getSpbIncome = read<Nothing, SpbIncome>('GET SPBIncome/GetIncome');
 
 /** `balance` can be settled. */
-export const getIncomeStatistic = read<Nothing, { IncomeAmount: number | string; balance: number | string }>(
+export const getIncomeStatistic = read<Nothing, { IncomeAmount: number; balance: number }>(
   'GET SPBIncome/GetIncomeStatistic',
 );
 
@@ -68,12 +69,12 @@ export interface IncomeRecord {
   RecordName: string;
   /** 1 income, 2 settled, 3 taken back. */
   RecordType: number;
-  IncomeValue: number | string;
+  IncomeValue: number;
   /** 3: no longer valid. */
   Status: number;
   CreateTime: string;
   /** "9999-12-31": for good. */
-  ExpireTime: string;
+  ExpireTime: Words;
 }
 export interface IncomeQuery {
   /** "2025-3" */
@@ -87,13 +88,13 @@ export interface IncomeQuery {
 export const getIncomeRecords = read<IncomeQuery, Page<IncomeRecord>>('GET SPBIncome/GetIncomeRecordList');
 
 export interface IncomeRecordSource {
-  ResourceCode: number;
+  ResourceCode: number | string;
   ResourceName: string;
 }
 export const getIncomeSources = read<Nothing, IncomeRecordSource[]>('GET SPBIncome/GetQIncomeRecordSourceEnum');
 
 /** Looks into the user's Steam inventory first. The token settles that amount once. */
-export const checkInventoryForSettlement = read<Nothing, { Token: string; SpbBalance: number | string }>(
+export const checkInventoryForSettlement = read<Nothing, { Token: string; SpbBalance: number }>(
   'GET SPBIncome/SteamInventoryCheck',
   { failsIf: 'empty' },
 );
@@ -109,9 +110,9 @@ export interface TeamInfo {
   LeaderName: string;
   LeaderImg: string;
   /** Yuan. */
-  MaxAmount: number | string;
+  MaxAmount: number;
   /** Percent. */
-  GainRatio: number | string;
+  GainRatio: number;
   TeamSize: number;
   /** The viewer may close it. */
   CanClose: boolean;
@@ -134,9 +135,9 @@ export const closeTeam = change<Nothing, boolean | null>('GET SPBTeam/CloseTeam'
 /** Percent. */
 export interface TeamRate {
   Date: string;
-  Rate: number | string;
-  CurrentRate: number | string;
-  MaxRate: number | string;
+  Rate: number;
+  CurrentRate: number;
+  MaxRate: number;
 }
 export const getTeamRates = read<{ TeamId: string }, TeamRate[]>('GET SPBTeam/TeamRateChange');
 
@@ -147,7 +148,7 @@ export interface TeamMemberRow {
   /** 1: leads the team. */
   UserRole: number;
   /** What is on sale, in yuan. */
-  Amount?: number | string;
+  Amount?: number;
   /** How many people were invited. */
   Popularity?: number;
 }
@@ -159,7 +160,7 @@ export const getMostPopular = read<{ TeamId: string; isLogin?: 'true' }, TeamMem
 );
 
 /** What the team has for vouchers, in yuan. */
-export const getTeamLimit = read<{ TeamId: string }, { Limit: number | string; RemainingLimit: number | string }>(
+export const getTeamLimit = read<{ TeamId: string }, { Limit: number; RemainingLimit: number }>(
   'GET SPBTeam/TeamLimitInfo',
 );
 export const exchangeVouchers = changeOnce<{ RecipientUserId: string; ExchangeCount: number }, unknown>(

@@ -32,9 +32,9 @@ export function getItemIncomeValue({
   Status,
 }: Pick<IncomeRecord, 'RecordType' | 'IncomeValue' | 'Status'>): string {
   const value = String(IncomeValue).replace('-', '');
-  switch (Number(RecordType)) {
+  switch (RecordType) {
     case 1:
-      return `${Number(Status) === 3 ? '-' : '+'}${formatNumberMoney(value)}`;
+      return `${Status === 3 ? '-' : '+'}${formatNumberMoney(value)}`;
     case 2:
       return saveDownNumber(value);
     case 3:

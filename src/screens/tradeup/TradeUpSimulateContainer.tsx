@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
@@ -41,7 +42,7 @@ function AccountSwitch() {
   const button = useRef<View>(null);
   const [top, setTop] = useState<number>();
   if (!accounts.length) return null;
-  const isAll = String(account?.SteamId) === '-1';
+  const isAll = sameId(account?.SteamId, '-1');
   const isOpen = top !== undefined;
   const Arrow = isOpen ? ChevronUp : ChevronDown;
   const choose = (next: SteamAccount) => {

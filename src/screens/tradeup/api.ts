@@ -102,7 +102,7 @@ export const optimizeFormula = read<
     /** Empty where there are none. */
     replaceBoxModels?: WeaponBoxGroup[] | null;
     /** Per cent that are saved. */
-    OptCostRate?: number | string;
+    OptCostRate?: number;
     IsOptimization?: boolean;
   }
 >('GET ReplaceDiagnosis/OptimizationFormula', { failsIf: 'empty' });

@@ -94,7 +94,7 @@ export interface UserRealResult {
   SimulatedValue: number;
   Property: GoodsProperty[];
   RealImg: string;
-  RealWear: number | string;
+  RealWear: number | null;
   RealValue: number;
 }
 

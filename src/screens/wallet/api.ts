@@ -1,3 +1,4 @@
+import type { Words } from '@/core/numberFields';
 import { changeOnce, read, type Nothing, type Page } from '@/core/contract';
 import type { RechargeConfig } from '@/core/api/payments';
 
@@ -11,7 +12,7 @@ export interface MoneyFlowRecord {
   SubType: string;
   CreateTime: string;
   /** With its sign, as it is shown. */
-  ChangeMoney: string | number;
+  ChangeMoney: string;
   /** Yuan that a voucher has saved. */
   Face: number;
   /** 0: no order is behind it; 2: of an order in which the user was buyer or renter; else seller or owner. */
@@ -122,7 +123,7 @@ export interface WithdrawalVoucher {
   ResidueQuota: number;
   /** From when and until when it is valid. */
   CreateTime: string;
-  ExpireTime: string;
+  ExpireTime: Words;
 }
 
 /** The voucher for a withdrawal; `null` when there is none. */
@@ -154,7 +155,7 @@ export interface CashCoupon {
   TreadType: string[];
   EffectiveTime: string;
   /** In words of the request's language. */
-  Status: string;
+  Status: Words;
   IsAllType: boolean;
   UsedRange: Record<string, string>[] | null;
   /** The order that it was used for: 1 a purchase, 5 a rent. */

@@ -1,5 +1,7 @@
+import { sameId, type Id } from '@/core/helpers/sameId';
 import { getQuerySteamAccountList, getSteamGroupForSteamList } from '@/core/account/steamAccounts';
 import { emit, type AppEvents } from '@/core/events';
+import { readNumbers } from '@/core/numberFields';
 import { getCurrentGame } from '@/core/account/selectedGame';
 import type { PushMessage } from '@/core/api/push';
 import { renew } from '@/core/net/renewal';
@@ -28,9 +30,9 @@ const QUIET = 5000;
 const STEAM_DELAY = 3000;
 
 const parsed = (value: unknown): unknown => {
-  if (typeof value !== 'string') return value;
+  if (typeof value !== 'string') return readNumbers(value);
   try {
-    return JSON.parse(value);
+    return readNumbers(JSON.parse(value) as unknown);
   } catch {
     return value;
   }
@@ -53,13 +55,12 @@ export function createDispatcher(): Dispatcher {
   return {
     handle(message) {
       const content = parsed(message.Content) as {
-        GameId?: unknown;
+        GameId?: Id;
         ZelSystemType?: number;
         PushContent?: unknown;
       } | null;
-      if (!content || typeof content !== 'object' || String(content.GameId) !== String(getCurrentGame()?.SteamGameID))
-        return;
-      const type = Number(content.ZelSystemType);
+      if (!content || typeof content !== 'object' || !sameId(content.GameId, getCurrentGame()?.SteamGameID)) return;
+      const type = content.ZelSystemType ?? 0;
       const payload = parsed(content.PushContent);
 
       if (type === STEAM_ACCOUNTS)

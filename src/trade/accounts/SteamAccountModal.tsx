@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import type { ReactNode } from 'react';
 import { ScrollView } from 'react-native';
 import Boxes from 'lucide-react-native/icons/boxes';
@@ -79,7 +80,7 @@ export function SteamAccountModal({
             key={account.SteamId}
             name={account.NickName}
             isFirst={index === 0 && !(isShowAll && stored.length > 1)}
-            isChosen={chosen === String(account.SteamId)}
+            isChosen={sameId(chosen, account.SteamId)}
             onPress={() => tagSteam(account)}
           >
             <Avatar address={account.Img || account.Avatar} size={24} />

@@ -81,7 +81,7 @@ const doneIn = (status: PublishProcessStatus): number | undefined => {
     status.PreSaleSuccessCount,
     status.DelistingSuccessCount,
   ].filter((count) => count !== undefined && count !== null);
-  return counts.length ? counts.reduce((sum, count) => sum + Number(count), 0) : undefined;
+  return counts.length ? counts.reduce((sum, count) => sum + count, 0) : undefined;
 };
 
 /** The same for a job of the older calls: see `flowOf`. */
@@ -89,7 +89,7 @@ export const followFlow = (flowId: string, texts: JobTexts): Promise<PublishProc
   follow(
     {
       ask: (options) => callApi(getPublishProcess, { flowId }, options),
-      runs: ({ Status }) => String(Status) === '1',
+      runs: ({ Status }) => Status === 1,
       countOf: (status) => doneIn(status) ?? 0,
     },
     texts,

@@ -90,12 +90,12 @@ test.each<[string, Partial<TradeUpMaterial>[], string[]]>([
 
 test('a simulation numbers the materials throughout, a save within each collection', () => {
   const [one, two] = [
-    item('受限', '普通', { PaintWear: '0.2', WearValue: '0.1' }),
+    item('受限', '普通', { PaintWear: '0.2', WearValue: 0.1 }),
     item('受限', '普通', { ID: '9', Sort: 4 }),
   ];
   expect(simulationLines([one, two])).toMatchObject([{ WearValue: '0.2', Sort: 0 }, { Sort: 1 }]);
   expect(savedLines([{ FormulaMaterials: [one] }, { GoodsList: [one, two] }])).toMatchObject([
-    { WearValue: '0.1', Sort: 0, MatId: '', MaterialSource: 0 },
+    { WearValue: 0.1, Sort: 0, MatId: '', MaterialSource: 0 },
     { Sort: 0 },
     { Sort: 4, MatId: '9' },
   ]);
@@ -113,7 +113,7 @@ test.each([
 test('an unknown price is no price, and a chance of 0 no chance', () => {
   expect(entryPrice(item('受限'))).toBe('');
   expect(entryPrice(item('受限', '普通', { MinPrice: 0, ReferencePrice: 0 }))).toBe('');
-  expect(entryPrice(item('受限', '普通', { MinPrice: '0.00', ReferencePrice: 3 }))).toBe('3.00');
+  expect(entryPrice(item('受限', '普通', { MinPrice: 0, ReferencePrice: 3 }))).toBe('3.00');
   expect(costOf(item('受限', '普通', { MinPrice: 0, SellingPrice: 2.5, LowestPrice: 2 }))).toBe(2.5);
   expect(chanceOf({ HashName: 'x', OutputProbability: 0 })).toBeUndefined();
 });

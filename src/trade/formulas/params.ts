@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import type { TradeUpFormula } from '@/core/api/formulas';
 
 /** What "/SimulationResultsDetails" shows. */
@@ -33,7 +34,7 @@ export interface SimulationResultsParams {
 }
 
 export interface RecipeDetailsParams {
-  FormulaID: string | number;
+  FormulaID: Id;
   canPublishPurchase?: boolean;
   /** `false` hides the owner's buttons. */
   isShowBottom?: boolean;

@@ -51,7 +51,7 @@ export const wearOf = ({ WearAmount, PaintWear, WearValue }: TradeUpMaterial): s
 
 /** What a material costs: the first of its prices that isn't 0. */
 export const costOf = ({ MinPrice, ReferencePrice, SellingPrice, LowestPrice }: TradeUpMaterial): number =>
-  Number([MinPrice, ReferencePrice, SellingPrice, LowestPrice].find((price) => compareMoney(price, 0) !== 0) ?? 0);
+  [MinPrice, ReferencePrice, SellingPrice, LowestPrice].find((price) => compareMoney(price, 0) !== 0) ?? 0;
 
 export const tagOf = (entry: { Property?: readonly GoodsProperty[] | null }, category: GoodsProperty['Category']) =>
   entry.Property?.find(({ Category }) => Category === category);

@@ -21,7 +21,7 @@ test.each([
 
 test('a range of wear from 0 to 0 is none, whichever record holds it', () => {
   stored.set('LanguageAutoKey', false);
-  const none = { ReplaceMinWear: '0.00', ReplaceMaxWear: '0.00' };
+  const none = { ReplaceMinWear: 0, ReplaceMaxWear: 0 };
   const Materials = [
     { ID: '1', FurnaceMatWear: none },
     { ID: '2', FurnaceMatWear: none, MatWear: { MinWear: 0.15, MaxWear: 0.38 } },

@@ -3,8 +3,6 @@ import type { GoodsProperty } from '@/core/api/market';
 
 /** A furnace is a trade-up whose materials several users add. Rates are fractions unless said otherwise. */
 
-type Yuan = number | string;
-
 /** The state in lists, share codes and `HLFurnaceState`. */
 export const FurnaceState = {
   pooling: '100',
@@ -28,7 +26,7 @@ export const FurnaceStateText = {
   failed: '拼炉失败',
 } as const;
 
-/** Sent as a number by some calls, and as text by others: compare with `isPublic` and `isPrivate` (rules.ts). */
+/** Sent as text, while responses hold a number: compare with `isPublic` and `isPrivate` (rules.ts). */
 export const PublishState = { open: '101', private: '201' } as const;
 export enum SlotState {
   empty = 0,
@@ -41,8 +39,8 @@ export enum SlotState {
 }
 
 interface WearRange {
-  MinWear?: number | string;
-  MaxWear?: number | string;
+  MinWear?: number;
+  MaxWear?: number;
 }
 
 /** A material slot. Before the furnace exists, some fields have other names. */
@@ -58,14 +56,14 @@ export interface FurnaceMaterial {
   Img?: string;
   Property?: GoodsProperty[];
   /** 0, "0" and an empty text: none. */
-  SpecialStyle?: number | string;
-  WearValue?: number | string;
-  MinPrice?: Yuan;
-  ReferencePrice?: Yuan;
-  RefPrice?: Yuan;
+  SpecialStyle?: number;
+  WearValue?: number | null;
+  MinPrice?: number;
+  ReferencePrice?: number;
+  RefPrice?: number;
   OutRate?: number;
   /** What the slot accepts; the second pair where a substitute may fill it. */
-  FurnaceMatWear?: WearRange & { ReplaceMinWear?: number | string; ReplaceMaxWear?: number | string };
+  FurnaceMatWear?: WearRange & { ReplaceMinWear?: number; ReplaceMaxWear?: number };
   MatWear?: WearRange;
   /** Who has filled it. */
   AddUserHead?: string;
@@ -90,16 +88,16 @@ export interface FurnaceChangeRecord {
   AddTime: string;
   /** Empty when something was edited: then `EditRecord` says what. */
   GoodsName?: string;
-  RefPrice?: Yuan;
+  RefPrice?: number;
   /** What the one who added it has received. */
-  IncomePrice?: Yuan;
+  IncomePrice?: number;
   EditRecord?: string;
 }
 
 export interface DepositExtension {
   /** Paid already. */
-  Deposite?: Yuan;
-  NeedSupplementaryMoney?: Yuan;
+  Deposite?: number;
+  NeedSupplementaryMoney?: number | null;
 }
 
 /** One furnace in full. */
@@ -112,7 +110,7 @@ export interface FurnaceDetailInfo {
   HLFurnaceState: string;
   /** The viewer owns it. */
   IsSelf: boolean;
-  PublishState: number | string;
+  PublishState: number;
   /** Without an open fee when the trade-up loses money. */
   IsFreeOpenFee: boolean;
   /** The platform trades up, not the owner. */
@@ -123,10 +121,10 @@ export interface FurnaceDetailInfo {
   /** The owner's account that receives the materials. */
   ReceiveSteamId: string;
   /** The deposit: the price of the dearest outcome. */
-  SimulaResultMaxPrice: Yuan;
-  AllMaterialPrice: Yuan;
+  SimulaResultMaxPrice: number;
+  AllMaterialPrice: number;
   /** Per cent, 0 to 10. */
-  FurnaceOpenRate?: number | string | null;
+  FurnaceOpenRate?: number | null;
   CapitalPreservationRate: number;
   HLMaterials: FurnaceMaterial[] | null;
   /** What has come out, in the three states that have a result; else what may come out. Read them by `outcomesOf` (rules.ts). */
@@ -136,10 +134,10 @@ export interface FurnaceDetailInfo {
   AddCount?: number | null;
   /** How many materials the owner has put on sale, and for how much. */
   PublicCount?: number | null;
-  PublicTotalPrice: Yuan;
+  PublicTotalPrice: number;
   /** What the viewer has added, and its share of all materials in per cent. */
-  UserAddPrice: Yuan;
-  UserAddRate: number | string;
+  UserAddPrice: number;
+  UserAddRate: number;
   /** Who registered through the shared furnace. */
   NewUserCount: number;
   /** Seconds until everybody is paid. */
@@ -183,11 +181,11 @@ export interface FurnaceListItem {
   SPName?: string;
   CapitalPreservationRate: number;
   /** The most that can be lost and won. */
-  MinIncome?: Yuan | null;
-  MaxIncome?: Yuan | null;
+  MinIncome?: number | null;
+  MaxIncome?: number | null;
   SynthesisRate: number;
-  AllMatRefPrice?: Yuan | null;
-  RealPrice?: Yuan;
+  AllMatRefPrice?: number | null;
+  RealPrice?: number;
   RealOutRate?: number;
   IsMakeMoney?: boolean;
   ReplaceTime?: string;
@@ -201,18 +199,18 @@ export interface FurnaceListItem {
   IsFreeOpenFee?: boolean;
   IsYunReplace?: boolean;
   IsFurnaceUser?: boolean;
-  PublishState?: number | string;
+  PublishState?: number;
   FurnaceMasterName: string;
   UserProfile: string;
   Level: number;
   AddUserHeads?: string[] | null;
   FormulaId: string;
-  FurnaceOpenRate?: number | string;
+  FurnaceOpenRate?: number;
   CanPayment?: boolean;
   IsCalculate?: boolean;
   IsSpecialStyleDeposit?: boolean;
   /** The deposit. */
-  SimulaMaxResultPrice?: Yuan;
+  SimulaMaxResultPrice?: number | null;
   CanCancel?: boolean;
   /** When the row came, on the phone's clock: its countdown starts there. Set by the app. */
   answeredAt?: number;

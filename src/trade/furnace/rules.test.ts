@@ -33,9 +33,8 @@ test.each([
   [undefined, undefined],
   [null, undefined],
   [{}, undefined],
-  [{ NeedSupplementaryMoney: '' }, undefined],
+  [{ NeedSupplementaryMoney: null }, undefined],
   [{ NeedSupplementaryMoney: 0 }, undefined],
-  [{ NeedSupplementaryMoney: '0.00' }, undefined],
   [{ NeedSupplementaryMoney: 12.5 }, 12.5],
 ])('with %p, a top-up of %p is owed', (DepositeExtend, due) => {
   expect(topUpOf({ DepositeExtend })).toBe(due);
@@ -49,7 +48,7 @@ test('the gain is exact, and nothing is won or lost while a price is missing', (
 test('substitutes have a wear range of their own', () => {
   const material = {
     ...slot('a'),
-    FurnaceMatWear: { MinWear: 0, MaxWear: '0.0700', ReplaceMinWear: 0.15, ReplaceMaxWear: 0.38 },
+    FurnaceMatWear: { MinWear: 0, MaxWear: 0.07, ReplaceMinWear: 0.15, ReplaceMaxWear: 0.38 },
   };
   expect(wearRange(material, false)).toEqual({ from: '0', to: '0.07' });
   expect(wearRange(material, true)).toEqual({ from: '0.15', to: '0.38' });

@@ -49,8 +49,7 @@ export function wearRange({ FurnaceMatWear: wear }: Pick<FurnaceMaterial, 'Furna
   return Number(to) ? { from: wearText(from) || '0', to: wearText(to) } : undefined;
 }
 
-export const hasStyle = ({ SpecialStyle }: { SpecialStyle?: number | string }): boolean =>
-  !!SpecialStyle && String(SpecialStyle) !== '0';
+export const hasStyle = ({ SpecialStyle }: { SpecialStyle?: number }): boolean => !!SpecialStyle;
 
 /** For the badge of a picture, which knows the text of a rare pattern. */
 export const chanceLabel = (outcome: Partial<FurnaceOutcome>) => (hasStyle(outcome) ? '稀有' : chanceOf(outcome));

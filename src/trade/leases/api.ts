@@ -10,7 +10,7 @@ export const payRentOrders = change<
 /** Whether the renter still has to sign the contract, and for how many seconds that is possible. */
 export interface ContractState {
   WaitSignRentBrokerageContract: boolean;
-  SignRentBrokerageContractExceptionTime: number | string;
+  SignRentBrokerageContractExceptionTime: number;
 }
 
 export const getContractState = read<{ orderId: string }, ContractState>('GET Rent/QueryContractSignStatus');

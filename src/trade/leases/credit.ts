@@ -48,7 +48,7 @@ export async function payOnCredit(orderId: string, DepositsType: LeaseSecurity |
     const isWaiting = contract?.WaitSignRentBrokerageContract === true;
     return {
       isPaid: true,
-      ...(isWaiting && { signWithin: Number(contract.SignRentBrokerageContractExceptionTime) || 0 }),
+      ...(isWaiting && { signWithin: contract.SignRentBrokerageContractExceptionTime || 0 }),
     };
   });
 }

@@ -1,6 +1,6 @@
 import { buyOutSums, freeInstalmentDays, renewalOf, rentTotals } from './lease';
 
-const credit = { DepositsType: '301', Deposits: '300', Price: 5, RentDay: 10, ReletDay: 2 } as const;
+const credit = { DepositsType: 301, Deposits: 300, Price: 5, RentDay: 10, ReletDay: 2 } as const;
 
 test.each([
   [3, { total: 55, rent: 35, deposit: 300, overtime: 20 }],
@@ -18,7 +18,7 @@ test('days that come as text are compared as numbers', () => {
 });
 
 test('a paid deposit counts no further', () =>
-  expect(buyOutSums({ ...credit, DepositsType: '101' }, { PayAmount: '12.5', EarlyDay: 0 })).toEqual({
+  expect(buyOutSums({ ...credit, DepositsType: 101 }, { PayAmount: 12.5, EarlyDay: 0 })).toEqual({
     total: 12.5,
     rent: 0,
     deposit: 0,
@@ -41,7 +41,7 @@ test('the rent of a lease counts renewals as they were paid, and a rent-free cha
     ReletDay: 3,
     ReletOrders: [
       { Amont: 30, RentDay: 1, Multiple: 3 },
-      { Amont: 20, RentDay: 2, Multiple: '1' },
+      { Amont: 20, RentDay: 2, Multiple: 1 },
     ],
   };
   expect(rentTotals(renewed, true)).toEqual({ total: 70, tripleDays: 1, renewedDays: 2, days: 2, price: 10 });

@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import { LeaseState, type RentOrderRecord, type RentOrderState, type SubletOrder } from '@/core/api/rentOrders';
 import { accMul, compareMoney, sum, type Amount } from '@/core/helpers/money';
 
@@ -20,9 +21,9 @@ export function buyOutSums(
 ): BuyOutSums {
   const { Deposits, Price, RentDay, ReletDay = 0 } = order;
   const overtime = Number(PayAmount) || 0;
-  if (String(order.DepositsType) !== '301') return { total: overtime, rent: 0, deposit: 0, overtime };
+  if (!sameId(order.DepositsType, 301)) return { total: overtime, rent: 0, deposit: 0, overtime };
   const rent = accMul(RentDay - Math.max(EarlyDay, ReletDay), Price);
-  return { total: sum(rent, overtime), rent, deposit: Number(Deposits) || 0, overtime };
+  return { total: sum(rent, overtime), rent, deposit: Deposits || 0, overtime };
 }
 
 /** What a renter may still renew, and at which price. */
@@ -63,15 +64,13 @@ export function rentTotals(
   const isFree = isRenter && !!order.IsRentFree;
   const renewals = ReletOrders ?? [];
   const days = renewals.length ? RentDay - ReletDay : RentDay;
-  const tripleDays = renewals
-    .filter(({ Multiple }) => Number(Multiple) === 3)
-    .reduce((total, each) => total + Number(each.RentDay), 0);
+  const tripleDays = renewals.filter(({ Multiple }) => Multiple === 3).reduce((total, each) => total + each.RentDay, 0);
   return {
     total: sum(isFree ? 0 : accMul(Price, days), ...renewals.map(({ Amont }) => Amont)),
     tripleDays,
     renewedDays: Math.max(0, ReletDay - tripleDays),
     days: RentDay - ReletDay,
-    price: isFree && !ReletDay ? 0 : Number(Price),
+    price: isFree && !ReletDay ? 0 : Price,
   };
 }
 

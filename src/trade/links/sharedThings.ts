@@ -1,3 +1,4 @@
+import { sameId, type Id } from '@/core/helpers/sameId';
 import { callApi } from '@/core/net/callApi';
 import { CS2, getGame } from '@/core/account/selectedGame';
 import { savePnCodeParams } from '@/core/shareRecords';
@@ -22,8 +23,8 @@ export type SharedThing =
   | { kind: 'result'; id: string }
   | { kind: 'furnace'; id: string };
 
-function selectGame(id: string | number): void {
-  const game = stored.get('GameDatas')?.find(({ SteamGameID }) => SteamGameID === String(id));
+function selectGame(id: Id): void {
+  const game = stored.get('GameDatas')?.find(({ SteamGameID }) => sameId(SteamGameID, id));
   if (game && game.SteamGameID !== getGame()) stored.set('SELECTGAME', game);
 }
 
@@ -103,7 +104,7 @@ function thingOf({
     case 0:
       if (!GoodsInfo) return undefined;
       if (GoodsInfo.IsPackageSelling) return { kind: 'package', goodsNum: ShareId };
-      if (GoodsInfo.TradeType === 12 && String(GameId) === CS2)
+      if (GoodsInfo.TradeType === 12 && sameId(GameId, CS2))
         return { kind: 'transfer', goods: { ...GoodsInfo, GoodsNum: ShareId } };
       return { kind: 'listing', goods: { ...GoodsInfo, GoodsNum: ShareId }, type };
     case 1:

@@ -106,7 +106,7 @@ export function SKUGridItemGoodsPic({
           </Box>
           <Box style={[line, { bottom: hasFacts(item) ? 25 : 5 }]}>
             {!isEmpty(item.FrauDwarnings) && <RenamedTag />}
-            {Number(item.SupportSublet) === 1 && <Mark kind="sublet" onPress={tapRerent} />}
+            {item.SupportSublet === 1 && <Mark kind="sublet" onPress={tapRerent} />}
           </Box>
         </>
       }

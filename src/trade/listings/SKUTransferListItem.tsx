@@ -16,7 +16,7 @@ import type { ListingCellProps } from './SKUSellListItem';
 
 /** Days left of a lease. */
 export const daysLeft = ({ RentDay, LeasedDay }: Pick<GoodsListing, 'RentDay' | 'LeasedDay'>): number =>
-  Math.max(0, Number(RentDay ?? 0) - Number(LeasedDay ?? 0));
+  Math.max(0, (RentDay ?? 0) - (LeasedDay ?? 0));
 
 /** A running lease that is offered for transfer: its expected rent, deposit, days left and price. */
 export function SKUTransferListItem<Row extends ListingRecord>({

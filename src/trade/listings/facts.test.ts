@@ -9,9 +9,9 @@ const rows = [
 ];
 
 test('rows without facts stay, and two facts for one asset double nothing', () => {
-  expect(joinFacts(rows, [fact(2, 'first'), fact('2', 'second')])).toEqual([
+  expect(joinFacts(rows, [fact('2', 'first'), fact('2', 'second')])).toEqual([
     rows[0],
-    { AssetId: 2, GoodsName: 'first', PaintWear: '0.1' },
+    { AssetId: '2', GoodsName: 'first', PaintWear: '0.1' },
   ]);
   expect(joinFacts(rows, null)).toEqual(rows);
 });

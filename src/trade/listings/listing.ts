@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import type { GoodsListing } from '@/core/api/market';
 import { isEmpty } from '@/core/helpers/checks';
 import { compareMoney, isPositive, money, toMoney, type Amount } from '@/core/helpers/money';
@@ -137,7 +138,7 @@ export function repriced(
   changes: readonly PriceChange[],
   side: Side = 'buy',
 ): Partial<GoodsListing> | null | undefined {
-  const change = changes.find(({ StockId }) => String(StockId) === String(listing.StockId));
+  const change = changes.find(({ StockId }) => sameId(StockId, listing.StockId));
   if (!change) return undefined;
   if (!change.TradeTypes?.includes(side === 'rent' ? 2 : 1)) return null;
   const news =

@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import { CS2 } from '@/core/account/selectedGame';
 import type { MarkKind } from '@/components/goods/Mark';
 import type { ListingRecord, Side } from './listing';
@@ -16,7 +17,7 @@ export function marksOf(
     ['compensation', IsCompensation],
     ['bond', isSale && hasBond],
     ['safeBuy', isSale && IsAnXInBuy],
-    ['pendingFunds', isSale && SaveReturn && String(GameId) === CS2],
+    ['pendingFunds', isSale && SaveReturn && sameId(GameId, CS2)],
   ];
   return all.filter(([, isThere]) => isThere).map(([kind]) => kind);
 }

@@ -42,7 +42,7 @@ export function useMarkTaps(): { tap: MarkTap; told: ReactNode } {
   const explained = tapped && explanations[tapped.kind];
   const isSublet = tapped?.kind === 'sublet';
   const tip = useApiQuery(getTip, { tipType: SUBLET_TIP }, { when: isSublet, quiet: true });
-  const hasFreeDay = isSublet && Number(tapped.listing.SubletSellerFreeRentDay) > 0;
+  const hasFreeDay = isSublet && (tapped.listing.SubletSellerFreeRentDay ?? 0) > 0;
   const message = isSublet
     ? [tip.data?.tipContent ?? tip.failure?.message, hasFreeDay && t('sublet_free_day')].filter(Boolean).join('\n\n')
     : explained?.text && t(explained.text);

@@ -1,9 +1,10 @@
+import { sameId } from '@/core/helpers/sameId';
 import type { SameTypePrice } from '@/core/api/itemTypes';
 import { itemIdOf, type ItemRecord } from './item';
 
 /** The variant that the page shows. */
 export const isCurrent = ({ GoodsId, HashName }: SameTypePrice, item: ItemRecord): boolean =>
-  itemIdOf(item) === String(GoodsId) || (!!HashName && HashName === item.HashName);
+  sameId(itemIdOf(item), GoodsId) || (!!HashName && HashName === item.HashName);
 
 /** The selected entry of the row. Entries for another quality don't count, unless there are no others. */
 export function selectedVariant(prices: readonly SameTypePrice[], item: ItemRecord): SameTypePrice | undefined {

@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import { useSyncExternalStore } from 'react';
 import {
   acceptOrderOffer,
@@ -101,7 +102,7 @@ export async function loadOrdersToSend() {
 /** Whether an order no longer waits for its offer. */
 async function isSent(orderId: string): Promise<boolean> {
   const waiting = await loadOrdersToSend().catch(() => undefined);
-  return !!waiting && !waiting.some(({ OrderId }) => String(OrderId) === orderId);
+  return !!waiting && !waiting.some(({ OrderId }) => sameId(OrderId, orderId));
 }
 
 /** Returns whether the offer was sent. */

@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import { CS2, DOTA2 } from '@/core/account/selectedGame';
 import { getCounterOffer } from '@/core/api/counterOffers';
 import {
@@ -49,7 +50,7 @@ async function listingOf(order: OrderRecord, GameId: string, { asset, ...options
   const { OrderNo, GoodsNo, AssetId, TradeType: type, IsPurchasePreSale } = order;
   const known = GoodsNo || listings.get(OrderNo);
   if (known) return String(known);
-  if (asset && AssetId && String(AssetId) !== asset) return '';
+  if (asset && AssetId && !sameId(AssetId, asset)) return '';
   const isOffer = type === TradeType.counterOffer && !IsPurchasePreSale;
   const record = isOffer
     ? await callApi(getCounterOffer, { orderId: OrderNo, GameId }, options)
@@ -134,7 +135,7 @@ export const pageOfOwn = ([order, ...others]: readonly OrderRecord[]): ReturnTyp
 
 /** The numbers of those whose Steam offer the seller sends. */
 export const sentBySeller = (orders: readonly OrderRecord[]): string[] =>
-  orders.filter(({ SendOfferRole }) => !(Number(SendOfferRole) < 2)).map(({ OrderNo }) => OrderNo);
+  orders.filter(({ SendOfferRole }) => !(SendOfferRole < 2)).map(({ OrderNo }) => OrderNo);
 
 function useOrder<Sent, Row>(
   orders: Orders<Sent, Row>,

@@ -30,22 +30,22 @@ test.each<[Parameters<typeof orderState> extends [...infer Sent, unknown?] ? Sen
 );
 
 test.each<[number, RentOrderState, string]>([
-  [RENTER, { Status: 3, ExtensionTab: '0' }, 'os_in_rent'],
+  [RENTER, { Status: 3, ExtensionTab: 0 }, 'os_in_rent'],
   [RENTER, { Status: 3, ExtensionTab: 2 }, 'order_free_playing'],
   [RENTER, { Status: 7 }, 'os_returned'],
   [OWNER, { Status: 12, ExtensionTab: 1 }, 'os_changed_account'],
   [RENTER, { Status: 12, ExtensionTab: 1 }, 'order_reRenting'],
   // A sublet order decides, unless the order was set back.
-  [RENTER, { Status: 3, ExtensionTab: '2', SubletOrder: { Status: 2, DeliveryTime: NOW + 9 } }, 'order_free_playing'],
+  [RENTER, { Status: 3, ExtensionTab: 2, SubletOrder: { Status: 2, DeliveryTime: NOW + 9 } }, 'order_free_playing'],
   [
     RENTER,
-    { Status: 3, ExtensionTab: '2', SubletOrder: { Status: 2, DeliveryTime: NOW - 9 } },
+    { Status: 3, ExtensionTab: 2, SubletOrder: { Status: 2, DeliveryTime: NOW - 9 } },
     'order_reRenting/os_wait_delivery',
   ],
   [RENTER, { Status: 3, SubletOrder: {} }, ''],
-  [OWNER, { ResetStatus: 3, ExtensionTab: '1', SubletOrder: { Status: 2 } }, 'os_in_rent'],
+  [OWNER, { ResetStatus: 3, ExtensionTab: 1, SubletOrder: { Status: 2 } }, 'os_in_rent'],
   [OWNER, { Status: 3, ProgressStatus: 11, SubletOrder: { Status: 7 } }, 'order_settling'],
-  [OWNER, { Status: 7, ExtensionTab: '0', SubletOrder: { Status: 9 } }, 'os_returned'],
+  [OWNER, { Status: 7, ExtensionTab: 0, SubletOrder: { Status: 9 } }, 'os_returned'],
 ])('for role %i the rent %j is “%s”', (role, order, said) => expect(rentOrderStateAll(role, order, t, NOW)).toBe(said));
 
 test('other orders, and bare states', () => {

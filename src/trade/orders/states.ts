@@ -111,7 +111,7 @@ export function rentOrderStateAll(role: number, order: RentOrderState, t = defau
     return isDue ? `${t('order_reRenting')}/${t('os_wait_delivery')}` : sublet;
   }
   if (status === 12 && Number(role) === OWNER) return t('os_changed_account');
-  const isPlain = mode !== undefined && Number(mode) === 0;
+  const isPlain = mode === 0;
   return status === 3 && !isPlain ? sublet : say(lease, status, isRenter(role), t) || sublet;
 }
 

@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import { useEffect } from 'react';
 import { Router, type RouteName } from '@/core/navigation/router';
 import { assetOf, type ListingRecord } from '@/trade/listings/listing';
@@ -12,7 +13,7 @@ export function useOrderedForm(assetId: string | undefined, ...forms: RouteName[
     if (!assetId) return;
     Router.closeAbout(({ name, params }) => {
       const { goodsInfo } = (params ?? {}) as { goodsInfo?: ListingRecord };
-      return names.split(' ').includes(name) && !!goodsInfo && assetOf(goodsInfo) === String(assetId);
+      return names.split(' ').includes(name) && !!goodsInfo && sameId(assetOf(goodsInfo), assetId);
     });
   }, [assetId, names]);
 }

@@ -11,7 +11,7 @@ const purchase: OrderRecord = {
   State: 1,
   TradeType: 1,
   SendOfferRole: 2,
-  ExceptionTime: '3600',
+  ExceptionTime: 3600,
   SendOfferAfterCancelTotalTime: 1200,
   SendOfferAfterCancelExpiry: 600,
   TotalMoney: 100,

@@ -53,7 +53,7 @@ function factsOf(order: OrderRecord, roleType: number) {
   const isGift = isGiftOrder(order);
   const isPurchase = purchases.includes(type);
   const isSupply = type === TradeType.supply;
-  const buyerSends = !isGift && Number(order.SendOfferRole) < 2;
+  const buyerSends = !isGift && order.SendOfferRole < 2;
   const left = secondsOf(order.ExceptionTime);
   return {
     order,

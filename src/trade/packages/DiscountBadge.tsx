@@ -1,10 +1,10 @@
 import { AppText } from '@/components/text/AppText';
 import { corner, tabularNums } from '@/core/theme/design';
-import { accMul, toMoney } from '@/core/helpers/money';
+import { accMul, isPositive, toMoney, type Amount } from '@/core/helpers/money';
 
 /** "+5.00%" in green above the reference price, "-12.30%" in red below it. `discount` is a fraction. */
-export function DiscountBadge({ discount }: { discount: number }) {
-  const colour = discount > 0 ? '#359B13' : '#E6432D';
+export function DiscountBadge({ discount }: { discount: Amount }) {
+  const colour = isPositive(discount) ? '#359B13' : '#E6432D';
   return (
     <AppText
       size={11}
@@ -15,7 +15,7 @@ export function DiscountBadge({ discount }: { discount: number }) {
         { paddingHorizontal: 4, lineHeight: 16, borderWidth: 0.5, borderColor: colour, borderRadius: corner.s },
       ]}
     >
-      {`${discount > 0 ? '+' : ''}${toMoney(accMul(discount, 100))}%`}
+      {`${isPositive(discount) ? '+' : ''}${toMoney(accMul(discount, 100))}%`}
     </AppText>
   );
 }

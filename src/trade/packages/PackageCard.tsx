@@ -58,7 +58,7 @@ export function PackageCard({ item, onItemTap }: PackageCardProps) {
         <AppText bold numberOfLines={1} style={{ flex: 1 }}>
           {title}
         </AppText>
-        {Number(AvgPaintWear) > 0 && (
+        {(AvgPaintWear ?? 0) > 0 && (
           <AppText size="small" tone="sub" style={tabularNums}>
             {`${t('package_average_wear')}${AvgPaintWear}`}
           </AppText>

@@ -16,10 +16,10 @@ export interface PackageGoods<Item = PackageItem> {
   GoodsNum: string;
   Assets: Item[];
   /** Empty where no item has a wear. */
-  AvgPaintWear: number | string;
+  AvgPaintWear: number | null;
   SellPrice: number;
   /** How far the price lies above the items' reference price, as a fraction; negative below it. */
-  Discount: number;
+  Discount: string;
   /** For each item. */
   AvgPrice: number;
   /** Of all items together. */

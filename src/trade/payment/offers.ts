@@ -34,9 +34,7 @@ export async function sendOffersOf(paid: PaidOrders, left = Promise.resolve()): 
     if (unsent.length) void pause(1000).then(() => emit('offerResult', { orderIds: unsent, sent: [] }));
     return undefined;
   }
-  const waiting = orders
-    .filter(({ TradeType }) => Number(TradeType) === tradeType)
-    .map(({ OrderId }) => String(OrderId));
+  const waiting = orders.filter(({ TradeType }) => TradeType === tradeType).map(({ OrderId }) => String(OrderId));
   const own = orderIds.filter((id) => waiting.includes(id));
   notify(own);
   if (waiting.length)

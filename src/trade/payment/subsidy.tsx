@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import type { ReactNode } from 'react';
 import { useDialog } from '@/components/overlays/useDialog';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
@@ -14,7 +15,7 @@ import { unlessLeft } from '@/core/navigation/place';
 
 /** Whether there is a subsidy for the share code that led to a listing. */
 async function hasSubsidy(goodsNum: string, price: Amount): Promise<boolean> {
-  const PnCode = stored.get('ShareOpenRecords')?.find((record) => String(record.GoodsNum) === goodsNum)?.PnCode;
+  const PnCode = stored.get('ShareOpenRecords')?.find((record) => sameId(record.GoodsNum, goodsNum))?.PnCode;
   if (!PnCode) return false;
   const subsidies = await callApi(checkSubsidy, {
     Items: [{ GoodsNum: goodsNum, PnCode, GoodsPrice: parseNumber(price) }],
@@ -48,8 +49,8 @@ export function useSubsidy<Thing>(pay: (thing: Thing) => Promise<unknown>): {
     );
     if (isSubsidised === undefined) return show({ thing, isForMembers: false });
     const { Status, Remark } = session.user?.SpbInfo ?? {};
-    if (isSubsidised && String(Status) === '0') return show({ thing, isForMembers: true });
-    if (isSubsidised && String(Status) === '2' && Remark) ToastUtil.showText(Remark);
+    if (isSubsidised && Status === 0) return show({ thing, isForMembers: true });
+    if (isSubsidised && Status === 2 && Remark) ToastUtil.showText(Remark);
     return pay(thing);
   };
 

@@ -24,7 +24,7 @@ export type PropertyFilterSection =
   | 'rent_price'
   | 'deposit_price';
 
-/** A range of wear, as the server sends it. */
+/** A range of wear. */
 export interface WearRange {
   StartValue: number | string;
   EndValue: number | string;

@@ -185,7 +185,7 @@ function RentTerms({ row, editor }: TermsProps) {
   const terms = { ...limits, preference };
   const num = limits.LongRentDay;
   const isMarked = row.isSupportFreeDeposits === false;
-  const isOrdinary = Number(row.ClaimType) === ordinaryClaims;
+  const isOrdinary = row.ClaimType === ordinaryClaims;
   const perDay = t('kc_unit_price_day');
   return (
     <>

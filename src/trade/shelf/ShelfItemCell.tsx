@@ -170,7 +170,7 @@ export function ShelfItemCell(props: ShelfItemCellProps) {
                   key={style}
                   isOnly
                   title={t(styleNames[style])}
-                  isOn={Number(row.TreadeStyleId) === style}
+                  isOn={row.TreadeStyleId === style}
                   onPress={() => onStyle?.(row, style)}
                   style={{ minWidth: 64, paddingHorizontal: space.s }}
                 />

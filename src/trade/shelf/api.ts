@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { change, read, type Nothing } from '@/core/contract';
 import type { ListingJob } from '@/core/api/listingJobs';
 import type { PreSaleAssetRequest, RentAssetRequest, ShelfAssetRequest } from './terms';
@@ -8,27 +9,27 @@ export interface ListingTerms {
   /** The numbers of its listings. */
   GoodsNums?: readonly string[] | null;
   /** 1 sale, 2 rent. */
-  TradeTypes: readonly (number | string)[];
+  TradeTypes: readonly number[];
   /** The groups of terms that may be changed, by their names in the request. */
   Actions?: readonly string[] | null;
-  SellPrice?: number | string | null;
+  SellPrice?: number | null;
   SellDescription?: string | null;
-  RentPrice?: number | string | null;
-  LongRentPrice?: number | string | null;
-  RentDeposits?: number | string | null;
-  RentMaxDay?: number | string | null;
+  RentPrice?: number | null;
+  LongRentPrice?: number | null;
+  RentDeposits?: number | null;
+  RentMaxDay?: number | null;
   RentDescription?: string | null;
   /** 1: the renter may let it again. */
   SupportSublet?: number | null;
-  ClaimType?: number | string | null;
-  SubletSellerFreeRentDay?: number | string | null;
+  ClaimType?: number | null;
+  SubletSellerFreeRentDay?: number | null;
   /** They go back unchanged. */
   RentSource?: object | null;
   SourceOrderNum?: string | null;
   /** The bond of a pre-sale. */
-  PreSaleDeposit?: number | string | null;
+  PreSaleDeposit?: number | null;
   /** Maybe missing here. */
-  ReferencePrice?: number | string | null;
+  ReferencePrice?: number | null;
 }
 /** By inventory numbers, or by listing numbers where there are none. */
 export const getListingTerms = read<readonly string[], ListingTerms[]>('POST SteamUserProfile/QueryGoods');
@@ -39,7 +40,7 @@ export const getGoodsConfig = read<readonly string[], { GoodsId: string; Support
 );
 
 /** What the lender gets of the deposit when an item doesn't come back, as a fraction. */
-export const getQueryRentClaimBaseConfig = read<Nothing, { ClaimFreeWithDepositCompensation?: number | string | null }>(
+export const getQueryRentClaimBaseConfig = read<Nothing, { ClaimFreeWithDepositCompensation?: number | null }>(
   'GET Config/QueryRentClaimBaseConfig',
 );
 
@@ -78,9 +79,9 @@ export interface OneClickQuery {
 export interface OneClickPrice {
   AssertsID?: readonly string[] | null;
   GoodsId?: string;
-  Price?: number | string | null;
-  ShortRentPrice?: number | string | null;
-  LongRentPrice?: number | string | null;
+  Price?: number | null;
+  ShortRentPrice?: number | null;
+  LongRentPrice?: number | null;
 }
 export const getOneClickPrices = read<OneClickQuery, OneClickPrice[]>('POST SteamGoods/OneClickPricingNew');
 
@@ -92,9 +93,9 @@ export const checkFreeDeposits = read<
 
 export interface AssetPriceInfo {
   /** What purchase requests offer, in yuan. */
-  MaxPurchasePrice?: number | string | null;
-  MinSellPrice?: number | string | null;
-  RefPrice?: number | string | null;
+  MaxPurchasePrice?: number | null;
+  MinSellPrice?: number | null;
+  RefPrice?: number | null;
   /** The highest of these requests. */
   PurchaseModel?: object | null;
 }
@@ -107,8 +108,8 @@ export const getPreSaleConfig = read<
   {
     PreSellConfig: {
       /** The bond, in per cent of the price. */
-      PreSaleDepositRatio?: number | string | null;
-      SellPriceMin?: number | string | null;
+      PreSaleDepositRatio?: number | null;
+      SellPriceMin?: number | null;
     };
   }
 >('GET Config/QueryPreSaleConfig');
@@ -147,7 +148,7 @@ export const delistForSupply = change<readonly string[], boolean>('POST SteamUse
 
 /** Puts items on pre-sale, or changes their prices. The bond is paid at once. A job of the older kind: see `flowOf`. */
 export type PreSalePublishing = {
-  SteamId: number | string;
+  SteamId: Id;
   SteamGroups: readonly string[];
   PublishType: 1 | 2;
   PayScene: 4;

@@ -12,9 +12,9 @@ export function styleOf(types: readonly (number | string)[] | null | undefined):
 }
 
 export const isForSale = ({ TreadeStyleId }: Pick<ShelfItem, 'TreadeStyleId'>): boolean =>
-  Number(TreadeStyleId) !== TradeStyle.rent;
+  TreadeStyleId !== TradeStyle.rent;
 export const isForRent = ({ TreadeStyleId }: Pick<ShelfItem, 'TreadeStyleId'>): boolean =>
-  Number(TreadeStyleId) !== TradeStyle.sale;
+  TreadeStyleId !== TradeStyle.sale;
 
 /** 2: the market price pays for an item that doesn't come back; 1: the deposit does. */
 export const ordinaryClaims = 2;
@@ -128,4 +128,4 @@ export function isOutOfBand(
 
 /** Whether a row's sale price is unusual. Rows that are for rent, too, aren't compared. */
 export const isAnomalous = (row: Pick<ShelfItem, 'TreadeStyleId' | 'SellPrice' | 'ReferencePrice'>, band: PriceBand) =>
-  Number(row.TreadeStyleId) === TradeStyle.sale && isOutOfBand(row.SellPrice, row.ReferencePrice, band);
+  row.TreadeStyleId === TradeStyle.sale && isOutOfBand(row.SellPrice, row.ReferencePrice, band);

@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import type { AssetPreview, GoodsProperty } from '@/core/api/market';
 import { knownPrice, saveUpNumber, toMoney } from '@/core/helpers/money';
 import type { ShelfPreference } from '@/core/api/shelving';
@@ -18,7 +19,7 @@ import { usualDays } from './merging';
 
 /** An item as the openers hand it over: from the inventory, or a listing from any list. */
 export interface ShelfSource {
-  StockId?: string | number | null;
+  StockId?: Id | null;
   AssetId?: string | null;
   GoodsId?: string | null;
   PreGoodsId?: string | null;
@@ -128,9 +129,9 @@ function editableTerms(terms: ListingTerms, preference: ShelfPreference): Partia
       RentPrice: toMoney(terms.RentPrice),
       LongRentPrice: priceText(terms.LongRentPrice),
       RentDeposits: toMoney(terms.RentDeposits),
-      SupportSublet: Number(terms.SupportSublet) === 1,
-      ClaimType: Number(terms.ClaimType) || ordinaryClaims,
-      SubletSellerFreeRentDay: Number(terms.SubletSellerFreeRentDay) === 1 ? (1 as const) : ('' as const),
+      SupportSublet: terms.SupportSublet === 1,
+      ClaimType: terms.ClaimType || ordinaryClaims,
+      SubletSellerFreeRentDay: terms.SubletSellerFreeRentDay === 1 ? (1 as const) : ('' as const),
     }),
   };
 }

@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import { CS2 } from '@/core/account/selectedGame';
 import { accMul, compareMoney, saveUpNumber, sum, toMoney } from '@/core/helpers/money';
 import type { TextKey } from '@/core/i18n/texts';
@@ -57,8 +58,8 @@ export function bondOf(price: string, ratio: number | string | null | undefined)
 
 /** Identical items may come with one price for their type: it names no item. */
 export const priceFor = ({ AssetId, GoodsId }: ShelfItem, prices: readonly OneClickPrice[]) =>
-  prices.find(({ AssertsID }) => AssertsID?.some((id) => String(id) === AssetId)) ??
-  prices.find((price) => !price.AssertsID?.length && String(price.GoodsId) === String(GoodsId));
+  prices.find(({ AssertsID }) => AssertsID?.some((id) => sameId(id, AssetId))) ??
+  prices.find((price) => !price.AssertsID?.length && sameId(price.GoodsId, GoodsId));
 
 interface PricingTerms {
   preference: ShelfPreference;

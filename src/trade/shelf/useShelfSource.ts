@@ -42,9 +42,9 @@ export const usualLimits: LeaseLimits = { RentDayMin: 8, RentDayMax: 40, LongRen
 
 export const limitsOf = (config: TradeConfig): TradeLimits => ({
   ...config,
-  RentDayMin: Number(config.RentDayMin) || usualLimits.RentDayMin,
-  RentDayMax: Number(config.RentDayMax) || usualLimits.RentDayMax,
-  LongRentDay: Number(config.LongRentDay) || usualLimits.LongRentDay,
+  RentDayMin: config.RentDayMin || usualLimits.RentDayMin,
+  RentDayMax: config.RentDayMax || usualLimits.RentDayMax,
+  LongRentDay: config.LongRentDay || usualLimits.LongRentDay,
 });
 
 interface ShelfStart extends PreparedRows {

@@ -39,7 +39,7 @@ export function TradeSigns({ item, merging, isSmall }: { item: StockItem; mergin
     const sign = mergeSigns[mergeStateOf(item)];
     return sign ? <Sign icon={sign[0]} text={isSmall ? undefined : t(sign[1])} /> : null;
   }
-  const status = Number(item.Status);
+  const status = item.Status;
   const coolDown = !item.Tradable && isCooling(item) && coolDownOf(item, t);
   return (
     <>

@@ -3,9 +3,8 @@ import type { PagedResult } from '@/core/net/queries';
 import { openGoodsPager } from '@/trade/listings/goodsPager';
 import type { ListingRecord } from '@/trade/listings/listing';
 
-const asListing = ({ FrauDwarnings, Memo, BasePrice, ...row }: StockItem): ListingRecord => ({
+const asListing = ({ FrauDwarnings, Memo, ...row }: StockItem): ListingRecord => ({
   ...row,
-  BasePrice: BasePrice ?? '',
   Memo: Memo ?? '',
   FrauDwarnings: FrauDwarnings ?? '',
 });

@@ -52,7 +52,7 @@ export function mergeStateOf({ Items }: Pick<StockItem, 'Items'>, now = Date.now
 
 /** Whether a single item can be selected for selling. */
 const isSelectable = (item: StockItem, now = Date.now()): boolean =>
-  item.CanPublish || (Number(item.Status) === 1 && !isCooling(item, now) && !isNeverTradable(item));
+  item.CanPublish || (item.Status === 1 && !isCooling(item, now) && !isNeverTradable(item));
 
 /** Whether a row is selected for pre-sale. `merging`: the list shows identical items as one row, which is cooling while some of them are. */
 export const isRowCooling = (row: StockItem, merging: boolean, now = Date.now()): boolean =>
@@ -80,7 +80,7 @@ const stateTips: Partial<Record<number, TextKey>> = {
 
 /** Why a row can't be selected. */
 export function refusalOf(row: StockItem, merging: boolean, t: typeof defaultT, now = Date.now()): string {
-  const tip = merging ? undefined : stateTips[Number(row.Status)];
+  const tip = merging ? undefined : stateTips[row.Status];
   if (tip) return t(tip);
   const time = merging || isNeverTradable(row) ? '' : getTimeDifferenceHours(row.TradableExpires, t, now);
   return time ? t('kc_remaining_time_trade_tip', { time }) : t('kc_not_trade_tip');
@@ -88,7 +88,7 @@ export function refusalOf(row: StockItem, merging: boolean, t: typeof defaultT, 
 
 /** Its listing is hidden from buyers. */
 export const isHidden = ({ Items, Status }: StockItem): boolean =>
-  Items[0]?.Visible === false && [2, 4, 6, 8].includes(Number(Status));
+  Items[0]?.Visible === false && [2, 4, 6, 8].includes(Status);
 
 /** The remark of an item, or else its cost price, as a list shows it. */
 export function getTextMemo(

@@ -44,7 +44,7 @@ test.each([
 });
 
 test.each<[Partial<StockItem>, string]>([
-  [{ Status: '4' }, t('kc_renting_tip')],
+  [{ Status: 4 }, t('kc_renting_tip')],
   [{ Status: 9 }, t('ornament_has_been_sold')],
   [{ TradableExpires: never }, t('kc_not_trade_tip')],
   [{ TradableExpires: later }, t('kc_remaining_time_trade_tip', { time: `1${t('spb_day')}6${t('spb_hours_unit')}` })],

@@ -20,7 +20,7 @@ export function demandsOf({ WearMin, WearMax, Style, FadeMin, FadeMax }: Demands
   return [
     ...(WearMin >= 0 && WearMax > 0 ? [{ text: `${t('sy_wear')}${colon}${WearMin}-${WearMax}` }] : []),
     ...(style ? [{ text: style, style: Style }] : []),
-    ...(FadeMin > 0 && FadeMax > 0 && !(Number(FadeMin) === 0.8 && Number(FadeMax) === 1)
+    ...(FadeMin > 0 && FadeMax > 0 && !(FadeMin === 0.8 && FadeMax === 1)
       ? [{ text: `${t('gradient')}:${percent(FadeMin)}-${percent(FadeMax)}` }]
       : []),
   ];

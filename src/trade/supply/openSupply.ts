@@ -22,7 +22,7 @@ export interface SupplyRequest extends Partial<
   Pick<PurchaseRequestRecord, 'WearMin' | 'WearMax' | 'Style' | 'FadeMin' | 'FadeMax' | 'IsBuyerSendOffer'>
 > {
   Id: string;
-  UnitPrice: number | string;
+  UnitPrice: number;
 }
 
 /** Which items may go to it. Every page and reload asks the same. */
@@ -54,7 +54,7 @@ type Opened = Omit<SupplyParams, 'dataList' | 'resultCount'>;
 /** A request that has ended since its list was loaded takes nothing, whatever the user has. */
 async function isOver(Id: string): Promise<boolean> {
   const receivable = await callApi(getReceivableCount, { Id }, { quiet: true }).catch(() => undefined);
-  return String(receivable?.Count) === '0';
+  return receivable?.Count === 0;
 }
 
 /** Opens the screen that supplies a request, or says why nothing can be supplied. Resolves with whether it has opened. */

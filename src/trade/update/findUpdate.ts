@@ -47,7 +47,7 @@ export async function findUpdate(host: UpdateHost): Promise<FoundUpdate | undefi
   return {
     kind: 'package',
     explain: found.AppExplain,
-    isForced: !!Number(found.AppForceUpdate) || isOlderThan(found.AppVersionCode),
+    isForced: !!found.AppForceUpdate || isOlderThan(found.AppVersionCode),
     version: found.AppVersion,
     address: safe(found.AppDownloadUrl),
   };

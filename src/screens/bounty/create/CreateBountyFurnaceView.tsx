@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
@@ -28,7 +29,7 @@ import { leaveForBounties } from '../leave';
 import { costsOf, isRateTooLow, readRate, unpaidBounty } from '../rate';
 
 export interface CreateBountyParams {
-  formulaID: string | number;
+  formulaID: Id;
 }
 
 const DEPOSIT_TIP = 46;

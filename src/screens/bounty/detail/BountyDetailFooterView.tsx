@@ -28,7 +28,7 @@ export function BountyDetailFooterView({ bounty, since, isBusy, ...on }: BountyD
   const t = useTexts();
   const { State, SJRole, SJReplaceSteamInfo: partner } = bounty;
   const step = stepOf(SJRole, State);
-  const left = useCountdown(step?.notice ? { inSeconds: Number(bounty.ExpirationTime) || 0, since } : undefined);
+  const left = useCountdown(step?.notice ? { inSeconds: bounty.ExpirationTime || 0, since } : undefined);
 
   if (State === BountyState.waiting && SJRole !== BountyRole.employer)
     return (

@@ -92,7 +92,7 @@ export function Candidates({ workers, onInvite, isBeingInvited }: CandidatesProp
       </View>
     );
   return workers.map((worker) => {
-    const isFree = Number(worker.HiredThugState) === 1;
+    const isFree = worker.HiredThugState === 1;
     return (
       <View key={worker.HandyManId} style={[styles.worker, { borderColor: colours.separatorColor }]}>
         <Avatar address={worker.UserProfile} size={40} />

@@ -44,7 +44,7 @@ export function BountyItemView({ item, isInvatation = false, clickItem }: Bounty
   const { ID, SteamId = '' } = item;
   const open = useRowAction(async (SJId) => {
     const now = await lookUp(callApi(getBountyState, { SJId }));
-    if (Number(now?.Status) !== BountyState.waiting) return ToastUtil.showText(t('bounty_expired'));
+    if (now?.Status !== BountyState.waiting) return ToastUtil.showText(t('bounty_expired'));
     if (item.IsNew) clickItem?.(item);
     Router.navigate('/BountryFurnaceInfnDetailView', { SJId, steamId: SteamId });
   });
@@ -69,7 +69,7 @@ export function BountyItemView({ item, isInvatation = false, clickItem }: Bounty
           </AppText>
           <Price amount={item.AllMatRefPrice} size={16} />
         </View>
-        {(isInvatation || Number(item.Compatibility) === 100) && (
+        {(isInvatation || item.Compatibility === 100) && (
           <RowButton
             key={ID}
             title={t('accept_orders_immediately')}

@@ -38,7 +38,7 @@ function BountyOrderItemView({ item, makeSure, isBusy }: BountyOrderItemViewProp
     <BountyCard
       item={item}
       onPress={() => Router.navigate('/BountryFurnaceInfnDetailView', { SJId: ID, steamId: SteamId })}
-      style={item.IsCalculate && Number(item.FurnaceState) === 100 ? { opacity: 0.5 } : undefined}
+      style={item.IsCalculate && item.FurnaceState === '100' ? { opacity: 0.5 } : undefined}
       foot={
         <StepLine
           step={stepOf(BountyRole.worker, State, ReplaceFailReason)}

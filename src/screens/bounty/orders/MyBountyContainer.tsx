@@ -36,7 +36,7 @@ function MyBountyView({ type, searchText }: MyBountyViewProps) {
   // The payment may have been confirmed since the row came.
   const pay = useRowAction(async (ID, { MatsPrice = 0 }: BountySummary) => {
     const now = await unlessLeft(callApi(getBountyState, { SJId: ID }));
-    if (now?.Status && Number(now.Status) !== BountyState.unpaid) return renew();
+    if (now?.Status && now.Status !== BountyState.unpaid) return renew();
     return getGotoCashDesk({
       type: CashDeskType.payBounty,
       orderIds: [ID],

@@ -128,7 +128,7 @@ interface CabinetCellProps {
 function CabinetCell({ item, index, selection }: CabinetCellProps) {
   const width = useCardWidth();
   const [isSelected, toggle] = useRowSelection(selection, item.ID);
-  const isPending = Number(item.Status) === ItemState.pending;
+  const isPending = item.Status === ItemState.pending;
   return (
     <View style={{ paddingLeft: index % 2 ? 7.5 : 15, paddingBottom: 12 }}>
       <BoxGoodsCard

@@ -108,7 +108,7 @@ export default function BoxBondPrice() {
 function BondRow({ record: { Type, MoneyType, Amount, CreateTime } }: { record: BoxBondRecord }) {
   const t = useTexts();
   const colours = useColours();
-  const isPaidIn = Number(MoneyType) === 1;
+  const isPaidIn = MoneyType === 1;
   return (
     <View style={[styles.row, { borderColor: colours.separatorColor }]}>
       <View style={styles.line}>

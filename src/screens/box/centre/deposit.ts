@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { isEmpty } from '@/core/helpers/checks';
 import { accSub, toMoney, type Amount } from '@/core/helpers/money';
 import type { TextKey } from '@/core/i18n/texts';
@@ -35,7 +36,7 @@ export async function payDeposit(type: OwnersDeposit): Promise<void> {
 }
 
 /** How far the application of the signed-in user is. */
-export const stepKey = (userId: number | string | undefined) => `BoxApplyStep${userId ?? ''}` as const;
+export const stepKey = (userId: Id | undefined) => `BoxApplyStep${userId ?? ''}` as const;
 
 /** Why a deposit stays where it is, by `ErrorType`. */
 const refusals: Record<number, TextKey> = {

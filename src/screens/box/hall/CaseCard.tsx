@@ -65,7 +65,7 @@ export function CaseCard({ item, index, onPress }: CaseCardProps) {
         )}
       </View>
       <Strip width={width - 32} isOrange={count.isSingle}>
-        {t(Number(item.GoodsType) === 1 ? 'box_since_red' : 'box_since_gold', {
+        {t(item.GoodsType === 1 ? 'box_since_red' : 'box_since_gold', {
           opened: saveNumber(item.AlreadyPaddedCount, 0),
           drops: saveNumber(item.GoldenCount, 0),
         })}

@@ -1,8 +1,9 @@
+import { sameId } from '@/core/helpers/sameId';
 import type { SteamAccount } from '@/core/api/steam';
 
 export const allAccounts: SteamAccount = { SteamId: '-1', NickName: '全部' };
 export const isAll = (account: Pick<SteamAccount, 'SteamId'> | undefined): boolean =>
-  !account || String(account.SteamId) === '-1';
+  !account || sameId(account.SteamId, '-1');
 
 /**
  * The first of the remembered choices that still holds: an account may be unbound by now. A single account is always the chosen one,
@@ -16,7 +17,7 @@ export function chosenAccount(
   for (const choice of remembered) {
     if (!choice) continue;
     if (isAll(choice)) return allAccounts;
-    const account = accounts.find(({ SteamId }) => String(SteamId) === String(choice.SteamId));
+    const account = accounts.find(({ SteamId }) => sameId(SteamId, choice.SteamId));
     if (account) return account;
   }
   return allAccounts;

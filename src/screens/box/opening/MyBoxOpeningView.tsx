@@ -71,7 +71,7 @@ function Opening({ orderId, status, goodType = 0 }: BoxOpeningParams) {
       if (askedAt < newsOf.current) return;
       newsOf.current = askedAt;
       setFailure(answer ? undefined : emptyResponse());
-      if (answer && (!isByHand || Number(answer.Status) !== Number(opening?.Status))) setOpening(answer);
+      if (answer && (!isByHand || answer.Status !== opening?.Status)) setOpening(answer);
     } catch (error) {
       if (error instanceof Failure && !error.cancelled) setFailure(error);
     }

@@ -25,7 +25,7 @@ export function CaseOrderRow({ item, roleType, onPress }: CaseOrderRowProps) {
   const colours = useColours();
   const t = useTexts();
   const isBuyer = roleType === CaseRole.buyer;
-  const isWaiting = isBuyer && Number(item.Status) === CaseOrderState.unpaid;
+  const isWaiting = isBuyer && item.Status === CaseOrderState.unpaid;
   const colour = isWaiting ? orange : accent;
   const state = boxOrderState(item.Status, t);
   return (

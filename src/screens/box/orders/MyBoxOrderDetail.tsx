@@ -56,13 +56,13 @@ export default function MyBoxOrderDetail() {
   useHeader({ title: order ? boxOrderState(order.Status, t) : t('title_order') });
 
   // The queue moves on, and the cases open one by one.
-  usePoll(async () => renew([getCaseOrder]), 5000, Number(order?.Status) === CaseOrderState.opening);
+  usePoll(async () => renew([getCaseOrder]), 5000, order?.Status === CaseOrderState.opening);
 
   const pay = useAction(async () => {
     // It may have been paid elsewhere, or have run out.
     const now = await unlessLeft(callApi(getCaseOrder, sent));
     editResponse(getCaseOrder, sent, () => now);
-    if (Number(now.Status) !== CaseOrderState.unpaid) return;
+    if (now.Status !== CaseOrderState.unpaid) return;
     await getGotoCashDesk({
       type: CashDeskType.payCaseOrder,
       orderIds: [orderId],
@@ -77,7 +77,7 @@ export default function MyBoxOrderDetail() {
       <PageLoading />
     );
 
-  const state = Number(order.Status);
+  const state = order.Status;
   const results = order.Results ?? none;
   const isOpen = isExpanded && state === CaseOrderState.completed;
   const renderItem = ({ item }: { item: BoxResultItem }) => <ItemRow item={item} roleType={roleType} />;
@@ -147,7 +147,7 @@ export default function MyBoxOrderDetail() {
 function StateLine({ order, since, onEnd }: { order: BoxOrderRecord; since: number; onEnd: () => void }) {
   const t = useTexts();
   const { Status, RemainingTime, NeedWaitUserCount, NeedWaitBoxCount, CurrentReasons } = order;
-  const hasTime = Number(RemainingTime) > 0;
+  const hasTime = (RemainingTime ?? 0) > 0;
   const text = {
     [CaseOrderState.cancelled]: t('box_order_cancel_reason', { reason: CurrentReasons ?? '' }),
     [CaseOrderState.unpaid]: t(hasTime ? 'box_order_last_time_cancel' : 'box_order_unpaid'),
@@ -156,10 +156,10 @@ function StateLine({ order, since, onEnd }: { order: BoxOrderRecord; since: numb
         ? t('box_ahead', { users: NeedWaitUserCount, cases: NeedWaitBoxCount })
         : t('box_order_opening'),
     [CaseOrderState.completed]: t('open_box_success_tip'),
-  }[Number(Status)];
+  }[Status];
   return (
     <View style={styles.state}>
-      {Number(Status) === CaseOrderState.unpaid && (
+      {Status === CaseOrderState.unpaid && (
         <CommonTextTimeView
           RemainingTime={RemainingTime}
           since={since}
@@ -177,7 +177,7 @@ function StateLine({ order, since, onEnd }: { order: BoxOrderRecord; since: numb
 function CaseBlock({ order, isOpen, onToggle }: { order: BoxOrderRecord; isOpen: boolean; onToggle: () => void }) {
   const colours = useColours();
   const t = useTexts();
-  const isDone = Number(order.Status) === CaseOrderState.completed;
+  const isDone = order.Status === CaseOrderState.completed;
   const Arrow = isOpen ? ChevronUp : ChevronDown;
   return (
     <View style={[styles.block, { backgroundColor: colours.ItemBackGroundColor }]}>
@@ -212,8 +212,7 @@ function ItemRow({ item, roleType }: { item: BoxResultItem; roleType: CaseRole }
   const { name, wear } = openedItem(item);
   const unsent = endOfUnsent(item, t).join(' · ');
   // Before an item is retrieved, the time left is that of its stage.
-  const isProtected =
-    (Number(item.Status) || ItemState.protected) === ItemState.protected && Number(item.RemainingTime) > 0;
+  const isProtected = (item.Status || ItemState.protected) === ItemState.protected && (item.RemainingTime ?? 0) > 0;
   return (
     <View style={[styles.item, { backgroundColor: colours.ItemBackGroundColor }]}>
       <BoxGoodsCard item={item} width={74} height={54} showGoodsName={false} showWear={false}>

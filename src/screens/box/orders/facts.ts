@@ -10,7 +10,7 @@ export function factsOf(order: BoxOrderRecord, role: CaseRole, t: (key: TextKey)
     value,
     header,
   });
-  const state = Number(order.Status);
+  const state = order.Status;
   const isUnpaid = state === CaseOrderState.unpaid || state === CaseOrderState.cancelled;
   const isBuyer = role === CaseRole.buyer;
   const buyer = [order.BuyerSteamNickName, order.BuyerSteamPicture] as const;
@@ -20,7 +20,7 @@ export function factsOf(order: BoxOrderRecord, role: CaseRole, t: (key: TextKey)
     [
       row('order_num', order.OrderNum),
       row('place_order_time', order.CreateTime),
-      ...(order.PayType && String(order.PayType) !== '0' ? [row('pay_type', order.PayType)] : []),
+      ...(order.PayType ? [row('pay_type', order.PayType)] : []),
       row('box_pre_price', money(order.UnitPrice)),
       row('sy_buycount', String(order.TotalCount)),
       row(isUnpaid ? 'box_order_expect_pay' : 'actual_payment', money(order.TotalMoney)),

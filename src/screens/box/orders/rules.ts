@@ -5,9 +5,9 @@ type Order = Pick<BoxOrderRecord, 'Status' | 'RemainingTime'>;
 
 /** What the last line of an order in a list says: the reason of its end, the time left to pay, or the amount. */
 export function stateLineOf({ Status, RemainingTime }: Order, role: CaseRole) {
-  const state = Number(Status);
+  const state = Status;
   const isPaid = state === CaseOrderState.opening || state === CaseOrderState.completed;
-  const isUnpaid = state === CaseOrderState.unpaid && Number(RemainingTime) > 0;
+  const isUnpaid = state === CaseOrderState.unpaid && (RemainingTime ?? 0) > 0;
   const label: TextKey | undefined = isPaid
     ? role === CaseRole.buyer
       ? 'box_order_real_pay'

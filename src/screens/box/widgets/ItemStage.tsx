@@ -20,12 +20,12 @@ interface ItemStageProps {
 export function ItemStage({ item, isOwner = false }: ItemStageProps) {
   const t = useTexts();
   const { Status, RemainingTime, answeredAt = 0 } = item;
-  const state = Number(Status);
+  const state = Status;
   switch (isOwner && state === ItemState.toAccept ? ItemState.sending : state) {
     case ItemState.pending:
     case ItemState.toSend:
     case ItemState.sending:
-      if (!(Number(RemainingTime) > 0)) return null;
+      if (!((RemainingTime ?? 0) > 0)) return null;
       return (
         <View style={styles.badge}>
           <Clock size={10} color={CommonWhite} />

@@ -28,7 +28,7 @@ export function openedItem(item: Partial<BoxResultItem>) {
 
 /** What its buyer got for an item that the owner of the case didn't send, line by line; nothing for others. */
 export const endOfUnsent = ({ Status, RefundMoney, CompensationMoney }: BoxResultItem, t: typeof defaultT): string[] =>
-  Number(Status) === ItemState.void
+  Status === ItemState.void
     ? [
         t('box_cabinet_void'),
         ...(isPositive(RefundMoney) ? [t('box_cabinet_refund', { price: toMoney(RefundMoney) })] : []),

@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import { View } from 'react-native';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { Price } from '@/components/text/Price';
@@ -26,7 +27,7 @@ export function ListItem({ listing, colorsGroup, onMark }: ListItemProps) {
   const colours = useColours();
   const t = useTexts();
   const { CDTime, GameId, GoodsImg, PaintIndex = 0, PaintLabel, PaintSeed = -1, Property } = listing;
-  const isPainted = String(GameId) === CS2 && PaintIndex > 0;
+  const isPainted = sameId(GameId, CS2) && PaintIndex > 0;
   return (
     <View style={{ padding: space.m, backgroundColor: colours.ItemBackGroundColor }}>
       <View style={{ gap: space.m, flexDirection: 'row', alignItems: 'center' }}>

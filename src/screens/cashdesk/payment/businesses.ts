@@ -85,9 +85,9 @@ function materialVouchers({ body }: CashDeskParams<typeof CashDeskType.buyMateri
 }
 
 const hasOrderExpired = async ([orderNum = '']: string[]) =>
-  Number((await callApi(getOrderState, { orderNum }, { quiet: true }))?.OrderState) === OrderState.cancelled;
+  (await callApi(getOrderState, { orderNum }, { quiet: true }))?.OrderState === OrderState.cancelled;
 const hasRentExpired = async (orderIds: string[]) =>
-  Number((await callApi(checkRentOrders, orderIds, { quiet: true }))?.[0]?.Status) === LeaseState.cancelled;
+  (await callApi(checkRentOrders, orderIds, { quiet: true }))?.[0]?.Status === LeaseState.cancelled;
 
 /** Tells on the lease's own page how a renewal or buy-out has ended. */
 const renewalEnd =

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
+import { isEmpty } from '@/core/helpers/checks';
 import { money } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
@@ -31,7 +32,7 @@ export function FurnaceChangeRecordRow({ record, isFirst, isLast }: FurnaceChang
       </AppText>
     </View>
   );
-  const hasIncome = record.IncomePrice !== undefined && record.IncomePrice !== null && record.IncomePrice !== '';
+  const hasIncome = !isEmpty(record.IncomePrice);
   return (
     <View style={styles.row}>
       <View style={styles.rail}>

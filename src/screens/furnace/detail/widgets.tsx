@@ -77,7 +77,7 @@ export function MaterialProgressCard({
 }) {
   const t = useTexts();
   const colours = useColours();
-  const rate = Number(furnace.UserAddRate) || 0;
+  const rate = furnace.UserAddRate || 0;
   const money = (amount: number | string) => (
     <AppText style={tabularNums}>
       <AppText size="small">{RMB}</AppText>

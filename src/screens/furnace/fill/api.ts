@@ -11,14 +11,14 @@ export interface MaterialRow extends Partial<
   Icon: string;
   Property?: GoodsProperty[];
   /** The value that the income is shared out by. */
-  RefPrice?: number | string;
+  RefPrice?: number;
   CDTime?: string;
   FrauDwarnings?: string | readonly string[] | null;
   /** Own items, and those of the owner's stock. */
   StockId?: string;
   /** Listings, and what the owner sells. */
   GoodsNum?: string;
-  SellPrice?: number | string;
+  SellPrice?: number;
   /** Listings on the market: the seller, and how fast they deliver. */
   UserHead?: string;
   UserName?: string;

@@ -23,11 +23,11 @@ export interface RecentTradeUp {
   SimulatedProperty?: GoodsProperty[];
   SimulationImg?: string;
   SimulatedProbability?: number;
-  SimulatedValue?: number | string;
+  SimulatedValue?: number;
   Property?: GoodsProperty[];
   RealImg?: string;
-  RealWear?: number | string;
-  RealValue?: number | string;
+  RealWear?: number | null;
+  RealValue?: number;
 }
 interface RecentQuery {
   gameId: string;
@@ -41,10 +41,10 @@ export const getRecentTradeUps = read<RecentQuery, Page<RecentTradeUp>>(
 export interface CheckedItem {
   Icon: string;
   Propertys?: GoodsProperty[];
-  Wear?: number | string;
+  Wear?: number;
   GoodsName: string;
   BoxName?: string;
-  RefPrice?: number | string;
+  RefPrice?: number;
 }
 /** What speaks against a trade-up being that of the furnace. */
 export interface Comparison {

@@ -18,9 +18,9 @@ export function LandscapeBar({ goods, actions }: { goods: Goods; actions: TradeA
   const { facts, listing, side, params, isCS2, isLoaded, isTraded, isGone, failure, answeredAt } = goods;
   const input: BarInput = { listing, side, params, is3D: true, now: getCurrentSecond(answeredAt) };
   const isOffered = isLoaded && isTraded && !isGone && !failure && hasBar(input);
-  const isPainted = isCS2 && Number(facts.PaintIndex) > 0;
+  const isPainted = isCS2 && (facts.PaintIndex ?? 0) > 0;
   const lines = [
-    isPainted && Number(facts.PaintSeed ?? -1) >= 0 && `${t('sy_paintseed')}${t('colon')}${facts.PaintSeed}`,
+    isPainted && (facts.PaintSeed ?? -1) >= 0 && `${t('sy_paintseed')}${t('colon')}${facts.PaintSeed}`,
     isPainted && `${t('sy_paintindex')}${t('colon')}${facts.PaintIndex}`,
     !isEmptyZero(facts.PaintWear) && `${t('sy_wear')}${t('colon')}${facts.PaintWear}`,
     ...(isOffered ? priceLines(input) : []).map(

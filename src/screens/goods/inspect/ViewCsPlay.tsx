@@ -29,7 +29,7 @@ import { usePlay } from './usePlay';
 function Facts({ goods: { name, facts, isCS2 } }: { goods: Goods }) {
   const t = useTexts();
   const { width } = useScreen();
-  const isPainted = isCS2 && Number(facts.PaintIndex) > 0;
+  const isPainted = isCS2 && (facts.PaintIndex ?? 0) > 0;
   const applied = facts.TypeKey === 'CSGO_Tool_Keychain' ? [] : [...(facts.Keychains ?? []), ...(facts.Stickers ?? [])];
   return (
     <View style={styles.facts}>
@@ -47,7 +47,7 @@ function Facts({ goods: { name, facts, isCS2 } }: { goods: Goods }) {
           arrowSize={{ width: 8, height: 5 }}
         />
       )}
-      {isPainted && Number(facts.PaintSeed ?? -1) >= 0 && (
+      {isPainted && (facts.PaintSeed ?? -1) >= 0 && (
         <AppText size="small" colour={CommonABB4C7} style={tabularNums}>
           {`${t('sy_paintseed2')}${t('colon')}${facts.PaintSeed}`}
         </AppText>

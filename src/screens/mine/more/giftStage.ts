@@ -13,7 +13,7 @@ export function giftStage({
   ExceptionTime,
 }: Pick<ReceivedGift, 'State' | 'DetailsState' | 'ExceptionTime'>):
   { state: TextKey; step?: TextKey; seconds?: number } | undefined {
-  const seconds = Math.trunc(Number(ExceptionTime)) || 0;
+  const seconds = Math.trunc(ExceptionTime) || 0;
   const step = (text: TextKey, isOn = true) => (isOn && seconds > 0 ? { step: text, seconds } : {});
   switch (State) {
     case TO_SEND:

@@ -4,6 +4,7 @@ import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
+import { isEmpty } from '@/core/helpers/checks';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { useColours } from '@/core/theme/colours';
 import { nativeDriver, space } from '@/core/theme/design';
@@ -48,10 +49,7 @@ function TradeState({ state, isChecking, onCheck }: TradeStateProps) {
   const isChinese = useLanguage() === 'zh';
   const { title, icon: Icon, colour, isFine } = verdictOn(state);
   const { UpdateTime: days } = state;
-  const age =
-    isFine && days !== null && days !== ''
-      ? t(Number(days) === 0 ? 'trade_state_new' : 'zel_tradestate_updatetime', { days })
-      : '';
+  const age = isFine && !isEmpty(days) ? t(days === 0 ? 'trade_state_new' : 'zel_tradestate_updatetime', { days }) : '';
   const whole = isChinese && age ? `${t(title)} 丨${age}` : t(title);
   return (
     <View>

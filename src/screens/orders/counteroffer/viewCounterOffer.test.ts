@@ -25,7 +25,7 @@ test.each([
   [7, buyer, {}, ['acceptPrice'], 60],
   [9, seller, {}, ['makeSure'], 60],
   [11, buyer, {}, [], 60],
-  [11, seller, { ExceptionTime: '' }, [], undefined],
+  [11, seller, { ExceptionTime: null }, [], undefined],
   [30, buyer, {}, ['report'], undefined],
 ])('state %i, role %i, %j: %j', (State, role, more, buttons, seconds) => {
   const view = viewCounterOffer({ ...offer, ...more, State }, role);

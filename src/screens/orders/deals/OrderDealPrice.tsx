@@ -34,7 +34,7 @@ const edit = (change: (rows: OneClickOfferItem[]) => OneClickOfferItem[]) =>
 /** Who sells isn't known here. The server names the other party of whoever asks. */
 const dealOf = ({ OrderNum, Type, CurrentSteamId }: OneClickOfferItem): Deal => ({
   orderId: OrderNum,
-  kind: Type === 0 ? 'order' : 'rent',
+  kind: Number(Type) === 0 ? 'order' : 'rent',
   steamId: CurrentSteamId,
   isSeller: true,
 });

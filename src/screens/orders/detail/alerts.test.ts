@@ -2,7 +2,7 @@ import { Role, TradeType, type OrderRecord } from '@/core/api/orders';
 import { viewOrder } from '@/trade/orders/viewOrder';
 import { cancelQuestion } from './alerts';
 
-const toSend = { State: 1, SendOfferRole: 2, ExceptionTime: '3600' } as OrderRecord;
+const toSend = { State: 1, SendOfferRole: 2, ExceptionTime: 3600 } as OrderRecord;
 
 test.each([
   ['a purchase', Role.seller, TradeType.purchase, 'reason'],

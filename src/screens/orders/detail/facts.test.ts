@@ -31,7 +31,7 @@ test.each<[Partial<OrderRecord>, number, string[]]>([
   [{ TradeType: 3, PayType: '先享后付', CouponMoney: 0 }, BUYER, ['total_merchandise ¥100.00']],
   [{ TradeType: 12, BuyerFee: 3, CouponMoney: 0 }, BUYER, ['actual_payment ¥103.00']],
   [{}, SELLER, ['commodity_income ¥99.00']],
-  [{ State: 3, CancelType: '101' }, SELLER, []],
+  [{ State: 3, CancelType: 101 }, SELLER, []],
   [
     { ...preSale, CouponMoney: 0 },
     BUYER,

@@ -14,8 +14,6 @@ export const FactLink = { account: 1, rentAsBuyer: 2, rentAsSeller: 3, claim: 1 
 
 /** Cancelled before anything was paid. */
 const UNPAID = 101;
-/** The pay type of an order that isn't paid. */
-const NOT_PAID = '0';
 
 /** The platform only names the ways to pay, and not always in the user's language. */
 const payAfterUse: readonly unknown[] = orderTexts.payafteruse;
@@ -62,7 +60,7 @@ export function factsOf(
   const when = (isThere: unknown, ...rows: OrderDetailRow[]) => (isThere ? rows : []);
 
   const tradeType = tradeTypeOf(order, isBuyer);
-  const isCancelledUnpaid = State === OrderState.cancelled && Number(order.CancelType) === UNPAID;
+  const isCancelledUnpaid = State === OrderState.cancelled && order.CancelType === UNPAID;
   const final = row(
     'final_amount',
     order.IsFullPayment || order.IsPayeddeposit ? money(order.FinalAmount) : t('sale_no_pay'),
@@ -93,7 +91,7 @@ export function factsOf(
     order: [
       row('order_num', order.OrderNo),
       ...when(order.CreateTime, row('place_order_time', order.CreateTime ?? '')),
-      ...when(order.PayType && order.PayType !== NOT_PAID, row('pay_type', order.PayType ?? '')),
+      ...when(order.PayType, row('pay_type', order.PayType || '')),
     ],
     money: isBuyer
       ? [

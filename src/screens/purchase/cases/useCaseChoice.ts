@@ -53,9 +53,9 @@ export function useCaseChoice({ caseInfo = {}, listData = [], formulaId, ...para
   if (isForFormula && page && heard !== asked) {
     hear(asked);
     setChoice({
-      tab: listData.findIndex(({ name }) => rarityOf(name) === Number(page.Rarity)),
-      category: Number(page.Quality),
-      exterior: Number(page.Exterior),
+      tab: listData.findIndex(({ name }) => rarityOf(name) === page.Rarity),
+      category: page.Quality,
+      exterior: page.Exterior,
     });
   }
   const place = exterior < prices.length ? exterior : 0;

@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import type { GoodsProperty } from '@/core/api/market';
 
 /** What is asked for: an item type or, to change it, a request of the user. */
@@ -5,7 +6,7 @@ export interface AskedItem {
   /** The item type's id. Whoever opens the form knows which field of their record holds it. */
   PresettingGoodsId: string;
   /** A request's own id. */
-  Id?: string | number;
+  Id?: Id;
   GoodsName?: string;
   GoodsImg?: string;
   Icon?: string;

@@ -47,7 +47,7 @@ const CHECKS = 4;
 
 /** Whether the agreement of a request is signed: 0 no, 1 under way, 2 yes. */
 export const askSignature = async (id: string, quiet = false): Promise<number> =>
-  Number((await callApi(getSignStates, { PurchaseIds: [id] }, { quiet }))?.[0]?.SignState ?? 0);
+  (await callApi(getSignStates, { PurchaseIds: [id] }, { quiet }))?.[0]?.SignState ?? 0;
 
 /** The user is back from the payment app, whose news may take a moment. */
 export function awaitSignature(id: string): Promise<boolean> {

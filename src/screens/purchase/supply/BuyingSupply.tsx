@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
@@ -125,7 +126,7 @@ export default function BuyingSupply() {
     leave,
   });
   // Only the screen below can load the request as it is now.
-  useEvent('SupplyRefused', (id) => void (id === String(PurchaseId) && Router.close(key)));
+  useEvent('SupplyRefused', (id) => void (sameId(id, PurchaseId) && Router.close(key)));
   const send = ({ ids, preSale, bond }: Draft) => {
     setDraft(undefined);
     const body = { PurchaseId, GoodsIds: ids, UnitPrice, IsThirdGood: false };

@@ -49,7 +49,7 @@ export function outcomeForOne(end: SupplyEnd, t = defaultT): Outcome {
       button: 'i_know',
       next: 'leave',
     };
-  if (Number(end.result.SendOfferRole) === 1)
+  if (end.result.SendOfferRole === 1)
     return {
       title: 'sy_wait_buyer_confirm',
       message: t('sy_wait_buyer_confirm_tip'),

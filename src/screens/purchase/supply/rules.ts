@@ -12,7 +12,7 @@ export const isCooling = ({ CDTime }: Pick<SupplyItem, 'CDTime'>): boolean => !!
 
 /** What the seller leaves for each item in its cool-down. */
 export const bondOf = (items: readonly Pick<SupplyItem, 'CDTime' | 'Bond'>[]): number =>
-  Number(items.findLast(isCooling)?.Bond ?? 0);
+  items.findLast(isCooling)?.Bond ?? 0;
 
 /**
  * "Select all": fills the selection up in list order, as far as the buyer takes the items. When that is done already, it is emptied.

@@ -105,7 +105,7 @@ export default function ConfirmRentOrder() {
       totalTitle={isFree ? t('rent_total') : undefined}
       price={isFree ? sums.rent : sums.total}
       notice={
-        Number(goodsInfo.SubletSellerFreeRentDay) > 0 && (
+        (goodsInfo.SubletSellerFreeRentDay ?? 0) > 0 && (
           <AppText size="small" tone="price" style={{ paddingTop: 10, lineHeight: 17 }}>
             {t('rent_free_after_sublet')}
           </AppText>

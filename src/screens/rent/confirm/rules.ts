@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import { isEmpty } from '@/core/helpers/checks';
 import { accMul, compareMoney, sum, type Amount } from '@/core/helpers/money';
 import { checkDecimalInput } from '@/core/helpers/typing';
@@ -10,7 +11,7 @@ export const Way = { deposit: 101, instalments: 302, credit: 301 } as const;
 export type Way = (typeof Way)[keyof typeof Way];
 
 const hasLongPrice = ({ LongRentPrice, LongRentDay }: ListingRecord, days: number) =>
-  Number(LongRentPrice) > 0 && Number(LongRentDay) > 0 && days > Number(LongRentDay);
+  (LongRentPrice ?? 0) > 0 && (LongRentDay ?? 0) > 0 && days > Number(LongRentDay);
 
 export interface RentSums {
   /** 1 the usual price, 2 the one for long leases. */
@@ -41,8 +42,8 @@ export function sumsOf(listing: ListingRecord, days: number, voucher?: Pick<Vouc
 
 type Bounds = Pick<ListingRecord, 'RentMinDay' | 'RentMaxDay'>;
 
-export const fewestDays = ({ RentMinDay }: Bounds): number => Math.max(1, Number(RentMinDay) || 1);
-export const mostDays = (listing: Bounds): number => Math.max(fewestDays(listing), Number(listing.RentMaxDay) || 0);
+export const fewestDays = ({ RentMinDay }: Bounds): number => Math.max(1, RentMinDay || 1);
+export const mostDays = (listing: Bounds): number => Math.max(fewestDays(listing), listing.RentMaxDay || 0);
 
 /** What is typed: whole days, the most that are allowed. */
 export function typedDays(text: string, listing: Bounds): string {
@@ -63,4 +64,4 @@ export function isInRange(total: Amount, config: InstalmentConfig | null | undef
 
 /** The entry for a way to secure the lease. */
 export const typeOf = (types: RentDepositTypes | undefined, way: Way) =>
-  types?.DepositsTypes?.find(({ DepositsType }) => String(DepositsType) === String(way));
+  types?.DepositsTypes?.find(({ DepositsType }) => sameId(DepositsType, way));

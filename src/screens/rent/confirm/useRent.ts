@@ -70,7 +70,7 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
     const { types, typesQuery, ways } = terms;
     let known: RentDepositTypes | null | undefined =
       ways && !types.isChanging ? ways : await unlessLeft(callApi(getDepositTypes, typesQuery));
-    if (known && !Number(known.Status)) {
+    if (known && !known.Status) {
       try {
         await unlessLeft(callApi(openDepositFreeQuota));
       } catch (error) {
@@ -133,7 +133,7 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
     if (!isAgreed) return ToastUtil.showText(`${t('please_read_and_agree')}${t('sy_rentagreement')}`);
     if (isFree) {
       const known = terms.chances ?? (await unlessLeft(callApi(getRentFreeUser)));
-      if (!Number(known?.RentFreeTimes)) return ask('chances');
+      if (!known?.RentFreeTimes) return ask('chances');
     }
     if (way === Way.credit && needsFace) return terms.askForFace();
 

@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import { useState } from 'react';
 import { View } from 'react-native';
 import CircleHelp from 'lucide-react-native/icons/circle-question-mark';
@@ -48,7 +49,7 @@ const isMissing = (price: string) => !(Number(price) > 0);
 /** The terms on which renters may let the owner's items on. Listings without such terms are left out. */
 const rowsOf = (listings: readonly ListingRecord[], settings: readonly SubletSettings[]): Row[] =>
   listings.flatMap((listing) => {
-    const found = settings.find(({ GoodsNum }) => String(GoodsNum) === numberOf(listing, 'rent'));
+    const found = settings.find(({ GoodsNum }) => sameId(GoodsNum, numberOf(listing, 'rent')));
     if (!found) return [];
     const { SubletRentPrice, SubletLongRentPrice } = found;
     return [
@@ -164,7 +165,7 @@ function GoodsRent0CDItem({ row, onChange, onWaiver }: ItemProps) {
   const colours = useColours();
   const t = useTexts();
   const num = row.LongRentDay ?? LONG_RENT;
-  const isWaived = Number(row.SubletSellerFreeRentDay) === 1;
+  const isWaived = row.SubletSellerFreeRentDay === 1;
   const openItem = () =>
     Router.push('/SKUNew', {
       goodsInfo: { Id: row.GoodsId, GoodsName: row.GoodsName, GoodsImg: row.GoodsImg, Property: row.Property },
@@ -198,7 +199,7 @@ function GoodsRent0CDItem({ row, onChange, onWaiver }: ItemProps) {
         </AppText>
         <Toggle
           label={t('rent_0cd_open')}
-          isOn={Number(row.SupportSublet) === 1}
+          isOn={row.SupportSublet === 1}
           onChange={(isOn) => onChange({ SupportSublet: isOn ? 1 : 0 })}
         />
       </View>

@@ -53,7 +53,7 @@ export default function FreeDepositCenter() {
   });
   const record = isOpening ? undefined : quota.data;
   const left = record && leftOf(record);
-  const isClosed = !!record && !Number(record.Status);
+  const isClosed = !!record && !record.Status;
   const hasQuota = !isClosed && !quota.failure && !quota.isLoading;
   const close = () => setTold(false);
   const top = statusBarHeight + topBarHeight;

@@ -11,6 +11,6 @@ export const grouped = (amount: Amount): string =>
 /** What is left of the quota, as a text and as a share; more than all of it may be in use. */
 export function leftOf({ Quota, UsedQuota }: Pick<RentFreeDepositUserDetail, 'Quota' | 'UsedQuota'>) {
   const left = accSub(Quota, UsedQuota);
-  const total = Number(Quota);
+  const total = Quota;
   return { text: grouped(left), share: total > 0 ? Math.max(0, Number(left) / total) : 0 };
 }

@@ -48,7 +48,7 @@ export default function ConfirmTransferOrder() {
   const num = numberOf(goodsInfo);
   const { ClaimType, Deposits, ClaimFeeRate, SellPrice, RentTotalAmount, RentExpire } = goodsInfo;
   const { rentAmount, extra, total } = costsOf(goodsInfo);
-  const byDeposit = Number(ClaimType) === 1;
+  const byDeposit = ClaimType === 1;
   const claim = claimOf(Deposits, ClaimFeeRate);
   const most = byDeposit
     ? t('transfer_claim_deposit', { net: `${RMB}${claim.net}`, fee: `${RMB}${claim.fee}` })

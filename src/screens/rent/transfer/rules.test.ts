@@ -16,11 +16,11 @@ test.each([
   [100, '79.99', true],
   [100, '80', false],
   [100, '150.01', true],
-  ['', '80', true],
+  [null, '80', true],
   [0, '80', true],
 ])('an item that is worth %j asks again for a transfer price of ¥%s: %s', (RefPrice, price, asks) => {
   expect(isUnusual({ ...row(price), RefPrice }, { MinimumDiscount: 0.8, MaximumMultiple: 1.5 })).toBe(asks);
-  expect(isUnusual({ ...row(price), RefPrice }, { MinimumDiscount: '0', MaximumMultiple: 0 })).toBe(false);
+  expect(isUnusual({ ...row(price), RefPrice }, { MinimumDiscount: 0, MaximumMultiple: 0 })).toBe(false);
 });
 
 test('rows keep the order of their entries, and an offer starts with its price', () => {

@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import { compareMoney, isPositive, saveUpNumber } from '@/core/helpers/money';
 import { isEmpty } from '@/core/helpers/checks';
 import type { AssetPreview } from '@/core/api/market';
@@ -28,13 +29,13 @@ export const rowsOf = (
   facts: readonly AssetPreview[],
 ): RentTransferRow[] =>
   entries.map((entry) => {
-    const record = records.find(({ AssetId }) => String(AssetId) === String(entry.AssetId));
+    const record = records.find(({ AssetId }) => sameId(AssetId, entry.AssetId));
     const { Price, Description } = record?.Goods ?? {};
     return {
       ...entry,
       ...record,
-      facts: facts.find(({ AssetId }) => String(AssetId) === String(entry.AssetId)),
-      price: isEmpty(Price) || !Number(Price) ? '' : String(Price),
+      facts: facts.find(({ AssetId }) => sameId(AssetId, entry.AssetId)),
+      price: isEmpty(Price) || !Price ? '' : String(Price),
       description: Description ?? '',
     };
   });
@@ -44,7 +45,7 @@ export const termsOf = ({ Price, ...lease }: TransferredLease): LeaseTerms => ({
 
 /** How many more days the renter can have. */
 export const daysToRenew = ({ MaxRentDay, RentDayMax3Multiple, RentDay }: TransferredLease): number =>
-  Number(MaxRentDay) + Number(RentDayMax3Multiple ?? 0) - Number(RentDay);
+  MaxRentDay + (RentDayMax3Multiple ?? 0) - RentDay;
 
 /** A price of "0" or "0." is none: nobody gives an item away by mistake. */
 export const isWithoutPrice = ({ price }: RentTransferRow): boolean => !(Number(price) > 0);

@@ -26,8 +26,8 @@ export default function ProductTradeDetails() {
   const t = useTexts();
   const colours = useColours();
   const { data, failure, refresh } = useApiQuery(getProductRecord, { resultId });
-  const isSale = Number(data?.TradeType) === 1 || Number(data?.TradeType) === 2;
-  const isWithdrawal = Number(data?.TradeType) === 3;
+  const isSale = data?.TradeType === 1 || data?.TradeType === 2;
+  const isWithdrawal = data?.TradeType === 3;
   const title = isSale ? 'os_sale_success' : 'product_recycle_suceess';
   useHeader({ title: t(data ? (isSale ? 'os_order_success' : 'product_recycle_suceess') : 'product_trade_record') });
   if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
@@ -96,7 +96,7 @@ export default function ProductTradeDetails() {
             {data.Name}
           </AppText>
         </View>
-        {Number(data.WearValue) > 0 && <WearAmount wearAmount={data.WearValue} />}
+        {(data.WearValue ?? 0) > 0 && <WearAmount wearAmount={data.WearValue} />}
       </View>
     </ScrollView>
   );

@@ -45,7 +45,7 @@ function ProductTradeRecordItem({ item }: { item: ProductTradeRecordInfo }) {
         </AppText>
         <Price amount={item.ResultPrice} size={16} tone="main" />
       </View>
-      {Number(item.WearValue) > 0 && <WearAmount wearAmount={item.WearValue} />}
+      {(item.WearValue ?? 0) > 0 && <WearAmount wearAmount={item.WearValue} />}
     </Touchable>
   );
 }

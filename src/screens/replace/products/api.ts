@@ -1,6 +1,6 @@
 import { changeOnce, read, type Page } from '@/core/contract';
 import type { GoodsProperty } from '@/core/api/market';
-import type { Numeric, ProductInfo, ProductState } from '@/trade/furnace/products/records';
+import type { ProductInfo, ProductState } from '@/trade/furnace/products/records';
 import type { ProductStatistics } from '@/trade/furnace/products/ProductTotals';
 import type { SupplyRequest } from '@/trade/supply/openSupply';
 
@@ -8,8 +8,8 @@ import type { SupplyRequest } from '@/trade/supply/openSupply';
 export interface ReplaceProductRecord extends ProductInfo {
   State: ProductState;
   GoodsId: string;
-  RefPrice: Numeric;
-  SellPrice?: Numeric | null;
+  RefPrice: number;
+  SellPrice?: number | null;
   /** What its owner says about it. */
   Remark?: string | null;
   /** False during its trade cool-down: then it can go on pre-sale. */
@@ -36,7 +36,7 @@ export const getReplaceStatistics = read<ProductQuery, ProductStatistics>('GET Y
 /** One price for each product, in the same order. */
 export const getProductPrices = read<
   { goodsInfos: readonly { AssertID: string; GoodsID: string }[] },
-  { goodsPriceInfos?: readonly ({ Price?: Numeric | null } | null)[] | null } | null
+  { goodsPriceInfos?: readonly ({ Price?: number | null } | null)[] | null } | null
 >('POST YunReplace/YTHResultOneClickPrice');
 
 export const withdrawProducts = changeOnce<{ ResultIds: readonly string[]; ReceiveSteamId: string }, boolean>(
@@ -56,8 +56,8 @@ export interface ProductTradeRecordInfo {
   Property?: GoodsProperty[] | null;
   Img: string;
   Name: string;
-  ResultPrice: Numeric;
-  WearValue?: Numeric | null;
+  ResultPrice: number;
+  WearValue?: number | null;
 }
 /** Its paging fields begin with small letters. */
 export const getProductRecords = read<
@@ -74,13 +74,13 @@ export interface ProductTradeDetailInfo {
   BuyerSteam?: string;
   OrderNum: string;
   OrderTime: string;
-  ResultPrice: Numeric;
+  ResultPrice: number;
   /** What of the income was paid in advance. */
-  AdvancedMoney?: Numeric | null;
+  AdvancedMoney?: number | null;
   Property?: GoodsProperty[] | null;
   Img: string;
   Name: string;
-  WearValue?: Numeric | null;
+  WearValue?: number | null;
 }
 export const getProductRecord = read<{ resultId: string }, ProductTradeDetailInfo | null>(
   'GET YunReplace/YunResultTradeRecordDetail',

@@ -45,7 +45,7 @@ async function makeSettings(steamId: string, onProgress: (now: Progress) => bool
   }
   const settings = await callApi(oneKeySet, { steamId });
   const escrow = await callApi(checkSteamEscrow, { steamId });
-  return { ...settings, isHeld: Number(escrow?.EscrowTime) > 0 };
+  return { ...settings, isHeld: (escrow?.EscrowTime ?? 0) > 0 };
 }
 
 /** Has the platform make the settings that an account needs for trading, and shows what came of it. */

@@ -19,8 +19,7 @@ export function useMoveGuard(account: SteamAccountParams): {
   const [refusal, setRefusal] = useState<{ isTooEarly: boolean; notice: string }>();
   const { run } = useQuickAction(async () => {
     const { JudgmentNotice, Notice } = await lookUp(callApi(getMoveNotice));
-    if (Number(JudgmentNotice) !== 3)
-      return setRefusal({ isTooEarly: Number(JudgmentNotice) === 2, notice: Notice || t('refused') });
+    if (JudgmentNotice !== 3) return setRefusal({ isTooEarly: JudgmentNotice === 2, notice: Notice || t('refused') });
     Router.push('/SteamBindTipDialog', { onSureClick: () => Router.push('/SteamBindToken', account) });
   });
   const close = () => setRefusal(undefined);

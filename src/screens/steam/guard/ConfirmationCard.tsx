@@ -45,7 +45,7 @@ export function ConfirmationCard({ row }: { row: ConfirmationRow }) {
       </AppText>
       <View style={styles.line}>
         <Mark size={20} color={isSelected ? colours.ThemeColor : colours.SubLightGrayTitleColor} />
-        {Number(row.type) === MARKET_LISTING ? (
+        {row.type === MARKET_LISTING ? (
           <>
             <Tile width={88} height={66}>
               {!!row.icon && <Picture address={row.icon} width={66} height={50} />}

@@ -44,7 +44,7 @@ function Confirmations({ account: { steamID, info } }: { account: Guarded }) {
   const { rows, first } = list;
   const isSignedOut = needsLogin(first);
   // Without a login nobody knows how many there are by now.
-  useTabBadge(isSignedOut && Number(first?.ErrorCode) !== SteamCode.signedOut ? undefined : rows.length);
+  useTabBadge(isSignedOut && first?.ErrorCode !== SteamCode.signedOut ? undefined : rows.length);
 
   /** The row that was tapped last. Only others of its kind can be selected with it, and the bar's buttons say what it says. */
   const [last, setLast] = useState<ConfirmationRow>();

@@ -33,7 +33,7 @@ function Offers({ steamID }: { steamID: string }) {
       idOf,
       rowsOf: (answer) => answer?.Body && offerRows(answer.Body, steamID),
       complete: async (answer) => {
-        const isSignedOut = Number(answer.ErrorCode) === SteamCode.signedOut;
+        const isSignedOut = answer.ErrorCode === SteamCode.signedOut;
         if (!isSignedOut && !offerRows(readAnswer(answer, { other: 'steam_error_tip' }), steamID))
           throw steamFailure('steam_error_tip');
         return answer;
@@ -59,7 +59,7 @@ function Offers({ steamID }: { steamID: string }) {
     else offers.deselectAll();
   });
 
-  if (Number(first?.ErrorCode) === SteamCode.signedOut) return <SignedOut steamID={steamID} sendsTokens />;
+  if (first?.ErrorCode === SteamCode.signedOut) return <SignedOut steamID={steamID} sendsTokens />;
   return (
     <OfferContext
       value={{

@@ -9,12 +9,12 @@ export const MARKET_LISTING = 3;
 const REPEATS = 3;
 
 export const needsLogin = (answer: Answer | undefined): boolean =>
-  Number(answer?.ErrorCode) === SteamCode.signedOut ||
+  answer?.ErrorCode === SteamCode.signedOut ||
   (!answer?.Body?.Confirmation?.success && !!answer?.Body?.Confirmation?.needauth);
 
 /** Trade offers have a tab of their own. */
 export const confirmationRows = (answer: Answer | undefined): ConfirmationRow[] =>
-  (answer?.Body?.Confirmation?.conf ?? []).filter(({ type }) => Number(type) !== TRADE_OFFER);
+  (answer?.Body?.Confirmation?.conf ?? []).filter(({ type }) => type !== TRADE_OFFER);
 
 /** Steam often has no list at first, and gives it when asked again. */
 export async function settleConfirmations(

@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import { generateUserEqumentId } from '@/core/account/device';
 import type { SteamAuthenticator } from '@/core/api/steam';
 import { briefly } from '@/core/helpers/briefly';
@@ -43,7 +44,7 @@ const withoutGuard: readonly number[] = [GuardType.none, GuardType.emailCode, Gu
 
 /** Why there is nothing to move: the account has no authenticator, as far as Steam names what confirms its login. */
 const refusalOf = ({ allowed_confirmations: types }: SteamSession): TextKey =>
-  !types?.length || types.some(({ confirmation_type }) => withoutGuard.includes(Number(confirmation_type)))
+  !types?.length || types.some(({ confirmation_type }) => withoutGuard.includes(confirmation_type))
     ? 'please_go_bind_tokne'
     : 'mine_login_fail';
 
@@ -51,7 +52,7 @@ const refusalOf = ({ allowed_confirmations: types }: SteamSession): TextKey =>
 export async function openMove(steamID: string, name: string, password: string): Promise<Move> {
   const owner = tokensOf(steamID);
   const session = await openSession(owner, name, password, 'mine_password_error');
-  if (String(session.steamid) !== steamID) stop('login_account_different');
+  if (!sameId(session.steamid, steamID)) stop('login_account_different');
   const guard = guardOf(session);
   for (let poll = 1; poll <= POLLS; poll++) {
     if (poll > 1) await pause(PAUSE);

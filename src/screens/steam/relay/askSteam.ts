@@ -36,8 +36,8 @@ export type SteamMessages = { other: TextKey } & { [code: number]: TextKey };
 /** Tells by a response of the relay whether Steam has done what was asked. Returns its data, or throws a `SteamFailure`. */
 export function readAnswer<Body>(answer: SteamAnswer<Body> | null | undefined, messages: SteamMessages): Body {
   const { HttpStatusCode, ErrorCode, Body: body } = answer ?? {};
-  const isReached = Number(HttpStatusCode) === 200;
-  const code = ErrorCode === undefined ? undefined : Number(ErrorCode);
+  const isReached = HttpStatusCode === 200;
+  const code = ErrorCode;
   const isDone = isReached && (code === SteamCode.ok || code === SteamCode.done);
   if (isDone && !isEmpty(body)) return body as Body;
   const message = (isReached && code !== undefined && messages[code]) || messages.other;

@@ -9,7 +9,7 @@ export type CodeSource = 'device' | 'email';
 
 /** What Steam wants before it lets a session in; "unknown" when it hasn't said. */
 export function guardOf({ allowed_confirmations }: SteamSession): CodeSource | 'none' | 'unknown' {
-  const types = (allowed_confirmations ?? []).map(({ confirmation_type }) => Number(confirmation_type));
+  const types = (allowed_confirmations ?? []).map(({ confirmation_type }) => confirmation_type);
   const has = (...wanted: number[]) => types.some((type) => wanted.includes(type));
   if (!types.length) return 'unknown';
   if (has(GuardType.deviceCode, GuardType.deviceConfirmation)) return 'device';

@@ -91,7 +91,7 @@ interface ResultProps {
 
 export function LuckBagWonModal({ bag, clickLuckMember, onClose }: ResultProps) {
   const t = useTexts();
-  const Icon = String(bag.GiftType) === '2' ? Ticket : Gift;
+  const Icon = bag.GiftType === 2 ? Ticket : Gift;
   return (
     <BagDialog
       title={t('spb_congratulations_won_lucky_bag')}

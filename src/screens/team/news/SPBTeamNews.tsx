@@ -77,7 +77,7 @@ export default function SPBTeamNews() {
 
   // Each bag that is being drawn is asked for until its result is there.
   const asked = useRef<Record<string, number>>({});
-  const hasBags = rows.some(({ LuckBugInfo: bag }) => bag && String(bag.Status) === '1');
+  const hasBags = rows.some(({ LuckBugInfo: bag }) => bag && bag.Status === 1);
   usePoll(
     async () => {
       for (const row of rows) {
@@ -89,7 +89,7 @@ export default function SPBTeamNews() {
         if (!message) continue;
         asked.current[id] = times + 1;
         // Any other state may still change before the last time.
-        if (String(message.LuckBugInfo?.Status) === '2' || times + 1 === RESULT.most) list.edit(id, withTimes(message));
+        if (message.LuckBugInfo?.Status === 2 || times + 1 === RESULT.most) list.edit(id, withTimes(message));
       }
     },
     RESULT.every,

@@ -4,7 +4,7 @@ import { change, changeOnce, read, type Nothing, type Page } from '@/core/contra
 export interface TeamBaseInfo {
   TeamName: string;
   /** What the leader has for lucky bags. */
-  Value: number | string;
+  Value: string;
   /** 1: the user leads the team. */
   TeamRole: number;
   TeamID: string;
@@ -14,17 +14,17 @@ export const getTeamBase = read<Nothing, TeamBaseInfo>('GET SPBTeamMessage/TeamM
 export interface NewsGoods {
   AssetInfo?: Partial<AssetPreview> | null;
   /** Yuan. */
-  Price: number | string;
+  Price: number;
   GoodsName: string;
   Img: string;
   /** Seconds of Steam's cool-down; empty when there is none. */
-  CoolingTime?: number | string | null;
+  CoolingTime?: number | null;
 }
 
 export interface LuckBugInfo {
   ID: string;
   /** "1" until the draw, "2" after it. */
-  Status: string | number;
+  Status: number;
   IsWin: boolean;
   IsAttend: boolean;
   /** Seconds until the draw, at the time of the response. A bag may have no countdown. */
@@ -35,9 +35,9 @@ export interface LuckBugInfo {
   Count: number;
   Participants: string;
   PlayersCount: number;
-  FaceValue: number | string;
+  FaceValue: number;
   /** "2": a coupon. */
-  GiftType: string | number;
+  GiftType: number;
 }
 
 export interface InteractiveMessage {
@@ -94,7 +94,7 @@ export const getLuckyMembers = read<{ LuckGiftID: string }, LuckyMember[]>('GET 
 // lucky bags of the leader
 
 export interface TeamValue {
-  Value: number;
+  Value: string;
   GoodsAmount: number;
 }
 export const getTeamValue = read<{ TeamID: string }, TeamValue>('GET SPBTeamMessage/TeamValueInfo');

@@ -3,10 +3,10 @@ import { bagOf, bagStateOf, isEmoji, withTimes } from './bags';
 
 const now = 1_000_000;
 const bag = (more: Partial<LuckBugInfo>) =>
-  ({ Status: '1', LotteryExpireHour: 60, LotteryOverTime: 1060, ...more }) as LuckBugInfo;
+  ({ Status: 1, LotteryExpireHour: 60, LotteryOverTime: 1060, ...more }) as LuckBugInfo;
 
 test.each([
-  ['won', { Status: '2', IsWin: true }],
+  ['won', { Status: 2, IsWin: true }],
   ['lost', { Status: 2 }],
   ['drawing', { LotteryOverTime: 999, IsAttend: true }],
   ['joined', { IsAttend: true }],
@@ -26,7 +26,7 @@ test.each([
 });
 
 test.each([null, undefined])('a bag without a countdown (%j) can be joined', (LotteryExpireHour) => {
-  const message = { LuckBugInfo: { Status: '1', LotteryExpireHour } } as TeamMessage;
+  const message = { LuckBugInfo: { Status: 1, LotteryExpireHour } } as TeamMessage;
   expect(bagStateOf(withTimes(message, now).LuckBugInfo!, now)).toBe('open');
 });
 

@@ -18,7 +18,7 @@ export const bagButtons: Record<BagState, TextKey> = {
 };
 
 export function bagStateOf(bag: LuckBugInfo, now = Date.now()): BagState {
-  if (String(bag.Status) !== '1') return bag.IsWin ? 'won' : 'lost';
+  if (bag.Status !== 1) return bag.IsWin ? 'won' : 'lost';
   if (bag.LotteryOverTime !== undefined && bag.LotteryOverTime <= now / 1000) return 'drawing';
   return bag.IsAttend ? 'joined' : 'open';
 }

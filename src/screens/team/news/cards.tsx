@@ -128,7 +128,7 @@ export function TeamNewItemGoodsView({ goods, isOrder }: { goods: NewsGoods; isO
   const isCS2 = useGame() === CS2;
   const { AssetInfo: asset, Price: price, GoodsName, Img } = goods;
   const { PaintSeed, PaintIndex, PaintWear, Stickers, Keychains, TypeKey, FrauDwarnings, Property } = asset ?? {};
-  const hasSeed = !isOrder && isCS2 && Number(PaintSeed ?? -1) >= 0 && Number(PaintIndex) > 0;
+  const hasSeed = !isOrder && isCS2 && Number(PaintSeed ?? -1) >= 0 && (PaintIndex ?? 0) > 0;
   const stickers = TypeKey === 'CSGO_Tool_Keychain' ? [] : [...(Keychains ?? []), ...(Stickers ?? [])];
   return (
     <View style={{ gap: space.s }}>
@@ -169,7 +169,7 @@ export function TeamNewItemGoodsView({ goods, isOrder }: { goods: NewsGoods; isO
 export function GoodsCard({ message, ...actions }: { message: Timed<TeamMessage> } & CardActions) {
   const t = useTexts();
   const goods = goodsOf(message);
-  const cooling = Math.ceil(Number(message.GoodsInfo?.CoolingTime) || 0);
+  const cooling = Math.ceil(message.GoodsInfo?.CoolingTime || 0);
   const left = useCountdown(cooling > 0 ? { inSeconds: cooling, since: message.answeredAt } : undefined);
   return (
     <Card message={message} {...actions}>

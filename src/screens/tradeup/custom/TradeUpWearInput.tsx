@@ -18,9 +18,7 @@ export default function TradeUpWearInput() {
     const isAdded = async () => {
       const latest = { GameId: CS2, PageIndex: 1, PageSize: 20 };
       const added = await callApi(getCustomItems, latest, { quiet: true });
-      return added?.PageResult?.some(
-        (item) => item.HashName === HashName && Number(item.WearValue ?? 0) === Number(wear),
-      );
+      return added?.PageResult?.some((item) => item.HashName === HashName && (item.WearValue ?? 0) === Number(wear));
     };
     const sent = { GameId: CS2, HashName, ...(wear && { WearValueSearch: wear }) };
     await callApi(addCustomItem, sent, { ifUnanswered: showOwn, hasArrived: isAdded });

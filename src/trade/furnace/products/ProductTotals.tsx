@@ -3,12 +3,11 @@ import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { tabularNums } from '@/core/theme/design';
 import { RMB } from '@/core/settings';
-import type { Numeric } from './records';
 
 export interface ProductStatistics {
   ProductCount: number;
   /** The spelling is the server's. */
-  TotalRrice: Numeric;
+  TotalRrice: number;
 }
 
 /** Above a list of products: how many there are, and what they are worth. */

@@ -2,7 +2,7 @@ import { change, read, type Nothing } from '@/core/contract';
 import type { Numeric } from './records';
 
 /** `YunPreMinPrice`: the least price of items that the platform keeps, in per cent of their reference price. */
-export const getYunReplaceConfig = read<Nothing, { YunPreMinPrice?: Numeric | null }>('GET Config/GetYunReplaceConfig');
+export const getYunReplaceConfig = read<Nothing, { YunPreMinPrice?: number | null }>('GET Config/GetYunReplaceConfig');
 
 interface ProductPublishing {
   Results: readonly {

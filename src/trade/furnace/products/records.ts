@@ -25,7 +25,7 @@ export interface ProductInfo {
   Property?: GoodsProperty[] | null;
   /** 2 to 6. */
   Rarity: number;
-  WearValue?: Numeric | null;
+  WearValue?: number | null;
   /** What is left of its trade cool-down, in words. */
   CoolTime?: string | null;
   /** It came out of a cloud replace that ran as a furnace. */

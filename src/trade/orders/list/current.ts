@@ -18,7 +18,7 @@ export const isInTab = (state: number, tab: string): boolean =>
 /** The order waits for a step that Steam or the other side may have taken meanwhile: its state is asked for. */
 export function isWaiting({ SendOfferRole, State }: Pick<OrderRecord, 'SendOfferRole' | 'State'>): boolean {
   const states: readonly number[] =
-    Math.trunc(Number(SendOfferRole)) < 2
+    Math.trunc(SendOfferRole) < 2
       ? [OrderState.toSend, OrderState.unpaid, OrderState.preSale]
       : [OrderState.toAccept, OrderState.preSale];
   return states.includes(State);

@@ -1,0 +1,19 @@
+import { read } from './contract';
+import { readNumbers, type Words } from './numberFields';
+
+// @ts-expect-error contradicts the list
+read<void, { NewAmount: number }>('GET Test/Ask');
+// @ts-expect-error contradicts the list
+read<void, { Rows: { Status: number | string }[] }>('GET Test/Ask');
+read<void, { Rows: { Status: Words }[] }>('GET Test/Ask');
+
+test.each([
+  ['a price', { SellingPrice: '12.50' }, { SellingPrice: 12.5 }],
+  ['a wear near 0', { WearValue: '8.1E-05' }, { WearValue: 0.000081 }],
+  ['a code', { Status: '6', IsOpen: true }, { Status: 6, IsOpen: true }],
+  ['ids', { OrderNo: '9007199254740993', GoodsId: 17 }, { OrderNo: '9007199254740993', GoodsId: 17 }],
+  ['words', { Status: 'Processing', RentExpire: '2026-01-02' }, { Status: 'Processing', RentExpire: '2026-01-02' }],
+  ['nothing', { Price: '', Deposit: null, Remark: '' }, { Price: null, Deposit: null, Remark: '' }],
+  ['lists', [{ TradeTypes: ['1', 2] }, null], [{ TradeTypes: [1, 2] }, null]],
+  ['records in records', { Asset: { PaintSeed: '12' } }, { Asset: { PaintSeed: 12 } }],
+])('%s', (_name, sent, read) => expect(readNumbers(sent)).toEqual(read));

@@ -1,0 +1,115 @@
+/** The fields of responses that hold numbers. Some servers send them as texts, so every response is read here once. */
+const numberFields = [
+  'accountid_other AcutalPay AddCount AddSource AddState AdvancedMoney AllAvailableWaitSettlementMoney',
+  'AllMaterialPrice AllMatRefPrice AllUsedWaitSettlementMoney AlreadyPaddedCount Amont Amount AncientRarity',
+  'AnXinBuyDiff AppForceUpdate appid AppNotify AssetCount AssetStatus AuditStatus AutoReceive',
+  'AvailableWaitSettlementMoney AvgFahuoRate AvgFaHuoTime AvgMoney AvgPaintWear AvgPrice AviliableRate B balance',
+  'BasePrice BelongTo BindWay Bond BondMoney BondRemaining BottomPrice BurTotalPrice BuyAmount BuyCount',
+  'BuyerContractStatus BuyerFee BuyerPay BuyerPrice BuyPrice CancelOrderSeconds CancelType CanPublishCount',
+  'CanRefundAmount CapCount CapitalPreservationCount CapitalPreservationRate CapRate CashOut CashOutMoney CashRate',
+  'CategoryNum CDKType CDTimeSec CKPrice ClaimAmount ClaimFeeRate ClaimFreeWithDepositCompensation ClaimStatus',
+  'ClaimType Code CodeType Compatibility CompensationMoney ComplaintStatus CompletedCount confirmation_type',
+  'ConfirmOrderNumber CoolingTime Count CouponMoney creation_time CurCount CurentPage CurMaxPrice CurrentPrice',
+  'CurrentRate CurrentRole DaysLeft DefaultRentDay DefaultTradeType DelistingSuccessCount',
+  'DelivererCancelSubletTimers DeliveryTime Deposit DepositAmount Deposite Deposits',
+  'DetailOrderState DetailsState Diff DiffPrice EarlyDay EdgraduationState EducationState EndValue ErrorCode',
+  'ErrorType EscrowTime EstimatedCost EstimatedIncome EstimatedPrice ExceptionTime Expenditure ExpirationTime',
+  'Expire ExpireTime ExtensionTab Exterior Face FaceMoney FaceValue Fade FadeMax FadeMin FaHuoOrderNumber FailCount',
+  'FeeRate FetchStatus FinalAmount FinishTotal FixedRatio Flag FormulaStatus FQNum Frozen FurnaceCount',
+  'FurnaceOpenRate G GainRatio GiftType GoldenCount GoldenRate GoodsAmount GoodsCount GoodsType GuardStatus',
+  'HBFQBaseAmount HBFQFreeFeeTime HBFQNum HiredThugState HirePrice Hot HourRentMoney HttpStatusCode InCome Income',
+  'IncomeAmount IncomeForDay IncomePrice IncomeValue IntegrityOweMoney IntegrityOweMoney2 IntegrityPayType',
+  'InterestDiscount InvitationNumber InviteState IsAllowPW IsCertificate IsShowGoodDetails IsWebDelivery',
+  'JudgmentNotice LabelType LastMoney LaterRedType LeasedDay LeftAddFormulaCount LeftCount LeftTime',
+  'LegendaryRarity Level Limit ListType LoginType LongPrice LongRentDay LongRentPrice ',
+  'LotteryExpireHour LotteryOverTime LowestPrice LuckyFurnaceTipType LuckyState MarketPrice MaterialPrice',
+  'MaterialSource MaterialState MatsPrice MaxAmount MaxCashOutMoney MaxFee MaxFloatValue MaximumMultiple MaxIncome',
+  'MaxMoney MaxOutRate MaxPrice MaxPurchasePrice MaxRate MaxRentDay MaxRentHours MaxSellPrice MaxWear MeetMoney',
+  'MinCashOutMoney MinFee MinFloatValue MinimumDiscount MinIncome MinMoney MinPrice MinRentHour MinRentHours',
+  'MinSellPrice MinWear Money MoneyType multi_choose Multiple MythicalRarity NeedPayMoney NeedSellerFeeRate',
+  'NeedSupplementaryMoney NeedWaitBoxCount NeedWaitUserCount NewUserCount NoDisturbanceEndTime',
+  'NoDisturbanceStartTime NoReadCount NotPayOrderNumber NotSendGoodsCount NumberOfParticipants OpenCount',
+  'OptCostRate OptimizationScore OrderState OrderStatus OrderTreadType OrderType OriginalPrice OutputProbability',
+  'OutRate PageIndex PageSize PaintIndex PaintSeed Pattern PayAmount PayStatus PayType player_level PlayersCount Popularity',
+  'PreSaleBottomPrice PreSaleCount PreSaleDeposit PreSaleDepositRatio PreSaleSuccessCount Price PriceRank PriceType',
+  'ProductCount Profit ProgressStatus PublicCount PublicTotalPrice PublishState PunishMoney PurchaseMoney',
+  'PurchaseUnitPrice QGMaxPrice QGTopPrice QGTotal Quality Quota R RareRarity Rarity RarityNew Rate Ratity',
+  'RealBoomRate RealEstimateValue RealOutRate RealPrice RealProbability RealValue RealWear RechargeSecond',
+  'RecordType RecoverAmount ReferencePrice RefPrice RefSellPrice RefundAmount RefundMoney Relation ReletAmount',
+  'ReletDay ReletDay3Multiple Remaining RemainingAmount RemainingCount RemainingLimit RemainingTime Rent10Hours',
+  'Rent168Hours Rent24Hours Rent5Hours Rent7Hours Rent8Hours RentAmount RentDay RentDayMax RentDayMax3Multiple',
+  'RentDayMin RentDeposits RentExpire RentFeeRate RentFreeDay RentFreeTimes RentGoodsBottomDeposits',
+  'RentGoodsBottomPrice RentGoodsTotal RentHours RentMaxDay RentMinDay RentPrice RentSuccessCount RentTotalAmount',
+  'RentTotalHours ReplaceCount ReplaceLevel ReplaceMaxWear ReplaceMinWear ReplaceState ReplactState ReSellPrice',
+  'ResellStatus ResetStatus ResidueQuota Responsible ResultCode ResultCount ResultEstimateCost',
+  'ResultPrice RevertEarlyDay RevertTimeoutDay RewardAmount RewardMoney RewardNumber RewardRate RMBPrice Role',
+  'RoleType SaleSuccessCount SaveTradeCount SellCount sellDate SellerFee SellerNotSendOfferCancelOrderTime',
+  'SellerPrice SellingPrice SellingTotal SellMinPrice SellOrderAmount SellOrderAmount2 SellOrderCount SellPrice',
+  'SellPriceMin SellTotalPrice SellType SendConfirmSupplyOfferTime SendOfferAfterCancelExpiry',
+  'SendOfferAfterCancelTotalTime SendOfferRole ServiceFee ServiceTime ShortPrice ShortRentPrice ShouHuoOrderNumber',
+  'SignRentBrokerageContractExceptionTime SignState SimulaMaxResultPrice SimulaResultMaxPrice SimulatedProbability',
+  'SimulatedValue SimulateMaxPrice SJPrice SJRole Slot SMSNotify Sort SortNo Source SpbBalance SPBNumber',
+  'SpecialStyle StartingCount StartValue State Status StatusCode steamAccountStatus SteamCount SteamPrice',
+  'StockCount StockStatus Style SublessorFreeRentDay SubletGiveRentFreeTimes SubletLongRentPrice',
+  'SubletOrderBuyerCancelTimes SubletRentPrice SubletSellerFreeRentDay SuccessCount SuccessRate SuggestPrice',
+  'SumBasePrice SumCount SumIncome SumRiseAndFallPrice SumSellPrice SupportSublet SynthesisRate SystemNotify',
+  'SystemNumber TeamRole TeamSize TemplateEnd TemplateStart time_created timecreated TimeoutRentDay TodayIncome',
+  'TopPrice Total TotalCapRate TotalCost TotalCount TotalDeposits TotalMoney TotalPrice TotalProfit TotalRecord',
+  'TotalRefPrice TotalRrice ToTalSec TotalSellPrice TotalValue trade_offer_state TradeNumber TradeSteamCount',
+  'TradeType TradeTypes TransAmount TransCount TransFee TransferFee TransferOut TransferRate type UnitPrice',
+  'UpdateTime USDPrice UsedQuota UseMoney UserAddPrice UserAddRate UserRole WaitSettlementMoney WantToBuyPrice Wear',
+  'WearAmount WearMax WearMin WearValue WearValueEnd WearValueStart WelfareValue WithdrawalMoney',
+  'WithdrawalVoucherAmount WrappedSticker YesterDayIncome YunPreMinPrice ZelSystemType',
+] as const;
+
+type WordsOf<Line> = Line extends `${infer Word} ${infer Others}` ? Word | WordsOf<Others> : Line;
+type NumberField = WordsOf<(typeof numberFields)[number]>;
+
+/** A text that is never a number, though other records have a number of the same name: a date, the name of a state. */
+export type Words = string & { words?: never };
+
+/** The fields of a response whose type contradicts the list: a number that isn't in it, or a text that is. Records lie in records, to a depth. */
+export type Misdeclared<Data, Depth = [1, 2, 3, 4, 5]> = Depth extends [number, ...infer Deeper]
+  ? Data extends readonly (infer Each)[]
+    ? Misdeclared<Each, Depth>
+    : Data extends object
+      ? string extends keyof Data
+        ? never
+        : { [Name in keyof Data & string]-?: Contradiction<Name, NonNullable<Data[Name]>, Deeper> }[keyof Data & string]
+      : never
+  : never;
+
+type Contradiction<Name, Value, Deeper> = 0 extends 1 & Value
+  ? never
+  : [Value] extends [number]
+    ? Exclude<Name, NumberField | 'answeredAt'>
+    : [Value] extends [string | number | boolean]
+      ? NumericText<Extract<Value, string>> extends never
+        ? never
+        : Name & NumberField
+      : Value extends readonly (infer Each)[]
+        ? Contradiction<Name, NonNullable<Each>, Deeper>
+        : Misdeclared<Value, Deeper>;
+
+/** Texts that may hold a number. */
+type NumericText<Text> = 'words' extends keyof Text ? never : string extends Text ? Text : Extract<Text, `${number}`>;
+
+const names: ReadonlySet<string> = new Set(numberFields.flatMap((line) => line.split(' ')));
+/** Words stay words: a `Status` may be 2 or "Processing". */
+const isNumber = /^-?\d+(\.\d+)?(e[-+]?\d+)?$/i;
+
+function read(value: unknown, name: string): unknown {
+  if (typeof value === 'string') {
+    if (!names.has(name)) return value;
+    return value === '' ? null : isNumber.test(value) ? Number(value) : value;
+  }
+  if (Array.isArray(value)) value.forEach((each, at) => (value[at] = read(each, name)));
+  else if (value && typeof value === 'object') {
+    const record = value as Record<string, unknown>;
+    for (const field in record) record[field] = read(record[field], field);
+  }
+  return value;
+}
+
+/** Makes the numbers of a parsed response numbers, in place. All else stays as it came: ids go back to the server as they are. */
+export const readNumbers = <Data>(data: Data): Data => read(data, '') as Data;
