@@ -112,6 +112,23 @@ test.each<[string, typeof desk.appEnd, (payment: Payment) => unknown]>([
   expect(payment.shown.success).toBeDefined();
 });
 
+test('an order of cases is paid when the server says so, which knows its payment by `FurnaceID`', async () => {
+  service.before('OpenBox/PayBoxOrders', () =>
+    reply({ ActionParam: 'http://service.local/play/pay?payment=none', FurnaceID: 'P1' }),
+  );
+  service.before('Pay/QueryPayState', ({ sent }) =>
+    reply({ State: (sent as { payOrderId: string }).payOrderId === 'P1' && arrived ? '支付成功' : '等待支付' }),
+  );
+  let arrived = false;
+  const payment = desk.open({ type: 211, orderIds: ['C1'] });
+  await payInApp(payment, 'paid');
+  expect(desk.told).toEqual([]);
+  arrived = true;
+  await wait();
+  expect(desk.told).toEqual(['paid']);
+  service.before('OpenBox/PayBoxOrders', undefined);
+});
+
 test('“I have paid” is followed, too; money that comes after that isn’t followed by more', async () => {
   const payment = desk.open({ type: 1 });
   await payInApp(payment, 'cancelled');

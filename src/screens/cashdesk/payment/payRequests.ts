@@ -432,5 +432,6 @@ export const requests = {
     call: calls.boxOpenPay,
     carries: ['PayScene'],
     body: (tap) => ({ ...existing(tap), ...amountOf(tap) }),
+    payment: furnaceOf,
   },
 } satisfies { [Name in keyof typeof calls]: RequestFor<(typeof calls)[Name]> } & { payFurnaceSupply: PayRequest };
