@@ -14,6 +14,7 @@ import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
+import { statusOf } from '@/trade/actions/integrity';
 import { ProgrammePage } from './ProgrammePage';
 import { LevelCard } from './LevelCard';
 import { percentOf } from './percent';
@@ -53,7 +54,7 @@ function State({ isUp }: { isUp: boolean }) {
   const { isGood, title, about, values } = outcomeOf(data);
   return (
     <Outcome isGood={isGood} title={title ? t(title) : ''} about={about && t(about, values)}>
-      {application?.Status === -100 && (
+      {application && statusOf(application) === -100 && (
         <Button
           title={t('integrity_again')}
           onPress={() => apply(application.PayType)}

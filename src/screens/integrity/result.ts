@@ -2,12 +2,12 @@ import type { IntegrityInfo } from '@/core/api/integrity';
 import type { TextKey, TextValues } from '@/core/i18n/texts';
 import { Router, type RouteName } from '@/core/navigation/router';
 import { renew } from '@/core/net/renewal';
+import { statusOf } from '@/trade/actions/integrity';
 
 /** Whether the level in force shows, rather than an application. */
 export function showsLevel({ IsDisable, LastApplyInfo, LastSuccessInfo }: IntegrityInfo): boolean {
-  if (IsDisable || !LastApplyInfo) return false;
-  const { Status, IsLook } = LastApplyInfo;
-  return Status === 100 || (Status === -100 && !!IsLook && !!LastSuccessInfo);
+  const status = statusOf(LastApplyInfo);
+  return !IsDisable && (status === 100 || (status === -100 && !!LastApplyInfo?.IsLook && !!LastSuccessInfo));
 }
 
 interface Shown {
@@ -19,7 +19,7 @@ interface Shown {
 
 /** What there is to say about the last application. */
 export function outcomeOf({ IsDisable, DisableReason, LastApplyInfo }: IntegrityInfo): Shown {
-  const status = IsDisable ? 200 : LastApplyInfo?.Status;
+  const status = IsDisable ? 200 : statusOf(LastApplyInfo);
   if (status === 0) return { isGood: true, title: 'integrity_submitted', about: 'integrity_submitted_about' };
   if (status === -100)
     return {

@@ -1,4 +1,5 @@
 import type { IntegrityApplication, IntegrityInfo } from '@/core/api/integrity';
+import { isEmpty } from '@/core/helpers/checks';
 import { Router } from '@/core/navigation/router';
 
 /** The parameters of the trust programme's screens. */
@@ -16,15 +17,20 @@ export interface IntegrityRouteParams {
 /** What the user's state calls for: the result of an application, the form of one that isn't signed, the choice of a level, or the level in force. */
 export type IntegrityTarget = 'result' | 'form' | 'choice' | 'level';
 
+/** How an application stands, if there is one. Servers may write it as text, or leave out a 0. */
+export const statusOf = (application: IntegrityApplication | null | undefined): number | undefined =>
+  isEmpty(application) ? undefined : Number(application?.Status || 0);
+
 /** An empty state is that of somebody who has never applied. */
 export function integrityTargetOf(state: Partial<IntegrityInfo> | null): IntegrityTarget {
   const { IsDisable, LastApplyInfo: application, LastSuccessInfo: level } = state ?? {};
   if (IsDisable) return 'result';
-  if (!application) return 'choice';
-  if (application.Status === 0) return application.IsSign ? 'result' : 'form';
-  if (application.Status === -100 && !application.IsLook) return 'result';
-  if (!level?.PayType) return 'choice';
-  return application.Status === -100 ? 'result' : 'level';
+  const status = statusOf(application);
+  if (status === undefined) return 'choice';
+  if (status === 0) return application?.IsSign ? 'result' : 'form';
+  if (status === -100 && !application?.IsLook) return 'result';
+  if (!Number(level?.PayType)) return 'choice';
+  return status === -100 ? 'result' : 'level';
 }
 
 /** Opens the trust programme's screen for the user's state. */
