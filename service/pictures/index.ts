@@ -1,118 +1,97 @@
+import { existsSync } from 'node:fs';
+import { join } from 'node:path';
 import sharp, { type Sharp } from 'sharp';
-import { lookOf, unspell, type Look } from './address';
-import { avatar } from './avatars';
-import { banner, POSTER } from './banners';
-import { guide } from './guides';
-import { item } from './items';
-import { store } from './store';
-import { ageBadge, codeTile, gameIcon, menuIcon } from './tiles';
+import { qrCode } from '@/core/helpers/qrCode';
+import { hash } from '../world/random';
+import { unspell, type Look } from './address';
+import { banner, guide } from './captions';
+import { files, item, shot } from './items';
 
 export interface Picture {
   type: 'image/webp';
   body: Buffer;
 }
 
-interface Size {
-  width?: number;
-  height?: number;
+/** Renders the picture that the rest of the path names; `undefined` when there is none. */
+type Draw = (rest: string) => (() => Promise<Sharp>) | undefined;
+
+function lookOf(rest: string): Look {
+  const [kind = '', name = '', worn, view] = rest.split('.');
+  return { kind, name: unspell(name), wear: Number(worn) / 100, view: view as Look['view'] };
 }
 
-interface Painter {
-  /** Renders the picture that the rest of the path names; `undefined` when there is none. */
-  draw: (rest: string, size: Size) => (() => Promise<Sharp>) | undefined;
-  /** The default width. */
-  width: number;
-  /** Whether another aspect ratio crops it. */
-  crop?: boolean;
-}
+const fileIn =
+  (folder: string): Draw =>
+  (name) => {
+    const file = join(files, folder, `${name}.avif`);
+    return existsSync(file) ? async () => sharp(file) : undefined;
+  };
 
-const advert =
-  (height?: number): Painter['draw'] =>
+const FACES = 60;
+
+/** The number of the background, and its texts. */
+const captioned =
+  (draw: (n: number, lines: string[]) => Promise<Sharp>): Draw =>
   (rest) => {
     const [n, ...lines] = rest.split('.');
-    return /^\d{1,4}$/.test(n ?? '') ? () => banner(Number(n), lines.map(unspell), height) : undefined;
+    return () => draw(Number(n), lines.map(unspell));
   };
 
-/** An inspection picture. Lists fill a whole tile with it, so all items have the same margin, and are as large as the icons beside them. */
-async function shot(look: Look): Promise<Sharp> {
-  const { data, info } = await (
-    await item(look, 1024)
-  )
-    .trim()
-    .png({ compressionLevel: 1 })
-    .toBuffer({ resolveWithObject: true });
-  const margin = Math.round(info.width * 0.12);
-  const clear = { r: 0, g: 0, b: 0, alpha: 0 };
-  const framed = sharp(data).extend({ top: margin, bottom: margin, left: margin, right: margin, background: clear });
-  // A second start, because sharp resizes before it extends.
-  return sharp(await framed.png({ compressionLevel: 1 }).toBuffer());
-}
-
-const painters: Record<string, Painter> = {
-  item: {
-    width: 512,
-    draw: (rest, { width = 0, height = 0 }) => {
-      const look = lookOf(rest);
-      return look && (() => item(look, Math.max(width, (height * 4) / 3) || 512));
-    },
-  },
-  shot: {
-    width: 1024,
-    draw: (rest) => {
-      const look = lookOf(rest);
-      return look && (() => shot(look));
-    },
-  },
-  avatar: { width: 240, crop: true, draw: (rest) => () => avatar(unspell(rest)) },
-  game: {
-    width: 216,
-    draw: (rest) => (rest === '730' || rest === '570' ? () => gameIcon(rest === '730' ? 730 : 570) : undefined),
-  },
-  menu: { width: 216, draw: (rest) => () => menuIcon(unspell(rest)) },
-  code: { width: 480, draw: (rest) => () => codeTile(unspell(rest)) },
-  age: { width: 216, draw: (rest) => (/^\d{1,3}$/.test(rest) ? () => ageBadge(Number(rest)) : undefined) },
-  guide: {
-    width: 1125,
-    crop: true,
-    draw: (rest) => {
-      const [n, ...lines] = rest.split('.');
-      return /^\d{1,2}$/.test(n ?? '') ? () => guide(Number(n), lines.map(unspell)) : undefined;
-    },
-  },
-  banner: { width: 1125, crop: true, draw: advert() },
-  poster: { width: 1125, crop: true, draw: advert(POSTER) },
+/** A QR code with a margin. */
+const code: Draw = (link) => async () => {
+  const { size, path } = qrCode(unspell(link));
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="480" height="480" viewBox="-2 -2 ${size + 4} ${size + 4}" shape-rendering="crispEdges"><rect x="-2" y="-2" width="100%" height="100%" fill="#fff"/><path d="${path}"/></svg>`;
+  return sharp(Buffer.from(svg));
 };
 
-const pictures = store<Buffer>(3000);
+/** By the first folder of an address. */
+const painters: Record<string, Draw> = {
+  item: (rest) => item(lookOf(rest)),
+  shot: (rest) => shot(lookOf(rest)),
+  avatar: (name) => fileIn('avatar')(String(hash(name) % FACES)),
+  game: fileIn('game'),
+  menu: fileIn('menu'),
+  age: fileIn('age'),
+  code,
+  guide: captioned(guide),
+  banner: captioned((n, lines) => banner(n, lines, false)),
+  poster: captioned((n, lines) => banner(n, lines, true)),
+};
 
-/** Reads "x-oss-process=image/resize,m_fill,h_120,w_160". */
-function sizeOf(query: string): Size {
-  const wish = new URLSearchParams(query).get('x-oss-process') ?? '';
-  const side = (letter: string) => {
-    const pixels = Number(new RegExp(`,${letter}_(\\d+)`).exec(wish)?.[1]);
-    return pixels ? Math.min(pixels, 2048) : undefined;
-  };
-  return { width: side('w'), height: side('h') };
-}
+/** These are cropped to another aspect ratio; items always show whole. */
+const cropped = ['avatar', 'guide', 'banner', 'poster'];
 
-/** The picture at an address, given without host and "/pictures/". */
+/** The latest pictures by address and size. Simultaneous requests for one share its promise. */
+const cache = new Map<string, Promise<Buffer>>();
+const CACHED = 3000;
+
+/** The picture at an address, given without host and "/pictures/". The query asks for a size: "x-oss-process=image/resize,h_120,w_160". */
 export async function picture(path: string, query: string): Promise<Picture | undefined> {
-  const [, folder, rest] = /^\/?([a-z]+)\/([\w./-]+)\.webp$/.exec(path) ?? [];
-  const painter = folder && Object.hasOwn(painters, folder) ? painters[folder] : undefined;
-  if (!painter || !rest) return undefined;
-  const size = sizeOf(query);
-  const draw = painter.draw(rest, size);
+  const [, folder = '', rest = ''] = /^\/?([a-z]+)\/([\w.-]+)\.webp$/.exec(path) ?? [];
+  const draw = Object.hasOwn(painters, folder) ? painters[folder]!(rest) : undefined;
   if (!draw) return undefined;
-  const body = await pictures(`${folder} ${rest} ${size.width} ${size.height}`, async () =>
-    (await draw())
-      .resize({
-        width: size.width ?? (size.height ? undefined : painter.width),
-        height: size.height,
-        fit: painter.crop ? 'cover' : 'contain',
-        background: { r: 0, g: 0, b: 0, alpha: 0 },
-      })
-      .webp({ quality: 88, alphaQuality: 92, effort: 2 })
-      .toBuffer(),
-  );
-  return { type: 'image/webp', body };
+  const wish = new URLSearchParams(query).get('x-oss-process') ?? '';
+  const [width, height] = ['w', 'h'].map((side) => {
+    const pixels = Number(new RegExp(`,${side}_(\\d+)`).exec(wish)?.[1]);
+    return pixels ? Math.min(pixels, 2048) : undefined;
+  });
+  const key = `${path} ${width} ${height}`;
+  const drawn =
+    cache.get(key) ??
+    draw().then((found) =>
+      found
+        .resize({
+          width,
+          height,
+          fit: cropped.includes(folder) ? 'cover' : 'contain',
+          background: { r: 0, g: 0, b: 0, alpha: 0 },
+        })
+        .webp({ quality: 88, alphaQuality: 92, effort: 2 })
+        .toBuffer(),
+    );
+  cache.delete(key);
+  cache.set(key, drawn);
+  drawn.catch(() => cache.delete(key));
+  if (cache.size > CACHED) cache.delete(cache.keys().next().value!);
+  return { type: 'image/webp', body: await drawn };
 }

@@ -1,68 +1,72 @@
+import { existsSync, readdirSync } from 'node:fs';
+import { join } from 'node:path';
 import sharp, { type Sharp } from 'sharp';
-import type { Look } from './address';
-import { drawings, isNamed } from './drawings';
-import { colouringOf, finishOf, paint } from './finishes';
-import { rgb } from './materials';
-import { fineClouds, sample } from './noise';
-import { canvas, relief, type Relief } from './relief';
-import { store } from './store';
+import { hash } from '../world/random';
+import { spell, type Look } from './address';
 
-/** By resolution: the finest take sixteen times the memory of the coarsest. */
-const reliefs = { 0.5: store<Relief>(160), 1: store<Relief>(60), 2: store<Relief>(10) };
+export const files = join(__dirname, 'files');
 
-/** The resolution for a width: half the pixels in lists, twice as many on an item's own page. */
-const unitFor = (width: number) => (width <= 230 ? 0.5 : width <= 600 ? 1 : 2);
+/** The picture of a finish. A name without one, such as that of a case that a user has put together, gets one of its kind. */
+function fileOf({ kind, name }: Look): string | undefined {
+  const folder = join(files, 'items', kind);
+  if (!existsSync(folder)) return undefined;
+  const own = join(folder, `${spell(name)}.avif`);
+  if (existsSync(own)) return own;
+  const all = readdirSync(folder).filter((file) => file !== 'plain.avif');
+  return join(folder, all[hash(name) % all.length]!);
+}
+
+/** What shows where the paint is gone: the same item without paint, behind a mask of scratches that grows with the wear. */
+async function scratches(plain: string, wear: number): Promise<Buffer> {
+  const [{ data, info }, mask] = await Promise.all([
+    sharp(plain).removeAlpha().raw().toBuffer({ resolveWithObject: true }),
+    sharp(join(files, 'scratches.avif'))
+      .toColourspace('b-w')
+      .linear(-10, 2550 * (0.52 * wear - 0.1))
+      .raw()
+      .toBuffer(),
+  ]);
+  const { width, height } = info;
+  return sharp(data, { raw: info })
+    .joinChannel(mask, { raw: { width, height, channels: 1 } })
+    .png({ compressionLevel: 1 })
+    .toBuffer();
+}
 
 /** An item on a transparent canvas, 4 to 3. */
-export async function item(look: Look, width: number): Promise<Sharp> {
-  const unit = unitFor(width);
-  const { name, palette, seed, coat: surface } = colouringOf(look.kind, look.name);
-  const named = isNamed(look.kind);
-  const shape = await reliefs[unit](`${look.kind} ${look.view ?? ''} ${named ? look.name : ''}`, () =>
-    relief(drawings[look.kind]({ name, colours: palette, seed }, look.view), unit),
-  );
-  const finish = named ? surface : finishOf(look.name);
-  const { canvas: area } = shape;
-  const coat =
-    finish && area.width ? await paint(finish, area.width / unit, area.height / unit, unit, look.pattern) : undefined;
-  const [wide, high] = [canvas.width * unit, canvas.height * unit];
-  const out = Buffer.alloc(wide * high * 4);
-  const wear = coat && !named ? (look.wear ?? 0) : 0;
-  const dust = fineClouds();
-  const metal = coat?.metal ?? 0;
-  const gloss = (coat?.gloss ?? 0) * 0.62;
-  // A thin light border keeps dark things visible on dark pages; it has a touch of the rarity's colour.
-  const border = rgb(look.colour ?? 'ffffff').map((channel) => 255 + (channel - 255) * 0.35);
+export function item(look: Look): (() => Promise<Sharp>) | undefined {
+  const file = fileOf(look);
+  if (!file) return undefined;
+  return async () => {
+    const { kind, wear = 0, view } = look;
+    const plain = join(files, 'items', kind, 'plain.avif');
+    const picture = sharp(file);
+    if (view === 'back') picture.flop();
+    if (!wear || !existsSync(plain)) return picture;
+    const below = sharp(await scratches(plain, wear));
+    if (view === 'back') below.flop();
+    picture.composite([{ input: await below.png({ compressionLevel: 1 }).toBuffer(), blend: 'atop' }]);
+    // What is left of the paint gets dull. A second start, because sharp resizes before it lays pictures on top.
+    return sharp(await picture.png({ compressionLevel: 1 }).toBuffer()).modulate({ brightness: 1 - wear * 0.16 });
+  };
+}
 
-  for (let y = 0; y < shape.height; y += 1) {
-    for (let x = 0, index = y * shape.width; x < shape.width; x += 1, index += 1) {
-      const alpha = shape.alpha[index]!;
-      const around = (shape.halo[index]! * (255 - alpha) * 0.4) / 255;
-      if (!alpha && around < 1) continue;
-      const to = ((y + shape.top) * wide + x + shape.left) * 4;
-      const from = coat ? ((y - area.top) * area.width + x - area.left) * 3 : 0;
-      let cover = coat ? shape.paint[index]! / 255 : 0;
-      if (cover && wear > 0.02) {
-        // Paint goes first at the edges and along scratches.
-        const [u, v] = [x / unit, y / unit];
-        const hold =
-          (shape.hold[index]! / 255) * 0.25 +
-          sample(dust, u * 0.3 + v * 0.1, v * 1.2) * 0.5 +
-          sample(dust, u * 0.4, v * 0.4) * 0.3;
-        const gone = (0.12 + wear * 0.52 - hold) * 10;
-        if (gone > 0) cover *= gone < 1 ? 1 - gone : 0;
-      }
-      // What is left of it gets dull.
-      const light = ((1 - wear * 0.16) * (shape.light[index]! * (1 - metal) + shape.shine[index]! * metal)) / 128;
-      const white = shape.gloss[index]! * gloss;
-      const total = alpha + around;
-      for (let channel = 0; channel < 3; channel += 1) {
-        const bare = shape.bare[index * 3 + channel]!;
-        const value = cover ? bare + (coat!.pixels[from + channel]! * light + white - bare) * cover : bare;
-        out[to + channel] = ((value > 255 ? 255 : value) * alpha + border[channel]! * around) / total;
-      }
-      out[to + 3] = total;
-    }
-  }
-  return sharp(out, { raw: { width: wide, height: high, channels: 4 } });
+const clear = { r: 0, g: 0, b: 0, alpha: 0 };
+
+/** An inspection picture. Lists fill a whole tile with it, so all items have the same margin, and are as large as the icons beside them. */
+export function shot(look: Look): (() => Promise<Sharp>) | undefined {
+  const draw = item(look);
+  if (!draw) return undefined;
+  return async () => {
+    const whole = await (await draw()).png({ compressionLevel: 1 }).toBuffer();
+    // In a hand, it is held upwards.
+    const held = await sharp(whole)
+      .rotate(look.view === 'hand' ? 20 : 0, { background: clear })
+      .png({ compressionLevel: 1 })
+      .toBuffer();
+    const { data, info } = await sharp(held).trim().png({ compressionLevel: 1 }).toBuffer({ resolveWithObject: true });
+    const margin = Math.round(info.width * 0.12);
+    const framed = sharp(data).extend({ top: margin, bottom: margin, left: margin, right: margin, background: clear });
+    return sharp(await framed.png({ compressionLevel: 1 }).toBuffer());
+  };
 }

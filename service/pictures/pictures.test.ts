@@ -1,32 +1,32 @@
 /** @jest-environment node */
+import { existsSync } from 'node:fs';
+import { join } from 'node:path';
 import sharp from 'sharp';
+import { World } from '@service/world';
+import { phases } from '@service/world/terms';
 import { picture } from '.';
-import { banner, lookOf, pictureOf, type Look } from './address';
-import { drawings } from './drawings';
-import { colouringOf } from './finishes';
-import { kinds, type KindId } from './kinds';
+import { banner, pictureOf, spell, unspell } from './address';
+import { files } from './items';
 
 const path = (address: string) => address.replace('//pictures.local/', '');
 
-test.each<Look>([
-  { kind: 'ak-47', name: 'Neon Rain | 霓虹-雨_1.5 (100%)', colour: 'eb4b4b', wear: 0.26, pattern: 661, view: 'back' },
-  { kind: 'karambit', name: '' },
-])('an address tells the whole look', (look) => {
-  const address = path(pictureOf(look));
-  expect(decodeURIComponent(encodeURI(address))).toBe(address);
-  expect(lookOf(address.replace(/^item\/|\.webp$/g, ''))).toEqual(look);
+test('an address keeps any name through every encoding', () => {
+  const name = 'Neon Rain | 霓虹-雨_1.5 (100%)';
+  expect(decodeURIComponent(encodeURI(spell(name)))).toBe(spell(name));
+  expect(unspell(spell(name))).toBe(name);
 });
 
-test('every kind has a drawing that can be read', () => {
-  for (const kind of Object.keys(kinds) as KindId[]) {
-    const { name, palette, seed } = colouringOf(kind, 'Any');
-    expect(drawings[kind]({ name, colours: palette, seed }, 'hand').length).toBeLessThan(255);
-  }
+test('every item has a picture of its own', () => {
+  const looks = new World().types.flatMap(({ kind, look, special }) => [
+    `${kind}/${spell(look)}`,
+    ...(special === 'phases' ? phases.slice(4) : []).map(({ label }) => `${kind}/${spell(`${look} ${label[1]}`)}`),
+  ]);
+  expect([...new Set(looks)].filter((look) => !existsSync(join(files, 'items', `${look}.avif`)))).toEqual([]);
 });
 
 test('pictures come in the wanted size, items whole', async () => {
   const found = await picture(
-    path(pictureOf({ kind: 'm4a4', name: 'fade' })),
+    path(pictureOf({ kind: 'm4a4', name: 'put together by a user', wear: 0.9 })),
     'x-oss-process=image%2Fresize,m_fill,h_120,w_120',
   );
   const { data, info } = await sharp(found!.body).raw().toBuffer({ resolveWithObject: true });
@@ -36,5 +36,5 @@ test('pictures come in the wanted size, items whole', async () => {
 
   const advert = await picture(path(banner(2, ['租', 'Rent & buy'])), '');
   expect((await sharp(advert!.body).metadata()).width).toBe(1125);
-  expect(await picture('item/ak-48/fade.webp', '')).toBeUndefined();
+  expect(await picture('item/ak-48.fade.0.front.webp', '')).toBeUndefined();
 });

@@ -7,7 +7,7 @@ const game = (SteamGameID: SteamGame, ID: string, name: string): GameInfo => ({
   ID,
   ShortName: name,
   FullName: name,
-  GameIcon: gameIcon(SteamGameID === '730' ? 730 : 570),
+  GameIcon: gameIcon(SteamGameID),
   CategoryID: '1',
   IsShowGoodDetails: 0,
   SteamGameID,

@@ -12,16 +12,13 @@ import { levelOf } from '../world/people';
 
 /** API records of single items and their listings. */
 
-/** The picture of one item, with its own wear and pattern. */
-export const portraitOf = ({ type, wear, seed, phase }: Asset, view: View) =>
+/** The picture of one item, with its own wear. */
+export const portraitOf = ({ type, wear, phase }: Asset, view: View) =>
   pictureOf({
     kind: type.kind,
     // A gem phase has its own colour, which the finish's name decides.
     name: phase && phase.index > 3 ? `${type.look} ${phase.label[1]}` : type.look,
-    colour: type.rarity.colour,
     wear,
-    // Fewer patterns look the same to the eye, and let items share cached pictures.
-    pattern: seed && seed % 24,
     view,
   });
 
@@ -121,7 +118,7 @@ export function previewRecord(asset: Asset, visit: Visit): AssetPreview & { Frau
     GoodsName: say(type.name, visit),
     HashName: type.hashName,
     GameId: type.game,
-    Icon: phase ? portraitOf(asset, 'side') : iconOf(type),
+    Icon: phase ? portraitOf(asset, 'front') : iconOf(type),
     TypeKey: type.typeKey,
     Property: propertiesOf(type, visit),
     PaintWear: wear === undefined ? '' : String(wear),
@@ -294,7 +291,7 @@ export function listingRecord(listing: Listing, visit: Visit): GoodsListing {
     HashName: type.hashName,
     GameId: type.game,
     SteamGameId: type.game,
-    GoodsImg: asset.phase ? portraitOf(asset, 'side') : iconOf(type),
+    GoodsImg: asset.phase ? portraitOf(asset, 'front') : iconOf(type),
     GoodsImg2D: portrait,
     IsTwoDView: Boolean(portrait),
     TypeKey: type.typeKey,

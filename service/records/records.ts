@@ -24,8 +24,7 @@ export function fen(yuan: unknown): number {
 
 const middle = (type: ItemType) => type.wear && (type.wear[0] + type.wear[1]) / 2;
 
-export const iconOf = (type: ItemType) =>
-  pictureOf({ kind: type.kind, name: type.look, colour: type.rarity.colour, wear: middle(type) });
+export const iconOf = (type: ItemType) => pictureOf({ kind: type.kind, name: type.look, wear: middle(type) });
 
 export function propertiesOf(type: ItemType, visit: Visit): GoodsProperty[] {
   const tag = (Category: GoodsProperty['Category'], name: Name, Color = ''): GoodsProperty => ({

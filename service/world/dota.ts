@@ -1,11 +1,10 @@
-import type { KindId } from '../pictures/kinds';
 import type { DotaRarityId, Name } from './terms';
 
 export interface Hero {
   key: string;
   name: Name;
   /** Set names and parts: each becomes an item. Prices in yuan. */
-  items: [kind: KindId, zh: string, en: string, rarity: DotaRarityId, price: number][];
+  items: [kind: string, zh: string, en: string, rarity: DotaRarityId, price: number][];
 }
 
 export interface HeroGroup {

@@ -1,4 +1,3 @@
-import type { KindId } from '../pictures/kinds';
 import { heroGroups } from './dota';
 import {
   agents,
@@ -40,7 +39,8 @@ export interface ItemType {
   hashName: string;
   name: Name;
   /** What its picture shows. */
-  kind: KindId;
+  /** The folder of its pictures. */
+  kind: string;
   look: string;
   /** The type's key in the API, such as "CSGO_Type_Rifle". */
   typeKey: string;
@@ -89,7 +89,7 @@ const typeOf = (group: GroupId, sub: string, subName: Name) => ({
 const worthOf: Record<ExteriorId, number> = { fn: 2.1, mw: 1.3, ft: 1, ww: 0.92, bs: 0.84 };
 
 /** Demand by weapon, rarity and exterior. */
-const askedWeapons: Partial<Record<KindId, number>> = {
+const askedWeapons: Record<string, number> = {
   'ak-47': 1,
   awp: 0.98,
   'm4a1-s': 0.95,

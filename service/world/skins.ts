@@ -1,11 +1,10 @@
-import type { KindId } from '../pictures/kinds';
 import type { ColourId, Name, RarityId } from './terms';
 
 /** Finishes whose value depends on the pattern number. */
 export type Special = 'fade' | 'phases' | 'temper';
 
 export interface Skin {
-  weapon: KindId;
+  weapon: string;
   name: Name;
   rarity: RarityId;
   /** In yuan, Field-Tested and without extras. */
@@ -28,7 +27,7 @@ export interface Collection {
 }
 
 type Row = [
-  weapon: KindId,
+  weapon: string,
   zh: string,
   en: string,
   price: number,

@@ -1,14 +1,13 @@
-import type { KindId } from '../pictures/kinds';
 import type { GroupId, Name } from './terms';
 
 export interface Weapon {
-  kind: KindId;
+  kind: string;
   group: GroupId;
   name: Name;
 }
 
 const group = (id: GroupId, rows: Record<string, Name>) =>
-  Object.entries(rows).map(([kind, name]): Weapon => ({ kind: kind as KindId, group: id, name }));
+  Object.entries(rows).map(([kind, name]): Weapon => ({ kind, group: id, name }));
 
 /** Weapons, knives and gloves under the names that the game gives them. */
 const all: Weapon[] = [
