@@ -4,24 +4,33 @@ import { makeToken } from '@service/core/tokens';
 import { testService } from '@service/testService';
 import { requestsBy } from '@service/trade/purchaseRequests';
 import { demoPhone } from '@service/world';
+import { stopPurchase } from '@/core/api/purchases';
+import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
+import { changeCounts, stopRequests } from '../api';
 import { AskBuyingView } from '../AskBuyingView';
+import EditPurchaseCountModal from './EditPurchaseCountModal';
 import PurchaseBottomSelectView from './PurchaseBottomSelectView';
 import SuspendingBottomSelectView from './SuspendingBottomSelectView';
 
-const { world } = testService();
+const service = testService();
+const { world } = service;
 const user = world.userByPhone(demoPhone);
 const press = async (name: string) => fireEvent.press((await screen.findAllByRole('button', { name })).at(-1)!);
+const sentTo = ({ path }: { path: string }) =>
+  service.seen.filter((each) => each.path === path).map(({ sent }) => sent);
 
-test('the bar does what it says to all selected requests: it pauses them, and opens them again', async () => {
+beforeEach(() => {
   stored.change({
     LanguageAutoKey: false,
     TokenKey: makeToken('access', user.id),
     USERINFO: userRecord(world, user),
   });
-  const buying = requestsBy(user, world).filter(({ paused }) => !paused);
-  expect(buying.length).toBeGreaterThan(1);
+  service.seen.length = 0;
+});
+
+const open = () =>
   renderScreen(
     <>
       <AskBuyingView isShown onPublish={() => undefined} />
@@ -29,6 +38,11 @@ test('the bar does what it says to all selected requests: it pauses them, and op
       <SuspendingBottomSelectView isFocused />
     </>,
   );
+
+test('the bar does what it says to all selected requests: it pauses them, and opens them again', async () => {
+  const buying = requestsBy(user, world).filter(({ paused }) => !paused);
+  expect(buying.length).toBeGreaterThan(1);
+  open();
   await screen.findAllByRole('button', { name: '暂停' });
   fireEvent.press(screen.getByText('管理'));
   fireEvent.press(await screen.findByText('全选'));
@@ -43,4 +57,33 @@ test('the bar does what it says to all selected requests: it pauses them, and op
   await press('开启');
   await press('确定');
   await waitFor(() => expect(buying.some(({ paused }) => paused)).toBe(false));
+});
+
+test('a request is stopped by its row, and selected ones together', async () => {
+  const wanted = () => requestsBy(user, world).map(({ id }) => id);
+  const before = wanted();
+  open();
+  await press('终止');
+  await press('确定');
+  await waitFor(() => expect(wanted()).toHaveLength(before.length - 1));
+  expect(sentTo(stopPurchase)).toEqual([{ Id: before.find((id) => !wanted().includes(id)) }]);
+
+  const left = wanted();
+  fireEvent.press(screen.getByText('管理'));
+  fireEvent.press((await screen.findAllByRole('checkbox'))[0]!);
+  await press('终止');
+  await press('确定');
+  await waitFor(() => expect(wanted()).toHaveLength(left.length - 1));
+  expect(sentTo(stopRequests)).toEqual([left.filter((id) => !wanted().includes(id))]);
+});
+
+test('the count of several requests goes out as it was typed', async () => {
+  const close = jest.spyOn(Router, 'close').mockImplementation();
+  const [request] = requestsBy(user, world);
+  renderScreen(<EditPurchaseCountModal />, { params: { purchaseIds: [request!.id] } });
+  fireEvent.changeText(await screen.findByPlaceholderText('请输入求购数量'), '12.7');
+  await press('确认');
+  await waitFor(() => expect(close).toHaveBeenCalled());
+  expect(sentTo(changeCounts)).toEqual([{ PurchaseIds: [request!.id], Count: '12' }]);
+  expect(request!.left).toBe(12);
 });
