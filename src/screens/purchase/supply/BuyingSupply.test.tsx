@@ -31,7 +31,7 @@ beforeEach(() => {
 const sentTo = (path: string) => service.seen.filter((each) => each.path === path).map(({ sent }) => sent);
 
 const query = { PurchaseId: 'R', IsYunResult: true, YunAssetId: 'A' };
-function open(items = kept) {
+function open(items = kept, isYunResult = true) {
   service.before('SteamUserProfile/QueryStockForSupply', () => reply({ PageResult: items, TotalRecord: 2 }));
   renderScreen(<BuyingSupply />, {
     params: {
@@ -40,19 +40,23 @@ function open(items = kept) {
       dataList: items,
       resultCount: 2,
       query,
-      isYunResult: true,
+      isYunResult,
     },
   });
 }
-async function chooseAll(items = kept) {
+async function chooseAll(items = kept, isYunResult = true) {
   service.before('Purchase/GetCanPurchaseCount', () => reply({ Count: 3 }));
-  open(items);
+  open(items, isYunResult);
   await screen.findByText('买家最多可接收3件');
   fireEvent.press(screen.getByLabelText('全选'));
   fireEvent.press(screen.getByRole('button', { name: '确定' }));
-  return screen.findByRole('button', { name: '确认供应' });
+  return screen.findByRole('button', { name: /^(确认供应|供应并支付保证金)$/ });
 }
-const supplyAll = async () => fireEvent.press(await chooseAll());
+const supplyAll = async () => {
+  const sure = await chooseAll();
+  expect(sure).toHaveAccessibleName('确认供应');
+  fireEvent.press(sure);
+};
 
 test('items that the platform keeps are supplied without a deposit, and every query names them', async () => {
   service.before('Purchase/PurchaseSupply', () => reply({ OrderIds: [], SuccessCount: 2, FailCount: 0 }));
@@ -73,6 +77,30 @@ test('items that the platform keeps are supplied without a deposit, and every qu
   // The first page, and again after the supply.
   await waitFor(() => expect(sentTo('SteamUserProfile/QueryStockForSupply').length).toBeGreaterThan(1));
   for (const sent of sentTo('SteamUserProfile/QueryStockForSupply')) expect(sent).toMatchObject(query);
+});
+
+test('own items go to the buyer at once, and those in their cool-down by the cash desk', async () => {
+  const body = { PurchaseId: 'R', GoodsIds: kept.map(({ StockId }) => StockId), UnitPrice: 12.5, IsThirdGood: false };
+  service.before('Purchase/PurchasePreSaleSupply', () => reply({ OrderIds: ['1'], SuccessCount: 1, SendOfferRole: 2 }));
+  fireEvent.press(
+    await chooseAll(
+      kept.map((item) => ({ ...item, CDTime: '' })),
+      false,
+    ),
+  );
+  await screen.findByRole('button', { name: '发送报价' });
+  const paysNothing = { PayType: -1, PayScene: 4, Bond: 0, SumBond: 0, CreateFrom: 3 };
+  expect(sentTo('Purchase/PurchasePreSaleSupply')).toEqual([{ ...body, ...paysNothing }]);
+  screen.unmount();
+
+  const opened = jest.spyOn(Router, 'navigate').mockImplementation();
+  fireEvent.press(await chooseAll(kept, false));
+  await waitFor(() => expect(opened).toHaveBeenCalled());
+  expect(opened.mock.lastCall).toEqual([
+    '/CashDeskView',
+    expect.objectContaining({ type: 10, money: '10.00', body: { ...body, Bond: 5, SumBond: 10 } }),
+  ]);
+  opened.mockRestore();
 });
 
 test('one sees that the offer is on its way while Steam is being checked', async () => {
