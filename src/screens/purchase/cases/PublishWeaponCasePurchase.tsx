@@ -25,12 +25,12 @@ import { unlessLeft } from '@/core/navigation/place';
 import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/accounts/ReceiveSteamAccountPicker';
 import { useReceiver } from '@/trade/accounts/useReceiver';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { exteriors } from '@/trade/propertyFilter/exteriors';
 import { preConfirmBox, publishBox, type BoxPurchaseGoods } from '../api';
 import { CountRow, FormRow } from '../FormRow';
 import { wearText } from '../publish/form';
-import { askFund, checkReceiver, keepReceiver, rechargeFund } from '../publish/publishing';
+import { askFund, checkReceiver, keepReceiver } from '../publish/publishing';
+import { useRecharge } from '../publish/useRecharge';
 import { Card, CaseChoice } from './CaseChoice';
 import { CasePurchaseConfirmDialog } from './CasePurchaseConfirmDialog';
 import { highestOf } from './rules';
@@ -79,8 +79,21 @@ export default function PublishWeaponCasePurchase() {
     emit('PublishAskBuy');
   });
 
+  // The cash desk is back. Whether the money has arrived, only the fund can tell.
+  const resume = useAction(async (goods: readonly BoxPurchaseGoods[]) => {
+    if (compareMoney(await askFund(), highestOf(goods)) < 0) return ToastUtil.showLongText(t('fund_still_short'));
+    return publish.run(goods);
+  });
+  const fund = useRecharge(
+    CashDeskType.fundForCases,
+    { ...choice.choice, count, wear, account: account?.SteamId },
+    (goods: readonly BoxPurchaseGoods[]) => void resume.run(goods),
+  );
+  const recharge = useAction(fund.recharge);
+
   const start = useAction(async () => {
     Keyboard.dismiss();
+    fund.forget();
     if (!count) return ToastUtil.showText(t('ask_input_goods_num_please1'));
     if (!page) {
       if (choice.failure) choice.refresh();
@@ -103,23 +116,6 @@ export default function PublishWeaponCasePurchase() {
     const goods = answer?.BoxPurchaseGoodsList ?? [];
     if (!highestOf(goods)) return ToastUtil.showText(t('case_no_goods'));
     return setAsked({ goods, balance });
-  });
-
-  /** What was confirmed before the fund was recharged for it. */
-  const confirmed = useRef<readonly BoxPurchaseGoods[]>(undefined);
-  const recharge = useAction((goods: readonly BoxPurchaseGoods[], missing: string) => {
-    confirmed.current = goods;
-    return rechargeFund(missing, CashDeskType.fundForCases);
-  });
-  // The cash desk is back. Whether the money has arrived, only the fund can tell.
-  const resume = useAction(async (goods: readonly BoxPurchaseGoods[]) => {
-    if (compareMoney(await askFund(), highestOf(goods)) < 0) return ToastUtil.showLongText(t('fund_still_short'));
-    return publish.run(goods);
-  });
-  usePaymentEnd(() => {
-    const goods = confirmed.current;
-    confirmed.current = undefined;
-    if (goods) void resume.run(goods);
   });
 
   const openFilter = () => {
@@ -229,7 +225,7 @@ export default function PublishWeaponCasePurchase() {
           closeClick={() => setAsked(undefined)}
           sureClick={(goods, missing) => {
             setAsked(undefined);
-            if (missing) void recharge.run(goods, missing);
+            if (missing) void recharge.run(missing, goods);
             else void publish.run(goods);
           }}
         />

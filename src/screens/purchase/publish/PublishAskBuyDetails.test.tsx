@@ -4,11 +4,12 @@ import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { requestsBy } from '@service/trade/purchaseRequests';
 import { walletOf } from '@service/trade/wallets';
-import { demoPhone } from '@service/world';
-import { Router, ThisRoute } from '@/core/navigation/router';
+import { demoPhone, type ItemType } from '@service/world';
+import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
+import { tellOpener, type End } from '@/trade/payment/usePaymentEnd';
 import {
   editRequest,
   getOwnRequests,
@@ -115,7 +116,10 @@ test.each([
   left.mockRestore();
 });
 
-test('whoever lacks money for one item recharges the fund, and the request goes out once', async () => {
+test.each([
+  ['goes out once the money is there, also after a failed try', '1', 1],
+  ['stays back when the form says something else by then', '9', 0],
+])('a request that the fund is recharged for %s', async (_what, count, times) => {
   const name = '/PublishAskBuyDetails';
   const opened = jest.spyOn(Router, 'navigate').mockImplementation();
   const left = jest.spyOn(Router, 'leave').mockImplementation();
@@ -124,29 +128,27 @@ test('whoever lacks money for one item recharges the fund, and the request goes 
   const { fund } = wallet;
   wallet.fund = 0;
   const asked = requestsBy(user, world).map((request) => request.type);
-  const type = world.types.find((each) => each.game === '730' && each.price > 10_000 && !asked.includes(each))!;
-  const UnitPrice = String(Math.floor(type.price / 100));
-  const params = { type: '发布', skuInfo: { PresettingGoodsId: type.id, GoodsName: type.name[0] } };
-  const page = (more: object) => (
-    <ThisRoute value={{ key: name, name, params: { ...params, ...more } }}>
-      <PublishAskBuyDetails />
-    </ThisRoute>
-  );
-  renderScreen(page({}), { name });
+  const isPriced = ({ game, price: worth }: ItemType) => game === '730' && worth > 10_000 && worth < 90_000;
+  const type = world.types.find((each) => isPriced(each) && !asked.includes(each))!;
+  const price = String(Math.floor(type.price / 100));
+  const skuInfo = { PresettingGoodsId: type.id, GoodsName: type.name[0] };
+  renderScreen(<PublishAskBuyDetails />, { name, params: { type: '发布', skuInfo } });
   await screen.findByPlaceholderText(/ ~ /);
-  fireEvent.changeText(screen.getByLabelText('求购单价'), UnitPrice);
+  fireEvent.changeText(screen.getByLabelText('求购单价'), price);
   fireEvent.press(screen.getByRole('button', { name: '发布求购' }));
   fireEvent.press(await screen.findByRole('button', { name: '充值并发布' }));
   await waitFor(() => expect(opened).toHaveBeenCalled());
-  const desk = opened.mock.lastCall![1] as { money: string; params: object };
-  expect(desk).toMatchObject({ type: -1, money: `${UnitPrice}.00`, returnUrl: name });
-  expect(service.count(publishRequest.path)).toBe(0);
+  expect(opened.mock.lastCall![1]).toMatchObject({ type: -1, money: `${price}.00` });
 
-  wallet.fund = 100 * Number(UnitPrice);
-  screen.rerender(page(desk.params));
-  await waitFor(() => expect(left).toHaveBeenCalled());
-  expect(service.count(publishRequest.path)).toBe(1);
-  expect(requestsBy(user, world)[0]).toMatchObject({ type, left: 1, price: wallet.fund });
+  const end = (how: End) => act(async () => tellOpener(name, { end: how, id: '', response: {} }));
+  await waitFor(() => expect(screen.getByRole('button', { name: '发布求购' })).not.toBeBusy());
+  await end('unpaid');
+  fireEvent.changeText(screen.getByLabelText('求购数量'), count);
+  wallet.fund = 100 * Number(price);
+  await end('paid');
+  if (times) await waitFor(() => expect(left).toHaveBeenCalled());
+  expect(service.count(publishRequest.path)).toBe(times);
+  expect(requestsBy(user, world).filter((request) => request.type === type)).toHaveLength(times);
   wallet.fund = fund;
   [opened, left].forEach((spy) => spy.mockRestore());
 });

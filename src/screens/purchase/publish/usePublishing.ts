@@ -13,7 +13,6 @@ import { useAction, useApiQuery, usePoll } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import {
   getPurchaseInfo,
   getPurchasePriceInfo,
@@ -29,10 +28,10 @@ import {
   checkReceiver,
   existingRequest,
   keepReceiver,
-  rechargeFund,
   publishOrEdit,
   staysPaused,
 } from './publishing';
+import { useRecharge } from './useRecharge';
 
 /** What the user is asked, or told, before the request goes on. */
 export type Question =
@@ -119,18 +118,29 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
     }
   };
 
-  /** What was confirmed before the fund was recharged for it. */
-  const confirmed = useRef<PurchaseTerms>(undefined);
+  // The cash desk is back. Whether the money has arrived, only the fund can tell.
+  const [awaitsMoney, setAwaitsMoney] = useState(false);
+  const resume = useAction(async (body: PurchaseTerms) => {
+    const balance = await askFund();
+    if (compareMoney(balance, body.UnitPrice) >= 0) return send(body);
+    setAwaitsMoney(true);
+    return ToastUtil.showLongText(t('fund_still_short'));
+  });
+  usePoll(() => fund.refresh(), 3000, awaitsMoney && isFundShort(fund.data?.Remaining, price));
+  const { recharge, forget } = useRecharge(
+    CashDeskType.fund,
+    { ...form, account: account?.SteamId },
+    (body: PurchaseTerms) => void resume.run(body),
+  );
+
   /** `missing`: what the fund lacks. */
-  const goOn = (missing: string, body: PurchaseTerms) => {
-    if (compareMoney(missing, 0) <= 0) return send(body);
-    confirmed.current = body;
-    return rechargeFund(missing, CashDeskType.fund);
-  };
-  const publishing = useAction(goOn);
+  const publishing = useAction((missing: string, body: PurchaseTerms) =>
+    compareMoney(missing, 0) > 0 ? recharge(missing, body) : send(body),
+  );
 
   const start = useAction(async (paysLater: boolean) => {
     Keyboard.dismiss();
+    forget();
     if (unsigned.current) {
       const { id, body } = unsigned.current;
       const state = await askSignature(id);
@@ -171,21 +181,6 @@ export function usePublishing({ form, request, type }: PublishingOptions) {
     else if (refusal) say(refusal);
     else void publishing.run(missing, body);
   };
-
-  // The cash desk is back. Whether the money has arrived, only the fund can tell.
-  const [awaitsMoney, setAwaitsMoney] = useState(false);
-  const resume = useAction(async (body: PurchaseTerms) => {
-    const balance = await askFund();
-    if (compareMoney(balance, body.UnitPrice) >= 0) return send(body);
-    setAwaitsMoney(true);
-    return ToastUtil.showLongText(t('fund_still_short'));
-  });
-  usePoll(() => fund.refresh(), 3000, awaitsMoney && isFundShort(fund.data?.Remaining, price));
-  usePaymentEnd(() => {
-    const body = confirmed.current;
-    confirmed.current = undefined;
-    if (body) void resume.run(body);
-  });
 
   return {
     /** The bounds for the price, as soon as they are known. */

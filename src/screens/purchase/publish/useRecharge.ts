@@ -1,0 +1,32 @@
+import { useRef } from 'react';
+import { hashKey } from '@tanstack/react-query';
+import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
+import { rechargeFund } from './publishing';
+
+/**
+ * Recharges the fund for something that the user has confirmed, and goes on with that once the money may be there. `form`: what it says now.
+ * Whoever has changed it since, or left the cash desk and begun anew, gets nothing published that they no longer see.
+ */
+export function useRecharge<Confirmed>(
+  type: typeof CashDeskType.fund | typeof CashDeskType.fundForCases,
+  form: unknown,
+  goOn: (confirmed: Confirmed) => void,
+) {
+  const kept = useRef<{ confirmed: Confirmed; form: string }>(undefined);
+  const now = hashKey([form]);
+  usePaymentEnd(({ end }) => {
+    // The cash desk stays open, and the next try may succeed.
+    if (end === 'unpaid') return;
+    const held = kept.current;
+    kept.current = undefined;
+    if (held?.form === now) goOn(held.confirmed);
+  });
+  return {
+    recharge: (missing: string, confirmed: Confirmed): Promise<void> => {
+      kept.current = { confirmed, form: now };
+      return rechargeFund(missing, type);
+    },
+    forget: () => void (kept.current = undefined),
+  };
+}
