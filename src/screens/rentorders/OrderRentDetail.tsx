@@ -8,7 +8,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/queries';
 import { renew } from '@/core/net/renewal';
-import { isOwed } from '@/trade/leases/lease';
+import { isOwed, subletOf } from '@/trade/leases/lease';
 import { useIsOfferUnderWay } from '@/trade/orders/offer';
 import { useOrderedForm } from '@/trade/orders/useOrderedForm';
 import { OrderDetailStateView } from '@/trade/orders/OrderDetailStateView';
@@ -73,7 +73,7 @@ function Loaded({ page, loaded, order, role }: LoadedProps) {
   const t = useTexts();
   const isUnderWay = useIsOfferUnderWay(order.OrderId);
 
-  const seconds = secondsOf((followsSublet(order) && order.SubletOrder ? order.SubletOrder : order).ExceptionTime);
+  const seconds = secondsOf(((followsSublet(order) && subletOf(order)) || order).ExceptionTime);
   const left = useCountdown(seconds > 0 ? { inSeconds: seconds, since: loaded.since } : undefined, () => renew());
   // Moves on with the countdown.
   const now = getCurrentSecond(loaded.since) + (seconds > 0 ? seconds - left : 0);

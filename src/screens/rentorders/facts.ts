@@ -142,9 +142,9 @@ export function leaseFacts(order: RentOrderRecord, role: number, knowsPartner: b
 
 /** The days that a lease has lasted, up to its end or to now (epoch seconds). */
 export function daysPassed(order: RentOrderRecord, now: number): number {
-  const { TransferTime, BuyoutTime, RevertTime } = order;
+  const { Status, TransferTime, BuyoutTime, RevertTime, RentExpire } = order;
   if (!TransferTime) return 0;
-  const end = BuyoutTime || RevertTime;
+  const end = among(Status, running, returning, overdue) ? undefined : BuyoutTime || RevertTime || RentExpire;
   const until = end ? getTotalTime(end) : now * 1000;
   return Math.max(0, Math.ceil((until - getTotalTime(TransferTime)) / day));
 }

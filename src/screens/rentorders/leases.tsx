@@ -20,7 +20,7 @@ import type { OrderRow, OrderSource } from '@/trade/orders/list/useOrderList';
 import { rentOrderStateAll } from '@/trade/orders/states';
 import { OrderListRentItemView } from './OrderListRentItemView';
 import { OrderRentListState } from './OrderRentListState';
-import { withReset } from './viewLease';
+import { readLease } from './viewLease';
 
 /** Leases, as their renter or their owner sees them. */
 export const leases: OrderSource<RentOrderQuery, RentOrderRecord> = {
@@ -47,7 +47,8 @@ export const leases: OrderSource<RentOrderQuery, RentOrderRecord> = {
       callApi(checkRentOrders, [OrderId], { quiet: true }).then((found) => found ?? []),
       briefly(callApi(getOrderTimes, [OrderId], { quiet: true })).then((found) => found ?? []),
     ]);
-    return news && { ...news, ...filled(times) };
+    // An order that is set back no longer may say so by leaving the field out.
+    return news && { ResetStatus: null, ...news, ...filled(times) };
   },
 };
 
@@ -68,12 +69,12 @@ interface OrderRentListItemProps {
 /** A lease in a list. */
 function OrderRentListItem({ item, roleType, onTapTimerClose }: OrderRentListItemProps) {
   const t = useTexts();
-  const order = withReset(item);
+  const order = readLease(item);
   const now = getCurrentSecond(item.answeredAt);
   return (
     <OrderCard
       time={order.PayTime}
-      state={rentOrderStateAll(roleType, item, t, now)}
+      state={rentOrderStateAll(roleType, order, t, now)}
       isOpen={!closed.includes(order.Status)}
       onPress={() => Router.push('/OrderRentDetail', { orderId: order.OrderId, roleType, orderType: 5 })}
     >

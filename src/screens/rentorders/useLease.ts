@@ -2,9 +2,10 @@ import { useGame } from '@/core/account/selectedGame';
 import { checkRentOrders, getRentOrder, LeaseRole, LeaseState, type RentOrderRecord } from '@/core/api/rentOrders';
 import { callApi } from '@/core/net/callApi';
 import { useApiQuery } from '@/core/net/queries';
+import { statusOf } from '@/trade/leases/lease';
 import { useOrderPage } from '@/trade/orders/useOrderPage';
 import { getBreachPenalty } from './api';
-import { ACCEPTED, statusOf, withReset } from './viewLease';
+import { ACCEPTED, readLease } from './viewLease';
 
 /** A lease on its page. */
 export function useLease(orderId: string, role: number) {
@@ -17,7 +18,7 @@ export function useLease(orderId: string, role: number) {
     stateOf: statusOf,
   });
   const order: RentOrderRecord | undefined = page.order && {
-    ...withReset(page.order),
+    ...readLease(page.order),
     ...(page.isAccepted && { Status: ACCEPTED }),
   };
   const hasDefaulted = order?.Status === LeaseState.defaulted && role === LeaseRole.renter;

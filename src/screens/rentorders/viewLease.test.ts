@@ -1,7 +1,8 @@
 import { LeaseRole, LeaseState, LeaseStep, type RentOrderRecord } from '@/core/api/rentOrders';
 import { formatDate } from '@/core/helpers/time';
 import type { TextKey } from '@/core/i18n/texts';
-import { isOfferDue, isOwnerLate, leaseLine, viewLease, withLateOwner } from './viewLease';
+import { leaseFacts } from './facts';
+import { isOfferDue, isOwnerLate, leaseLine, readLease, viewLease, withLateOwner } from './viewLease';
 
 const { renter, owner } = LeaseRole;
 const S = LeaseState;
@@ -176,6 +177,30 @@ test.each<[string, Order, role: LeaseRole, isDue: boolean]>([
 ])('an offer goes out by itself when %s: %#', (_name, more, role, isDue) =>
   expect(isOfferDue(order(more), role, NOW)).toBe(isDue),
 );
+
+test.each<[string, Order]>([
+  ['handed over', { Status: S.handOver, ProgressStatus: P.toSend }],
+  ['running', { Status: S.running, ProgressStatus: P.plain }],
+  ['on its way back', sentBack],
+  ['over', { Status: S.returned, Tips: 'too late' }],
+])('a lease that is %s reads the same, whether the server sends empty fields or none', (_name, more) => {
+  const none = { SendOfferRole: undefined, ExtensionTab: undefined };
+  const record = { SubletOrder: {}, SourceOrder: {}, RentTransferOrder: {} as never, ArbitrationInfo: {} };
+  const empty = { ...record, SendOfferRole: 0, ExtensionTab: 0, ResetStatus: 0 };
+  const [without, withEmpty] = [none, empty].map((fields) => {
+    const read = readLease(order({ ...more, ...fields }));
+    return [renter, owner].map((role) => [
+      viewLease(read, role, NOW, t),
+      isOfferDue(read, role, NOW),
+      leaseFacts(read, role, true, t),
+    ]);
+  });
+  expect(withEmpty).toEqual(without);
+  expect(viewLease(readLease(order({ ...more, ...empty })), owner, NOW, t).title).toMatch(/^os_/);
+});
+
+test('an owner takes back an item whose lease was set back, whatever its sublet says', () =>
+  expect(buttonsOf({ ...sub({}), ...sentBack, ResetStatus: S.returning }, owner)).toBe('acceptPrice'));
 
 test('a renter can cancel once the owner is late, also with the page open all the time', () => {
   const waiting = order({

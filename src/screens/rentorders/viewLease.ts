@@ -1,10 +1,11 @@
 import { sameId } from '@/core/helpers/sameId';
 import { LeaseRole, LeaseState, LeaseStep, type RentOrderRecord, type SubletOrder } from '@/core/api/rentOrders';
+import { filled } from '@/core/helpers/checks';
 import { accMul, isPositive, toMoney } from '@/core/helpers/money';
 import { dateConvert2, formatDate, getTotalTime } from '@/core/helpers/time';
 import { t as defaultT, type TextKey } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
-import { subletOf } from '@/trade/leases/lease';
+import { isReset, statusOf, subletOf } from '@/trade/leases/lease';
 import type { OrderButton } from '@/trade/orders/buttons';
 import { roundGap, secondsOf, type StateLine } from '@/trade/orders/stateLine';
 import { rentOrderStateAll } from '@/trade/orders/states';
@@ -37,26 +38,23 @@ export interface LeaseView {
 export const ACCEPTED = 100;
 
 const { unpaid, handOver, running, returning, overdue } = LeaseState;
-const isOffer = (order: { SendOfferRole?: number }) =>
-  Math.trunc(Number(order.SendOfferRole)) < 2 ? 'renter' : 'owner';
+const isOffer = ({ SendOfferRole = 0 }: { SendOfferRole?: number }) => (SendOfferRole < 2 ? 'renter' : 'owner');
 /** Whether a renter lets the item on with this order. */
 export const isSublet = ({ Source }: Pick<RentOrderRecord, 'Source'>): boolean => [1, 3, 4].includes(Number(Source));
 
-/** The status that counts. */
-export const statusOf = ({ Status, ResetStatus }: Pick<RentOrderRecord, 'Status' | 'ResetStatus'>): number =>
-  ResetStatus === undefined || ResetStatus === null || ResetStatus === '' ? Status : ResetStatus;
-
-/** The order as its status counts. The list's next page must not bring the old one back. */
-export const withReset = <Order extends RentOrderRecord>(order: Order): Order => ({
-  ...order,
+/**
+ * The order as its status counts. What it doesn't have is left out: servers send an empty field or an empty record for it, such as a
+ * `SubletOrder` of `{}`.
+ */
+export const readLease = <Order extends RentOrderRecord>(order: Order): Order => ({
+  ...(filled(order) as Order),
   Status: statusOf(order),
 });
 
 /** Offered for sublet, or used without rent until somebody takes it: 1 or 2. */
-function markOf({ ExtensionTab, ResetStatus, Status }: RentOrderRecord): 0 | 1 | 2 {
-  const isReset = statusOf({ Status: -1, ResetStatus }) !== -1;
-  const mark = Number(ExtensionTab);
-  return !isReset && Status !== undefined && (mark === 1 || mark === 2) ? mark : 0;
+function markOf(order: RentOrderRecord): 0 | 1 | 2 {
+  const mark = Number(order.ExtensionTab);
+  return !isReset(order) && (mark === 1 || mark === 2) ? mark : 0;
 }
 
 const isReturnStep = (step: unknown) =>
@@ -371,10 +369,9 @@ function subletTip(order: RentOrderRecord, sub: SubletOrder, t: Say): string | u
 
 /** Whether the renter may earn something by the sublet that is under way. */
 export const bonusesOf = (order: RentOrderRecord, role: number, now: number) => {
-  const { SubletOrder: sub, SubletSellerFreeRentDay, SubletGiveOutVoucher, SubletGiveRentFreeTimes } = order;
-  const isOpen = Number(role) === LeaseRole.renter && !!sub && sub.Status === handOver && !isAhead(sub, now);
-  const isReset = statusOf({ Status: -1, ResetStatus: order.ResetStatus }) !== -1;
-  return isOpen && !isReset
+  const { SubletSellerFreeRentDay, SubletGiveOutVoucher, SubletGiveRentFreeTimes } = order;
+  const sub = subletOf(order);
+  return Number(role) === LeaseRole.renter && sub?.Status === handOver && !isAhead(sub, now)
     ? {
         freeDays: SubletSellerFreeRentDay || 0,
         hasVoucher: !!SubletGiveOutVoucher,
@@ -400,7 +397,8 @@ const protectionOf = ({ ProgressStatus, Tips }: RentOrderRecord) =>
 
 /** Whether the other party's age on Steam helps: an offer from them is due. */
 function isPartnerDue(order: RentOrderRecord, now: number): boolean {
-  const { SubletOrder: sub, Status, BuyerContractStatus } = order;
+  const { Status, BuyerContractStatus } = order;
+  const sub = subletOf(order);
   if (!sub) return Status === handOver && !isAhead(order, now);
   return (
     [running, returning, overdue].some((each) => each === Status) &&
@@ -453,11 +451,9 @@ export function isOwnerLate(order: RentOrderRecord, role: number, left: number, 
     return due + (order.SellerNotSendOfferCancelOrderTime ?? 0) < now;
   }
   const isWaiting = isSending ? step === LeaseStep.toAccept : step === LeaseStep.sendUnconfirmed;
-  const threshold =
-    secondsOf(order.ExceptionTime) +
-    secondsOf(order.SendOfferAfterCancelExpiry) -
-    secondsOf(order.SendOfferAfterCancelTotalTime);
-  return isWaiting && left < threshold;
+  const { SendOfferAfterCancelTotalTime: patience } = order;
+  const threshold = secondsOf(order.ExceptionTime) + secondsOf(order.SendOfferAfterCancelExpiry) - secondsOf(patience);
+  return isWaiting && patience !== undefined && left < threshold;
 }
 
 /** Adds what can be done then. The owner can only be reminded once the item can be traded. */
@@ -470,7 +466,7 @@ export const withLateOwner = (buttons: readonly OrderButton[], order: RentOrderR
 /** Whether the page sends the Steam offer by itself: its viewer's turn, and nothing left to wait for. */
 export function isOfferDue(order: RentOrderRecord, role: number, now: number): boolean {
   const isRenter = Number(role) === LeaseRole.renter;
-  const sub = order.SubletOrder;
+  const sub = subletOf(order);
   const target = sub ?? order;
   const isDue =
     target.Status === handOver &&

@@ -2,9 +2,18 @@ import { sameId } from '@/core/helpers/sameId';
 import { LeaseState, type RentOrderRecord, type RentOrderState, type SubletOrder } from '@/core/api/rentOrders';
 import { accMul, compareMoney, sum, type Amount } from '@/core/helpers/money';
 
+/** The platform has set the order back: to another status, and without its sublet. There is no status 0. */
+export const isReset = ({ ResetStatus }: RentOrderState): boolean => Number(ResetStatus) > 0;
+
+/** The status that counts. */
+export const statusOf = <Order extends RentOrderState>(order: Order): Order['Status'] =>
+  isReset(order) ? Number(order.ResetStatus) : order.Status;
+
 /** The order of the renter who takes the item over. One that was cancelled stays in the record, and changes nothing. */
-export const subletOf = ({ SubletOrder: sub }: Pick<RentOrderState, 'SubletOrder'>): SubletOrder | undefined =>
-  sub && sub.Status !== LeaseState.cancelled ? sub : undefined;
+export const subletOf = (order: RentOrderState): SubletOrder | undefined => {
+  const { SubletOrder: sub } = order;
+  return sub?.Status && sub.Status !== LeaseState.cancelled && !isReset(order) ? sub : undefined;
+};
 
 /** What buying a rented item comes to, in yuan. The deposit is shown, and never added: it is paid or vouched for already. */
 export interface BuyOutSums {

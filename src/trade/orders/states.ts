@@ -2,7 +2,7 @@ import { OrderState, Role, TradeType, type OrderRecord } from '@/core/api/orders
 import type { RentOrderState } from '@/core/api/rentOrders';
 import { t as defaultT, type TextKey } from '@/core/i18n/texts';
 import { getCurrentSecond } from '@/core/helpers/timeTexts';
-import { subletOf } from '@/trade/leases/lease';
+import { isReset, statusOf, subletOf } from '@/trade/leases/lease';
 import { payWayNames } from '@/trade/payment/payWays';
 
 /*
@@ -97,22 +97,21 @@ const letAgain: readonly unknown[] = [3, 4, 5, 6, 7, 8, 10, 12, 100];
 
 /** A rent order with everything that has become of it: let again, settled, or set back. Role 1 is the renter, 2 the owner. */
 export function rentOrderStateAll(role: number, order: RentOrderState, t = defaultT, now = getCurrentSecond()): string {
-  const { ResetStatus, ExtensionTab, ProgressStatus } = order;
+  const { ExtensionTab, ProgressStatus } = order;
   const sub = subletOf(order);
-  const isReset = !isMissing(ResetStatus);
-  const status = isReset ? ResetStatus : sub ? sub.Status : order.Status;
+  const status = sub ? sub.Status : statusOf(order);
   if (isMissing(status)) return '';
   if (status === 7 && ProgressStatus === SETTLING) return t('order_settling');
-  const mode = isReset ? 0 : ExtensionTab;
+  // Servers may leave out the mark of a lease that isn't let again.
+  const mode = (!isReset(order) && ExtensionTab) || 0;
   const sublet = subletText(role, mode, t);
-  if (sub && !isReset) {
+  if (sub) {
     if (letAgain.includes(status)) return t('order_reRented');
     const isDue = status === 2 && Number(sub.DeliveryTime) < now;
     return isDue ? `${t('order_reRenting')}/${t('os_wait_delivery')}` : sublet;
   }
   if (status === 12 && Number(role) === OWNER) return t('os_changed_account');
-  const isPlain = mode === 0;
-  return status === 3 && !isPlain ? sublet : say(lease, status, isRenter(role), t) || sublet;
+  return status === 3 && mode ? sublet : say(lease, status, isRenter(role), t) || sublet;
 }
 
 /** The bare status of a rent order, without what has become of it: screens show `rentOrderStateAll`. */
