@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import type { View } from 'react-native';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
-import { Floating, measure, type Anchor } from '@/components/overlays/Layer';
+import { Floating, measure, type Anchor } from '@/components/overlays/Floating';
 import { MenuList } from '@/components/overlays/MenuList';
 import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';

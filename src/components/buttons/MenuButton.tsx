@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import type { View } from 'react-native';
-import { measure } from '@/components/overlays/Layer';
+import { measure } from '@/components/overlays/Floating';
 import { HandleSingleTap } from '@/core/helpers/tap';
 import { Router } from '@/core/navigation/router';
 import { SortButton } from './SortButton';

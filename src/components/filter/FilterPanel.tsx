@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
 import X from 'lucide-react-native/icons/x';
 import { FormScroll } from '@/components/forms/FormPage';
-import { ModalContainer } from '@/components/overlays/Layer';
+import { ModalContainer } from '@/components/overlays/Dialog';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';

@@ -5,7 +5,7 @@ import X from 'lucide-react-native/icons/x';
 import { Touchable } from '@/components/buttons/Touchable';
 import { ImageBrowser } from '@/components/images/ImageBrowser';
 import { Picture } from '@/components/images/Picture';
-import { Sheet } from '@/components/overlays/Layer';
+import { Sheet } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import type { FileInfoType } from '@/core/api/upload';
 import { handleImageUrl } from '@/core/helpers/pictures';

@@ -4,7 +4,7 @@ import CircleX from 'lucide-react-native/icons/circle-x';
 import Svg, { Path } from 'react-native-svg';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
-import { ModalContainer } from '@/components/overlays/Layer';
+import { ModalContainer } from '@/components/overlays/Dialog';
 import { Picture } from '@/components/images/Picture';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Button } from '@/components/buttons/Button';
-import { Dialog } from '@/components/overlays/Layer';
+import { Dialog } from '@/components/overlays/Dialog';
 import { shownFailure } from '@/core/net/callApi';
 import { useAction, useQuickAction } from '@/core/net/queries';
 import { renderScreen } from '@/testing/renderScreen';

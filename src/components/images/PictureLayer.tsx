@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import X from 'lucide-react-native/icons/x';
 import { Touchable } from '@/components/buttons/Touchable';
-import { Floating } from '@/components/overlays/Layer';
+import { Floating } from '@/components/overlays/Floating';
 import { CommonBlack, CommonWhite } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';

@@ -4,7 +4,7 @@ import { renderScreen } from '@/testing/renderScreen';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { CommonAlert, type CommonAlertProps } from './CommonAlert';
-import { Dialog } from './Layer';
+import { Dialog } from './Dialog';
 
 const alert = (props: Partial<CommonAlertProps>) => (
   <CommonAlert visible message="确定要下架吗？" sure="下架" {...props} />

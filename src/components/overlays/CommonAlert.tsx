@@ -5,7 +5,7 @@ import { useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { Button } from '@/components/buttons/Button';
-import { Dialog } from './Layer';
+import { Dialog } from './Dialog';
 import { ServerHtml, useServerHtml } from '@/components/text/ServerHtml';
 import { Touchable } from '@/components/buttons/Touchable';
 import { FormScroll } from '@/components/forms/FormPage';

@@ -8,7 +8,7 @@ import { useColours } from '@/core/theme/colours';
 import { corner, floating, space, topBarHeight, useScreen } from '@/core/theme/design';
 import { stored, useStored } from '@/core/store';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
-import { Floating } from './Layer';
+import { Floating } from './Floating';
 import { Picture } from '@/components/images/Picture';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';

@@ -3,7 +3,9 @@ import { Keyboard, Text, TextInput, View } from 'react-native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { ignoreTap } from '@/core/helpers/tap';
 import { Touchable } from '@/components/buttons/Touchable';
-import { Dialog, Floating, Hanging, LayerHost, useLayersAbove } from './Layer';
+import { Dialog } from './Dialog';
+import { Floating, Hanging } from './Floating';
+import { LayerHost, useLayersAbove } from './Layer';
 
 jest.useFakeTimers();
 // The next tap would count as the second half of a double tap.

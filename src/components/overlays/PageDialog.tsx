@@ -6,7 +6,7 @@ import { useScreen } from '@/core/theme/design';
 import { readMessage } from '@/core/navigation/outsidePages';
 import { useTexts } from '@/core/i18n/texts';
 import { usePageLook } from '@/components/layout/usePageLook';
-import { ModalContainer } from './Layer';
+import { ModalContainer } from './Dialog';
 import { Touchable } from '@/components/buttons/Touchable';
 
 interface PageDialogProps {

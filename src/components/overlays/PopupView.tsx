@@ -3,7 +3,7 @@ import Gift from 'lucide-react-native/icons/gift';
 import { useColours } from '@/core/theme/colours';
 import { corner, floating, space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
-import { Floating } from './Layer';
+import { Floating } from './Floating';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 

@@ -1,6 +1,6 @@
 import { useImperativeHandle, useState, type Ref } from 'react';
 import { space, topBarHeight, useScreen } from '@/core/theme/design';
-import { Floating } from './Layer';
+import { Floating } from './Floating';
 import { MenuList } from './MenuList';
 
 export interface SortFilterMenu {

@@ -13,7 +13,8 @@ import { CommonWhite } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { useToasts, type Toast } from '@/core/ToastUtil';
 import { AppText } from '@/components/text/AppText';
-import { useEntrance, useFadeAway } from './Layer';
+import { useEntrance } from './Backdrop';
+import { useFadeAway } from './Layer';
 
 function open({ onPress }: Toast, event: GestureResponderEvent): void {
   // It leaves its place to what lies below, which whoever taps it twice doesn't mean.

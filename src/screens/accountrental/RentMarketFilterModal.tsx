@@ -4,7 +4,7 @@ import { Button } from '@/components/buttons/Button';
 import { Chip } from '@/components/filter/Chips';
 import { RangeInput } from '@/components/filter/RangeInput';
 import { FormScroll } from '@/components/forms/FormPage';
-import { Sheet } from '@/components/overlays/Layer';
+import { Sheet } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';

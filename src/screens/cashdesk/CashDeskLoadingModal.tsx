@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { ModalContainer } from '@/components/overlays/Layer';
+import { ModalContainer } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';

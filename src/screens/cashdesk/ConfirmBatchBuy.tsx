@@ -6,7 +6,7 @@ import Trash2 from 'lucide-react-native/icons/trash-2';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { Button } from '@/components/buttons/Button';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
-import { measure } from '@/components/overlays/Layer';
+import { measure } from '@/components/overlays/Floating';
 import { CommonListViewFooter, Placeholder } from '@/components/states/placeholders';
 import { Price } from '@/components/text/Price';
 import { SortFilterModal, type SortFilterHandle } from '@/components/overlays/SortFilterModal';

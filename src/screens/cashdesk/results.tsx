@@ -5,7 +5,7 @@ import Clock from 'lucide-react-native/icons/clock';
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { Dialog } from '@/components/overlays/Layer';
+import { Dialog } from '@/components/overlays/Dialog';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { CommonE6432D, CommonF08E17, useColours } from '@/core/theme/colours';

@@ -7,7 +7,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { ActionRow, RowGroup } from '@/components/forms/SettingRows';
 import { TextField } from '@/components/forms/TextField';
 import { usePictureSource } from '@/components/forms/usePictureSource';
-import { Sheet } from '@/components/overlays/Layer';
+import { Sheet } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { useQuickAction } from '@/core/net/queries';

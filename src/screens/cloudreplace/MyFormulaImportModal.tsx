@@ -6,7 +6,7 @@ import { Tick } from '@/components/forms/TickRow';
 import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
-import { Sheet } from '@/components/overlays/Layer';
+import { Sheet } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { CommonLoadingEmptyView, FailedView, RowsLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';

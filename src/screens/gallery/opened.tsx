@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { TimePickerDialogNew, TimePickerStaticsDialog } from '@/components/forms/DatePickers';
 import { ImageBrowser } from '@/components/images/ImageBrowser';
-import { measure } from '@/components/overlays/Layer';
+import { measure } from '@/components/overlays/Floating';
 import { ArrowPosition, PopupView } from '@/components/overlays/PopupView';
 import { ReportContentAlert, ReportRecipeDetailAlert } from '@/components/overlays/ReportDialogs';
 import { SortFilterModal, type SortFilterHandle } from '@/components/overlays/SortFilterModal';

@@ -3,7 +3,7 @@ import { ScrollView, View } from 'react-native';
 import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
 import { Button } from '@/components/buttons/Button';
 import { gradient } from '@/components/layout/GradientView';
-import { Dialog } from '@/components/overlays/Layer';
+import { Dialog } from '@/components/overlays/Dialog';
 import { ServerHtml, useServerHtml } from '@/components/text/ServerHtml';
 import { CS2, getGame } from '@/core/account/selectedGame';
 import { showFailure, useApiQuery } from '@/core/net/queries';

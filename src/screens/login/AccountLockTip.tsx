@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Dialog } from '@/components/overlays/Layer';
+import { Dialog } from '@/components/overlays/Dialog';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { Common3959DC, CommonWhite } from '@/core/theme/colours';

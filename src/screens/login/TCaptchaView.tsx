@@ -1,6 +1,6 @@
 import { ActivityIndicator } from 'react-native';
 import { VerifyCodeView, type CaptchaResult } from '@/components/forms/Captcha';
-import { ModalContainer } from '@/components/overlays/Layer';
+import { ModalContainer } from '@/components/overlays/Dialog';
 import { liftLimit } from '@/core/api/login';
 import { useAction } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';

@@ -7,7 +7,7 @@ import { Avatar } from '@/components/images/Avatar';
 import { PageTabs } from '@/components/layout/PageTabs';
 import { Pager } from '@/components/layout/Pager';
 import { HelpButton, useHeader } from '@/components/layout/useHeader';
-import { measure } from '@/components/overlays/Layer';
+import { measure } from '@/components/overlays/Floating';
 import { AppText } from '@/components/text/AppText';
 import type { SteamAccount } from '@/core/api/steam';
 import { useTexts } from '@/core/i18n/texts';

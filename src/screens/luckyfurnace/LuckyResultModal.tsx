@@ -7,7 +7,7 @@ import { WearAmount } from '@/components/goods/Wear';
 import { Avatar } from '@/components/images/Avatar';
 import { Picture } from '@/components/images/Picture';
 import { gradient } from '@/components/layout/GradientView';
-import { ModalContainer } from '@/components/overlays/Layer';
+import { ModalContainer } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { knownPrice } from '@/core/helpers/money';

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { OwnCodeForm } from '@/components/forms/OwnCodeForm';
-import { Dialog } from '@/components/overlays/Layer';
+import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { sendCodeToOwnPhone } from '@/core/api/login';
 import { useTexts } from '@/core/i18n/texts';

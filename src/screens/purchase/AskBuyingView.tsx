@@ -6,7 +6,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { Toggle } from '@/components/forms/Toggle';
 import { Pager } from '@/components/layout/Pager';
 import { PageTabs } from '@/components/layout/PageTabs';
-import { measure } from '@/components/overlays/Layer';
+import { measure } from '@/components/overlays/Floating';
 import { AppText } from '@/components/text/AppText';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';

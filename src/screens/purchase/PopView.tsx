@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { View } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
-import { Floating } from '@/components/overlays/Layer';
+import { Floating } from '@/components/overlays/Floating';
 import { AppText } from '@/components/text/AppText';
 import { useStored } from '@/core/store';
 import { CommonWhite } from '@/core/theme/colours';

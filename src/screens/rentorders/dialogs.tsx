@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import CircleCheck from 'lucide-react-native/icons/circle-check';
 import { Button } from '@/components/buttons/Button';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { Dialog, Sheet } from '@/components/overlays/Layer';
+import { Dialog, Sheet } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { Fact } from '@/components/text/Fact';

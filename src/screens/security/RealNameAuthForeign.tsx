@@ -5,7 +5,7 @@ import { TimePickerStaticsDialog } from '@/components/forms/DatePickers';
 import { FormPage } from '@/components/forms/FormPage';
 import { ActionRow, LeftTextRightTextAndImgView, RowGroup } from '@/components/forms/SettingRows';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { Sheet } from '@/components/overlays/Layer';
+import { Sheet } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { getCurDate } from '@/core/helpers/time';

@@ -5,7 +5,7 @@ import { Pager } from '@/components/layout/Pager';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
-import { measure } from '@/components/overlays/Layer';
+import { measure } from '@/components/overlays/Floating';
 import { useSellDataFilter } from './filterState';
 import { FSBOGoodsList } from './FSBOGoodsList';
 import { FSBOPrivate } from './FSBOPrivate';

@@ -6,7 +6,7 @@ import { FormScroll } from '@/components/forms/FormPage';
 import { useBlurWithKeyboard } from '@/components/forms/useBlurWithKeyboard';
 import { TextField } from '@/components/forms/TextField';
 import { Toggle } from '@/components/forms/Toggle';
-import { Sheet } from '@/components/overlays/Layer';
+import { Sheet } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { emit } from '@/core/events';

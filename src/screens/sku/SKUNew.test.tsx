@@ -13,8 +13,8 @@ import type { SKUPageParams } from './params';
 import SKUNew from './SKUNew';
 import type { SortFilterPopupParams } from './SortFilterPopup';
 
-jest.mock('@/components/overlays/Layer', () => ({
-  ...jest.requireActual<object>('@/components/overlays/Layer'),
+jest.mock('@/components/overlays/Floating', () => ({
+  ...jest.requireActual<object>('@/components/overlays/Floating'),
   measure: async () => ({ x: 0, y: 0, width: 0, height: 0 }),
 }));
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { ModalContainer } from '@/components/overlays/Layer';
+import { ModalContainer } from '@/components/overlays/Dialog';
 import { MenuList } from '@/components/overlays/MenuList';
 import { CommonMaskColor } from '@/core/theme/colours';
 import { space, topBarHeight, useScreen } from '@/core/theme/design';

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import type { View } from 'react-native';
 import { SortButton } from '@/components/buttons/SortButton';
-import { measure } from '@/components/overlays/Layer';
+import { measure } from '@/components/overlays/Floating';
 import { SortFilterModal, type SortFilterHandle } from '@/components/overlays/SortFilterModal';
 
 interface DropDownProps<Choice> {

@@ -12,8 +12,8 @@ import type { StoreListing, StoreQuery } from './api';
 import HomeSearchGoods from './HomeSearchGoods';
 import SellerStoreContainer from './SellerStoreContainer';
 
-jest.mock('@/components/overlays/Layer', () => ({
-  ...jest.requireActual<object>('@/components/overlays/Layer'),
+jest.mock('@/components/overlays/Floating', () => ({
+  ...jest.requireActual<object>('@/components/overlays/Floating'),
   measure: async () => ({ x: 0, y: 0, width: 0, height: 0 }),
 }));
 

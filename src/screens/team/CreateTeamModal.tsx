@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { TextField } from '@/components/forms/TextField';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { Dialog } from '@/components/overlays/Layer';
+import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { callApi, Failure } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';

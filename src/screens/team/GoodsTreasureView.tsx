@@ -7,7 +7,7 @@ import Users from 'lucide-react-native/icons/users';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { gradient, linearGradient } from '@/components/layout/GradientView';
-import { Floating } from '@/components/overlays/Layer';
+import { Floating } from '@/components/overlays/Floating';
 import { FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';

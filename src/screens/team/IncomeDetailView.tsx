@@ -9,7 +9,7 @@ import { MonthFilter } from '@/components/forms/MonthFilter';
 import { PagedList } from '@/components/lists/PagedList';
 import { StickyPage } from '@/components/layout/StickyPage';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { Hanging, measure, type Anchor } from '@/components/overlays/Layer';
+import { Hanging, measure, type Anchor } from '@/components/overlays/Floating';
 import { FailedPart } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { formatNumberMoney1, saveDownNumber, saveNumber } from '@/core/helpers/money';

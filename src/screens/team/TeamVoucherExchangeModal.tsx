@@ -6,7 +6,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { Stepper } from '@/components/forms/Stepper';
 import { Avatar } from '@/components/images/Avatar';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { Dialog } from '@/components/overlays/Layer';
+import { Dialog } from '@/components/overlays/Dialog';
 import { FailedPart, FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { accDiv, saveDownNumberToNum } from '@/core/helpers/money';

@@ -10,7 +10,7 @@ import { PageTabs } from '@/components/layout/PageTabs';
 import { useBack } from '@/components/layout/useBack';
 import { HelpButton, useHeader } from '@/components/layout/useHeader';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { measure } from '@/components/overlays/Layer';
+import { measure } from '@/components/overlays/Floating';
 import { AppText } from '@/components/text/AppText';
 import type { SteamAccount } from '@/core/api/steam';
 import { useTexts } from '@/core/i18n/texts';

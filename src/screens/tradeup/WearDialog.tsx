@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { TextField } from '@/components/forms/TextField';
 import { CommonSKUImg, type SKUImgProps } from '@/components/goods/CommonSKUImg';
-import { Dialog } from '@/components/overlays/Layer';
+import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { checkDecimalInput } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';

@@ -6,7 +6,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { LineChart } from '@/components/charts/LineChart';
 import { useHeader } from '@/components/layout/useHeader';
 import { HomeChangeGame } from '@/components/overlays/HomeChangeGame';
-import { Floating, measure, type Anchor } from '@/components/overlays/Layer';
+import { Floating, measure, type Anchor } from '@/components/overlays/Floating';
 import { DelayOverlay } from '@/components/states/Delay';
 import { ChartLoading, FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';

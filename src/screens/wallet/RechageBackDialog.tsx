@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { FormScroll } from '@/components/forms/FormPage';
 import { PriceInput } from '@/components/forms/PriceInput';
-import { Dialog } from '@/components/overlays/Layer';
+import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { compareMoney, type Amount } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';

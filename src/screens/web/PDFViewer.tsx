@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useHeader } from '@/components/layout/useHeader';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
-import { useEntrance } from '@/components/overlays/Layer';
+import { useEntrance } from '@/components/overlays/Backdrop';
 import { shownFailure } from '@/core/net/callApi';
 import { useParams } from '@/core/navigation/router';
 import { useScreen } from '@/core/theme/design';

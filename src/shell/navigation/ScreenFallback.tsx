@@ -1,7 +1,7 @@
 import { use, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BackBalckAndTitleView } from '@/components/layout/TitleBars';
-import { Dialog } from '@/components/overlays/Layer';
+import { Dialog } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { Router, ThisRoute } from '@/core/navigation/router';
 import { useColours } from '@/core/theme/colours';

@@ -6,7 +6,7 @@ import Folder from 'lucide-react-native/icons/folder';
 import { Avatar } from '@/components/images/Avatar';
 import { Button } from '@/components/buttons/Button';
 import { Highlighted } from '@/components/text/Highlighted';
-import { Sheet } from '@/components/overlays/Layer';
+import { Sheet } from '@/components/overlays/Dialog';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { SearchField } from '@/components/forms/SearchField';
 import { SheetHeader } from '@/components/overlays/SheetHeader';

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { ScrollView } from 'react-native';
 import Boxes from 'lucide-react-native/icons/boxes';
 import { Avatar } from '@/components/images/Avatar';
-import { Floating } from '@/components/overlays/Layer';
+import { Floating } from '@/components/overlays/Floating';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';

@@ -12,7 +12,7 @@ import Sparkles from 'lucide-react-native/icons/sparkles';
 import Unplug from 'lucide-react-native/icons/unplug';
 import { Button } from '@/components/buttons/Button';
 import { gradient } from '@/components/layout/GradientView';
-import { Dialog } from '@/components/overlays/Layer';
+import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';

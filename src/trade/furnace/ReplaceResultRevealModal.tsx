@@ -5,7 +5,7 @@ import Star from 'lucide-react-native/icons/star';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Picture } from '@/components/images/Picture';
 import { gradient } from '@/components/layout/GradientView';
-import { ModalContainer } from '@/components/overlays/Layer';
+import { ModalContainer } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { CS2 } from '@/core/account/selectedGame';
 import type { SimulationOutcome } from '@/core/api/formulas';

@@ -2,7 +2,7 @@ import { useImperativeHandle, useState, type Ref } from 'react';
 import { View } from 'react-native';
 import EyeOff from 'lucide-react-native/icons/eye-off';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
-import { Floating } from '@/components/overlays/Layer';
+import { Floating } from '@/components/overlays/Floating';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { useQuickAction } from '@/core/net/queries';

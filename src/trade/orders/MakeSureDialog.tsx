@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Avatar } from '@/components/images/Avatar';
 import { Picture } from '@/components/images/Picture';
-import { Dialog } from '@/components/overlays/Layer';
+import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { getSteamProfile, refreshTradePartner, type TradePartnerSteamProfile } from '@/core/api/tradeOffers';
 import { useCountdown } from '@/core/helpers/useCountdown';

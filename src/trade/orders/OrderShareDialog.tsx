@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import MessagesSquare from 'lucide-react-native/icons/messages-square';
 import { Touchable } from '@/components/buttons/Touchable';
-import { Sheet } from '@/components/overlays/Layer';
+import { Sheet } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { shareOrder } from '@/core/api/orders';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { Touchable } from '@/components/buttons/Touchable';
-import { ModalContainer } from '@/components/overlays/Layer';
+import { ModalContainer } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { Common2F3043, CommonWhite } from '@/core/theme/colours';

@@ -2,7 +2,7 @@ import ShieldAlert from 'lucide-react-native/icons/shield-alert';
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { Dialog } from '@/components/overlays/Layer';
+import { Dialog } from '@/components/overlays/Dialog';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { useAction } from '@/core/net/queries';

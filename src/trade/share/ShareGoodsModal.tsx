@@ -5,7 +5,7 @@ import Hash from 'lucide-react-native/icons/hash';
 import Link2 from 'lucide-react-native/icons/link-2';
 import MessageCircle from 'lucide-react-native/icons/message-circle';
 import MessagesSquare from 'lucide-react-native/icons/messages-square';
-import { Sheet } from '@/components/overlays/Layer';
+import { Sheet } from '@/components/overlays/Dialog';
 import { Picture } from '@/components/images/Picture';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { Touchable } from '@/components/buttons/Touchable';

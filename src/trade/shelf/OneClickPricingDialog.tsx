@@ -4,7 +4,7 @@ import { useDialog } from '@/components/overlays/useDialog';
 import { Button } from '@/components/buttons/Button';
 import { FormScroll } from '@/components/forms/FormPage';
 import { TickRow } from '@/components/forms/TickRow';
-import { Sheet } from '@/components/overlays/Layer';
+import { Sheet } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { TipStrip } from '@/components/text/TipStrip';

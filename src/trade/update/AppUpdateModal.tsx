@@ -6,7 +6,7 @@ import { getChannelName } from '@/platform/system';
 import { downloadBundle, installPackage, restartApp } from '@/platform/updates';
 import { Button } from '@/components/buttons/Button';
 import { gradient } from '@/components/layout/GradientView';
-import { Dialog } from '@/components/overlays/Layer';
+import { Dialog } from '@/components/overlays/Dialog';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { CommonWhite, LightThemeColors } from '@/core/theme/colours';

@@ -3,7 +3,7 @@ import { Button } from '@/components/buttons/Button';
 import { GoodsGrid } from '@/components/goods/GoodsGrid';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { useChosenRows } from '@/components/lists/useChosenRows';
-import { Sheet } from '@/components/overlays/Layer';
+import { Sheet } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { NamedPrice } from '@/components/text/NamedPrice';
 import { knownPrice } from '@/core/helpers/money';

@@ -10,7 +10,7 @@ import { TextField } from '@/components/forms/TextField';
 import { Avatar } from '@/components/images/Avatar';
 import { Picture } from '@/components/images/Picture';
 import { SidewaysScroll } from '@/components/layout/Framed';
-import { Dialog } from '@/components/overlays/Layer';
+import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';

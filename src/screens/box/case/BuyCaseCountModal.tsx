@@ -4,7 +4,7 @@ import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { FormScroll } from '@/components/forms/FormPage';
 import { Stepper } from '@/components/forms/Stepper';
-import { Sheet } from '@/components/overlays/Layer';
+import { Sheet } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { accMul, toMoney } from '@/core/helpers/money';

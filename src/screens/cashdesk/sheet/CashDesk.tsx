@@ -4,7 +4,7 @@ import { useRef, useState, type ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Avatar } from '@/components/images/Avatar';
 import { Button } from '@/components/buttons/Button';
-import { Sheet } from '@/components/overlays/Layer';
+import { Sheet } from '@/components/overlays/Dialog';
 import { Price } from '@/components/text/Price';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { Bone } from '@/components/states/Skeleton';

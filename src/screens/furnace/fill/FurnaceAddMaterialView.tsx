@@ -5,7 +5,7 @@ import { BottomBar } from '@/components/layout/BottomBar';
 import { PageTabs } from '@/components/layout/PageTabs';
 import { Pager } from '@/components/layout/Pager';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { Sheet } from '@/components/overlays/Layer';
+import { Sheet } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { callApi } from '@/core/net/callApi';

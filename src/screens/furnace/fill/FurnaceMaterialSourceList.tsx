@@ -7,7 +7,7 @@ import { gridGap } from '@/components/goods/GoodsCard';
 import { GoodsGrid } from '@/components/goods/GoodsGrid';
 import { CoolDown } from '@/components/goods/GoodsPicOnGradientLayer';
 import { Avatar } from '@/components/images/Avatar';
-import { measure } from '@/components/overlays/Layer';
+import { measure } from '@/components/overlays/Floating';
 import { AppText } from '@/components/text/AppText';
 import { NamedPrice } from '@/components/text/NamedPrice';
 import { Price } from '@/components/text/Price';

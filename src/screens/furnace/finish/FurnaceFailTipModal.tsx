@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import SearchX from 'lucide-react-native/icons/search-x';
 import { Button } from '@/components/buttons/Button';
 import { gradient } from '@/components/layout/GradientView';
-import { Dialog } from '@/components/overlays/Layer';
+import { Dialog } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SwitchRow } from '@/components/forms/SettingRows';
-import { Sheet } from '@/components/overlays/Layer';
+import { Sheet } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { space, useScreen } from '@/core/theme/design';

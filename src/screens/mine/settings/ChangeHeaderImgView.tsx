@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { ActionRow, RowGroup } from '@/components/forms/SettingRows';
 import { usePictureSource } from '@/components/forms/usePictureSource';
-import { Sheet } from '@/components/overlays/Layer';
+import { Sheet } from '@/components/overlays/Dialog';
 import { emit } from '@/core/events';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { showFailure } from '@/core/net/queries';

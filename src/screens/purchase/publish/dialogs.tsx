@@ -1,6 +1,6 @@
 import { Button } from '@/components/buttons/Button';
 import { FormScroll } from '@/components/forms/FormPage';
-import { Dialog } from '@/components/overlays/Layer';
+import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { Fact } from '@/components/text/Fact';
 import { toMoney, type Amount } from '@/core/helpers/money';

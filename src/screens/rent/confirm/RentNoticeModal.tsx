@@ -4,7 +4,7 @@ import ShieldAlert from 'lucide-react-native/icons/shield-alert';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Tick } from '@/components/forms/TickRow';
-import { Sheet } from '@/components/overlays/Layer';
+import { Sheet } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';

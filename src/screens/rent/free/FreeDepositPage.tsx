@@ -12,7 +12,7 @@ import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLa
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
 import { gradient } from '@/components/layout/GradientView';
 import { PagedList } from '@/components/lists/PagedList';
-import { Sheet } from '@/components/overlays/Layer';
+import { Sheet } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';

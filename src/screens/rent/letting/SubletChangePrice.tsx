@@ -8,7 +8,7 @@ import { FormScroll } from '@/components/forms/FormPage';
 import { PriceInput } from '@/components/forms/PriceInput';
 import { Toggle } from '@/components/forms/Toggle';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { Sheet } from '@/components/overlays/Layer';
+import { Sheet } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';

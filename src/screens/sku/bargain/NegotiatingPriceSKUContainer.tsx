@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import X from 'lucide-react-native/icons/x';
 import { Touchable } from '@/components/buttons/Touchable';
 import { TabbedPage } from '@/components/layout/TabbedPage';
-import { Sheet } from '@/components/overlays/Layer';
+import { Sheet } from '@/components/overlays/Dialog';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useColours } from '@/core/theme/colours';

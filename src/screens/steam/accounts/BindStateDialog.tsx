@@ -1,4 +1,4 @@
-import { Dialog } from '@/components/overlays/Layer';
+import { Dialog } from '@/components/overlays/Dialog';
 import { RotationAnimation } from '@/components/states/RotationAnimation';
 import { AppText } from '@/components/text/AppText';
 import { space } from '@/core/theme/design';

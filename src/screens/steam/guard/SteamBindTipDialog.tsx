@@ -5,7 +5,7 @@ import Smartphone from 'lucide-react-native/icons/smartphone';
 import LifeBuoy from 'lucide-react-native/icons/life-buoy';
 import { Button } from '@/components/buttons/Button';
 import { FormScroll } from '@/components/forms/FormPage';
-import { Sheet } from '@/components/overlays/Layer';
+import { Sheet } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';

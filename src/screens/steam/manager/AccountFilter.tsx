@@ -4,7 +4,7 @@ import ChevronDown from 'lucide-react-native/icons/chevron-down';
 import ChevronUp from 'lucide-react-native/icons/chevron-up';
 import { Touchable } from '@/components/buttons/Touchable';
 import { SearchField } from '@/components/forms/SearchField';
-import { measure } from '@/components/overlays/Layer';
+import { measure } from '@/components/overlays/Floating';
 import { SortFilterModal, type SortFilterHandle } from '@/components/overlays/SortFilterModal';
 import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { FilterButton } from '@/components/buttons/FilterButton';
 import { SortButton } from '@/components/buttons/SortButton';
 import { Picture } from '@/components/images/Picture';
-import { measure } from '@/components/overlays/Layer';
+import { measure } from '@/components/overlays/Floating';
 import { SortFilterModal, type SortFilterHandle } from '@/components/overlays/SortFilterModal';
 import { AppText } from '@/components/text/AppText';
 import { CS2 } from '@/core/account/selectedGame';

@@ -8,7 +8,7 @@ import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { Avatar } from '@/components/images/Avatar';
 import { gradient } from '@/components/layout/GradientView';
-import { Dialog } from '@/components/overlays/Layer';
+import { Dialog } from '@/components/overlays/Dialog';
 import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { useApiQuery } from '@/core/net/queries';

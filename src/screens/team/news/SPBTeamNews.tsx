@@ -6,7 +6,7 @@ import Gift from 'lucide-react-native/icons/gift';
 import { useDialog } from '@/components/overlays/useDialog';
 import { Touchable } from '@/components/buttons/Touchable';
 import { PagedList } from '@/components/lists/PagedList';
-import { Floating } from '@/components/overlays/Layer';
+import { Floating } from '@/components/overlays/Floating';
 import { FailedPart } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Marquee } from '@/components/text/Marquee';

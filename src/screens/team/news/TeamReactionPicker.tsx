@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import MessageSquareText from 'lucide-react-native/icons/message-square-text';
 import Smile from 'lucide-react-native/icons/smile';
 import { Touchable } from '@/components/buttons/Touchable';
-import { Floating } from '@/components/overlays/Layer';
+import { Floating } from '@/components/overlays/Floating';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { Common2F3043, CommonWhite } from '@/core/theme/colours';

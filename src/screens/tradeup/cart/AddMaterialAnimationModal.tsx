@@ -1,7 +1,7 @@
 import { createContext, use, useLayoutEffect, useRef, useState, type ReactNode } from 'react';
 import { Animated, Easing, StyleSheet, View, type LayoutRectangle } from 'react-native';
 import { Picture } from '@/components/images/Picture';
-import { measure } from '@/components/overlays/Layer';
+import { measure } from '@/components/overlays/Floating';
 import { nativeDriver, useScreen } from '@/core/theme/design';
 
 /** A picture on its way into the cart. Places are relative to the area that it flies over. */

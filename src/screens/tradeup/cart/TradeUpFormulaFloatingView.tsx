@@ -9,7 +9,7 @@ import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
-import { Sheet } from '@/components/overlays/Layer';
+import { Sheet } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { ToastUtil } from '@/core/ToastUtil';

@@ -2,7 +2,7 @@ import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import CircleX from 'lucide-react-native/icons/circle-x';
 import { Button } from '@/components/buttons/Button';
 import { ClickImageView } from '@/components/buttons/ClickImageView';
-import { ModalContainer } from '@/components/overlays/Layer';
+import { ModalContainer } from '@/components/overlays/Dialog';
 import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { savePicture } from '@/core/helpers/permissions';
 import { useAction, useApiQuery } from '@/core/net/queries';

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { TextField } from '@/components/forms/TextField';
-import { Hanging, type Anchor } from '@/components/overlays/Layer';
+import { Hanging, type Anchor } from '@/components/overlays/Floating';
 import { AppText } from '@/components/text/AppText';
 import { getLevelText } from '@/core/helpers/tags';
 import { checkLimitedInput } from '@/core/helpers/typing';

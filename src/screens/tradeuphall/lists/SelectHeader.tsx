@@ -1,6 +1,6 @@
 import { useRef, useState, type ReactNode } from 'react';
 import { View } from 'react-native';
-import { measure, type Anchor } from '@/components/overlays/Layer';
+import { measure, type Anchor } from '@/components/overlays/Floating';
 import type { SearchScope } from '@/core/searchHistory';
 import { FormulaSquareSelect } from './FormulaSquareSelect';
 import { hasLimits, type Limits } from './limits';

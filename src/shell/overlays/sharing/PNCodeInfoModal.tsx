@@ -2,7 +2,7 @@ import Gift from 'lucide-react-native/icons/gift';
 import X from 'lucide-react-native/icons/x';
 import { View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
-import { Dialog } from '@/components/overlays/Layer';
+import { Dialog } from '@/components/overlays/Dialog';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';

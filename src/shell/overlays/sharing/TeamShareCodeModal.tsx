@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { Avatar } from '@/components/images/Avatar';
 import { Button } from '@/components/buttons/Button';
 import { gradient } from '@/components/layout/GradientView';
-import { Dialog } from '@/components/overlays/Layer';
+import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { useAction } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';

@@ -1,0 +1,89 @@
+import { useEffect, useLayoutEffect, useState, type ReactNode } from 'react';
+import {
+  Animated,
+  Easing,
+  Keyboard,
+  Pressable,
+  StyleSheet,
+  type GestureResponderEvent,
+  type ViewStyle,
+} from 'react-native';
+import { focusedField } from '@/platform/focus';
+import { DOUBLE_TAP, HandleSingleTap, ignoreTap, OUTSIDE, uncover } from '@/core/helpers/tap';
+import { useBackKey } from '@/core/navigation/useBackKey';
+import { CommonTransparentBlack_50 } from '@/core/theme/colours';
+import { nativeDriver } from '@/core/theme/design';
+import { isMotionReduced } from '@/core/theme/motion';
+import { darken, useIsShown } from './Layer';
+
+export interface OverProps {
+  /** Called by a tap outside and by the back key. Without it only the content's own buttons close it. */
+  onClose?: () => void;
+  children: ReactNode;
+  style?: ViewStyle;
+  /** The name for screen readers. */
+  label?: string;
+  /**
+   * For routes that are overlays: renders in the screen itself, so that what opens from there lies above, and so do the app's cards.
+   */
+  isInScreen?: boolean;
+}
+
+/** Animates from 0 to 1 when the component mounts. */
+export function useEntrance(duration: number): Animated.Value {
+  const [progress] = useState(() => new Animated.Value(isMotionReduced() ? 1 : 0));
+  useLayoutEffect(() => {
+    Animated.timing(progress, { toValue: 1, duration, easing: Easing.out(Easing.cubic), ...nativeDriver }).start();
+  }, [progress, duration]);
+  return progress;
+}
+
+/**
+ * For what lies beside a dialog, sheet or menu. The second half of a double tap neither closes what the first half has opened, nor taps what
+ * lies below once that has closed it. `cameAt`: when it came up, if that may have waited for the server: its user may still be tapping the
+ * button that has opened it.
+ */
+export function useTapOutside(onClose: (() => void) | undefined, cameAt = 0) {
+  const [fieldBelow] = useState(focusedField);
+  if (!onClose) return undefined;
+  return (event: GestureResponderEvent) => {
+    if (ignoreTap(event, OUTSIDE, cameAt)) return;
+    // iPhones have no other way to hide the keyboard of numbers, and what was typed would go with the form.
+    if (Keyboard.isVisible() && focusedField() !== fieldBelow) Keyboard.dismiss();
+    else HandleSingleTap(onClose, DOUBLE_TAP);
+  };
+}
+
+interface BackdropProps {
+  progress: Animated.Value;
+  onClose?: () => void;
+  /** Called by the back key; by default `onClose`. */
+  onBack?: () => void;
+  colour?: string;
+  /** As in `useTapOutside`. */
+  cameAt?: number;
+}
+
+export function Backdrop({
+  progress,
+  onClose,
+  onBack = onClose,
+  colour = CommonTransparentBlack_50,
+  cameAt,
+}: BackdropProps) {
+  const isShown = useIsShown();
+  useBackKey(() => onBack?.(), isShown);
+  const close = useTapOutside(onClose, cameAt);
+  useEffect(() => (isShown ? uncover : undefined), [isShown]);
+  const isDark = isShown && colour !== 'transparent';
+  useEffect(() => {
+    if (!isDark) return undefined;
+    darken(1);
+    return () => darken(-1);
+  }, [isDark]);
+  return (
+    <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: colour, opacity: progress }]}>
+      <Pressable style={StyleSheet.absoluteFill} onPress={close} aria-hidden tabIndex={-1} />
+    </Animated.View>
+  );
+}

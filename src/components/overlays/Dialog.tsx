@@ -1,0 +1,130 @@
+import { useState, type ReactNode } from 'react';
+import { Animated, StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { useModalFocus } from '@/platform/focus';
+import { AvoidKeyboard } from '@/platform/keyboard';
+import { FormScope } from '@/core/navigation/sending';
+import { useColours } from '@/core/theme/colours';
+import { corner, useScreen } from '@/core/theme/design';
+import { ButtonHeight } from '@/components/buttons/Button';
+import { Backdrop, useEntrance, type OverProps } from './Backdrop';
+import { Layer, useFadeAway } from './Layer';
+
+export interface ModalContainerProps extends OverProps {
+  /** Controlled by the parent: the container never hides itself. */
+  visible?: boolean;
+  /** Positions the content in the window. */
+  style?: ViewStyle;
+  contentStyle?: StyleProp<ViewStyle>;
+  /** "side" slides in from the right. */
+  animationType?: 'fade' | 'slide' | 'side' | 'none';
+  /** A tap outside calls `onClose`. */
+  maskClosable?: boolean;
+  /** It never waits for the server, so another tap on the button that has opened it closes it. */
+  opensAtOnce?: boolean;
+  /** Called by the back key; by default `onClose`. */
+  onRequestClose?: () => void;
+  overlayBackgroundColor?: string;
+}
+
+/** The base of dialogs, sheets and full-screen pages. */
+export const ModalContainer = ({ visible = true, ...others }: ModalContainerProps) =>
+  visible ? <OpenContainer {...others} /> : null;
+
+function OpenContainer({
+  style,
+  contentStyle,
+  animationType = 'fade',
+  maskClosable = true,
+  opensAtOnce,
+  onClose,
+  onRequestClose = onClose,
+  overlayBackgroundColor,
+  label,
+  isInScreen,
+  children,
+}: ModalContainerProps) {
+  const { width, height } = useScreen();
+  const progress = useEntrance({ fade: 180, slide: 220, side: 220, none: 0 }[animationType]);
+  const [cameAt] = useState(Date.now);
+  const from = (start: number) => progress.interpolate({ inputRange: [0, 1], outputRange: [start, 0] });
+  const entrance =
+    animationType === 'slide'
+      ? { transform: [{ translateY: from(height * 0.5) }] }
+      : animationType === 'side'
+        ? { transform: [{ translateX: from(width) }] }
+        : {
+            opacity: progress,
+            transform: [{ scale: progress.interpolate({ inputRange: [0, 1], outputRange: [0.94, 1] }) }],
+          };
+  const content = (
+    <AvoidKeyboard style={[isInScreen ? StyleSheet.absoluteFill : { flex: 1 }, style]}>
+      <Backdrop
+        progress={progress}
+        onClose={maskClosable ? onClose : undefined}
+        onBack={onRequestClose}
+        colour={overlayBackgroundColor}
+        cameAt={opensAtOnce ? undefined : cameAt}
+      />
+      <Animated.View role="dialog" aria-label={label} style={[{ overflow: 'hidden' }, entrance, contentStyle]}>
+        <FormScope>{children}</FormScope>
+      </Animated.View>
+    </AvoidKeyboard>
+  );
+  return isInScreen ? <InScreen>{content}</InScreen> : <Layer>{content}</Layer>;
+}
+
+function InScreen({ children }: { children: ReactNode }) {
+  const view = useModalFocus();
+  useFadeAway(view);
+  return (
+    <View ref={view} style={StyleSheet.absoluteFill}>
+      {children}
+    </View>
+  );
+}
+
+/** A card in the middle of the screen. */
+export function Dialog({ style, children, ...others }: OverProps & Pick<ModalContainerProps, 'maskClosable'>) {
+  const colours = useColours();
+  return (
+    <ModalContainer
+      {...others}
+      style={{ alignItems: 'center', justifyContent: 'center' }}
+      contentStyle={[
+        {
+          width: '82%',
+          maxWidth: 360,
+          maxHeight: '86%',
+          borderRadius: corner.l,
+          backgroundColor: colours.ItemBackGroundColor,
+        },
+        style,
+      ]}
+    >
+      <ButtonHeight value={40}>{children}</ButtonHeight>
+    </ModalContainer>
+  );
+}
+
+/** A panel that slides in from the bottom. */
+export function Sheet({ style, ...others }: OverProps & Pick<ModalContainerProps, 'maskClosable'>) {
+  const colours = useColours();
+  const { insets } = useScreen();
+  return (
+    <ModalContainer
+      {...others}
+      animationType="slide"
+      style={{ justifyContent: 'flex-end' }}
+      contentStyle={[
+        {
+          maxHeight: '88%',
+          paddingBottom: insets.bottom,
+          borderTopLeftRadius: corner.l,
+          borderTopRightRadius: corner.l,
+          backgroundColor: colours.ItemBackGroundColor,
+        },
+        style,
+      ]}
+    />
+  );
+}
