@@ -62,7 +62,7 @@ function register(handler: Handler): void {
 /** Registers a call's handler, for guests too. */
 export function serve<Sent, Read, Method extends 'GET' | 'POST'>(
   call: Call<Sent, Read, Method>,
-  handle: (sent: Received<Sent, Method>, visit: Visit) => Read | Promise<Read>,
+  handle: (sent: Received<Sent, Method>, visit: Visit) => NoInfer<Read> | Promise<NoInfer<Read>>,
 ): void {
   register({ call, handle, needsUser: false });
 }
@@ -70,7 +70,7 @@ export function serve<Sent, Read, Method extends 'GET' | 'POST'>(
 /** Registers a call's handler for signed-in users. Others get code 4001, on which the app refreshes its token or opens the login. */
 export function serveSignedIn<Sent, Read, Method extends 'GET' | 'POST'>(
   call: Call<Sent, Read, Method>,
-  handle: (sent: Received<Sent, Method>, visit: SignedVisit) => Read | Promise<Read>,
+  handle: (sent: Received<Sent, Method>, visit: SignedVisit) => NoInfer<Read> | Promise<NoInfer<Read>>,
 ): void {
   register({ call, handle, needsUser: true });
 }

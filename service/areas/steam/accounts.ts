@@ -4,10 +4,11 @@ import {
   checkSteamCookie,
   checkSteamCookiePost,
   checkSteamInfo,
-  getCurrentSteamAccount,
+  getSteamSettings,
   getSteamAccounts,
   getSteamGroups,
   type SteamAccount as SteamRecord,
+  type SteamAccountSettings,
   type SteamCheckResult,
 } from '@/core/api/steam';
 import {
@@ -67,7 +68,7 @@ const steamRecord = (world: World, account: SteamAccount): SteamRecord => ({
 export const inventoryStatus = ({ isPrivate }: SteamAccount) => (isPrivate ? '私密' : '公开');
 
 /** The settings that others need to trade with an account. */
-export const settingsRecord = (account: SteamAccount) => ({
+export const settingsRecord = (account: SteamAccount): SteamAccountSettings => ({
   SteamId: account.steamId,
   TradeLink: account.tradeLink,
   Apikey: account.apiKey,
@@ -78,13 +79,14 @@ export const settingsRecord = (account: SteamAccount) => ({
 serveSignedIn(getSteamAccounts, (_sent, { user, world }) =>
   user.accounts.map((account) => steamRecord(world, account)),
 );
-serveSignedIn(getCurrentSteamAccount, (sent, { user }) => {
+serveSignedIn(getSteamSettings, (sent, { user }) => {
   const id = (sent as { SteamID?: string } | null | undefined)?.SteamID;
   const account = id
     ? user.accounts.find(({ steamId }) => steamId === id)
     : (defaultAccount(user) ?? refuse(900101, ['请先绑定Steam账号', 'Please link a Steam account first']));
-  // The lists know its name, its picture and its authenticator.
-  return account ? { ...settingsRecord(account), InventoryStatus: inventoryStatus(account) } : { SteamId: '' };
+  return account
+    ? { ...settingsRecord(account), InventoryStatus: inventoryStatus(account) }
+    : { SteamId: '', TradeLink: '', Apikey: '', InventoryPublic: false, IsTradable: false, InventoryStatus: '' };
 });
 
 const filters: Record<string, (account: SteamAccount) => boolean> = {

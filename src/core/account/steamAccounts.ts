@@ -5,7 +5,6 @@ import {
   checkSteamCookie,
   checkSteamCookiePost,
   checkSteamInfo,
-  getCurrentSteamAccount,
   getSteamAccounts,
   getSteamGroups,
   refreshInventories,
@@ -158,13 +157,6 @@ export async function getCheckSteamInfo(
   });
   if (passed(result)) return result;
   throw prompt(from, String(result.Code), result.SteamInfoReturnModel ?? account);
-}
-
-/** Loads the account that is current on the server, and stores it as the inventory's. */
-export async function getQuerySteamInfo(): Promise<SteamAccount> {
-  const account = asStored(await callApi(getCurrentSteamAccount));
-  stored.set('STEAMINFO', account);
-  return account;
 }
 
 /** Makes the platform reload all inventories, or those of the selected accounts. Returns whether it has begun. */

@@ -18,12 +18,17 @@ export interface SteamAccount {
   SteamCookies?: string;
   /** After its trade state was read again: 2 it can't trade, 3 its trades are held back. */
   steamAccountStatus?: number;
-  // With the record of a single account:
-  TradeLink?: string | null;
+}
+
+/** What others need to trade with an account. Its name, its picture and its authenticator stand in the account lists only. */
+export interface SteamAccountSettings {
+  /** Empty: the user has no such account. */
+  SteamId: string;
+  TradeLink: string | null;
   /** The key of Steam's web API. */
-  Apikey?: string | null;
-  InventoryPublic?: boolean;
-  IsTradable?: boolean;
+  Apikey: string | null;
+  InventoryPublic: boolean;
+  IsTradable: boolean;
 }
 
 /** What Steam hands over with an authenticator. It is kept whole; the app reads these fields. */
@@ -106,7 +111,8 @@ export const checkSteamInfo = read<{ CheckTypes: CheckType[]; steamID: string },
   'POST User/CheckSteamInfo',
   { failsIf: 'empty' },
 );
-/** The settings of one account; without an id, of the current one. Its authenticator stands in the account lists only. */
-export const getCurrentSteamAccount = read<{ SteamID: string } | Nothing, SteamAccount>('GET User/QuerySteamInfo', {
-  failsIf: 'empty',
-});
+/** Of one account; without an id, of the current one. `InventoryStatus`: "公开" means public. */
+export const getSteamSettings = read<
+  { SteamID: string } | Nothing,
+  SteamAccountSettings & { InventoryStatus: string | null }
+>('GET User/QuerySteamInfo', { failsIf: 'empty' });

@@ -1,6 +1,6 @@
 import { change, read, type Nothing } from '@/core/contract';
 import { ownNames } from '@/core/api/ownNames';
-import type { SteamAccount, SteamAccountGroup, SteamAuthenticator } from '@/core/api/steam';
+import type { SteamAccount, SteamAccountGroup, SteamAccountSettings, SteamAuthenticator } from '@/core/api/steam';
 
 // Steam's own pages, and what their cookies are for.
 
@@ -47,12 +47,14 @@ export const getCookieOwner = read<{ Cookies: string }, SteamOwner>('POST User/G
 
 // A bound account.
 
-type Settings = Pick<SteamAccount, 'SteamId' | 'TradeLink' | 'Apikey' | 'InventoryPublic' | 'IsTradable'>;
-
 /** The platform reads it from Steam again. */
-export const refreshInventoryStatus = read<{ SteamID: string }, Settings>('GET User/RefreshInventoryStatus');
+export const refreshInventoryStatus = read<{ SteamID: string }, SteamAccountSettings>(
+  'GET User/RefreshInventoryStatus',
+);
 /** Makes the inventory public, and sets trade link and API key. */
-export const oneKeySet = change<{ steamId: string }, Settings>('POST User/OneKeySetNew', { failsIf: 'empty' });
+export const oneKeySet = change<{ steamId: string }, SteamAccountSettings>('POST User/OneKeySetNew', {
+  failsIf: 'empty',
+});
 /** `EscrowTime`: for how many days Steam holds the account's trades back. */
 export const checkSteamEscrow = read<{ steamId: string }, { EscrowTime?: number | null }>('GET User/CheckSteamEscrow');
 export const updateApiKey = change<{ apiKey: string; steamID?: string }, unknown>('GET Customer/UpdateApiKey');

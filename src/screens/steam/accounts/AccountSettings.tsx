@@ -10,7 +10,7 @@ import { ActionRow, LeftTextRightTextAndImgView, RowGroup } from '@/components/f
 import { TextField } from '@/components/forms/TextField';
 import { Avatar } from '@/components/images/Avatar';
 import { AppText } from '@/components/text/AppText';
-import type { SteamAccount } from '@/core/api/steam';
+import type { SteamAccountSettings } from '@/core/api/steam';
 import { checkURLInput, isURL } from '@/core/helpers/checks';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { callApi } from '@/core/net/callApi';
@@ -26,7 +26,9 @@ import { SteamTips } from './SteamTips';
 import { useMoveGuard } from './useMoveGuard';
 
 interface AccountSettingsProps {
-  account: SteamAccount;
+  account: SteamAccountSettings;
+  /** Its Steam Guard authenticator is in this app. */
+  isGuarded: boolean;
   nick: string;
   header: string | undefined;
   /** The screen is one of the Steam Guard tabs. */
@@ -42,6 +44,7 @@ interface AccountSettingsProps {
 /** What others need to trade with an account, and what can be done with it. */
 export function AccountSettings({
   account,
+  isGuarded,
   nick,
   header,
   isInTabs,
@@ -141,11 +144,11 @@ export function AccountSettings({
       <Button title={t('mine_one_key_set')} onPress={onOneKeySet} />
 
       {!isInTabs && (
-        <RowGroup tip={account.GuardStatus === 102 ? undefined : t('move_guard_tip')}>
+        <RowGroup tip={isGuarded ? undefined : t('move_guard_tip')}>
           <LeftTextRightTextAndImgView
             icon={<ShieldCheck size={20} color={colours.ThemeColor} />}
-            title={t(account.GuardStatus === 102 ? 'tavrolin_token' : 'move_guard')}
-            onPress={account.GuardStatus === 102 ? moving.openTabs : moving.start}
+            title={t(isGuarded ? 'tavrolin_token' : 'move_guard')}
+            onPress={isGuarded ? moving.openTabs : moving.start}
           />
         </RowGroup>
       )}

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
-import type { SteamAccount } from '@/core/api/steam';
+import type { SteamAccountSettings } from '@/core/api/steam';
 import { space } from '@/core/theme/design';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 
 interface DoubleSureProps {
-  steamAccountInfo: SteamAccount;
+  steamAccountInfo: SteamAccountSettings;
   /** The user leaves all the same. */
   cancelClick: () => void;
   sureClick: () => void;

@@ -4,7 +4,7 @@ import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHeader';
 import { Placeholder, FailedView, PageLoading } from '@/components/states/placeholders';
 import { getCheckSteamCookie } from '@/core/account/steamAccounts';
-import { getCurrentSteamAccount, getSteamAccounts } from '@/core/api/steam';
+import { getSteamSettings, getSteamAccounts } from '@/core/api/steam';
 import { useApiQuery, useQuickAction } from '@/core/net/queries';
 import { renew } from '@/core/net/renewal';
 import { useColours } from '@/core/theme/colours';
@@ -36,7 +36,7 @@ export default function SteamAccountManager() {
   const [isSetting, setSetting] = useState(false);
   const [isLeaving, setLeaving] = useState(false);
 
-  const loaded = useApiQuery(getCurrentSteamAccount, { SteamID: steamId }, { when: !!steamId });
+  const loaded = useApiQuery(getSteamSettings, { SteamID: steamId }, { when: !!steamId });
   const latest = useApiQuery(
     refreshInventoryStatus,
     { SteamID: steamId },
@@ -46,10 +46,7 @@ export default function SteamAccountManager() {
   const all = useApiQuery(getSteamAccounts, undefined, { when: !!steamId, quiet: true, empty: [] });
   const stored = useStored('STEAMINFOLIST');
   const known = (all.data ?? stored)?.find((each) => each.SteamId === steamId);
-  const account =
-    loaded.data?.SteamId && !all.isLoading
-      ? { ...loaded.data, ...latest.data, GuardStatus: known?.GuardStatus }
-      : undefined;
+  const account = loaded.data?.SteamId && !all.isLoading ? { ...loaded.data, ...latest.data } : undefined;
   const nick = known?.NickName || params?.nick || '';
   const header = (known && pictureOf(known)) || params?.header;
   const refresh = () => {
@@ -115,6 +112,7 @@ export default function SteamAccountManager() {
       ) : account ? (
         <AccountSettings
           account={account}
+          isGuarded={known?.GuardStatus === 102}
           nick={nick}
           header={header}
           isInTabs={!!params?.isFromBind}

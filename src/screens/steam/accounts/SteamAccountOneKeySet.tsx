@@ -5,7 +5,7 @@ import CircleCheck from 'lucide-react-native/icons/circle-check';
 import { Button } from '@/components/buttons/Button';
 import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
-import type { SteamAccount } from '@/core/api/steam';
+import type { SteamAccountSettings } from '@/core/api/steam';
 import { pause } from '@/core/helpers/pause';
 import { callApi } from '@/core/net/callApi';
 import { showFailure } from '@/core/net/queries';
@@ -23,7 +23,7 @@ interface OneKeySetProps {
   cancelClick: () => void;
 }
 
-type Result = Pick<SteamAccount, 'InventoryPublic' | 'TradeLink' | 'Apikey' | 'IsTradable'> & { isHeld: boolean };
+type Result = SteamAccountSettings & { isHeld: boolean };
 
 const TICK = 200;
 const isSet = (value: string | null | undefined): TextKey => (value ? 'mine_api_key_seted' : 'mine_not_set');

@@ -1,9 +1,9 @@
 import { isEmpty } from '@/core/helpers/checks';
-import type { SteamAccount } from '@/core/api/steam';
+import type { SteamAccountSettings } from '@/core/api/steam';
 import type { TextKey } from '@/core/i18n/texts';
 import type { BoundSteamAccount } from '../api';
 
-type Settings = Pick<SteamAccount, 'InventoryPublic' | 'TradeLink' | 'Apikey'>;
+type Settings = Pick<SteamAccountSettings, 'InventoryPublic' | 'TradeLink' | 'Apikey'>;
 
 export const inventoryText = ({ InventoryPublic }: Settings): TextKey =>
   InventoryPublic ? 'mine_public' : 'mine_go_to_public';
