@@ -88,8 +88,9 @@ function itemRecord(asset: Asset, visit: Visit): StockItem {
     IsShowSubSidy: isFree && !isCooling(asset) && type.heat > 0.8 && type.price > 5000,
     FrauDwarnings: facts.FrauDwarnings ? [facts.FrauDwarnings] : [],
     Visible: !!account.owner.shop.online && !sale?.secret,
-    SellGoodsNum: sale?.num,
-    RentGoodsNum: rent?.num,
+    SellGoodsNum: sale?.num ?? '',
+    RentGoodsNum: rent?.num ?? '',
+    IsShowLabel: false,
     Items: [],
   };
 }

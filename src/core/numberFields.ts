@@ -53,7 +53,7 @@ const numberFields = [
   'StockCount StockStatus Style SublessorFreeRentDay SubletGiveRentFreeTimes SubletLongRentPrice',
   'SubletOrderBuyerCancelTimes SubletRentPrice SubletSellerFreeRentDay SuccessCount SuccessRate SuggestPrice',
   'SumBasePrice SumCount SumIncome SumRiseAndFallPrice SumSellPrice SupportSublet SynthesisRate SystemNotify',
-  'SystemNumber TeamRole TeamSize TemplateEnd TemplateStart time_created timecreated TimeoutRentDay TodayIncome',
+  'SystemNumber TeamRole TeamSize TemplateEnd TemplateStart time_created timecreated TimeoutDay TimeoutRentDay TodayIncome',
   'TopPrice Total TotalCapRate TotalCost TotalCount TotalDeposits TotalMoney TotalPrice TotalProfit TotalRecord',
   'TotalRefPrice TotalRrice ToTalSec TotalSellPrice TotalValue trade_offer_state TradeNumber TradeSteamCount',
   'TradeType TradeTypes TransAmount TransCount TransFee TransferFee TransferOut TransferRate type UnitPrice',

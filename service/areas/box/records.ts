@@ -83,10 +83,8 @@ export const caseItemRecord = (item: CaseItem, visit: Visit): BoxResultItem => (
   ...itemFacts(item.asset.type, visit),
   RetrieveSteamAvatar: item.delivery?.to.avatar ?? '',
   RetrieveSteamNickName: item.delivery?.to.name ?? '',
-  ...(item.state === ItemState.void && {
-    RefundMoney: yuan(item.order.price),
-    CompensationMoney: yuan(item.penalty ?? 0),
-  }),
+  RefundMoney: item.state === ItemState.void ? yuan(item.order.price) : 0,
+  CompensationMoney: item.state === ItemState.void ? yuan(item.penalty ?? 0) : 0,
 });
 
 const place = { time: 2_500, cases: 9 };

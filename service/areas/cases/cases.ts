@@ -25,6 +25,8 @@ function relatedItem(type: ItemType, visit: Visit): RelatedGoods {
     RarityGroup: type.rarity.key,
     Property: propertiesOf(type, visit),
     Tradable: true,
+    OnlineTime: '',
+    DropInfo: '',
   };
 }
 
@@ -50,7 +52,8 @@ function relatedBox({ type, name, hashName, icon, kind, since }: Box, visit: Vis
     Property: [],
     Tradable: false,
     ...(type && relatedItem(type, visit)),
-    ...(since && { OnlineTime: since, DropInfo: say(drops[kind], visit) }),
+    OnlineTime: since ?? '',
+    DropInfo: since ? say(drops[kind], visit) : '',
   };
 }
 
@@ -112,6 +115,6 @@ serve(getCollectibles, ({ steamGameId }, visit) => {
   return groups.map(({ name, kinds, children }) => ({
     GroupName: say(name, visit),
     Items: kinds ? entries(kinds) : [],
-    Childrens: children?.map((child) => ({ GroupName: say(child.name, visit), Items: entries(child.kinds) })),
+    Childrens: (children ?? []).map((child) => ({ GroupName: say(child.name, visit), Items: entries(child.kinds) })),
   }));
 });

@@ -45,13 +45,9 @@ function sellerRecord(seller: User, visit: Visit): SellerInfo {
     AvgFahuoRate: isResting ? '暂无' : rate,
     AvgFaHuoTime: isResting ? '暂无' : minutes,
     NotSendGoodsCount: missed,
-    ...(team && {
-      TeamInfo: {
-        TeamID: team.id,
-        TeamName: teamName(team, visit),
-        IsJoinTeam: !!user && teamOf(world, user) === team,
-      },
-    }),
+    TeamInfo: team
+      ? { TeamID: team.id, TeamName: teamName(team, visit), IsJoinTeam: !!user && teamOf(world, user) === team }
+      : null,
   };
 }
 
@@ -124,7 +120,9 @@ const nothingShared: Name = ['分享的饰品不存在', 'What was shared doesn�
 serve(getSharedThing, ({ PnCode }, visit): ShareCodeDetail => {
   const code = readCode(PnCode) ?? refuse(3002, nothingShared);
   const found = shared[code.kind]?.(code.word, visit) ?? refuse(3002, nothingShared);
-  return { CodeType: code.kind, ShareId: code.word, GameId: '730', ...found };
+  const { GoodsInfo = null, ShopInfo = null, TeamInfo = null, ReplaceInfo = null, FurnaceInfo = null } = found;
+  const { ShareId = code.word, GameId = '730' } = found;
+  return { CodeType: code.kind, ShareId, GameId, GoodsInfo, ShopInfo, TeamInfo, ReplaceInfo, FurnaceInfo };
 });
 
 serve(getPnCode, ({ CodeType, CodeWord }) => ({ PnCode: writeCode(Number(CodeType) as CodeType, CodeWord) }));

@@ -140,7 +140,7 @@ export const adverts: Record<string, [list: AdvertList, ads: readonly AdvertText
 };
 
 serve(getAdverts, ({ adTypes }, visit) => {
-  const asked = adTypes.split(',').flatMap((type) => (adverts[type] ? [adverts[type]] : []));
+  const asked = adTypes.split(',');
   const record = ({ design, lines, href, draw = banner }: AdvertText): Advert => ({
     ADImg: draw(
       design,
@@ -148,7 +148,11 @@ serve(getAdverts, ({ adTypes }, visit) => {
     ),
     ADHref: href,
   });
-  return { ADList: Object.fromEntries(asked.map(([list, ads]) => [list, ads.map(record)])) };
+  const lists = Object.entries(adverts).map(([type, [list, ads]]) => [
+    list,
+    asked.includes(type) ? ads.map(record) : null,
+  ]);
+  return { ADList: Object.fromEntries(lists) as Record<AdvertList, Advert[] | null> };
 });
 
 /** How many titles rotate in a notice bar. */

@@ -21,7 +21,7 @@ export interface Message {
   title?: Name;
   content: Name;
   /** What it is about, by its number. */
-  order?: Pick<CentreMessage, 'OrderId' | 'TradeType' | 'SellType'>;
+  order?: Pick<CentreMessage, 'OrderId'> & Partial<Pick<CentreMessage, 'TradeType' | 'SellType'>>;
   isRead: boolean;
 }
 
@@ -217,7 +217,12 @@ beginnings.push((world) =>
 const rowOf = (message: Message, id: number, visit: SignedVisit): CentreMessage => ({
   Id: String(id),
   CreateTime: serverTime(message.at),
-  ...(message.title ? { Title: say(message.title, visit) } : { Content: say(message.content, visit) }),
+  Title: message.title ? say(message.title, visit) : null,
+  // Lists leave the text of system messages to their own page.
+  Content: message.title ? '' : say(message.content, visit),
+  TradeType: message.order?.TradeType ?? 0,
+  OrderId: message.order?.OrderId ?? '',
+  SellType: message.order?.SellType ?? 0,
 });
 
 serveSignedIn(findMessages, ({ pageIndex, pageSize, msgType }, visit) => {
@@ -231,7 +236,7 @@ serveSignedIn(findMessages, ({ pageIndex, pageSize, msgType }, visit) => {
 serveSignedIn(getMessage, ({ id }, visit) => {
   const message = messagesOf(visit.world, visit.user)[Number(id)];
   return message
-    ? { ...rowOf(message, Number(id), visit), Content: say(message.content, visit), ...message.order }
+    ? { ...rowOf(message, Number(id), visit), Content: say(message.content, visit) }
     : refuse(3002, ['该消息不存在', 'There is no such message']);
 });
 

@@ -7,6 +7,7 @@ import { preferencesOf } from './settings';
 import { hasOwnContact } from './tab';
 import { makeToken } from '@service/core/tokens';
 import { owesPenalty, rentOrdersOf } from '@service/trade/leases/leases';
+import { preferenceOf } from '@service/trade/shelf';
 import type { User, World } from '@service/world';
 import { phoneOf } from '@service/world/people';
 
@@ -27,6 +28,8 @@ serveSignedIn(switchBasePrices, (_sent, { user }) => {
 
 export const userRecord = (world: World, user: User): UserInfo => ({
   ...spbOf(world, user),
+  DefaultTradeType: Number(preferenceOf(world, user).DefaultTradeType?.[0] ?? 1),
+  DefaultRentDay: (preferenceOf(world, user).DefaultRentDay ?? []).map(Number),
   UserId: user.id,
   UserName: user.name,
   UserHead: user.avatar,

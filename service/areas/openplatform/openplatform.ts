@@ -31,8 +31,23 @@ interface Access {
   maySell: boolean;
 }
 
+const nothing: OpenApplyState = {
+  AuditStatus: 0,
+  Remark: '',
+  OpenApiKey: '',
+  IsBuy: false,
+  IsRent: false,
+  IsSell: false,
+  IsRsa2Verify: false,
+  PublicKey: '',
+  DocumentAddress: '',
+  CallbackAddress: '',
+  CallbackSwitch: false,
+  CallbackPublicKey: '',
+};
+
 const accessOf = (world: World, user: User): Access =>
-  world.part(`open api ${user.id}`, () => ({ state: { AuditStatus: 0 }, providers: [], maySell: false }));
+  world.part(`open api ${user.id}`, () => ({ state: nothing, providers: [], maySell: false }));
 
 const random = randomFrom(`open api ${Date.now()}`);
 
@@ -45,16 +60,10 @@ const publicKey = () =>
 /** The record after the user was accepted. Somebody else may bind providers meanwhile. */
 function accept(access: Access, origin: string): void {
   access.state = {
+    ...nothing,
     AuditStatus: 2,
     OpenApiKey: random.digits(32),
-    IsBuy: false,
-    IsRent: false,
-    IsSell: false,
-    IsRsa2Verify: false,
-    PublicKey: '',
     DocumentAddress: `${origin}/open-api`,
-    CallbackAddress: '',
-    CallbackSwitch: false,
     CallbackPublicKey: publicKey(),
   };
   access.providers = ['云端店铺助手', 'PriceKeeper'].map((name, at) => ({
@@ -71,13 +80,13 @@ serveSignedIn(applyToJoin, ({ DockingType, DockingLanguage }, { world, user, ori
   if (!user.certified) refuse(1, ['请先完成实名认证', 'Please verify your identity first']);
   if (!DockingLanguage) refuse(1, ['请填写对接信息', 'Please say how you connect']);
   if ([1, 2].includes(access.state.AuditStatus)) refuse(1, ['您已提交过申请', 'You have applied already']);
-  access.state = { AuditStatus: 1 };
+  access.state = { ...nothing, AuditStatus: 1 };
   askStaff(world, {
     user,
     about: ['开放平台申请', 'Application for the open API'],
     detail: `${DockingType === 1 ? '自主对接' : '第三方对接'} ${DockingLanguage}`,
     accept: () => accept(access, origin),
-    refuse: (Remark) => void (access.state = { AuditStatus: 3, Remark }),
+    refuse: (Remark) => void (access.state = { ...nothing, AuditStatus: 3, Remark }),
   });
   return true;
 });

@@ -61,7 +61,9 @@ serveSignedIn(getBoxPurchasePage, (sent, visit) => {
   );
   return {
     BoxHashName: sent.BoxHashName,
-    ...choice,
+    Rarity: choice.Rarity,
+    Quality: choice.Quality,
+    Exterior: choice.Exterior,
     PriceList: types.length
       ? exteriorIds.map((id, at) => ({
           WearName: say(exteriors[id].name, visit),

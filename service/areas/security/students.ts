@@ -38,7 +38,9 @@ const record = ({ at, state, reason }: Application): StudentCertRecord => ({
 
 serveSignedIn(getStudentCertificate, (_sent, { world, user }) => {
   const [last] = applicationsOf(world, user);
-  return last ? { ...record(last), EducationState: 1, Expected: graduation(last.at) } : { State: -1 };
+  return last
+    ? { ...record(last), EducationState: 1, Expected: graduation(last.at) }
+    : { State: -1, Remark: '', ApplyTime: '', EducationState: 0, Expected: '' };
 });
 serveSignedIn(getStudentRecords, ({ PageIndex, PageSize }, { world, user }) =>
   pageOf(

@@ -94,7 +94,7 @@ function find(trades: readonly Trade[], query: Query, visit: Visit): Page<GoodsL
 }
 
 const sales: Record<number, Trade[]> = { 2: ['presale'], 3: ['sale', 'presale'] };
-serve(findSaleListings, (query, visit) => find(sales[query.TradeType] ?? ['sale'], query, visit));
+serve(findSaleListings, (query, visit) => find(sales[query.TradeType ?? 1] ?? ['sale'], query, visit));
 serve(findRentListings, (query, visit) => find(['rent'], query, visit));
 serve(findTransferListings, (query, visit) => find(['transfer'], query, visit));
 

@@ -77,7 +77,8 @@ serveSignedIn(refreshSteamCookie, ({ Cookies, IsAuto }, { user, world }) => {
   Object.assign(account, { expired: false, signedOut: false });
   if (IsAuto) setUp(account);
   hub.push(user.id, { type: 8 });
-  return { ...settingsRecord(account), InventoryStatus: inventoryStatus(account) };
+  const { IsTradable: _, ...settings } = settingsRecord(account);
+  return { ...settings, InventoryStatus: inventoryStatus(account), IsShowSpecialTip: false, SpecialTip: '' };
 });
 
 serveSignedIn(refreshInventoryStatus, ({ SteamID }, { user }) => settingsRecord(ownAccount(user, SteamID)));

@@ -150,6 +150,7 @@ function makeConfirmations(account: SteamAccount, visit: SignedVisit): Confirmat
     ...common(5),
     type: 5,
     type_name: say(['手机号变更', 'Phone number'], visit),
+    icon: '',
     headline: say(['更改绑定的手机号', 'Change the phone number'], visit),
     summary: [say(['如非本人操作，请取消', 'Cancel this if it wasn’t you'], visit)],
   });

@@ -74,7 +74,7 @@ serveSignedIn(beginSession, ({ Content }, { world }) => {
 serveSignedIn(pollSession, ({ Content }, { world }) => {
   const session = sessionsOf(world).get(Content?.ClientId ?? '');
   if (!session) return refusal(9);
-  if (!session.isIn) return answer({ refresh_token: '', access_token: '', had_remote_interaction: false });
+  if (!session.isIn) return answer({ refresh_token: '', access_token: '', Cookies: '' });
   return answer({ ...tokensOf(session.identity.steamId), Cookies: cookiesOf(session.identity.steamId) });
 });
 

@@ -342,7 +342,7 @@ function record(message: Message, team: Team, visit: SignedVisit): TeamMessage {
               UserList,
               CharInfoConfig: { CharID: reply.id, Color: reply.colour, BlackColor: reply.background },
             }
-          : { MessageType: say(['表情', 'Emoji'], visit), MarkInfo: mark, UserList };
+          : { MessageType: say(['表情', 'Emoji'], visit), MarkInfo: mark, UserList, CharInfoConfig: null };
       }),
   };
 }

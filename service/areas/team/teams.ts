@@ -34,9 +34,13 @@ export function spbOf(world: World, user: User): Pick<UserInfo, 'IsOpenSpb' | 'S
   const team = teams.teamOf(world, user);
   return {
     IsOpenSpb: isOpen,
-    SpbInfo: isOpen
-      ? { Status: 1, TeamId: team?.id ?? '', IsJoinTeam: !!team, ShareCode: teams.inviteCodeOf(user) }
-      : { Status: 0 },
+    SpbInfo: {
+      Status: isOpen ? 1 : 0,
+      Remark: '',
+      TeamId: (isOpen && team?.id) || '',
+      IsJoinTeam: isOpen && !!team,
+      ShareCode: isOpen ? teams.inviteCodeOf(user) : '',
+    },
   };
 }
 

@@ -1,4 +1,4 @@
-import { MaterialSource, type TradeUpMaterial } from '@/core/api/formulas';
+import type { TradeUpMaterial } from '@/core/api/formulas';
 import {
   addCustomItem,
   deleteCustomItem,
@@ -24,6 +24,9 @@ const typeRecord = (type: ItemType, visit: Visit) => ({
   GoodsName: say(type.name, visit),
   GoodsImg: iconOf(type),
   Property: propertiesOf(type, visit),
+});
+const pricedRecord = (type: ItemType, visit: Visit) => ({
+  ...typeRecord(type, visit),
   LowestPrice: yuan(priceOf(type, visit.world)),
 });
 
@@ -52,7 +55,7 @@ serveSignedIn(findStockMaterials, (query, visit) => {
   return {
     TotalRecord: found.length,
     PageResult: page(sorted, query).map((asset) => ({
-      ...typeRecord(asset.type, visit),
+      ...pricedRecord(asset.type, visit),
       // What the simulation counts it at, too.
       ReferencePrice: yuan(priceOf(asset.type, visit.world)),
       WearValue: asset.wear,
@@ -76,7 +79,7 @@ serve(findMarketMaterials, (query, visit) => {
   if (query.Sort === 4) found.sort((one, other) => priceOf(one, world) - priceOf(other, world));
   return {
     TotalRecord: found.length,
-    PageResult: page(found, query).map((type) => ({ GoodsNum: type.id, ...typeRecord(type, visit) })),
+    PageResult: page(found, query).map((type) => ({ GoodsNum: type.id, ...pricedRecord(type, visit) })),
   };
 });
 
@@ -97,9 +100,8 @@ serveSignedIn(getCustomItems, (query, visit) => {
     TotalRecord: mine.length,
     PageResult: page(mine, paging).map(({ id, type, wear }): TradeUpMaterial & { ID: string } => ({
       ID: id,
-      ...typeRecord(type, visit),
+      ...pricedRecord(type, visit),
       WearValue: wear ?? null,
-      MaterialSource: MaterialSource.custom,
     })),
   };
 });

@@ -75,7 +75,7 @@ function row(bounty: Bounty, visit: Visit): BountySummary {
   const { id, state, isSeen, outcomes, cost, reward, breakEven, success, employer, worker, result } = bounty;
   const { type } = bestOf(bounty);
   const values = outcomes.map(({ value }) => value);
-  const timeLeft = secondsLeft(bounty);
+  const timeLeft = secondsLeft(bounty) ?? 0;
   return {
     ID: id,
     State: state,

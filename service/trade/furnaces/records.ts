@@ -129,7 +129,10 @@ export function furnaceRecord(furnace: Furnace, visit: Visit): FurnaceDetailInfo
   const { user, world } = visit;
   const added = slots.filter(({ state }) => state === SlotState.added);
   const own = total(added.filter(({ by }) => by === user));
-  const outcomes = simulated(simulation.outcomes, slots[0], visit);
+  const outcomes = simulated(simulation.outcomes, slots[0], visit).map((outcome) => ({
+    ...outcome,
+    IsRealInSimulate: false,
+  }));
   const onSale = offeredBy(furnace);
   const theirs = [...furnacesOf(world).values()].filter((one) => one.owner === owner);
   const isOwner = owner === user;

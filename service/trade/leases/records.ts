@@ -36,11 +36,14 @@ const timed: readonly LeaseState[] = [LeaseState.unpaid, LeaseState.handOver];
 const timeLeft = ({ state, until }: RentOrder) =>
   timed.includes(state) && until !== undefined ? Math.max(0, seconds(until - Date.now())) : 0;
 
-export const rentTimes = (order: RentOrder): OrderTimes => ({
+const countdownOf = (order: RentOrder) => ({
   OrderId: order.num,
   ExceptionTime: timeLeft(order),
   SendOfferAfterCancelTotalTime: seconds(PATIENCE),
   SendOfferAfterCancelExpiry: order.state === LeaseState.handOver ? seconds(Date.now() - order.since) : 0,
+});
+export const rentTimes = (order: RentOrder): OrderTimes => ({
+  ...countdownOf(order),
   CancelType: order.isUnpaid ? 101 : 0,
 });
 
@@ -53,7 +56,7 @@ function tipsOf(order: RentOrder, visit: SignedVisit): string {
 }
 
 export const rentNews = (order: RentOrder, visit: SignedVisit): RentOrderNews => ({
-  ...rentTimes(order),
+  ...countdownOf(order),
   Status: order.state,
   ResetStatus: '',
   ProgressStatus: order.step,

@@ -85,13 +85,13 @@ export const stateRecord = (order: Order, visit: SignedVisit): OrderStateRecord 
   IsPayFinal: !!order.preSale?.isRestPaid,
 });
 
-export const timesRecord = (order: Order): OrderTimes => ({
-  OrderId: order.num,
+const timesOf = (order: Order): Omit<OrderTimes, 'OrderId'> => ({
   ExceptionTime: timeLeftOf(order),
   SendOfferAfterCancelTotalTime: seconds(PATIENCE),
   SendOfferAfterCancelExpiry: isUnderWay(order) ? seconds(Date.now() - order.since) : 0,
   CancelType: order.isUnpaid ? 101 : 0,
 });
+export const timesRecord = (order: Order): OrderTimes => ({ OrderId: order.num, ...timesOf(order) });
 
 const joined = ({ steamId, owner }: SteamAccount) => owner.since - (Number(steamId.slice(-4)) % 3000) * day;
 
@@ -136,7 +136,7 @@ export function orderRecord(order: Order, visit: SignedVisit): OrderRecord {
   const coolDown = preSale ? asset.tradableAt - Date.now() : 0;
   const items = itemsOf(listing);
   return {
-    ...timesRecord(order),
+    ...timesOf(order),
     OrderNo: order.num,
     State: state,
     DetailsState: state,
@@ -254,5 +254,6 @@ export function deliveryRecord(order: Order, visit: SignedVisit): AwaitingDelive
     Property: previewRecord(asset, visit).Property,
     FrauDwarnings: previewRecord(asset, visit).FrauDwarnings,
     TotalMoney: record.TotalMoney,
+    RentDay: 0,
   };
 }

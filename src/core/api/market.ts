@@ -233,6 +233,9 @@ interface DetailFields {
 export interface GoodsListing
   extends Partial<Omit<AssetPreview, 'AssetId'>>, Partial<RentFields>, Partial<TransferFields>, Partial<DetailFields> {
   GoodsNum: string;
+  /** The item's listings on sale and for rent; empty without one. */
+  SellGoodsNum?: string;
+  RentGoodsNum?: string;
   AssetId: string;
   StockId: string;
   /** The item type. */
@@ -334,9 +337,8 @@ export interface MarketListQuery extends MarketFilterConditions {
   SortType: number;
   PageIndex: number;
   PageSize: number;
-  /** 1 guns with a sticker, 2 guns with a keychain, else 0. */
-  MarketSearchType: number;
-  Keychains: KeychainCondition[];
+  /** 1 guns with a sticker, 2 guns with a keychain, else 0. The market sends it, and `Keychains`, always; others needn't. */
+  MarketSearchType?: number;
   IsRentTransfer?: boolean;
   IsPreSale?: boolean;
   /** What can be asked for. The rows then name the case that an item comes from. */
@@ -404,8 +406,8 @@ export interface ListingQuery {
 }
 
 export interface SKUListQuery extends ListingQuery {
-  /** 1 on sale, 2 pre-sale, 3 both. */
-  TradeType: 1 | 2 | 3;
+  /** 1 on sale, 2 pre-sale, 3 both. Trade-ups leave it out. */
+  TradeType?: 1 | 2 | 3;
   /** Without the user's own. */
   IsExcludeOwn?: boolean;
   IsFirst?: boolean;
@@ -424,6 +426,8 @@ export interface SKURentQuery extends ListingQuery {
 }
 
 export interface TransferListQuery extends ListingQuery {
+  /** Above the sale list only, whose query it comes from. */
+  TradeType?: 1 | 2 | 3;
   ClaimType?: 1 | 2;
   StartRentPice?: number | string;
   EndRentPice?: number | string;

@@ -7,4 +7,4 @@ export const ownNames = {
   purchasePrices: 'Purchase/GetPurchasePriceInfo',
   realTradeUp: 'ReplaceDiagnosis/RealReplaceDetail',
   tradeLink: 'Customer/UpdateTradeLink',
-};
+} as const;

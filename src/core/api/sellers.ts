@@ -17,7 +17,7 @@ export interface SellerInfo {
   /** Minutes; "暂无" without any. */
   AvgFaHuoTime: number | Words;
   NotSendGoodsCount: number;
-  TeamInfo?: { TeamID: string; TeamName: string; IsJoinTeam: boolean };
+  TeamInfo?: { TeamID: string; TeamName: string; IsJoinTeam: boolean } | null;
 }
 
 /** Loads the record that "/SellerStoreContainer" opens with. */

@@ -17,9 +17,9 @@ export interface CollectibleEntry {
 
 export interface CollectibleGroup {
   GroupName: string;
-  Childrens?: { GroupName: string; Items: CollectibleEntry[] | null }[] | null;
+  Childrens: { GroupName: string; Items: CollectibleEntry[] | null }[] | null;
   /** Only counts without `Childrens`. */
-  Items?: CollectibleEntry[] | null;
+  Items: CollectibleEntry[] | null;
 }
 
 /** All cases and collections of a game, in groups. */

@@ -5,20 +5,20 @@ export interface OpenApplyState {
   /** 0 no application, 1 in review, 2 approved, 3 rejected. */
   AuditStatus: number;
   /** Why it was rejected. */
-  Remark?: string;
+  Remark: string;
   /** Identifies the user's access. */
-  OpenApiKey?: string;
-  IsBuy?: boolean;
-  IsRent?: boolean;
-  IsSell?: boolean;
-  IsRsa2Verify?: boolean;
+  OpenApiKey: string;
+  IsBuy: boolean;
+  IsRent: boolean;
+  IsSell: boolean;
+  IsRsa2Verify: boolean;
   /** The user's RSA key. */
-  PublicKey?: string;
-  DocumentAddress?: string;
+  PublicKey: string;
+  DocumentAddress: string;
   /** Where the platform sends its callbacks. */
-  CallbackAddress?: string;
-  CallbackSwitch?: boolean;
-  CallbackPublicKey?: string;
+  CallbackAddress: string;
+  CallbackSwitch: boolean;
+  CallbackPublicKey: string;
 }
 
 export const getApplyState = read<Nothing, OpenApplyState>('GET OpenPlatformApply/QueryApplyJoinStatus', {

@@ -1,7 +1,7 @@
 import { change, changeOnce, read } from '@/core/contract';
 
 /** What buying a rented item costs besides its deposit, in yuan, and how many days of the lease are left. */
-export const getBuyOutAmount = read<{ orderId: string }, { PayAmount: number; EarlyDay: number }>(
+export const getBuyOutAmount = read<{ orderId: string }, { PayAmount: number; EarlyDay: number; TimeoutDay: number }>(
   'GET Rent/QueryBuyoutAmount',
   { failsIf: 'empty' },
 );

@@ -26,39 +26,39 @@ interface StoreRow {
   TypeKey: string;
 }
 
-/** An item on sale, for rent or both: what isn't offered has no number. */
+/** An item on sale, for rent or both: what isn’t offered has an empty number. */
 export interface StoreListing extends StoreRow {
   StockId: string;
   GoodsName: string;
   Property: GoodsProperty[];
   IsSelfGoods: boolean;
-  SellGoodsNum?: string;
-  SellPrice?: number;
-  SellDescription?: string;
+  SellGoodsNum: string;
+  SellPrice: number;
+  SellDescription: string;
   /** 1 sale, 6 pre-sale, 7 resale of a bought pre-sale item. */
-  TradeType?: number;
+  TradeType: number;
   /** The bond of a pre-sale. Its second part is the transfer fee. */
-  Deposit?: number;
-  TransferFee?: number;
+  Deposit: number;
+  TransferFee: number;
   /** What the reseller has paid. */
-  BuyAmount?: number;
+  BuyAmount: number;
   /** The viewer may not buy this pre-sale item. */
-  IsBelong?: boolean;
-  IsCompensation?: boolean;
-  CDTime?: string;
-  RentGoodsNum?: string;
-  RentPrice?: number;
+  IsBelong: boolean;
+  IsCompensation: boolean;
+  CDTime: string;
+  RentGoodsNum: string;
+  RentPrice: number;
   /** 0: no long rents. */
-  LongRentPrice?: number;
-  RentDeposits?: number;
-  RentDescription?: string;
-  RentMinDay?: number;
+  LongRentPrice: number;
+  RentDeposits: number;
+  RentDescription: string;
+  RentMinDay: number;
   /** Seconds since 1970; later than now while it is rented out. */
-  DeliveryTime?: number;
-  SupportSublet?: number;
-  SubletSellerFreeRentDay?: number;
-  Source?: number;
-  IsDeliverer?: boolean;
+  DeliveryTime: number;
+  SupportSublet: number;
+  SubletSellerFreeRentDay: number;
+  Source: number;
+  IsDeliverer: boolean;
 }
 
 /** A running lease to take over. */

@@ -43,18 +43,19 @@ const openShop = (from?: 'rent' | 'transfer') =>
 const queries = () => service.seen.flatMap(({ path, sent }) => (path === LIST ? [sent as StoreQuery] : []));
 const press = (label: string | RegExp) => fireEvent.press(screen.getAllByLabelText(label)[0]!);
 
-const row = (num: number, more: Partial<StoreListing> = {}): StoreListing => ({
-  StockId: `s${num}`,
-  AssetId: `a${num}`,
-  GoodsName: `Item ${num}`,
-  GoodsImg: '',
-  TypeKey: '',
-  Property: [],
-  IsSelfGoods: false,
-  SellGoodsNum: `${num}`,
-  SellPrice: num,
-  ...more,
-});
+const row = (num: number, more: Partial<StoreListing> = {}): StoreListing =>
+  ({
+    StockId: `s${num}`,
+    AssetId: `a${num}`,
+    GoodsName: `Item ${num}`,
+    GoodsImg: '',
+    TypeKey: '',
+    Property: [],
+    IsSelfGoods: false,
+    SellGoodsNum: `${num}`,
+    SellPrice: num,
+    ...more,
+  }) as StoreListing;
 
 it('a row that isn’t offered is hidden, and the pages after it are still loaded', async () => {
   service.before(LIST, ({ sent }) => {

@@ -51,12 +51,14 @@ export function useTeam({ UserID, TeamInfo }: StoreParams['userInfo']): { team: 
   const close = () => setAsking(false);
   const closeRefusal = () => setRefusal('');
   return {
-    team: TeamInfo && {
-      name: TeamInfo.TeamName,
-      isMember,
-      isBusy: check.isBusy || join.isBusy,
-      join: () => void check.run(),
-    },
+    team: TeamInfo
+      ? {
+          name: TeamInfo.TeamName,
+          isMember,
+          isBusy: check.isBusy || join.isBusy,
+          join: () => void check.run(),
+        }
+      : undefined,
     dialogs: (
       <>
         <CommonAlert

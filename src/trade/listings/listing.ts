@@ -13,8 +13,6 @@ export type Side = 'buy' | 'rent';
  * seller differently: read them through the functions below.
  */
 export type ListingRecord = Partial<GoodsListing> & {
-  SellGoodsNum?: string | null;
-  RentGoodsNum?: string | null;
   UnitPrice?: number | string;
   RentDeposits?: number | string;
   SellDescription?: string;
