@@ -1,5 +1,6 @@
 import { change, read } from '@/core/contract';
 import type { TradeType } from '@/core/api/orders';
+import type { Amount } from '@/core/helpers/money';
 import type {
   BountyDepositInfo,
   BountyPayInfo,
@@ -72,6 +73,17 @@ export interface PaymentAnswer {
 /** What any payment request may carry, whatever it pays for. A `type`, so that it fits the desk's own bodies. */
 export type PaymentFields = {
   PayType?: number | string;
+  PayScene?: number;
+  ReturnUrl?: '';
+  QuitUrl?: '';
+  /** The system of the phone; so is the next. */
+  CreateFrom?: number;
+  ClientType?: number | string;
+  /** An offer of the payment app. */
+  PayChannelId?: string;
+  PreConsultId?: string;
+  ChannelOperationInfo?: string;
+  PayOperationInfo?: string;
   HBFQPayRequest?: { HbFqNum: number; FQFeeConfigID: string };
   CouponId?: string;
   /** The account that receives what is bought. */
@@ -90,11 +102,16 @@ export type GoodsToBuy = {
   PnCode?: string;
 };
 
+/** What a pre-sale is paid in, in yuan. */
+type PreSaleParts = { TransferFee: Amount; Bond: Amount };
+
 /** The rental of a game account. */
 type AccountRentalPayInfo = {
   /** 1: by the hour; else a package, by its hours. */
   KlvRentType: number;
   RentHour: number | string;
+  KLVGameId: string | number;
+  IsSpecialPrice: boolean;
   /** Yuan, with the deposit. */
   OrderRentPrice: number | string;
 };
@@ -109,11 +126,13 @@ export const payCalls = {
   ),
   /** With `ReplaceBusinessType` it buys materials: see `ReplaceSupplyOrderInfo`. */
   createBuyOrder: pay<
-    { Goods: GoodsToBuy[]; OrderType: TradeType } & Partial<
-      Pick<ReplaceSupplyOrderInfo, 'FurnaceId' | 'ReplaceBusinessType'>
+    { Goods: GoodsToBuy[]; OrderType: TradeType; IsBatchBuy?: boolean } & Partial<
+      Omit<ReplaceSupplyOrderInfo, 'Goods' | 'OrderType'>
     >
   >('Order/CreateOrdersNew'),
-  createBatchBuyOrder: pay<{ Goods: GoodsToBuy[] }>('Order/BatchCreateOrders'),
+  createBatchBuyOrder: pay<{ Goods: (GoodsToBuy & { Deposit?: number; TransferFee?: number })[]; GameID: string }>(
+    'Order/BatchCreateOrders',
+  ),
   orderPayOrders: pay<{ OrderIds: string[] }>('Order/PayOrders'),
   createOrdersV2: pay<{ Goods: GoodsToBuy[] }>('OrderV2/CreateOrdersV2'),
   rentPayOrders: pay<{ OrderIds: string[]; DepositsType: number | string }>('Rent/PayOrders'),
@@ -124,21 +143,27 @@ export const payCalls = {
   addPrice: pay<{ OrderId: string; Amount: string | number }>('CounterOfferApplication/CounterofferMarkup'),
   reletDayPayOrders: pay<{ OrderIds: string[]; ReletDay: string | number }>('Rent/Relet'),
   buyoutPayOrders: pay<{ OrderIds: string[] }>('Rent/Buyout'),
-  breachPayOrders: pay<{ OrderIds: string[] }>('Rent/BreachPenaltyPayment'),
+  breachPayOrders: pay<{ OrderIds: string[]; DepositsType: 101 }>('Rent/BreachPenaltyPayment'),
   createBuyTransferOrder: pay<{
     Goods: [{ GoodsNum: string; Price: number | string; RentAmount: number; PnCode?: string }];
   }>('Rent/CreateRentTransferOrders'),
   payTransFerOrder: pay<{ OrderIds: string[] }>('Rent/RentTransferPayment'),
-  preSellFullPaymentOrder: pay<{ Goods: GoodsToBuy }>('Order/PreSaleFullPayment'),
-  reSellFullPaymentOrder: pay<GoodsToBuy>('ReSellGoods/ReSellFullPayment'),
+  preSellFullPaymentOrder: pay<{ Goods: GoodsToBuy & { Deposit: Amount }; OrderType: 6; GameID: string }>(
+    'Order/PreSaleFullPayment',
+  ),
+  reSellFullPaymentOrder: pay<GoodsToBuy & PreSaleParts>('ReSellGoods/ReSellFullPayment'),
   /** `PayFrom` 1: the deposit, 2: the rest. */
-  finalAmountOrderPay: pay<{ OrderId: string; PayFrom: 1 | 2 }>('ReSellGoods/PayPreOrders'),
-  fullPaymentPreSaleOrders: pay<{ OrderId: string; Price: string }>('ReSellGoods/FullPaymentPreSaleOrders'),
+  finalAmountOrderPay: pay<{ OrderId: string; PayFrom: 1 | 2; PayInfo: PreSaleParts }>('ReSellGoods/PayPreOrders'),
+  fullPaymentPreSaleOrders: pay<{ OrderId: string; Price: string; PayInfo: PreSaleParts }>(
+    'ReSellGoods/FullPaymentPreSaleOrders',
+  ),
   paySupplyDeposit: pay('Purchase/PurchasePreSaleSupply'),
   payBatchSupply: pay('Purchase/OneToManySupply'),
-  createKlv: pay<AccountRentalPayInfo & { Goods: { GoodsId: string } }>('Kolvandi/CreateRentOrder'),
+  createKlv: pay<AccountRentalPayInfo & { Goods: { GoodsId: string; RentPricePerHour: Amount; DepositPrice: Amount } }>(
+    'Kolvandi/CreateRentOrder',
+  ),
   reRentKlv: pay<AccountRentalPayInfo & { OrderId: string }>('Kolvandi/CreateReletOrder'),
-  createWeaponCaseOrder: pay<{ Goods: { GoodsNum: string; Price: number; BuyCount: number }[] }>(
+  createWeaponCaseOrder: pay<{ Goods: { GoodsNum: string; Price: number; BuyCount: number; PnCode?: string }[] }>(
     'OpenBox/CreateBoxOrders',
   ),
   /** `Type` 1: the deposit of an application, 2: a top-up. */
