@@ -26,6 +26,7 @@ const project = {
 
 module.exports = {
   maxWorkers: 4,
+  globalSetup: './scripts/callTypes.js',
   // Workers keep what every test file loaded. At the end they need longer to free it than jest waits: its warning that one “has failed to
   // exit gracefully” doesn’t mean that a test has left something open.
   workerIdleMemoryLimit: '1GB',

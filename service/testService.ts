@@ -1,13 +1,26 @@
 import { Platform } from 'react-native';
 import { checkBooks } from './books';
+import { findFaults } from './callTypes';
+import { readQuery } from './core/dispatch';
 import { respond, services } from './core/respond';
 import { World } from './world';
+import type { ApiResponse } from '@/core/contract';
 
 const origin = 'http://service.local';
 
 /** After each test, no item and no money may be lost, or be there twice. */
 const worlds = new Set<World>();
 afterEach(() => worlds.forEach(checkBooks));
+
+/** Nor may a request or response differ from what its call declares. */
+const faults = new Set<string>();
+const hold = (...[path, part, carried, isQuery]: Parameters<typeof findFaults>) =>
+  findFaults(path, part, carried, isQuery).forEach((fault) => faults.add(fault));
+afterEach(() => {
+  const found = [...faults];
+  faults.clear();
+  if (found.length) throw new Error(found.join('\n'));
+});
 
 /** The envelope of a response: a result, or a refusal with its code and message. */
 export const reply = (ResultData: unknown, ResultCode: number | string = 0, ResultMsg = '') => ({
@@ -77,11 +90,15 @@ export function testService(world = new World()) {
     };
     service.seen.push(seen);
     if (service.isLost) throw new TypeError('Network request failed');
+    const isQuery = init.method !== 'POST';
+    hold(path, 'sent', isQuery ? readQuery(query) : body, isQuery);
     const own = await (instead.get(path) ?? instead.get('*'))?.(seen);
     const found = Object.entries(services).find(([, where]) => where === place)?.[0] ?? 'main';
     const whole = own
       ? JSON.stringify(own)
       : await respond(world, { service: found, method: init.method ?? 'GET', path, headers, origin, query, body });
+    const { ResultCode, ResultData } = whole && !own ? (JSON.parse(whole) as ApiResponse).StatusData : {};
+    if (ResultCode === 0) hold(path, 'read', ResultData);
     if (unheard.delete(path)) throw new TypeError('Network request failed');
     const text = whole && isLean ? JSON.stringify(JSON.parse(whole), leaveOut) : whole;
     if (init.signal?.aborted) throw new DOMException('aborted', 'AbortError');

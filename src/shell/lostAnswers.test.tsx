@@ -32,6 +32,22 @@ import SaveFormulaInput from '@/screens/tradeup/SaveFormulaInput';
 import { copyFormula } from '@/screens/tradeuphall/api';
 import { renderScreen } from '@/testing/renderScreen';
 
+const noFilter = {
+  Type: '3',
+  GoodsType: [],
+  Property: [],
+  Stickers: [],
+  Keychains: [],
+  Color: [],
+  StartPice: 0,
+  EndPice: 0,
+  StartPaintWear: 0,
+  EndPaintWear: 0,
+  AssetStatus: -1,
+  GuaranteeStatus: '',
+  SkinId: [],
+};
+
 const service = testService();
 const { world } = service;
 const me = world.userByPhone(demoPhone);
@@ -112,7 +128,7 @@ const forms: Record<string, Form> = {
   'a filter': {
     path: 'MyFilter/AddMyFilter',
     screen: <SaveMyFillterSelectTip />,
-    params: { name: '1', dataParam: { Type: '3', GoodsType: [], Property: [], Stickers: [], Keychains: [] } },
+    params: { name: '1', dataParam: noFilter },
     button: 'sure',
     leads: ['close /Form'],
     isTyped: true,

@@ -3,13 +3,14 @@ import { makeToken } from '@service/core/tokens';
 import { getUser, type LoginResult } from '@/core/api/user';
 import { activateSpb } from '@/core/api/sharing';
 import { getSteamAccounts } from '@/core/api/steam';
-import { loginByPhone, type PhoneLogin } from '@/core/api/login';
+import { loginByPhone } from '@/core/api/login';
 import { callApi, type Failure } from '@/core/net/callApi';
 import { routeError } from '@/core/net/errorRouting';
 import { listen } from '@/core/events';
 import { setErrorRouting } from '@/core/net/FetchManager';
 import { getAccountList } from '@/core/login/accounts';
 import { completeLogin, logIn as signIn, switchAcctountGetuserinfo } from '@/core/login/completion';
+import { getLoginOrigin } from '@/core/login/device';
 import { askForLogin, logoutAccount } from '@/core/login/logout';
 import { refreshSaveToken } from '@/core/login/refresh';
 import { session } from '@/core/login/session';
@@ -24,7 +25,8 @@ const service = testService();
 const login = jest.spyOn(Router, 'login').mockImplementation(() => undefined);
 const resumed = jest.spyOn(Router, 'interceptNext').mockImplementation(() => undefined);
 
-const logIn = (phone: string) => callApi(loginByPhone, { PhoneNo: phone, VerfyCode: '888888' } as PhoneLogin);
+const logIn = async (phone: string) =>
+  callApi(loginByPhone, { PhoneNo: phone, VerfyCode: '888888', ...(await getLoginOrigin()) });
 const enter = async (phone = '13800138000'): Promise<LoginResult> => {
   const result = await logIn(phone);
   await completeLogin(result, false);

@@ -1,8 +1,8 @@
+import { findItemTypes } from '@/core/api/market';
 import { setLimit } from '@service/outside/captcha';
 import { refuse } from '@service/core/dispatch';
 import { reply, testService } from '@service/testService';
 import { liftLimit } from '@/core/api/login';
-import { findItemTypes, type MarketListQuery } from '@/core/api/market';
 import { getSteamAccounts } from '@/core/api/steam';
 import { callApi, type Failure } from './callApi';
 import { routeError, type CaptchaRouteParams } from './errorRouting';
@@ -37,6 +37,10 @@ beforeEach(() => {
 });
 
 const model = { SteamId: '7' };
+const parameters: Record<string, object> = {
+  'SPBIncome/Balance': { Token: 'T', Balance: 5 },
+  'User/GetUserFriendList': { SteamID: '7' },
+};
 
 test.each<[code: number | string, path: string, where: RouteName, opens: unknown[]]>([
   [4002, 'Order/Create', '/SKUNew', ['navigate', '/TipRealAuth', { type: 0 }]],
@@ -52,15 +56,15 @@ test.each<[code: number | string, path: string, where: RouteName, opens: unknown
     return { ...refusal, StatusData: { ...refusal.StatusData, ReturnModel: model } };
   });
   // The caller shows the failure, unless a screen has opened for it.
-  const call = read<Nothing, unknown>(`GET ${path}`);
-  expect(await failureOf(callApi(call))).toMatchObject({ shown: opens.length > 0 });
+  const call = read<object | undefined, unknown>(`GET ${path}`);
+  expect(await failureOf(callApi(call, parameters[path]))).toMatchObject({ shown: opens.length > 0 });
   expect([
     ...navigated.mock.calls.map((call) => ['navigate', ...call]),
     ...replaced.mock.calls.map((call) => ['replace', ...call]),
   ]).toEqual(opens.length ? [opens] : []);
   // Quiet requests open nothing.
   jest.clearAllMocks();
-  await failureOf(callApi(call, undefined, { quiet: true }));
+  await failureOf(callApi(call, parameters[path], { quiet: true }));
   for (const told of [navigated, replaced, shown]) expect(told).not.toHaveBeenCalled();
 });
 
@@ -98,7 +102,7 @@ test('after the login was left, only what the user does opens it again, not what
 
 describe('the request limit', () => {
   const find = () =>
-    callApi(findItemTypes, { GameId: '730', PageIndex: 1, PageSize: 2, MarketSearchType: 0 } as MarketListQuery);
+    callApi(findItemTypes, { GameId: '730', GoodsName: '', Sort: 0, SortType: 2, PageIndex: 1, PageSize: 2 });
   /** Resolves when the captcha has opened. */
   const captcha = async () => {
     while (!pushed.mock.calls.length) await new Promise((resolve) => setTimeout(resolve, 5));

@@ -111,8 +111,10 @@ test('a filter that hasn’t reached the server isn’t taken for an older one o
   const user = service.world.userByPhone(demoPhone);
   stored.change({ TokenKey: makeToken('access', user.id), USERINFO: { UserId: user.id } as never });
   const close = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
-  const dataParam = { Type: '3', GoodsType: [], Property: [], Stickers: [], Keychains: [] };
-  await callApi(addSavedFilter, { ...dataParam, Name: '匕首' } as never, { ifUnanswered: jest.fn() });
+  const prices = { StartPice: 0, EndPice: 0, StartPaintWear: 0, EndPaintWear: 0 };
+  const lists = { GoodsType: [], Property: [], Stickers: [], Keychains: [], Color: [], SkinId: [] };
+  const dataParam = { Type: '3', ...lists, ...prices, AssetStatus: -1, GuaranteeStatus: '' };
+  await callApi(addSavedFilter, { ...dataParam, Name: '匕首' }, { ifUnanswered: jest.fn() });
   const saved = await callApi(getSavedFilters, { filterSource: '3' });
   open(SaveMyFillterSelectTip, { name: '匕首', dataParam, saved });
   service.before(addSavedFilter.path, () => {

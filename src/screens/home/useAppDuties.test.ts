@@ -1,7 +1,8 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { demoPhone } from '@service/world';
-import { loginByPhone, type PhoneLogin } from '@/core/api/login';
+import { loginByPhone } from '@/core/api/login';
+import { getLoginOrigin } from '@/core/login/device';
 import { callApi } from '@/core/net/callApi';
 import { completeLogin } from '@/core/login/completion';
 import { loseLogin } from '@/core/login/logout';
@@ -13,7 +14,10 @@ const service = testService();
 jest.spyOn(Router, 'interceptNext').mockImplementation(() => undefined);
 
 const logIn = async () =>
-  completeLogin(await callApi(loginByPhone, { PhoneNo: demoPhone, VerfyCode: '888888' } as PhoneLogin), false);
+  completeLogin(
+    await callApi(loginByPhone, { PhoneNo: demoPhone, VerfyCode: '888888', ...(await getLoginOrigin()) }),
+    false,
+  );
 const registered = () => service.seen.filter(({ path }) => /^User\/Save\w+EquipmentId$/.test(path));
 
 test('each login registers the phone for push notices, also that of the same user after an expired one', async () => {

@@ -1,9 +1,10 @@
 import { testService } from '@service/testService';
-import { isLoginByRefreshToken, loginByPhone, type PhoneLogin } from '@/core/api/login';
+import { isLoginByRefreshToken, loginByPhone } from '@/core/api/login';
 import { getUser } from '@/core/api/user';
 import { callApi } from '@/core/net/callApi';
 import { getAccountList } from '@/core/login/accounts';
 import { completeLogin } from '@/core/login/completion';
+import { getLoginOrigin } from '@/core/login/device';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import { moveToAccount } from './moveToAccount';
@@ -14,7 +15,7 @@ const login = jest.spyOn(Router, 'login').mockImplementation(() => undefined);
 jest.spyOn(Router, 'interceptLoginNext').mockImplementation(() => undefined);
 
 async function enter(phone: string) {
-  const result = await callApi(loginByPhone, { PhoneNo: phone, VerfyCode: '888888' } as PhoneLogin);
+  const result = await callApi(loginByPhone, { PhoneNo: phone, VerfyCode: '888888', ...(await getLoginOrigin()) });
   await completeLogin(result, true);
   return result;
 }

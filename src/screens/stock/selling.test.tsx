@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { loginByPhone } from '@/core/api/login';
-import { queryStock, type StockQuery } from '@/core/api/stock';
+import { queryStock } from '@/core/api/stock';
 import { emit, listen, type SelectBarNotice, type StockCommand } from '@/core/events';
 import { t } from '@/core/i18n/texts';
 import { completeLogin } from '@/core/login/completion';
@@ -62,8 +62,14 @@ test('a push renews the rows, and what is still there stays selected', async () 
 });
 
 test('merged rows are all there, also those without an id of their own', async () => {
-  const sent = { SteamGameId: '730', SteamId: '-1', SteamGroups: [], ShowType: '1', PageIndex: 1, PageSize: 40 };
-  const { PageResult } = (await callApi(queryStock, sent as Partial<StockQuery> as StockQuery))!;
+  const order = { AssetStatus: -1, SortType: -1, SortKey: -1, PageIndex: 1, PageSize: 40 };
+  const { PageResult } = (await callApi(queryStock, {
+    SteamGameId: '730',
+    SteamId: '-1',
+    SteamGroups: [],
+    ShowType: '1',
+    ...order,
+  }))!;
   const rows = PageResult.filter(({ Items }) => Items.length > 1).map((row) => ({ ...row, AssetId: '' }));
   service.before('SteamUserProfile/QueryStock', () => reply({ PageResult: rows }));
   renderScreen(<StockContainer />);

@@ -8,6 +8,8 @@ import { renderScreen } from '@/testing/renderScreen';
 import { checkPublishing } from '../api';
 import { PublishCollectionPurchase, PublishNormalPurchase } from './grids';
 
+const query = { GameId: '730', GoodsName: '', Sort: 1, SortType: 2 };
+
 let mockShown: PagedListProps<SKUInfo>['list'];
 jest.mock('@/components/lists/PagedList', () => ({
   PagedList: ({ list, renderRow }: PagedListProps<SKUInfo>) => {
@@ -29,7 +31,7 @@ test('all cases are found, also when the server sends fewer items at once than a
     const query = sent as MarketListQuery;
     query.PageSize = Math.min(query.PageSize, 20);
   });
-  renderScreen(<PublishCollectionPurchase query={{ GameId: '730' }} onClear={undefined} />);
+  renderScreen(<PublishCollectionPurchase query={query} onClear={undefined} />);
   await waitFor(() => expect(mockShown.isLoading).toBe(false));
   while (!mockShown.isEnd) await act(async () => void (await mockShown.loadNext()));
   expect(mockShown.rows.length).toBe(cases.length);
@@ -45,7 +47,7 @@ test('what is asked for is the item type of the row, whatever the row’s own id
     expect(sent).toEqual({ PresettingGoodsId: 'type' });
     return reply({ IsJumpMiddlePage: false });
   });
-  renderScreen(<PublishNormalPurchase query={{ GameId: '730' }} onClear={undefined} />);
+  renderScreen(<PublishNormalPurchase query={query} onClear={undefined} />);
   fireEvent.press((await screen.findAllByLabelText('AK-47'))[0]!);
   await waitFor(() => expect(push).toHaveBeenCalled());
   expect(push.mock.lastCall![1]).toMatchObject({ skuInfo: { PresettingGoodsId: 'type' } });
@@ -61,7 +63,7 @@ test('whoever has tapped the wrong item gets the form of the one tapped next', a
     await new Promise<void>((answer) => answers.push(answer));
     return reply({ IsJumpMiddlePage: false });
   });
-  renderScreen(<PublishNormalPurchase query={{ GameId: '730' }} onClear={undefined} />);
+  renderScreen(<PublishNormalPurchase query={query} onClear={undefined} />);
   for (const [before, { GoodsName }] of PageResult.entries()) {
     fireEvent.press((await screen.findAllByLabelText(GoodsName))[0]!);
     await waitFor(() => expect(answers).toHaveLength(before + 1));

@@ -18,7 +18,8 @@ test('the owner changes on which terms an item may be let on that is with its re
   const read = async () => (await callApi(getSubletSettings, [lease.num]))![0]!;
 
   const terms = { ...(await read()), SupportSublet: 1, SubletRentPrice: '1.50', SubletLongRentPrice: '1.20' };
-  expect(await callApi(saveSubletSettings, { Goods: [terms] })).toBe(true);
+  const { LongRentDay: _, ...changed } = terms;
+  expect(await callApi(saveSubletSettings, { Goods: [changed] })).toBe(true);
   const { SupportSublet, SubletRentPrice, SubletLongRentPrice } = await read();
   // Servers send prices as numbers, and as texts.
   expect([SupportSublet, Number(SubletRentPrice), Number(SubletLongRentPrice)]).toEqual([1, 1.5, 1.2]);

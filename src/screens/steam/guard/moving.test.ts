@@ -44,7 +44,10 @@ test.each<[string, number[], TextKey]>([
   const tokens = { refresh_token: 'r', access_token: 'a' };
   const allowed_confirmations = types.map((confirmation_type) => ({ confirmation_type }));
   const answer = (Body: object) => () => reply({ HttpStatusCode: 200, ErrorCode: 1, Body });
-  service.before('SteamApi/BeginAuthSessionViaCredentials', answer({ steamid: id, allowed_confirmations }));
+  service.before(
+    'SteamApi/BeginAuthSessionViaCredentials',
+    answer({ steamid: id, client_id: '1', request_id: '2', allowed_confirmations }),
+  );
   service.before('SteamApi/PollAuthSessionStatus', answer(tokens));
   await expect(openMove(id, login, password)).rejects.toMatchObject({ message: t(message) });
   service.before('SteamApi/BeginAuthSessionViaCredentials', undefined);
