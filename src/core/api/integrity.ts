@@ -1,8 +1,9 @@
 import { change, read, type Nothing } from '@/core/contract';
+import type { Id } from '@/core/helpers/sameId';
 
 /** An application for the trust programme. */
 export interface IntegrityApplication {
-  ID: string;
+  ID: Id;
   /** 0 submitted, 100 approved, -100 rejected, 200 disabled. */
   Status: number;
   /** The contract is signed. */

@@ -3,6 +3,7 @@ import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { stored } from '@/core/store';
+import { ThisRoute } from '@/core/navigation/router';
 import { renderScreen } from '@/testing/renderScreen';
 import ApplyIntegrityPassage from './ApplyIntegrityPassage';
 
@@ -38,4 +39,29 @@ test('an application that is sent again stays the same one, though the answer do
     await waitFor(() => expect(sent()).toHaveLength(count));
   }
   expect(sent().map((each) => (each.sent as { Id: string }).Id)).toEqual(['A1', 'A1']);
+});
+
+test('the form of another level, which opens over the last one, is another application', async () => {
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  service.before('SteamUser/QuerySteamAccountList', () => reply([{ SteamId: '1', SteamCookies: 'held' }]));
+  service.before('IntegrityPay/CheckFaceCert', () => reply(true));
+  service.before('IntegrityPay/IntegrityEnableApply', () => reply({ Flag: 1, IntegrityInfo: null }));
+  const count = service.count('IntegrityPay/IntegrityEnableApply');
+  const route = { key: '/Test', name: '/Test' };
+  const form = (params: object) => (
+    <ThisRoute value={{ ...route, params }}>
+      <ApplyIntegrityPassage />
+    </ThisRoute>
+  );
+  const { rerender } = renderScreen(form({ level: 1, applyInfo: { ID: 'A1' } }));
+  await screen.findByPlaceholderText(/承诺/);
+  rerender(form({ level: 0 }));
+  fireEvent.changeText(await screen.findByPlaceholderText(/承诺/), '本人承诺以上信息真实有效，并愿意承担相应责任');
+  fireEvent.press(screen.getByRole('checkbox'));
+  await waitFor(() => expect(screen.getByRole('button', { name: '提交' })).toBeEnabled());
+  fireEvent.press(screen.getByRole('button', { name: '提交' }));
+  await waitFor(() => expect(service.count('IntegrityPay/IntegrityEnableApply')).toBe(count + 1));
+  expect(service.seen.findLast(({ path }) => path === 'IntegrityPay/IntegrityEnableApply')!.sent).not.toHaveProperty(
+    'Id',
+  );
 });

@@ -19,6 +19,7 @@ import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
+import type { IntegrityRouteParams } from '@/trade/actions/integrity';
 import { applyForIntegrity, getApplicant } from './api';
 import { ProgrammePage } from './ProgrammePage';
 import { canCommit, formRefusal, MOST_ACCOUNTS, needsContact, type Contact } from './form';
@@ -30,6 +31,13 @@ const openArticle = (title: string, contentNo: number) => Router.navigate('/Help
 /** The application for a level of the trust programme. */
 export default function ApplyIntegrityPassage() {
   const { level = 1, applyInfo } = useParams('/ApplyIntegrityPassage') ?? {};
+  // The result of one application leads back to this screen for the next.
+  return <ApplicationForLevel key={`${level} ${applyInfo?.ID}`} level={level} applyInfo={applyInfo} />;
+}
+
+type ApplicationForLevelProps = Pick<IntegrityRouteParams, 'applyInfo'> & { level: number };
+
+function ApplicationForLevel({ level, applyInfo }: ApplicationForLevelProps) {
   const t = useTexts();
   const colours = useColours();
   const applicant = useApplicant();

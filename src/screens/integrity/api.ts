@@ -1,5 +1,6 @@
 import { change, changeOnce, read, type Nothing, type Page } from '@/core/contract';
 import type { IntegrityTypeInfo } from '@/core/api/integrity';
+import type { Id } from '@/core/helpers/sameId';
 
 export const getIntegrityLevels = read<Nothing, IntegrityTypeInfo[]>('GET IntegrityPay/QueryIntegrityTypeInfo');
 
@@ -22,11 +23,11 @@ export interface IntegrityForm {
   /** The level. */
   PayType: number;
   /** The application that goes on. */
-  Id?: string;
+  Id?: Id;
 }
 
 /** `Flag` 2: the contract has to be signed; 9: the application is complete. */
-export const applyForIntegrity = change<IntegrityForm, { Flag: number; IntegrityInfo: { ID: string } | null }>(
+export const applyForIntegrity = change<IntegrityForm, { Flag: number; IntegrityInfo: { ID: Id } | null }>(
   'POST IntegrityPay/IntegrityEnableApply',
   { failsIf: 'empty' },
 );
