@@ -69,6 +69,8 @@ interface Use {
 
 export interface Trust {
   level: Level;
+  /** Why the user may take no part in it any more. */
+  barred?: Name;
   /** Unsettled money of earlier sales, by the day on which it is settled. That of new sales is in the wallet. */
   settlements: { at: number; amount: number }[];
   /** The newest first. */

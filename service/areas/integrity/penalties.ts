@@ -4,6 +4,7 @@ import { getPenalty, type Penalty } from '@/screens/integrity/api';
 import { refuse, serveSignedIn } from '@service/core/dispatch';
 import { fen, yuan } from '@service/records/records';
 import { payable } from '@service/trade/payments';
+import { trustOf } from '@service/trade/trust';
 import { Flow } from '@service/trade/wallets';
 import type { User, World } from '@service/world';
 import { demoAccount } from '@service/world/demoAccounts';
@@ -69,5 +70,9 @@ payable(payCalls.payintegrityRevokePayRequest, ({ PayMoney }, { world, user }) =
   const amount = dueOf(debtOf(world, user));
   if (fen(PayMoney) !== amount)
     refuse(300104, ['违约金已变动，请刷新后重试', 'The amount has changed. Please reload.']);
-  return { amount, reason: { flow: Flow.compensation }, paid: () => void debtsOf(world).delete(user.id) };
+  const paid = () => {
+    debtsOf(world).delete(user.id);
+    trustOf(world, user).barred = ['多次撤回已售出的饰品', 'Sold items were taken back several times'];
+  };
+  return { amount, reason: { flow: Flow.compensation }, paid };
 });

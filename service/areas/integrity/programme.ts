@@ -48,14 +48,14 @@ serveSignedIn(getIntegrityLevels, (_sent, visit) => levels.map((level) => levelR
 serveSignedIn(getIntegrityInfo, (sent, visit) => {
   const { world, user } = visit;
   const { last } = memberOf(world, user);
-  const { level } = trustOf(world, user);
+  const { level, barred } = trustOf(world, user);
   const { IntegrityPayType: PayType, ...grants } = levelRecord(level, visit);
   const info = {
-    IsDisable: false,
-    DisableReason: '',
-    IsCanUpLevel: true,
+    IsDisable: !!barred,
+    DisableReason: barred ? say(barred, visit) : '',
+    IsCanUpLevel: !barred,
     LastApplyInfo: last ? { ...last } : level.code ? approved(level) : null,
-    LastSuccessInfo: level.code ? { ...grants, PayType } : null,
+    LastSuccessInfo: user.certified ? { ...grants, PayType } : null,
     CanApplyIntegrityPaysInfos: levels
       .filter(({ code, isOpen }) => code > level.code && isOpen)
       .map((each) => levelRecord(each, visit)),
@@ -124,13 +124,19 @@ function submit({ world, user }: SignedVisit, application: Application): void {
 serveSignedIn(applyForIntegrity, (sent, visit) => {
   const { world, user } = visit;
   needCertified(user);
+  if (trustOf(world, user).barred)
+    refuse(300110, ['您暂不可申请，请联系客服', 'You can’t apply. Please contact support.']);
   check(sent, visit);
   const member = memberOf(world, user);
-  if (member.last?.Status === 0 && member.last.IsSign)
-    refuse(300109, ['申请正在审核中', 'Your application is being looked at']);
-  const { PayType, UpImgs, StandbyName, StandbyPhone } = sent;
+  const { last } = member;
+  if (last?.Status === 0 && last.IsSign) refuse(300109, ['申请正在审核中', 'Your application is being looked at']);
+  const { Id, PayType, UpImgs, StandbyName, StandbyPhone } = sent;
+  // One that was approved stands for the level in force.
+  const isSame = !!last && last.Status !== 100;
+  if (Id && !(isSame && last.ID === Id && last.PayType === PayType))
+    refuse(300110, ['该申请已失效，请重新申请', 'This application is over. Please make another.']);
   member.last = {
-    ID: member.last?.Status === 0 ? member.last.ID : random.digits(10),
+    ID: Id ?? (last?.Status === 0 ? last.ID : random.digits(10)),
     Status: 0,
     IsSign: false,
     IsLook: false,

@@ -8,6 +8,7 @@ import { FailedView, LoadingView } from '@/components/states/placeholders';
 import { Outcome } from '@/components/states/Outcome';
 import { AppText } from '@/components/text/AppText';
 import { readIntegrityInfo, type IntegrityInfo } from '@/core/api/integrity';
+import { isEmpty } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
@@ -67,7 +68,8 @@ function State({ isUp }: { isUp: boolean }) {
 
 function Level({ info, onApply }: { info: IntegrityInfo; onApply: (level: number) => void }) {
   const t = useTexts();
-  const { LastSuccessInfo: level, CanApplyIntegrityPaysInfos: others } = info;
+  const { LastSuccessInfo, CanApplyIntegrityPaysInfos: others } = info;
+  const level = isEmpty(LastSuccessInfo) ? undefined : LastSuccessInfo;
   return (
     <>
       <View style={{ paddingVertical: space.l, gap: space.s, alignItems: 'center' }}>

@@ -1,4 +1,5 @@
 import type { IntegrityInfo } from '@/core/api/integrity';
+import { isEmpty } from '@/core/helpers/checks';
 import type { TextKey, TextValues } from '@/core/i18n/texts';
 import { Router, type RouteName } from '@/core/navigation/router';
 import { renew } from '@/core/net/renewal';
@@ -7,7 +8,7 @@ import { statusOf } from '@/trade/actions/integrity';
 /** Whether the level in force shows, rather than an application. */
 export function showsLevel({ IsDisable, LastApplyInfo, LastSuccessInfo }: IntegrityInfo): boolean {
   const status = statusOf(LastApplyInfo);
-  return !IsDisable && (status === 100 || (status === -100 && !!LastApplyInfo?.IsLook && !!LastSuccessInfo));
+  return !IsDisable && (status === 100 || (status === -100 && !!LastApplyInfo?.IsLook && !isEmpty(LastSuccessInfo)));
 }
 
 interface Shown {

@@ -22,6 +22,7 @@ test.each<[about: string, state: Partial<IntegrityInfo> | null, target: string, 
   ['a level in force', state(100, {}, 1), 'level', true],
   ['the base level', state(100, {}, 0), 'choice', true],
   ['an empty application', { ...state(100, {}, 1), LastApplyInfo: {} as never }, 'choice', false],
+  ['an empty level', { ...state(-100, { IsLook: true }), LastSuccessInfo: {} as never }, 'choice', false],
   // Numbers as texts, and a 0 that was left out.
   ['an application whose state is a text', state('0', { IsSign: true }, 1), 'result', false],
   ['one whose state was left out', { LastApplyInfo: { IsSign: true } as never }, 'result', false],
