@@ -127,7 +127,7 @@ export interface StoredValues {
   /** How far the application as an owner of cases is. */
   [caseOwnerStep: `BoxApplyStep${string}`]: number;
   [childToken: `${string}-Token`]: string;
-  /** A payment until the server has said how it has ended. `trade/payment/openPayments.ts` follows it. */
+  /** A payment until the server has said how it has ended. See `trade/payment/openPayments.ts`. */
   [payment: PaymentKey]: KeptPayment;
 }
 
@@ -141,8 +141,8 @@ export interface KeptPayment {
   user: string;
   /** What it pays for: orders, listings, or else its prepared request. */
   things: readonly string[];
-  /** The type of a payment that comes after their price, such as a renewal. */
-  further?: number | undefined;
+  /** The type of a payment that isn't for their price, such as a renewal. */
+  extra?: number | undefined;
   /**
    * "awaited": nobody pays for the same thing meanwhile. "late": whoever does is asked first. "unlikely": it probably isn't paid. "paid",
    * "failed": the pages that show it load again.

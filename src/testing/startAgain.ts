@@ -1,5 +1,5 @@
 import { isPaymentKey, stored } from '@/core/store';
-import { resumePayments } from '@/trade/payment/openPayments';
+import { resumePayments } from '@/trade/payment/followPayments';
 
 /** The system ends the app. Its next run finds the payments in the store. */
 export function startAgain(): void {

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { emit } from '@/core/events';
+import type { StoredPage } from '@/core/store';
 import { holds, Router, useScreenKey } from './router';
 
 /** The key of its screen for each field with something that the user has entered. */
@@ -33,4 +34,10 @@ export function leaveFor(name: string, go: () => void): void {
   );
   if (isUnfinished) emit('AskToLeave', { go });
   else go();
+}
+
+/** Opens a page above what is there, such as a form that is being filled in. */
+export function openAbove([name, params]: StoredPage): void {
+  const isInFront = Router.isInFront(name, params);
+  leaveFor(name, () => (isInFront ? Router.navigate : Router.push)(name as never, params as never));
 }

@@ -11,7 +11,7 @@ import { queryClient } from '@/core/net/queryClient';
 import { renewFront } from '@/core/net/renewal';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import { beginPayment } from '@/trade/payment/openPayments';
+import { beginPayment } from '@/trade/payment/followPayments';
 import type { Payable } from '@/trade/payment/payable';
 import { getRental, getRentals, RentalState } from './api';
 import OrderRentAccountDetail from './OrderRentAccountDetail';

@@ -17,7 +17,7 @@ import { renew } from '@/core/net/renewal';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import { beginPayment, forgetPayment } from '@/trade/payment/openPayments';
+import { beginPayment, forgetPayment } from '@/trade/payment/followPayments';
 import type { Payable } from '@/trade/payment/payable';
 import { findBountyOrders } from './api';
 import CreateBountyFurnaceView from './create/CreateBountyFurnaceView';

@@ -11,7 +11,7 @@ import { emit, listen } from '@/core/events';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { ClaimTag } from '@/trade/listings/parts';
-import { beginPayment, settlePayment } from '@/trade/payment/openPayments';
+import { beginPayment, settlePayment } from '@/trade/payment/followPayments';
 import { GoodsBody } from './GoodsBody';
 import { LargePicture } from './LargePicture';
 import { RentTerms } from './Lease';

@@ -10,7 +10,7 @@ import type { SteamAccount } from '@/core/api/steam';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';
 import type { PackageDetailItem } from '@/trade/packages/api';
-import { beginPayment, settlePayment } from '@/trade/payment/openPayments';
+import { beginPayment, settlePayment } from '@/trade/payment/followPayments';
 import type { Payable } from '@/trade/payment/payable';
 import { renderScreen } from '@/testing/renderScreen';
 import { renew } from '@/core/net/renewal';

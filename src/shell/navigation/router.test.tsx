@@ -9,10 +9,9 @@ import { askForLogin } from '@/core/login/logout';
 import { stored } from '@/core/store';
 import { containers, registry } from './registry';
 import { TextField } from '@/components/forms/TextField';
-import { leaveFor } from '@/core/navigation/leaving';
+import { leaveFor, openAbove } from '@/core/navigation/leaving';
 import { navigationRef, Router, ThisRoute } from '@/core/navigation/router';
 import { useOrderedForm } from '@/trade/orders/useOrderedForm';
-import { openAbove } from '@/trade/payment/openPayments';
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
 const names = [

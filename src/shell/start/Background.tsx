@@ -6,7 +6,7 @@ import { useConsent, useIsSignedIn, useOwner } from '@/core/login/session';
 import { useAppReturn } from '@/core/navigation/appReturn';
 import { loadNearby } from '@/shell/navigation/screens';
 import { Overlays } from '@/shell/overlays/overlays';
-import { resumePayments } from '@/trade/payment/openPayments';
+import { resumePayments } from '@/trade/payment/followPayments';
 import { usePushHub } from '@/shell/push/usePushHub';
 import { enter, loadAccount, refreshServerTime, startRequests } from './startUp';
 import { useLinks } from './useLinks';

@@ -5,7 +5,8 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { TradeType } from '@/core/api/orders';
 import { stored } from '@/core/store';
 import { pageOfOrder } from '@/trade/orders/openOrder';
-import { beginPayment, findPayments, forgetPayment, leavePaymentApp } from '@/trade/payment/openPayments';
+import { beginPayment, forgetPayment, leavePaymentApp } from '@/trade/payment/followPayments';
+import { findPayments } from '@/trade/payment/openPayments';
 import { aliPay, PAID } from '@/trade/payment/paymentApp';
 import { getContractState, payRentOrders } from './api';
 

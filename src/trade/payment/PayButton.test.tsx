@@ -10,7 +10,7 @@ import { queryClient } from '@/core/net/queryClient';
 import { renewFront } from '@/core/net/renewal';
 import type { PaymentKey } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import { awaitMoneyOf, beginPayment, settlePayment } from './openPayments';
+import { awaitMoneyOf, beginPayment, settlePayment } from './followPayments';
 import { PayButton } from './PayButton';
 
 const getOrder = read<void, string>('GET Test/Order');

@@ -1,7 +1,7 @@
 import { storage } from '@/platform/storage';
 import { stored } from '@/core/store';
 
-type Payments = typeof import('./openPayments');
+type Payments = typeof import('./openPayments') & typeof import('./followPayments');
 type Hear = Parameters<typeof storage.onOutsideChange>[0];
 
 const tabs = new Set<Hear>();
@@ -34,7 +34,10 @@ function openTab(): Payments & { close: () => void } {
   jest.resetModules();
   jest.doMock('@/platform/storage', () => ({ storage: shared }));
   jest.doMock('@/platform/page', () => ({ ...jest.requireActual<object>('@/platform/page'), inOneTab }));
-  const payments = jest.requireActual<Payments>('./openPayments');
+  const payments = {
+    ...jest.requireActual<Payments>('./openPayments'),
+    ...jest.requireActual<Payments>('./followPayments'),
+  };
   payments.resumePayments();
   return {
     ...payments,
@@ -98,7 +101,7 @@ test('no other user knows of a payment, and whoever is back from another account
 test('what another tab has found out reaches the desk; only one of them sends the Steam offers', async () => {
   const [one, other] = [openTab(), openTab()];
   const heard: unknown[] = [];
-  const offers = { orderIds: ['7'], tradeKind: 1, tradeType: 1, isBatch: false, sellerSends: [] };
+  const offers = { orderIds: ['7'], tradeType: 1, isBatch: false, sellerSends: [] };
   const key = one.beginPayment({ orderIds: ['7'] }, { place, offers }, (...news) => !!heard.push(news));
   await wait();
   other.settlePayment(key, 'paid');
@@ -140,4 +143,20 @@ test('other listeners may look for a payment while it is removed', () => {
   const end = own.listen(() => void tab.isBeingPaid(order));
   expect(() => own.change({ TokenKey: undefined, [key]: undefined })).not.toThrow();
   end();
+});
+
+test('what one tab still tells in a dialog isn’t “being confirmed” in another, whose page has loaded', async () => {
+  const order = { orderIds: ['told'] };
+  jest.doMock('@/core/net/renewal', () => ({
+    ...jest.requireActual<object>('@/core/net/renewal'),
+    latestPageRenewal: () => new Promise(() => undefined),
+  }));
+  const one = openTab();
+  jest.dontMock('@/core/net/renewal');
+  const other = openTab();
+  const key = one.beginPayment(order, { place }, isShown);
+  await wait();
+  one.settlePayment(key, 'paid');
+  await wait(5000);
+  expect([one, other].map((tab) => tab.showsAsBeingPaid(order))).toEqual([true, false]);
 });

@@ -5,7 +5,7 @@ import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
 import { CashDeskType } from './cashDeskTypes';
-import { beginPayment, forgetPayment } from './openPayments';
+import { beginPayment, forgetPayment } from './followPayments';
 import { buyMaterials } from '@/trade/furnace/buyMaterials';
 import type { ReplaceSupplyOrderInfo } from '@/trade/furnace/payments';
 import type { Payable } from './payable';

@@ -17,7 +17,8 @@ import { refuse } from '@service/core/dispatch';
 import { reply } from '@service/testService';
 import { startAgain } from '@/testing/startAgain';
 import { aliPay } from '@/trade/payment/paymentApp';
-import { askForMoney, findPayments, isBeingPaid } from '@/trade/payment/openPayments';
+import { askForMoney } from '@/trade/payment/followPayments';
+import { findPayments, isBeingPaid } from '@/trade/payment/openPayments';
 import { callApi } from '@/core/net/callApi';
 import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { testDesk } from './testDesk';
@@ -1045,7 +1046,10 @@ test.each<[string, (payment: Payment) => void, string[]]>([
   await wait(100);
   log.length = 0;
   leave(payment);
+  await wait(100);
   expect(log).toEqual(said);
+  // Nothing can have been paid: it can be bought again at once.
+  expect(isBeingPaid(payment.params)).toBe(false);
   desk.appEnd = 'paid';
   goOn();
   await wait();

@@ -2,6 +2,7 @@ import { filled } from '@/core/helpers/checks';
 import { briefly } from '@/core/helpers/briefly';
 import { toMoney } from '@/core/helpers/money';
 import { t } from '@/core/i18n/texts';
+import { openAbove } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { showFailure } from '@/core/net/queries';
 import { awaitMoney } from '@/core/net/renewal';
@@ -15,19 +16,13 @@ import {
   askForMoney,
   awaitMoneyOf,
   beginPayment,
-  coversAll,
   findBought,
-  findEarlier,
   forgetPayment,
-  isBeingPaid,
   leavePaymentApp,
-  nameThings,
-  notePayment,
-  openAbove,
   settlePayment,
-  wasPaid,
   type PaymentNews,
-} from '@/trade/payment/openPayments';
+} from '@/trade/payment/followPayments';
+import { addThings, coversAll, findEarlier, isBeingPaid, updatePayment, wasPaid } from '@/trade/payment/openPayments';
 import { aliPay, CANCELLED, saysUnpaid } from '@/trade/payment/paymentApp';
 import { requestOf } from './businesses';
 import { Desk } from './Desk';
@@ -65,6 +60,9 @@ export class Payment extends Desk {
     const earlier = findEarlier(paid, 'late', 'unlikely');
     const same = earlier.filter((each) => coversAll(each, paid));
     const key: PaymentKey = (this.key = beginPayment(paid, known, (...news) => this.hear(key, ...news)));
+    // Nothing is paid before the payment app opens, which it doesn't for somebody who has left.
+    if (known.awaitsApp)
+      void this.left.then(() => stored.get(key)?.awaitsApp && updatePayment(key, { state: 'unlikely' }));
     this.go('preparing');
     // The money of an earlier visit to the payment app may have arrived since, or may still do so.
     let [stop] = await Promise.all([this.checkDue(), ...earlier.map(askForMoney)]);
@@ -79,7 +77,7 @@ export class Payment extends Desk {
     const lost = same.filter((each) => !stored.get(each)?.payOrderId);
     // The orders of a purchase tell of all payments for them.
     if (buys) lost.forEach(forgetPayment);
-    else notePayment(key, { replaces: lost });
+    else updatePayment(key, { replaces: lost });
     try {
       await this.run(key, tap);
     } catch (error) {
@@ -105,6 +103,8 @@ export class Payment extends Desk {
   private async run(key: PaymentKey, tap: Tap): Promise<void> {
     const { params, business } = this;
     const made = await send(tap);
+    // Its user had left, and has paid for the same in another way.
+    if (!stored.get(key)) return undefined;
     if (!made) {
       // It may have done what it was for.
       if (needsNoApp(tap)) awaitMoneyOf(key);
@@ -126,13 +126,14 @@ export class Payment extends Desk {
     const order = pageOf(params, orderIds);
     const offers = offersToSend(params, orderIds, listOf(this.response.SellSendOfferOrder));
     // With its number: the system may end this app while the payment app is in front.
-    nameThings(key, this.paid, { payOrderId, order, offers, awaitsApp: undefined });
+    addThings(key, this.paid);
+    updatePayment(key, { state: 'awaited', payOrderId, order, offers, awaitsApp: undefined });
     if (isPaid) return settlePayment(key, 'paid');
     // The wallet shows what has been recharged, once it has arrived. What has no number is paid when the payment app says so.
     if (response.ActionParam) return this.openApp(key, response.ActionParam, !!business.isRecharge || !payOrderId);
 
     // Nothing can be paid by that number.
-    notePayment(key, { state: 'unlikely', payOrderId: '' });
+    updatePayment(key, { state: 'unlikely', payOrderId: '' });
     // The sheet is still there, and has to take the order.
     this.round += 1;
     if (!this.go('sheet')) return undefined;
@@ -263,7 +264,7 @@ export class Payment extends Desk {
     const expired = Promise.resolve(this.business.hasExpired?.(this.orderIds));
     const asked = Promise.all([briefly(expired), askForMoney(this.key)]).finally(() => ToastUtil.hideText(text));
     return this.ask(asked, ([hasExpired]) => {
-      if (hasExpired) notePayment(this.key, { state: 'unlikely' });
+      if (hasExpired) updatePayment(this.key, { state: 'unlikely' });
       return hasExpired ? void this.go('expired') : this.askUser();
     });
   };

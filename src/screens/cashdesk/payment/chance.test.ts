@@ -234,8 +234,11 @@ function loadApp() {
   const { needAllInStock, needStock } =
     jest.requireActual<typeof import('@/trade/actions/checks')>('@/trade/actions/checks');
   const { findOwnOrders } = jest.requireActual<typeof import('@/trade/orders/ownOrder')>('@/trade/orders/ownOrder');
-  const { findPayments, resumePayments } =
+  const { showsAsBeingPaid } =
     jest.requireActual<typeof import('@/trade/payment/openPayments')>('@/trade/payment/openPayments');
+  const { resumePayments } = jest.requireActual<typeof import('@/trade/payment/followPayments')>(
+    '@/trade/payment/followPayments',
+  );
   const { getGotoCashDesk } =
     jest.requireActual<typeof import('@/trade/payment/shortcuts')>('@/trade/payment/shortcuts');
   const { isSpinner } = jest.requireActual<typeof import('./machine')>('./machine');
@@ -391,7 +394,7 @@ function loadApp() {
     steps: (): Steps => (desk ? { ...deskSteps(desk), 'go back': closeDesk } : pageSteps()),
     /** What the page of a listing shows. */
     page: async ({ num, state }: Listing): Promise<string> => {
-      if (findPayments({ goodsNums: [num] }, 'awaited', 'paid', 'failed').length) return 'being paid';
+      if (showsAsBeingPaid({ goodsNums: [num] })) return 'being paid';
       if (state === 'live') return 'for sale';
       const [order] = await findOwnOrders([num]);
       return order ? `order ${order.OrderNo}` : 'sold';
@@ -401,6 +404,7 @@ function loadApp() {
     expire: () => stored.remove('TokenKey'),
     open() {
       isOpen = true;
+      toppedUp.clear();
       closed = new Promise((resolve) => (end = resolve));
       hear(storage.keys());
       connection.found(false);

@@ -8,7 +8,7 @@ import * as events from '@/core/events';
 import { isPaymentKey, stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router } from '@/core/navigation/router';
-import { forgetPayment } from '@/trade/payment/openPayments';
+import { forgetPayment } from '@/trade/payment/followPayments';
 import * as app from '@/trade/payment/paymentApp';
 import * as openers from '@/trade/payment/usePaymentEnd';
 import type { CashDeskType } from '@/trade/payment/cashDeskTypes';

@@ -1,0 +1,227 @@
+import { inOneTab } from '@/platform/page';
+import { newId } from '@/platform/random';
+import { OrderState, type OrderRecord } from '@/core/api/orders';
+import { getDepositState, getPayState } from '@/core/api/payments';
+import { pause } from '@/core/helpers/pause';
+import { day } from '@/core/helpers/time';
+import { t, type TextKey } from '@/core/i18n/texts';
+import { session } from '@/core/login/session';
+import { whenInFront } from '@/core/navigation/appReturn';
+import { openAbove } from '@/core/navigation/leaving';
+import { callApi, type CallOptions } from '@/core/net/callApi';
+import { latestRenewal, renewAll } from '@/core/net/renewal';
+import { isPaymentKey, stored, type KeptPayment, type PaymentKey } from '@/core/store';
+import { ToastUtil } from '@/core/ToastUtil';
+import { findOwnOrders, pageOfOwn, sentBySeller } from '@/trade/orders/ownOrder';
+import { sendOffersOf } from './offers';
+import { allPayments, describe, hasEnded, isPurse, updatePayment, type Paid } from './openPayments';
+import { saysPaid, saysUnpaid, type PaymentResult } from './paymentApp';
+
+/*
+ * Follows money from the pay button until the server has said how the payment has ended, also after the cash desk, the browser tab or the
+ * app has closed. What it finds out goes into the store: see `openPayments.ts`.
+ */
+
+/** What was ordered without a response, and the orders whose Steam offers go out now. */
+export type PaymentNews = Pick<KeptPayment, 'orderIds' | 'offers'>;
+
+/** Called with each new state. Returns whether it shows the end: otherwise a toast tells the user. */
+type OnChange = (state: 'late' | 'paid' | 'failed', news?: PaymentNews) => boolean;
+const callbacks = new Map<PaymentKey, OnChange>();
+
+/** Something is being paid from now on. `onChange` outlives its screen. */
+export function beginPayment(
+  paid: Paid,
+  known: Pick<KeptPayment, 'place'> & Partial<KeptPayment>,
+  onChange: OnChange,
+): PaymentKey {
+  const key: PaymentKey = `Payment-${newId()}`;
+  callbacks.set(key, onChange);
+  followed.add(key);
+  inOneTab(key, () => follow(key));
+  stored.set(key, { ...describe(paid), state: 'awaited', since: Date.now(), payOrderId: '', ...known });
+  return key;
+}
+
+/** Nothing was paid, and nothing will be. */
+export function forgetPayment(key: PaymentKey): void {
+  callbacks.delete(key);
+  stored.remove(key);
+}
+
+/** How long money may take after the payment app has said nothing, and after it has reported a payment. */
+const PATIENCE = { silent: 30_000, reported: 300_000 };
+
+/** Nobody pays for it again until the money has had its time. */
+export const awaitMoneyOf = (key: PaymentKey, after: keyof typeof PATIENCE = 'silent'): void =>
+  updatePayment(key, { state: 'awaited', until: Date.now() + PATIENCE[after] });
+
+/**
+ * The payment app is back. What it says isn't money yet, unless it `isTrusted`, and silence doesn't mean that there is none: resolves once
+ * the server was asked.
+ */
+export async function leavePaymentApp(key: PaymentKey, result: PaymentResult, isTrusted = false): Promise<void> {
+  const isPaid = saysPaid(result);
+  if (saysUnpaid(result)) updatePayment(key, { state: 'unlikely' });
+  else awaitMoneyOf(key, isPaid ? 'reported' : 'silent');
+  if (isPaid && isTrusted && stored.get(key)?.user === session.owner) return settlePayment(key, 'paid');
+  await askForMoney(key);
+  // It usually arrives within seconds.
+  if (isPaid && stored.get(key)?.state === 'awaited') await nextChange(key, 5000);
+}
+
+function callBack(key: PaymentKey, ...news: Parameters<OnChange>): boolean {
+  const onChange = callbacks.get(key);
+  callbacks.delete(key);
+  return onChange?.(...news) ?? false;
+}
+
+/** The server has said how a payment has ended, or there was nothing to wait for. */
+export function settlePayment(key: PaymentKey, state: 'paid' | 'failed'): void {
+  const kept = stored.get(key);
+  if (!kept || hasEnded(kept)) return;
+  // Other tabs find no offers left to send.
+  updatePayment(key, { state, offers: undefined });
+  if (state === 'paid') kept.replaces?.forEach(forgetPayment);
+  if (callBack(key, state, kept)) return;
+  // Who has cancelled a payment isn't surprised that there is none.
+  if (state === 'paid' || kept.state !== 'unlikely') void tellUser(kept, state);
+}
+
+const texts = { paid: 'paid_late', failed: 'failed_late', awaited: 'maybe_paid' } as const;
+
+async function tellUser({ user, things, place, order, offers }: KeptPayment, state: keyof typeof texts): Promise<void> {
+  if (state === 'paid' && offers) await sendOffersOf(offers).catch(() => undefined);
+  // The desk of a purchase may have opened since: that isn't paid.
+  const isRecharged = state === 'paid' && things.some(isPurse);
+  const text = t(isRecharged ? 'recharged_late' : texts[state], { place: t(place.title as TextKey) });
+  // Somebody else may have signed in meanwhile.
+  whenInFront(() => user === session.owner && ToastUtil.showLink(text, () => openAbove(order ?? place.page)));
+}
+
+const TIMEOUT = 6000;
+
+/** For what is asked again soon: `undefined` when it fails or takes too long. */
+async function ask<Read>(request: (options: CallOptions) => Promise<Read>): Promise<Read | undefined> {
+  const late = new AbortController();
+  const timer = setTimeout(() => late.abort(), TIMEOUT);
+  const response = await request({ quiet: true, signal: late.signal }).catch(() => undefined);
+  clearTimeout(timer);
+  return response;
+}
+
+/** The orders of all that a payment buys, if there are any; `undefined` when nobody knows. */
+export const findBought = (goodsNums: readonly string[]): Promise<OrderRecord[] | undefined> =>
+  ask((options) => findOwnOrders(goodsNums, options));
+
+/** The response to a purchase was lost: it is paid when all that it buys is. */
+async function askForOrders(key: PaymentKey): Promise<void> {
+  const { buys = [], offers } = stored.get(key) ?? {};
+  const orders = await findBought(buys);
+  if (!orders) return;
+  if (!orders.length || orders.some(({ State }) => State === OrderState.unpaid)) {
+    // What is sold once can't be bought twice: it may be tried again.
+    if (stored.get(key)?.state !== 'unlikely') updatePayment(key, { state: 'unlikely' });
+    return;
+  }
+  const orderIds = orders.map(({ OrderNo }) => OrderNo);
+  const sent = { orderIds, sellerSends: sentBySeller(orders) };
+  updatePayment(key, { orderIds, order: pageOfOwn(orders), offers: offers && { ...offers, ...sent } });
+  settlePayment(key, 'paid');
+}
+
+/** Whether the server can say how it has ended. Before the payment app opens, there is nothing to ask for. */
+const canAsk = ({ payOrderId, buys, awaitsApp }: KeptPayment) => !awaitsApp && (!!payOrderId || !!buys?.length);
+
+/** Asks the server once. No response says nothing. */
+export async function askForMoney(key: PaymentKey): Promise<void> {
+  const kept = stored.get(key);
+  if (!kept || !canAsk(kept) || !session.isSignedIn || session.owner !== kept.user) return;
+  const { payOrderId, confirmedBy } = kept;
+  if (!payOrderId) return askForOrders(key);
+  const type = confirmedBy === 'extension' && { type: 1 };
+  const response = await ask((options) =>
+    confirmedBy
+      ? callApi(getDepositState, { furnaceId: payOrderId, ...type }, options)
+      : callApi(getPayState, { payOrderId }, options),
+  );
+  if (response?.State === '支付成功') settlePayment(key, 'paid');
+  if (response?.State === '支付失败') settlePayment(key, 'failed');
+}
+
+/** Resolves when more is known of a payment, at the latest after so many milliseconds. */
+const nextChange = (key: PaymentKey, time?: number): Promise<void> =>
+  new Promise((resolve) => {
+    const end = () => {
+      clearTimeout(timer);
+      unlisten();
+      resolve();
+    };
+    const timer = time === undefined ? undefined : setTimeout(end, time);
+    // Whoever is back from another account hears at once.
+    const { login } = session;
+    const unlisten = stored.listen((changed) => void ((changed === key || session.login !== login) && end()));
+  });
+
+/** How long to wait at least before the next question. */
+const PAUSE = { awaited: 1000, others: 5000 };
+
+/** Asks for a payment's money until it has ended, less and less often. One browser tab does so. */
+async function follow(key: PaymentKey): Promise<void> {
+  for (let kept = stored.get(key); kept; kept = stored.get(key)) {
+    const { state, since, until } = kept;
+    const age = Date.now() - since;
+    // The other tabs have to read how it has ended.
+    if (hasEnded(kept)) await pause(15_000);
+    if (hasEnded(kept) || age > day) return forgetPayment(key);
+    if (state === 'awaited' && !until) await nextChange(key);
+    else if (until && Date.now() >= until) {
+      // A page that still shows the old state would offer to pay again.
+      renewAll();
+      await Promise.race([latestRenewal(), pause(15_000)]);
+      if (stored.get(key) !== kept) continue;
+      updatePayment(key, { state: 'late' });
+      callbacks.get(key)?.('late');
+    } else {
+      const rest = Math.max(state === 'awaited' ? PAUSE.awaited : PAUSE.others, age / 4);
+      await nextChange(key, until ? Math.min(rest, until - Date.now()) : rest);
+      if (stored.get(key) === kept) await askForMoney(key);
+    }
+  }
+}
+
+/** What this tab follows, or will once another one has closed. */
+const followed = new Set<PaymentKey>();
+
+/** Goes on with a payment of the last run, or of another browser tab once that has closed. */
+function resume(key: PaymentKey): void {
+  if (followed.has(key)) return;
+  followed.add(key);
+  inOneTab(key, async () => {
+    // What the last tab has stored may still be on its way.
+    await pause(1000);
+    const kept = stored.get(key);
+    if (kept?.awaitsApp) return forgetPayment(key);
+    if (kept?.state === 'awaited') {
+      if (!kept.until) awaitMoneyOf(key);
+      // A page that closes has no time to say so.
+      if (!canAsk(kept) && !kept.isTold && kept.user === session.owner) {
+        updatePayment(key, { isTold: true });
+        void tellUser(kept, 'awaited');
+      }
+    }
+    if (kept && !hasEnded(kept)) await askForMoney(key);
+    return follow(key);
+  });
+}
+
+/** Runs once the app's background has loaded. By then, somebody may be paying already. */
+export const resumePayments = (): void => allPayments().forEach(resume);
+
+stored.listen((key, isElsewhere) => {
+  const kept = isElsewhere && isPaymentKey(key) ? stored.get(key) : undefined;
+  if (!kept) return;
+  if (hasEnded(kept)) callBack(key as PaymentKey, kept.state, kept);
+  // The tab that has begun it comes first, however slow it is.
+  void pause(3000).then(() => resume(key as PaymentKey));
+});
