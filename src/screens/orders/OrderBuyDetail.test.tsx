@@ -124,6 +124,7 @@ test('an offer that the seller has accepted, and then refused on Steam, can be a
 
 test.each([
   [TradeType.purchase, 1],
+  [TradeType.furnaceGift, 1],
   [TradeType.gift, 0],
 ])('the buyer accepts what they have bought, and passes on the offer of a gift: type %i', async (type, accepted) => {
   // Every order may name its Steam offer.

@@ -39,9 +39,8 @@ export const amountDue = (order: OrderRecord): string => {
   );
 };
 
+/** Their sellers always send the offer. */
 const gifts: readonly number[] = [TradeType.gift, TradeType.furnaceGift];
-/** Its buyer doesn't get the item: somebody else accepts the Steam offer. */
-export const isGiftOrder = ({ TradeType: type }: Pick<OrderRecord, 'TradeType'>): boolean => gifts.includes(type);
 const purchases: readonly number[] = [TradeType.purchase, TradeType.furnaceSale];
 
 const PROTECTED_UNTIL = /保护到期时间:\s*(\d{4}-\d\d-\d\d \d\d:\d\d:\d\d)/;
@@ -50,7 +49,7 @@ const PROTECTED_UNTIL = /保护到期时间:\s*(\d{4}-\d\d-\d\d \d\d:\d\d:\d\d)/
 function factsOf(order: OrderRecord, roleType: number) {
   const { TradeType: type, IsPurchasePreSale } = order;
   const isBuyer = Number(roleType) === Role.buyer;
-  const isGift = isGiftOrder(order);
+  const isGift = gifts.includes(type);
   const isPurchase = purchases.includes(type);
   const isSupply = type === TradeType.supply;
   const buyerSends = !isGift && order.SendOfferRole < 2;

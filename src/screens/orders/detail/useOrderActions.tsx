@@ -10,7 +10,7 @@ import { useAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { needPreSaleLimit } from '@/trade/actions/checks';
 import type { OrderButton } from '@/trade/orders/buttons';
-import { isGiftOrder, type OrderView } from '@/trade/orders/viewOrder';
+import type { OrderView } from '@/trade/orders/viewOrder';
 import { SallerCancelDialog } from '@/trade/orders/SallerCancelDialog';
 import { useOffer, type Deal } from '@/trade/orders/useOffer';
 import { endResale, reportReversal } from '../api';
@@ -129,7 +129,7 @@ export function useOrderActions({ loaded, order, page, view, left }: Shown): {
       reminder: () => ask('reminder'),
       sendPrice: send,
       reSendPrice: send,
-      acceptPrice: TradeOfferUrl && !isSeller && isGiftOrder(order) ? () => ask('acceptPrice') : accept,
+      acceptPrice: TradeOfferUrl && !isSeller && order.TradeType === TradeType.gift ? () => ask('acceptPrice') : accept,
       makeSure: () => offer.showPartner(deal),
       showResell: resell,
       showCancelResell: () => ask('showCancelResell'),
