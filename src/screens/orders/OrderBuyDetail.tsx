@@ -88,13 +88,12 @@ function Loaded({ page, loaded, order }: { page: OrderDetailParams; loaded: Load
       });
     else if (order.RelatedOrderNum) Router.push('/OrderRentDetail', { orderId: order.RelatedOrderNum, roleType: 2 });
   };
-  const claim = role === 0 && order.State === OrderState.cancelled ? order.AnXinFuOfferRollBackInfo : undefined;
   const isCalm = !view.sellerCancel && !buttons.includes('reminder') && order.State !== OrderState.settling;
   return (
     <View style={{ flex: 1 }}>
       <OrderScroll refresh={loaded.refresh} hasFailed={!!loaded.latestFailure}>
         <StateCard view={view} left={left} isSending={isSentElsewhere} />
-        {claim && <ClaimCard claim={claim} />}
+        {view.claim && <ClaimCard claim={view.claim} />}
         <OrderDetailView itemList={[...facts.trade, ...facts.account]} clickType={openLink} />
         <OrderDetailView itemList={facts.order} />
         <OrderDetailView

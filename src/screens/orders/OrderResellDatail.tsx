@@ -118,7 +118,7 @@ function Resale({ resale, isOnSale, answeredAt, game, prompt, hasFailed, refresh
             style={{ marginTop: space.xl, marginBottom: space.m, marginHorizontal: space.xl, lineHeight: 24 }}
           />
         )}
-        {order && (
+        {!!order?.OrderNum && (
           <>
             <OrderDetailView itemList={[row('order_trade_type', order.TradeType)]} />
             <OrderDetailView

@@ -1,5 +1,7 @@
-import { Role, type OrderRecord, type Seconds } from '@/core/api/orders';
+import { Role, type OrderClaim, type OrderRecord, type Seconds } from '@/core/api/orders';
+import { isEmpty } from '@/core/helpers/checks';
 import { isPositive, sum, toMoney } from '@/core/helpers/money';
+import type { t as texts } from '@/core/i18n/texts';
 import { RMB } from '@/core/settings';
 
 /** What an order or a lease is waiting for, in one line: a text, a countdown or an amount, and the rest of the text. */
@@ -45,4 +47,14 @@ export function reasonLine(order: Cancelled, roleType: number): StateLine {
   if (stateTip === undefined) return { stateText };
   const amount = amountOfCancelled(order, Number(roleType) === Role.buyer);
   return { stateText, countdownText: `${RMB}${toMoney(amount)}`, stateTip };
+}
+
+/** How far the buyer's claim is, once a cancelled order has one. An empty record is none. */
+export function viewClaim(
+  claim: OrderClaim | null | undefined,
+  t: typeof texts,
+): { claim: OrderClaim; line: StateLine } | undefined {
+  if (!claim || isEmpty(claim.Status)) return undefined;
+  const stateText = claim.Status < 900 ? t('claim_running') : `${t('claim_note')}${claim.ReMark ?? ''}`;
+  return { claim, line: { stateText } };
 }

@@ -1,4 +1,4 @@
-import type { OrderRecord } from '@/core/api/orders';
+import type { OrderClaim, OrderRecord } from '@/core/api/orders';
 import { lineInList, viewOrder, whenLate } from './viewOrder';
 
 const t = (key: string) => (key.startsWith('or_pay_all') ? 'for ###$$$ more' : key);
@@ -118,6 +118,8 @@ test.each<[Partial<OrderRecord>, number, string]>([
   [{}, BUYER, 'A ¥0.00 B'],
   [{ TradeType: 2, PunishMoney: 30 }, BUYER, 'A ¥30.00 B'],
   [{ AnXinFuOfferRollBackInfo: { Status: 900, ReMark: '已赔付' } }, BUYER, 'claim_note已赔付'],
+  [{ AnXinFuOfferRollBackInfo: { Status: 0 } }, BUYER, 'claim_running'],
+  [{ AnXinFuOfferRollBackInfo: {} as OrderClaim, Responsible: 2 }, BUYER, 'A ¥100.00 B'],
 ])('a cancelled pre-sale with %j says what it costs', (order, role, line) =>
   expect(show({ ...preSale, State: 3, CurrentReasons: 'A###$$$B###$$$C', ...order }, role)[0]).toBe(line),
 );

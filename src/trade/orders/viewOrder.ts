@@ -1,9 +1,9 @@
-import { OrderState, Role, TradeType, type OrderRecord } from '@/core/api/orders';
+import { OrderState, Role, TradeType, type OrderClaim, type OrderRecord } from '@/core/api/orders';
 import { accSub, moneyText, sum, toMoney } from '@/core/helpers/money';
 import { t as defaultT } from '@/core/i18n/texts';
 import type { OrderButton } from './buttons';
 import type { OrderDetailStateViewProps } from './OrderDetailStateView';
-import { reasonLine, roundGap, secondsOf, type StateLine } from './stateLine';
+import { reasonLine, roundGap, secondsOf, viewClaim, type StateLine } from './stateLine';
 import { isPreSaleOrder, stateOf } from './states';
 
 /** What an order's page shows for its state and viewer. */
@@ -23,6 +23,8 @@ export interface OrderView {
   payoutQueued?: true;
   /** The platform is checking the order. */
   pendingTip?: true;
+  /** The seller has taken the item back, and the buyer is compensated. */
+  claim?: OrderClaim;
 }
 
 /** Adds what the buyer can do once the other party is late. */
@@ -172,11 +174,8 @@ const viewAcceptUnconfirmed: ViewState = (facts, t) => {
     : { line: timed(facts, t('sale_wait_make_sure_steam')), ...sellerCan(facts, 'makeSure') };
 };
 
-const viewCancelled: ViewState = ({ order, roleType, isBuyer }, t) => {
-  const claim = isBuyer ? order.AnXinFuOfferRollBackInfo : undefined;
-  if (!claim) return { line: reasonLine(order, roleType) };
-  return { line: { stateText: claim.Status < 900 ? t('claim_running') : `${t('claim_note')}${claim.ReMark ?? ''}` } };
-};
+const viewCancelled: ViewState = ({ order, roleType, isBuyer }, t) =>
+  (isBuyer && viewClaim(order.AnXinFuOfferRollBackInfo, t)) || { line: reasonLine(order, roleType) };
 
 const viewCompleted: ViewState = ({ isBuyer, isTransfer }, t) => {
   const bought = isTransfer ? 'os_change_account_success_tip_for_buyer' : 'os_buy_success';

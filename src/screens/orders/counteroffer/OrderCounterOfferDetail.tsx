@@ -5,7 +5,7 @@ import { useHeader } from '@/components/layout/useHeader';
 import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
-import { CounterOfferState, type CounterOfferDetail } from '@/core/api/counterOffers';
+import type { CounterOfferDetail } from '@/core/api/counterOffers';
 import { Role } from '@/core/api/orders';
 import { toMoney } from '@/core/helpers/money';
 import { useCountdown } from '@/core/helpers/useCountdown';
@@ -50,13 +50,11 @@ function Loaded({ page, loaded, offer }: { page: CounterOfferParams; loaded: Loa
   const { actions, isBusy, dialogs } = useOfferActions({ offer, page, role, loaded, buttons: view.buttons, left });
   useHeader({ title: view.title });
 
-  const claim =
-    role === Role.buyer && offer.State === CounterOfferState.cancelled ? offer.AnXinFuOfferRollBackInfo : undefined;
   return (
     <View style={styles.page}>
       <OrderScroll refresh={loaded.refresh} hasFailed={!!loaded.latestFailure}>
         <StateCard view={view} left={left} />
-        {claim && <ClaimCard claim={claim} />}
+        {view.claim && <ClaimCard claim={view.claim} />}
         {offerFacts(offer, role, t).map((rows, at) => (
           <OrderDetailView key={at} itemList={rows} />
         ))}

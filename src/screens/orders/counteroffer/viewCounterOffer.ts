@@ -1,10 +1,10 @@
 import { CounterOfferState, type CounterOfferDetail } from '@/core/api/counterOffers';
-import { Role } from '@/core/api/orders';
+import { Role, type OrderClaim } from '@/core/api/orders';
 import { accSub, compareMoney, money, type Amount } from '@/core/helpers/money';
 import { t as defaultT, type TextKey } from '@/core/i18n/texts';
 import type { OrderButton } from '@/trade/orders/buttons';
 import type { OrderDetailRow } from '@/trade/orders/OrderDetailView';
-import { reasonLine, secondsOf, type StateLine } from '@/trade/orders/stateLine';
+import { reasonLine, secondsOf, viewClaim, type StateLine } from '@/trade/orders/stateLine';
 import { hasTalk } from '@/trade/offers/rules';
 import { stepOf } from '@/trade/offers/states';
 
@@ -21,6 +21,8 @@ export interface CounterOfferView {
   joined?: string;
   /** The platform is checking the order. */
   pendingTip?: true;
+  /** The seller has taken the item back, and the buyer is compensated. */
+  claim?: OrderClaim;
 }
 
 /** The states in which both sides see whom they trade with on Steam. */
@@ -57,8 +59,8 @@ export function viewCounterOffer(offer: CounterOfferDetail, role: Role, t = defa
     case S.refused:
       return view(t(isBuyer ? 'ob_refuse_your_counter_offer' : 'ob_refuse_other_counter_offer'));
     case S.cancelled: {
-      const claim = isBuyer ? offer.AnXinFuOfferRollBackInfo : undefined;
-      if (claim) return view(claim.Status < 900 ? t('claim_running') : `${t('claim_note')}${claim.ReMark ?? ''}`);
+      const claim = isBuyer && viewClaim(offer.AnXinFuOfferRollBackInfo, t);
+      if (claim) return { ...view(''), ...claim };
       return offer.CurrentReasons ? { ...view(''), line: reasonLine(offer, role) } : view(t('os_order_cancel'));
     }
     case S.toSend:
