@@ -37,7 +37,7 @@ export const getIntegrityContract = read<Nothing, { UserContractUrl: string }>(
 );
 /** The signature is a picture, as text. */
 export const signIntegrity = changeOnce<{ Sign: string }, boolean>('POST IntegrityPay/IntegritySign', {
-  failsIf: 'false',
+  failsIf: 'empty',
   identifiedBy: [],
 });
 

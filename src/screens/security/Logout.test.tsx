@@ -1,6 +1,6 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { makeToken } from '@service/core/tokens';
-import { testService } from '@service/testService';
+import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
@@ -22,9 +22,11 @@ test('the reason stays until the server has it', async () => {
     fireEvent.press(screen.getByRole('button', { name: '确定' }));
     await pass(5000);
   };
-  service.before(cancelAccount.path, () => Promise.reject(new TypeError('lost')));
-  await send();
-  expect(left).not.toHaveBeenCalled();
+  for (const answer of [() => Promise.reject(new TypeError('lost')), () => reply(null)]) {
+    service.before(cancelAccount.path, answer);
+    await send();
+    expect(left).not.toHaveBeenCalled();
+  }
   service.before(cancelAccount.path, undefined);
   service.loseAnswer(cancelAccount.path);
   await send();

@@ -9,11 +9,11 @@ export const checkOwnPhone = read<{ verifyCode: string }, { VerifyResult: boolea
 );
 export const changePhone = changeOnce<{ PhoneNum: string; VerifyCode: string; Token: string }, boolean>(
   'POST User/SubmitChangeBind',
-  { failsIf: 'false' },
+  { failsIf: 'empty' },
 );
 export const bindFirstPhone = changeOnce<{ PhoneNum: string; VerifyCode: string }, boolean>(
   'POST User/UserPhoneFirstBind',
-  { failsIf: 'false' },
+  { failsIf: 'empty' },
 );
 
 // leaving the platform
@@ -31,7 +31,7 @@ export const getCancellation = read<Nothing, AccountSignoutInfo | null>(
 );
 export const cancelAccount = changeOnce<{ applyReason: string }, boolean>(
   'GET usercenter/AccountSignoutApply/AccountSignoutApply',
-  { failsIf: 'false' },
+  { failsIf: 'empty' },
 );
 
 // certification

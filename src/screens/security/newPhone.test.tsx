@@ -18,7 +18,7 @@ test.each([
   ['first', BindPhone, bindFirstPhone.path, 'bp_input_phone', 'mine_complete'],
   ['new', ChangeNewPhone, changePhone.path, 'login_input_phone_please', 'sure'],
 ] as const)(
-  'a %s number that didn’t arrive can be sent again; one that did is done',
+  'a %s number that the server hasn’t taken can be sent again; one that did is done',
   async (_which, Page, path, field, send) => {
     stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
     jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Test');
@@ -26,18 +26,22 @@ test.each([
     const left = () => ways.flatMap((way) => way.mock.calls).length;
     let BindMobile: string | undefined;
     service.before(getUser.path, () => reply({ UserId: '1', BindMobile }));
-    service.before(path, () => {
-      throw new TypeError('Network request failed');
-    });
     renderScreen(<Page />, { params: { token: '1' } });
     fireEvent.changeText(screen.getByPlaceholderText(t(field)), phone);
     if (Page === BindPhone) fireEvent.press(screen.getByText(t('sy_nextstep')));
     fireEvent.changeText(screen.getByPlaceholderText(t('input_code_please')), '888888');
     const button = () => screen.getByRole('button', { name: t(send) });
-    fireEvent.press(button());
-    await waitFor(() => expect(service.count(path)).toBe(1));
-    await waitFor(() => expect(button()).toBeEnabled());
-    expect(left()).toBe(0);
+    const lost = () => {
+      throw new TypeError('Network request failed');
+    };
+    for (const answer of [lost, () => reply(null), () => reply(0), () => reply(false)]) {
+      const count = service.count(path);
+      service.before(path, answer);
+      fireEvent.press(button());
+      await waitFor(() => expect(service.count(path)).toBe(count + 1));
+      await waitFor(() => expect(button()).toBeEnabled());
+      expect(left()).toBe(0);
+    }
 
     service.before(path, () => reply(!!(BindMobile = '139****5678')));
     service.loseAnswer(path);
