@@ -22,6 +22,7 @@ export const componentTexts = {
   clear_input: ['清空', 'Clear'],
   login_input_phone_please: ['请输入手机号', 'Phone number'],
   input_code_please: ['请输入验证码', 'Enter code'],
+  steam_token_wrong_tip: ['验证码错误，请重新输入', 'Wrong code. Please try again.'],
   one_less: ['减少', 'One less'],
   one_more: ['增加', 'One more'],
   sy_safetycheck: ['安全验证', 'Security check'],

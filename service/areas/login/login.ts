@@ -50,6 +50,7 @@ const loginsOf = (world: World): Logins =>
 const anyCode = '888888';
 
 const LOCK = 60_000;
+export const WRONG_CODE = 60002;
 
 serve(getCaptchaConfig, (_sent, { world }) => {
   // A second code within five minutes needs a captcha.
@@ -87,7 +88,7 @@ export function checkCode(world: World, phone: string, given: string): void {
   if (given === anyCode) return;
   if (!code || code.text !== given || Date.now() - code.sentAt > 5 * minute) {
     if (code) code.wrong++;
-    refuse(60002, ['验证码错误或已失效', 'Wrong code, or it has expired']);
+    refuse(WRONG_CODE, ['验证码错误或已失效', 'Wrong code, or it has expired']);
   }
   // Valid once; the wait for the next code stays as it is.
   codes.set(phone, { ...code!, text: '' });

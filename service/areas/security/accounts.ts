@@ -8,7 +8,7 @@ import {
 } from '@/screens/security/api';
 import { sendCodeToOwnPhone } from '@/core/api/login';
 import { getBindings } from '@/core/api/user';
-import { refuse, serveSignedIn } from '@service/core/dispatch';
+import { refuse, Refusal, serveSignedIn } from '@service/core/dispatch';
 import { drawChoices, pages } from '@service/core/pages';
 import { askStaff } from '@service/outside/staff';
 import { isUnderWay, ordersOf, sellerOf } from '@service/trade/orders/orders';
@@ -16,7 +16,7 @@ import type { User, World } from '@service/world';
 import { phoneOf } from '@service/world/people';
 import { randomFrom } from '@service/world/random';
 import { minute } from '@service/world/time';
-import { checkCode, sendCodeTo } from '../login/login';
+import { checkCode, sendCodeTo, WRONG_CODE } from '../login/login';
 
 serveSignedIn(getBindings, (_sent, { user }) => [
   { BindWay: 3, IsBind: user.certified },
@@ -43,7 +43,12 @@ function giveNumber(world: World, user: User, phone: string): boolean {
 serveSignedIn(sendCodeToOwnPhone, (sent, visit) => sendCodeTo(visit.user.phone, sent, visit));
 
 serveSignedIn(checkOwnPhone, ({ verifyCode }, { world, user }) => {
-  checkCode(world, user.phone, verifyCode);
+  try {
+    checkCode(world, user.phone, verifyCode);
+  } catch (error) {
+    if (error instanceof Refusal && error.code === WRONG_CODE) return { VerifyResult: false, Token: '' };
+    throw error;
+  }
   const Token = random.digits(16);
   proofsOf(world).set(Token, { user, until: Date.now() + 10 * minute });
   return { VerifyResult: true, Token };

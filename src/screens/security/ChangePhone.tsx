@@ -12,7 +12,7 @@ import { getCertificate } from '@/core/api/verification';
 import { useTexts } from '@/core/i18n/texts';
 import { useAppReturn } from '@/core/navigation/appReturn';
 import { Router, useScreenKey } from '@/core/navigation/router';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery, useQuickAction } from '@/core/net/queries';
 import { renew } from '@/core/net/renewal';
 import { useUser } from '@/core/login/session';
@@ -53,7 +53,7 @@ export default function ChangePhone() {
     Keyboard.dismiss();
     const { VerifyResult, Token } = await unlessLeft(callApi(checkOwnPhone, { verifyCode: code }));
     if (VerifyResult) Router.push('/ChangeNewPhone', { token: Token });
-    else throw emptyResponse();
+    else ToastUtil.showText(t('steam_token_wrong_tip'));
   });
   const changeInAlipay = useQuickAction(async () => {
     if (!(await openAlipay(certificate?.MiniProgramAddress ?? '', t('change_phone'))))

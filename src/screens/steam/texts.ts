@@ -188,7 +188,6 @@ export const steamTexts = {
   steam_input_token_please: ['请输入Steam令牌验证码', 'Enter the code of your Steam Guard'],
   steam_input_email_token_please: ['请输入邮箱收到的验证码', 'Enter the code that Steam has sent by e-mail'],
   steam_guard_code: ['验证码', 'Code'],
-  steam_token_wrong_tip: ['验证码错误，请重新输入', 'Wrong code. Please try again.'],
   steam_verifying_tip: ['正在验证，请稍候…', 'Checking with Steam…'],
 
   // Steam Guard
