@@ -62,6 +62,8 @@ export function findFaults(path: string, part: 'sent' | 'read', whole: unknown, 
     const kind = plainKinds[typeof value]!;
     // An id goes back in the kind that it came in.
     if (part === 'sent' && kind !== 'flag' && /(^|Ids?)(\[\])?$/i.test(at) && kinds.includes('text')) return [];
+    // Some numbers of the platform come as texts: `asText`.
+    if (part === 'read' && kinds.includes('number') && fromQuery.number!(String(value))) return [];
     const fits = isQuery ? kinds.some((each) => fromQuery[nameOf(each)]?.(String(value))) : kinds.includes(kind);
     return fits ? [] : isOther(kind);
   };

@@ -6,6 +6,18 @@ const service = testService();
 
 test('after an empty answer the request may be out, and binds money', async () => {
   service.before('Purchase/PurchasePublishNew', () => reply(null));
-  const terms = { PresettingGoodsId: '1', UnitPrice: '1', Count: '1', IsFreePay: false } as PurchaseTerms;
+  const terms: PurchaseTerms = {
+    PresettingGoodsId: '1',
+    UnitPrice: '1',
+    Count: '1',
+    AutoReceive: 1,
+    IsFreePay: false,
+    IsSupportPreSale: false,
+    Style: 0,
+    WearMin: 0,
+    WearMax: 0,
+    FadeMin: 0,
+    FadeMax: 0,
+  };
   await expect(publishOrEdit(terms)).rejects.toMatchObject({ isUnsure: true });
 });
