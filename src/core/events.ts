@@ -55,7 +55,7 @@ export interface BasePriceMemoNotice {
 export type MessageKind = '1' | '2' | '3';
 
 /**
- * The app-wide events and their payloads (`void`: none). Nothing has to listen in order to load again after a change: see `net/renewal.ts`.
+ * The app-wide events and their payloads (`void`: none). Nothing has to listen in order to load again after a change: see `net/reload.ts`.
  */
 export interface AppEvents {
   // pushes, where their content is the news: `shell/push/dispatch.ts`

@@ -14,7 +14,7 @@ import { stored } from '@/core/store';
 import { backAction } from '@/shell/navigation/backAction';
 import { askForConsent } from '@/screens/login/consent';
 import { firstRows } from '@/shell/start/firstRows';
-import { renewFront } from '@/core/net/renewal';
+import { reloadFront } from '@/core/net/reload';
 import { Router, useAppNavigation } from '@/core/navigation/router';
 import { XNavigator } from '@/shell/navigation/RootStack';
 
@@ -71,7 +71,7 @@ export function App() {
         onReady={onReady}
         onStateChange={() => {
           Router.onStateChange();
-          renewFront();
+          reloadFront();
         }}
       >
         <XNavigator />

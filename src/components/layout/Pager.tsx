@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef, useState, type ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
-import { SidePage } from '@/core/net/renewal';
+import { SidePage } from '@/core/net/reload';
 import { useScreen } from '@/core/theme/design';
 
 interface PagerProps {

@@ -18,7 +18,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useColours } from '@/core/theme/colours';
-import { SidePage } from '@/core/net/renewal';
+import { SidePage } from '@/core/net/reload';
 import { space, useScreen } from '@/core/theme/design';
 import { Framing, SidewaysScroll, type Frame, type TabPlace } from './Framed';
 import { useTabSwipe } from './useTabSwipe';

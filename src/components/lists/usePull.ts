@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { connection } from '@/core/net/connection';
 import { retryFailedQueries } from '@/core/net/queries';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 
 /** A pull loads the whole page, not just its list: also parts that have failed. Its spinner shows until `onRefresh` has ended. */
 export function usePull(onRefresh: () => Promise<unknown>) {
@@ -10,7 +10,7 @@ export function usePull(onRefresh: () => Promise<unknown>) {
     setPulled(true);
     // Whoever asks again is told again that there is no connection.
     connection.isLossSaid = false;
-    renew();
+    reload();
     // First: a list cancels a request that is on its way, and would send the retry's again.
     void onRefresh().finally(() => setPulled(false));
     void retryFailedQueries();

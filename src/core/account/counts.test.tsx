@@ -4,7 +4,7 @@ import type { PushOrderCounts } from '@/core/api/orders';
 import { emit } from '@/core/events';
 import { stored } from '@/core/store';
 import { TestScreen } from '@/testing/renderScreen';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { followCounts, unreadInAll, useCounts, waiting, waitingInAll } from './counts';
 
 const path = 'User/GetPushOrderMessage';
@@ -35,7 +35,7 @@ test('the counts are loaded again after pushes of any kind, several at once', as
 
   for (const [push, unread] of [
     [() => emit('RefreshCustomServiceBadge', { total: 0 }), 50],
-    [() => renew(), 40],
+    [() => reload(), 40],
     [() => emit('readList', '3'), 30],
   ] as const) {
     const before = service.count(path);

@@ -2,7 +2,7 @@ import { getOrderCounts, type PushOrderCounts } from '@/core/api/orders';
 import { useGame } from '@/core/account/selectedGame';
 import { listen } from '@/core/events';
 import { useApiQuery } from '@/core/net/queries';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { useIsSignedIn } from '@/core/login/session';
 
 /** Adds up fields of a group. A server may leave out the group, or send it as `null`. */
@@ -41,7 +41,7 @@ export const unreadInAll = (counts: PushOrderCounts): number =>
 /** After messages were read, the server takes a moment to count again. */
 const AFTER_READING = 800;
 
-const load = () => renew([getOrderCounts]);
+const load = () => reload([getOrderCounts]);
 
 /**
  * Keeps the counts current where nothing else changes with them: messages of the team and of customer service, and what was read. All

@@ -8,7 +8,7 @@ import { getUser } from '@/core/api/user';
 import { pause } from '@/core/helpers/pause';
 import { callApi } from '@/core/net/callApi';
 import { connection } from '@/core/net/connection';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
@@ -59,7 +59,7 @@ test('a record that couldn’t be loaded after a change is so once the connectio
   const name = user.name;
   service.isLost = true;
   user.name = '新名字';
-  renew();
+  reload();
   await waitFor(() => expect(connection.isLost).toBe(true));
   service.isLost = false;
   connection.found(false);
@@ -77,7 +77,7 @@ test('a change loads the record at once, and those that follow soon only once mo
   const before = service.count(getUser.path);
   jest.useFakeTimers();
   const change = async (seconds: number) => {
-    renew();
+    reload();
     await jest.advanceTimersByTimeAsync(seconds * 1000);
   };
   await change(1);

@@ -1,7 +1,7 @@
 import { clearCookies } from '@/platform/cookies';
 import { session } from '@/core/login/session';
 import { Router } from '@/core/navigation/router';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 
 /**
@@ -20,6 +20,6 @@ export function followSession(): () => void {
       void clearCookies();
       // Each browser tab has its own, which a sign-out in another one doesn't reach.
       stored.remove('MyFormulaDatas');
-    } else if (isSignedIn && !last.isSignedIn) renew();
+    } else if (isSignedIn && !last.isSignedIn) reload();
   });
 }

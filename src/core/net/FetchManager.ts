@@ -37,7 +37,7 @@ export interface Outgoing {
 }
 
 /** The result of a request. `isShown`: the user has seen the failure, or needn't. */
-export interface Ending {
+export interface SendResult {
   envelope: ApiResponse;
   isShown: boolean;
   isCancelled?: boolean;
@@ -167,7 +167,11 @@ const messages: Record<string, TextKey> = {
 };
 
 /** The result of a request without a response. `isUnsure`: what it was to change may have changed. */
-export function unreached(outgoing: Pick<Outgoing, 'quiet' | 'isQuery'>, failure: string, isUnsure = false): Ending {
+export function unreached(
+  outgoing: Pick<Outgoing, 'quiet' | 'isQuery'>,
+  failure: string,
+  isUnsure = false,
+): SendResult {
   if (!outgoing.quiet) {
     const message = isUnsure ? 'may_have_gone_through' : messages[failure];
     // Of many failing queries only the first shows a toast: each shows its failure in place, too.
@@ -178,13 +182,13 @@ export function unreached(outgoing: Pick<Outgoing, 'quiet' | 'isQuery'>, failure
 }
 
 /** Sends a request and routes its errors. It always ends, and never throws. */
-export async function send(request: Outgoing): Promise<Ending> {
+export async function send(request: Outgoing): Promise<SendResult> {
   const outgoing = { from: Router.getAsker(), ...request };
   const { login } = session;
   const token = outgoing.token ?? session.token;
   // After a sign-out or a switch, the last user's responses are dropped.
   const isNobodys = () => outgoing.token === undefined && login !== session.login;
-  const cancelled = (): Ending => ({ envelope: noResponse(), isShown: true, isCancelled: true });
+  const cancelled = (): SendResult => ({ envelope: noResponse(), isShown: true, isCancelled: true });
 
   const answer = await transport(outgoing, token);
   if (('failure' in answer && answer.failure === 'cancelled') || isNobodys()) return cancelled();

@@ -9,7 +9,7 @@ import { addressOf } from '@/core/settings';
 import { ToastUtil } from '@/core/ToastUtil';
 import { connection } from './connection';
 import { isSuccess, noResponse, send } from './FetchManager';
-import { renewAll } from './renewal';
+import { reloadAllTabs } from './reload';
 import { pathOf, type ApiResponse, type Call } from '@/core/contract';
 
 /** A failed request. `shown`: the user has seen the failure, or needn't. */
@@ -72,7 +72,7 @@ export interface CallOptions {
   isQuery?: boolean;
   token?: string;
   /** Gets what the server says of a success: it may have accepted a change, and not made it yet. */
-  hear?: (said: string) => void;
+  onMessage?: (message: string) => void;
 }
 
 /** What becomes of the form that sends a change. */
@@ -85,7 +85,7 @@ export interface FormOptions extends CallOptions {
   /** Where something was typed: the form stays until this finds that the change has arrived. It is asked before it is sent again, too. */
   hasArrived?: () => Promise<unknown>;
   /** Tells whoever has left the page meanwhile that the change was made. */
-  said?: string;
+  doneText?: string;
 }
 
 type CallArguments<Sent, Marks> = Marks extends { isOnce: true }
@@ -113,7 +113,7 @@ const unsure = new Set<string>();
 async function sendForm<Sent, Read>(
   call: Call<Sent, Read>,
   sent: Sent | undefined,
-  { ifUnanswered: leave, hasArrived, said, ...options }: FormOptions,
+  { ifUnanswered: leave, hasArrived, doneText, ...options }: FormOptions,
 ): Promise<Read> {
   const page = Router.getCurrentKey();
   const form = `${page} ${call.path}`;
@@ -140,7 +140,7 @@ async function sendForm<Sent, Read>(
   underWay.add(change);
   try {
     const read = await request(call, sent, options).finally(() => underWay.delete(change));
-    if (said && Router.getCurrentKey() !== page) ToastUtil.showText(said);
+    if (doneText && Router.getCurrentKey() !== page) ToastUtil.showText(doneText);
     return read;
   } catch (error) {
     if (!isUnanswered(error)) throw error;
@@ -157,7 +157,7 @@ async function sendForm<Sent, Read>(
 async function request<Sent, Read>(
   call: Call<Sent, Read>,
   sent: Sent | undefined,
-  { hear, ...options }: CallOptions,
+  { onMessage, ...options }: CallOptions,
 ): Promise<Read> {
   // What changes nothing on the screen fails like a query: there is nothing to look at.
   const isChange = !!call.isChange && call.affects?.length !== 0;
@@ -172,9 +172,9 @@ async function request<Sent, Read>(
     hasRecord: call.failsIf === 'empty',
     ...options,
   });
-  if (isChange && !options.isQuery) renewAll(call.affects);
+  if (isChange && !options.isQuery) reloadAllTabs(call.affects);
   if (!isSuccess(envelope)) throw new Failure(envelope, isShown || options.quiet === true, isCancelled, isUnsure);
-  hear?.(envelope.StatusData.ResultMsg ?? '');
+  onMessage?.(envelope.StatusData.ResultMsg ?? '');
   const { ResultData } = envelope.StatusData;
   // Some servers confirm a change by a success without data.
   const read = (call.failsIf === 'false' ? ResultData !== false : ResultData) as Read;

@@ -2,7 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { queryClient } from './queryClient';
 import { useAction, usePagedList, useRowAction } from './queries';
 import { callApi, Failure } from './callApi';
-import { renew } from './renewal';
+import { reload } from './reload';
 import { read, type Page } from '@/core/contract';
 import { t } from '@/core/i18n/texts';
 import { stored } from '@/core/store';
@@ -100,7 +100,7 @@ test('after a change a long list loads the pages next to the window again, and t
     return asked.mock.calls.map(([{ PageIndex }]) => PageIndex);
   };
   serve(27, '26');
-  expect(await pages(() => renew())).toEqual([8, 9]);
+  expect(await pages(() => reload())).toEqual([8, 9]);
   expect(result.current.rows).toHaveLength(26);
   expect(await pages(() => result.current.scrolledTo(0.7))).toEqual([6, 7]);
   expect(await pages(() => result.current.scrolledTo(0.75))).toEqual([]);
@@ -118,7 +118,7 @@ test.each([
   act(() => result.current.scrolledTo(0.99));
   serve(27, ...gone);
   asked.mockClear();
-  act(() => renew());
+  act(() => reload());
   await waitFor(() => expect(result.current.total).toBe(27 - gone.length));
   expect(result.current.rows.map(({ id }) => id).filter((id) => gone.includes(id))).toEqual([]);
   expect(result.current.rows).toHaveLength(27 - gone.length);
@@ -138,7 +138,7 @@ test('after removals from a long list and a further change, it goes on to its la
   act(() => result.current.editAll(({ id }) => (gone.includes(id) ? null : undefined)));
   await act(() => result.current.loadNext());
   act(() => result.current.scrolledTo(0.99));
-  act(() => renew());
+  act(() => reload());
   await settle();
   while (!(await act(() => result.current.loadNext())).isEnd);
   await waitFor(() => expect(idsOf(result.current.rows)).toEqual(range(4, 27)));
@@ -154,7 +154,7 @@ test.each([
   for (let page = 2; page <= 5; page += 1) await act(() => result.current.loadNext());
   act(() => result.current.scrolledTo(0.99));
   serve(27, String(gone));
-  act(() => renew());
+  act(() => reload());
   await act(() => result.current.loadNext());
   await settle();
   expect(idsOf(result.current.rows)).toEqual(range(0, 19).filter((id) => id !== gone));
@@ -173,7 +173,7 @@ test('a long list that has become much shorter hears of the next change, too', a
   act(() => result.current.scrolledTo(0.99));
   for (const first of [14, 15]) {
     serve(27, ...range(0, first).map(String));
-    act(() => renew());
+    act(() => reload());
     await settle();
     expect(idsOf(result.current.rows)).toEqual(range(first, 27));
   }
@@ -182,7 +182,7 @@ test('a long list that has become much shorter hears of the next change, too', a
 test('after a change at its top, a long list has the new total and ends there', async () => {
   const result = await openAll();
   serve(27, '0');
-  act(() => renew());
+  act(() => reload());
   await settle();
   expect(result.current).toMatchObject({ total: 26, isEnd: true });
 });
@@ -195,7 +195,7 @@ test('where a long list was scrolled to while it loaded again, nothing old stays
     return answer(query);
   });
   asked.mockClear();
-  act(() => renew());
+  act(() => reload());
   await settle();
   expect(asked.mock.calls.map(([{ PageIndex }]) => PageIndex)).toEqual([1, 2, 8, 9]);
 });
@@ -204,7 +204,7 @@ test('scrolling doesn’t repeat a reload that has failed', async () => {
   const result = await openAll();
   asked.mockClear();
   asked.mockRejectedValue(refusal);
-  act(() => renew());
+  act(() => reload());
   await settle();
   for (const share of [0.01, 0.02, 0.03]) await act(async () => result.current.scrolledTo(share));
   await settle();

@@ -13,7 +13,7 @@ import { nextStep } from './longLists';
 import { pagedQuery, type Edits, type PagedOptions, type Pages } from './pagedQuery';
 import { queryClient } from './queryClient';
 import { getRecord, keyOf } from './record';
-import { isRenewed, latestRenewal, marksOf, scrolledTo, useQueryMeta } from './renewal';
+import { isReload, latestReload, marksOf, scrolledTo, useQueryMeta } from './reload';
 import { briefly } from '@/core/helpers/briefly';
 import { report } from '@/core/report';
 import { session, useIsSignedIn, useOwner } from '@/core/login/session';
@@ -73,7 +73,7 @@ export function useApiQuery<Sent, Read>(
     queryKey: [...keyOf(call, sent, user, useLanguage()), ...(fresh ? [asker] : [])],
     ...(fresh && { gcTime: 0 }),
     queryFn: async ({ signal, queryKey }) => {
-      const options = { signal, quiet: quiet || isRenewed(queryKey) };
+      const options = { signal, quiet: quiet || isReload(queryKey) };
       if (after) await briefly(after(queryClient.getQueryData(queryKey)));
       return load ? load(options) : getRecord(call, sent, options, empty);
     },
@@ -372,13 +372,13 @@ function useRuns<Sent extends unknown[]>(
     }
     const own = { sent, began: nextMoment(), isAnswered: false };
     change([...latest.current, own]);
-    const earlier = latestRenewal();
+    const earlier = latestReload();
     const result = await attempt(() => action(...sent));
     own.isAnswered = true;
     const end = () => change(latest.current.filter((one) => one !== own));
     // What the server has refused can be corrected and sent again at once.
-    if (isQuick || result === 'refused' || latestRenewal() === earlier) end();
-    else void briefly(latestRenewal()).then(end);
+    if (isQuick || result === 'refused' || latestReload() === earlier) end();
+    else void briefly(latestReload()).then(end);
     return result === 'done';
   };
   return { run, runs };

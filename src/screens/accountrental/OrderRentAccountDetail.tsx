@@ -13,7 +13,7 @@ import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { callApi } from '@/core/net/callApi';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { useApiQuery, type QueryResult } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
@@ -58,7 +58,7 @@ function Loaded({ loaded, order, orderId }: LoadedProps) {
   const t = useTexts();
   const isInFront = useIsInFront();
   const { GoodsInfo } = order;
-  const left = useTimeLeft(order, () => renew());
+  const left = useTimeLeft(order, () => reload());
   const view = viewRental(order, left);
   useHeader({ title: stateOf(order, t) });
 
@@ -73,7 +73,7 @@ function Loaded({ loaded, order, orderId }: LoadedProps) {
   const isAwaited = view.phase === 'updating' || view.phase === 'unpaid';
   const ask = async () => {
     const now = await callApi(getRental, { orderId }, { quiet: true });
-    if (now && (now.Status !== order.Status || now.RentEndTime !== order.RentEndTime)) renew();
+    if (now && (now.Status !== order.Status || now.RentEndTime !== order.RentEndTime)) reload();
   };
   useUpdates(ask, isInFront && isAwaited);
 

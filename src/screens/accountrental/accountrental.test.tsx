@@ -8,7 +8,7 @@ import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { queryClient } from '@/core/net/queryClient';
-import { renewFront } from '@/core/net/renewal';
+import { reloadFront } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { beginPayment } from '@/trade/payment/followPayments';
@@ -85,7 +85,7 @@ test('a complaint that was decided meanwhile shows once the renter is back, with
   renderScreen(<OrderRentAccountDetail />, { name: '/OrderRentAccountDetail', params: { orderId: rental.num } });
   await screen.findByText(t('ra_order_complainting'));
   service.before('Kolvandi/Detail', () => reply({ ...record, IsOrderComplaint: true, ComplaintStatus: 2 }));
-  renewFront();
+  reloadFront();
   await screen.findByText(t('ra_order_complaint_complete'));
 });
 

@@ -13,7 +13,7 @@ import {
 import { receiveRecord } from '@service/trade/bounties/records';
 import { formulasOf } from '@service/trade/formulas/formulas';
 import { getSteamProfile } from '@/core/api/tradeOffers';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
@@ -91,7 +91,7 @@ test('a bounty whose payment was confirmed late isn’t paid again', async () =>
   expect(navigate).not.toHaveBeenCalled();
   expect(screen.queryByText('立即支付')).toBeNull();
   unpaid.state = BountyState.unpaid;
-  act(() => renew());
+  act(() => reload());
   await pass();
   await press('立即支付');
   expect(navigate.mock.calls).toEqual([
@@ -221,7 +221,7 @@ test('a result counts as verified once there is one', async () => {
   expect(screen.getByText('自动汰换中，请稍后')).toBeTruthy();
   expect(screen.queryByText('汰换结果已验证')).toBeNull();
   showOutcome(world, bounty);
-  act(() => renew());
+  act(() => reload());
   await pass();
   expect(screen.getByText('汰换结果已验证')).toBeTruthy();
 });

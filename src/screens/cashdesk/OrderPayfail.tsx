@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 
@@ -14,7 +14,7 @@ export default function OrderPayfail() {
   const { errorMsg } = useParams('/OrderPayfail') ?? {};
   const key = useScreenKey();
   useEffect(() => {
-    renew();
+    reload();
     if (errorMsg) {
       ToastUtil.hideAllTips();
       ToastUtil.showText(errorMsg);

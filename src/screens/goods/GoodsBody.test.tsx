@@ -5,7 +5,7 @@ import { listingDetail } from '@service/records/listingRecords';
 import { draftOrder, placeOrder } from '@service/trade/orders/orders';
 import { demoPhone } from '@service/world';
 import { TradeType } from '@/core/api/orders';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { queryClient } from '@/core/net/queryClient';
 import { emit, listen } from '@/core/events';
 import { stored } from '@/core/store';
@@ -74,7 +74,7 @@ it.each([
 
     service.world.withdraw(listing, 'off');
     service.before('Goods/SellGoodsDetailQuery', () => envelope);
-    act(() => renew());
+    act(() => reload());
     await screen.findByText(says);
     expect(screen.queryByText('改价')).toBeNull();
     expect(removed).not.toHaveBeenCalled();

@@ -2,7 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { TestScreen } from '@/testing/renderScreen';
 import { useChanges, useGoods } from './useGoods';
@@ -35,7 +35,7 @@ it('hands on the present listing after a price change, not what its opener knew'
   await waitFor(() => expect(result.current).toMatchObject({ isLoaded: true, code: { word: before.num } }));
 
   const now = world.change(before, { price: 12345 });
-  act(() => renew());
+  act(() => reload());
   await waitFor(() => expect(result.current.code.word).toBe(now.num));
   expect(result.current.listing).toMatchObject({ GoodsNum: now.num, SellingPrice: 123.45, PaintWear: '0.12' });
 });

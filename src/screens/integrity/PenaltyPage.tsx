@@ -19,7 +19,7 @@ import { unlessLeft } from '@/core/navigation/place';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
@@ -45,7 +45,7 @@ export default function PenaltyPage() {
 
   const pay = useAction(async () => {
     if (!data) return;
-    if (!(await unlessLeft(callApi(owesPenalty)))) return renew();
+    if (!(await unlessLeft(callApi(owesPenalty)))) return reload();
     return getGotoCashDesk({ type: CashDeskType.penalty, money: toMoney(data.NeedPayMoney) });
   });
 

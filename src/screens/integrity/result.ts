@@ -2,7 +2,7 @@ import type { IntegrityInfo } from '@/core/api/integrity';
 import { isEmpty } from '@/core/helpers/checks';
 import type { TextKey, TextValues } from '@/core/i18n/texts';
 import { Router, type RouteName } from '@/core/navigation/router';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { statusOf } from '@/trade/actions/integrity';
 
 /** Whether the level in force shows, rather than an application. */
@@ -49,5 +49,5 @@ const programme: RouteName[] = [
 /** Closes all screens of the programme, which shows again what it was opened over. */
 export function leaveProgramme(): void {
   programme.forEach(Router.clearPage);
-  renew();
+  reload();
 }

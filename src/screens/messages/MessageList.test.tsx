@@ -3,7 +3,7 @@ import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { demoPhone } from '@service/world';
 import { listen } from '@/core/events';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { splitNames } from './message';
@@ -30,7 +30,7 @@ test('messages count as read once they can be seen, and not before', async () =>
   await waitFor(() => expect(service.count(mark)).toBe(1));
   // Refused, it is sent again with the next response, and only then.
   service.before(mark, undefined);
-  act(() => renew());
+  act(() => reload());
   await waitFor(() => expect(read.mock.calls).toEqual([['2']]));
   expect(service.count(mark)).toBe(2);
   stop();

@@ -21,7 +21,7 @@ import { usePagedList } from '@/core/net/queries';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import type { BargainRole } from './params';
 
 const types = { seller: 1, buyer: 2 } as const;
@@ -48,7 +48,7 @@ export default function NegotiatingPriceContainer() {
   // A new message may be in the other tab.
   useEvent('BargainMessageNoti', countUnread);
   // The Mine tab counts again what is unread.
-  useEffect(() => () => renew([getOrderCounts]), []);
+  useEffect(() => () => reload([getOrderCounts]), []);
 
   const newsOf = (role: BargainRole) => (unread[role] ? t('bargain_unread') : undefined);
   return (

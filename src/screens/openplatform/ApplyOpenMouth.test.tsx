@@ -1,7 +1,7 @@
 import { act, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { t } from '@/core/i18n/texts';
-import { renewFront } from '@/core/net/renewal';
+import { reloadFront } from '@/core/net/reload';
 import { renderScreen } from '@/testing/renderScreen';
 import ApplyOpenMouth from './ApplyOpenMouth';
 
@@ -23,7 +23,7 @@ test('an application that was approved meanwhile shows so once the user is back'
   await act(() => jest.advanceTimersByTimeAsync(2000));
   screen.getByText(t('open_api_waits'));
   answer(2);
-  renewFront();
+  reloadFront();
   await act(() => jest.advanceTimersByTimeAsync(1000));
   screen.getByText(t('open_api_enter'));
 });

@@ -9,7 +9,7 @@ import { OrderState, TradeType } from '@/core/api/orders';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import OrderBuyDetail from './OrderBuyDetail';
@@ -56,7 +56,7 @@ const sentOffers = () => service.seen.filter(({ path }) => path === SEND).map(({
 test('the buyer’s offer follows a payment that arrives late; a seller’s order below sends nothing', async () => {
   const [sold] = toSend() as [Order];
   await open(sold);
-  act(() => renew());
+  act(() => reload());
   await wait(4000);
   expect(sentOffers()).toEqual([]);
   screen.unmount();
@@ -68,7 +68,7 @@ test('the buyer’s offer follows a payment that arrives late; a seller’s orde
   await open(bought, 0);
   expect(sentOffers()).toEqual([]);
   Object.assign(bought, { state: OrderState.toSend, sender: 'buyer' });
-  act(() => renew());
+  act(() => reload());
   await wait(4000);
   expect(sentOffers()).toEqual([{ OrderId: bought.num }]);
 });
@@ -117,7 +117,7 @@ test('an offer that the seller has accepted, and then refused on Steam, can be a
   const accept = () => screen.queryByRole('button', { name: t('os_receive_offer') });
   await press(t('os_receive_offer'), 1000);
   expect(accept()).toBeNull();
-  act(() => renew());
+  act(() => reload());
   await wait(1000);
   expect(accept()).toBeTruthy();
 });
@@ -144,11 +144,11 @@ test('a question stays while it can be answered, and closes when the order ends 
   await open(order);
   await press(t('co_cancel_order'));
   sendOffer(world, order);
-  act(() => renew());
+  act(() => reload());
   await wait(1000);
   screen.getByText(t('cancel_reason'));
   cancelOrder(world, order);
-  act(() => renew());
+  act(() => reload());
   await wait(1000);
   expect(screen.queryByText(t('cancel_reason'))).toBeNull();
 });
@@ -167,7 +167,7 @@ test('a failed reload keeps the order on the page', async () => {
   )!;
   await open(order, 0);
   service.before('Order/GetOrderDetail', () => refused);
-  act(() => renew());
+  act(() => reload());
   await wait(500);
   service.before('Order/GetOrderDetail', undefined);
   screen.getByText(order.num);
@@ -185,7 +185,7 @@ test('what is checked before a confirmation on Steam closes once Steam has it', 
   await press(t('os_token_confirmation'), 500);
   expect(screen.getByRole('header', { name: t('ob_need_make_sure') })).toBeTruthy();
   confirmOnSteam(world, order);
-  act(() => renew());
+  act(() => reload());
   await wait(1000);
   expect(screen.queryByRole('header', { name: t('ob_need_make_sure') })).toBeNull();
 });

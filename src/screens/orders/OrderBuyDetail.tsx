@@ -9,7 +9,7 @@ import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/queries';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { useUser } from '@/core/login/session';
 import { marksOf } from '@/trade/listings/marks';
 import type { ListingRecord } from '@/trade/listings/listing';
@@ -56,7 +56,7 @@ function Loaded({ page, loaded, order }: { page: OrderDetailParams; loaded: Load
 
   const calm = viewOrder(order, role, t);
   const inSeconds = calm.line.countdownSeconds ?? 0;
-  const left = useCountdown(inSeconds > 0 ? { inSeconds, since: loaded.since } : undefined, () => renew());
+  const left = useCountdown(inSeconds > 0 ? { inSeconds, since: loaded.since } : undefined, () => reload());
   const view = whenLate(calm, left);
   const { actions, isBusy, isSending, dialogs } = useOrderActions({ loaded, order, page, view, left });
   // While the cash desk sends the offer there is nothing else to do.

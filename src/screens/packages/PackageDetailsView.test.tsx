@@ -13,7 +13,7 @@ import type { PackageDetailItem } from '@/trade/packages/api';
 import { beginPayment, settlePayment } from '@/trade/payment/followPayments';
 import type { Payable } from '@/trade/payment/payable';
 import { renderScreen } from '@/testing/renderScreen';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import PackageDetailsView from './PackageDetailsView';
 import { getMostPrice, mergeAssetsByHashName, sortedArrayRefPrice } from './rules';
 
@@ -47,7 +47,7 @@ test('a package that somebody else has ordered meanwhile isn’t sold twice', as
   expect(mockPay.mock.calls[0]![0]).toMatchObject({ type: 301, goodsNums: [theirs!.num] });
 
   world.withdraw(theirs!, 'ordered');
-  act(() => renew());
+  act(() => reload());
   await waitFor(async () => {
     await press('购买');
     expect(screen.getByText('订单正在交易中')).toBeTruthy();

@@ -7,7 +7,7 @@ import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import type { Payable } from '@/trade/payment/payable';
@@ -58,7 +58,7 @@ test('after a payment the renter’s offer goes out by itself, and only once', a
   service.before(SEND, () => refused);
   await open(order, { firstAction: 'send' });
   await wait(5000);
-  act(() => renew());
+  act(() => reload());
   await wait(5000);
   expect(asked(SEND)).toEqual([{ OrderId: order.num }]);
   screen.getByText(t('co_resend_offer_fail_tip'));
@@ -66,7 +66,7 @@ test('after a payment the renter’s offer goes out by itself, and only once', a
 
 test('whoever opens the order later sends it by hand', async () => {
   await open(rented(isToSend));
-  act(() => renew());
+  act(() => reload());
   await wait(3000);
   expect(asked(SEND)).toEqual([]);
 });
@@ -132,7 +132,7 @@ test('a question is closed once the lease has moved on', async () => {
   await press(t('os_buyout'), 1000);
   screen.getByText(t('os_rent_price_over_time'));
   moveRentOrder(service.world, lease, LeaseState.returned);
-  act(() => renew());
+  act(() => reload());
   await wait(500);
   expect(screen.queryByText(t('os_rent_price_over_time'))).toBeNull();
 });
@@ -165,7 +165,7 @@ test('a failed reload keeps the lease on the page', async () => {
   const lease = rented(({ state }) => state === LeaseState.returned);
   await open(lease);
   service.before('Rent/QueryOrderDetail', () => refused);
-  act(() => renew());
+  act(() => reload());
   await wait(500);
   screen.getByText(lease.num);
 });

@@ -7,7 +7,7 @@ import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
 import { useAction } from '@/core/net/queries';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { isOwed, subletOf } from '@/trade/leases/lease';
 import { useIsOfferUnderWay } from '@/trade/orders/offer';
 import { useOrderedForm } from '@/trade/orders/useOrderedForm';
@@ -74,7 +74,7 @@ function Loaded({ page, loaded, order, role }: LoadedProps) {
   const isUnderWay = useIsOfferUnderWay(order.OrderId);
 
   const seconds = secondsOf(((followsSublet(order) && subletOf(order)) || order).ExceptionTime);
-  const left = useCountdown(seconds > 0 ? { inSeconds: seconds, since: loaded.since } : undefined, () => renew());
+  const left = useCountdown(seconds > 0 ? { inSeconds: seconds, since: loaded.since } : undefined, () => reload());
   // Moves on with the countdown.
   const now = getCurrentSecond(loaded.since) + (seconds > 0 ? seconds - left : 0);
   const view = withPenalty(viewLease(order, role, now, t), loaded, t);

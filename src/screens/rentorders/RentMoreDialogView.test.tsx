@@ -7,7 +7,7 @@ import { demoPhone } from '@service/world';
 import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
 import { accMul } from '@/core/helpers/money';
 import { t } from '@/core/i18n/texts';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import RentMoreDialogView from './RentMoreDialogView';
@@ -29,7 +29,7 @@ test('once the lease was renewed elsewhere, the dialog asks what further days co
   await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
 
   renewLease(world, lease, { amount: 0, days: left, multiple: 1 });
-  act(() => renew());
+  act(() => reload());
   await screen.findByText(t('or_3_price_pre_day'));
   fireEvent.press(screen.getByText(t('renewal_of_lease_and_pay')));
   fireEvent.press(screen.getAllByRole('button', { name: t('renewal_of_lease') }).at(-1)!);

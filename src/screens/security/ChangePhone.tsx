@@ -14,7 +14,7 @@ import { useAppReturn } from '@/core/navigation/appReturn';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery, useQuickAction } from '@/core/net/queries';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { useUser } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
@@ -32,7 +32,7 @@ export default function ChangePhone() {
   const { data: certificate, failure } = useApiQuery(getCertificate, undefined, { quiet: true });
   const [code, setCode] = useState('');
 
-  useAppReturn(renew);
+  useAppReturn(reload);
   // It was changed meanwhile, in the mini program.
   const close = useEffectEvent(() => Router.close(key));
   const isChanged = !!before && !!phone && phone !== before;
@@ -58,7 +58,7 @@ export default function ChangePhone() {
   const changeInAlipay = useQuickAction(async () => {
     if (!(await openAlipay(certificate?.MiniProgramAddress ?? '', t('change_phone'))))
       ToastUtil.showText(t('install_alipay'));
-    renew();
+    reload();
   });
 
   return (

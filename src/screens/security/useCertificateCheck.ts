@@ -9,7 +9,7 @@ import { Router, useScreenKey } from '@/core/navigation/router';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi } from '@/core/net/callApi';
 import { useQuickAction } from '@/core/net/queries';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { ToastUtil } from '@/core/ToastUtil';
 
 /** How often, and how far apart, the certificate is asked for again. */
@@ -29,13 +29,13 @@ export function useCertificateCheck(onCertified: (info: CertificateStatus) => vo
     for (let checks = 0; checks <= CHECKS; checks++) {
       if (checks) await pause(BETWEEN);
       // The next return starts over. What is in front now may show the certificate, too.
-      if (!isHere()) return renew();
+      if (!isHere()) return reload();
       const isLast = checks === CHECKS;
       const response = callApi(getCertificate, undefined, { quiet: !isLast });
       const info = await (isLast ? response : response.catch(() => undefined));
       if (info && isCertified(info)) {
         isExpected.current = false;
-        renew();
+        reload();
         if (isHere()) onCertified(info);
         return;
       }

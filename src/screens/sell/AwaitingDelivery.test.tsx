@@ -8,7 +8,7 @@ import { Router, type ParamsOf } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { AwaitingDelivery } from './AwaitingDelivery';
 
 const service = testService();
@@ -40,7 +40,7 @@ test('pushes make the deliveries load again, together; the badge counts what wai
 
   const before = service.count(LIST);
   act(() => {
-    for (let count = 0; count < 3; count++) renew();
+    for (let count = 0; count < 3; count++) reload();
   });
   await wait(500);
   expect(service.count(LIST)).toBe(before + 1);

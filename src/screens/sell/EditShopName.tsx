@@ -28,7 +28,7 @@ export default function EditShopName() {
     if (isNumericOrAlpha(ShopName)) return ToastUtil.showText(t('change_name_error_tip'));
     let said = '';
     // A name may have to be reviewed first.
-    await callApi(setShopName, { ShopName }, { hear: (text) => void (said = text) });
+    await callApi(setShopName, { ShopName }, { onMessage: (text) => void (said = text) });
     editResponse(getShop, undefined, (now) => ({ ...now, ShopName }));
     ToastUtil.showText(said || t('mine_save_success'));
     return Router.close(key);

@@ -10,7 +10,7 @@ import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import RiseAndFallEditPrice from './RiseAndFallEditPrice';
@@ -54,7 +54,7 @@ test('a push renews the rows, and what is still there stays selected', async () 
   const name = first!.props.accessibilityLabel as string;
   const gone = [...sold.inventory].filter(({ type }) => type.name.includes(name)).at(-1)!;
   service.world.give(gone, service.world.traders[0]!.accounts[0]!);
-  act(() => renew());
+  act(() => reload());
   await waitFor(() => expect(notice.selectDataNum).toBe(1));
   act(() => emit('StockBottomEventNoti', '2'));
   expect(notice.selectDataNum).toBe(0);

@@ -88,7 +88,7 @@ export default function IncomeDetailView() {
       const said = t('spb_balance_has_settled', { spbBalance: saveDownNumber(SpbBalance) });
       // Without an answer, the balance shows whether it was settled.
       const stay = () => undefined;
-      await callApi(settleIncome, { Token, Balance: SpbBalance }, { ifUnanswered: stay, said });
+      await callApi(settleIncome, { Token, Balance: SpbBalance }, { ifUnanswered: stay, doneText: said });
       setMessage(said);
     } catch (error) {
       if (!(error instanceof Failure) || error.shown) throw error;

@@ -2,7 +2,7 @@ import { act, screen } from '@testing-library/react-native';
 import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
-import { renewFront } from '@/core/net/renewal';
+import { reloadFront } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import NewGoodsTreasureView from './NewGoodsTreasureView';
@@ -23,7 +23,7 @@ test('what the programme has brought meanwhile shows once the user is back on ho
   await act(() => jest.advanceTimersByTimeAsync(2000));
   screen.getByText('12.34');
   news(56.78);
-  renewFront();
+  reloadFront();
   await act(() => jest.advanceTimersByTimeAsync(1000));
   screen.getByText('56.78');
   screen.getByText('Reader 56.78');

@@ -58,7 +58,7 @@ export default function RechargeRecords() {
     await callApi(
       refundRecharge,
       { serialNum, refundMoney },
-      { ifUnanswered: leave, said: t('ask_back_success') },
+      { ifUnanswered: leave, doneText: t('ask_back_success') },
     ).finally(() => void list.refresh({ quiet: true }));
     leave();
     setReturned(sent.record);

@@ -92,7 +92,7 @@ export default function Withdraw() {
     await needCertificate(1, { from: 'Withdraw' });
     const sent = callApi(withdraw, withdrawalOf(isFund, { account, amount }, used), {
       ifUnanswered: () => Router.leave(key, () => Router.replace('/WithdrawRecords', { type })),
-      said: t('wallet_withdraw_success_tip'),
+      doneText: t('wallet_withdraw_success_tip'),
     });
     await unlessLeft(
       sent.then(() => {

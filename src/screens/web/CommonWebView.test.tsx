@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { navigationRef, Router } from '@/core/navigation/router';
 import type { WebFrameProps } from '@/platform/webview/types';
-import * as renewal from '@/core/net/renewal';
+import * as renewal from '@/core/net/reload';
 import { renderScreen } from '@/testing/renderScreen';
 import CommonWebView from './CommonWebView';
 import { pageAddress, type WebPageParams } from './pageAddress';
@@ -27,7 +27,7 @@ const say = (address: string, canGoBack: boolean, title = '') =>
   act(() => mockFrame.props!.onNavigation!({ address, canGoBack, title, isLoading: false }));
 
 test('back goes one page back, and from the first page out, which tells the list that opened it', () => {
-  const told = jest.spyOn(renewal, 'renew');
+  const told = jest.spyOn(renewal, 'reload');
   open({ url: '//steam.test/offer', from: 'OrderBuyListController' });
   expect(mockFrame.props?.address).toBe('https://steam.test/offer');
 

@@ -5,7 +5,7 @@ import ExternalLink from 'lucide-react-native/icons/external-link';
 import { HeaderButton, useHeader } from '@/components/layout/useHeader';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { hostOf } from '@/platform/steampage/cookieText';
 import { pageAddress } from './pageAddress';
 import { WebPage, type WebPageHandle } from './WebPage';
@@ -30,7 +30,7 @@ export default function CommonWebView() {
         <HeaderButton label={t('open_in_browser')} icon={ExternalLink} onPress={() => void Linking.openURL(address)} />
       ) : undefined,
   });
-  useEffect(() => () => void (from && renew()), [from]);
+  useEffect(() => () => void (from && reload()), [from]);
 
   return (
     <WebPage

@@ -1,6 +1,6 @@
 import { listen } from '@/core/events';
 import { stored } from '@/core/store';
-import * as renewal from '@/core/net/renewal';
+import * as renewal from '@/core/net/reload';
 import { createDispatcher, type Dispatcher } from './dispatch';
 
 const push = (ZelSystemType: number, content?: unknown, GameId: string | number = '730') => ({
@@ -9,7 +9,7 @@ const push = (ZelSystemType: number, content?: unknown, GameId: string | number 
 
 let dispatcher: Dispatcher;
 let seen: [name: string, at: number, payload?: unknown][];
-jest.spyOn(renewal, 'renew').mockImplementation(() => void seen.push(['renew', Date.now()]));
+jest.spyOn(renewal, 'reload').mockImplementation(() => void seen.push(['reload', Date.now()]));
 listen('BargainMessageNoti', (payload) => void seen.push(['BargainMessageNoti', Date.now(), payload]));
 listen('GroupMessageNoti', (payload) => void seen.push(['GroupMessageNoti', Date.now(), payload]));
 
@@ -29,15 +29,15 @@ test('after a burst of one type the screens load again once, five seconds after 
   jest.advanceTimersByTime(60_000);
   expect(seen).toEqual([
     ['BargainMessageNoti', 7000, { NoReadCount: 3 }],
-    ['renew', 7000],
+    ['reload', 7000],
   ]);
 });
 
 test.each([
-  ['of an order', push(1, { OfferCount: 1 }), ['renew']],
-  ['of the inventory, which has no content', push(9), ['renew']],
+  ['of an order', push(1, { OfferCount: 1 }), ['reload']],
+  ['of the inventory, which has no content', push(9), ['reload']],
   // The user's record says which team it is: the content may name the old one, or none.
-  ['of another team', push(13, { TeamId: '' }), ['renew']],
+  ['of another team', push(13, { TeamId: '' }), ['reload']],
   ['of the team, which changes a counter only', push(12, { SPBNumber: 1 }), ['GroupMessageNoti']],
   ['of the other game', push(1, { OfferCount: 1 }, 570), []],
   ['without content', push(1), []],

@@ -4,7 +4,7 @@ import { emit, type AppEvents } from '@/core/events';
 import { readNumbers } from '@/core/numberFields';
 import { getCurrentGame } from '@/core/account/selectedGame';
 import type { PushMessage } from '@/core/api/push';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 
 /**
  * The types of push messages after which the screens load again: purchases, leases, counter-offers, requests, sales and rents (1 to 6),
@@ -72,7 +72,7 @@ export function createDispatcher(): Dispatcher {
         if (!payload && !bare.includes(type)) return;
         const event = events[type];
         if (event) (emit as (name: string, payload: unknown) => void)(event, payload);
-        if (changes.includes(type)) renew();
+        if (changes.includes(type)) reload();
       });
     },
     stop: () => pending.forEach((timer) => clearTimeout(timer)),

@@ -5,7 +5,7 @@ import { createServer } from '@service/server';
 import { userRecord } from '@service/areas/mine/user';
 import { demoPhone, World } from '@service/world';
 import { connection } from '@/core/net/connection';
-import * as renewal from '@/core/net/renewal';
+import * as renewal from '@/core/net/reload';
 import { listen } from '@/core/events';
 import { stored } from '@/core/store';
 import { keepConnected } from './keepConnected';
@@ -43,7 +43,7 @@ test.each([
   ['comes late has them load again: they may have missed something', 1100, 1],
 ])('a first connection that %s', async (_what, takes, times) => {
   stored.set('USERINFO', { ...userRecord(world, user), SpbInfo: { TeamId: 'T1' } });
-  const renewed = jest.spyOn(renewal, 'renew').mockClear();
+  const renewed = jest.spyOn(renewal, 'reload').mockClear();
   const joined = jest.fn();
   hub.calls.set('JoinDialogGroup', joined);
   const began = Date.now();
@@ -60,7 +60,7 @@ test('a line that breaks comes back by itself, and its team hears of it', async 
   stored.set('USERINFO', { ...userRecord(world, user), SpbInfo: { TeamId: 'T1' } });
   const seen: unknown[] = [];
   const unlisten = listen('GroupMessageNoti', (payload) => seen.push(payload));
-  const reconnected = jest.spyOn(renewal, 'renew');
+  const reconnected = jest.spyOn(renewal, 'reload');
   // The app joins once its connection stands, which is later than the hub knows of it.
   const joined = jest.fn();
   hub.calls.set('JoinDialogGroup', joined);

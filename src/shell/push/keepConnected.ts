@@ -1,7 +1,7 @@
 import { AppState, Platform } from 'react-native';
 import { callApi } from '@/core/net/callApi';
 import { connection } from '@/core/net/connection';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { generateUserEqumentOriginId } from '@/core/account/device';
 import { VorletSystemID } from '@/core/settings';
 import { onUserChange, session } from '@/core/login/session';
@@ -76,7 +76,7 @@ export function keepConnected(): () => void {
     const made = new VorletSocketManager({
       connected: () => {
         // Pushes were missed meanwhile, and the hub never repeats them.
-        if (wasConnected || Date.now() - began > PROMPT) renew();
+        if (wasConnected || Date.now() - began > PROMPT) reload();
         wasConnected = true;
         setTimeout(() => joinTeam(made), JOIN_AFTER);
       },

@@ -6,7 +6,7 @@ import {
   type PublishProcessStatus,
 } from '@/core/api/listingJobs';
 import { callApi, Failure, pauseRequests, type CallOptions } from '@/core/net/callApi';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { t, type TextKey } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 
@@ -53,7 +53,7 @@ export function follow<Status>(
     }
     return undefined;
   };
-  return ToastUtil.showLoading(poll, '', false).finally(renew);
+  return ToastUtil.showLoading(poll, '', false).finally(reload);
 }
 
 /**

@@ -8,7 +8,7 @@ import {
   getNewRentItemTypes,
 } from '@/core/api/market';
 import { emit } from '@/core/events';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import type { OfferKind } from './useListingChanges';
 
 const events = { sale: 'RemoveSellGoods', rent: 'RemoveRentGoods', transfer: 'RemoveTransferGoods' } as const;
@@ -24,12 +24,12 @@ const offered = { sale: [findSaleListings], rent: [findRentListings], transfer: 
 /** Listings that the user has ordered: every list removes them, by their numbers. */
 export function removeListings(kind: OfferKind, nums: readonly string[]): void {
   emit(events[kind], nums);
-  renew();
-  renew(counted[kind]);
+  reload();
+  reload(counted[kind]);
 }
 
 /** Listings that turned out to be gone. Their seller may only have changed the price, which gives them new numbers: the lists load again. */
 export function removeGone(kind: OfferKind, nums: readonly string[]): void {
   removeListings(kind, nums);
-  renew(offered[kind]);
+  reload(offered[kind]);
 }

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { getOfferStatus, getTransactionPrompt, type OfferStatus } from '@/core/api/orders';
 import type { Call } from '@/core/contract';
 import { useApiQuery } from '@/core/net/queries';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 
 interface Source<Sent, Order> {
   orderId: string;
@@ -46,7 +46,7 @@ export function useOrderPage<
     waitForSteam: (left: number) => setWaiting({ state, left, since: Date.now() }),
     /** Loads the order again, and the lists below. */
     refresh: () => {
-      renew();
+      reload();
       return query.refresh();
     },
   };

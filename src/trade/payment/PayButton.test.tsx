@@ -7,7 +7,7 @@ import { navigationRef, Router } from '@/core/navigation/router';
 import { overlay, page } from '@/core/navigation/routes';
 import { useApiQuery } from '@/core/net/queries';
 import { queryClient } from '@/core/net/queryClient';
-import { renewFront } from '@/core/net/renewal';
+import { reloadFront } from '@/core/net/reload';
 import type { PaymentKey } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { awaitMoneyOf, beginPayment, settlePayment } from './followPayments';
@@ -64,7 +64,7 @@ test('nor does it when a sheet above the page tells of the payment, and closes',
   });
   render(
     <QueryClientProvider client={queryClient}>
-      <NavigationContainer ref={navigationRef} onStateChange={renewFront}>
+      <NavigationContainer ref={navigationRef} onStateChange={reloadFront}>
         <Stack.Navigator>
           <Stack.Screen name="/Order" component={Order} />
           <Stack.Screen name="/Paid">{() => null}</Stack.Screen>

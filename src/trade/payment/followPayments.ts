@@ -9,7 +9,7 @@ import { session } from '@/core/login/session';
 import { whenInFront } from '@/core/navigation/appReturn';
 import { openAbove } from '@/core/navigation/leaving';
 import { callApi, type CallOptions } from '@/core/net/callApi';
-import { latestRenewal, renewAll } from '@/core/net/renewal';
+import { latestReload, reloadAllTabs } from '@/core/net/reload';
 import { isPaymentKey, stored, type KeptPayment, type PaymentKey } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { findOwnOrders, pageOfOwn, sentBySeller } from '@/trade/orders/ownOrder';
@@ -177,8 +177,8 @@ async function follow(key: PaymentKey): Promise<void> {
     if (state === 'awaited' && !until) await nextChange(key);
     else if (until && Date.now() >= until) {
       // A page that still shows the old state would offer to pay again.
-      renewAll();
-      await Promise.race([latestRenewal(), pause(15_000)]);
+      reloadAllTabs();
+      await Promise.race([latestReload(), pause(15_000)]);
       if (stored.get(key) !== kept) continue;
       updatePayment(key, { state: 'late' });
       callbacks.get(key)?.('late');

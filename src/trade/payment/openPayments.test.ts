@@ -120,10 +120,10 @@ test('what begins before the app has gone on with earlier payments is told of it
 
 test.each(['failed', 'awaited'] as const)('a silent request doesn’t keep what is %s from being paid', async (state) => {
   const silent = () => ({
-    ...jest.requireActual<object>('@/core/net/renewal'),
+    ...jest.requireActual<object>('@/core/net/reload'),
     latestRenewal: () => new Promise(() => undefined),
   });
-  jest.doMock('@/core/net/renewal', silent);
+  jest.doMock('@/core/net/reload', silent);
   const tab = openTab();
   const order = { orderIds: [state] };
   const key = tab.beginPayment(order, { place }, isShown);
@@ -131,7 +131,7 @@ test.each(['failed', 'awaited'] as const)('a silent request doesn’t keep what 
   else tab.awaitMoneyOf(key);
   await wait(60_000);
   expect(tab.findPayments(order, state)).toEqual([]);
-  jest.dontMock('@/core/net/renewal');
+  jest.dontMock('@/core/net/reload');
 });
 
 test('other listeners may look for a payment while it is removed', () => {
@@ -147,12 +147,12 @@ test('other listeners may look for a payment while it is removed', () => {
 
 test('what one tab still tells in a dialog isn’t “being confirmed” in another, whose page has loaded', async () => {
   const order = { orderIds: ['told'] };
-  jest.doMock('@/core/net/renewal', () => ({
-    ...jest.requireActual<object>('@/core/net/renewal'),
+  jest.doMock('@/core/net/reload', () => ({
+    ...jest.requireActual<object>('@/core/net/reload'),
     latestPageRenewal: () => new Promise(() => undefined),
   }));
   const one = openTab();
-  jest.dontMock('@/core/net/renewal');
+  jest.dontMock('@/core/net/reload');
   const other = openTab();
   const key = one.beginPayment(order, { place }, isShown);
   await wait();

@@ -4,7 +4,7 @@ import type { GoodsProperty } from '@/core/api/market';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
 import { getReceivableCount } from './api';
@@ -63,7 +63,7 @@ export async function openSupply(supply: Opened, { replaces = false } = {}): Pro
   if (!fitting?.PageResult?.length) {
     const hasEnded = await unlessLeft(isOver(supply.goodsInfo.Id));
     ToastUtil.showText(t(hasEnded ? 'request_over' : 'sy_cannotsupply'));
-    if (hasEnded) renew();
+    if (hasEnded) reload();
     return false;
   }
   const params: SupplyParams = { ...supply, dataList: fitting.PageResult, resultCount: fitting.TotalRecord };

@@ -4,7 +4,7 @@ import { SwipeRow } from '@/components/lists/SwipeRow';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { unlessLeft } from '@/core/navigation/place';
 import { callApi } from '@/core/net/callApi';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { usePagedList, useRowAction } from '@/core/net/queries';
 import { corner, space } from '@/core/theme/design';
 import { ReplaceResultRevealModal, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
@@ -36,7 +36,7 @@ function MyBountyView({ type, searchText }: MyBountyViewProps) {
   // The payment may have been confirmed since the row came.
   const pay = useRowAction(async (ID, { MatsPrice = 0 }: BountySummary) => {
     const now = await unlessLeft(callApi(getBountyState, { SJId: ID }));
-    if (now?.Status && now.Status !== BountyState.unpaid) return renew();
+    if (now?.Status && now.Status !== BountyState.unpaid) return reload();
     return getGotoCashDesk({
       type: CashDeskType.payBounty,
       orderIds: [ID],

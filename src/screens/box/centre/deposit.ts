@@ -3,7 +3,7 @@ import { isEmpty } from '@/core/helpers/checks';
 import { accSub, toMoney, type Amount } from '@/core/helpers/money';
 import type { TextKey } from '@/core/i18n/texts';
 import { callApi, emptyResponse } from '@/core/net/callApi';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { session } from '@/core/login/session';
 import { unlessLeft } from '@/core/navigation/place';
 import { stored } from '@/core/store';
@@ -32,7 +32,7 @@ async function getMissing(type: OwnersDeposit): Promise<number> {
 export async function payDeposit(type: OwnersDeposit): Promise<void> {
   const missing = await unlessLeft(getMissing(type));
   if (missing > 0) await getGotoCashDesk({ type, money: toMoney(missing) });
-  else renew();
+  else reload();
 }
 
 /** How far the application of the signed-in user is. */

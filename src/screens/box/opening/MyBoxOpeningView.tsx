@@ -14,7 +14,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { CaseOrderState, CaseRole, getOpeningState, type BoxOpeningState, type BoxResultItem } from '../api';
 import { art } from '../colours';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import type { BoxOpeningParams } from '../routes';
 import { BoxGoodsCard } from '../widgets/BoxGoodsCard';
 import { CasePicture } from '../widgets/CasePicture';
@@ -84,7 +84,7 @@ function Opening({ orderId, status, goodType = 0 }: BoxOpeningParams) {
   usePoll(ask, POLLING, !isFinished && !isFinal(opening?.Status));
 
   // What was opened is in the lists below by now.
-  useEffect(() => () => renew(), []);
+  useEffect(() => () => reload(), []);
 
   const refresh = () => {
     if (Date.now() < mayRefreshAt.current) {

@@ -17,7 +17,7 @@ import { unlessLeft } from '@/core/navigation/place';
 import { Router, useParams } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { editResponse, useAction, useApiQuery, usePoll } from '@/core/net/queries';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums, useScreen } from '@/core/theme/design';
 import { List } from '@/platform/list';
@@ -56,7 +56,7 @@ export default function MyBoxOrderDetail() {
   useHeader({ title: order ? boxOrderState(order.Status, t) : t('title_order') });
 
   // The queue moves on, and the cases open one by one.
-  usePoll(async () => renew([getCaseOrder]), 5000, order?.Status === CaseOrderState.opening);
+  usePoll(async () => reload([getCaseOrder]), 5000, order?.Status === CaseOrderState.opening);
 
   const pay = useAction(async () => {
     // It may have been paid elsewhere, or have run out.
@@ -95,7 +95,7 @@ export default function MyBoxOrderDetail() {
             onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}
             style={{ paddingBottom: 10 }}
           >
-            <StateLine order={order} since={query.answeredAt} onEnd={() => renew()} />
+            <StateLine order={order} since={query.answeredAt} onEnd={() => reload()} />
             {factsOf(order, roleType, t).map((group) => (
               <OrderDetailView key={group[0]!.name} itemList={group} />
             ))}

@@ -1,5 +1,5 @@
 import { renderHook } from '@testing-library/react-native';
-import * as renewal from '@/core/net/renewal';
+import * as renewal from '@/core/net/reload';
 import { useRowsEnd } from './useRowsEnd';
 
 test.each([
@@ -7,7 +7,7 @@ test.each([
   ['a month', 30 * 86_400, 0],
 ])('rows that have %s left load again when it is over, and not before', (_time, RemainingTime, times) => {
   jest.useFakeTimers();
-  const renew = jest.spyOn(renewal, 'renew').mockReset();
+  const renew = jest.spyOn(renewal, 'reload').mockReset();
   renderHook(() => useRowsEnd([{ RemainingTime, answeredAt: Date.now() }]));
   jest.advanceTimersByTime(59_000);
   expect(renew).not.toHaveBeenCalled();

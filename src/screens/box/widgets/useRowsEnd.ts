@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 
 /** The server may be a moment late. */
 const MOMENT = 1000;
@@ -21,7 +21,7 @@ export function useRowsEnd(rows: readonly Row[]): void {
   );
   useEffect(() => {
     if (first === Infinity) return undefined;
-    const timer = setTimeout(() => renew(), Math.min(Math.max(0, first - Date.now()) + MOMENT, LONGEST));
+    const timer = setTimeout(() => reload(), Math.min(Math.max(0, first - Date.now()) + MOMENT, LONGEST));
     return () => clearTimeout(timer);
   }, [first]);
 }

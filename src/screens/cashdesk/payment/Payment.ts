@@ -5,7 +5,7 @@ import { t } from '@/core/i18n/texts';
 import { openAbove } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
 import { showFailure } from '@/core/net/queries';
-import { awaitMoney } from '@/core/net/renewal';
+import { awaitMoney } from '@/core/net/reload';
 import { report } from '@/core/report';
 import { getRemoveOtherPn } from '@/core/shareRecords';
 import { stored, type PaidOrders, type PaymentKey, type StoredPage } from '@/core/store';

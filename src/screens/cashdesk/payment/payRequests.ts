@@ -4,7 +4,7 @@ import { PayType } from '@/core/api/payments';
 import { sum, type Amount } from '@/core/helpers/money';
 import { findSaleListings } from '@/core/api/market';
 import { emit } from '@/core/events';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { getGame } from '@/core/account/selectedGame';
 import { requestSource } from '@/core/settings';
 import { getPncodeParams } from '@/core/shareRecords';
@@ -132,7 +132,7 @@ function goodsOf(tap: Tap<Types['buy']>) {
 const sold = ({ params }: TapOnListings) => removeListings('sale', params.goodsNums);
 /** Somebody was faster, or the price has changed. Of several listings nobody says which one: the lists load again. */
 const gone = ({ params: { goodsNums } }: TapOnListings) =>
-  goodsNums.length > 1 ? renew([findSaleListings]) : removeGone('sale', goodsNums);
+  goodsNums.length > 1 ? reload([findSaleListings]) : removeGone('sale', goodsNums);
 
 const existing = ({ orderIds }: Tap) => ({ OrderIds: orderIds });
 const firstOrder = ({ orderIds }: Tap) => orderIds[0]!;
@@ -228,7 +228,7 @@ export const requests = {
     missing: 'no_goods_to_pay',
     usesCode: true,
     created: ({ OrderNums }) => OrderNums,
-    gone: () => renew(),
+    gone: () => reload(),
   },
   rentPayOrders: {
     call: calls.rentPayOrders,

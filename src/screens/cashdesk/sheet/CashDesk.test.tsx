@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
 import type { SteamAccount } from '@/core/api/steam';
 import { ignoreTap, SETTLED } from '@/core/helpers/tap';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { reply } from '@service/testService';
@@ -126,7 +126,7 @@ test('the way to pay doesn’t change by itself when money comes in just before 
   const { pay } = open('9000.00');
   await waitFor(() => expect(screen.getByLabelText('支付宝')).toBeChecked());
   wallet.balance = 1_000_000;
-  await act(async () => renew());
+  await act(async () => reload());
   await screen.findByText(/^余额：10000/);
   await press('确认支付');
   expect(pay.mock.calls[0]![0]).toMatchObject({ way: 1 });

@@ -11,7 +11,7 @@ import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { useApiQuery, usePoll } from '@/core/net/queries';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { getFurnace, getFurnaceChanges, getFurnaceVoucherConfig } from '@/trade/furnace/api';
 import { FurnaceStateText, type FurnaceDetailInfo } from '@/trade/furnace/records';
 import { useLateOrder } from '@/trade/furnace/useLateOrder';
@@ -43,7 +43,7 @@ export default function FurnaceInfnDetailView() {
   const refresh = () => Promise.all([query.refresh(), changes.refresh()]).then(() => undefined);
   const actions = useFurnaceActions(query.data ?? undefined, FurnaceID, refresh);
   const { furnace } = actions;
-  usePoll(async () => renew([getFurnace, getFurnaceChanges]), POLL, !!furnace && isMoving(furnace));
+  usePoll(async () => reload([getFurnace, getFurnaceChanges]), POLL, !!furnace && isMoving(furnace));
 
   const lateOrder = useLateOrder();
   const { showFreeFee, freeFeeTip } = useFreeFeeTip();

@@ -3,7 +3,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi, Failure, unshown } from '@/core/net/callApi';
 import { useAction } from '@/core/net/queries';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { TradeUpFlag } from '@/trade/furnace/flags';
@@ -35,7 +35,7 @@ export function useOneClick(
       // An earlier request without a response may have done it.
       if (!isTradingUp(await load())) {
         progress.current?.hideModal();
-        renew();
+        reload();
         return;
       }
       const { Flag, succMsg } = await callApi(tradeUpFurnace, { FurnaceId: FurnaceID }, { quiet: true });
@@ -59,7 +59,7 @@ export function useOneClick(
     if (!isCovered) setBefore(undefined);
     progress.current?.hideModal();
     if (message) ToastUtil.showText(message);
-    renew();
+    reload();
   };
 
   const receiver = accounts.find(({ SteamId }) => SteamId === furnace?.ReceiveSteamId)?.NickName;

@@ -7,7 +7,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { lookUp, unlessLeft } from '@/core/navigation/place';
 import { callApi } from '@/core/net/callApi';
 import { useAction, useApiQuery } from '@/core/net/queries';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { FurnaceStateText, type FurnaceDetailInfo } from '@/trade/furnace/records';
 import { getRecentTradeUps, type RecentTradeUp } from './api';
 import { FurnaceFailTipModal } from './FurnaceFailTipModal';
@@ -58,7 +58,7 @@ export function useVerifying(FurnaceID: string, load: () => Promise<FurnaceDetai
             check={async () => !isTradingUp(await load())}
             onFound={() => {
               close();
-              renew();
+              reload();
             }}
             onLate={() => show({ failure: t('furnace_result_late') })}
           />

@@ -12,7 +12,7 @@ import { usePagedList } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { CommonF67027, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { withFacts } from '@/trade/listings/facts';
 import { OrderSkeletons } from '@/trade/orders/list/OrderList';
 import { getReceivedGifts, type ReceivedGift } from '../api';
@@ -114,7 +114,7 @@ export default function ReceiveGifts() {
         ) : null
       }
       loading={<OrderSkeletons hasState={false} />}
-      renderRow={(gift) => <GiftRow gift={gift} answeredAt={list.answeredAt} timerClose={() => renew()} />}
+      renderRow={(gift) => <GiftRow gift={gift} answeredAt={list.answeredAt} timerClose={() => reload()} />}
     />
   );
 }

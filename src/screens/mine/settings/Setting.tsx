@@ -49,7 +49,7 @@ export default function Setting() {
     await callApi(
       modifyHeadAvatar,
       { headAvatar },
-      { hear: (said) => ToastUtil.showText(said || t('picture_changed')) },
+      { onMessage: (said) => ToastUtil.showText(said || t('picture_changed')) },
     );
     timer.current = setTimeout(() => Router.close(key), 800);
   });

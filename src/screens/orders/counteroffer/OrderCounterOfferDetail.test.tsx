@@ -3,7 +3,7 @@ import { testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { counterOffersOf } from '@service/trade/orders/counterOffers';
 import { demoPhone } from '@service/world';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import OrderCounterOfferDetail from './OrderCounterOfferDetail';
@@ -30,6 +30,6 @@ test('one that waits for its seller is asked for as a counter-offer: it isn’t 
   const params = { orderId: order.num, roleType: 0 };
   renderScreen(<OrderCounterOfferDetail />, { name: '/OrderCounterOfferDetail', params });
   await screen.findByText('取消还价');
-  act(() => renew());
+  act(() => reload());
   await waitFor(() => expect(service.count('CounterOfferApplication/BatchGetCounterOfferState')).toBe(1));
 });

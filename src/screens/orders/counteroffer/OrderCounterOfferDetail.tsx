@@ -11,7 +11,7 @@ import { toMoney } from '@/core/helpers/money';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { RMB } from '@/core/settings';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
@@ -46,7 +46,7 @@ function Loaded({ page, loaded, offer }: { page: CounterOfferParams; loaded: Loa
   const role = Number(page.roleType) === Role.seller ? Role.seller : Role.buyer;
   const view = viewCounterOffer(offer, role, t);
   const inSeconds = view.line.countdownSeconds ?? 0;
-  const left = useCountdown(inSeconds > 0 ? { inSeconds, since: loaded.since } : undefined, () => renew());
+  const left = useCountdown(inSeconds > 0 ? { inSeconds, since: loaded.since } : undefined, () => reload());
   const { actions, isBusy, dialogs } = useOfferActions({ offer, page, role, loaded, buttons: view.buttons, left });
   useHeader({ title: view.title });
 

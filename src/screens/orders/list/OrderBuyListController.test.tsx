@@ -10,7 +10,7 @@ import { t } from '@/core/i18n/texts';
 import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import OrderBuyListController from './OrderBuyListController';
 
 const service = testService();
@@ -43,7 +43,7 @@ test('an event reloads the tab in front at once, and the others when they are sh
   await turnTo(t('os_completed'));
   expect(asked()).toEqual(['-1', '6']);
 
-  act(() => renew());
+  act(() => reload());
   await wait(500);
   expect(asked()).toEqual(['-1', '6', '6']);
   await turnTo(t('ob_all'));
@@ -107,7 +107,7 @@ test('news of an order that come late leave what the list has loaded meanwhile',
   service.before(LIST, () =>
     reply({ PageResult: [{ ...row, GoodsName: 'M4A1', ExceptionTime: 3600 }], TotalRecord: 1 }),
   );
-  act(() => renew());
+  act(() => reload());
   await wait(3000);
   expect(screen.getByText('M4A1')).toBeOnTheScreen();
   expect(screen.getByText(/待您发送报价/)).toHaveTextContent(/59:5\d/);
@@ -125,7 +125,7 @@ test('an order that has left its tab stays away when late news say so again', as
   service.before('Order/BatchGetOrderState', () => new Promise((resolve) => setTimeout(resolve, 2000, news)));
   await wait(3000);
   service.before('Order/BatchGetOrderState', () => news);
-  act(() => renew());
+  act(() => reload());
   await wait(500);
   expect(screen.queryByText('AK-47')).toBeNull();
   await wait(2000);
@@ -147,7 +147,7 @@ test('orders show without what other calls add, and an order that has moved on l
   // It is completed after the list was sent.
   const news = { OrderNum: order!.num, OrderState: OrderState.completed, DetailOrderState: OrderState.completed };
   service.before('Order/BatchGetOrderState', () => reply([news]));
-  act(() => renew());
+  act(() => reload());
   await wait(500);
   expect(screen.queryByText(name)).toBeNull();
   expect(screen.queryByText('服务器繁忙')).toBeNull();

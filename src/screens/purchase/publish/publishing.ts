@@ -5,7 +5,7 @@ import type { SteamAccount } from '@/core/api/steam';
 import { briefly } from '@/core/helpers/briefly';
 import { compareMoney, toMoney } from '@/core/helpers/money';
 import { t } from '@/core/i18n/texts';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { callApi, Failure, pauseRequests } from '@/core/net/callApi';
 import { editResponse } from '@/core/net/queries';
 import { stored } from '@/core/store';
@@ -58,7 +58,7 @@ export function awaitSignature(id: string): Promise<boolean> {
     }
     return false;
   };
-  return ToastUtil.showLoading(check).finally(renew);
+  return ToastUtil.showLoading(check).finally(reload);
 }
 
 /** Remembers the account for the next request. */

@@ -2,7 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { AppText } from '@/components/text/AppText';
 import { Router } from '@/core/navigation/router';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { renderScreen } from '@/testing/renderScreen';
 import { getContractState } from '@/trade/leases/api';
 import { signRentContract } from '../api';
@@ -33,7 +33,7 @@ test('a contract that is signed on another device makes way for its order', asyn
   await waitFor(() => expect(service.count(getContractState.path)).toBe(1));
   expect(open).not.toHaveBeenCalled();
   isOpen = false;
-  renew();
+  reload();
   await waitFor(() => expect(open).toHaveBeenCalledWith(...order));
 });
 

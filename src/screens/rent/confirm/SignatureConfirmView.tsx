@@ -12,7 +12,7 @@ import { corner, space, tabularNums } from '@/core/theme/design';
 import { useColours } from '@/core/theme/colours';
 import { ToastUtil } from '@/core/ToastUtil';
 import { lookUp } from '@/core/navigation/place';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { getContractState, type ContractState } from '@/trade/leases/api';
 import { sendPaidOffers } from '@/trade/orders/offer';
 import { getRentContract, signRentContract } from '../api';
@@ -46,7 +46,7 @@ export default function SignatureConfirmView() {
 
   const openOrder = () => {
     Router.leave(key, () => Router.getStackRefreshGoTo('/OrderRentDetail', { orderId: OrderId, roleType: 1 }));
-    renew();
+    reload();
   };
   const left = useCountdown({ inSeconds: Number(expireTime) || USUAL, since: openedAt }, () => {
     if (Router.getCurrentKey() === key) openOrder();

@@ -4,7 +4,7 @@ import { makeToken } from '@service/core/tokens';
 import { isLet, rentOrdersOf } from '@service/trade/leases/leases';
 import { demoPhone } from '@service/world';
 import { callApi } from '@/core/net/callApi';
-import { latestRenewal, renew } from '@/core/net/renewal';
+import { latestReload, reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { getSubletSettings, saveSubletSettings } from '../api';
@@ -49,8 +49,8 @@ test('typed rents stay when a reload finds that the item can’t be let on any m
   fireEvent.changeText(await screen.findByLabelText('短租价格'), '7.5');
   service.before('Rent/QuerySelfRentGoodsDetail', () => reply(null, 3002, '该租赁单已结束'));
   await act(async () => {
-    renew();
-    await latestRenewal();
+    reload();
+    await latestReload();
   });
   expect(screen.getByDisplayValue('7.5')).toBeOnTheScreen();
 });

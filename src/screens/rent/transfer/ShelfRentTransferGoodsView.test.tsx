@@ -6,7 +6,7 @@ import { takeBack } from '@service/trade/leases/delivery';
 import { demoPhone } from '@service/world';
 import { LeaseStep } from '@/core/api/rentOrders';
 import { Router } from '@/core/navigation/router';
-import { latestRenewal, renew } from '@/core/net/renewal';
+import { latestReload, reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { getTransferableLeases, publishTransfers } from '../api';
@@ -25,8 +25,8 @@ test('typed prices stay when one of the leases ends meanwhile', async () => {
   fireEvent.changeText(price!, '12');
   takeBack(world, leases[1]!);
   await act(async () => {
-    renew();
-    await latestRenewal();
+    reload();
+    await latestReload();
   });
   expect(screen.getAllByDisplayValue('12')).toHaveLength(1);
 });

@@ -5,7 +5,7 @@ import { cookiesOf, identityOf } from '@service/outside/steam';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { renderScreen } from '@/testing/renderScreen';
@@ -84,7 +84,7 @@ test('an account that isn’t bound any more leaves its page, whoever has unboun
   renderScreen(<SteamAccountManager />, { params: { steamID: account.steamId } });
   expect(await screen.findByText(account.name)).toBeOnTheScreen();
   service.before('User/QuerySteamInfo', () => reply({ SteamId: '' }));
-  act(() => renew());
+  act(() => reload());
   expect(await screen.findByText('绑定Steam账号')).toBeOnTheScreen();
   expect(screen.queryByText(account.name)).toBeNull();
 });

@@ -6,7 +6,7 @@ import { Placeholder, FailedView, PageLoading } from '@/components/states/placeh
 import { getCheckSteamCookie } from '@/core/account/steamAccounts';
 import { getSteamSettings, getSteamAccounts } from '@/core/api/steam';
 import { useApiQuery, useQuickAction } from '@/core/net/queries';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { useColours } from '@/core/theme/colours';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
@@ -50,7 +50,7 @@ export default function SteamAccountManager() {
   const nick = known?.NickName || params?.nick || '';
   const header = (known && pictureOf(known)) || params?.header;
   const refresh = () => {
-    renew();
+    reload();
     renewStoredAccounts();
   };
   // Steam's own pages change the account, too.

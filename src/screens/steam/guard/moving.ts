@@ -5,7 +5,7 @@ import { briefly } from '@/core/helpers/briefly';
 import { pause } from '@/core/helpers/pause';
 import { Failure } from '@/core/net/callApi';
 import type { TextKey } from '@/core/i18n/texts';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { beginMove, finishMove, GuardType, type SteamSession } from '../api';
 import { askSteam, SteamCode, SteamFailure, steamFailure } from '../relay/askSteam';
 import { getGuard, saveTokenInfo } from '../relay/guardEntries';
@@ -130,7 +130,7 @@ export async function finishMoving({ steamID, token }: Move, SmsCode: string, pa
   const info = await moveHere(steamID, token, SmsCode);
   unanswered.delete(steamID);
   saveTokenInfo(steamID, { info, accessToken: token });
-  renew();
+  reload();
   // Whatever becomes of this login, the authenticator is here.
   await renewSteamLogin(steamID, password).catch(() => undefined);
 }

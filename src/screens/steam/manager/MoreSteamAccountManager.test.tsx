@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { makeToken } from '@service/core/tokens';
 import { testService } from '@service/testService';
 import { demoPhone } from '@service/world';
-import { renewFront } from '@/core/net/renewal';
+import { reloadFront } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import * as page from '@/platform/page';
 import { renderScreen } from '@/testing/renderScreen';
@@ -20,7 +20,7 @@ test('whoever comes back to their accounts sees how they stand on Steam by now',
   expect(screen.queryByText('登录状态已失效')).toBeNull();
   account!.expired = true;
   jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 5000);
-  act(() => renewFront());
+  act(() => reloadFront());
   await screen.findByText('登录状态已失效');
 });
 

@@ -2,7 +2,7 @@ import { newId } from '@/platform/random';
 import { getLoginKey } from '@/core/api/login';
 import { callApi } from '@/core/net/callApi';
 import { encryptForServer } from '@/core/net/ciphers';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { renewStoredAccounts } from '../accounts/storedAccounts';
 import { logInToSteam, type SteamCredentials, type SteamTokens } from '../api';
 import { askSteam, SteamCode } from './askSteam';
@@ -32,7 +32,7 @@ export async function renewSteamLogin(steamId: string, password: string, sendsTo
     },
   );
   saveTokenInfo(steamId, { refreshToken: renewed.refresh_token, accessToken: renewed.access_token });
-  renew();
+  reload();
   renewStoredAccounts();
   return renewed;
 }

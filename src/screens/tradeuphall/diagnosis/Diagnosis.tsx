@@ -17,7 +17,7 @@ import { callApi, emptyResponse } from '@/core/net/callApi';
 import { ShowsDelay } from '@/core/net/delays';
 import { useApiQuery, useQuickAction } from '@/core/net/queries';
 import { noRows } from '@/core/net/record';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { useOwner } from '@/core/login/session';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
@@ -174,7 +174,7 @@ export function Diagnosis({ userId = '', userName, userImg }: DiagnosisProps) {
         <DiagnosisLoadingDiaolg
           sureBack={(isDone) => {
             close();
-            if (isDone) renew();
+            if (isDone) reload();
           }}
         />
       )}

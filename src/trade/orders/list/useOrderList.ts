@@ -1,7 +1,7 @@
 import type { Seconds } from '@/core/api/orders';
 import type { Call, Page } from '@/core/contract';
 import { usePagedList, type PagedResult } from '@/core/net/queries';
-import { renew } from '@/core/net/renewal';
+import { reload } from '@/core/net/reload';
 import { secondsOf } from '../stateLine';
 
 /** A kind of orders: where they come from, and how their rows stay current. Keep it constant. */
@@ -74,7 +74,7 @@ export function useOrderList<Sent, Row extends object>(
   const rows = list.rows.filter(({ hasLeft }) => !hasLeft);
   const ask = async (row: Row) => {
     const news = await source.latest?.(row).catch(() => undefined);
-    if (!news) return renew();
+    if (!news) return reload();
     let hasLeft = false;
     // The list may have loaded meanwhile: the news go into the row that is there now.
     list.editAll((now) => {
@@ -85,7 +85,7 @@ export function useOrderList<Sent, Row extends object>(
       return next;
     });
     const isLast = hasLeft && rows.every((each) => idOf(each) === idOf(row));
-    return isLast ? renew([call]) : undefined;
+    return isLast ? reload([call]) : undefined;
   };
   return { ...list, rows, follow: (row) => void ask(row) };
 }

@@ -28,7 +28,7 @@ export function SidePage({ isShown, children }: { isShown: boolean; children: Re
   const latest = useRef(isShown);
   useLayoutEffect(() => {
     latest.current = isShown;
-    if (isShown) renewFront();
+    if (isShown) reloadFront();
   }, [isShown]);
   // A function that stays the same: a swipe doesn't re-render the pages.
   const [shows] = useState(() => () => latest.current && outer());
@@ -57,45 +57,45 @@ const isInFront = ({ observers }: Query) =>
   observers.some(({ options }) => options.enabled !== false && ((options.meta as Meta)?.isInFront?.() ?? true));
 
 /** Requests that nobody has asked for: their failures aren't shown. */
-const renewed = new Set<QueryKey>();
-export const isRenewed = (key: QueryKey): boolean => renewed.has(key);
+const reloading = new Set<QueryKey>();
+export const isReload = (key: QueryKey): boolean => reloading.has(key);
 
 /** Queries that were on their way when something changed: their responses may be older than the change. */
-const early = new WeakSet<Query>();
+const overtaken = new WeakSet<Query>();
 
 /** When they were last sent again. */
-const renewedAt = new WeakMap<Query, number>();
+const reloadedAt = new WeakMap<Query, number>();
 
 let latest = Promise.resolve();
 let ends: (() => void)[] = [];
 /** The latest change; resolves once the screen in front shows it, or has failed to. */
-export const latestRenewal = (): Promise<void> => latest;
+export const latestReload = (): Promise<void> => latest;
 
 let latestOfPage = Promise.resolve();
 let pageEnds: (() => void)[] = [];
 /** The same for a page: below an overlay, it loads once that has closed. */
-export const latestPageRenewal = (): Promise<void> => latestOfPage;
+export const latestPageReload = (): Promise<void> => latestOfPage;
 
-function reload(query: Query): Promise<unknown> {
-  early.delete(query);
-  renewed.add(query.queryKey);
-  renewedAt.set(query, Date.now());
+function refetch(query: Query): Promise<unknown> {
+  overtaken.delete(query);
+  reloading.add(query.queryKey);
+  reloadedAt.set(query, Date.now());
   const fetch = () => query.fetch(reloadOptions(query), { cancelRefetch: true });
   // A first response can't be replaced while it is on its way: it may be older than the change.
   const isFirst = query.state.data === undefined && query.state.fetchStatus !== 'idle';
   return (isFirst ? query.fetch().then(() => (query.isActive() ? fetch() : undefined)) : fetch())
     .then(() => {
       // The user has scrolled a long list meanwhile.
-      if (hasDuePages(query)) renewSoon();
+      if (hasDuePages(query)) reloadSoon();
     })
     .catch(() => undefined)
-    .finally(() => renewed.delete(query.queryKey));
+    .finally(() => reloading.delete(query.queryKey));
 }
 
 /** Resolves when all responses are there, or have failed. */
 function load(isDue: (query: Query) => boolean): Promise<unknown> {
   const due = queryClient.getQueryCache().findAll({ type: 'active', predicate: isDue });
-  return Promise.all(due.map(reload));
+  return Promise.all(due.map(refetch));
 }
 
 /** Resolves when what was out of date in front has come, also where its page has asked for it by itself. */
@@ -110,7 +110,7 @@ function arrival(): Promise<unknown> {
 /** The user has scrolled a list, to this share of its rows. */
 export function scrolledTo(queryKey: QueryKey, share: number): void {
   const query = reachPage(queryKey, share);
-  if (query) void reload(query);
+  if (query) void refetch(query);
 }
 
 /** Where one server can't be reached, each response of another looks like the return of the connection: pauses between retries grow. */
@@ -134,7 +134,7 @@ connection.onReturn(() => {
   );
 });
 
-function renewShown(): void {
+function reloadShown(): void {
   timer = undefined;
   // A query without data has failed, and TanStack Query calls it invalidated. Unless it is quiet, it waits for the user's "try again".
   // A further page makes a list valid again, but not its other pages.
@@ -148,9 +148,9 @@ function renewShown(): void {
     state.fetchStatus === 'idle' &&
     Date.now() - state.dataUpdatedAt > FRESH;
   const isDue = (query: Query) => {
-    if (!isInFront(query) || !(early.has(query) || isOld(query) || mayBeOld(query))) return false;
-    const wait = (renewedAt.get(query) ?? 0) + ((query.meta as Meta)?.apart ?? 0) - Date.now();
-    if (wait > 0) setTimeout(renewSoon, wait);
+    if (!isInFront(query) || !(overtaken.has(query) || isOld(query) || mayBeOld(query))) return false;
+    const wait = (reloadedAt.get(query) ?? 0) + ((query.meta as Meta)?.apart ?? 0) - Date.now();
+    if (wait > 0) setTimeout(reloadSoon, wait);
     return wait <= 0;
   };
   const isPage = !Router.isOverlay(Router.getCurrentRouteName() ?? '');
@@ -168,42 +168,42 @@ let isBack = false;
 const FRESH = 1000;
 
 /** Loads what is out of date in front. At once, unless an action has only just ended. */
-function renewSoon(): void {
-  timer ??= setTimeout(renewShown);
+function reloadSoon(): void {
+  timer ??= setTimeout(reloadShown);
 }
 
 /** Something else has come to the front. */
-export function renewFront(): void {
+export function reloadFront(): void {
   isBack = true;
-  renewSoon();
+  reloadSoon();
 }
 
 /**
  * Something has changed. Calls marked `change` say so by themselves; this is for what no request tells: the end of a job or a countdown,
  * a push. `only`: the calls whose responses are old now.
  */
-export function renew(only?: Call['affects']): void {
+export function reload(only?: Call['affects']): void {
   const isMeant = ({ queryKey: [path], meta }: Query) =>
     only ? only.some((call) => call.path === path) : (meta as Meta)?.reload !== 'never';
   for (const query of queryClient.getQueryCache().findAll({ predicate: isMeant })) {
-    if (query.state.fetchStatus === 'fetching') early.add(query);
+    if (query.state.fetchStatus === 'fetching') overtaken.add(query);
     outdatePages(query);
   }
   void queryClient.invalidateQueries({ refetchType: 'none', predicate: isMeant });
   latest = new Promise((resolve) => ends.push(resolve));
   latestOfPage = new Promise((resolve) => pageEnds.push(resolve));
   clearTimeout(timer);
-  timer = setTimeout(renewShown, ACTION_ENDS);
+  timer = setTimeout(reloadShown, ACTION_ENDS);
 }
 
 /** The same after a request of this app, also for its other browser tabs: the push hub tells them of trades only. */
-export function renewAll(only?: Call['affects']): void {
-  renew(only);
+export function reloadAllTabs(only?: Call['affects']): void {
+  reload(only);
   tellTabs(only);
 }
-onTabMessage((only) => renew(only as Call['affects']));
+onTabMessage((only) => reload(only as Call['affects']));
 
 /** Money for the wallet is on its way, and nobody says when it is there: the screens load again until then. */
 export function awaitMoney(): void {
-  for (const seconds of MONEY_ARRIVES) setTimeout(() => renew(), seconds * 1000);
+  for (const seconds of MONEY_ARRIVES) setTimeout(() => reload(), seconds * 1000);
 }

@@ -10,7 +10,7 @@ import { callApi, Failure } from './callApi';
 import { connection } from './connection';
 import { useAction, useApiQuery, useQuickAction } from './queries';
 import { queryClient } from './queryClient';
-import { renew, renewFront, SidePage } from './renewal';
+import { reload, reloadFront, SidePage } from './reload';
 
 jest.mock('@/platform/page', () => ({
   ...jest.requireActual('@/platform/page'),
@@ -53,7 +53,7 @@ const Stack = createNativeStackNavigator<Record<string, undefined>>();
 const openScreens = (below: ReactNode, above: ReactNode = null) =>
   render(
     <QueryClientProvider client={queryClient}>
-      <NavigationContainer ref={navigationRef} onStateChange={renewFront}>
+      <NavigationContainer ref={navigationRef} onStateChange={reloadFront}>
         <Stack.Navigator>
           <Stack.Screen name="below">{() => below}</Stack.Screen>
           <Stack.Screen name="above">{() => above}</Stack.Screen>
@@ -103,7 +103,7 @@ test('what a change doesn’t concern isn’t asked for again, unless it is name
   await callApi(set);
   await wait();
   expect(seen).toEqual(['Set', 'Below']);
-  act(() => renew([getOnce]));
+  act(() => reload([getOnce]));
   await wait();
   expect(seen).toEqual(['Set', 'Below', 'Once']);
 });
@@ -188,11 +188,11 @@ test.each([
   openScreens(<Shows call={getBelow} />);
   await wait();
   Object.assign(server, { value: 'new', code });
-  act(() => renew());
+  act(() => reload());
   await wait();
   expect(shown.Below).toBe(left);
   server.code = 0;
-  act(() => renew());
+  act(() => reload());
   await wait();
   expect(shown.Below).toBe('new');
 });
@@ -212,7 +212,7 @@ test('after a change, what could not load again without a connection does so onc
   openScreens(<Shows call={getBelow} />);
   await wait();
   Object.assign(server, { value: 'new', isLost: true });
-  act(() => renew());
+  act(() => reload());
   await wait();
   expect(shown.Below).toBe('old');
   server.isLost = false;
