@@ -2,7 +2,7 @@ import type { Name } from '../world/terms';
 import { withdrawalTakes as takes } from './promises';
 
 /** The platform's notices. `days`: how long ago. Paragraphs may hold simple markup. */
-export interface NoticeText {
+interface NoticeText {
   /** 1 home, 2 purchase requests that the stock fits, 3 the Sell tab. */
   channel: 1 | 2 | 3;
   days: number;

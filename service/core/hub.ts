@@ -18,7 +18,7 @@ interface Connection {
   groups: Set<string>;
 }
 
-export interface Push {
+interface Push {
   /** The kind of push, which the app turns into an event. */
   type: number;
   /** The app drops pushes of another game than the selected one. What belongs to none goes out for both. */

@@ -4,7 +4,7 @@ import type { Name } from '../world/terms';
 /**
  * HTML pages of the service. Most play an outside company, and let one choose how it responds. An area adds its own.
  */
-export interface Page {
+interface Page {
   path: string;
   /** What it plays of the world outside the app. "/play" lists every page that says so. */
   plays?: Name;
@@ -44,7 +44,7 @@ export const drawPage = (query: Record<string, string>, title: string, body: str
   `<!doctype html><html lang="${query.language === '1' ? 'en' : 'zh'}"><meta charset="utf-8"><meta name="viewport" content="width=device-width">${head}<title>${escape(title)}</title>
 <script>${script}</script><style>${style}</style><main class="${query.theme === 'dark' ? 'dark' : ''}"><h1>${escape(title)}</h1>${body}</main></html>`;
 
-export interface Choice {
+interface Choice {
   name: Name;
   /** Posted to the app when it is chosen. */
   says: object;

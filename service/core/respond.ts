@@ -6,7 +6,7 @@ import type { World } from '../world';
 /** The base path of each of the platform's services. */
 export const services = { main: '', login: '/services/login', upload: '/services/upload', chat: '/services/chat' };
 
-export interface ApiRequest {
+interface ApiRequest {
   service: string;
   method: string;
   /** Without the leading "/Api/". */

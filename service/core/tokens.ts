@@ -3,7 +3,7 @@ import { createHmac, timingSafeEqual } from 'node:crypto';
 /** Signs the tokens. Constant, so that they stay valid when the service restarts. */
 const KEY = 'the local service signs with this, and nobody else';
 
-export type TokenKind = 'access' | 'refresh' | 'push';
+type TokenKind = 'access' | 'refresh' | 'push';
 
 const sign = (text: string): string => createHmac('sha256', KEY).update(text).digest('base64url').slice(0, 32);
 

@@ -4,7 +4,7 @@ import type { Name } from '../world/terms';
 import { serverTime } from '../world/time';
 
 /** A text message that the platform has sent. The app and this page show it, in place of a phone. */
-export interface TextMessage {
+interface TextMessage {
   to: string;
   text: string;
   at: string;

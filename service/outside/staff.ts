@@ -5,7 +5,7 @@ import type { Name } from '../world/terms';
 import { later } from '../core/later';
 
 /** What the platform's staff decides on: withdrawals, refunds, applications. */
-export interface Case {
+interface Case {
   user: User;
   about: Name;
   /** Such as an amount. */

@@ -7,7 +7,7 @@ import { unspell, type Look } from './address';
 import { banner, guide } from './captions';
 import { files, item, shot } from './items';
 
-export interface Picture {
+interface Picture {
   type: 'image/webp';
   body: Buffer;
 }

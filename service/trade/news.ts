@@ -2,7 +2,7 @@ import type { User, World } from '../world';
 import type { Name } from '../world/terms';
 
 /** What a trade tells its people beside the pages that show it, such as who has paid whom for a failure. */
-export interface News {
+interface News {
   title: Name;
   content: Name;
 }

@@ -28,7 +28,7 @@ export interface SaleOffer {
   note: string;
   secret?: boolean;
 }
-export interface RentOffer extends SaleOffer {
+interface RentOffer extends SaleOffer {
   deposit: number;
   terms: NonNullable<Listing['rent']>;
 }

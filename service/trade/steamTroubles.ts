@@ -1,7 +1,7 @@
 import type { SteamAccount, User } from '../world';
 
 /** What keeps a Steam account from trading. */
-export interface SteamTroubles {
+interface SteamTroubles {
   /** The login has run out. */
   login: boolean;
   /** The trade link is missing. */

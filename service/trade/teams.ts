@@ -82,7 +82,7 @@ export const limitOf = ({ members }: Team): number =>
 export const givenIn = (world: World, team: Team): Record<'limit' | 'value' | 'goods', number> =>
   world.part(`given by ${leaderOf(team).id}`, () => ({ limit: 0, value: 0, goods: 0 }));
 
-export type TeamListener = (world: World, team: Team, what: 'joined' | 'created' | 'closed', user: User) => void;
+type TeamListener = (world: World, team: Team, what: 'joined' | 'created' | 'closed', user: User) => void;
 const listeners: TeamListener[] = [];
 /** Calls a listener after each change of a team. */
 export const onTeam = (listener: TeamListener): void => void listeners.push(listener);

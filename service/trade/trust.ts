@@ -67,7 +67,7 @@ interface Use {
   at: number;
 }
 
-export interface Trust {
+interface Trust {
   level: Level;
   /** Why the user may take no part in it any more. */
   barred?: Name;

@@ -43,7 +43,7 @@ export interface Movement extends Reason {
 }
 
 /** What a user has on the platform, in fen. */
-export interface Wallet extends Record<Purse, number> {
+interface Wallet extends Record<Purse, number> {
   /** On its way out: withdrawals and refunds that the staff hasn't decided on. It is no part of balance and fund any more. */
   frozen: Record<Purse, number>;
   /** The Alipay account of the last withdrawal. */

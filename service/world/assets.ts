@@ -5,7 +5,7 @@ import { fadeOf, tierOf } from './patterns';
 import { phases } from './terms';
 import type { Listing } from './shelves';
 
-export interface AppliedSticker {
+interface AppliedSticker {
   type: ItemType;
   slot: number;
   /** How much is scraped off, 0 to 1. */

@@ -9,7 +9,7 @@ import { isOnMarket, itemsOf, Shelves, type Listing, type Offers, type Trade } f
 /** Where an item keeps its listing. */
 const slots = { sale: 'sale', presale: 'sale', rent: 'rent', transfer: 'rent', package: 'pack' } as const;
 
-export type Terms = Omit<Listing, 'num' | 'state' | 'seller' | 'asset' | 'trade'>;
+type Terms = Omit<Listing, 'num' | 'state' | 'seller' | 'asset' | 'trade'>;
 
 /** What else only custody writes of an item. */
 type Place = Pick<Asset, 'account' | 'heldBy' | 'nextFor'>;

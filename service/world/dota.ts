@@ -1,13 +1,13 @@
 import type { DotaRarityId, Name } from './terms';
 
-export interface Hero {
+interface Hero {
   key: string;
   name: Name;
   /** Set names and parts: each becomes an item. Prices in yuan. */
   items: [kind: string, zh: string, en: string, rarity: DotaRarityId, price: number][];
 }
 
-export interface HeroGroup {
+interface HeroGroup {
   key: string;
   name: Name;
   heroes: Hero[];

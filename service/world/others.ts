@@ -2,7 +2,7 @@ import type { Name, RarityId } from './terms';
 
 /** Everything of CS2 that has no wear. Prices in yuan. */
 
-export type StickerFinish = 'paper' | 'glitter' | 'holo' | 'foil' | 'gold';
+type StickerFinish = 'paper' | 'glitter' | 'holo' | 'foil' | 'gold';
 
 export const stickerFinishes = {
   paper: { name: ['', ''], rarity: 'high', worth: 1 },
@@ -12,7 +12,7 @@ export const stickerFinishes = {
   gold: { name: ['金色', 'Gold'], rarity: 'extraordinary', worth: 24 },
 } satisfies Record<StickerFinish, { name: Name; rarity: RarityId; worth: number }>;
 
-export interface StickerSet {
+interface StickerSet {
   /** As the sticker picker lists it. */
   short: Name;
   name: Name;

@@ -17,7 +17,7 @@ export interface Skin {
   special?: Special;
 }
 
-export interface Collection {
+interface Collection {
   key: string;
   name: Name;
   /** Skins from cases also come as StatTrak™, those from maps as souvenirs. */

@@ -1,6 +1,6 @@
 import type { GroupId, Name } from './terms';
 
-export interface Weapon {
+interface Weapon {
   kind: string;
   group: GroupId;
   name: Name;

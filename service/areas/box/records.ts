@@ -10,7 +10,7 @@ import { payWays } from '@service/trade/orders/records';
 import type { ItemType } from '@service/world';
 import { serverTime } from '@service/world/time';
 
-export const kindOf = ({ box }: Pick<CaseSet, 'box'>) => (box.kind === 'capsule' ? 1 : 0);
+const kindOf = ({ box }: Pick<CaseSet, 'box'>) => (box.kind === 'capsule' ? 1 : 0);
 
 export function caseSetRecord(set: CaseSet, visit: Visit): CaseListing {
   const { num, owner, account, box, price, minimum, stock } = set;

@@ -8,7 +8,7 @@ import type { Name } from '@service/world/terms';
 import { day, serverTime } from '@service/world/time';
 
 /** The platform's notices: written ones, and a weekly market report. */
-export interface PlatformNotice {
+interface PlatformNotice {
   id: string;
   channel: number;
   title: Name;

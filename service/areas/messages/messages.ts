@@ -15,7 +15,7 @@ import { noticeContent, noticesOf } from '../home/notices';
 import { counted } from '../mine/counts';
 
 /** A message to a user. System messages have a title. */
-export interface Message {
+interface Message {
   kind: MessageKind;
   at: number;
   title?: Name;

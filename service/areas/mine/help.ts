@@ -24,7 +24,7 @@ const firstSteps: ArticleText = {
 const articles: readonly ArticleText[] = [firstSteps, ...agreements, ...guides];
 
 /** Turns an article's lines into HTML. */
-export const markup = (text: string): string =>
+const markup = (text: string): string =>
   text
     .split('\n')
     .map((line) =>

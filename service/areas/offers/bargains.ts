@@ -27,7 +27,7 @@ type Side = 'buyer' | 'seller';
 const sides = { 1: 'buyer', 2: 'seller' } as const;
 const other = (side: Side): Side => (side === 'buyer' ? 'seller' : 'buyer');
 
-export interface Bargain {
+interface Bargain {
   id: string;
   listing: Listing;
   buyer: User;

@@ -42,7 +42,7 @@ export interface CaseOrder {
   items: CaseItem[];
 }
 
-export type ItemStage = (typeof ItemState)[keyof typeof ItemState];
+type ItemStage = (typeof ItemState)[keyof typeof ItemState];
 
 /** An item from a case, which the platform keeps until it is retrieved. */
 export interface CaseItem {
@@ -66,7 +66,7 @@ export interface Receiver {
 }
 
 /** The items of one owner's account that were retrieved together: one trade offer on Steam. */
-export interface CaseDelivery {
+interface CaseDelivery {
   id: string;
   from: SteamAccount;
   to: Receiver;

@@ -12,7 +12,7 @@ interface Movement {
   at: number;
 }
 
-export interface CaseOwner {
+interface CaseOwner {
   /** The application was accepted. */
   isOwner: boolean;
   /** The newest first. */

@@ -204,7 +204,7 @@ export function removeFurnace(furnace: Furnace, world: World): void {
   tellOf(furnace);
 }
 
-export const isFull = ({ slots }: Furnace): boolean => slots.every(({ state }) => state === SlotState.added);
+const isFull = ({ slots }: Furnace): boolean => slots.every(({ state }) => state === SlotState.added);
 
 /** Whether an item is what a slot asks for. */
 export const fits = (

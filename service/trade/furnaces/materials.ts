@@ -14,7 +14,7 @@ import { offerSources, type SteamOffer } from '../steamOffers';
 /** How own items and bought ones get into the slots of a furnace. */
 
 /** What a payment for materials does besides buying them: see `areas/cashdesk/purchases.ts`. */
-export interface MaterialPurchase {
+interface MaterialPurchase {
   /** The account that the items go to. */
   receiver: SteamAccount;
   /** Runs once the orders exist, in the order of the listings. */

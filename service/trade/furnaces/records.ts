@@ -37,7 +37,7 @@ const texts: Record<Furnace['state'], string> = {
 export const codeOf = ({ state }: Furnace): FurnaceState =>
   state === 'calculating' || state === 'unpaid' ? FurnaceState.pooling : state;
 
-export const secondsLeft = ({ endsAt }: Furnace): number =>
+const secondsLeft = ({ endsAt }: Furnace): number =>
   Number.isFinite(endsAt) ? Math.max(0, Math.ceil((endsAt - Date.now()) / 1000)) : 0;
 
 const boxName = (type: Slot['material']['type'], visit: Visit): string => {

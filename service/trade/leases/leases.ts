@@ -11,7 +11,7 @@ import { day, minute } from '@service/world/time';
 import { countOffers, offerCounters } from '../orders/orders';
 import { accountUses } from '../accountUses';
 
-export interface Renewal {
+interface Renewal {
   /** Fen. */
   amount: number;
   days: number;

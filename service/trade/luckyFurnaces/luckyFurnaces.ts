@@ -103,7 +103,7 @@ export const luckyOf = (world: World): State =>
     demo,
   );
 
-export const isPooling = ({ fullAt }: LuckyFurnace): boolean => fullAt === undefined;
+const isPooling = ({ fullAt }: LuckyFurnace): boolean => fullAt === undefined;
 export const hasRoom = (furnace: LuckyFurnace): boolean => isPooling(furnace) && furnace.slots.length < SLOTS;
 
 /** What furnaces of a grade are made of. */

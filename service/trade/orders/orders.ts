@@ -20,7 +20,7 @@ export interface PreSale {
 }
 
 /** An item of a pre-sale that is for sale again. Money in fen. */
-export interface Resale {
+interface Resale {
   /** The number of its listing, and of the resale itself. */
   num: string;
   price: number;

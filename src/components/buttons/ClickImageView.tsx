@@ -30,7 +30,7 @@ export function CountBadge({ count, style }: { count: number; style?: StyleProp<
   );
 }
 
-export interface ClickImageViewProps {
+interface ClickImageViewProps {
   icon: typeof Bell;
   /** What it does, for screen readers. */
   label: string;

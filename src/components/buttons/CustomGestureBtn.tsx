@@ -1,7 +1,7 @@
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { Button } from './Button';
 
-export interface CustomGestureBtnProps {
+interface CustomGestureBtnProps {
   title: string;
   titleStyle?: StyleProp<TextStyle>;
   /** Size and position. */

@@ -4,7 +4,7 @@ import { Button } from './Button';
 import { FunaceSquareTimeView, type FurnaceTimer } from '@/components/text/FunaceSquareTimeView';
 import { linearGradient } from '@/components/layout/GradientView';
 
-export interface CustomOperateBtnProps {
+interface CustomOperateBtnProps {
   title: string;
   titleStyle?: TextStyle;
   style?: StyleProp<ViewStyle>;

@@ -28,7 +28,7 @@ export interface ChartSeries {
   isOnRight?: boolean;
 }
 
-export interface LineChartProps {
+interface LineChartProps {
   series: readonly ChartSeries[];
   height: number;
   /** Stand at the places 0, 1, 2 …; without them `x` is a time. */

@@ -7,7 +7,7 @@ import { corner, size, space, tabularNums } from '@/core/theme/design';
 
 const TOOLTIP = 168;
 
-export interface ChartAxis {
+interface ChartAxis {
   ticks: readonly number[];
   labels: readonly string[];
 }

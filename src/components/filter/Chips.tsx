@@ -62,7 +62,7 @@ export function Chip({ title, isOn, onPress, isOnly, textSize = size.small, chil
   );
 }
 
-export interface ChipOption<Id> {
+interface ChipOption<Id> {
   id: Id;
   title: string;
   /** A dot of this colour before the title. */

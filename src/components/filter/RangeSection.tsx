@@ -4,7 +4,7 @@ import { Chips } from './Chips';
 import { SectionTitle } from './FilterPanel';
 import { RangeInput, type Pair, type Side } from './RangeInput';
 
-export interface RangePreset {
+interface RangePreset {
   title: string;
   bounds: Pair;
 }

@@ -50,7 +50,7 @@ export function RowGroup({ title, tip, children }: { title?: string; tip?: strin
   );
 }
 
-export interface RowProps {
+interface RowProps {
   title: string;
   /** The current value. */
   value?: string;

@@ -13,7 +13,7 @@ import { space, useScreen } from '@/core/theme/design';
 import { lockLandscape, lockPortrait } from '@/platform/orientation';
 import { boundsOf, pathOf, STROKE_WIDTH, type Point, type Stroke } from './signature';
 
-export interface SignaturePadHandle {
+interface SignaturePadHandle {
   /** Switches to full screen and keeps the drawing. */
   changeScreen: () => void;
 }

@@ -22,7 +22,7 @@ const useFocusHandle = (ref: Ref<InputHandle> | undefined) => {
 
 const field = { size: 'large', style: { height: 50 } } as const;
 
-export interface PhoneInputProps {
+interface PhoneInputProps {
   onChangePhoneText: (text: string) => void;
   /** The maximum length of any text. Without it the field takes a mobile number. */
   limitLenth?: number;
@@ -87,7 +87,7 @@ export function GetCodeButton({ countSecond, isBusy, again = 'get_code_again_wit
   );
 }
 
-export interface CodeInputProps {
+interface CodeInputProps {
   onChangeCodeText: (text: string) => void;
   /** Called by the button that requests a code. */
   sendPhoneCode: () => void;

@@ -13,7 +13,7 @@ export interface CodeProof {
   TCodeRandstr?: string;
 }
 
-export interface SmsCode {
+interface SmsCode {
   /** Requests a code, after a captcha if the server wants one. */
   getCode: () => void;
   /** Seconds until another code can be requested. */

@@ -15,7 +15,7 @@ export const gridGap = 15;
 export const useCardWidth = (columns = 2): number =>
   Math.floor((useScreen().width - (columns + 1) * gridGap) / columns);
 
-export interface GoodsCardProps {
+interface GoodsCardProps {
   width: number;
   /** A picture cell of the card's width. */
   picture: ReactElement;

@@ -5,7 +5,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
 import { legible, tagsOf, type TagSource } from './labels';
 
-export interface GoodsPropertyTagProps extends TagSource {
+interface GoodsPropertyTagProps extends TagSource {
   /** The items' game, on pages that don't follow the selected one. */
   game?: string;
   extraStyle?: StyleProp<ViewStyle>;

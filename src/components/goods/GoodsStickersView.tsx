@@ -6,7 +6,7 @@ import { useColours } from '@/core/theme/colours';
 import { useTexts } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
 
-export interface GoodsStickersViewProps {
+interface GoodsStickersViewProps {
   /** In the order drawn: keychains first, then stickers. */
   stickers?: readonly StickerEntry[] | null;
   itemImageSize?: number;

@@ -91,7 +91,7 @@ interface WearProps {
   extraStyle?: StyleProp<ViewStyle>;
 }
 
-export interface WearAmountProps extends WearProps {
+interface WearAmountProps extends WearProps {
   textColor?: string;
   textSize?: number;
   arrowSize?: { width?: number; height?: number; tintColor?: string };
@@ -145,7 +145,7 @@ export function WearAmount({
   );
 }
 
-export interface WearAmountSmallProps extends WearProps {
+interface WearAmountSmallProps extends WearProps {
   fadeStyle?: StyleProp<ViewStyle>;
   /** The fade stands in brackets. */
   showBracket?: boolean;
@@ -270,7 +270,7 @@ export function WearAmountSmall({
   );
 }
 
-export interface GoodsWearAndStickersViewProps {
+interface GoodsWearAndStickersViewProps {
   paintWear?: number | string | null;
   stickers?: readonly StickerEntry[] | null;
   keychains?: readonly StickerEntry[] | null;

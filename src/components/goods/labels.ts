@@ -7,7 +7,7 @@ import type { t as defaultT } from '@/core/i18n/texts';
 /** What the small labels on a goods picture say. Names of exteriors, qualities and gems come in the user's language. */
 type LookUp = typeof defaultT;
 
-export interface Label {
+interface Label {
   text: string;
   colour: string;
 }

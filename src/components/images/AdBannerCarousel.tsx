@@ -12,7 +12,7 @@ interface Banner {
   ADHref: string;
 }
 
-export interface AdBannerCarouselProps {
+interface AdBannerCarouselProps {
   bannerData: readonly Banner[];
   openLink: (address: string) => void;
   /** Sets the size. */

@@ -5,7 +5,7 @@ import type { SourcePictureProps } from '@/platform/picture/types';
 import { connection } from '@/core/net/connection';
 import { handleImageUrl } from '@/core/helpers/pictures';
 
-export interface PictureProps {
+interface PictureProps {
   address: string | null | undefined;
   width: number;
   height: number;

@@ -7,7 +7,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { ClickImageView } from '@/components/buttons/ClickImageView';
 import { AppText } from '@/components/text/AppText';
 
-export interface CommonNavigationHeaderProps {
+interface CommonNavigationHeaderProps {
   title?: string;
   backgroundColor?: string;
   titleColor?: string;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { useColours } from '@/core/theme/colours';
 
-export interface CommonSeparatorProps {
+interface CommonSeparatorProps {
   leftMargin?: number;
   rightMargin?: number;
   topMargin?: number;

@@ -1,7 +1,7 @@
 import { Platform, View, type ViewProps, type ViewStyle } from 'react-native';
 
 /** Android draws it behind a `View` only: `AppText` doesn't take it. */
-export type Gradient = ViewStyle & { forViews: true };
+type Gradient = ViewStyle & { forViews: true };
 
 /** A background in CSS notation: `gradient('linear-gradient(90deg, #5474F4, #3959DC)')`. The first of several is on top. */
 export const gradient = (css: string) =>
@@ -12,7 +12,7 @@ interface Point {
   y: number;
 }
 
-export interface GradientViewProps extends ViewProps {
+interface GradientViewProps extends ViewProps {
   colors?: readonly string[];
   /** In fractions of the view's size. */
   start?: Point;

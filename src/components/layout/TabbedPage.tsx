@@ -25,7 +25,7 @@ import { useTabSwipe } from './useTabSwipe';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 
-export interface Tab<Name extends string> {
+interface Tab<Name extends string> {
   name: Name;
   title: string;
   /** Something new is in it: a red dot says so, and to a screen reader these words. */

@@ -9,7 +9,7 @@ import { AppText } from '@/components/text/AppText';
 import { focusedField, isFocusVisible } from '@/platform/focus';
 import { ChangedAt } from '@/platform/list/leaving';
 
-export interface SwipeAction {
+interface SwipeAction {
   /** Shown where there is no icon. */
   label: string;
   icon?: typeof Trash2;

@@ -13,7 +13,7 @@ import { Picture } from '@/components/images/Picture';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 
-export interface HomeChangeGameProps {
+interface HomeChangeGameProps {
   visible: boolean;
   tapGame?: (game: GameInfo) => void;
   closeClick?: () => void;

@@ -3,7 +3,7 @@ import { space, topBarHeight, useScreen } from '@/core/theme/design';
 import { Floating } from './Floating';
 import { MenuList } from './MenuList';
 
-export interface SortFilterMenu {
+interface SortFilterMenu {
   titles: readonly string[];
   notes?: readonly (string | undefined)[];
   /** The position in the window, usually the button's bottom edge; by default below the header. */

@@ -15,7 +15,7 @@ interface Notice {
   Title: string;
 }
 
-export interface CommonNoticeProps {
+interface CommonNoticeProps {
   noticeList: readonly Notice[];
   top?: number;
   backgroundColor?: string;

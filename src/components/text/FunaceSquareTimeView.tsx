@@ -10,7 +10,7 @@ export interface FurnaceTimer {
   RemainingTime?: number | string | null;
 }
 
-export interface FunaceSquareTimeViewProps {
+interface FunaceSquareTimeViewProps {
   item: FurnaceTimer;
   /** When the response came, on the phone's clock (`answeredAt`), so that rows that mount later are right, too. */
   since?: number;

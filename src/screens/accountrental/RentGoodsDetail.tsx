@@ -158,7 +158,7 @@ function Feature({ icon: Icon, text }: { icon: typeof Clock; text: string }) {
   );
 }
 
-export const Section = ({ title, children }: { title: string; children: ReactNode }) => (
+const Section = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={{ gap: space.s }}>
     <AppText size="large" bold accessibilityRole="header" style={styles.inset}>
       {title}

@@ -22,7 +22,7 @@ export interface AccountItem {
 }
 
 /** What an account can be used for, and what an hour costs. */
-export interface AccountTerms {
+interface AccountTerms {
   MinRentHours: number;
   /** Texts joined by ",". */
   Discount: string | null;

@@ -3,7 +3,7 @@ import { change, changeOnce, read, type EmptyBody, type Nothing, type Page } fro
 import type { GoodsProperty, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 
 /** 0 weapon cases, 1 capsules. */
-export type CaseKind = 0 | 1;
+type CaseKind = 0 | 1;
 
 /** A number of equal cases that an owner offers. Whoever buys some of them has them opened. */
 export interface CaseListing {
@@ -161,7 +161,7 @@ export const getOpeningState = read<{ OrderNum: string; source: 0 | 1; oldStatus
 export const CaseRole = { buyer: 1, owner: 2 } as const;
 export type CaseRole = (typeof CaseRole)[keyof typeof CaseRole];
 
-export interface BoxResultListQuery {
+interface BoxResultListQuery {
   GameId: string;
   RoleType: CaseRole;
   /** For the buyer 1 pending, 2 retrieving, 3 protected, 4 completed; for the owner 2 to deliver, 3 protected, 4 done. */
@@ -177,7 +177,7 @@ export interface BoxResultListQuery {
 export const getOpenedItems = read<BoxResultListQuery, Page<BoxResultItem>>('POST OpenBox/MyResultList');
 
 /** The Steam user behind a trade link. */
-export interface TradeLinkOwner {
+interface TradeLinkOwner {
   Img: string;
   NickName: string;
   JoinTime: string;

@@ -12,7 +12,7 @@ export interface BoxOpeningParams {
   goodType?: number;
 }
 
-export interface CaseOwnerParams {
+interface CaseOwnerParams {
   userInfo: Pick<CaseOwnerInfo, 'SteamId' | 'SellerHead' | 'SellerUserName'>;
   /** One's own page: it can switch between one's accounts. */
   steamInfo?: SteamAccount;

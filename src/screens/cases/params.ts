@@ -2,7 +2,7 @@ import type { ItemRecord } from '@/trade/listings/item';
 import type { CollectibleGroup } from './api';
 
 /** The tab of the item pages that are opened from here. */
-export type TradeType = 'buy' | 'rent' | 'qg';
+type TradeType = 'buy' | 'rent' | 'qg';
 
 interface Opened {
   tradeType?: TradeType;

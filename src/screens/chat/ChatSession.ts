@@ -26,7 +26,7 @@ import type { ChatEntry } from './chatRecords';
 import { additionOf } from './content';
 import { chatTime, type RobotChatHelper } from './RobotChatHelper';
 
-export interface ChatState {
+interface ChatState {
   /** The oldest first. */
   entries: readonly ChatEntry[];
   /** Pictures of robot and agents, by sender. */

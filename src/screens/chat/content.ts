@@ -10,7 +10,7 @@ export interface Piece {
 }
 
 /** A message as it is shown. */
-export interface ReadContent {
+interface ReadContent {
   /** Texts, links and emoji, in one paragraph. */
   line: Piece[];
   pictures: string[];

@@ -27,7 +27,7 @@ interface Marked {
   Property?: readonly GoodsProperty[] | null;
 }
 
-export interface MarkedListProps<Row extends Marked> {
+interface MarkedListProps<Row extends Marked> {
   list: PagedResult<Row>;
   idOf: (row: Row) => string;
   remove: Call<string[], unknown>;

@@ -4,7 +4,7 @@ import type { CodeType } from '@/core/api/sharing';
 import { isEmpty, isEmptyZero } from '@/core/helpers/checks';
 import type { CollectedSKU, FavoriteGoods } from '@/core/api/favourites';
 
-export type Kind = 'sale' | 'rent' | 'transfer';
+type Kind = 'sale' | 'rent' | 'transfer';
 
 export const kindOf = ({ GoodsType }: Pick<FavoriteGoods, 'GoodsType'>): Kind =>
   GoodsType === 2 ? 'rent' : GoodsType === 3 ? 'transfer' : 'sale';

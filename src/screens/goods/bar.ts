@@ -133,7 +133,7 @@ export function hasBar(input: BarInput): boolean {
 export const isOver = (input: Pick<BarInput, 'listing' | 'params'>): boolean =>
   input.listing.Total === 0 && input.params.from !== '租赁过户' && !leaseState(input);
 
-export interface PriceLine {
+interface PriceLine {
   label?: TextKey;
   /** With two decimals; a range of daily rents is "1.20~1.50". */
   amount: string;

@@ -3,7 +3,7 @@ import { numberOf, type Side } from '@/trade/listings/listing';
 import type { GoodsDetailParams } from './params';
 
 /** What a page shows: a listing, known by its number, or an item that isn't offered. */
-export type Subject = { isListing: true; side: Side; num: string } | { isListing: false; side: Side; num: '' };
+type Subject = { isListing: true; side: Side; num: string } | { isListing: false; side: Side; num: '' };
 
 /** Openers that pass an item without a listing. */
 const bare = ['订单', '分享1', '扫一扫1', '产物'];

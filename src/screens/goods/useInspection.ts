@@ -8,7 +8,7 @@ import { getInspected, inspect, type Inspected } from './api';
 import type { Goods } from './useGoods';
 
 /** What can be requested: both sides, both sides again, and the item held in hand. */
-export type Shot = 'sides' | 'again' | 'hand';
+type Shot = 'sides' | 'again' | 'hand';
 
 const typesOf: Record<Shot, readonly number[]> = { sides: [1, 2], again: [1, 2, 3], hand: [1, 5] };
 const STICKERS = [1, 4];

@@ -22,7 +22,7 @@ export interface HomeMenuAction {
 }
 
 /** What a menu opens: a web page, a link, the market or its filter with a selection, or the prompt to update the app. */
-export type MenuGoal =
+type MenuGoal =
   | { opens: 'page' | 'link'; address: string }
   | { opens: 'market' | 'filter'; selection: Partial<GoodsFilterSelection> }
   | { opens: 'update' };

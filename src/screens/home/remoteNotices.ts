@@ -125,7 +125,7 @@ async function openGoal(goal: NoticeGoal): Promise<void> {
 }
 
 /** Opens what a tapped push notice is about. */
-export function handleRemoteNoti(notice: RemoteNoticePayload): void {
+function handleRemoteNoti(notice: RemoteNoticePayload): void {
   const goal = goalOf(notice, session.owner);
   if (!goal) return;
   const open = () => void openGoal(goal);

@@ -86,7 +86,7 @@ export const transferSettlement = changeOnce<{ DealType: 2; Money: string }, boo
 );
 
 /** The penalty for one Steam account whose sales were withdrawn. Yuan. */
-export interface SteamRevokeInfo {
+interface SteamRevokeInfo {
   SteamId: string;
   SellOrderCount: number;
   SellOrderAmount: number;

@@ -19,7 +19,7 @@ export const gradeAfterJoining = (payload: number | string): number =>
   Math.max(1, Math.floor(Number(payload) - 1) || 1);
 
 /** What lies over a material: how far its way into the furnace has come, and what its owner can do about it. */
-export type Overlay = 'added' | 'adding' | 'confirm' | 'order' | undefined;
+type Overlay = 'added' | 'adding' | 'confirm' | 'order' | undefined;
 
 export function overlayOf({ AddState: state, IsUserAdd, AddSource }: LuckyFurnaceSlot): Overlay {
   if (state === AddState.added) return IsUserAdd ? 'added' : undefined;

@@ -1,6 +1,6 @@
 import { page } from '@/core/navigation/routes';
 
-export interface MessageCentreParams {
+interface MessageCentreParams {
   /** How many messages are unread. */
   tradeNumber?: number;
   systemNum?: number;

@@ -80,7 +80,7 @@ export interface NotifyConfigItem extends NotifyChannels {
   CategoryNum: number;
 }
 
-export interface NotifyConfigCategory {
+interface NotifyConfigCategory {
   CategoryName: string;
   NotifyItems: NotifyConfigItem[] | null;
 }
@@ -112,7 +112,7 @@ export interface SteamFriend {
 }
 export const getSteamFriends = read<{ SteamID: string }, SteamFriend[]>('GET User/GetUserFriendList');
 
-export interface InviteInfo {
+interface InviteInfo {
   InvitationCode: string;
   InvitationNumber: number;
   RewardNumber: number;
@@ -170,7 +170,7 @@ export const getReceivedGifts = read<{ gameId: string }, { GiftList: ReceivedGif
   'GET Customer/GetReceivedGiftList',
 );
 
-export interface HelpClass {
+interface HelpClass {
   HelpClass: string;
   HelpClassId: string;
   HelpClassIcon: string;

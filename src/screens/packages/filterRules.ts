@@ -41,7 +41,7 @@ export const sorts = [
   { sort: 16, sortType: 1, name: 'sort_num_ase_arrow' },
 ] as const satisfies readonly { sort: number; sortType: 1 | 2; name: TextKey }[];
 
-export const getSortTile = ({ sort, sortType }: Pick<PackageFilterResult, 'sort' | 'sortType'>): TextKey | undefined =>
+const getSortTile = ({ sort, sortType }: Pick<PackageFilterResult, 'sort' | 'sortType'>): TextKey | undefined =>
   sorts.find((each) => each.sort === sort && each.sortType === sortType)?.name;
 
 /** The names of what is chosen in a section. */

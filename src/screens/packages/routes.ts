@@ -1,7 +1,7 @@
 import { overlay, page } from '@/core/navigation/routes';
 import type { PackageFilterParams } from '@/trade/packages/filter';
 
-export interface PackageDetailsParams {
+interface PackageDetailsParams {
   goodsNum?: string;
 }
 

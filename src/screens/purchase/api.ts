@@ -118,7 +118,7 @@ export const checkPublishing = read<{ PresettingGoodsId: string }, PublishCheck>
 });
 
 /** What can be required of an item type. */
-export interface WearSeedIndexModel {
+interface WearSeedIndexModel {
   CanPaintWear?: boolean;
   CanPaintLabel?: boolean;
   CanFade?: boolean;
@@ -194,7 +194,7 @@ export const getPricingProgress = read<{ markId: string }, PricingProgress>(
 );
 
 /** Requests for all items of one rarity in a weapon case. */
-export interface BoxPurchasePage {
+interface BoxPurchasePage {
   BoxHashName: string;
   /** 1 to 6. */
   Rarity: number;

@@ -22,7 +22,7 @@ export const getDepositTypes = read<{ steamId: string; rentType: 1 | 2; goodsNum
   'GET Rent/QueryDepositsType',
 );
 
-export interface RentOrderRequest {
+interface RentOrderRequest {
   Goods: { GoodsNum: string; RentDay: number; RentFree: boolean }[];
   DepositsType: number;
   CreateFrom: 2 | 3;
@@ -49,7 +49,7 @@ export const signRentContract = changeOnce<
 // the rent-free zone
 
 /** The user's chances to rent without rent. */
-export interface RentFreeUserDetail {
+interface RentFreeUserDetail {
   RentFreeTimes: number;
 }
 
@@ -161,7 +161,7 @@ export const saveSubletSettings = change<{ Goods: SubletChange[] }, boolean>('PO
 });
 
 /** Whether the platform accepts the Steam offers that bring let items back. */
-export interface AddedServices {
+interface AddedServices {
   AutoConfirmReturnOffer: boolean;
 }
 

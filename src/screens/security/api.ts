@@ -39,7 +39,7 @@ export const cancelAccount = changeOnce<{ applyReason: string }, boolean>(
 /** How many accounts one document can certify. */
 export const getSecurityCount = read<Nothing, number>('GET Config/GetSecurityCount');
 
-export interface RealNameCardType {
+interface RealNameCardType {
   /** Sent back as it is. */
   Key: string;
   Value: string;

@@ -24,7 +24,7 @@ import {
 } from './cellRules';
 import { OwnCell, SmallOwnCell } from './OwnCell';
 
-export interface OwnListingCellProps extends Variant {
+interface OwnListingCellProps extends Variant {
   row: OwnListing;
   selection: SelectionStore;
   onSelect: (row: OwnListing) => void;

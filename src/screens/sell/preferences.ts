@@ -2,7 +2,7 @@ import { checkDecimalInput } from '@/core/helpers/typing';
 import type { ShelfPreference } from '@/core/api/shelving';
 
 /** The rates of the listing preferences: their range, and what an unset one counts as. */
-export const rates = {
+const rates = {
   LongRentRate: { least: 0.1, most: 1, lowest: '0.1', highest: '1.0', unset: '0.8' },
   DepositsRate: { least: 1, most: 2, lowest: '1', highest: '2', unset: '1' },
 } as const;

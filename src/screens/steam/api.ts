@@ -75,7 +75,7 @@ export const getMoveNotice = read<Nothing, { JudgmentNotice: number; Notice?: st
   { failsIf: 'empty' },
 );
 
-export interface SteamAbnormalReason {
+interface SteamAbnormalReason {
   Reason: string;
   /** A page about the solution. */
   Url?: string | null;
@@ -125,7 +125,7 @@ export const moveGroup = change<{ GroupId: string; UpGroupId: string | 0 }, unkn
 
 // The relay: the platform passes these requests on to Steam.
 
-export interface SteamApiEnvelope<Content = unknown> {
+interface SteamApiEnvelope<Content = unknown> {
   SteamId: string;
   /** The tokens of the account's Steam session; some requests go without. */
   RefreshToken?: string;

@@ -1,7 +1,7 @@
 import type { SteamCheckAccount } from '@/core/api/steam';
 
 /** Which of Steam's pages opens: the sign-in, unless it is one of these. */
-export type SteamPageName = 'PrivacySetting' | 'TradeLink' | 'Apikey';
+type SteamPageName = 'PrivacySetting' | 'TradeLink' | 'Apikey';
 
 /** Parameters of Steam's pages. */
 export interface BindSteamDetailParams {

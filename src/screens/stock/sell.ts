@@ -16,7 +16,7 @@ import type { ShelvingParams } from '@/trade/stock/shelving';
 /** The ways from the inventory to the screens that put items on sale. Each checks the Steam accounts first. */
 
 /** The selected rows, with their selected items only. */
-export const entriesOf = (rows: readonly StockItem[], selection: Selection): StockItem[] =>
+const entriesOf = (rows: readonly StockItem[], selection: Selection): StockItem[] =>
   rows.flatMap((row) => {
     const chosen = selection.get(row.AssetId);
     const Items = row.Items.filter(({ AssetId }) => chosen?.includes(AssetId));

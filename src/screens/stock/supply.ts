@@ -7,7 +7,7 @@ import { isMerged } from '@/trade/stock/rules';
 import { openSupply } from '@/trade/supply/openSupply';
 
 /** A purchase request with what the supply screens show of the item. */
-export interface SupplyRequest extends MatchingRequest, Pick<StockItem, 'GoodsName' | 'Icon' | 'Property' | 'Items'> {}
+interface SupplyRequest extends MatchingRequest, Pick<StockItem, 'GoodsName' | 'Icon' | 'Property' | 'Items'> {}
 
 /** Finds the purchase request that an item fits best, and opens the screen to supply it: several requests at once for a merged row. */
 export async function supply(item: StockItem, merging: boolean): Promise<void> {

@@ -15,7 +15,7 @@ import { space } from '@/core/theme/design';
 import { canCreateTeam, createTeam, getTeamRelation } from './api';
 
 /** Why the user can't lead a team: in one sentence, or as the first of two points. */
-export interface TeamTip {
+interface TeamTip {
   message: string;
   hasSecondPoint: boolean;
 }

@@ -4,7 +4,7 @@ import type { ListedFormula } from '@/core/api/formulas';
 import type { GoodsProperty } from '@/core/api/market';
 import type { GoodsFilterFields } from '@/trade/goodsFilter/selection';
 
-export interface SquareQuery extends Partial<Pick<GoodsFilterFields, 'GoodsType' | 'Property' | 'Stickers'>> {
+interface SquareQuery extends Partial<Pick<GoodsFilterFields, 'GoodsType' | 'Property' | 'Stickers'>> {
   /** Yuan, as it was typed; empty for any. */
   EstimatedCost: string;
   // fractions; 0 for any
@@ -163,7 +163,7 @@ export const getGradePicture = read<{ YearMonth: string }, { Base64: string }>(
   'GET ReplaceDiagnosis/QueryReplaceLevelView',
 );
 
-export interface DiagnosisCurvePoint {
+interface DiagnosisCurvePoint {
   Time: string;
   Price: number;
 }
@@ -175,7 +175,7 @@ export const getIncomeCurve = read<{ TimeType: Period; UserId?: string }, Diagno
   'GET ReplaceDiagnosis/QueryReplaceDiagnosisPriceCurve',
 );
 
-export interface DiagnosisRecordMaterial {
+interface DiagnosisRecordMaterial {
   GoodImg: string;
   Property: GoodsProperty[] | null;
 }

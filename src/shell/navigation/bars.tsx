@@ -4,7 +4,7 @@ import type { containers } from './registry';
 
 type Tab = (typeof containers)[keyof typeof containers][number];
 
-export interface BarProps {
+interface BarProps {
   /** Whether the tab of its list is in front. */
   isFocused: boolean;
 }

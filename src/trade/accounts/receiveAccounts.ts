@@ -1,7 +1,7 @@
 import type { SteamAccount, SteamAccountGroup } from '@/core/api/steam';
 
 /** The accounts in the picker. */
-export interface Accounts {
+interface Accounts {
   /** The latest first. */
   all: readonly SteamAccount[];
   /** Groups that have accounts; empty if there is only one. */

@@ -15,7 +15,7 @@ export interface IntegrityRouteParams {
 }
 
 /** What the user's state calls for: the result of an application, the form of one that isn't signed, the choice of a level, or the level in force. */
-export type IntegrityTarget = 'result' | 'form' | 'choice' | 'level';
+type IntegrityTarget = 'result' | 'form' | 'choice' | 'level';
 
 /** How an application stands, if there is one. Servers may write it as text, or leave out a 0. */
 export const statusOf = (application: IntegrityApplication | null | undefined): number | undefined =>

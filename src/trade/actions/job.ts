@@ -21,7 +21,7 @@ const EVERY = 2000;
 /** After so many failed status queries in a row, the result counts as unknown. */
 const MOST_FAILURES = 5;
 
-export interface Job<Status> {
+interface Job<Status> {
   /** Milliseconds between the queries. */
   every?: number;
   ask: (options: CallOptions) => Promise<Status>;

@@ -19,7 +19,7 @@ interface UsedMaterial {
 }
 
 /** What went into a trade-up that was really made, and what came out. */
-export interface TradeUpRecord {
+interface TradeUpRecord {
   RecordRealMats?: readonly UsedMaterial[] | null;
   RealGoodImg: string;
   RealGoodName: string;

@@ -5,7 +5,7 @@ import { getGoodsPropertyData } from '@/core/helpers/tags';
 import { unlessLeft } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 
-export interface CaseRarityGroup {
+interface CaseRarityGroup {
   name: string;
   isUnusual: false;
   color?: string;

@@ -45,7 +45,7 @@ export function fitsFormula(material: TradeUpMaterial, formula: readonly TradeUp
 }
 
 /** Why a material can't be added: it differs from the others, the formula is full, or it is a souvenir. */
-export function refusalOf(
+function refusalOf(
   material: TradeUpMaterial,
   formula: readonly TradeUpMaterial[],
 ): 'differs' | 'full' | 'souvenir' | undefined {

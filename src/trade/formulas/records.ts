@@ -57,6 +57,6 @@ export const tagOf = (entry: { Property?: readonly GoodsProperty[] | null }, cat
   entry.Property?.find(({ Category }) => Category === category);
 
 /** Covert formulas have five materials, all others ten. */
-export const isCovert = (rarity: string | undefined): boolean => /隐秘|Covert/.test(rarity ?? '');
+const isCovert = (rarity: string | undefined): boolean => /隐秘|Covert/.test(rarity ?? '');
 export const materialLimit = (materials: readonly TradeUpMaterial[]): 5 | 10 =>
   isCovert(materials[0] && tagOf(materials[0], 'Rarity')?.Value) ? 5 : 10;

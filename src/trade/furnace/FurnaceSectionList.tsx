@@ -22,7 +22,7 @@ import { wearRange } from './rules';
 type Figure = number | string | null;
 
 /** A material or an outcome, by the names of furnaces and by those of bounties. */
-export interface SectionEntry {
+interface SectionEntry {
   ID?: string;
   HashName?: string;
   Icon?: string;

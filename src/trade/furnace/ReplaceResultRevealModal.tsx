@@ -23,7 +23,7 @@ import { markCloudResultSeen, markFurnaceSeen } from './api';
 import { gradeOfOutcome } from './grades';
 
 /** What came out of a trade-up. */
-export interface RevealedItem extends Partial<SimulationOutcome> {
+interface RevealedItem extends Partial<SimulationOutcome> {
   /** The item itself, in rows of cloud replaces. */
   RealGood?: Pick<RevealedItem, 'HashName' | 'SPName' | 'GoodsImg'> | null;
   /** Whose result it is. */

@@ -10,7 +10,7 @@ import { findPayments } from '@/trade/payment/openPayments';
 import { aliPay, PAID } from '@/trade/payment/paymentApp';
 import { getContractState, payRentOrders } from './api';
 
-export interface CreditEnd {
+interface CreditEnd {
   /** The payment app has confirmed the renter's credit. */
   isPaid: boolean;
   /** The contract has to be signed within so many seconds. */

@@ -36,7 +36,7 @@ export function buyOutSums(
 }
 
 /** What a renter may still renew, and at which price. */
-export interface RenewalOffer {
+interface RenewalOffer {
   day: number;
   /** These days cost three times the rent. */
   isMax3Multiple: boolean;
@@ -53,7 +53,7 @@ export function renewalOf({
   return { day: Math.max(0, RentDayMax3Multiple - beyond), isMax3Multiple: RentDayMax3Multiple > 0 };
 }
 
-export interface RentTotals {
+interface RentTotals {
   total: number;
   /** Days that were renewed at three times the rent, and at the plain one. */
   tripleDays: number;

@@ -3,7 +3,7 @@ import { stored } from '@/core/store';
 
 const CODE_LENGTH = 26;
 
-export type Command = { shareCode: string } | { teamCode: string };
+type Command = { shareCode: string } | { teamCode: string };
 
 /** Finds a share code behind "PN：" or "PN:", or a team code between "$#*" and "*#$". */
 export function readCommand(text: string): Command | undefined {

@@ -11,7 +11,7 @@ import { getGoodsOfAsset, getSharedThing, type ShareCodeDetail, type SharedGoods
 import { Router } from '@/core/navigation/router';
 
 /** A thing behind a link, share code or scanned code. `from` is the listing page's parameter for where its visitor comes from. */
-export type SharedThing =
+type SharedThing =
   | { kind: 'listing'; goods: SharedGoods; type: 'buy' | 'rent'; from?: string }
   | { kind: 'transfer'; goods: SharedGoods }
   | { kind: 'package'; goodsNum: string }

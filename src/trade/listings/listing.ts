@@ -42,7 +42,7 @@ export const depositOf = ({ Deposits, RentDeposits, Deposit }: ListingRecord): n
 export const referenceText = (price: Amount, t: typeof defaultT): string =>
   isPositive(price) ? money(price) : t('zanwu');
 
-export interface Seller {
+interface Seller {
   id: string;
   name: string;
   avatar: string;

@@ -10,7 +10,7 @@ import { numberOf, type ListingRecord } from './listing';
 import { UserDealInfoCard, type DealInfoHandle } from './UserDealInfoCard';
 
 /** What can be explained: the marks, and that an item is still with another renter. */
-export type Explained = MarkKind | 'preRent';
+type Explained = MarkKind | 'preRent';
 
 const explanations: Partial<Record<Explained, { title?: TextKey; text?: TextKey; align?: 'center' }>> = {
   fast: { title: 'mark_fast', text: 'sy_jisufahuo', align: 'center' },

@@ -30,7 +30,7 @@ export interface OrderDetailRow {
   allClickType?: number;
 }
 
-export interface OrderDetailViewProps {
+interface OrderDetailViewProps {
   itemList: readonly OrderDetailRow[];
   clickType?: (type: number) => void;
   allClick?: (type: number) => void;

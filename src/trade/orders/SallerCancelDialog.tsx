@@ -15,7 +15,7 @@ const reasons = [
   ['3', 'cancel_with_no_goods'],
 ] as const satisfies readonly (readonly [string, TextKey])[];
 
-export type CancelReason = (typeof reasons)[number][0];
+type CancelReason = (typeof reasons)[number][0];
 
 interface SallerCancelDialogProps {
   isBusy?: boolean;

@@ -10,7 +10,7 @@ import { corner, space } from '@/core/theme/design';
 /** Steam may take ten minutes. After two, the user can go on with something else. */
 const PATIENCE = 120_000;
 
-export interface SendPriceDialogProps {
+interface SendPriceDialogProps {
   visible: boolean;
   /** By default: that the offer is being sent, and how long that takes. */
   text1?: string;

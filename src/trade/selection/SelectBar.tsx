@@ -17,7 +17,7 @@ export interface SelectBarButton {
   isBusy?: boolean;
 }
 
-export interface SelectBarProps {
+interface SelectBarProps {
   count: number;
   total: number | string;
   onSelectAll: () => void;

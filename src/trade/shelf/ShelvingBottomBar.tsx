@@ -13,7 +13,7 @@ import { useColours } from '@/core/theme/colours';
 import { space, tabularNums, useScreen } from '@/core/theme/design';
 
 /** An agreement by its name; those of the help centre have a number, the others an id. */
-export interface AgreementLink {
+interface AgreementLink {
   title: TextKey;
   contentNo?: number;
   id?: string;

@@ -122,7 +122,7 @@ export const setGoodsPrices = change<{ Assets: readonly ShelfAssetRequest[] }, L
 );
 
 /** Puts items up for rent from the pre-sale screen, or changes their rents. A job of the older kind: see `flowOf`. */
-export interface RentPublishing {
+interface RentPublishing {
   SteamId: string;
   SteamGroups: readonly string[];
   Assets: readonly RentAssetRequest[];

@@ -45,7 +45,7 @@ export interface ShelfSource {
   Items?: readonly ShelfSource[] | null;
 }
 
-export type Facts = readonly Partial<AssetPreview>[];
+type Facts = readonly Partial<AssetPreview>[];
 
 const text = (value: unknown): string => (value === null || value === undefined ? '' : String(value));
 

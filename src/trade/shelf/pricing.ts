@@ -25,7 +25,7 @@ type Round = (amount: number) => string;
 /**
  * The deposit that one-click pricing asks for: the highest of the platform's minimum, the whole rent, and what the user wants of the price.
  */
-export function calculateRentDeposits(
+function calculateRentDeposits(
   row: Pick<ShelfItem, 'ReferencePrice'>,
   price: number | string,
   totals: readonly number[],
@@ -114,7 +114,7 @@ export const getShelfTotalPrice = (rows: readonly ShelfItem[]): string =>
 export const sumDeposits = (rows: readonly ShelfItem[]): string =>
   toMoney(sum(...rows.map(({ PreSaleDeposit, Items }) => accMul(PreSaleDeposit, Items.length))));
 
-export interface Refusal {
+interface Refusal {
   row: ShelfItem;
   reason: TextKey;
   values?: Record<string, string | number>;

@@ -35,12 +35,12 @@ export interface ShelvingParams {
   from?: string;
 }
 
-export type TradeLimits = LeaseLimits & Pick<TradeConfig, 'MinimumDiscount' | 'MaximumMultiple'>;
+type TradeLimits = LeaseLimits & Pick<TradeConfig, 'MinimumDiscount' | 'MaximumMultiple'>;
 
 /** Until the platform names others. */
 export const usualLimits: LeaseLimits = { RentDayMin: 8, RentDayMax: 40, LongRentDay: 21 };
 
-export const limitsOf = (config: TradeConfig): TradeLimits => ({
+const limitsOf = (config: TradeConfig): TradeLimits => ({
   ...config,
   RentDayMin: config.RentDayMin || usualLimits.RentDayMin,
   RentDayMax: config.RentDayMax || usualLimits.RentDayMax,

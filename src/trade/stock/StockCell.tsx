@@ -16,7 +16,7 @@ import { HiddenLayer, MergeCount, TradeSigns } from './marks';
 import { MemoLabel } from './MemoLabel';
 import { isMerged, isNeverTradable, isRenamed, selectableItems } from './rules';
 
-export interface StockCellProps {
+interface StockCellProps {
   item: StockItem;
   /** The list shows identical items as one row. */
   merging: boolean;

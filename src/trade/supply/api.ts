@@ -20,7 +20,7 @@ export interface SupplyResult {
 }
 
 /** The rules for sellers: how many minutes they have for the Steam offer, and how often they may miss that. */
-export interface TradeSupplyConfig {
+interface TradeSupplyConfig {
   SendConfirmSupplyOfferTime: number;
   TradeNoSupplyConfigModel: { TotalCount: number }[] | null;
 }

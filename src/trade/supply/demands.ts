@@ -7,7 +7,7 @@ type Look = (key: TextKey) => string;
 
 export type Demands = Pick<PurchaseRequestRecord, 'WearMin' | 'WearMax' | 'Style' | 'FadeMin' | 'FadeMax'>;
 
-export interface Demand {
+interface Demand {
   text: string;
   /** The number of the paint style that it names. */
   style?: number;

@@ -26,7 +26,7 @@ export interface SupplyRequest extends Partial<
 }
 
 /** Which items may go to it. Every page and reload asks the same. */
-export type SupplyQuery = Omit<SupplyStockQuery, 'PageIndex' | 'PageSize'>;
+type SupplyQuery = Omit<SupplyStockQuery, 'PageIndex' | 'PageSize'>;
 
 /** The parameters of "/BuyingSupply". */
 export interface SupplyParams {

@@ -20,14 +20,14 @@ interface ListProps {
 }
 
 /** Bounties that everybody can take. */
-export function BountyHallView({ searchText }: ListProps) {
+function BountyHallView({ searchText }: ListProps) {
   const list = usePagedList(findBounties, { SearchValue: searchText, GameId: CS2 }, bountyRows);
   const renderRow = (item: BountySummary) => <BountyItemView item={item} />;
   return <BountyList list={list} renderRow={renderRow} searchText={searchText} empty="bounty_none_open" />;
 }
 
 /** Bounties that their employers have offered to the user. */
-export function BountyInvitationViews({ searchText, onOpened }: ListProps & { onOpened: () => void }) {
+function BountyInvitationViews({ searchText, onOpened }: ListProps & { onOpened: () => void }) {
   const list = usePagedList(findInvitations, { SearchValue: searchText, GameId: CS2 }, bountyRows);
   const { edit } = list;
   const renderRow = (item: BountySummary) => (

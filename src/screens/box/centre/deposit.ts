@@ -44,8 +44,7 @@ const refusals: Record<number, TextKey> = {
   2: 'Resolve_before_withdrawal',
 };
 
-export const refusalOf = ({ ErrorType }: Partial<BondTransferResult>): TextKey =>
-  refusals[Number(ErrorType)] ?? 'refused';
+const refusalOf = ({ ErrorType }: Partial<BondTransferResult>): TextKey => refusals[Number(ErrorType)] ?? 'refused';
 
 /** Moves the deposit to the wallet. Resolves to the reason where the server refuses. */
 export async function withdrawDeposit(): Promise<TextKey | undefined> {

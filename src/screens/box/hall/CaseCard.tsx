@@ -20,7 +20,7 @@ const GAP = 10;
 const EDGE = 15;
 
 /** Two cards side by side, with 15 beside them. */
-export const useCardWidth = (): number => (useScreen().width - 40) / 2;
+const useCardWidth = (): number => (useScreen().width - 40) / 2;
 
 const grounds = {
   single: gradient(

@@ -42,7 +42,7 @@ interface FurnaceCancelOrderStripProps {
 }
 
 /** Over a material that the viewer is buying: once the seller is late, the order can be cancelled. */
-export function FurnaceCancelOrderStrip({ cancelOrderSeconds, since, onTapItem }: FurnaceCancelOrderStripProps) {
+function FurnaceCancelOrderStrip({ cancelOrderSeconds, since, onTapItem }: FurnaceCancelOrderStripProps) {
   const t = useTexts();
   const colours = useColours();
   const left = useCountdown({ inSeconds: Math.ceil(cancelOrderSeconds), since });

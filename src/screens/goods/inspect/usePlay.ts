@@ -6,7 +6,7 @@ import { onConnectionLost } from '@/platform/network';
 import { endPlay } from '../api';
 
 /** "waiting" for the page, "playing", "busy": too many inspections, "lost": a network error, "over": the time is up. */
-export type PlayStatus = 'waiting' | 'playing' | 'busy' | 'lost' | 'over';
+type PlayStatus = 'waiting' | 'playing' | 'busy' | 'lost' | 'over';
 
 /** How the page reports its status. */
 const reported: Record<number, PlayStatus> = { 1: 'playing', 2: 'busy', 3: 'lost' };
@@ -23,7 +23,7 @@ interface Message {
 }
 
 /** What the cloud game's page posts. Anything else is ignored. */
-export function readMessage(text: string): Message {
+function readMessage(text: string): Message {
   try {
     const { status, recordId } = (JSON.parse(text) ?? {}) as { status?: unknown; recordId?: unknown };
     return { status: reported[Number(status)], recordId: recordId ? String(recordId) : undefined };

@@ -11,7 +11,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { space } from '@/core/theme/design';
 import { fillInInvitationCode, getInviteInfo } from '../api';
 
-export interface InviteFriendCodeProps {
+interface InviteFriendCodeProps {
   visible: boolean;
   /** Without it there is no button to cancel. */
   cancel?: string;

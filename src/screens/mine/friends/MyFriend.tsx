@@ -35,7 +35,7 @@ const PRIVATE = 1000102;
 const UNBOUND = 900101;
 
 /** Steam lets nobody read the friends of this account: leads to its privacy settings. */
-export function PublishOwenInfoView({ steamInfo }: { steamInfo: SteamAccount | undefined }) {
+function PublishOwenInfoView({ steamInfo }: { steamInfo: SteamAccount | undefined }) {
   const t = useTexts();
   const steamId = steamInfo?.SteamId ?? '';
   return (

@@ -32,7 +32,7 @@ interface StateProps {
 }
 
 /** How far a gift is on its way, and how much time the next step has. */
-export function ReceiveGiftsState({ item, answeredAt, timerClose }: StateProps) {
+function ReceiveGiftsState({ item, answeredAt, timerClose }: StateProps) {
   const t = useTexts();
   const stage = giftStage(item);
   const left = useCountdown(stage?.seconds ? { inSeconds: stage.seconds, since: answeredAt } : undefined, timerClose);

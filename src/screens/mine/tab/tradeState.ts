@@ -20,7 +20,7 @@ export function verdictOn({ Status }: Pick<SteamTradeState, 'Status'>): Verdict 
   return { title: 'zel_trade_pending', icon: CircleHelp, colour: CommonF08E17 };
 }
 
-export interface ResultRow {
+interface ResultRow {
   text: TextKey;
   isFine: boolean;
   /** The accounts in trouble have pages that explain it. */

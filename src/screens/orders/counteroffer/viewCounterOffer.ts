@@ -11,7 +11,7 @@ import { stepOf } from '@/trade/offers/states';
 const S = CounterOfferState;
 
 /** What a counter-offer's page shows for its state and viewer. */
-export interface CounterOfferView {
+interface CounterOfferView {
   title: string;
   line: StateLine;
   buttons: readonly OrderButton[];

@@ -50,7 +50,7 @@ export const orderAlerts = {
   gift: { message: 'co_give_tip', sure: 'co_copy_link', does: 'copyOffer' },
 } satisfies Record<string, OrderAlert>;
 
-export type AlertKind = keyof typeof orderAlerts;
+type AlertKind = keyof typeof orderAlerts;
 
 /** What the cancel button asks: "reason" opens the seller's own dialog. */
 export function cancelQuestion(order: OrderRecord, roleType: number, sellerCancel: boolean): AlertKind | 'reason' {

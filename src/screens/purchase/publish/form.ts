@@ -86,8 +86,7 @@ export interface Form {
 
 /** Above this price for one, the fund pays in any case. */
 const PAY_LATER_LIMIT = 20_000;
-export const isPaidLater = (price: Amount, wantsIt: boolean): boolean =>
-  wantsIt && compareMoney(price, PAY_LATER_LIMIT) <= 0;
+const isPaidLater = (price: Amount, wantsIt: boolean): boolean => wantsIt && compareMoney(price, PAY_LATER_LIMIT) <= 0;
 
 interface Target {
   Id?: string;
@@ -170,7 +169,7 @@ export function checkBounds(
 }
 
 /** What has to be paid now: the fund covers one item, and not the whole count. */
-export interface Due {
+interface Due {
   title: TextKey;
   /** What the fund lacks; "0.00" for nothing. */
   amount: string;

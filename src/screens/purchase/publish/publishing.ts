@@ -66,7 +66,7 @@ export function keepReceiver(account: SteamAccount | undefined): void {
   if (account?.SteamId) stored.set('ASKBUYSTEAMINFO', account);
 }
 
-export interface PublishEnd {
+interface PublishEnd {
   id: string;
   /** An agreement waits for its signature: nothing is published yet. */
   isUnsigned: boolean;

@@ -24,7 +24,7 @@ export function selectUpTo(rows: readonly string[], selected: readonly string[],
   return [...selected, ...rows.filter((row) => !selected.includes(row))].slice(0, most);
 }
 
-export interface Totals {
+interface Totals {
   units: number;
   gross: number;
   fee: number;

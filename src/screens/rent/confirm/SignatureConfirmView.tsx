@@ -32,7 +32,7 @@ const isSigned = (state: ContractState | null | undefined): boolean =>
   !!state && state.WaitSignRentBrokerageContract !== true;
 
 /** "10:00". Long times have more minutes, no hours. */
-export const convertSeconds = (seconds: number): string =>
+const convertSeconds = (seconds: number): string =>
   [Math.floor(seconds / 60), seconds % 60].map((part) => String(part).padStart(2, '0')).join(':');
 
 /** The renter signs the contract of a lease on credit by hand. Unsigned leases are cancelled. */

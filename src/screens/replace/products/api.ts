@@ -65,7 +65,7 @@ export const getProductRecords = read<
   Page<ProductTradeRecordInfo>
 >('POST YunReplace/YunResultTradeRecordList');
 
-export interface ProductTradeDetailInfo {
+interface ProductTradeDetailInfo {
   /** 1 and 2 sold, 3 taken to Steam. */
   TradeType: number;
   SellerImg?: string;

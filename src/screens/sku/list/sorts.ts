@@ -4,7 +4,7 @@ import type { TextKey } from '@/core/i18n/texts';
 type Order = Pick<ListingQuery, 'Sort' | 'SortType'>;
 
 /** The sorts by the keys of their titles, in the order of the menu. `SortType`: 1 ascending, 2 descending. */
-export const sorts = {
+const sorts = {
   sy_default: { Sort: 0, SortType: 1 },
   sy_zuixinshangjia: { Sort: 1, SortType: 2 },
   sy_redujiangxu: { Sort: 10, SortType: 2 },

@@ -58,7 +58,7 @@ export function useOffers(item: Item, query: Query, isOn: boolean) {
   };
 }
 
-export type Offers = ReturnType<typeof useOffers>;
+type Offers = ReturnType<typeof useOffers>;
 
 /** A function that returns a promise for the render in which `hasCome` is true. */
 function useMoment(hasCome: boolean): () => Promise<void> {
@@ -80,7 +80,7 @@ function useMoment(hasCome: boolean): () => Promise<void> {
 }
 
 /** What the carousel shows: kinds without offers are left out. */
-export type ShownOffers = Partial<Record<OfferKind, Offers[OfferKind]>>;
+type ShownOffers = Partial<Record<OfferKind, Offers[OfferKind]>>;
 
 /** What stands above the rows: nothing yet, the kinds that came with the list of this `key`, or the last ones while they load again. */
 type Band =

@@ -31,7 +31,7 @@ export class SteamFailure extends Failure {
 }
 
 /** Messages by result code, and one for everything else. */
-export type SteamMessages = { other: TextKey } & { [code: number]: TextKey };
+type SteamMessages = { other: TextKey } & { [code: number]: TextKey };
 
 /** Tells by a response of the relay whether Steam has done what was asked. Returns its data, or throws a `SteamFailure`. */
 export function readAnswer<Body>(answer: SteamAnswer<Body> | null | undefined, messages: SteamMessages): Body {

@@ -1,7 +1,7 @@
 import type { SteamGuardEntry } from '@/core/api/steam';
 import { stored, useStored } from '@/core/store';
 
-export type HeldGuard = SteamGuardEntry['value'];
+type HeldGuard = SteamGuardEntry['value'];
 
 const find = (list: readonly SteamGuardEntry[] | undefined, steamId: string): HeldGuard | undefined =>
   list?.find(({ key }) => key === steamId)?.value;

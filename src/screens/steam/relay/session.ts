@@ -5,7 +5,7 @@ import { askSteam, readAnswer, SteamCode } from './askSteam';
 import { getCredentials } from './passwordLogin';
 
 /** Where the code of a login comes from: the authenticator, or an e-mail. */
-export type CodeSource = 'device' | 'email';
+type CodeSource = 'device' | 'email';
 
 /** What Steam wants before it lets a session in; "unknown" when it hasn't said. */
 export function guardOf({ allowed_confirmations }: SteamSession): CodeSource | 'none' | 'unknown' {

@@ -14,7 +14,7 @@ export type StoreRow = ListingRecord & { AssetId: string };
 
 export type StoreTab = 'buy' | 'rent' | 'transfer';
 
-export interface StoreSort {
+interface StoreSort {
   title: TextKey;
   Sort: number;
   SortType: 1 | 2;
@@ -75,7 +75,7 @@ export const SellerStoreSellingList: StoreListSettings = {
         : buyListing(listing),
 };
 
-export const SellerStoreRentingList: StoreListSettings = {
+const SellerStoreRentingList: StoreListSettings = {
   kind: 'rent',
   call: findStoreListings,
   Type: 2,
@@ -99,7 +99,7 @@ export const SellerStoreRentingList: StoreListSettings = {
       : rentListing(listing, SHOP),
 };
 
-export const SellerStoreTransferList: StoreListSettings = {
+const SellerStoreTransferList: StoreListSettings = {
   kind: 'transfer',
   call: findStoreLeases,
   Type: 2,

@@ -1,7 +1,7 @@
 import type { AssetPreview } from '@/core/api/market';
 import { change, changeOnce, read, type Nothing, type Page } from '@/core/contract';
 
-export interface TeamBaseInfo {
+interface TeamBaseInfo {
   TeamName: string;
   /** What the leader has for lucky bags. */
   Value: string;
@@ -84,7 +84,7 @@ export const addReaction = change<{ TeamMessageID: string; RemarkInfo: string; I
 
 export const takeLuckBag = change<{ TeamGiftID: string }, unknown>('POST SPBTeamMessage/TakeLuckBag');
 
-export interface LuckyMember {
+interface LuckyMember {
   UserHead: string;
   UserName: string;
   GiftName: string;
@@ -99,7 +99,7 @@ export interface TeamValue {
 }
 export const getTeamValue = read<{ TeamID: string }, TeamValue>('GET SPBTeamMessage/TeamValueInfo');
 
-export interface GiftOptions {
+interface GiftOptions {
   GiftNumConfig?: { NumberOfParticipants: number }[] | null;
   /** Minutes. */
   GiftTimeConfig?: { LotteryExpireHour: number }[] | null;

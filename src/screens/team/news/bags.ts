@@ -7,7 +7,7 @@ import type { InteractiveMessage, LuckBugInfo, NewsGoods, TeamMessage } from './
 export const bagFill = gradient('linear-gradient(90deg, #C9560F, #BF4420)');
 
 /** `drawing`: the time for taking part is over, and the result is on its way. */
-export type BagState = 'won' | 'lost' | 'drawing' | 'joined' | 'open';
+type BagState = 'won' | 'lost' | 'drawing' | 'joined' | 'open';
 
 export const bagButtons: Record<BagState, TextKey> = {
   won: 'spb_won_prize',

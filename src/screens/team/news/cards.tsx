@@ -29,7 +29,7 @@ export interface CardActions {
   onBag: (message: TeamMessage, bag: LuckBugInfo) => void;
 }
 
-export function TeamNewsItemHeadView({
+function TeamNewsItemHeadView({
   senderName,
   senderHead,
   sendTime,
@@ -59,11 +59,7 @@ export function TeamNewsItemHeadView({
   );
 }
 
-export function InteractiveMessageView({
-  message,
-  onReaction,
-  onAdd,
-}: { message: TeamMessage } & Omit<CardActions, 'onBag'>) {
+function InteractiveMessageView({ message, onReaction, onAdd }: { message: TeamMessage } & Omit<CardActions, 'onBag'>) {
   const colours = useColours();
   const t = useTexts();
   const add = useRef<View>(null);
@@ -123,7 +119,7 @@ function Card({ message, children, ...actions }: { message: TeamMessage; childre
   );
 }
 
-export function TeamNewItemGoodsView({ goods, isOrder }: { goods: NewsGoods; isOrder: boolean }) {
+function TeamNewItemGoodsView({ goods, isOrder }: { goods: NewsGoods; isOrder: boolean }) {
   const t = useTexts();
   const isCS2 = useGame() === CS2;
   const { AssetInfo: asset, Price: price, GoodsName, Img } = goods;

@@ -11,7 +11,7 @@ import { space, useScreen } from '@/core/theme/design';
 import { wearText } from '@/trade/formulas/records';
 import { CART_HEIGHT } from '../cart/TradeUpFormulaFloatingView';
 
-export interface MaterialCardProps {
+interface MaterialCardProps {
   item: Pick<TradeUpMaterial, 'GoodsName' | 'GoodsImg' | 'Property' | 'WearValue'>;
   price: number | string | undefined;
   /** Steam protects its last trade. */

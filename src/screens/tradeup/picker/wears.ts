@@ -2,7 +2,7 @@ import type { PaintIndexFilter } from '@/core/api/itemTypes';
 import { saveNumber } from '@/core/helpers/money';
 
 /** A range of wear with its exact bounds, and how it is shown. */
-export interface WearChoice {
+interface WearChoice {
   title: string;
   startWear: string;
   endWear: string;

@@ -2,7 +2,7 @@ import type { TextKey } from '@/core/i18n/texts';
 import type { Code } from '../api';
 
 /** What the user wants a trade-up to lead to. */
-export interface Draft {
+interface Draft {
   quality?: Code;
   exterior?: Code;
   /** Shown, and sent. */

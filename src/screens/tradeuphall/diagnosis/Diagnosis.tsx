@@ -31,7 +31,7 @@ import { DiagnosisLoadingDiaolg } from './DiagnosisLoadingDiaolg';
 import { Figures, Grade } from './Grade';
 import { IncomeCurveView } from './IncomeCurveView';
 
-export interface DiagnosisProps {
+interface DiagnosisProps {
   /** Another user; without them the diagnosis is the viewer's own. */
   userId?: string;
   userName?: string;

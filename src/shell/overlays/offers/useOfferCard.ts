@@ -11,7 +11,7 @@ const FLIGHT = 1000;
 /** The cash desk closes before the order opens. */
 const CLOSING = 600;
 
-export interface OfferCard {
+interface OfferCard {
   notice: NeedSendOfferNotice;
   state: 'sending' | 'sent' | 'failed';
   /** How many offers weren't sent. They can be sent again from their orders. */

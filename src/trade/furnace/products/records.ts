@@ -32,7 +32,7 @@ export interface ProductInfo {
   IsFurnace?: boolean;
 }
 
-export interface SortChoice {
+interface SortChoice {
   title: TextKey;
   /** 1 rising, 2 falling. */
   SortType: 0 | 1 | 2;

@@ -31,7 +31,7 @@ export interface OrderListOptions<Sent, Row> {
   belongs?: (row: Row) => boolean;
 }
 
-export interface OrderListResult<Row> extends PagedResult<OrderRow<Row>> {
+interface OrderListResult<Row> extends PagedResult<OrderRow<Row>> {
   /** An order's countdown has ended: asks what has become of it. */
   follow: (row: Row) => void;
 }
