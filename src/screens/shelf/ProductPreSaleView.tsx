@@ -38,7 +38,7 @@ import { SureOrnamentShelfView } from '@/trade/shelf/SureOrnamentShelfView';
 import { endSelection } from '@/trade/selection/useSelection';
 
 /** An item that the platform keeps for the user after a trade-up game. Prices in yuan. */
-interface ReplaceProduct {
+export interface ReplaceProduct {
   Id: string;
   AssetId: string;
   GoodsId: string;
