@@ -4,10 +4,12 @@ import { draftCounterOffer, placeCounterOffer } from '@service/trade/orders/coun
 import { draftOrder, ordersOf, placeOrder } from '@service/trade/orders/orders';
 import { TradeType } from '@/core/api/orders';
 import { DOTA2 } from '@/core/account/selectedGame';
+import { day } from '@/core/helpers/time';
 import { stored } from '@/core/store';
 import { findOwnOrders } from './ownOrder';
 
-const { world } = testService();
+const service = testService();
+const { world } = service;
 const buyer = world.userByPhone('13900000059');
 beforeEach(() => stored.set('TokenKey', makeToken('access', buyer.id)));
 const [sales, transfers] = (['sale', 'transfer'] as const).map((trade) =>
@@ -34,4 +36,22 @@ test('an offer that isn’t paid yet is no order of its listing', async () => {
   const [listing] = sales!.filter(({ state }) => state === 'live');
   placeCounterOffer(world, draftCounterOffer({ buyer, listing: listing!, price: 100, receiver: undefined }));
   expect(await findOwnOrders([listing!.num])).toEqual([]);
+});
+
+test('who has bought a lot before isn’t asked a captcha for it: only the orders of a day are looked at', async () => {
+  const customer = world.userByPhone('13900000058');
+  stored.set('TokenKey', makeToken('access', customer.id));
+  const [wanted, ...others] = sales!.filter(({ state }) => state === 'live').slice(-20);
+  const buy = (listing: (typeof sales & object)[number]) => {
+    const { price } = listing;
+    const order = draftOrder({ tradeType: TradeType.purchase, buyer: customer, listing, price, receiver: undefined });
+    placeOrder(world, order);
+    return order;
+  };
+  for (const order of others.map(buy)) order.orderedAt -= 2 * day;
+  buy(wanted!);
+  service.seen.length = 0;
+  expect(await findOwnOrders([wanted!.num])).toHaveLength(1);
+  expect(service.count('Order/GetOrderDetail')).toBeLessThanOrEqual(1);
+  expect(service.seen.length).toBeLessThanOrEqual(3);
 });

@@ -13,6 +13,8 @@ import {
 import { getRentOrders, LeaseRole, LeaseState, type RentOrderQuery, type RentOrderRecord } from '@/core/api/rentOrders';
 import type { Call, Page } from '@/core/contract';
 import { useIsSignedIn } from '@/core/login/session';
+import { day, getTotalTime } from '@/core/helpers/time';
+import { serverClock } from '@/core/helpers/timeTexts';
 import { callApi, type CallOptions } from '@/core/net/callApi';
 import { useApiQuery } from '@/core/net/queries';
 import type { Side } from '@/trade/listings/listing';
@@ -32,6 +34,8 @@ const BATCH = 10;
 interface Search extends CallOptions {
   /** The item, where it is known. */
   asset?: string;
+  /** Only orders since this moment, by the phone's clock. */
+  since?: number;
 }
 
 interface Orders<Sent, Row> {
@@ -46,7 +50,11 @@ interface Orders<Sent, Row> {
 const listings = new Map<string, string>();
 
 /** Lists of orders needn't name their listings. Each order's own record does. */
-async function listingOf(order: OrderRecord, GameId: string, { asset, ...options }: Search): Promise<string> {
+async function listingOf(
+  order: OrderRecord,
+  GameId: string,
+  { asset, since: _since, ...options }: Search,
+): Promise<string> {
   const { OrderNo, GoodsNo, AssetId, TradeType: type, IsPurchasePreSale } = order;
   const known = GoodsNo || listings.get(OrderNo);
   if (known) return String(known);
@@ -73,7 +81,8 @@ const purchases: Orders<OrderListQuery, OrderRecord> = {
     const { State, TradeType: type } = order;
     // An offer that isn't paid has bought nothing.
     const isOpenOffer = type === TradeType.counterOffer && State === OrderState.unpaid;
-    return State === OrderState.cancelled || isOpenOffer ? undefined : listingOf(order, game, search);
+    const isOld = getTotalTime(order.CreateTime) < serverClock(search.since ?? 0);
+    return State === OrderState.cancelled || isOpenOffer || isOld ? undefined : listingOf(order, game, search);
   },
 };
 
@@ -98,7 +107,7 @@ async function find<Sent, Row>(
   games: readonly string[],
   subjects: readonly string[],
   most: number,
-  { asset, ...options }: Search,
+  { asset, since, ...options }: Search,
 ): Promise<Row[]> {
   const found = new Map<string, Row>();
   const wanted = subjects.map(String);
@@ -108,7 +117,7 @@ async function find<Sent, Row>(
       const rows = read?.PageResult ?? [];
       for (let at = 0; at < rows.length && found.size < wanted.length; at += BATCH) {
         const some = rows.slice(at, at + BATCH);
-        const theirs = await Promise.all(some.map((row) => subjectOf(row, game, { asset, ...options })));
+        const theirs = await Promise.all(some.map((row) => subjectOf(row, game, { asset, since, ...options })));
         theirs.forEach((subject, place) => {
           if (subject && wanted.includes(subject) && !found.has(subject)) found.set(subject, some[place]!);
         });
@@ -121,11 +130,12 @@ async function find<Sent, Row>(
 }
 
 /**
- * The user's own orders of listings that were on sale a moment ago, whichever game is selected; none unless all of them were ordered. Their
- * orders are among the latest.
+ * The user's own orders of listings that were on sale a moment ago, whichever game is selected; none unless all of them were ordered. So
+ * they are among the latest, and not older than a day: of most users, that leaves few whose listing has to be asked for.
  */
 export async function findOwnOrders(goodsNums: readonly string[], options: CallOptions = {}): Promise<OrderRecord[]> {
-  const orders = await find(purchases, [CS2, DOTA2], goodsNums, goodsNums.length + PAGE / 2, options);
+  const latest = { ...options, since: Date.now() - day };
+  const orders = await find(purchases, [CS2, DOTA2], goodsNums, goodsNums.length + PAGE / 2, latest);
   return orders.length < goodsNums.length ? [] : orders;
 }
 
