@@ -244,7 +244,7 @@ export interface BoxMasterInfo {
   SellCount?: number;
 }
 export const getBoxMaster = read<Nothing, BoxMasterInfo>('GET OpenBox/GetBoxMasterInfo');
-export const applyAsBoxMaster = change<EmptyBody, boolean>('POST OpenBox/BoxMasterApply', { failsIf: 'false' });
+export const applyAsBoxMaster = change<EmptyBody, boolean>('POST OpenBox/BoxMasterApply', { failsIf: 'empty' });
 
 export const getBoxBond = read<Nothing, { BondRemaining?: number }>('GET OpenBox/GetUserOpenBoxBondRemaining');
 

@@ -1,0 +1,31 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { demoPhone } from '@service/world';
+import { t } from '@/core/i18n/texts';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import BoxMasterCenter from './BoxMasterCenter';
+import { stepKey } from './deposit';
+
+const service = testService();
+
+test('an application that is answered by nothing doesn’t count as accepted', async () => {
+  const { id } = service.world.userByPhone(demoPhone);
+  stored.change({
+    LanguageAutoKey: false,
+    TokenKey: makeToken('access', id),
+    USERINFO: { UserId: id } as never,
+    [stepKey(id)]: 2,
+  });
+  service.before('IntegrityPay/QueryIntegrityInfoNew', () =>
+    reply({ LastApplyInfo: { Status: 100 }, LastSuccessInfo: { PayType: 1 } }),
+  );
+  service.before('OpenBox/GetBoxMasterInfo', () => reply({ Status: 0, PayStatus: 1 }));
+  service.before('OpenBox/BoxMasterApply', () => reply(null));
+  renderScreen(<BoxMasterCenter />);
+  fireEvent.press(await screen.findByRole('checkbox'));
+  fireEvent.press(screen.getByRole('button', { name: t('box_become_owner') }));
+  await screen.findByText(t('may_have_gone_through'));
+  expect(screen.getByRole('button', { name: t('box_become_owner') })).toBeOnTheScreen();
+});
