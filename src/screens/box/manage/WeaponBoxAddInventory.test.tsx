@@ -101,3 +101,23 @@ test('cases whose answer was lost aren’t put on sale again after a look at how
   expect(published).toBe(1);
   expect(close).toHaveBeenCalled();
 });
+
+test('cases that were refused at first stay in the form when the next try is lost', async () => {
+  const close = jest
+    .spyOn(Router, 'close')
+    .mockClear()
+    .mockImplementation(() => undefined);
+  const press = async (name: string | RegExp) => {
+    fireEvent.press(screen.getByRole('button', { name }));
+    await wait(1000);
+  };
+  service.before('OpenBox/PublishBoxGoods', () => reply(null, 300201, '可上架数量不足'));
+  service.before('OpenBox/UpdateCanPublishCount', () => reply({ CanPublishCount: 5 }));
+  fireEvent.changeText(screen.getByLabelText(t('box_unit_price')), '2.5');
+  await press(t('box_publish'));
+  await press(new RegExp(t('box_update')));
+  service.before('OpenBox/PublishBoxGoods', () => Promise.reject(new TypeError('lost')));
+  await press(t('box_publish'));
+  expect(close).not.toHaveBeenCalled();
+  expect(countField()).toHaveProp('value', '5');
+});

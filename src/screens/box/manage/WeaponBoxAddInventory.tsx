@@ -13,7 +13,7 @@ import { Price } from '@/components/text/Price';
 import { money } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { callApi } from '@/core/net/callApi';
+import { callApi, Failure } from '@/core/net/callApi';
 import { useAction, useQuickAction } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
@@ -44,7 +44,7 @@ export default function WeaponBoxAddInventory() {
   const title = t(Number(type) === 0 ? 'box_add_stock' : 'box_publish');
   useHeader({ title });
 
-  /** How many cases of the first kind there were before the first try. "Update" may tell how many are left since. */
+  /** How many cases of the first kind there were before a try that may have arrived. "Update" may tell how many are left since. */
   const before = useRef<number>(undefined);
   /** What is on sale can't be put there again. */
   const isPublished = async () => {
@@ -59,7 +59,11 @@ export default function WeaponBoxAddInventory() {
       Router.close(key);
     };
     if (before.current === undefined) before.current = entries[0]!.available;
-    await callApi(publishCases, request, { ifUnanswered: leave, hasArrived: isPublished });
+    await callApi(publishCases, request, { ifUnanswered: leave, hasArrived: isPublished }).catch((error: unknown) => {
+      // After a refusal, the next try is another one: it begins with what there is by then.
+      if (error instanceof Failure && !error.isUnsure && !error.isUnreached) before.current = undefined;
+      throw error;
+    });
     return leave();
   });
 
