@@ -81,10 +81,7 @@ serveSignedIn(getCaseOrders, ({ RoleType, OrderType, PageIndex, PageSize }, visi
   return { PageResult: PageResult.map((order) => caseOrderRecord(order, visit)), TotalRecord };
 });
 
-serveSignedIn(getCaseOrder, ({ OrderNum }, visit) => {
-  const order = caseOrderFor(visit, OrderNum);
-  return { ...caseOrderRecord(order, visit), Results: order.items.map((item) => caseItemRecord(item, visit)) };
-});
+serveSignedIn(getCaseOrder, ({ OrderNum }, visit) => caseOrderRecord(caseOrderFor(visit, OrderNum), visit));
 
 const FILLERS = 44;
 

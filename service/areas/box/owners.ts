@@ -255,6 +255,7 @@ serveSignedIn(getInvoices, ({ PageIndex, PageSize }, visit) => {
   return {
     PageResult: PageResult.map(({ id, to, items }): DeliveryInvoice => ({
       InvoiceId: id,
+      ID: items[0]!.id,
       RemainingTime: secondsLeft(items[0]!),
       Results: items.map((item) => caseItemRecord(item, visit)),
       BuyerSteamPicture: to.avatar,

@@ -1,5 +1,5 @@
-import type { BoxOrderRecord, BoxResultItem, CaseListing, CaseOpenStat } from '@/screens/box/api';
-import { CaseOrderState, ItemState } from '@/screens/box/api';
+import type { BoxOrderRecord, BoxResultItem, CaseListing, CaseOpenStat, TopItem } from '@/screens/box/api';
+import { CaseOrderState } from '@/screens/box/api';
 import type { SignedVisit, Visit } from '@service/core/dispatch';
 import { asText, iconOf, propertiesOf, say, yuan } from '@service/records/records';
 import type { CaseItem, CaseOrder } from '@service/trade/cases/orders';
@@ -55,12 +55,10 @@ const itemFacts = (type: ItemType, visit: Visit) => ({
   Rarity: rarityOf(type),
   IsSpecial: isSpecial(type),
   Property: propertiesOf(type, visit),
-  HashName: type.hashName,
 });
 
-export const dropRecord = ({ type, wear, at }: Drop, visit: Visit): BoxResultItem => ({
-  ID: `${at}${type.id}`,
-  Status: 400,
+export const dropRecord = ({ type, wear }: Drop, visit: Visit): TopItem => ({
+  HashName: type.hashName,
   GoodsName: say(type.name, visit),
   GoodsImg: iconOf(type),
   WearValue: wear === undefined ? null : asText(Number(wear.toFixed(10))),
@@ -83,8 +81,6 @@ export const caseItemRecord = (item: CaseItem, visit: Visit): BoxResultItem => (
   ...itemFacts(item.asset.type, visit),
   RetrieveSteamAvatar: item.delivery?.to.avatar ?? '',
   RetrieveSteamNickName: item.delivery?.to.name ?? '',
-  RefundMoney: item.state === ItemState.void ? yuan(item.order.price) : 0,
-  CompensationMoney: item.state === ItemState.void ? yuan(item.penalty ?? 0) : 0,
 });
 
 const place = { time: 2_500, cases: 9 };
@@ -118,5 +114,6 @@ export function caseOrderRecord(order: CaseOrder, visit: SignedVisit): BoxOrderR
     BuyerSteamNickName: account?.name ?? buyer.name,
     BuyerSteamPicture: account?.avatar ?? buyer.avatar,
     ...queueOf(order),
+    Results: order.items.map((item) => caseItemRecord(item, visit)),
   };
 }

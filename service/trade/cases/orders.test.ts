@@ -1,6 +1,5 @@
 import '@service/areas';
 import { CaseOrderState, ItemState } from '@/screens/box/api';
-import { caseItemRecord } from '@service/areas/box/records';
 import { demoPhone, World } from '@service/world';
 import { minute } from '@service/world/time';
 import { draftCaseOrder, payCaseOrder, placeCaseOrder, receiverOf, retrieve } from './orders';
@@ -92,10 +91,6 @@ describe('a user’s own sets', () => {
     jest.advanceTimersByTime(2 * minute);
     expect(depositOf(world, owner)).toBe(DEPOSIT - second!.price);
     expect(told).toEqual([buyer.id, owner.id]);
-    // The cabinet says what the buyer has got for it.
-    const price = second!.price / 100;
-    const visit = { world, user: buyer, language: '2', origin: '', headers: {} };
-    expect(caseItemRecord(bought.items[0]!, visit)).toMatchObject({ RefundMoney: price, CompensationMoney: price });
     expect(isOnSale(world, second!)).toBe(false);
   });
 });

@@ -63,12 +63,8 @@ export const ItemState = {
   void: 401,
 } as const;
 
-/** An item that came out of a case. Its fields have two names, depending on the call: read them with `openedItem`. */
-export interface BoxResultItem {
-  ID: string;
-  Status: number;
-  /** Seconds left in this stage. */
-  RemainingTime?: number;
+/** What came out of a case. Its fields have two names, depending on the call: read them with `openedItem`. */
+export interface OpenedItem {
   SPName?: string;
   GoodsName?: string;
   Img?: string;
@@ -79,13 +75,17 @@ export interface BoxResultItem {
   Rarity?: number;
   IsSpecial?: boolean;
   Property?: GoodsProperty[] | null;
-  HashName?: string;
+}
+
+/** An item that the platform keeps for its buyer until it is retrieved. */
+export interface BoxResultItem extends OpenedItem {
+  ID: string;
+  Status: number;
+  /** Seconds left in this stage. */
+  RemainingTime?: number;
   /** The Steam account that it goes to. */
   RetrieveSteamAvatar?: string;
   RetrieveSteamNickName?: string;
-  /** Its owner hasn't sent it: what the buyer got back for its case, and on top of that. Yuan. */
-  RefundMoney?: number;
-  CompensationMoney?: number;
   /** When it came, on the phone's clock: `timed` adds it. */
   answeredAt?: number;
 }
@@ -105,7 +105,11 @@ export const getCaseHall = read<
 
 export const getCaseDetail = read<{ GoodsNum: string }, CaseDetail>('GET OpenBox/BoxsGoodsDetail');
 
-export const getTopItems = read<{ SteamId: string; TopsCount: number; Is24Hours: boolean }, BoxResultItem[]>(
+export interface TopItem extends OpenedItem {
+  HashName?: string;
+}
+/** The best that an account has drawn. */
+export const getTopItems = read<{ SteamId: string; TopsCount: number; Is24Hours: boolean }, TopItem[]>(
   'GET OpenBox/BoxHisToryTops',
 );
 
@@ -142,7 +146,7 @@ export interface OpeningAnimation {
   ResultCount: number;
   Results: BoxResultItem[] | null;
   /** What passes by before a result. */
-  ImgItems: Pick<BoxResultItem, 'Rarity' | 'IsSpecial' | 'Img' | 'GoodsImg'>[] | null;
+  ImgItems: Pick<OpenedItem, 'Rarity' | 'IsSpecial' | 'Img' | 'GoodsImg'>[] | null;
 }
 
 /** `Status`: 0 in the queue, 100 being opened, 200 the first results are there, 900 all of them. */
@@ -311,6 +315,8 @@ export const publishCases = changeOnce<CasePublishing, unknown>('POST OpenBox/Pu
 /** Items that one buyer has retrieved together: one trade offer. */
 export interface DeliveryInvoice {
   InvoiceId: string;
+  /** The record's own id; `InvoiceId` is what requests name. */
+  ID?: string;
   /** Seconds left to send them. */
   RemainingTime?: number;
   Results?: BoxResultItem[] | null;

@@ -95,8 +95,6 @@ export const boxTexts = {
   box_please_login: ['登录后查看您的武器箱', 'Log in to see your cases'],
   box_cabinet_please_accept_offer: ['请接受报价', 'Accept the offer'],
   box_cabinet_void: ['已作废', 'Void'],
-  box_cabinet_refund: ['退款 ¥{{price}}', 'Refund ¥{{price}}'],
-  box_cabinet_compensation: ['赔付 ¥{{price}}', 'Plus ¥{{price}}'],
 
   // retrieving
   retrieve_method_title: ['提取方式', 'Send the items'],

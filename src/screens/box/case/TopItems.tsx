@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { SmallGoodsName } from '@/components/goods/GoodsCard';
 import { SidewaysScroll } from '@/components/layout/Framed';
 import { FailedPart } from '@/components/states/placeholders';
-import type { BoxResultItem } from '../api';
+import type { TopItem } from '../api';
 import { BoxGoodsCard } from '../widgets/BoxGoodsCard';
 import { EmptySection } from '../widgets/Empty';
 
@@ -10,7 +10,7 @@ const PICTURE = 72;
 
 interface TopItemsProps {
   /** `undefined` while they load. */
-  items: readonly BoxResultItem[] | undefined;
+  items: readonly TopItem[] | undefined;
   hasFailed: boolean;
   width: number;
 }

@@ -16,8 +16,8 @@ test('an application that is answered by nothing doesn’t count as accepted', a
     LanguageAutoKey: false,
     TokenKey: makeToken('access', id),
     USERINFO: { UserId: id } as never,
-    [stepKey(id)]: 2,
   });
+  stored.set(stepKey(id), 2);
   service.before('IntegrityPay/QueryIntegrityInfoNew', () =>
     reply({ LastApplyInfo: { Status: 100 }, LastSuccessInfo: { PayType: 1 } }),
   );

@@ -11,14 +11,14 @@ import MyBoxOrderDetail from './MyBoxOrderDetail';
 const service = testService();
 const { world } = service;
 
-test('an order says what its buyer got for an item that wasn’t sent', async () => {
+test('an order says which item wasn’t sent', async () => {
   stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', world.userByPhone(demoPhone).id) });
   const order = [...caseOrdersOf(world).values()].find(({ items }) =>
     items.some(({ state }) => state === ItemState.void),
   )!;
   renderScreen(<MyBoxOrderDetail />, { params: { orderId: order.num, roleType: CaseRole.buyer } });
   fireEvent.press(await screen.findByText('展开'));
-  expect(await screen.findByText(`已作废 · 退款 ¥${(order.price / 100).toFixed(2)}`)).toBeOnTheScreen();
+  expect(await screen.findByText('已作废')).toBeOnTheScreen();
 });
 
 test.each([undefined, 0, ItemState.protected])(

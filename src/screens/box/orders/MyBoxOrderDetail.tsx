@@ -32,7 +32,7 @@ import { BoxGoodsCard } from '../widgets/BoxGoodsCard';
 import { CasePicture } from '../widgets/CasePicture';
 import { CommonTextTimeView } from '../widgets/CommonTextTimeView';
 import { ProtectionBadge } from '../widgets/ItemStage';
-import { endOfUnsent, openedItem } from '../widgets/openedItem';
+import { openedItem } from '../widgets/openedItem';
 import { OpeningProgress } from '../widgets/OpeningProgress';
 import { factsOf } from './facts';
 
@@ -210,7 +210,6 @@ function ItemRow({ item, roleType }: { item: BoxResultItem; roleType: CaseRole }
   const colours = useColours();
   const t = useTexts();
   const { name, wear } = openedItem(item);
-  const unsent = endOfUnsent(item, t).join(' · ');
   // Before an item is retrieved, the time left is that of its stage.
   const isProtected = (item.Status || ItemState.protected) === ItemState.protected && (item.RemainingTime ?? 0) > 0;
   return (
@@ -227,9 +226,9 @@ function ItemRow({ item, roleType }: { item: BoxResultItem; roleType: CaseRole }
             {`${t('mosun')}: ${wear}`}
           </AppText>
         )}
-        {!!unsent && (
-          <AppText size="tiny" colour={orange} style={tabularNums}>
-            {unsent}
+        {item.Status === ItemState.void && (
+          <AppText size="tiny" colour={orange}>
+            {t('box_cabinet_void')}
           </AppText>
         )}
         {roleType === CaseRole.owner && !!item.RetrieveSteamAvatar && (

@@ -9,18 +9,18 @@ import { AppText } from '@/components/text/AppText';
 import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { tabularNums } from '@/core/theme/design';
-import type { BoxResultItem } from '../api';
+import type { OpenedItem } from '../api';
 import { openedItem } from './openedItem';
 
 /** Width to height of the picture. */
 const SHAPE = 165 / 112;
 
 interface BoxGoodsCardProps {
-  item: BoxResultItem;
+  item: OpenedItem;
   width?: number;
   /** Of the picture; by default it follows from the width. */
   height?: number;
-  onTapItem?: (item: BoxResultItem) => void;
+  onTapItem?: () => void;
   showGoodsName?: boolean;
   showWear?: boolean;
   /** For screen readers: the state of a card that can be selected. */
@@ -76,7 +76,7 @@ export function BoxGoodsCard({
       accessibilityState={isSelected === undefined ? undefined : { checked: isSelected }}
       hitSlop={0}
       pressedOpacity={1}
-      onPress={() => onTapItem(item)}
+      onPress={onTapItem}
       style={{ width }}
     >
       {content}

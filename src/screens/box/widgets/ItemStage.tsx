@@ -8,7 +8,6 @@ import { useTexts } from '@/core/i18n/texts';
 import { CommonWhite } from '@/core/theme/colours';
 import { ItemState, type BoxResultItem } from '../api';
 import { CommonTextTimeView } from './CommonTextTimeView';
-import { endOfUnsent } from './openedItem';
 
 interface ItemStageProps {
   item: BoxResultItem;
@@ -46,11 +45,9 @@ export function ItemStage({ item, isOwner = false }: ItemStageProps) {
     case ItemState.void:
       return (
         <View style={[styles.panel, { backgroundColor: 'rgba(40, 48, 60, 0.85)' }]}>
-          {endOfUnsent(item, t).map((line, at) => (
-            <AppText key={line} size="small" colour={CommonWhite} style={at > 0 && styles.small}>
-              {line}
-            </AppText>
-          ))}
+          <AppText size="small" colour={CommonWhite}>
+            {t('box_cabinet_void')}
+          </AppText>
         </View>
       );
     default:

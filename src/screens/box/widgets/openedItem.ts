@@ -1,7 +1,5 @@
-import { isPositive, toMoney } from '@/core/helpers/money';
 import { CaseWeaponTypeBg } from '@/core/helpers/tags';
-import type { t as defaultT } from '@/core/i18n/texts';
-import { ItemState, type BoxResultItem } from '../api';
+import type { OpenedItem } from '../api';
 
 const colours: Record<string, string> = {
   Rarity_Specical_Weapon: '#FFC93C',
@@ -14,7 +12,7 @@ const colours: Record<string, string> = {
 };
 
 /** An item from a case, whatever its fields are called. */
-export function openedItem(item: Partial<BoxResultItem>) {
+export function openedItem(item: OpenedItem) {
   const rarity = item.Rarity || item.Property?.find(({ Category }) => Category === 'Rarity')?.Value;
   const wear = item.WearValue || item.Wear;
   return {
@@ -25,15 +23,3 @@ export function openedItem(item: Partial<BoxResultItem>) {
     colour: colours[CaseWeaponTypeBg(rarity, item.IsSpecial) ?? ''],
   };
 }
-
-/** What its buyer got for an item that the owner of the case didn't send, line by line; nothing for others. */
-export const endOfUnsent = ({ Status, RefundMoney, CompensationMoney }: BoxResultItem, t: typeof defaultT): string[] =>
-  Status === ItemState.void
-    ? [
-        t('box_cabinet_void'),
-        ...(isPositive(RefundMoney) ? [t('box_cabinet_refund', { price: toMoney(RefundMoney) })] : []),
-        ...(isPositive(CompensationMoney)
-          ? [t('box_cabinet_compensation', { price: toMoney(CompensationMoney) })]
-          : []),
-      ]
-    : [];
