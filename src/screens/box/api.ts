@@ -152,9 +152,9 @@ export interface OpeningAnimation {
 /** `Status`: 0 in the queue, 100 being opened, 200 the first results are there, 900 all of them. */
 export interface BoxOpeningState {
   Status: number;
-  NeedWaitUserCount: number;
-  NeedWaitBoxCount: number;
-  Animation: OpeningAnimation | null;
+  NeedWaitUserCount?: number;
+  NeedWaitBoxCount?: number;
+  Animation?: OpeningAnimation | null;
 }
 
 /** `source`: 0 right after the payment, 1 from an order's page. */

@@ -61,6 +61,26 @@ test('without the number of all cases, nothing is said about the rest', async ()
   expect(screen.queryByText(/NaN|undefined|{{/)).toBeNull();
 });
 
+test('who is first in the queue has nobody before them, also where the server leaves out what is 0', async () => {
+  service.before(path, () => reply({ Status: 0 }));
+  renderScreen(<MyBoxOpeningView />, { params: { orderId: '1', status: CaseOrderState.unpaid } });
+  await wait(1);
+  screen.getByText(t('box_queue', { users: 0, cases: 0 }));
+});
+
+test('a state that the app doesn’t know leaves the case on the stage', async () => {
+  service.before(path, () => opened('First item'));
+  renderScreen(<MyBoxOpeningView />, { params: { orderId: '1', status: CaseOrderState.opening } });
+  await wait(2);
+  service.before(path, () => {
+    const answer = opened('First item');
+    (answer.StatusData.ResultData as { Status: number }).Status = 150;
+    return answer;
+  });
+  await wait(8);
+  expect(screen.getAllByText('First item').length).toBeGreaterThan(0);
+});
+
 test('an answer that comes late doesn’t have a case played twice', async () => {
   const queue = reply({ Status: 100, NeedWaitUserCount: 1, NeedWaitBoxCount: 1 });
   const first = new Promise((go) => setTimeout(go, 7800, queue));

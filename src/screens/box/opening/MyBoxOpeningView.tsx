@@ -42,6 +42,7 @@ function Opening({ orderId, status, goodType = 0 }: BoxOpeningParams) {
   const t = useTexts();
   const { width } = useScreen();
   const [opening, setOpening] = useState<BoxOpeningState>();
+  const [phase, setPhase] = useState<ReturnType<typeof phaseOf>>();
   const [failure, setFailure] = useState<Failure>();
   /** The latest first. */
   const [shown, setShown] = useState<readonly BoxResultItem[]>([]);
@@ -71,7 +72,10 @@ function Opening({ orderId, status, goodType = 0 }: BoxOpeningParams) {
       if (askedAt < newsOf.current) return;
       newsOf.current = askedAt;
       setFailure(answer ? undefined : emptyResponse());
-      if (answer && (!isByHand || answer.Status !== opening?.Status)) setOpening(answer);
+      if (!answer || (isByHand && answer.Status === opening?.Status)) return;
+      setOpening(answer);
+      // A state that the app doesn't know changes nothing.
+      setPhase((now) => phaseOf(answer.Status) ?? now);
     } catch (error) {
       if (error instanceof Failure && !error.cancelled) setFailure(error);
     }
@@ -97,7 +101,6 @@ function Opening({ orderId, status, goodType = 0 }: BoxOpeningParams) {
   };
 
   const { Animation: animation } = opening ?? {};
-  const phase = opening && phaseOf(opening.Status);
   const areaWidth = Math.min(width - 30, WIDEST);
   const areaHeight = (areaWidth * 390) / 690;
   const cardWidth = (width - 50) / 3;

@@ -10,8 +10,8 @@ import { useTurning } from '../widgets/useTurning';
 interface OpenBoxQueueViewProps {
   /** 1 in the queue, 2 being opened. */
   skipType: 1 | 2;
-  needWaitUserCount: number;
-  needWaitBoxCount: number;
+  needWaitUserCount: number | undefined;
+  needWaitBoxCount: number | undefined;
 }
 
 /** How far the platform's queue is. */
@@ -28,7 +28,9 @@ export function OpenBoxQueueView({ skipType, needWaitUserCount, needWaitBoxCount
         {t(skipType === 1 ? 'box_in_queue' : 'box_linking')}
       </AppText>
       <AppText size="small" tone="sub" align="center" style={[tabularNums, { paddingHorizontal: 16 }]}>
-        {skipType === 1 ? t('box_queue', { users: needWaitUserCount, cases: needWaitBoxCount }) : t('box_leave_tip')}
+        {skipType === 1
+          ? t('box_queue', { users: needWaitUserCount ?? 0, cases: needWaitBoxCount ?? 0 })
+          : t('box_leave_tip')}
       </AppText>
     </View>
   );
