@@ -23,7 +23,7 @@ import { getPublishable, publishCases, type OwnerCaseSet } from '../api';
 import { CasePicture } from '../widgets/CasePicture';
 import { useTurning } from '../widgets/useTurning';
 import { checkCaseCount, newEntry, publishingOf, type CasePublishEntry } from './publishing';
-import { idOfSet, type OwnerListType } from './sets';
+import { idsOf, type OwnerListType } from './sets';
 
 export interface AddInventoryParams {
   /** 0 adds cases to sets on sale, 1 makes new sets. */
@@ -38,6 +38,7 @@ export default function WeaponBoxAddInventory() {
   const { type, dataSource: rows = [], SteamId } = useParams('/WeaponBoxAddInventory');
   const t = useTexts();
   const key = useScreenKey();
+  const idOf = idsOf[type];
   const [entries, setEntries] = useState(() =>
     rows.map(({ StockCount }): Entry => ({ ...newEntry, available: StockCount ?? 0 })),
   );
@@ -55,7 +56,7 @@ export default function WeaponBoxAddInventory() {
     const request = publishingOf(type, SteamId, rows, entries);
     if (typeof request === 'string') return ToastUtil.showText(t(request));
     const leave = () => {
-      endSelection(rows.map(idOfSet));
+      endSelection(rows.map(idOf));
       Router.close(key);
     };
     if (before.current === undefined) before.current = entries[0]!.available;
@@ -83,7 +84,7 @@ export default function WeaponBoxAddInventory() {
     >
       {rows.map((item, index) => (
         <ListItem
-          key={idOfSet(item)}
+          key={idOf(item)}
           item={item}
           type={type}
           steamId={SteamId}

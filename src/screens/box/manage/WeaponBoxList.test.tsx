@@ -1,5 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { testService } from '@service/testService';
+import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { caseOwnerPhone } from '@service/trade/cases/demo';
 import { stored } from '@/core/store';
@@ -24,4 +24,14 @@ test('the bar counts what is selected now, and takes no more than that off sale'
   expect(total()).toBe(one);
   fireEvent.press(screen.getByRole('button', { name: t('os_off_shelf') }));
   await waitFor(() => expect(service.seen.find(({ path }) => path.endsWith('DeletingBoxGoods'))?.sent).toHaveLength(1));
+});
+
+test('cases that aren’t on sale are told apart by their kind, whatever their number says', async () => {
+  stored.change({ TokenKey: makeToken('access', owner.id) });
+  const row = (name: string) => ({ GoodsNum: '0', BoxHashName: name, BoxName: name, Img: '', StockCount: 3 });
+  service.before('OpenBox/QueryWaitSellingBoxList', () => reply({ PageResult: [row('One'), row('Another')] }));
+  renderScreen(<WeaponBoxList type={1} steamInfo={allAccounts} isHidden={false} onScroll={() => undefined} />);
+  fireEvent.press((await screen.findAllByRole('checkbox'))[0]!);
+  expect(screen.getByText('3/6')).toBeOnTheScreen();
+  expect(screen.getAllByRole('checkbox', { checked: true })).toHaveLength(1);
 });

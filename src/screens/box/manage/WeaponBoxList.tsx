@@ -16,7 +16,7 @@ import { EmptyCases } from '../widgets/Empty';
 import { NoticeBanner } from '../widgets/NoticeBanner';
 import { isAll } from './accounts';
 import { OwnerCaseCell } from './OwnerCaseCell';
-import { casesIn, idOfSet as idOf, type OwnerListType } from './sets';
+import { casesIn, idsOf, type OwnerListType } from './sets';
 
 const BAR = 60;
 
@@ -34,14 +34,15 @@ export function WeaponBoxList({ type, steamInfo, isHidden, onScroll }: WeaponBox
   const t = useTexts();
   const selection = useSelection();
   const { SteamId } = steamInfo;
+  const idOf = idsOf[type];
   const list = usePagedList(type === 0 ? getSetsOnSale : getCasesInStock, { SteamId }, { idOf, scope: SteamId });
   const { rows, key } = list;
 
   useEffect(() => selection.set(noSelection), [selection, key]);
-  useEffect(() => selection.set(keepPresent(selection.get(), rows, idOf)), [selection, rows]);
+  useEffect(() => selection.set(keepPresent(selection.get(), rows, idOf)), [selection, rows, idOf]);
 
   const renderRow = (item: OwnerCaseSet, index: number) => (
-    <Cell key={idOf(item)} item={item} index={index} type={type} selection={selection} />
+    <Cell key={idOf(item)} id={idOf(item)} item={item} index={index} type={type} selection={selection} />
   );
   return (
     <View style={{ flex: 1 }}>
@@ -61,14 +62,14 @@ export function WeaponBoxList({ type, steamInfo, isHidden, onScroll }: WeaponBox
 }
 
 interface CellProps {
+  id: string;
   item: OwnerCaseSet;
   index: number;
   type: OwnerListType;
   selection: SelectionStore;
 }
 
-function Cell({ item, index, type, selection }: CellProps) {
-  const id = idOf(item);
+function Cell({ id, item, index, type, selection }: CellProps) {
   const [isSelected, toggle] = useRowSelection(selection, id);
   return <OwnerCaseCell item={item} index={index} type={type} isSelected={isSelected} onPress={toggle} />;
 }
@@ -84,6 +85,7 @@ interface CaseSelectionBarProps {
 function CaseSelectionBar({ type, selection, rows, steamInfo }: CaseSelectionBarProps) {
   const t = useTexts();
   const { isNarrow } = useScreen();
+  const idOf = idsOf[type];
   const selected = useSelectedIds(selection).flatMap((id) => rows.find((row) => idOf(row) === id) ?? []);
 
   const delist = useAction(() =>

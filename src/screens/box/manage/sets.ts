@@ -3,8 +3,11 @@ import type { OwnerCaseSet } from '../api';
 /** 0 sets on sale, 1 what isn't on sale yet. */
 export type OwnerListType = 0 | 1;
 
-/** What lists know a row by. */
-export const idOfSet = ({ GoodsNum, BoxHashName }: OwnerCaseSet): string => GoodsNum || BoxHashName;
+/** What each list knows its rows by: only what is on sale has a number. */
+export const idsOf: Record<OwnerListType, (row: OwnerCaseSet) => string> = {
+  0: ({ GoodsNum = '' }) => GoodsNum,
+  1: ({ BoxHashName }) => BoxHashName,
+};
 
 /** How many cases a row stands for, where the server says it. */
 export const casesOf = ({ RemainingCount, StockCount }: OwnerCaseSet, type: OwnerListType): number | undefined =>
