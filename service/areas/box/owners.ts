@@ -21,7 +21,7 @@ import { payCalls } from '@/screens/cashdesk/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { fen, say, yuan } from '@service/records/records';
 import { boxesOf, type Box } from '@service/trade/cases/boxes';
-import { attractTrader, caseOrdersOf, deliveriesOf, secondsLeft } from '@service/trade/cases/orders';
+import { attractTrader, caseOrdersOf, deliveriesOf, secondsLeft, type CaseItem } from '@service/trade/cases/orders';
 import {
   canOfferCases,
   caseOwnerOf,
@@ -52,16 +52,19 @@ const setsOf = ({ world, user }: SignedVisit): CaseSet[] =>
 const soldBy = ({ world, user }: SignedVisit) =>
   [...caseOrdersOf(world).values()].filter(({ set }) => set.owner === user);
 
+const isDelivered = ({ state }: CaseItem) => state === ItemState.protected || state === ItemState.done;
+
 serveSignedIn(getBoxMaster, (_sent, visit) => {
   const { world, user } = visit;
   const { isOwner } = caseOwnerOf(world, user);
+  // The money for a case comes with the delivery of what was in it.
   const income = (orders: ReturnType<typeof soldBy>) =>
-    yuan(orders.reduce((total, { price, items }) => total + price * items.length, 0));
+    yuan(orders.reduce((total, { price, items }) => total + price * items.filter(isDelivered).length, 0));
   const sold = soldBy(visit);
   const today = serverTime(Date.now()).slice(0, 10);
   return {
     Status: !isOwner ? 0 : canOfferCases(world, user) ? 100 : -100,
-    PayStatus: missingDeposit(world, user) ? 0 : 1,
+    PayStatus: isOwner || !missingDeposit(world, user) ? 1 : 0,
     Disable: false,
     SumIncome: income(sold),
     TodayIncome: income(sold.filter(({ at }) => serverTime(at).startsWith(today))),
