@@ -19,7 +19,10 @@ export interface CertificateStatus {
   MiniProgramAddress: string;
 }
 
-export const getCertificate = read<Nothing, CertificateStatus>('GET userCenter/UserCardCertApply/GetCertificateStatus');
+export const getCertificate = read<Nothing, CertificateStatus>(
+  'GET userCenter/UserCardCertApply/GetCertificateStatus',
+  { reload: 'onFocus' },
+);
 
 /** Whether the user's certificate covers a business: 0 putting money in, 1 taking it out. */
 export const getBusinessCertificate = read<{ Business: 0 | 1 }, boolean>(
