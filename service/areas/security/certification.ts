@@ -63,7 +63,7 @@ serveSignedIn(getCertificate, (_sent, visit) => {
   const person = personOf(world, user);
   return {
     IsCertificate: Number(user.certified),
-    State: '',
+    State: person ? '审核成功' : '',
     CardType: person ? say(person.type, visit) : '',
     RealName: person?.name ?? '',
     CardNo: person ? masked(person.number) : '',

@@ -1,0 +1,59 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { pages } from '@service/core/pages';
+import { makeToken } from '@service/core/tokens';
+import { testService } from '@service/testService';
+import { demoPhone } from '@service/world';
+import { initFaceVerify } from '@/core/api/face';
+import { t } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import { certify } from './api';
+import RealNameAuth from './RealNameAuth';
+
+/** The outside pages: whoever is sent there does what they are asked for. */
+const mockPass = jest.fn();
+jest.mock('@/core/navigation/outsidePages', () => ({
+  isOutsidePage: () => true,
+  askOutsidePage: async (address: string) => mockPass(new URL(address)),
+}));
+
+const service = testService();
+const { world } = service;
+
+test('a face check comes first if the server wants one, then the payment app, then the result', async () => {
+  const user = world.userByPhone(demoPhone);
+  user.certified = false;
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  mockPass.mockImplementation(({ pathname, searchParams }: URL) => {
+    const query = { ...Object.fromEntries(searchParams), passed: '1' };
+    pages.find(({ path }) => path === `${pathname}/end`)!.draw(query, { world } as never);
+    return { done: true, code: '1000' };
+  });
+  jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Test');
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  renderScreen(<RealNameAuth />);
+  fireEvent.press(await screen.findByRole('checkbox'));
+  fireEvent.press(screen.getByRole('button', { name: t('sure') }));
+  const form = { RealName: '林夏', CardNo: '11010519491231002X' };
+  fireEvent.changeText(screen.getByLabelText(t('real_name')), form.RealName);
+  fireEvent.changeText(screen.getByLabelText(t('id_number')), form.CardNo);
+  const send = async () => {
+    await waitFor(() => expect(screen.getByRole('button', { name: t('set_auth_btn') })).toBeEnabled());
+    fireEvent.press(screen.getByRole('button', { name: t('set_auth_btn') }));
+    fireEvent.press(screen.getByRole('button', { name: t('set_auth_sure_btn') }));
+  };
+  const sentTo = ({ path }: { path: string }) => service.seen.findLast((each) => each.path === path)?.sent;
+
+  await send();
+  await screen.findByText(t('face_passed'));
+  expect(sentTo(initFaceVerify)).toEqual({ ...form, Source: 4, MetaInfo: expect.anything() });
+  expect(push).not.toHaveBeenCalled();
+
+  await send();
+  await waitFor(() => expect(push).toHaveBeenCalled());
+  expect(sentTo(certify)).toEqual({ ...form, Source: '3', CardType: '1' });
+  expect(push).toHaveBeenCalledWith('/RealNameAuthResult', {
+    info: expect.objectContaining({ IsCertificate: 1, State: '审核成功', RealName: form.RealName }),
+  });
+});
