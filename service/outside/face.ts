@@ -13,13 +13,15 @@ interface FaceCheck {
 const checksOf = (world: World): Map<string, FaceCheck> => world.part('faces', () => new Map());
 const random = randomFrom(`faces ${Date.now()}`);
 
-export const hasPassedFace = (world: World, user: User): boolean => checksOf(world).get(user.id)?.passed === true;
+/** Ids of users who have passed one. A later check takes nothing from them. */
+const knownIn = (world: World): Set<string> => world.part('known faces', () => new Set());
+export const hasPassedFace = (world: World, user: User): boolean => knownIn(world).has(user.id);
 
 serveSignedIn(initFaceVerify, (_sent, { world, user, origin }) => {
   const id = random.digits(12);
   checksOf(world).set(user.id, { id });
   // In place of the check's id: the address of the page that plays it.
-  return { Params: `${origin}/play/face?check=${id}`, IsFace: true };
+  return { Params: `${origin}/play/face?check=${id}`, IsFace: !hasPassedFace(world, user) };
 });
 
 serveSignedIn(
@@ -49,7 +51,11 @@ pages.push(
   {
     path: '/play/face/end',
     draw: ({ check: id, passed }, { world }) => {
-      for (const check of checksOf(world).values()) if (check.id === id) check.passed = passed === '1';
+      for (const [userId, check] of checksOf(world)) {
+        if (check.id !== id) continue;
+        check.passed = passed === '1';
+        if (check.passed) knownIn(world).add(userId);
+      }
       return '';
     },
   },

@@ -20,7 +20,7 @@ import { levels, trustOf, type Level } from '@service/trade/trust';
 import type { User, World } from '@service/world';
 import { phoneOf } from '@service/world/people';
 import { randomFrom } from '@service/world/random';
-import { needCertified, personOf } from '../security/certification';
+import { needCertified, needFace, personOf } from '../security/certification';
 
 type Application = Omit<IntegrityApplication, 'UpImgs'> & { UpImgs: string[] };
 
@@ -98,7 +98,7 @@ serveSignedIn(getApplicant, (_sent, { world, user }) => ({
 function check({ PayType, UpImgs, StandbyName, StandbyPhone }: IntegrityForm, { world, user }: SignedVisit): Level {
   const level = levels.find(({ code, isOpen }) => code === PayType && code > 0 && isOpen);
   if (!level) return refuse(300110, ['该等级暂不可申请', 'This level can’t be applied for now']);
-  if (!hasPassedFace(world, user)) refuse(6001, ['请先完成人脸验证', 'Please pass a face check first']);
+  needFace(world, user);
   if (!user.accounts.length || user.accounts.some((account) => !account.hidden && !isSignedIn(account)))
     refuse(300111, ['请先登录所有Steam账号', 'Please log all Steam accounts in first']);
   if (PayType > 1 && (UpImgs.length < 2 || !StandbyName || StandbyPhone.length !== 11))

@@ -53,6 +53,10 @@ export function needCertified(user: User): void {
   if (!user.certified) refuse(4002, ['请先完成实名认证', 'Please verify your identity first']);
 }
 
+export function needFace(world: World, user: User): void {
+  if (!hasPassedFace(world, user)) refuse(6001, ['请先完成人脸验证', 'Please pass a face check first']);
+}
+
 const masked = (number: string) =>
   `${number.slice(0, 4)}${'*'.repeat(Math.max(0, number.length - 6))}${number.slice(-2)}`;
 
@@ -92,7 +96,7 @@ const random = randomFrom(`certifying ${Date.now()}`);
 
 serveSignedIn(certify, ({ CardNo, RealName, CardType }, { world, user, origin }) => {
   if (!CardNo.trim() || !RealName.trim()) refuse(6002, ['请填写姓名和证件号码', 'Enter your name and identity number']);
-  if (!hasPassedFace(world, user)) refuse(6001, ['请先完成人脸验证', 'Please pass a face check first']);
+  needFace(world, user);
   const id = random.digits(12);
   const type = cardTypes[Number(CardType) - 1] ?? identityCard;
   askedOf(world).set(id, { user, person: { type, name: RealName, number: CardNo } });

@@ -15,7 +15,7 @@ import type { Name } from '@service/world/terms';
 import { serverTime } from '@service/world/time';
 import { tips } from '../shell/tips';
 import { pageOf } from '../wallet/flows';
-import { needCertified } from './certification';
+import { needCertified, needFace } from './certification';
 
 interface Application {
   at: number;
@@ -27,35 +27,45 @@ interface Application {
 /** The newest first. */
 const applicationsOf = (world: World, user: User): Application[] => world.part(`student ${user.id}`, () => []);
 
-/** Next year's summer. */
+/** The next summer but one. */
 const graduation = (at: number) => `${new Date(at).getUTCFullYear() + 1}-07-01`;
 
-const record = ({ at, state, reason }: Application): StudentCertRecord => ({
-  State: state,
-  Remark: reason,
-  ApplyTime: serverTime(at),
-});
+/** Each of the two calls is read by names of its own, and has all of them. */
+function recordOf({ at, state, reason }: Application): StudentCertRecord {
+  const until = graduation(at);
+  const isOver = state === 1 && serverTime(Date.now()) > until;
+  const isEnrolled = Number(state === 1 && !isOver);
+  return {
+    State: isOver ? 3 : state,
+    Remark: reason,
+    ApplyTime: serverTime(at),
+    EducationState: isEnrolled,
+    EdgraduationState: isEnrolled,
+    Expected: state === 1 ? until : '',
+    Expectedgraduationdate: state === 1 ? until : '',
+  };
+}
+const noRecord: StudentCertRecord = {
+  State: -1,
+  Remark: '',
+  ApplyTime: '',
+  EducationState: 0,
+  EdgraduationState: 0,
+  Expected: '',
+  Expectedgraduationdate: '',
+};
 
 serveSignedIn(getStudentCertificate, (_sent, { world, user }) => {
   const [last] = applicationsOf(world, user);
-  return last
-    ? { ...record(last), EducationState: 1, Expected: graduation(last.at) }
-    : { State: -1, Remark: '', ApplyTime: '', EducationState: 0, Expected: '' };
+  return last ? recordOf(last) : noRecord;
 });
 serveSignedIn(getStudentRecords, ({ PageIndex, PageSize }, { world, user }) =>
-  pageOf(
-    applicationsOf(world, user).map((each) => ({
-      ...record(each),
-      EdgraduationState: 1,
-      Expectedgraduationdate: graduation(each.at),
-    })),
-    PageIndex,
-    PageSize,
-  ),
+  pageOf(applicationsOf(world, user).map(recordOf), PageIndex, PageSize),
 );
 
 serveSignedIn(certifyStudent, ({ verifyCode }, { world, user }) => {
   needCertified(user);
+  needFace(world, user);
   if (!verifyCode.trim()) refuse(300108, ['请输入学籍在线验证码', 'Enter your verification code']);
   const made: Application = { at: Date.now(), state: 0, reason: '' };
   applicationsOf(world, user).unshift(made);

@@ -1,22 +1,78 @@
-import { screen } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { pages } from '@service/core/pages';
 import { makeToken } from '@service/core/tokens';
+import { decideAll } from '@service/outside/staff';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
+import { initFaceVerify } from '@/core/api/face';
+import { t } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
+import { certifyStudent } from './api';
 import StudentAuth from './StudentAuth';
 
+const mockPass = jest.fn();
+jest.mock('@/core/navigation/outsidePages', () => ({
+  isOutsidePage: () => true,
+  askOutsidePage: async (address: string) => mockPass(new URL(address)),
+}));
+jest.mock('@/components/forms/usePosition', () => ({
+  usePosition: () => ({ locate: async () => ({ longitude: 1, latitude: 2 }), alert: null }),
+}));
+
 const service = testService();
+const { world } = service;
+const user = world.userByPhone(demoPhone);
+beforeEach(() => void stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) }));
 
 test.each([
   [1, '学籍状态'],
   [0, '实名认证'],
 ])('whoever is certified with a %j sees %s', async (IsCertificate, shown) => {
-  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
   service.before('Customer/CheckUserCertificateAndBindPhone', () => reply({ IsCertificate }));
   service.before('StudentCertification/ApplyResult', () =>
     reply({ State: 1, EducationState: 1, Expected: '2027-07-01' }),
   );
   renderScreen(<StudentAuth />);
   expect((await screen.findAllByText(shown)).length).toBeGreaterThan(0);
+  service.before('Customer/CheckUserCertificateAndBindPhone', undefined);
+  service.before('StudentCertification/ApplyResult', undefined);
+});
+
+test('a student applies with code, place and face, and applies again without another face check', async () => {
+  mockPass.mockImplementation(({ searchParams }: URL) => {
+    const query = { ...Object.fromEntries(searchParams), passed: '1' };
+    pages.find(({ path }) => path === '/play/face/end')!.draw(query, { world } as never);
+    return { code: '1000' };
+  });
+  jest.spyOn(Router, 'getCurrentKey').mockReturnValue('/Test');
+  const apply = async (verifyCode: string) => {
+    fireEvent.changeText(await screen.findByPlaceholderText(t('inputstudentcode')), verifyCode);
+    fireEvent.press(screen.getByRole('button', { name: t('student_verify') }));
+  };
+  const { unmount } = renderScreen(<StudentAuth />);
+  await apply('ABC');
+  fireEvent.press(await screen.findByRole('button', { name: t('mine_go_to_verify') }));
+  await screen.findByText(t('yanzhengzhong'));
+  const sentTo = ({ path }: { path: string }) => service.seen.findLast((each) => each.path === path)!.sent;
+  expect(sentTo(initFaceVerify)).toEqual({ Source: 1, MetaInfo: expect.anything() });
+  expect(sentTo(certifyStudent)).toEqual({
+    verifyCode: 'ABC',
+    certifyId: expect.stringMatching(/./),
+    latitude: '2',
+    longitude: '1',
+  });
+
+  unmount();
+  queryClient.clear();
+  decideAll(world, 'no');
+  renderScreen(<StudentAuth />);
+  await screen.findByText('no');
+  fireEvent.press(screen.getByRole('button', { name: t('student_verify_again') }));
+  await apply('DEF');
+  await waitFor(() => expect(service.count(certifyStudent.path)).toBe(2));
+  await screen.findByText(t('yanzhengzhong'));
+  expect(mockPass).toHaveBeenCalledTimes(1);
 });

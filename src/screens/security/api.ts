@@ -87,7 +87,9 @@ export interface StudentCertRecord {
   ApplyTime?: string;
 }
 
-export const getStudentCertificate = read<Nothing, StudentCertRecord>('GET StudentCertification/ApplyResult');
+export const getStudentCertificate = read<Nothing, StudentCertRecord>('GET StudentCertification/ApplyResult', {
+  reload: 'onFocus',
+});
 export const getStudentRecords = read<{ PageIndex: number; PageSize: number }, Page<StudentCertRecord>>(
   'GET StudentCertification/ApplyRecord',
 );
