@@ -1,16 +1,15 @@
 import { reply, testService } from '@service/testService';
-import { change } from '@/core/contract';
+import { stopPurchase } from '@/core/api/purchases';
 import { callApi } from './callApi';
 
-const stop = change<object, boolean>('POST Purchase/PurchaseStop');
-const confirmed = change<object, boolean>('POST Purchase/PurchaseStop', { failsIf: 'false' });
+const stop = { ...stopPurchase, failsIf: undefined };
 
 test.each([
-  [true, true, confirmed],
-  [null, true, confirmed],
-  [false, 'refused', confirmed],
+  [true, true, stopPurchase],
+  [null, true, stopPurchase],
+  [false, 'refused', stopPurchase],
   [false, false, stop],
 ])('a change that is answered with %j ends with %j', async (answer, becomes, call) => {
   testService().before('Purchase/PurchaseStop', () => reply(answer));
-  expect(await callApi(call, {}).catch(() => 'refused')).toBe(becomes);
+  expect(await callApi(call, { Id: '1' }).catch(() => 'refused')).toBe(becomes);
 });

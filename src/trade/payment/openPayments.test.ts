@@ -121,7 +121,7 @@ test('what begins before the app has gone on with earlier payments is told of it
 test.each(['failed', 'awaited'] as const)('a silent request doesn’t keep what is %s from being paid', async (state) => {
   const silent = () => ({
     ...jest.requireActual<object>('@/core/net/reload'),
-    latestRenewal: () => new Promise(() => undefined),
+    latestReload: () => new Promise(() => undefined),
   });
   jest.doMock('@/core/net/reload', silent);
   const tab = openTab();
@@ -149,7 +149,7 @@ test('what one tab still tells in a dialog isn’t “being confirmed” in anot
   const order = { orderIds: ['told'] };
   jest.doMock('@/core/net/reload', () => ({
     ...jest.requireActual<object>('@/core/net/reload'),
-    latestPageRenewal: () => new Promise(() => undefined),
+    latestPageReload: () => new Promise(() => undefined),
   }));
   const one = openTab();
   jest.dontMock('@/core/net/reload');
