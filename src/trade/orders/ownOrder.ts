@@ -101,6 +101,13 @@ const leases: Orders<RentOrderQuery, RentOrderRecord> = {
   subjectOf: ({ AssetId }) => AssetId && String(AssetId),
 };
 
+/** The user's orders to rent an item that aren't paid yet. */
+export async function findUnpaidLeases(asset: string, game: string): Promise<RentOrderRecord[]> {
+  const sent = { ...leases.queryFor(game, 1), Status: [String(unpaid)] };
+  const answer = await callApi(getRentOrders, sent, { quiet: true });
+  return (answer?.PageResult ?? []).filter(({ AssetId }) => sameId(AssetId, asset));
+}
+
 /** Goes through the latest orders of these games until there is one of each subject. Servers send numbers as such, and as texts. */
 async function find<Sent, Row>(
   { call, queryFor, subjectOf }: Orders<Sent, Row>,

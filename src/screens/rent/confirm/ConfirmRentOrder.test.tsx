@@ -156,6 +156,29 @@ test('after an empty answer there may be an order: the rents open, and the form 
   replaced.mockRestore();
 });
 
+test.each([
+  ['the order that was made opens', 'made', ['/OrderRentDetail', expect.objectContaining({ orderId: '5' })]],
+  ['the form stays as long as there is no order', 'none', undefined],
+  ['the list of orders will show it when nobody knows', 'unknown', ['/OrderRentListController', { roleType: 1 }]],
+])('after a lost answer %s', async (_what, orders, page) => {
+  const replaced = jest.spyOn(Router, 'replace').mockImplementation(() => undefined);
+  const lease = { OrderId: '5', AssetId: 77, Status: 1 };
+  const found = orders === 'unknown' ? reply(null, 500, '') : reply({ PageResult: orders === 'made' ? [lease] : null });
+  service.before('Rent/CreateOrders', () => {
+    service.before('Rent/QueryOrders', () => found);
+    return reply({ Orders: [{ OrderId: '5', Amount: 107 }] });
+  });
+  service.loseAnswer('Rent/CreateOrders');
+  renderScreen(<ConfirmRentOrder />, { name, params: { goodsInfo: { ...goodsInfo, AssetId: '77' } } });
+  await screen.findByRole('button', { name: '押金分期' });
+  await press('余额支付');
+  await press('继续');
+  await waitFor(() => expect(sentTo('Rent/QueryOrders').at(-1)).toMatchObject({ UserRole: 1, Status: ['1'] }));
+  await waitFor(() => expect(replaced.mock.calls).toEqual(page ? [page] : []));
+  replaced.mockRestore();
+  service.before('Rent/QueryOrders', undefined);
+});
+
 test('right after the quota was opened, the new answer decides whether the item can be had on credit', async () => {
   let isOpen = false;
   service.before('Rent/QueryDepositsType', () => types(isOpen ? 1 : 0, isOpen));

@@ -3,6 +3,7 @@ import { Keyboard } from 'react-native';
 import { useGame } from '@/core/account/selectedGame';
 import { getFraudWarning } from '@/core/api/payments';
 import type { SteamAccount } from '@/core/api/steam';
+import { briefly } from '@/core/helpers/briefly';
 import { removeHtmlTags } from '@/core/helpers/html';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
@@ -17,7 +18,8 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
 import { needRealName, needStock } from '@/trade/actions/checks';
 import { payOnCredit } from '@/trade/leases/credit';
-import { isOwn, isRentedOut, numberOf, type ListingRecord } from '@/trade/listings/listing';
+import { assetOf, isOwn, isRentedOut, numberOf, type ListingRecord } from '@/trade/listings/listing';
+import { findUnpaidLeases } from '@/trade/orders/ownOrder';
 import type { VoucherInfo } from '@/trade/payment/api';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
@@ -97,8 +99,14 @@ export function useRent({ listing, isFree, isAgreed, days, setDays, receiver, co
       ...(receiver && { SteamID: receiver.SteamId }),
       ...(coupon && { CouponId: coupon.ID }),
     };
-    const openOrders = () => Router.leave(key, () => Router.replace('/OrderRentListController', { roleType: 1 }));
-    const made = callApi(createRentOrders, sent, { ifUnanswered: openOrders }).then(({ Orders }) => {
+    /** An order that was made opens, and without one the form stays. As long as nobody knows, the list of orders will show it. */
+    const findOrder = async () => {
+      const asset = assetOf(listing);
+      const orders = asset ? await briefly(findUnpaidLeases(asset, game)) : undefined;
+      if (orders?.[0]) return openPage(orders[0].OrderId);
+      if (!orders) Router.leave(key, () => Router.replace('/OrderRentListController', { roleType: 1 }));
+    };
+    const made = callApi(createRentOrders, sent, { ifUnanswered: findOrder }).then(({ Orders }) => {
       const [first] = Orders ?? [];
       if (!first?.OrderId) throw emptyResponse();
       return first;
