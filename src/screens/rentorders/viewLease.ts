@@ -448,7 +448,7 @@ export function isOwnerLate(order: RentOrderRecord, role: number, left: number, 
   if (step === LeaseStep.toSend) {
     if (isSending || !PayTime) return false;
     const due = Math.max(getTotalTime(PayTime) / 1000, DeliveryTime);
-    return due + (order.SellerNotSendOfferCancelOrderTime ?? 0) < now;
+    return due + (order.SellerNotSendOfferCancelOrderTime ?? Infinity) < now;
   }
   const isWaiting = isSending ? step === LeaseStep.toAccept : step === LeaseStep.sendUnconfirmed;
   const { SendOfferAfterCancelTotalTime: patience } = order;

@@ -6,6 +6,7 @@ test.each([
   [3, { total: 55, rent: 35, deposit: 300, overtime: 20 }],
   [1, { total: 60, rent: 40, deposit: 300, overtime: 20 }],
   [0, { total: 60, rent: 40, deposit: 300, overtime: 20 }],
+  [undefined, { total: 60, rent: 40, deposit: 300, overtime: 20 }],
 ])('with %i days left, a lease on credit still pays its rent', (EarlyDay, sums) =>
   expect(buyOutSums(credit, { PayAmount: 20, EarlyDay })).toEqual(sums),
 );

@@ -26,7 +26,7 @@ export interface BuyOutSums {
 /** `early`: the days that are left. A lease on credit hasn't paid its rent yet. */
 export function buyOutSums(
   order: Pick<RentOrderRecord, 'DepositsType' | 'Deposits' | 'Price' | 'RentDay' | 'ReletDay'>,
-  { PayAmount, EarlyDay }: { PayAmount: Amount; EarlyDay: number },
+  { PayAmount, EarlyDay = 0 }: { PayAmount: Amount; EarlyDay?: number },
 ): BuyOutSums {
   const { Deposits, Price, RentDay, ReletDay = 0 } = order;
   const overtime = Number(PayAmount) || 0;
