@@ -98,6 +98,23 @@ test('an early return is confirmed first, and can be tried again when it fails',
   expect(screen.queryByText(t('ob_early_return_tip'))).toBeNull();
 });
 
+test('an item whose deposit is paid is bought for nothing more, after a question', async () => {
+  const lease = rented(
+    ({ state, step, security, sublet }) =>
+      state === LeaseState.running && step === LeaseStep.plain && security === '101' && !sublet,
+  );
+  await open(lease);
+  await press(t('os_buyout'), 1000);
+  await press(t('ob_make_sure_buyout'));
+  expect(asked('Rent/Buyout')).toEqual([]);
+  await press(t('sure'), 1000);
+  expect(asked('Rent/Buyout')).toEqual([{ OrderIds: [lease.num] }]);
+  expect(lease.state).toBe(LeaseState.boughtOut);
+  screen.getByText(t('ob_had_buyout_this_goods'));
+  await wait(2500);
+  expect(screen.queryByText(t('ob_had_buyout_this_goods'))).toBeNull();
+});
+
 test.each([
   ['renewal_of_lease', 2],
   ['os_buyout', 1],
