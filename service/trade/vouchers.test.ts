@@ -55,7 +55,8 @@ const rent = async (CouponId: string, way: number) => {
     SteamID: user.accounts[0]!.steamId,
   });
   const order = rentOrdersOf(world).get(Orders[0]!.OrderId)!;
-  if (way === PayType.balance) await send('POST', 'Rent/PayOrders', { PayType: way, OrderIds: [order.num] });
+  if (way === PayType.balance)
+    await send('POST', 'Rent/PayOrders', { PayType: way, OrderIds: [order.num], DepositsType: 101 });
   return { num: order.num, end: () => cancelRentOrder(world, order, reason) };
 };
 

@@ -1,3 +1,4 @@
+import { sameId } from '@/core/helpers/sameId';
 import { payCalls } from '@/screens/cashdesk/api';
 import {
   createRentOrders,
@@ -167,12 +168,14 @@ onRentOrder((world, { state, isFree, renter }) => {
   if (isFree && state === LeaseState.cancelled) chancesOf(world, renter).left += 1;
 });
 
-payable(payCalls.rentPayOrders, ({ OrderIds: [num = ''], HBFQPayRequest }, visit) => {
+payable(payCalls.rentPayOrders, ({ OrderIds: [num = ''], DepositsType, HBFQPayRequest }, visit) => {
   const { world, user } = visit;
   const order = rentOrderFor(visit, num);
   if (order.renter !== user || order.state === LeaseState.cancelled)
     refuse(300201, ['订单已失效', 'This order has expired']);
   if (order.state !== LeaseState.unpaid) refuse(300201, ['订单已支付，无需重复支付', 'This order is paid already']);
+  if (!sameId(DepositsType, order.security))
+    refuse(300104, ['押金方式与订单不符', 'The order has its deposit secured in another way']);
   return {
     // On credit, the payment app only vouches for it.
     amount: order.security === '301' ? dueOf(order) : [[order, dueOf(order)]],

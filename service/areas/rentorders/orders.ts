@@ -22,8 +22,8 @@ import {
   whoseRentTurn,
   type RentOrder,
 } from '@service/trade/leases/leases';
-import { cancelRentOrder, overtimeOf, returnItem, withdrawReturn } from '@service/trade/leases/delivery';
-import { rentNews, rentRecord } from '@service/trade/leases/records';
+import { cancelRentOrder, daysLate, overtimeOf, returnItem, withdrawReturn } from '@service/trade/leases/delivery';
+import { rentNews, rentRecord, rentRow } from '@service/trade/leases/records';
 import type { Name } from '@service/world/terms';
 import { day, serverTime } from '@service/world/time';
 import { matchesWords, page } from '../home/market';
@@ -44,7 +44,7 @@ serveSignedIn(getRentOrders, (query, visit) => {
         matchesWords(order.asset.type, query.GoodsName ?? '', order.num),
     )
     .sort((one, other) => other.orderedAt - one.orderedAt);
-  return { PageResult: page(found, query).map((order) => rentRecord(order, visit)), TotalRecord: found.length };
+  return { PageResult: page(found, query).map((order) => rentRow(order, visit)), TotalRecord: found.length };
 });
 
 serveSignedIn(checkRentOrders, (numbers, visit) => numbers.map((num) => rentNews(rentOrderFor(visit, num), visit)));
@@ -81,7 +81,7 @@ export const daysLeft = ({ endsAt }: RentOrder): number => Math.max(0, Math.floo
 serveSignedIn(getBuyOutAmount, ({ orderId }, visit) => {
   const order = rented(orderId, visit);
   if (!isLet(order) || order.step === LeaseStep.protected) movedOn();
-  return { PayAmount: yuan(overtimeOf(order)), EarlyDay: daysLeft(order), TimeoutDay: 0 };
+  return { PayAmount: yuan(overtimeOf(order)), EarlyDay: daysLeft(order), TimeoutDay: daysLate(order) };
 });
 
 serveSignedIn(getIsTradable, ({ asserId }, { world }) => {

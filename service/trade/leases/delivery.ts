@@ -288,6 +288,12 @@ function defaultOn(world: World, order: RentOrder): void {
   buyOut(world, order, 0, LeaseState.defaulted);
 }
 
+/** What customer service decides, as long as nobody has to pay for it. */
+export const arbitrated: Name = [
+  '客服已核实：饰品已归还出租方，押金已按约定退回',
+  'Customer service has checked it: the owner has the item again, and the deposit went back as agreed.',
+];
+
 const notPaid = both(['订单超时未支付，已自动取消', 'It wasn’t paid in time']);
 const notSigned = both(['租赁合同逾期未签署，订单已取消', 'The contract wasn’t signed in time']);
 const notHandedOver = both([
@@ -313,7 +319,10 @@ Object.assign(afterRentTime, {
       ? takeBack(world, order)
       : moveRentOrder(world, order, overdue, { step: order.step, until: Date.now() + DEFAULT_AFTER }),
   [overdue]: (world, order) => (order.step === LeaseStep.toAccept ? takeBack(world, order) : defaultOn(world, order)),
-  [arbitration]: (world, order) => takeBack(world, order),
+  [arbitration]: (world, order) => {
+    order.reason = both(arbitrated);
+    takeBack(world, order);
+  },
 } satisfies typeof afterRentTime);
 
 /**

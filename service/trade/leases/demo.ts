@@ -7,6 +7,7 @@ import { randomFrom } from '@service/world/random';
 import type { Name } from '@service/world/terms';
 import { day, hour, minute } from '@service/world/time';
 import { ordersOf } from '../orders/orders';
+import { arbitrated } from './delivery';
 import { demo, isLet, limitTime, wholeRentOf, type RentOrder } from './leases';
 import { payIn } from '../wallets';
 
@@ -66,6 +67,9 @@ const rented: Sample[] = [
       'The owner didn’t send the offer in time. Your money is back.',
     ],
   },
+  { state: S.handOver, step: P.pending, sender: 'owner' },
+  { state: S.running, step: P.plain, ran: 15, days: 40, mark: 2, mayBeSublet: true },
+  { state: S.returned, ran: 45, days: 10, reason: arbitrated },
 ];
 
 const letOut: Sample[] = [

@@ -76,7 +76,7 @@ export interface RentOrder {
   refund?: number;
   /** Rent that the renter didn't have to pay in the end; negative when a late return has cost more. */
   waived?: number;
-  /** Why it was cancelled, as each side is told. */
+  /** Why it was cancelled, or what customer service has decided, as each side is told. */
   reason?: Record<'renter' | 'owner', Name>;
   isUnpaid?: boolean;
 

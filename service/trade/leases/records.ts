@@ -47,7 +47,7 @@ export const rentTimes = (order: RentOrder): OrderTimes => ({
   CancelType: order.isUnpaid ? 101 : 0,
 });
 
-/** Why it was cancelled; while Steam protects the trade, until when. */
+/** Why it was closed; while Steam protects the trade, until when. */
 function tipsOf(order: RentOrder, visit: SignedVisit): string {
   if (order.step === LeaseStep.protected && order.protectedUntil)
     return `保护到期时间: ${serverTime(order.protectedUntil)}`;
@@ -55,13 +55,17 @@ function tipsOf(order: RentOrder, visit: SignedVisit): string {
   return say(order.reason[isOwner(order, visit) ? 'owner' : 'renter'], visit) + belatedNote(order, visit);
 }
 
+/** Customer service decides about it, or has done so: a returned lease has no other reason. */
+const isArbitrated = ({ state, reason }: RentOrder) =>
+  state === LeaseState.arbitration || (state === LeaseState.returned && !!reason);
+
 export const rentNews = (order: RentOrder, visit: SignedVisit): RentOrderNews => ({
   ...countdownOf(order),
   Status: order.state,
   ResetStatus: '',
   ProgressStatus: order.step,
   Tips: tipsOf(order, visit),
-  ArbitrationInfo: order.state === LeaseState.arbitration ? {} : null,
+  ArbitrationInfo: isArbitrated(order) ? { OrderId: order.num } : null,
 });
 
 /** From then on the item can be traded. */
@@ -120,6 +124,7 @@ function billOf(order: RentOrder): number {
 /** The days at three times the rent that come after the longest plain lease. */
 export const TRIPLE_DAYS = 7;
 
+/** For its own page. */
 export function rentRecord(order: RentOrder, visit: SignedVisit): RentOrderRecord {
   const { asset, owner, renter, from, receiver, state, startedAt, endsAt, deposit, security, renewals } = order;
   const { instalments = 3, sublet = order.pastSublet } = order;
@@ -196,6 +201,7 @@ export function rentRecord(order: RentOrder, visit: SignedVisit): RentOrderRecor
     SubletFailedReason: '',
     TimeoutRentDay: 0,
     ...claimOf(order, visit),
+    TradeOfferUrl: order.isOffered ? `${visit.origin}/play/steam/trades` : '',
     BuyerSteamID: (receiver ?? renter.accounts[0])?.steamId,
     SellerSteamID: from.steamId,
     ShoOrFaSteamNickName: own?.name ?? '',
@@ -210,6 +216,14 @@ export function rentRecord(order: RentOrder, visit: SignedVisit): RentOrderRecor
     AssetId: asset.id,
     Asset: previewRecord(asset, visit),
   };
+}
+
+/** An order in a list. */
+export function rentRow(order: RentOrder, visit: SignedVisit): RentOrderRecord {
+  const row = rentRecord(order, visit);
+  delete row.Asset;
+  delete row.ServiceTime;
+  return row;
 }
 
 /** A let item that its owner has to hand over. */

@@ -62,7 +62,7 @@ function letOn(world: World, order: RentOrder): void {
   // Somebody is about to buy it with its lease.
   if (order.asset.nextFor) return letOnSoon(world, order);
   if (order.mark) sublet(world, order);
-  order.mark = 1;
+  order.mark ||= 1;
   moveRentOrder(world, order, order.state, { step: order.step, until: order.until });
 }
 

@@ -106,6 +106,7 @@ export interface RentOrderRecord extends RentOrderState {
   SendOfferAfterCancelExpiry?: number | null;
   /** Until then Steam doesn't let the item go. */
   DeliveryTime?: number;
+  /** The server's time. Lists don't have it. */
   ServiceTime?: number;
   /** How long an owner may take for the offer before the renter can cancel. */
   SellerNotSendOfferCancelOrderTime?: number;
@@ -162,6 +163,8 @@ export interface RentOrderRecord extends RentOrderState {
   /** 101: cancelled before it was paid. */
   CancelType?: number;
 
+  /** The address of its Steam offer. */
+  TradeOfferUrl?: string;
   BuyerSteamID?: string;
   SellerSteamID?: string;
   /** The viewer's own account in this trade. */

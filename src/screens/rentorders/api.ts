@@ -1,6 +1,6 @@
 import { change, changeOnce, read } from '@/core/contract';
 
-/** What buying a rented item costs besides its deposit, in yuan, and how many days of the lease are left. */
+/** What buying a rented item costs besides its deposit, in yuan, and how many days of the lease are left, or over. */
 export const getBuyOutAmount = read<{ orderId: string }, { PayAmount: number; EarlyDay: number; TimeoutDay: number }>(
   'GET Rent/QueryBuyoutAmount',
   { failsIf: 'empty' },

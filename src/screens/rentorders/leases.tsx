@@ -38,7 +38,7 @@ export const leases: OrderSource<RentOrderQuery, RentOrderRecord> = {
     ]);
     return rows.map((row, at) => ({
       ...row,
-      Asset: facts.get(String(row.AssetId)) ?? row.Asset,
+      Asset: facts.get(String(row.AssetId)),
       SendPriceState: offers?.[at],
     }));
   },
