@@ -57,11 +57,12 @@ test('whoever sells a purchase on and backs out pays the bond, and can sell it o
 test('a resale ends once: its number doesn’t end the next one', async () => {
   const end = (GoodNum: string) => call(seller, 'POST', 'ReSellGoods/ReSellOffshelf', { GoodNum });
   const first = await sellOn();
+  const { id } = order.resale!;
   await end(first);
   const second = await sellOn();
   await end(first);
   expect(order.resale?.num).toBe(second);
-  const answer = await call(seller, 'GET', 'ReSellGoods/GetReSellDetail', { ID: first });
+  const answer = await call(seller, 'GET', 'ReSellGoods/GetReSellDetail', { ID: String(id) });
   expect(answer?.StatusData.ResultData).toMatchObject({ ResellStatus: 3 });
 });
 

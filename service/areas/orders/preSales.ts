@@ -1,4 +1,5 @@
 import { OrderState, TradeType } from '@/core/api/orders';
+import { sameId } from '@/core/helpers/sameId';
 import {
   changeReceiver,
   editResale,
@@ -11,9 +12,10 @@ import {
 } from '@/screens/orders/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { fen, say, yuan } from '@service/records/records';
-import { isOpen, onOrder, orderFor, ordersOf, type Order } from '@service/trade/orders/orders';
+import { isOpen, onOrder, orderFor, ordersOf, type Order, type Resale } from '@service/trade/orders/orders';
 import { orderRecord } from '@service/trade/orders/records';
 import type { World } from '@service/world';
+import { randomFrom } from '@service/world/random';
 import { matchesWords } from '../home/market';
 import { tips } from '../shell/tips';
 
@@ -37,16 +39,18 @@ const [ON_SALE, SOLD, CANCELLED] = [1, 2, 3];
 const statusOf = ({ resale, state }: Order): number =>
   !resale || state === OrderState.cancelled ? CANCELLED : resale.isSold ? SOLD : ON_SALE;
 
+const random = randomFrom(`resales ${Date.now()}`);
+
 /** The purchase that is sold on by this listing. */
 const findResold = (world: World, num: string): Order | undefined =>
   [...ordersOf(world).values()].find(({ resale }) => resale?.num === num);
 
-/** The purchases of resales that nothing has come of, by the resales' numbers: whoever has one open learns that it has ended. */
-const endedResales = (world: World): Map<string, Order> => world.part('endedResales', () => new Map());
+/** Resales that nothing has come of, with their purchases: whoever has one open learns that it has ended. */
+const endedResales = (world: World): { order: Order; resale: Resale }[] => world.part('endedResales', () => []);
 
 /** The item can be sold on again. */
 function forget(world: World, order: Order): void {
-  endedResales(world).set(order.resale!.num, order);
+  endedResales(world).push({ order, resale: order.resale! });
   order.resale = undefined;
 }
 
@@ -64,7 +68,7 @@ serveSignedIn(getResales, ({ PageIndex, PageSize, ResellStatus, GoodsName = '' }
     PageResult: found.slice(start, start + Number(PageSize)).map((order) => {
       const { GoodsName: name, GoodsImg, CdTime = '', CreateTime = '', ToTalSec = 0 } = orderRecord(order, visit);
       return {
-        ID: order.resale!.num,
+        ID: order.resale!.id,
         AssrtID: order.listing.asset.id,
         ResellStatus: statusOf(order),
         GoodsName: name,
@@ -79,24 +83,27 @@ serveSignedIn(getResales, ({ PageIndex, PageSize, ResellStatus, GoodsName = '' }
 });
 
 serveSignedIn(getResale, ({ ID }, visit) => {
-  const running = findResold(visit.world, ID);
-  const order = running ?? endedResales(visit.world).get(ID);
-  if (order?.buyer !== visit.user) return refuse(3002, ['转售不存在', 'There is no such resale']);
+  const { world } = visit;
+  const running = [...ordersOf(world).values()].flatMap((order) =>
+    order.resale ? { order, resale: order.resale } : [],
+  );
+  const found = [...running, ...endedResales(world)].find(({ resale }) => sameId(resale.id, ID));
+  if (found?.order.buyer !== visit.user) return refuse(3002, ['转售不存在', 'There is no such resale']);
+  const { order, resale } = found;
   const { listing, preSale } = order;
-  const resale = running?.resale;
   const { promises, delivery } = listing.seller;
   const record = orderRecord(order, visit);
   return {
-    ResellStatus: running ? statusOf(running) : CANCELLED,
-    IsTrading: visit.world.listing(ID)?.state === 'ordered',
+    ResellStatus: order.resale === resale ? statusOf(order) : CANCELLED,
+    IsTrading: world.listing(resale.num)?.state === 'ordered',
     AssrtID: listing.asset.id,
-    GoodsNum: ID,
+    GoodsNum: resale.num,
     GoodsName: record.GoodsName,
     GoodsImg: record.GoodsImg,
     CdTime: record.CdTime ?? '',
     BuyPrice: yuan(order.price),
-    ReSellPrice: yuan(resale?.price ?? 0),
-    Describe: resale?.note ?? '',
+    ReSellPrice: yuan(resale.price),
+    Describe: resale.note,
     ExceptionTime: record.ToTalSec ?? 0,
     IsAutoShipping: delivery.automatic,
     IsCompensation: promises.compensation,
@@ -138,7 +145,13 @@ serveSignedIn(publishResale, ({ OrderNum, ReSellPrice, Remark }, visit) => {
     by: order,
     resale: { paid: order.price, account: order.receiver ?? user.accounts[0]! },
   });
-  order.resale = { num: listing.num, price: prices.price, note: Remark, isSold: false };
+  order.resale = {
+    id: random.whole(1_000_000, 9_999_999),
+    num: listing.num,
+    price: prices.price,
+    note: Remark,
+    isSold: false,
+  };
   return true;
 });
 

@@ -151,6 +151,7 @@ function demoOrders(world: World): Order[] {
       resale:
         kind === 'resold' || kind === 'soldOn'
           ? {
+              id: 100_000 + at,
               num: random.digits(12),
               price: Math.round(price * 1.08),
               isSold: kind === 'soldOn',

@@ -20,8 +20,9 @@ export interface PreSale {
 }
 
 /** An item of a pre-sale that is for sale again. Money in fen. */
-interface Resale {
-  /** The number of its listing, and of the resale itself. */
+export interface Resale {
+  id: number;
+  /** The number of its listing. */
   num: string;
   price: number;
   note: string;

@@ -48,7 +48,7 @@ export interface ResaleRow extends Pick<
   ResellRecord,
   'ResellStatus' | 'AssrtID' | 'GoodsName' | 'GoodsImg' | 'CdTime' | 'ExceptionTime' | 'Asset'
 > {
-  ID: string;
+  ID: Id;
   CreateTime: string;
   /** What the user asks for it. */
   Price: number;

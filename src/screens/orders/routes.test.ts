@@ -43,5 +43,5 @@ testRoutes('orders', {
       roleType: 0,
     }),
   },
-  '/OrderResellDatail': { params: (start) => ({ orderId: find(start, ({ resale }) => !!resale).resale!.num }) },
+  '/OrderResellDatail': { params: (start) => ({ orderId: String(find(start, ({ resale }) => !!resale).resale!.id) }) },
 });
