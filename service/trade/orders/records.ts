@@ -173,7 +173,6 @@ export function orderRecord(order: Order, visit: SignedVisit): OrderRecord {
     AssetCount: items.length,
     AvgPaintWear: listing.items ? averageWear(listing) : (asset.wear ?? 0),
     Assets: items.slice(0, 4).map(({ type }) => ({ Icon: iconOf(type), Property: propertiesOf(type, visit) })),
-    GoodsId: asset.type.id,
     GoodsName: say(asset.type.name, visit),
     GoodsImg: iconOf(asset.type),
     AssetId: asset.id,
@@ -190,7 +189,6 @@ export function orderRecord(order: Order, visit: SignedVisit): OrderRecord {
     IsShouBuyerEditSteamId: isBuyer && state === OrderState.preSale && !resale,
     RelatedOrderNum: leaseOfTransfer(order, visit),
     ReSellGoodsNum: resale?.num ?? '',
-    IsResold: isBuyer && !!resale?.isSold,
     AnXinFuOfferRollBackInfo: isBuyer ? claimOf(order, visit) : null,
     TradeOfferUrl: offerAddress(order, visit),
   };
@@ -198,6 +196,9 @@ export function orderRecord(order: Order, visit: SignedVisit): OrderRecord {
 
 /** What is known of an order's own page alone. */
 const onItsPage: readonly (keyof OrderRecord)[] = [
+  'IsThirdOrder',
+  'ShoOrFaSteamNickName',
+  'ShoOrFaSteamHead',
   'IsFullPayment',
   'IsAutoShipping',
   'IsCompensation',
@@ -209,7 +210,6 @@ const onItsPage: readonly (keyof OrderRecord)[] = [
   'FinalAmount',
   'PayType',
   'GoodsNo',
-  'GoodsId',
   'GameId',
   'SellerID',
   'NickName',
@@ -219,7 +219,6 @@ const onItsPage: readonly (keyof OrderRecord)[] = [
   'IsShouBuyerEditSteamId',
   'RelatedOrderNum',
   'ReSellGoodsNum',
-  'IsResold',
   'AnXinFuOfferRollBackInfo',
   'TradeOfferUrl',
 ];

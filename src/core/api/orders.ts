@@ -116,7 +116,6 @@ export interface OrderRecord {
   CreateTime?: string;
 
   GoodsNo?: string;
-  GoodsId?: string;
   GoodsName: string;
   GoodsImg: string;
   AssetId?: string;
@@ -143,8 +142,6 @@ export interface OrderRecord {
   RelatedOrderNum?: string;
   /** The running resale of this order. */
   ReSellGoodsNum?: string;
-  /** It has found its buyer: neither can be cancelled any more. Only the local service says so. */
-  IsResold?: boolean;
   AnXinFuOfferRollBackInfo?: OrderClaim | null;
   /** The address of its Steam offer. The buyer of a gift passes it on. */
   TradeOfferUrl?: string;

@@ -131,11 +131,11 @@ function Loaded({ page, loaded, order }: { page: OrderDetailParams; loaded: Load
 function Goods({ order, role, game }: { order: OrderRecord; role: number; game: string }) {
   const marks = useMarkTaps();
   const listing = { ...order, ...filled(order.Asset), GoodsNum: order.GoodsNo } as unknown as ListingRecord;
-  const { GoodsNo: goodsNum, GoodsId, AssetId, GoodsImg, GoodsName } = order;
+  const { GoodsNo: goodsNum, AssetId, GoodsImg, GoodsName } = order;
   return (
     <>
       <OrderItemCard
-        item={{ GoodsId: order.Asset?.GoodsId || GoodsId, AssetId, GoodsImg, GoodsName }}
+        item={{ GoodsId: order.Asset?.GoodsId, AssetId, GoodsImg, GoodsName }}
         game={game}
         onPress={order.IsPackageSelling ? () => Router.push('/PackageDetailsView', { goodsNum }) : undefined}
       >

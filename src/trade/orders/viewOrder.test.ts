@@ -99,13 +99,6 @@ test.each<[string, number, Partial<OrderRecord>, line: string, buttons: string]>
     'sale_distance_payment 3600',
     'showFinalAmount showCancelResell cancelOrder',
   ],
-  [
-    'it is sold on',
-    BUYER,
-    { ...preSale, State: 20, ReSellGoodsNum: '7', IsResold: true },
-    'sale_distance_payment 3600',
-    'showFinalAmount',
-  ],
   ['the seller of a pre-sale', SELLER, { ...preSale, State: 20 }, 'sale_other_distance_payment 3600', 'cancelOrder'],
   ['a buyer can report', BUYER, { State: 30 }, 'order_deliveryed_settling', 'report'],
 ])('%s', (_name, role, order, line, buttons) => expect(show(order, role)).toEqual([line, buttons]));

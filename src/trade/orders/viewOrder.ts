@@ -200,7 +200,6 @@ const viewPreSale: ViewState = (facts, t) => {
   const { order, isBuyer, isPreSale, hasTime } = facts;
   if (!isPreSale || !hasTime) return {};
   const price = viewPreSalePrice(facts, t);
-  if (order.IsResold) return { ...price, title: t('resell_success') };
   const resell: OrderButton = order.ReSellGoodsNum ? 'showCancelResell' : 'showResell';
   return { ...price, buttons: [...(price.buttons ?? []), ...(isBuyer ? [resell] : []), 'cancelOrder'] };
 };
