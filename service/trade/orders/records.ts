@@ -171,7 +171,7 @@ export function orderRecord(order: Order, visit: SignedVisit): OrderRecord {
     IsQGFreePay: false,
     IsPackageSelling: !!listing.items,
     AssetCount: items.length,
-    AvgPaintWear: listing.items ? averageWear(listing) : (asset.wear ?? 0),
+    AvgPaintWear: listing.items ? (averageWear(listing) ?? 0) : (asset.wear ?? 0),
     Assets: items.slice(0, 4).map(({ type }) => ({ Icon: iconOf(type), Property: propertiesOf(type, visit) })),
     GoodsName: say(asset.type.name, visit),
     GoodsImg: iconOf(asset.type),

@@ -21,38 +21,38 @@ function Desk({ params }: { params: CashDeskParams }) {
   const t = useTexts();
   const deskKey = useScreenKey();
   const [payment] = useState(() => new Payment(params, deskKey));
-  const { isSheet, over, success } = useSyncExternalStore(payment.subscribe, () => payment.shown);
+  const { isSheet, overlay, success } = useSyncExternalStore(payment.subscribe, () => payment.shown);
   const round = useSyncExternalStore(payment.subscribe, () => payment.round);
   // This doesn't stop the payment.
   useEffect(() => payment.abandon, [payment]);
   useEffect(() => payment.watchEarlier(), [payment]);
   useEvent('dismissCashDesk', payment.dismiss);
 
-  const place = t(payment.placeOf(over).title);
+  const place = t(payment.placeOf(overlay).title);
   return (
     <>
       {isSheet && <CashDesk key={round} payment={payment} />}
-      {isSpinner(over) && <CashDeskLoadingModal key={over} onLeave={payment.leaveWaiting} />}
-      {(over === 'unfinished' || over === 'waiting') && (
+      {isSpinner(overlay) && <CashDeskLoadingModal key={overlay} onLeave={payment.stopWaiting} />}
+      {(overlay === 'unfinished' || overlay === 'waiting') && (
         <PayUnfinishedModal
-          isAsked={over === 'waiting'}
+          isAsked={overlay === 'waiting'}
           completedPayClick={payment.completedPayClick}
           continuePayClick={payment.continuePayClick}
           cancelPayClick={payment.cancelPayClick}
         />
       )}
-      {over === 'failed' && (
+      {overlay === 'failed' && (
         <PayFailedModal closeClick={payment.cancelPayClick} goToDetailClick={payment.goToDetailClick} />
       )}
-      {(over === 'unsure' || over === 'unanswered') && (
+      {(overlay === 'unsure' || overlay === 'unanswered') && (
         <PayUnsureModal
-          text={t(over === 'unsure' ? 'pay_unsure' : 'pay_unanswered', { place })}
-          other={over === 'unsure' ? { title: t('ask_again'), onPress: payment.askAgain } : undefined}
+          text={t(overlay === 'unsure' ? 'pay_unsure' : 'pay_unanswered', { place })}
+          other={overlay === 'unsure' ? { title: t('ask_again'), onPress: payment.askAgain } : undefined}
           lookClick={payment.lookClick}
           laterClick={payment.laterClick}
         />
       )}
-      {over === 'earlier' && (
+      {overlay === 'earlier' && (
         <PayUnsureModal
           text={t('pay_earlier', { place })}
           other={{ title: t('pay_anyway'), onPress: () => void payment.payAnyway() }}

@@ -66,10 +66,10 @@ export class Desk {
     if (!row) return false;
     this.state = state;
     if (this.login !== session.login) return false;
-    const { isSheet = this.shown.isSheet, over, says } = row;
-    if (!this.isLeft) this.show({ isSheet, over });
-    else if (says) {
-      ToastUtil.showLongText(t(says, { place: t(this.placeOf(over).title) }));
+    const { isSheet = this.shown.isSheet, overlay, toast } = row;
+    if (!this.isLeft) this.show({ isSheet, overlay });
+    else if (toast) {
+      ToastUtil.showLongText(t(toast, { place: t(this.placeOf(overlay).title) }));
       this.drop();
     }
     return true;
@@ -88,7 +88,7 @@ export class Desk {
   }
 
   /** Where to look for the payment that a dialog is about. An earlier one may have been an offer for what is bought now. */
-  placeOf(dialog: Shown['over']): Place {
+  placeOf(dialog: Shown['overlay']): Place {
     return (dialog === 'earlier' && (this.earlier?.place as Place | undefined)) || this.business.place;
   }
 
@@ -107,8 +107,8 @@ export class Desk {
     if (end === 'unsure') emit('RefreshSKUSellList');
   }
 
-  protected end(end: End, says = '', page = pageAfter(this.params, end, this.orderIds)): void {
-    if (says) ToastUtil.showLongText(says);
+  protected end(end: End, toast = '', page = pageAfter(this.params, end, this.orderIds)): void {
+    if (toast) ToastUtil.showLongText(toast);
     this.closeOthers(end);
     this.close(page);
     this.tell(end);

@@ -81,7 +81,7 @@ test('what was left unpaid is paid from the question that follows, and not order
   const payment = desk.open({ type: 1 });
   const { money } = payment;
   await payInApp(payment, 'cancelled');
-  expect(payment.shown).toEqual({ isSheet: false, over: 'unfinished' });
+  expect(payment.shown).toEqual({ isSheet: false, overlay: 'unfinished' });
   expect(balance()).toBe(before);
 
   void payment.continuePayClick();
@@ -100,14 +100,14 @@ test('what was left unpaid is paid from the question that follows, and not order
 
 test.each<[string, typeof desk.appEnd, (payment: Payment) => unknown]>([
   ['that says nothing', 'silent', () => undefined],
-  ['that nobody waits for any more', 'open', (payment) => (payment.leaveWaiting(), setTimeout(desk.arrive, 15_000))],
+  ['that nobody waits for any more', 'open', (payment) => (payment.stopWaiting(), setTimeout(desk.arrive, 15_000))],
 ])('a payment app %s may have paid: the desk follows the money', async (_which, appEnd, happens) => {
   const payment = desk.open({ type: 1 });
   desk.appEnd = appEnd;
   void payment.pay(desk.choose(payment, { way: PayType.alipay }));
   await wait(1000);
   happens(payment);
-  expect(payment.shown.over).toBe('unsure');
+  expect(payment.shown.overlay).toBe('unsure');
   expect(isBeingPaid(payment.params)).toBe(true);
   await wait(20_000);
   expect(payment.shown.success).toBeDefined();
@@ -135,9 +135,9 @@ test('“I have paid” is followed, too; money that comes after that isn’t fo
   await payInApp(payment, 'cancelled');
   void payment.completedPayClick();
   await wait(1000);
-  expect(payment.shown.over).toBe('unsure');
+  expect(payment.shown.overlay).toBe('unsure');
   await wait(40_000);
-  expect(payment.shown.over).toBe('waiting');
+  expect(payment.shown.overlay).toBe('waiting');
 
   void payment.continuePayClick();
   await wait(100);
@@ -155,7 +155,7 @@ test('the pay button does nothing while the server is asked for the money, nor w
   desk.appEnd = 'cancelled';
   void payment.pay(desk.choose(payment, { way: PayType.alipay }));
   await wait(1000);
-  expect(payment.shown).toEqual({ isSheet: true, over: 'checking' });
+  expect(payment.shown).toEqual({ isSheet: true, overlay: 'checking' });
   void payment.pay(desk.choose(payment));
   await wait();
   payment.cancelPayClick();
@@ -184,7 +184,7 @@ test('the question whether it was paid answers itself once the money has come', 
   desk.appEnd = 'minute';
   void payment.pay(desk.choose(payment, { way: PayType.alipay }));
   await wait(45_000);
-  expect(payment.shown.over).toBe('waiting');
+  expect(payment.shown.overlay).toBe('waiting');
   await wait(30_000);
   expect(payment.shown.success).toBeDefined();
 });
@@ -202,9 +202,9 @@ test.each<[string, (payment: Payment) => unknown]>([
   for (let passed = 0; passed < 10; passed++) {
     await wait(500);
     // Nobody can give up what is paid.
-    payment.leaveWaiting();
-    const { isSheet, over = 'checking' } = payment.shown;
-    expect([isSheet, over]).toEqual([false, 'checking']);
+    payment.stopWaiting();
+    const { isSheet, overlay = 'checking' } = payment.shown;
+    expect([isSheet, overlay]).toEqual([false, 'checking']);
   }
   expect([payment.shown.success, desk.told]).toEqual([{ paid: 1, buyerSends: 1, sellerSends: 0 }, ['paid']]);
 });
@@ -281,7 +281,7 @@ test('without a number to ask by, the payment app’s word counts', async () => 
   ] as const) {
     const payment = desk.open({ type: 208, goodsNums: [] });
     await payInApp(payment, appEnd);
-    if (payment.shown.over) payment.laterClick();
+    if (payment.shown.overlay) payment.laterClick();
     expect(desk.told).toEqual([end]);
     desk.reset();
   }
@@ -350,7 +350,7 @@ test.each([
     const next = desk.open(lease);
     void next.pay(desk.choose(next));
     await wait(100);
-    expect([renewals(), next.shown.over]).toEqual([1, 'earlier']);
+    expect([renewals(), next.shown.overlay]).toEqual([1, 'earlier']);
     log.length = 0;
     void next.payAnyway();
     await wait(100);
@@ -365,7 +365,7 @@ test.each([
     await wait(100);
     log.length = 0;
     await wait(30_000);
-    expect([log, third.shown.over]).toEqual([[said], 'inApp']);
+    expect([log, third.shown.overlay]).toEqual([[said], 'inApp']);
     unwatch();
   },
 );
@@ -395,7 +395,7 @@ test.each<[string, Partial<Choice>, () => unknown]>([
     again.dismiss();
     renewable();
     const last = await pay();
-    expect(last.shown.over).toBe('earlier');
+    expect(last.shown.overlay).toBe('earlier');
 
     // What is paid leaves nothing to ask about the next renewal.
     void last.payAnyway();
@@ -592,7 +592,7 @@ test('an order that has run out has failed, and its page still opens', async () 
   cancelOrder(service.world, ordersOf(service.world).get(orderId!)!);
   void payment.completedPayClick();
   await wait();
-  expect([payment.shown.over, isBeingPaid(payment.params)]).toEqual(['failed', false]);
+  expect([payment.shown.overlay, isBeingPaid(payment.params)]).toEqual(['failed', false]);
   log.length = 0;
   payment.goToDetailClick();
   expect(log).toEqual(['close "desk"', `push ["/OrderBuyDetail",{"orderId":"${orderId}","roleType":0,"orderType":1}]`]);
@@ -641,13 +641,13 @@ test('an offer that may be paid isn’t forgotten over a purchase of the same li
   await wait(40_000);
   await payInApp(purchase, 'cancelled');
   // The question leads to where the offer would be.
-  expect([purchase.shown.over, purchase.placeOf('earlier').title]).toEqual(['earlier', 'mine_huanjia']);
+  expect([purchase.shown.overlay, purchase.placeOf('earlier').title]).toEqual(['earlier', 'mine_huanjia']);
   void purchase.payAnyway();
   await wait();
-  expect(purchase.shown.over).toBe('unfinished');
+  expect(purchase.shown.overlay).toBe('unfinished');
   void next.pay(desk.choose(next));
   await wait();
-  expect(next.shown.over).toBe('earlier');
+  expect(next.shown.overlay).toBe('earlier');
 });
 
 test('a visit to the payment app that nobody waits for any more says nothing about the next payment', async () => {
@@ -659,7 +659,7 @@ test('a visit to the payment app that nobody waits for any more says nothing abo
       () => new Promise((resolve) => (comeBack = () => resolve({ resultStatus: '6001', memo: '' }))),
     );
   await payInApp(payment, 'open');
-  payment.leaveWaiting();
+  payment.stopWaiting();
   await wait(40_000);
   void payment.continuePayClick();
   await wait(100);
@@ -668,7 +668,7 @@ test('a visit to the payment app that nobody waits for any more says nothing abo
   await wait(1000);
   comeBack();
   await wait(1000);
-  expect([payment.shown.over, isBeingPaid(payment.params)]).toEqual(['busy', true]);
+  expect([payment.shown.overlay, isBeingPaid(payment.params)]).toEqual(['busy', true]);
   await wait();
   expect(payment.shown.success).toBeDefined();
 });
@@ -683,7 +683,7 @@ test('a payment app that comes back just after its money was found doesn’t hav
   });
   const payment = desk.open(lease);
   await payInApp(payment, 'open');
-  payment.leaveWaiting();
+  payment.stopWaiting();
   desk.arrive();
   await wait(1100);
   expect(log).toEqual(['“续租成功”', 'close "desk"']);
@@ -743,7 +743,7 @@ test('a refusal can be tried again; what is sold closes the desk', async () => {
   service.before('Order/GetMyOrdersList', () => new Promise<void>((resolve) => setTimeout(resolve, 9000)));
   void payment.pay(desk.choose(payment));
   await wait(8900);
-  expect(payment.shown.over).toBe('busy');
+  expect(payment.shown.overlay).toBe('busy');
   await wait(200);
   service.before('Order/GetMyOrdersList', undefined);
   expect(log).toEqual(['close "desk"', '“sold”', `RemoveSellGoods ["${payment.params.goodsNums![0]}"]`]);
@@ -768,7 +768,7 @@ test('whoever stops waiting while the desk asks for the present sum hasn’t pai
   const payment = desk.open({ type: 5, orderIds: ['7'], money: '5.00', askDue: () => late().then(() => 5) });
   void payment.pay(desk.choose(payment));
   await wait(16_000);
-  payment.leaveWaiting();
+  payment.stopWaiting();
   expect(isBeingPaid(payment.params)).toBe(false);
   await wait();
   expect(service.count('Rent/Buyout')).toBe(0);
@@ -890,7 +890,7 @@ test.each([
   });
   void payment.pay(desk.choose(payment, chosen));
   await wait();
-  expect(payment.shown.over).toBe('unanswered');
+  expect(payment.shown.overlay).toBe('unanswered');
   service.isLost = false;
   await wait();
   expect(log).toContain('close ["desk","confirmation"]');
@@ -932,7 +932,7 @@ test('a request without an answer may have paid: it isn’t sent again, and says
   });
   void payment.pay(desk.choose(payment));
   await wait(100);
-  expect(payment.shown).toEqual({ isSheet: false, over: 'unanswered' });
+  expect(payment.shown).toEqual({ isSheet: false, overlay: 'unanswered' });
   void payment.pay(desk.choose(payment));
   payment.laterClick();
   expect(isBeingPaid(payment.params)).toBe(true);
@@ -977,7 +977,7 @@ test.each<[string, boolean, (payment: Payment) => unknown]>([
   });
   void payment.pay(desk.choose(payment));
   await wait(100);
-  expect(payment.shown.over).toBe('unanswered');
+  expect(payment.shown.overlay).toBe('unanswered');
   service.isLost = false;
   log.length = 0;
   delayNext('Order/GetMyOrdersList');
@@ -998,7 +998,7 @@ test.each<[CashDeskType, string, object]>([
   void payment.pay(desk.choose(payment));
   await wait(100);
   service.before(path, undefined);
-  expect(payment.shown).toEqual({ isSheet: false, over: 'unanswered' });
+  expect(payment.shown).toEqual({ isSheet: false, overlay: 'unanswered' });
 });
 
 test.each([undefined, '', []])('an order that exists is paid, though the response names it %j', async (OrderNum) => {
@@ -1034,7 +1034,7 @@ test('while a request is under way, nothing else pays for the same listing', asy
 test.each<[string, (payment: Payment) => void, string[]]>([
   [
     'stops waiting',
-    (payment) => payment.leaveWaiting(),
+    (payment) => payment.stopWaiting(),
     ['“没有收到回应，尚未付款。再次支付前，请先在「购买订单」查看”', 'close "desk"'],
   ],
   ['goes back', (payment) => payment.abandon(), []],
@@ -1064,7 +1064,7 @@ test('whoever stops waiting for the payment app reads once that nothing is paid,
   const payment = desk.open(lease);
   void payment.pay(desk.choose(payment, { way: PayType.alipay }));
   await wait(16_000);
-  payment.leaveWaiting();
+  payment.stopWaiting();
   await wait(30_000);
   expect(log.filter((text) => text.includes('尚未付款'))).toHaveLength(1);
   expect(desk.told).toEqual(['unpaid']);
@@ -1098,7 +1098,7 @@ test('a refusal that comes after he has stopped waiting lets him pay in the app 
   );
   void payment.pay(desk.choose(payment));
   await wait();
-  payment.leaveWaiting();
+  payment.stopWaiting();
   await wait();
   service.before('Order/CreateOrdersNew', undefined);
   await payInApp(payment, 'paid');
@@ -1313,7 +1313,7 @@ test.each([
   const unwatch = [again, sheet].map((each) => each.watchEarlier());
   void again.pay(desk.choose(again));
   await wait(100);
-  expect([service.count('SJReplace/CreateSJ'), again.shown.over]).toEqual([1, 'earlier']);
+  expect([service.count('SJReplace/CreateSJ'), again.shown.overlay]).toEqual([1, 'earlier']);
 
   // The question answers itself, too. Who hasn't paid yet may do so once it was paid back.
   log.length = 0;

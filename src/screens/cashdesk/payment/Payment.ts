@@ -27,13 +27,13 @@ import { aliPay, CANCELLED, saysUnpaid } from '@/trade/payment/paymentApp';
 import { requestOf } from './businesses';
 import { Desk } from './Desk';
 import { offersToSend, pageAfter, pageOf } from './exits';
-import { dialogAbout, next } from './machine';
+import { questionFor, next } from './machine';
 import { hasReceiver, listOf, type Choice, type Tap } from './payRequests';
 import { isChanged, needsNoApp, send } from './send';
 
 /**
- * A payment at the cash desk, from the tap on the pay button to its end: `pay`, `run`, `openApp`. `openPayments.ts` follows the money, and
- * `hear` is told of it. The rest are the buttons of the dialogs.
+ * A payment at the cash desk, from the tap on the pay button to its end: `pay`, `run`, `openApp`. `followPayments.ts` follows the money, and
+ * calls `onPaymentChange`. The rest are the buttons of the dialogs.
  */
 export class Payment extends Desk {
   /** The last tap on the pay button. When the sheet opens again, it starts from its choices. */
@@ -59,7 +59,7 @@ export class Payment extends Desk {
     const known = { place, confirmedBy, offers, awaitsApp: !needsNoApp(tap) };
     const earlier = findEarlier(paid, 'late', 'unlikely');
     const same = earlier.filter((each) => coversAll(each, paid));
-    const key: PaymentKey = (this.key = beginPayment(paid, known, (...news) => this.hear(key, ...news)));
+    const key: PaymentKey = (this.key = beginPayment(paid, known, (...news) => this.onPaymentChange(key, ...news)));
     // Nothing is paid before the payment app opens, which it doesn't for somebody who has left.
     if (known.awaitsApp)
       void this.left.then(() => stored.get(key)?.awaitsApp && updatePayment(key, { state: 'unlikely' }));
@@ -84,7 +84,7 @@ export class Payment extends Desk {
       // Money may have moved: whatever has gone wrong, nothing is sent again.
       report('payment', error);
       awaitMoneyOf(key);
-      this.askUser();
+      this.showQuestion();
     }
   };
 
@@ -94,9 +94,9 @@ export class Payment extends Desk {
     try {
       if (!askDue || toMoney(await askDue()) === toMoney(money)) return undefined;
     } catch (error) {
-      return () => this.refuse(error);
+      return () => this.showRefusal(error);
     }
-    return () => this.giveWay(t('due_changed'));
+    return () => this.closeAsChanged(t('due_changed'));
   }
 
   /** Sends the payment request, and goes on with what it has made. */
@@ -110,19 +110,19 @@ export class Payment extends Desk {
       if (needsNoApp(tap)) awaitMoneyOf(key);
       else forgetPayment(key);
       // Who has stopped waiting has read it.
-      if (this.state === 'sending') this.leaveWaiting();
+      if (this.state === 'sending') this.stopWaiting();
       if (!needsNoApp(tap) && this.go('sheet')) this.tell('unpaid');
       return undefined;
     }
     if ('error' in made) {
       forgetPayment(key);
-      return this.refuse(made.error);
+      return this.showRefusal(made.error);
     }
 
     const { isPaid, response, orderIds, payOrderId } = made;
     // Only the response that creates the orders says who sends their Steam offers.
     this.response = { ...this.response, ...filled(response) };
-    this.noteOrders(orderIds);
+    this.keepOrders(orderIds);
     const order = pageOf(params, orderIds);
     const offers = offersToSend(params, orderIds, listOf(this.response.SellSendOfferOrder));
     // With its number: the system may end this app while the payment app is in front.
@@ -165,7 +165,7 @@ export class Payment extends Desk {
   }
 
   /** What was ordered exists now, paid or not. */
-  private noteOrders(orderIds: string[]): void {
+  private keepOrders(orderIds: string[]): void {
     const { params } = this;
     const tap = this.tap!;
     const request = requestOf(params, tap.orderIds);
@@ -178,16 +178,16 @@ export class Payment extends Desk {
   }
 
   /** Nothing was paid. */
-  private refuse(error: unknown): void {
+  private showRefusal(error: unknown): void {
     const tap = this.tap!;
     if (!this.go('sheet')) return undefined;
     if (!isChanged(error)) return showFailure(error);
-    this.giveWay(error.message);
+    this.closeAsChanged(error.message);
     return requestOf(this.params, tap.orderIds).gone?.(tap);
   }
 
   /** What the desk is for was sold, or costs something else by now. */
-  private giveWay(errorMsg: string): void {
+  private closeAsChanged(errorMsg: string): void {
     this.closeOthers('gone');
     if (this.params.isFromOrder && !this.isLeft) return this.close(['/OrderPayfail', { errorMsg }]);
     this.close();
@@ -195,23 +195,27 @@ export class Payment extends Desk {
   }
 
   /** Hears how the money stands, until the server has settled it. Returns whether the desk is still there to show it. */
-  private hear(key: PaymentKey, news: 'late' | 'paid' | 'failed', { orderIds, offers }: PaymentNews = {}): boolean {
+  private onPaymentChange(
+    key: PaymentKey,
+    news: 'late' | 'paid' | 'failed',
+    { orderIds, offers }: PaymentNews = {},
+  ): boolean {
     const { isLeft } = this;
     if (key !== this.key && news !== 'paid') return false;
     if (news === 'late') {
-      if (this.state === 'unsure' && !isLeft) this.askUser();
+      if (this.state === 'unsure' && !isLeft) this.showQuestion();
       return true;
     }
     if (!next(this.state, news)) return false;
     this.go(news);
-    if (orderIds) this.noteOrders(orderIds);
+    if (orderIds) this.keepOrders(orderIds);
     if (isLeft) this.tell(news === 'paid' ? 'paid' : 'unpaid');
-    else if (news === 'paid') this.succeed(offers);
+    else if (news === 'paid') this.showSuccess(offers);
     else if (!this.asksUser) this.end('unpaid', t('pay_failed'));
     return !isLeft;
   }
 
-  private succeed(offers?: PaidOrders): void {
+  private showSuccess(offers?: PaidOrders): void {
     const { successText, acceptText = 'sy_pay_success_seller_offer' } = this.business;
     if (!offers) return this.end('paid', successText === null ? '' : t(successText ?? 'sy_pay_success'));
     this.closeOthers('paid');
@@ -232,23 +236,26 @@ export class Payment extends Desk {
   }
 
   /** Asks the user how to go on, by how the money stands. */
-  private askUser = (): void => void this.go(dialogAbout(stored.get(this.key), this.asksUser));
+  private showQuestion = (): void => void this.go(questionFor(stored.get(this.key), this.asksUser));
 
   /** Asks the server something. The answer counts as long as the user waits for it. */
-  private async ask<Answer>(answer: Promise<Answer>, next: (answer: Answer) => void = this.askUser): Promise<void> {
+  private async ask<Answer>(
+    answer: Promise<Answer>,
+    next: (answer: Answer) => void = this.showQuestion,
+  ): Promise<void> {
     this.go('checking');
     const given = await answer;
     if (this.state === 'checking') next(given);
   }
 
   /** Offered after a long wait. The payment itself goes on, and a request under way tells its end itself. */
-  leaveWaiting = (): void => {
+  stopWaiting = (): void => {
     const { key, state } = this;
     const isSending = state === 'sending';
     // Then nothing can have been paid: the payment app hasn't opened.
     const isUnpaid = state === 'preparing' || (isSending && !needsNoApp(this.tap!));
     if (!isSending && !isUnpaid) awaitMoneyOf(key);
-    if (!isUnpaid) return this.askUser();
+    if (!isUnpaid) return this.showQuestion();
     if (!this.go('sheet')) return undefined;
     ToastUtil.showLongText(t('pay_unreached', { place: t(this.business.place.title) }));
     if (isSending) return this.close(pageAfter(this.params, 'unpaid', this.orderIds));
@@ -265,7 +272,7 @@ export class Payment extends Desk {
     const asked = Promise.all([briefly(expired), askForMoney(this.key)]).finally(() => ToastUtil.hideText(text));
     return this.ask(asked, ([hasExpired]) => {
       if (hasExpired) updatePayment(this.key, { state: 'unlikely' });
-      return hasExpired ? void this.go('expired') : this.askUser();
+      return hasExpired ? void this.go('expired') : this.showQuestion();
     });
   };
 

@@ -53,10 +53,10 @@ const common = /^(“|RefreshSKUSellList|offerResult)/;
 
 /** Closes the dialog that a payment has ended with, and returns what was logged, and how often the payment was a success. */
 function endOf(payment: Payment) {
-  const { over, success } = payment.shown;
-  if (over) desk.log.push(`[${over}]`);
-  if (over === 'unfinished') payment.cancelPayClick();
-  if (over === 'unsure') payment.laterClick();
+  const { overlay, success } = payment.shown;
+  if (overlay) desk.log.push(`[${overlay}]`);
+  if (overlay === 'unfinished') payment.cancelPayClick();
+  if (overlay === 'unsure') payment.laterClick();
   if (success) payment.sureClick();
   expect(payment.shown).toEqual({ isSheet: false });
   const [num] = payment.params.goodsNums!;

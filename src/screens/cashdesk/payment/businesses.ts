@@ -58,7 +58,7 @@ export interface Business<Type extends CashDeskType = CashDeskType> {
   /** When the screen that opened the desk closes with it: the same could be ordered there again, or for an old price. */
   closesOpener?: readonly Outcome[] | ((params: CashDeskParams<Type>) => readonly Outcome[]);
   /** The page that opens once the desk has closed. */
-  next?(params: CashDeskParams<Type>, end: End, orderId: string | undefined): StoredPage | undefined;
+  opens?(params: CashDeskParams<Type>, end: End, orderId: string | undefined): StoredPage | undefined;
 }
 
 /** A request that creates nothing can be sent again. */
@@ -171,7 +171,7 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
     place: places.rents,
     order: TradeType.rent,
     successText: 'renewed',
-    next: renewalEnd(false),
+    opens: renewalEnd(false),
   },
   [CashDeskType.buyOutLease]: {
     ...repeats(requests.buyoutPayOrders),
@@ -179,7 +179,7 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
     order: TradeType.rent,
     // A sheet tells of it, which a toast would cover.
     successText: null,
-    next: renewalEnd(true),
+    opens: renewalEnd(true),
   },
   [CashDeskType.breachPenalty]: {
     ...repeats(requests.breachPayOrders),
@@ -191,7 +191,7 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
     place: places.orders,
     order: ['/OrderBuyDetail', { roleType: 0, orderType: 15 }],
     closesOpener: closesForm,
-    next: (_params, _end, orderId) =>
+    opens: (_params, _end, orderId) =>
       orderId ? ['/OrderBuyDetail', { orderId, roleType: 0, orderType: 15 }] : undefined,
   },
   [CashDeskType.payLeaseTakeover]: {
@@ -205,7 +205,7 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
     unpaidText: 'pay_order_again',
     vouchers: () => 'rental',
     closesOpener: ['paid', 'unsure'],
-    next: (_params, end, orderId) =>
+    opens: (_params, end, orderId) =>
       end !== 'unpaid' && orderId ? ['/OrderRentAccountDetail', { orderId }] : undefined,
   },
   [CashDeskType.renewAccount]: {
@@ -252,7 +252,7 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
     place: places.cases,
     order: ['/MyBoxOrderDetail', { roleType: 1 }],
     instalments: () => true,
-    next: ({ goodsType = 0 }, end, orderId) =>
+    opens: ({ goodsType = 0 }, end, orderId) =>
       end === 'paid' ? ['/MyBoxOpeningView', { orderId, status: 0, goodType: goodsType }] : undefined,
   },
   [CashDeskType.caseOwnerDeposit]: {
@@ -276,7 +276,7 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
     unpaidText: null,
     // The form would open a second furnace: the user's own furnaces take its place.
     closesOpener: ['unsure'],
-    next: (_params, end) => (end === 'unsure' ? places.furnaces.page : undefined),
+    opens: (_params, end) => (end === 'unsure' ? places.furnaces.page : undefined),
   },
   [CashDeskType.buyMaterials]: {
     request: requests.payFurnaceSupply,

@@ -256,13 +256,14 @@ function loadApp() {
     const opened = (desk = new Desk(params, 'desk'));
     latest = params;
     now.openers.set(params.opener!, params);
-    let { over } = opened.shown;
+    let { overlay } = opened.shown;
     const unlisten = opened.subscribe(() => {
       const { shown } = opened;
       if (shown.success) say('dialog: success', params);
-      else if (shown.over && shown.over !== over && !isSpinner(shown.over)) say(`dialog: ${shown.over}`, params);
-      if (shown.over !== over) since = Date.now();
-      over = shown.over;
+      else if (shown.overlay && shown.overlay !== overlay && !isSpinner(shown.overlay))
+        say(`dialog: ${shown.overlay}`, params);
+      if (shown.overlay !== overlay) since = Date.now();
+      overlay = shown.overlay;
     });
     const unwatch = opened.watchEarlier();
     leave = () => (unlisten(), unwatch());
@@ -295,17 +296,17 @@ function loadApp() {
   Object.assign(ToastUtil, { showText: toast, showLongText: toast, showLink: toast });
 
   const deskSteps = (payment: Payment): Steps => {
-    const { isSheet, over, success } = payment.shown;
+    const { isSheet, overlay, success } = payment.shown;
     const taps = (...names: (keyof Payment)[]): Steps =>
       Object.fromEntries(names.map((name) => [name, () => void (payment[name] as () => unknown)()]));
     if (success) return taps('sureClick');
-    if (isSpinner(over)) return Date.now() - since < 15 * second ? {} : taps('leaveWaiting');
-    if (over === 'unfinished' || over === 'waiting')
+    if (isSpinner(overlay)) return Date.now() - since < 15 * second ? {} : taps('stopWaiting');
+    if (overlay === 'unfinished' || overlay === 'waiting')
       return taps('completedPayClick', 'continuePayClick', 'cancelPayClick');
-    if (over === 'failed') return taps('cancelPayClick', 'goToDetailClick');
-    if (over === 'unsure') return taps('lookClick', 'laterClick', 'askAgain');
-    if (over === 'unanswered') return taps('lookClick', 'laterClick');
-    if (over === 'earlier') return taps('payAnyway', 'lookAtEarlier', 'stayAtSheet');
+    if (overlay === 'failed') return taps('cancelPayClick', 'goToDetailClick');
+    if (overlay === 'unsure') return taps('lookClick', 'laterClick', 'askAgain');
+    if (overlay === 'unanswered') return taps('lookClick', 'laterClick');
+    if (overlay === 'earlier') return taps('payAnyway', 'lookAtEarlier', 'stayAtSheet');
     if (!isSheet) return {};
     const { money, params } = payment;
     const receiver = { SteamId: now.user.accounts[0]!.steamId, NickName: '' };
@@ -506,8 +507,8 @@ function check(before: number): void {
   for (const last of [said.findLast((text) => !isOpener(text)), said.findLast(isOpener)])
     if (last && !isOnPhone && listings.every(isBought) && !successes.test(last))
       faults.add(`bought, and the last word is ${last}`);
-  for (const { over = '' } of tabs.map((tab) => tab.getDesk()?.shown ?? { over: '' }))
-    if (['busy', 'inApp', 'checking'].includes(over)) faults.add(`shows “${over}” for ever`);
+  for (const { overlay = '' } of tabs.map((tab) => tab.getDesk()?.shown ?? { overlay: '' }))
+    if (['busy', 'inApp', 'checking'].includes(overlay)) faults.add(`shows “${overlay}” for ever`);
 }
 
 /** Money arrives from the payment app. */

@@ -16,7 +16,7 @@ export function closedWith(params: CashDeskParams, outcome: Outcome): string[] {
 
 /** The page that opens once the desk has closed. */
 export const pageAfter = (params: CashDeskParams, end: End, [orderId]: readonly string[]): StoredPage | undefined =>
-  params.isFromOrder && end === 'unpaid' ? ['/OrderPayfail', {}] : businessOf(params).next?.(params, end, orderId);
+  params.isFromOrder && end === 'unpaid' ? ['/OrderPayfail', {}] : businessOf(params).opens?.(params, end, orderId);
 
 const isBatch = (params: CashDeskParams) => params.type === CashDeskType.buy && !!params.goodsList;
 

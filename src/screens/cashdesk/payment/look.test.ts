@@ -18,7 +18,7 @@ test.each([false, true])(
     const money = ((listing.price * 0.95) / 100).toFixed(2);
     const payment = desk.open({ type: CashDeskType.counterOffer, money });
     await payment.pay(desk.choose(payment));
-    expect(payment.shown.over).toBe('unanswered');
+    expect(payment.shown.overlay).toBe('unanswered');
     const offer = counterOffersOf(desk.service.world).find(({ order }) => order.listing === listing)!;
     if (isAgreed) agree(desk.service.world, offer);
     await payment.lookClick();
@@ -31,7 +31,7 @@ test('a renewal without an answer is looked up at its lease', async () => {
   globalThis.fetch = async () => Promise.reject(new TypeError('Network request failed'));
   const payment = desk.open({ type: CashDeskType.renewLease, orderIds: ['7'], goodsNums: undefined, reletDay: '3' });
   await payment.pay(desk.choose(payment));
-  expect(payment.shown.over).toBe('unanswered');
+  expect(payment.shown.overlay).toBe('unanswered');
   await payment.lookClick();
   expect(desk.log.join()).toContain('/OrderRentDetail');
 });
