@@ -54,12 +54,14 @@ export function BoxCabinetList({ PageType, isInFront, GoodsType, Property, onCle
     { idOf, paging, complete: timed },
   );
   const { rows, key } = list;
+  /** Only these can be selected. */
+  const pending = rows.filter(({ Status }) => Status === ItemState.pending);
   useRowsEnd(rows);
   const notice = notices[PageType];
 
   useEffect(() => selection.set(noSelection), [selection, key]);
   // Items that came out of other cases meanwhile don't end a selection.
-  useEffect(() => selection.set(keepPresent(selection.get(), rows, idOf)), [selection, rows]);
+  useEffect(() => selection.set(keepPresent(selection.get(), pending, idOf)), [selection, pending]);
 
   const renderRow = (item: BoxResultItem, index: number) => (
     <CabinetCell key={item.ID} item={item} index={index} selection={selection} />
@@ -92,7 +94,9 @@ export function BoxCabinetList({ PageType, isInFront, GoodsType, Property, onCle
         }
         contentStyle={{ paddingTop: notice ? 0 : 10 }}
       />
-      {PageType === PENDING && <Selected selection={selection} rows={rows} total={list.total} isInFront={isInFront} />}
+      {PageType === PENDING && (
+        <Selected selection={selection} rows={pending} total={list.total} isInFront={isInFront} />
+      )}
     </>
   );
 }
