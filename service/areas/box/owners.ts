@@ -124,7 +124,6 @@ serveSignedIn(withdrawBoxBond, (_sent, visit) => {
   if (isBusy || setsOf(visit).length) return { Flag: false, ErrorType: 2 };
   settle(world, owner, [[user, deposit, { flow: Flow.deposit }]]);
   noteDeposit(world, user, -deposit, ['提取至余额', 'Withdrawn']);
-  owner.isOwner = false;
   return { Flag: true, ErrorType: 0 };
 });
 

@@ -4,17 +4,20 @@ import { dispatch } from '@service/core/dispatch';
 import { demoPhone, World } from '@service/world';
 import { receive } from '../payments';
 import { walletOf } from '../wallets';
-import { DEPOSIT, depositOf } from './owners';
+import { caseOwnerOf, DEPOSIT, depositOf } from './owners';
 
 const world = new World();
 const user = world.userByPhone(demoPhone);
 
+async function ask<Answer>(method: 'GET' | 'POST', action: string, sent: object = {}): Promise<Answer> {
+  const visit = { world, user, language: '1', headers: {}, origin: '' };
+  return (await dispatch('main', method, `OpenBox/${action}`, sent, visit))!.StatusData.ResultData as Answer;
+}
+
 test('the deposit of a case owner is taken once; a second payment for it goes to the balance', async () => {
   const pay = async () => {
     const sent = { PayType: PayType.alipay, PayMoney: String(DEPOSIT / 100), Type: 1 };
-    const visit = { world, user, language: '1', headers: {}, origin: '' };
-    const answer = await dispatch('main', 'POST', 'OpenBox/BoxMasterBondPay', sent, visit);
-    return (answer!.StatusData.ResultData as { OrderId: string }).OrderId;
+    return (await ask<{ OrderId: string }>('POST', 'BoxMasterBondPay', sent)).OrderId;
   };
   const [first, second] = [await pay(), await pay()];
   const { balance } = walletOf(world, user);
@@ -22,4 +25,13 @@ test('the deposit of a case owner is taken once; a second payment for it goes to
   expect([depositOf(world, user), walletOf(world, user).balance]).toEqual([DEPOSIT, balance]);
   receive(world, second);
   expect([depositOf(world, user), walletOf(world, user).balance]).toEqual([DEPOSIT, balance + DEPOSIT]);
+});
+
+test('an owner who has withdrawn the deposit may sell again after a top-up', async () => {
+  const standing = async () => (await ask<{ Status: number }>('GET', 'GetBoxMasterInfo')).Status;
+  caseOwnerOf(world, user).isOwner = true;
+  expect(await ask('POST', 'TransferBalance')).toEqual({ Flag: true, ErrorType: 0 });
+  expect(await standing()).toBe(-100);
+  await ask('POST', 'BoxMasterBondPay', { PayType: PayType.balance, PayMoney: String(DEPOSIT / 100), Type: 2 });
+  expect(await standing()).toBe(100);
 });
