@@ -212,7 +212,9 @@ test.each([
 test('whoever changes the request that they had already is done once they have signed', async () => {
   const { price, ask, tap } = await open();
   service.before(publishRequest.path, () => reply({ ID: '7' }, 1));
-  service.before(getPurchaseInfo.path, () => reply({ Id: '7', AutoReceive: 0, UnitPrice: 9, CurCount: 2 }));
+  service.before(getPurchaseInfo.path, () =>
+    reply({ Id: '7', PresettingGoodsId: '3', AutoReceive: 0, UnitPrice: 9, CurCount: 2 }),
+  );
   service.before(editRequest.path, () => reply({ ID: '7', IsFreePay: true, ActionParam: 'order' }));
   signState(1);
   await ask(price);
