@@ -3,12 +3,12 @@ import { ActivityIndicator, StyleSheet, type StyleProp, type TextStyle, type Vie
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { gradient } from '@/components/layout/GradientView';
-import { Touchable } from './Touchable';
+import { Touchable, type Tapped } from './Touchable';
 import { AppText } from '@/components/text/AppText';
 
 export interface ButtonProps {
   title: string;
-  onPress?: () => void;
+  onPress?: () => Tapped;
   /** For the screen's main action; other buttons are outlined. */
   isMain?: boolean;
   isBusy?: boolean;

@@ -6,6 +6,9 @@ import { ChangedAt } from '@/platform/list/leaving';
 import { ReadablePressable } from '@/platform/voiceover';
 import type { TouchedProps } from '@/platform/voiceover/types';
 
+/** An async function isn't among it: `useAction` makes a `run` of it, which ignores a second tap and shows a failure. */
+export type Tapped = void | undefined | '' | boolean | Promise<boolean>;
+
 export interface TouchableProps extends Omit<TouchedProps, 'style' | 'onPress'> {
   /** For screen readers, where the content isn't text. */
   label?: string;
@@ -24,7 +27,7 @@ export interface TouchableProps extends Omit<TouchedProps, 'style' | 'onPress'> 
    * are heard after a second, however often they are tapped.
    */
   commits?: boolean;
-  onPress?: (event: GestureResponderEvent) => void;
+  onPress?: (event: GestureResponderEvent) => Tapped;
   style?: StyleProp<ViewStyle>;
   /** The opacity while pressed; 1 for no change. */
   pressedOpacity?: number;

@@ -7,7 +7,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { Button } from '@/components/buttons/Button';
 import { Dialog } from './Dialog';
 import { ServerHtml, useServerHtml } from '@/components/text/ServerHtml';
-import { Touchable } from '@/components/buttons/Touchable';
+import { Touchable, type Tapped } from '@/components/buttons/Touchable';
 import { FormScroll } from '@/components/forms/FormPage';
 import { AppText } from '@/components/text/AppText';
 
@@ -33,7 +33,7 @@ export interface CommonAlertProps {
   /** The label of the main button: "OK" without it. */
   sure?: string;
   /** The buttons call `closeClick` where they have no action of their own. */
-  sureClick?: () => void;
+  sureClick?: () => Tapped;
   cancelClick?: () => void;
   /** Called when it is closed by a tap outside, the back key or the cross. */
   closeClick?: () => void;

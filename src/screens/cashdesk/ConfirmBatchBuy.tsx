@@ -82,15 +82,16 @@ export default function ConfirmBatchBuy() {
         <Touchable
           ref={sortButton}
           kind="plain"
-          onPress={async () => {
-            const { x, y, height } = await measure(sortButton.current);
-            menu.current?.showSortFilterModal({
-              titles: sorts.map((each) => t(each)),
-              top: y + height,
-              left: x - 40,
-              selectedIndex: sort && sorts.indexOf(sort),
-            });
-          }}
+          onPress={() =>
+            void measure(sortButton.current).then(({ x, y, height }) =>
+              menu.current?.showSortFilterModal({
+                titles: sorts.map((each) => t(each)),
+                top: y + height,
+                left: x - 40,
+                selectedIndex: sort && sorts.indexOf(sort),
+              }),
+            )
+          }
           style={{ height: 40, gap: 3, flexDirection: 'row', alignItems: 'center' }}
         >
           <AppText size={13} tone={sort ? 'theme' : 'sub'}>

@@ -93,14 +93,14 @@ export default function BountryFurnaceAddMetDetailView() {
     if (end !== 'unpaid') leaveForBounties(key, 2);
   });
 
-  const pay = () => {
+  const pay = useAction(async () => {
     if (!isFull(slots, placed)) return ToastUtil.showText(t('bounty_not_full'));
-    return getGotoCashDesk({
+    await getGotoCashDesk({
       type: CashDeskType.takeBounty,
       money: toMoney(data.Deposite),
       body: depositOf(data, account.SteamId, placed),
     });
-  };
+  });
 
   const fact = (title: string, value: string) => (
     <View style={styles.row}>
@@ -202,7 +202,13 @@ export default function BountryFurnaceAddMetDetailView() {
           </>
         }
       >
-        <Button title={t('pay_a_deposit')} isDisabled={!fits} onPress={pay} style={{ flex: 1 }} />
+        <Button
+          title={t('pay_a_deposit')}
+          isDisabled={!fits}
+          isBusy={pay.isBusy}
+          onPress={pay.run}
+          style={{ flex: 1 }}
+        />
       </BottomBar>
       <ReceiveSteamAccountPicker ref={picker} closeClick={choose} />
     </View>
