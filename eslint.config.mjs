@@ -88,19 +88,37 @@ const signedIn = {
   selector: 'Literal[value=/^(USERINFO|(Refresh)?TokenKey|AGREEMENTPOLICYEDITINGTIME)$/]',
   message: "Use '@/core/login/session'.",
 };
+/** `item.Price * 0.9`, also behind a `!`. */
+const fractions = ['left', 'right'].flatMap((side) =>
+  [side, `${side}.expression`].map(
+    (operand) =>
+      `BinaryExpression[operator=/^[-+*\\u002F]$/][${operand}.property.name=/(Price|Money|Amount|Deposit|Fee)$/]`,
+  ),
+);
+const money = {
+  selector: fractions.join(),
+  message: 'Binary fractions lose cents: `accMul`, `accSub` and others in core/helpers/money.',
+};
 const session = {
   files: ['src/**'],
   ignores: ['**/*.test.*', 'src/core/login/**'],
-  rules: { 'no-restricted-syntax': ['error', signedIn] },
+  rules: { 'no-restricted-syntax': ['error', signedIn, money] },
 };
 
+/** Chinese, or an English word that isn't a name. */
+const words = '/[\\u4e00-\\u9fff]|\\b(?!Steam|Key|Tavrolin)[A-Z][a-z]/';
 const texts = {
   files: ['src/**/*.tsx'],
-  ignores: ['**/*.test.tsx'],
+  ignores: ['**/*.test.tsx', 'src/screens/gallery/**'],
   rules: {
     'no-restricted-syntax': [
       'error',
       signedIn,
+      money,
+      {
+        selector: `JSXText[value=${words}], JSXAttribute[name.name=/^(title|label|message|placeholder|sure|cancel)$/] > Literal[value=${words}]`,
+        message: 'It stays in this language: `t(…)`, with both texts in the area’s texts.ts.',
+      },
       {
         selector: "ImportDeclaration[source.value='@/core/i18n/texts'] ImportSpecifier[imported.name='t']",
         message: 'A component would keep its first language: `const t = useTexts()`.',
