@@ -11,7 +11,7 @@ import { useAction } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
 import { payOnCredit } from '@/trade/leases/credit';
-import { renewalOf, type BuyOutSums } from '@/trade/leases/lease';
+import { renewalOf, statusOf, type BuyOutSums } from '@/trade/leases/lease';
 import type { OrderButton } from '@/trade/orders/buttons';
 import { useOffer, type Deal } from '@/trade/orders/useOffer';
 import { isOutdated, type LeaseActionName, type LeaseQuestion } from './alerts';
@@ -37,7 +37,7 @@ interface Shown {
 const waitingSteps: readonly (number | undefined)[] = [LeaseStep.toSend, LeaseStep.plain];
 const isStillToSend = async ({ orderId }: Deal) => {
   const [news] = (await callApi(checkRentOrders, [orderId], { quiet: true })) ?? [];
-  return news && news.Status !== LeaseState.running && waitingSteps.includes(news.ProgressStatus);
+  return news && statusOf(news) !== LeaseState.running && waitingSteps.includes(news.ProgressStatus);
 };
 
 /** Everything that can be done with a lease on its page, with the questions before it. */
