@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { moveRentOrder, owesPenalty, rentOrdersOf, type RentOrder } from '@service/trade/leases/leases';
+import { rentRecord } from '@service/trade/leases/records';
 import { demoPhone } from '@service/world';
 import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
 import { t } from '@/core/i18n/texts';
@@ -185,6 +186,25 @@ test('a failed reload keeps the lease on the page', async () => {
   act(() => reload());
   await wait(500);
   screen.getByText(lease.num);
+});
+
+test.each([
+  ['awaited', 1, '--'],
+  ['assessed', 2, '--'],
+  ['settled', 3, '¥12.5'],
+])('an owner whose claim is %s sees what is paid for it', async (_what, ClaimStatus, paid) => {
+  const lease = [...rentOrdersOf(service.world).values()].find(
+    ({ owner, state }) => owner === me && state === LeaseState.defaulted,
+  )!;
+  const record = rentRecord(lease, { world: service.world, user: me, language: '1', headers: {}, origin: '' });
+  const ClaimOrder = { ClaimType: 2, ClaimAmount: 12.5, ClaimDescription: '已核实', ClaimDetail: null };
+  service.before('Rent/QueryOrderDetail', () => reply({ ...record, ClaimStatus, ClaimOrder }));
+  await open(lease, { roleType: 2 });
+  const amount = screen.getByText(paid);
+  fireEvent.press(amount);
+  await wait(500);
+  expect(screen.queryAllByText('已核实')).toHaveLength(ClaimStatus === 3 ? 1 : 0);
+  expect(asked(PENALTY)).toEqual([]);
 });
 
 test('a lease whose penalty couldn’t be loaded says so, and trying again brings it', async () => {
