@@ -35,7 +35,7 @@ const numberFields = [
   'ProductCount Profit ProgressStatus PublicCount PublicTotalPrice PublishState PunishMoney PurchaseMoney',
   'PurchaseUnitPrice QGMaxPrice QGTopPrice QGTotal Quality Quota R RareRarity Rarity RarityNew Rate Ratity',
   'RealBoomRate RealEstimateValue RealOutRate RealPrice RealProbability RealValue RealWear RechargeSecond',
-  'RecordType RecoverAmount ReferencePrice RefPrice RefSellPrice RefundAmount RefundMoney Relation ReletAmount',
+  'RecordType RecoverAmount ReferencePrice RefPrice RefSellPrice RefundAmount Relation ReletAmount',
   'ReletDay ReletDay3Multiple Remaining RemainingAmount RemainingCount RemainingLimit RemainingTime Rent10Hours',
   'Rent168Hours Rent24Hours Rent5Hours Rent7Hours Rent8Hours RentAmount RentDay RentDayMax RentDayMax3Multiple',
   'RentDayMin RentDeposits RentExpire RentFeeRate RentFreeDay RentFreeTimes RentGoodsBottomDeposits',
