@@ -49,13 +49,13 @@ serveSignedIn(getIntegrityInfo, (sent, visit) => {
   const { world, user } = visit;
   const { last } = memberOf(world, user);
   const { level, barred } = trustOf(world, user);
-  const { IntegrityPayType: PayType, ...grants } = levelRecord(level, visit);
+  const { Description, AviliableRate, CashRate, IsAnXinBuy } = levelRecord(level, visit);
   const info = {
     IsDisable: !!barred,
     DisableReason: barred ? say(barred, visit) : '',
     IsCanUpLevel: !barred,
     LastApplyInfo: last ? { ...last } : level.code ? approved(level) : null,
-    LastSuccessInfo: user.certified ? { ...grants, PayType } : null,
+    LastSuccessInfo: user.certified ? { PayType: level.code, Description, AviliableRate, CashRate, IsAnXinBuy } : null,
     CanApplyIntegrityPaysInfos: levels
       .filter(({ code, isOpen }) => code > level.code && isOpen)
       .map((each) => levelRecord(each, visit)),
