@@ -20,8 +20,8 @@ export interface Deal {
   kind?: OfferKind;
   /** The viewer's account in this trade. */
   steamId?: string;
-  /** The viewer gives the item away. */
-  isSeller: boolean;
+  /** What the platform is told when it is asked for the other party's profile. Not all pages say it. */
+  isSeller?: boolean;
 }
 
 interface OfferOptions {
@@ -179,7 +179,7 @@ export function useOffer({
           <MakeSureDialog
             key={partner.deal.orderId}
             profile={partner.profile}
-            of={{ orderId: partner.deal.pageOrderId ?? partner.deal.orderId, isSeller: partner.deal.isSeller }}
+            of={{ orderId: partner.deal.pageOrderId ?? partner.deal.orderId, isSeller: partner.deal.isSeller ?? true }}
             sureClick={() => {
               setPartner(undefined);
               onChecked?.(partner.deal);

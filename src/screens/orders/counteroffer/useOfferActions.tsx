@@ -38,7 +38,8 @@ export function useOfferActions({ offer, page, role, loaded, buttons, left }: Op
   const t = useTexts();
   const { OrderNo: orderId, Price } = offer;
   const isSeller = role === Role.seller;
-  const deal: Deal = { orderId, steamId: isSeller ? offer.SellerSteamID : offer.BuyerSteamID, isSeller };
+  // Of a counter-offer, both sides ask for the other one's profile as its seller does.
+  const deal: Deal = { orderId, steamId: isSeller ? offer.SellerSteamID : offer.BuyerSteamID, isSeller: true };
   const reload = loaded.refresh;
   const steam = useOffer({ reload, isToConfirm: () => buttons.includes('makeSure') });
   const answer = useCounterOfferActions(() => void reload());

@@ -59,6 +59,8 @@ test('offers that went out at once aren’t followed by a failure when a partner
   const all = await screen.findByRole('button', { name: t('ob_one_key_deal_price') });
   fireEvent.press(all);
   await waitFor(() => expect(service.count('CounterOfferApplication/GetUserSteamInfo')).toBe(1));
+  // Who sells isn't known here.
+  expect(service.seen.at(-1)?.sent).toEqual({ orderId: '1' });
   await waitFor(() => expect(all).not.toBeBusy());
   expect(says).not.toHaveBeenCalled();
 });

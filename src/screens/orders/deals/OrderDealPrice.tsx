@@ -12,6 +12,7 @@ import {
 import { AppText } from '@/components/text/AppText';
 import { TipStrip } from '@/components/text/TipStrip';
 import { getTradePartner } from '@/core/api/tradeOffers';
+import { sameId } from '@/core/helpers/sameId';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import { editResponse, useAction, useApiQuery, useQuickAction, useRowAction } from '@/core/net/queries';
@@ -31,12 +32,10 @@ const SETTLES = 5000;
 const edit = (change: (rows: OneClickOfferItem[]) => OneClickOfferItem[]) =>
   editResponse(getWaitingOffers, undefined, change);
 
-/** Who sells isn't known here. The server names the other party of whoever asks. */
 const dealOf = ({ OrderNum, Type, CurrentSteamId }: OneClickOfferItem): Deal => ({
   orderId: OrderNum,
   kind: Number(Type) === 0 ? 'order' : 'rent',
   steamId: CurrentSteamId,
-  isSeller: true,
 });
 
 /** What was sent or accepted leaves the list, or waits for its confirmation. */
@@ -97,7 +96,7 @@ export default function OrderDealPrice() {
     edit((now) => applyResults(now, ended).rows);
     setResolvedAt(Date.now());
     const [first] = applyResults(rows, ended).toConfirm;
-    const toCheck = rows.find(({ OrderNum }) => OrderNum === first);
+    const toCheck = rows.find(({ OrderNum }) => sameId(OrderNum, first));
     if (toCheck && confirmsHere) offer.checkPartner(dealOf(toCheck));
   });
 

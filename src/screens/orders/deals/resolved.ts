@@ -16,10 +16,10 @@ export function applyResults(
 ): { rows: OneClickOfferItem[]; toConfirm: string[] } {
   const ends = new Map<string, boolean>();
   for (const result of results)
-    ends.set(result.OrderNum, needsConfirmation(result) || (ends.get(result.OrderNum) ?? false));
+    ends.set(String(result.OrderNum), needsConfirmation(result) || (ends.get(String(result.OrderNum)) ?? false));
   return {
     rows: rows.map((row) => {
-      const isToConfirm = ends.get(row.OrderNum);
+      const isToConfirm = ends.get(String(row.OrderNum));
       if (isToConfirm === undefined) return row;
       return { ...row, State: isToConfirm ? OfferStep.toConfirm : OfferStep.done };
     }),

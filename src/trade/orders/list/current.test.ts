@@ -28,6 +28,7 @@ test('an order’s news are its latest state and times, without what is empty', 
   expect(newsOf('A', undefined, [])).toBeUndefined();
   expect(newsOf('B', states, [])).toBeUndefined();
   expect(newsOf('A', states, undefined)).toEqual(news);
+  expect(newsOf('7', [{ ...state, OrderNum: 7 }] as unknown as OrderStateRecord[], [])).toEqual(news);
   expect(newsOf('A', states, [{ OrderId: 'A', ExceptionTime: 0 } as OrderTimes])).toEqual({
     ...news,
     ExceptionTime: 0,

@@ -1,5 +1,6 @@
 import { OrderState, type OrderRecord, type OrderStateRecord, type OrderTimes } from '@/core/api/orders';
 import { filled } from '@/core/helpers/checks';
+import { sameId } from '@/core/helpers/sameId';
 
 /** The tabs of purchases and sales, by their number on the server. */
 export const OrderTab = { all: '-1', unpaid: '7', underWay: '8', completed: '6', cancelled: '3' } as const;
@@ -30,9 +31,9 @@ export function newsOf(
   states: readonly OrderStateRecord[] | null | undefined,
   times: readonly OrderTimes[] | null | undefined,
 ): Partial<OrderRecord> | undefined {
-  const state = states?.find(({ OrderNum }) => OrderNum === orderId);
+  const state = states?.find(({ OrderNum }) => sameId(OrderNum, orderId));
   if (!state) return undefined;
-  const time = times?.find(({ OrderId }) => OrderId === orderId);
+  const time = times?.find(({ OrderId }) => sameId(OrderId, orderId));
   return filled<Partial<OrderRecord>>({
     State: state.OrderState,
     DetailsState: state.DetailOrderState,
