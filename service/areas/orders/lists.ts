@@ -129,13 +129,13 @@ function offerRecord(
 serveSignedIn(getWaitingOffers, (_sent, visit) => [
   ...waitingRents(visit).map((lease) => {
     const own = lease.owner === visit.user ? lease.from : (lease.source ?? lease).receiver;
-    const what = { OrderNum: lease.num, Type: '1', State: rentStepOf(lease)!, Count: 1 };
+    const what = { OrderNum: lease.num, Type: 1, State: rentStepOf(lease)!, Count: 1 };
     return offerRecord(what, lease.asset, own, rentPartnerOf(lease, visit), visit);
   }),
   ...waitingFor(visit).map((order) => {
     const { num, listing, state } = order;
     const own = order.buyer === visit.user ? order.receiver : order.from;
-    const what = { OrderNum: num, Type: '0', State: steps[state]!, Count: itemsOf(listing).length };
+    const what = { OrderNum: num, Type: 0, State: steps[state]!, Count: itemsOf(listing).length };
     return offerRecord(what, listing.asset, own, partnerOf(order, visit), visit);
   }),
 ]);
@@ -145,11 +145,19 @@ serveSignedIn(resolveOffers, async (numbers, visit) => {
   const resolve = (state: OrderState, go: typeof sendOffer): ResolvedOffer[] =>
     waitingFor(visit)
       .filter((order) => order.state === state && numbers.includes(order.num))
-      .map((order) => ({ OrderNum: order.num, NeedMobileConfirmation: go(visit.world, order) }));
+      .map((order) => ({
+        OrderNum: order.num,
+        NeedMobileConfirmation: go(visit.world, order),
+        NeedEmailConfirmation: false,
+      }));
   const resolveRents = (step: number, go: typeof sendRentedItem): ResolvedOffer[] =>
     waitingRents(visit)
       .filter((lease) => rentStepOf(lease) === step && numbers.includes(lease.num))
-      .map((lease) => ({ OrderNum: lease.num, NeedMobileConfirmation: go(visit.world, lease) }));
+      .map((lease) => ({
+        OrderNum: lease.num,
+        NeedMobileConfirmation: go(visit.world, lease),
+        NeedEmailConfirmation: false,
+      }));
   // Those to be accepted first: an offer that was just sent isn't the user's to accept.
   return {
     acceptOfferResults: [

@@ -103,7 +103,7 @@ export const OfferStep = { toSend: 1, toAccept: 2, toConfirm: 3, done: 4 } as co
 export interface OneClickOfferItem {
   OrderNum: string;
   /** 0 a purchase or sale; others rents. */
-  Type: string;
+  Type: number | string;
   /** An `OfferStep`. */
   State: number;
   GoodsName: string;
