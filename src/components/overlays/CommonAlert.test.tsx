@@ -7,7 +7,7 @@ import { CommonAlert, type CommonAlertProps } from './CommonAlert';
 import { Dialog } from './Dialog';
 
 const alert = (props: Partial<CommonAlertProps>) => (
-  <CommonAlert visible message="确定要下架吗？" sure="下架" {...props} />
+  <CommonAlert visible message="确定要下架吗？" sure="下架" closeClick={undefined} {...props} />
 );
 
 // Each test begins a minute after the one before it.

@@ -35,8 +35,8 @@ export interface CommonAlertProps {
   /** The buttons call `closeClick` where they have no action of their own. */
   sureClick?: () => Tapped;
   cancelClick?: () => void;
-  /** Called when it is closed by a tap outside, the back key or the cross. */
-  closeClick?: () => void;
+  /** The way out: a tap outside, the back key, the cross. `undefined` only where the user has to answer. */
+  closeClick: (() => void) | undefined;
   sureDisabled?: boolean;
   /** What the user has agreed to is under way: the button turns. The dialog can be closed all the same. */
   isBusy?: boolean;

@@ -1,8 +1,11 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { onBackKey } from '@/platform/backKey';
 import { shownFailure } from '@/core/net/callApi';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { ReportRecipeDetailAlert } from './ReportDialogs';
+
+jest.mock('@/platform/backKey', () => ({ onBackKey: jest.fn(() => () => undefined) }));
 
 const closeClick = jest.fn();
 const sendReport = jest.fn<Promise<unknown>, [number, string]>(async () => true);
@@ -40,4 +43,13 @@ test('another reason is asked for in words', async () => {
   await screen.findByText('确定提交举报吗？');
   await tap('确定');
   await waitFor(() => expect(sendReport).toHaveBeenCalledWith(6, '材料与描述不符'));
+});
+
+test.each(['网络暴力', '其他'])('the back key leaves what follows “%s”', async (reason) => {
+  open();
+  fireEvent.press(await screen.findByText(reason));
+  await tap('确定');
+  await screen.findByLabelText('取消');
+  jest.mocked(onBackKey).mock.lastCall![0]();
+  expect(closeClick).toHaveBeenCalledTimes(1);
 });

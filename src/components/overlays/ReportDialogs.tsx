@@ -48,7 +48,8 @@ function Report({ sendReport, closeClick }: Omit<ReportProps, 'visible'>) {
         visible
         title={t('sure_report_tip')}
         cancel={t('cancel')}
-        cancelClick={closeClick}
+        maskClosable={false}
+        closeClick={closeClick}
         isBusy={send.isBusy}
         sureClick={() => void send.run(type, text)}
       />
@@ -157,7 +158,8 @@ function Content({ type = 0, isBusy, sureClick, closeClick }: Omit<ContentProps,
       visible
       title={title}
       cancel={t('cancel')}
-      cancelClick={closeClick}
+      maskClosable={false}
+      closeClick={closeClick}
       sureDisabled={!text.trim()}
       isBusy={isBusy}
       sureClick={() => sureClick(text)}

@@ -150,7 +150,7 @@ function Choices() {
   );
 }
 
-const alerts: Record<string, Omit<CommonAlertProps, 'visible'>> = {
+const alerts: Record<string, Omit<CommonAlertProps, 'visible' | 'closeClick'>> = {
   message: { message: '确定要下架这件饰品吗？', cancel: '取消', sure: '确定' },
   'title and remark': {
     title: '购买须知',

@@ -15,6 +15,7 @@ export function RepaymentToast() {
       title={t('dudirEdir_Breach_Alert')}
       message={t('repaySuccessTip')}
       sure={t('go_resolve')}
+      closeClick={undefined}
       sureClick={() => Router.navigate('/PenaltyPage')}
     />
   );
