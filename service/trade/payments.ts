@@ -178,7 +178,7 @@ export function pay(sent: PaymentFields, bill: Bill, visit: SignedVisit, check?:
     payment.settle();
     bill.goesOn?.();
   }
-  return { ...bill.response, OrderId, ActionParam: isAtOnce ? '' : `${origin}/play/pay?payment=${OrderId}` };
+  return { OrderId, ...bill.response, ActionParam: isAtOnce ? '' : `${origin}/play/pay?payment=${OrderId}` };
 }
 
 /** What the payment app shows; nothing when there is no such payment. */

@@ -59,7 +59,8 @@ payable(payCalls.boxOpenPay, ({ OrderIds, PayType: way }, visit) => {
       payCaseOrder(visit.world, order);
       order.way = Number(way ?? PayType.balance);
     },
-    response: { FurnaceID: id },
+    // The payment has no other number.
+    response: { FurnaceID: id, OrderId: undefined },
     id,
   };
 });
