@@ -55,6 +55,11 @@ export const noAnswer: Name = [
 
 export const seen: Name = ['收到您的图片，请再描述一下问题。', 'Thanks for the picture. What is it about?'];
 
+/** Whoever says so is asked what it is about. */
+export const wantsAgent = /人工|person|human/i;
+
+export const transferring: Name = ['正在为您转接人工客服', 'We’re looking for somebody who can help you'];
+
 export const businessTypes: readonly { id: string; name: Name }[] = [
   { id: '1', name: ['交易与订单', 'Trades and orders'] },
   { id: '2', name: ['充值与提现', 'Money'] },

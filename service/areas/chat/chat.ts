@@ -22,7 +22,19 @@ import { randomFrom } from '@service/world/random';
 import type { Name } from '@service/world/terms';
 import { day, minute, serverTime } from '@service/world/time';
 import { counted } from '../mine/counts';
-import { agentGreets, agents, agentSays, answers, businessTypes, goodbye, greeting, noAnswer, seen } from './answers';
+import {
+  agentGreets,
+  agents,
+  agentSays,
+  answers,
+  businessTypes,
+  goodbye,
+  greeting,
+  noAnswer,
+  seen,
+  transferring,
+  wantsAgent,
+} from './answers';
 
 /** Customer service: a robot, and agents who take over from a queue. */
 
@@ -76,7 +88,7 @@ const tell = (chat: Chat, fields: Partial<ChatMessage>) =>
 const idOf = (name: Name) => `staff ${name[1]}`;
 
 function keep(chat: Chat, fields: Partial<ChatMessage>): ChatMessage {
-  const message = messageOf(chat, { ...fields, SerialNumber: String(1001 + chat.messages.length) });
+  const message = messageOf(chat, { ...fields, SerialNumber: String(1001 + chat.messages.length), Readed: 0 });
   chat.messages.push(message);
   return message;
 }
@@ -137,11 +149,13 @@ function sayWhoServes(chat: Chat): void {
 }
 
 function robotAnswers(chat: Chat, { Content, ContentType }: ChatMessage): void {
+  if (ContentType === 1 && wantsAgent.test(Content))
+    return soon(chat, 600, () => tell(chat, { AppType: 3, DialogType: 4 }));
   const found =
     ContentType === 1
       ? answers.find(({ question, words }) => question.includes(Content) || words.test(Content))
       : undefined;
-  soon(chat, 600, () =>
+  return soon(chat, 600, () =>
     post(chat, {
       ...asRobot,
       Content: say(found?.answer ?? (ContentType === 1 ? noAnswer : seen), chat),
@@ -176,6 +190,16 @@ export const askForRating = (chat: Chat): void => tell(chat, { AppType: 3, Dialo
 
 /** What the user hears when nobody else writes. */
 function agentAnswers(chat: Chat): void {
+  soon(chat, 1000, () => {
+    for (const message of chat.messages) message.Readed = 1;
+    tell(chat, {
+      DialogType: 3,
+      ServiceType: 2,
+      SenderType: 1,
+      SenderId: idOf(chat.agent),
+      ReceiveId: chat.customerId,
+    });
+  });
   soon(chat, 2500, () => {
     if (chat.server === 'agent' && !chat.isByHand)
       speakAsAgent(chat, say(agentSays[chat.said++ % agentSays.length]!, chat));
@@ -250,6 +274,7 @@ serveSignedIn(transferPeople, (_sent, visit) => {
     );
   if (!chat.server) refuse(6003, ['会话已结束，请重新发送消息', 'This chat has ended. Please write again.']);
   chat.server = 'queue';
+  post(chat, { ...asRobot, AppType: 3, DialogType: 5, Content: say(transferring, chat) });
   soon(chat, 300, () => waitFor(chat, 2));
   return true;
 });

@@ -126,12 +126,23 @@ test('while nothing connects, a text is given back after some attempts', async (
   await chat.sendText('Hello again');
 });
 
+test('whoever asks the robot for a person chooses what it is about, and waits', async () => {
+  const chat = await open();
+  const last = () => chat.getState().entries.at(-1)!;
+  await chat.sendText('转人工');
+  await waitFor(() => expect(last().type).toBe('chooseTurnArtifical'));
+  await chat.transferTo('1');
+  await waitFor(() => expect(last().type).toBe('waitQueue'));
+  // A notice says so first.
+  expect(chat.getState().entries.at(-2)).toMatchObject({ message: { AppType: 3, DialogType: 5 } });
+});
+
 test('without business types the user joins the queue at once; a refusal is said, and the chat ends whatever the rating answers', async () => {
   service.before('CustomerBusinessTypeConfig/GetBusinessTypeConfigList', () => reply([]));
   service.before('Appraise/AppraiseResult', () => reply(null, 500, 'no'));
   const chat = await open();
   await chat.transfer();
-  expect(service.seen.find(({ path }) => path.endsWith('TransferPeople'))?.sent).not.toHaveProperty('business');
+  expect(service.seen.findLast(({ path }) => path.endsWith('TransferPeople'))?.sent).not.toHaveProperty('business');
   await waitFor(() => expect(chat.getState().entries.at(-1)?.type).toBe('waitQueue'));
   await chat.transferTo('1').catch(() => undefined);
   expect(chat.getState()).toMatchObject({ refusal: expect.any(String), showTopRightBtn: true });

@@ -24,6 +24,8 @@ export interface ChatMessage {
   SenderName: string;
   CreateTime: string;
   SerialNumber?: string;
+  /** Received ones only. 1: read. */
+  Readed?: number;
 }
 
 /** Who serves the dialog. */
