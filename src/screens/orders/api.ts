@@ -62,9 +62,9 @@ export interface ResaleQuery {
 }
 export const getResales = read<ResaleQuery, Page<ResaleRow>>('GET ReSellGoods/GetReSellList');
 
-/** `Price`: what the user has paid. */
+/** `Price`: what the user has paid, as the order says it. */
 export const publishResale = changeOnce<
-  { OrderNum: string; Price: string; ReSellPrice: string; Remark: string },
+  { OrderNum: string; Price: number | string; ReSellPrice: string; Remark: string },
   boolean
 >('POST ReSellGoods/ReSellPublish', { failsIf: 'false' });
 /** `GoodNum`: the listing's number, spelled so. `Price`: the new price. */

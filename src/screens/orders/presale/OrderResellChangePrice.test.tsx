@@ -51,3 +51,16 @@ test.each([
   await waitFor(() => expect(queryClient.isFetching()).toBe(0));
   expect(screen.queryAllByText('参考价')).toHaveLength(texts);
 });
+
+test('a purchase is sold on for the price that was typed, beside the one that was paid', async () => {
+  jest.spyOn(Router, 'close').mockImplementation();
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
+  service.before('ReSellGoods/ReSellPublish', () => reply(true));
+  const orderDetail = { OrderNo: '1', GoodsName: 'AK-47' } as unknown as OrderRecord;
+  renderScreen(<OrderResellChangePrice />, { params: { orderDetail, price: 10.5, resellPrice: '', isEdit: false } });
+  fireEvent.changeText(await screen.findByPlaceholderText('请输入价格'), '12.');
+  fireEvent.press(screen.getByRole('button', { name: '上架' }));
+  await waitFor(() => expect(service.count('ReSellGoods/ReSellPublish')).toBe(1));
+  const { sent } = service.seen.find(({ path }) => path === 'ReSellGoods/ReSellPublish')!;
+  expect(sent).toEqual({ OrderNum: '1', Price: 10.5, ReSellPrice: '12', Remark: '' });
+});

@@ -61,7 +61,7 @@ export default function OrderResellChangePrice() {
       await callApi(editResale, { GoodNum: item.goodsNum, Price: ReSellPrice, Remark: note });
       emit('ResellSuccessNoti', item.goodsNum);
     } else {
-      const sent = { OrderNum: item.orderNum, Price: String(price ?? ''), ReSellPrice, Remark: note };
+      const sent = { OrderNum: item.orderNum, Price: price ?? '', ReSellPrice, Remark: note };
       await callApi(publishResale, sent, { ifUnanswered: close, hasArrived: isResold });
       emit('ResellSuccessNoti');
     }
