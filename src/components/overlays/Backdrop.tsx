@@ -17,8 +17,8 @@ import { isMotionReduced } from '@/core/theme/motion';
 import { darken, useIsShown } from './Layer';
 
 export interface OverProps {
-  /** Called by a tap outside and by the back key. Without it only the content's own buttons close it. */
-  onClose?: () => void;
+  /** The way out: a tap outside and the back key. `undefined` where only the content's own buttons may close it. */
+  onClose: (() => void) | undefined;
   children: ReactNode;
   style?: ViewStyle;
   /** The name for screen readers. */

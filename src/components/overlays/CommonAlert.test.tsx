@@ -55,7 +55,7 @@ it.each([
   [
     'other dialog',
     (sureClick: () => void) => (
-      <Dialog>
+      <Dialog onClose={undefined}>
         <Button title="下架" onPress={sureClick} />
       </Dialog>
     ),

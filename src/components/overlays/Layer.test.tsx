@@ -17,7 +17,7 @@ function Page({ dialogs }: { dialogs: string[] }) {
     <>
       <Text>{`${hides} ${darkens}`}</Text>
       {dialogs.map((name) => (
-        <Dialog key={name}>
+        <Dialog key={name} onClose={undefined}>
           <Text>{name}</Text>
         </Dialog>
       ))}

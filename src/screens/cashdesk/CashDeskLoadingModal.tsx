@@ -21,6 +21,7 @@ export function CashDeskLoadingModal({ onLeave }: { onLeave: () => void }) {
   return (
     <ModalContainer
       isInScreen
+      onClose={undefined}
       animationType="none"
       overlayBackgroundColor="transparent"
       label={t('pay_confirming')}

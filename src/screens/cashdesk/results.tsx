@@ -25,7 +25,7 @@ interface ResultProps {
 /** The frame of all result dialogs. Only their buttons close them. */
 function Result({ icon: Icon, colour, title, text, children }: ResultProps) {
   return (
-    <Dialog isInScreen label={title} style={{ width: 304 }}>
+    <Dialog isInScreen onClose={undefined} label={title} style={{ width: 304 }}>
       <View style={{ padding: space.xl, paddingBottom: space.l, alignItems: 'center', gap: space.s }}>
         <Icon size={44} strokeWidth={1.6} color={colour} />
         <AppText size="title" bold align="center" accessibilityRole="header">

@@ -34,7 +34,7 @@ function DefaultRent({ onOrder, onHelp }: { onOrder: () => void; onHelp: () => v
   // Nobody waits for this dialog: it opens with its text.
   if (isLoading || !isTextLoaded) return null;
   return (
-    <Dialog label={t('default_rent_title')} style={{ width: width - 50 }}>
+    <Dialog onClose={undefined} label={t('default_rent_title')} style={{ width: width - 50 }}>
       <View
         style={[
           { padding: space.l, paddingTop: space.xl, alignItems: 'center', gap: space.l },

@@ -28,7 +28,7 @@ const TILE = 52;
 const rarityOf = ({ Property }: PackItem) =>
   Property?.find(({ Category }) => Category === 'Rarity')?.Color || '#EB4B4B';
 
-/** The price of a package is far from what its items are worth: a last look. Only its buttons close it. */
+/** The price of a package is far from what its items are worth: a last look. A tap outside doesn’t close it. */
 export function PackSureOrnamentShelfView(props: PackSureOrnamentShelfViewProps) {
   const { data, isEdit, totalPrice, inputPrice, closeClick, sureClick } = props;
   const t = useTexts();
@@ -40,7 +40,7 @@ export function PackSureOrnamentShelfView(props: PackSureOrnamentShelfViewProps)
   const dearest = dearestOf(data);
   const name = dearest ? nameOf(dearest) : '';
   return (
-    <Sheet label={title}>
+    <Sheet label={title} maskClosable={false} onClose={closeClick}>
       <SheetHeader title={title} onClose={closeClick} />
       <TipStrip>{t('kc_pack_pricing_anomalies_tip')}</TipStrip>
       <View style={{ padding: space.l, gap: space.m }}>

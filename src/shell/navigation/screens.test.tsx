@@ -85,7 +85,7 @@ test('a dialog is hidden while another screen covers its own, and keeps its stat
   };
   give('/NoticeDetail', async () => ({
     default: () => (
-      <Dialog>
+      <Dialog onClose={undefined}>
         <Counter />
       </Dialog>
     ),

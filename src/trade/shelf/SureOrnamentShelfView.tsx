@@ -35,7 +35,7 @@ interface SureOrnamentShelfViewProps {
   sureClick: () => void;
 }
 
-/** The last look at what goes on the market: unusual prices are marked. Only its buttons close it. Render it while it is open. */
+/** The last look at what goes on the market: unusual prices are marked. A tap outside doesn’t close it. Render it while it is open. */
 export function SureOrnamentShelfView({
   data,
   isEdit = false,
@@ -52,7 +52,7 @@ export function SureOrnamentShelfView({
     <OrnamentListItem key={idOf(row)} row={row} isFlagged={isAnomalous(row, band)} longRentDay={longRentDay} />
   );
   return (
-    <Sheet label={title} style={isShort ? undefined : { height: '70%' }}>
+    <Sheet label={title} maskClosable={false} onClose={closeClick} style={isShort ? undefined : { height: '70%' }}>
       <SheetHeader title={title} onClose={closeClick} />
       {flagged > 0 && <TipStrip>{t('kc_pricing_anomalies_num_tip', { num: flagged })}</TipStrip>}
       {isShort ? (

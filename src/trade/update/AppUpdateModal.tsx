@@ -100,6 +100,7 @@ export function AppUpdateModal({ from, hasNewVersion, ref }: AppUpdateModalProps
   const colours = LightThemeColors;
   return (
     <Dialog
+      onClose={undefined}
       label={t('up_find_new_version')}
       style={{ width: width - 80, maxHeight: 485, borderRadius: 10, backgroundColor: CommonWhite }}
     >

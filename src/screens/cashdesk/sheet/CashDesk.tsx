@@ -91,7 +91,7 @@ export function CashDesk({ payment }: { payment: Payment }) {
   const [picksVoucher, setPicksVoucher] = useState(false);
   return (
     <>
-      <Sheet isInScreen label={t('syt_title')}>
+      <Sheet isInScreen onClose={undefined} label={t('syt_title')}>
         <SheetHeader closesAtStart title={t('syt_title')} onClose={payment.dismiss} />
         <View style={styles.amount}>
           <AppText size="small" tone="light">

@@ -23,13 +23,13 @@ interface SureRentShelfViewProps {
   sureClick: () => void;
 }
 
-/** The last look at transfers with unusual prices. Only its buttons close it. Render it while it is open. */
+/** The last look at transfers with unusual prices. A tap outside doesn’t close it. Render it while it is open. */
 export function SureRentShelfView({ data, isEdit, band, closeClick, sureClick }: SureRentShelfViewProps) {
   const colours = useColours();
   const t = useTexts();
   const title = t(isEdit ? 'price_confirmation' : 'kc_listing_confirmation');
   return (
-    <Sheet label={title} style={{ height: '70%', maxHeight: 650 }}>
+    <Sheet label={title} maskClosable={false} onClose={closeClick} style={{ height: '70%', maxHeight: 650 }}>
       <SheetHeader title={title} onClose={closeClick} />
       <TipStrip>
         {t('kc_pricing_anomalies_num_tip', { num: data.filter((row) => isUnusual(row, band)).length })}
