@@ -60,6 +60,19 @@ test('a gift goes to the account behind the friend’s present trade link', asyn
   expect(ordersOf(world).get(data.OrderNum[0]!)!.receiver).toBe(now);
 });
 
+test('a friend whose trade link has stopped working gets no gift, and is saved with the right code only', async () => {
+  const giver = world.userByPhone('13800138002');
+  const { steamId: ID, tradeLink: TradeLink } = world.traders[19]!.accounts[0]!;
+  const SteamID = giver.accounts[0]!.steamId;
+  const { listing, sent } = purchase({ OrderType: 2, Receiver: ID, SteamID });
+  expect((await send('Order/CreateOrdersNew', sent, giver)).code).toBe(3002);
+  expect(listing.state).toBe('live');
+  const save = async (more: object) =>
+    (await send('SteamUser/EditFriend', { ID, Remark: 'Ann', TradeLink, ...more }, giver)).code;
+  expect(await save({ VerfyCode: '000000' })).toBe(60002);
+  expect(await save({ VerfyCode: '', IsSkipVerfy: true })).toBe(0);
+});
+
 test('a member gets the subsidy of a share code once the order is paid, and loses it with the order', async () => {
   const { listing, sent } = purchase();
   const [goods] = sent.Goods;

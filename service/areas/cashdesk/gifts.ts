@@ -7,6 +7,7 @@ import {
   refreshRecipients,
   verifyTradeLink,
   type GiftRecipient,
+  type NewRecipient,
   type SteamPlayer,
 } from '@/screens/cashdesk/gifts/api';
 import type { PaymentFields } from '@/screens/cashdesk/api';
@@ -67,16 +68,18 @@ const giftsOf = (visit: SignedVisit): Gifts =>
 export const accountBehind = (link: string, { world }: Pick<SignedVisit, 'world'>): SteamAccount | undefined =>
   [...world.accounts.values()].find(({ tradeLink }) => tradeLink === link);
 
+const noLink = ['交易链接无效，请检查后重试', 'This trade link doesn’t work. Please check it.'] as const;
+
 /** The account that a gift goes to. One that nobody here owns is played by a trader's. */
 export function friendOf({ Receiver }: PaymentFields, visit: SignedVisit): SteamAccount {
   const friend =
     giftsOf(visit).recipients.find(({ Id }) => Id === Receiver) ??
     refuse(3002, ['该好友已删除', 'This friend was deleted']);
+  if (!friend.TradeLinkIsEnable) refuse(3002, noLink);
   return accountBehind(friend.TradeLink, visit) ?? visit.world.traders[7]!.accounts[0]!;
 }
 
 const isOwnLink = (link: string, { user }: SignedVisit) => user.accounts.some(({ tradeLink }) => tradeLink === link);
-const noLink = ['交易链接无效，请检查后重试', 'This trade link doesn’t work. Please check it.'] as const;
 const ownLink = ['不能赠送给自己的账号', 'This is your own account'] as const;
 
 serveSignedIn(getRecipients, (_sent, visit) => giftsOf(visit).recipients);
@@ -97,19 +100,16 @@ serveSignedIn(verifyTradeLink, ({ tradeLink }, visit) => {
 
 serveSignedIn(canSkipCode, (_sent, visit) => giftsOf(visit).provedUntil > Date.now());
 
-/** Saves a recipient. A new link needs a code, unless one was entered recently. */
-function save(
-  sent: { Remark: string; TradeLink: string; VerfyCode: string },
-  before: GiftRecipient | undefined,
-  visit: SignedVisit,
-): GiftRecipient {
+/** Saves a recipient. Who doesn't skip the code needs the right one, and so does a new link, unless one was entered recently. */
+function save(sent: NewRecipient, before: GiftRecipient | undefined, visit: SignedVisit): GiftRecipient {
   const gifts = giftsOf(visit);
   const player = isOwnLink(sent.TradeLink, visit)
     ? refuse(500, ownLink)
     : (playerOf(sent.TradeLink, visit) ?? refuse(500, noLink));
   if (gifts.recipients.some((recipient) => recipient !== before && recipient.TradeLink === sent.TradeLink))
     refuse(500, ['该好友已添加', 'You have added this friend already']);
-  if (before?.TradeLink !== sent.TradeLink && gifts.provedUntil < Date.now()) {
+  const needsCode = !sent.IsSkipVerfy || before?.TradeLink !== sent.TradeLink;
+  if (needsCode && gifts.provedUntil < Date.now()) {
     checkCode(visit.world, visit.user.phone, sent.VerfyCode);
     gifts.provedUntil = Date.now() + 10 * minute;
   }
