@@ -80,6 +80,20 @@ test('one without items can neither be bought nor shared', async () => {
   service.before('GoodsV2/QueryPackageGoodsDetail', undefined);
 });
 
+test('its items are the viewer’s own if the server says so, whoever sells the package', async () => {
+  const opened = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  const Assets = [{ AssetId: '1', HashName: 'a', Name: 'A', RefPrice: 5 }];
+  service.before('GoodsV2/QueryPackageGoodsDetail', () =>
+    Promise.resolve(reply({ GoodsNum: '1', Assets, Status: 1, SellPrice: 5, RefPrice: 5, IsOurGoods: true })),
+  );
+  open(own.num);
+  fireEvent.press(await screen.findByRole('tab', { name: '详情' }));
+  fireEvent.press((await screen.findAllByRole('button', { name: /^A/ })).at(-1)!);
+  expect(opened).toHaveBeenLastCalledWith('/GoodsDetailContainer', expect.objectContaining({ isSelf: false }));
+  opened.mockRestore();
+  service.before('GoodsV2/QueryPackageGoodsDetail', undefined);
+});
+
 test('a reference price of 0 is none', async () => {
   const Assets = [{ AssetId: '1', HashName: 'a', Name: 'A', RefPrice: 0 }];
   service.before('GoodsV2/QueryPackageGoodsDetail', () =>

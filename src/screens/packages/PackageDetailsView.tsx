@@ -60,7 +60,7 @@ export default function PackageDetailsView() {
       from: '库存',
       canLoad: false,
       startPageIndex,
-      isSelf: !!(data?.IsOurGoodsSelf || data?.IsOurGoods),
+      isSelf: !!data?.IsOurGoodsSelf,
     });
 
   const most = getMostPrice(assets);

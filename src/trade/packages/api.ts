@@ -66,8 +66,9 @@ export interface PackageDetailItem extends PackageItem, Pick<AssetPreview, 'Asse
 export interface PackageDetail extends PackageGoods<PackageDetailItem> {
   /** 1 on sale, 2 ordered and not paid yet; otherwise it is gone. */
   Status: number;
-  /** The viewer sells it. Both say the same. */
+  /** The viewer sells it. */
   IsOurGoods: boolean;
+  /** Its items are shown as the viewer's own. */
   IsOurGoodsSelf?: boolean;
   Icon: string;
   GoodsImg: string;
