@@ -35,7 +35,7 @@ export function spbOf(world: World, user: User): Pick<UserInfo, 'IsOpenSpb' | 'S
   return {
     IsOpenSpb: isOpen,
     SpbInfo: {
-      Status: isOpen ? 1 : 0,
+      Status: asText(isOpen ? 1 : 0),
       Remark: '',
       TeamId: (isOpen && team?.id) || '',
       IsJoinTeam: isOpen && !!team,
