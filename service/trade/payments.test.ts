@@ -73,6 +73,20 @@ test('a friend whose trade link has stopped working gets no gift, and is saved w
   expect(await save({ VerfyCode: '', IsSkipVerfy: true })).toBe(0);
 });
 
+test('a pre-sale is bought as one, also in a batch', async () => {
+  const { num, price } = [...world.listings.values()].find(
+    ({ trade, state, price: fen, seller, resale }) =>
+      trade === 'presale' && state === 'live' && fen < 5000 && seller !== buyer && !resale,
+  )!;
+  const buyAs = async (path: string, OrderType: number) => {
+    const Goods = [{ GoodsNum: num, Price: price / 100, OrderType }];
+    return (await send(path, { ...purchase({ OrderType }).sent, Goods })).code;
+  };
+  expect(await buyAs('Order/CreateOrdersNew', 1)).toBe(300201);
+  expect(await buyAs('Order/BatchCreateOrders', 7)).toBe(300201);
+  expect(await buyAs('Order/BatchCreateOrders', 6)).toBe(0);
+});
+
 test('a member gets the subsidy of a share code once the order is paid, and loses it with the order', async () => {
   const { listing, sent } = purchase();
   const [goods] = sent.Goods;

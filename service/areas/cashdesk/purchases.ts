@@ -71,6 +71,12 @@ function billFor(orders: Order[], world: World): Bill {
 /** These have calls of their own. */
 const paidElsewhere: readonly TradeType[] = [TradeType.counterOffer, TradeType.rentTransfer, TradeType.supply];
 
+/** Items in their cool-down have orders of their own kinds. */
+function fits({ trade, resale }: Listing, tradeType: TradeType): boolean {
+  if (trade === 'presale') return tradeType === (resale ? TradeType.resale : TradeType.preSale);
+  return tradeType !== TradeType.resale && tradeType !== TradeType.preSale;
+}
+
 /** Buys listings at the price that was shown. What is sold, one's own or dearer by now isn't. */
 function buy(
   goods: GoodsToBuy[] | undefined,
@@ -84,8 +90,8 @@ function buy(
     return listing?.state === 'live' && listing.seller !== user ? listing : gone();
   });
   if (!listings.length || new Set(listings).size < listings.length) gone();
-  const tradeTypes = goods!.map(({ OrderType = tradeType }) =>
-    paidElsewhere.includes(OrderType) ? gone() : OrderType,
+  const tradeTypes = goods!.map(({ OrderType = tradeType }, place) =>
+    paidElsewhere.includes(OrderType) || !fits(listings[place]!, OrderType) ? gone() : OrderType,
   );
   const receiver = receiverOf(sent, visit);
   const full = listings.reduce((sum, { price }) => sum + price, 0);
