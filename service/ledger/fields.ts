@@ -1,4 +1,4 @@
-import { OrderState } from '@/core/api/orders';
+import { OrderState, TradeType } from '@/core/api/orders';
 import { LeaseState } from '@/core/api/rentOrders';
 import { rentOwed } from '@service/records/listingRecords';
 import {
@@ -238,7 +238,11 @@ const fields: Record<string, (it: About) => unknown> = {
   RentHour: (it) => it.game.minHours,
   OrderRentPrice: (it) => (it.game.hourPrice * it.game.minHours + (it.is(/Relet/) ? 0 : it.game.deposit)) / 100,
   OrderType: (it) =>
-    random.pick<unknown>(it.is(/Recharge/) ? ['3', '4'] : it.is(/CashOut/) ? [2, 5] : [1, 1, 2, undefined]),
+    it.is(/(PreSale|ReSell)FullPayment/)
+      ? it.listing.resale
+        ? TradeType.resale
+        : TradeType.preSale
+      : random.pick<unknown>(it.is(/Recharge/) ? ['3', '4'] : it.is(/CashOut/) ? [2, 5] : [1, 1, 2, undefined]),
   ReplaceBusinessType: () => random.pick([undefined, undefined, undefined, 4]),
   'Money refundMoney': () => random.pick(['12.5', '300', '2000']),
   DepositsType: () => random.pick(['101', '101', '301']),
