@@ -1,6 +1,5 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { payCalls } from '@/screens/cashdesk/api';
 
 /** "text", "number", "flag", "null", "missing", "any", "never"; a number names one of `records`, the list the kinds of its rows. */
 type Kind = string | number | { list: Kind[] };
@@ -14,15 +13,6 @@ interface CallTypes {
 
 // `scripts/callTypes.js` has written it before the tests.
 const { calls, records } = JSON.parse(readFileSync(join(__dirname, '../.cache/callTypes.json'), 'utf8')) as CallTypes;
-
-/** These differ from their declarations still. Take one out, and the tests of its area say where. */
-const open: readonly string[] = [
-  // The cash desk puts them together from what the openers have prepared.
-  ...Object.values(payCalls).map(({ path }) => path),
-  // What is shared may be a listing, an item type or an item.
-  'Setting/GetPnDetailInfo',
-  'Voucher/GetVoucherPages',
-];
 
 const plainKinds: Record<string, string> = { string: 'text', number: 'number', boolean: 'flag' };
 const nameOf = (kind: Kind) => (typeof kind === 'string' ? kind : typeof kind === 'number' ? 'record' : 'list');
@@ -90,7 +80,6 @@ export function findFaults(path: string, part: 'sent' | 'read', whole: unknown, 
     return [...shortest(faults), ...uneven.map((name) => `${placeOf(name)} is there in some states only`)];
   };
 
-  if (open.includes(path)) return [];
   const faults = (calls[path] ?? []).map((call) => {
     // Without parameters, a request carries `null` or no query.
     const isNothing = whole === null || (isQuery && !Object.keys(whole as object).length);

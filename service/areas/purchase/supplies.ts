@@ -163,7 +163,7 @@ function billFor(parts: Part[], sumBond: unknown, { world }: SignedVisit, isForM
     refuse(3002, ['保证金有误，请刷新后重试', 'The bond has changed. Please reload.']);
   const now = items.filter(({ bond }) => !bond);
   const numbersOf = (some: SuppliedItem[]) => some.map(({ num }) => num);
-  const response: PaymentAnswer & { SendOfferRole: number; IsFreePay: boolean } = {
+  const response: PaymentAnswer = {
     OrderIds: numbersOf(now),
     PreSaleOrderIds: numbersOf(items.filter(({ bond }) => bond)),
     SuccessCount: items.length,

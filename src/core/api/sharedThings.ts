@@ -11,6 +11,7 @@ export type SharedGoods = Partial<GoodsListing> &
     Price?: number;
     IsPackageSelling?: boolean;
   };
+type SharedItemType = SharedGoods & SKUInfo;
 
 export interface TeamMember {
   /** The leader comes first. */
@@ -25,7 +26,7 @@ export interface ShareCodeDetail {
   /** The thing's own number: of a listing, an item type, a user, or a Steam item. */
   ShareId: string;
   GameId: Id;
-  GoodsInfo?: SharedGoods | null;
+  GoodsInfo?: SharedGoods | SharedItemType | null;
   ShopInfo?: SellerInfo | null;
   TeamInfo?: { TeamId: string; InviterId: string; TeamName: string; MembersList: TeamMember[] | null } | null;
   ReplaceInfo?: { FormulaID: string; FormulaName?: string; Icons?: string[] } | null;

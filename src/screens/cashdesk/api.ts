@@ -68,6 +68,10 @@ export interface PaymentAnswer {
   FailCount?: number;
   PreSaleOrderIds?: string[];
   NeedSendOfferOrder?: string[];
+  /** 1: the buyer sends the trade offer. */
+  SendOfferRole?: number;
+  /** The buyer pays after use. */
+  IsFreePay?: boolean;
 }
 
 /** What any payment request may carry, whatever it pays for. A `type`, so that it fits the desk's own bodies. */

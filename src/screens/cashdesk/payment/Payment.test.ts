@@ -1260,7 +1260,7 @@ function tenHoursOfAnAccount() {
   return {
     money: toMoney((10 * hourPrice + deposit) / 100),
     goodsNums: [id],
-    rental: { KlvRentType: 1, hours: 10 },
+    rental: { KLVGameId: 1, KlvRentType: 1, hours: 10 },
   };
 }
 
@@ -1301,7 +1301,7 @@ test.each([
     const visit = { world: service.world, user, language: '2', origin: 'http://service.local', headers: {} };
     return reply(pay(sent as PaymentFields, { amount: 1000, paid }, visit));
   });
-  const form = { type: 205 as const, goodsNums: [], body: { FormulaId: 'F1' } };
+  const form = { ...desk.open({ type: 205 }).params, goodsNums: [] };
   const first = desk.open(form);
   desk.appEnd = 'minute';
   void first.pay(desk.choose(first, { way: PayType.alipay }));

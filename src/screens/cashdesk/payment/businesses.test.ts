@@ -92,7 +92,6 @@ async function payAgain(opened: Opened) {
 const ofPage = { isFromOrder: true, orderIds: ['O1'] } as const;
 const failPage = 'close "desk" | navigate ["/OrderPayfail",{}]';
 const sold = 'RemoveSellGoods ["GOODS"]';
-const materials = { body: { OrderType: 9, Goods: [] } };
 const closed = 'close "desk"';
 const closedBoth = 'close ["desk","opener"]';
 const asked = `[unfinished] | ${closed}`;
@@ -169,7 +168,7 @@ const table: [
     `[unsure] | ${closedBoth} | AlterGoodsPricesNoti {} | SellSelectBottomChangeNoti {}`,
   ],
   [201, {}, '', closed, closed, `[unsure] | ${closedBoth} | navigate ["/FurnaceContainer",{"type":1}]`],
-  [202, materials, '', `needSendOfferNoti | ${closedBoth}`, closed, `[unsure] | ${closed}`],
+  [202, {}, '', `needSendOfferNoti | ${closedBoth}`, closed, `[unsure] | ${closed}`],
   [203, { orderIds: ['F1'] }, '', closed, closed, `[unsure] | ${closed}`],
   [204, { orderIds: ['F1'] }, '', closed, closed, `[unsure] | ${closed}`],
   [205, {}, '', closed, closed, `[unsure] | ${closed}`],

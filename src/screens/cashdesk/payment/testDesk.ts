@@ -12,7 +12,7 @@ import { forgetPayment } from '@/trade/payment/followPayments';
 import * as app from '@/trade/payment/paymentApp';
 import * as openers from '@/trade/payment/usePaymentEnd';
 import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
-import type { CashDeskParams } from '@/trade/payment/payable';
+import type { CashDeskParams, Payable } from '@/trade/payment/payable';
 import { Payment } from './Payment';
 import type { Choice } from './payRequests';
 
@@ -33,6 +33,46 @@ export interface Opened extends Partial<Pick<CashDeskParams, 'opener' | 'askDue'
   orderIds?: readonly string[];
   [field: string]: unknown;
 }
+
+const price = { deposit: 1, transferFee: 0, gameId: '730' };
+const rental = { price: 1, deposit: 1, KLVGameId: 1, KlvRentType: 1, hours: 10 };
+const publishing = { SteamId: '1', SteamGroups: [], PublishType: 1, PayScene: 4, SumDeposit: 1, Assets: [] } as const;
+const supply = { UnitPrice: 1, Bond: 1 };
+
+/** What the openers of these businesses say besides amounts and ids. */
+const prepared: { [Type in CashDeskType]?: Partial<Payable<Type>> } = {
+  4: { reletDay: '1' },
+  6: price,
+  7: price,
+  8: price,
+  10: { body: { ...supply, PurchaseId: '1', GoodsIds: ['1'], IsThirdGood: false, SumBond: 1 } },
+  11: price,
+  12: { rental },
+  13: { rental },
+  15: { sellPrice: 1, rentAmount: 1 },
+  17: { unitPrice: 1, buyCount: 1 },
+  18: {
+    body: { FlowId: '1', GameId: '730', PurchaseInfos: [{ ...supply, PurchaseId: '1', SupplyCount: 1 }], SumBond: 1 },
+  },
+  101: { body: publishing },
+  102: { body: publishing },
+  201: { body: { FurnaceID: '', PayScene: 4 } },
+  202: {
+    body: {
+      Goods: [],
+      OrderType: 9,
+      PayScene: 4,
+      ReturnUrl: '',
+      IsBatchBuy: false,
+      FurnaceId: '1',
+      CreateFrom: 3,
+      GameID: '730',
+      ReplaceBusinessType: 0,
+    },
+  },
+  205: { body: { FormulaId: '1', RewardRate: 0.1, PublishType: 1, IsRetrieve: false, PayMoney: '1.00', PayScene: 4 } },
+  206: { body: { SJNum: '1', SteamId: '1', ReceiveOrderMats: [], PayScene: 4 } },
+};
 
 /** For tests: a cash desk against the service's handlers. `log` collects its events, toasts and navigation. */
 export function testDesk() {
@@ -79,8 +119,10 @@ export function testDesk() {
     open(opened: Opened): Payment {
       const { num, price } = desk.listing();
       const money = (price / 100).toFixed(2);
-      const made = { money, goodsNums: [num], sellPrice: money, rental: {} };
-      return new Payment({ ...made, ...opened } as unknown as CashDeskParams, 'desk');
+      return new Payment(
+        { money, goodsNums: [num], ...prepared[opened.type], ...opened } as unknown as CashDeskParams,
+        'desk',
+      );
     },
     choose: ({ money }: Payment, more: Partial<Choice> = {}): Choice => ({
       way: PayType.balance,
