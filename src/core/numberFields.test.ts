@@ -1,4 +1,5 @@
 import { read } from './contract';
+import { moneyAsGiven } from './helpers/money';
 import { readNumbers, type Words } from './numberFields';
 
 // @ts-expect-error contradicts the list
@@ -17,3 +18,16 @@ test.each([
   ['lists', [{ TradeTypes: ['1', 2] }, null], [{ TradeTypes: [1, 2] }, null]],
   ['records in records', { Asset: { PaintSeed: '12' } }, { Asset: { PaintSeed: 12 } }],
 ])('%s', (_name, sent, read) => expect(readNumbers(sent)).toEqual(read));
+
+test.each([
+  'AllMatRefPrice',
+  'Amount',
+  'ClaimAmount',
+  'EstimatedCost',
+  'EstimatedPrice',
+  'RealValue',
+  'SimulatedValue',
+])('%s is shown as its server has written it', (field) => {
+  const shown = ['12.50', '100', 12.5, '', null].map((sent) => moneyAsGiven(readNumbers({ [field]: sent })[field]));
+  expect(shown).toEqual(['¥12.50', '¥100', '¥12.5', '¥--', '¥--']);
+});

@@ -1,19 +1,22 @@
-/** The fields of responses that hold numbers. Some servers send them as texts, so every response is read here once. */
+/**
+ * The fields of responses that hold numbers. Some servers send them as texts, so every response is read here once.
+ * Amounts that are shown as the server has written them (`moneyAsGiven`) aren’t among them: "12.50" stays so.
+ */
 const numberFields = [
   'accountid_other AcutalPay AddCount AddSource AddState AdvancedMoney AllAvailableWaitSettlementMoney',
-  'AllMaterialPrice AllMatRefPrice AllUsedWaitSettlementMoney AlreadyPaddedCount Amont Amount AncientRarity',
+  'AllMaterialPrice AllUsedWaitSettlementMoney AlreadyPaddedCount Amont AncientRarity',
   'AnXinBuyDiff AppForceUpdate appid AppNotify AssetCount AssetStatus AuditStatus AutoReceive',
   'AvailableWaitSettlementMoney AvgFahuoRate AvgFaHuoTime AvgMoney AvgPaintWear AvgPrice AviliableRate B balance',
   'BasePrice BelongTo BindWay Bond BondMoney BondRemaining BottomPrice BurTotalPrice BuyAmount BuyCount',
   'BuyerContractStatus BuyerFee BuyerPay BuyerPrice BuyPrice CancelOrderSeconds CancelType CanPublishCount',
   'CanRefundAmount CapCount CapitalPreservationCount CapitalPreservationRate CapRate CashOut CashOutMoney CashRate',
-  'CategoryNum CDKType CDTimeSec CKPrice ClaimAmount ClaimFeeRate ClaimFreeWithDepositCompensation ClaimStatus',
+  'CategoryNum CDKType CDTimeSec CKPrice ClaimFeeRate ClaimFreeWithDepositCompensation ClaimStatus',
   'ClaimType Code CodeType Compatibility CompensationMoney ComplaintStatus CompletedCount confirmation_type',
   'ConfirmOrderNumber CoolingTime Count CouponMoney creation_time CurCount CurentPage CurMaxPrice CurrentPrice',
   'CurrentRate CurrentRole DaysLeft DefaultRentDay DefaultTradeType DelistingSuccessCount',
   'DelivererCancelSubletTimers DeliveryTime Deposit DepositAmount Deposite Deposits',
   'DetailOrderState DetailsState Diff DiffPrice EarlyDay EdgraduationState EducationState EndValue ErrorCode',
-  'ErrorType EscrowTime EstimatedCost EstimatedIncome EstimatedPrice ExceptionTime Expenditure ExpirationTime',
+  'ErrorType EscrowTime EstimatedIncome ExceptionTime Expenditure ExpirationTime',
   'Expire ExpireTime ExtensionTab Exterior Face FaceMoney FaceValue Fade FadeMax FadeMin FaHuoOrderNumber FailCount',
   'FeeRate FetchStatus FinalAmount FinishTotal FixedRatio Flag FormulaStatus FQNum Frozen FurnaceCount',
   'FurnaceOpenRate G GainRatio GiftType GoldenCount GoldenRate GoodsAmount GoodsCount GoodsType GuardStatus',
@@ -34,7 +37,7 @@ const numberFields = [
   'PreSaleBottomPrice PreSaleCount PreSaleDeposit PreSaleDepositRatio PreSaleSuccessCount Price PriceRank PriceType',
   'ProductCount Profit ProgressStatus PublicCount PublicTotalPrice PublishState PunishMoney PurchaseMoney',
   'PurchaseUnitPrice QGMaxPrice QGTopPrice QGTotal Quality Quota R RareRarity Rarity RarityNew Rate Ratity',
-  'RealBoomRate RealEstimateValue RealOutRate RealPrice RealProbability RealValue RealWear RechargeSecond',
+  'RealBoomRate RealEstimateValue RealOutRate RealPrice RealProbability RealWear RechargeSecond',
   'RecordType RecoverAmount ReferencePrice RefPrice RefSellPrice RefundAmount Relation ReletAmount',
   'ReletDay ReletDay3Multiple Remaining RemainingAmount RemainingCount RemainingLimit RemainingTime Rent10Hours',
   'Rent168Hours Rent24Hours Rent5Hours Rent7Hours Rent8Hours RentAmount RentDay RentDayMax RentDayMax3Multiple',
@@ -48,7 +51,7 @@ const numberFields = [
   'SellPriceMin SellTotalPrice SellType SendConfirmSupplyOfferTime SendOfferAfterCancelExpiry',
   'SendOfferAfterCancelTotalTime SendOfferRole ServiceFee ServiceTime ShortPrice ShortRentPrice ShouHuoOrderNumber',
   'SignRentBrokerageContractExceptionTime SignState SimulaMaxResultPrice SimulaResultMaxPrice SimulatedProbability',
-  'SimulatedValue SimulateMaxPrice SJPrice SJRole Slot SMSNotify Sort SortNo Source SpbBalance SPBNumber',
+  'SimulateMaxPrice SJPrice SJRole Slot SMSNotify Sort SortNo Source SpbBalance SPBNumber',
   'SpecialStyle StartingCount StartValue State Status StatusCode steamAccountStatus SteamCount SteamPrice',
   'StockCount StockStatus Style SublessorFreeRentDay SubletGiveRentFreeTimes SubletLongRentPrice',
   'SubletOrderBuyerCancelTimes SubletRentPrice SubletSellerFreeRentDay SuccessCount SuccessRate SuggestPrice',

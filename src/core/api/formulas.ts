@@ -76,13 +76,13 @@ export interface TradeUpFormula {
   FormulaDescribe?: string;
   FormulaDescription?: string;
   FormulaListDescribe?: string;
-  EstimatedCost?: number;
+  EstimatedCost?: number | string;
   /** How likely the costs come back. */
   CapitalPreservationRate?: number;
   /** How likely the dearest outcome is. */
   SynthesisRate?: number;
   SimulateMaxPrice?: number;
-  EstimatedPrice?: number;
+  EstimatedPrice?: number | string;
   MaxResultImg?: string;
   Icon?: string;
   SPName?: string;

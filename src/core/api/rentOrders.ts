@@ -76,7 +76,7 @@ export interface RentOrderState {
 export interface RentClaim {
   /** 1: the deposit pays for it. */
   ClaimType: number;
-  ClaimAmount?: number;
+  ClaimAmount?: number | string;
   ClaimDescription?: string;
   ClaimDetail?: readonly { Attachments?: readonly (string | null)[] | null }[] | null;
 }

@@ -15,7 +15,7 @@ export const getPnCode = read<
 /** The subsidy of a share code for a listing, in yuan. Refused for listings that the subsidy's rules exclude; none may come as no data. */
 export const checkSubsidy = read<
   { Items: { GoodsNum: string; PnCode: string; GoodsPrice: number }[] },
-  { Items?: { GoodsNum: string; Amount: number }[] | null } | null
+  { Items?: { GoodsNum: string; Amount: number | string }[] | null } | null
 >('POST Expert/QueryExpertGoodsSubsidy');
 
 /** Joins the programme whose members get the subsidy. */

@@ -4,7 +4,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
-import { accMul, money, moneyText } from '@/core/helpers/money';
+import { accMul, knownPrice, money, moneyText } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
@@ -38,7 +38,7 @@ export function BountyCard({ item, onPress, onCover, head, children, foot, style
   const t = useTexts();
   const label = [
     t('bounty_money', { price: moneyText(item.RewardMoney) }),
-    `${t('bounty_fee')}${money(item.AllMatRefPrice || item.MatsPrice)}`,
+    `${t('bounty_fee')}${money(knownPrice(item.AllMatRefPrice) ?? item.MatsPrice)}`,
     t(item.IsRetrieve ? 'bounty_retrieve' : 'bounty_unretrieve'),
     item.ReceivingUserName || item.UserName,
   ];

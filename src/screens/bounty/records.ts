@@ -45,7 +45,7 @@ export interface BountySummary {
   SynthesisRate?: number;
   MaxOutRate?: number;
   /** The material fee. The employer's rows call it `MatsPrice`: while it is unpaid, with the bounty. */
-  AllMatRefPrice?: number;
+  AllMatRefPrice?: number | string;
   MatsPrice?: number;
   RewardMoney: number;
   /** The worker's. The employer's rows call it `Deposite`. */
@@ -120,7 +120,7 @@ export interface BountyDetail {
   SJRole: number;
   FormulaId: string;
   CapitalPreservationRate: number;
-  AllMatRefPrice: number;
+  AllMatRefPrice: number | string;
   SimulaMaxResultPrice: number | null;
   SJPrice: number;
   /** How many of the materials the viewer has, 0 to 10. */

@@ -257,7 +257,7 @@ export interface BoxBondRecord {
   Type: string;
   /** 1 paid in; anything else was taken out. */
   MoneyType: number;
-  Amount: number;
+  Amount: number | string;
   CreateTime: string;
 }
 export const getBoxBondRecords = read<{ PageIndex: number; PageSize: number }, Page<BoxBondRecord>>(

@@ -18,7 +18,7 @@ export interface CloudReplaceFormula {
   FurnaceId?: string;
   SynthesisRate: number;
   CapitalPreservationRate: number;
-  EstimatedCost: number;
+  EstimatedCost: number | string;
   Icon: string;
   SPName: string;
   Property?: GoodsProperty[];

@@ -55,7 +55,7 @@ export const getIntegrityRates = read<Nothing, IntegrityRates>('GET IntegrityPay
 /** Money that is settled on one day. */
 export interface SettlementRow {
   BelongToDate: string;
-  Amount: number;
+  Amount: number | string;
 }
 
 /** Nothing says how many there are. */

@@ -33,7 +33,7 @@ export interface ResellRecord {
     OrderNum: string;
     CreateTime: string;
     PayType: Words | 0;
-    Amount: number;
+    Amount: number | string;
     Bond: number;
     TransFee: number;
   } | null;

@@ -31,10 +31,10 @@ interface RentOrderRequest {
 }
 
 /** 300201: it can't be rented any more. 1400005: no rent-free chance is left. */
-export const createRentOrders = changeOnce<RentOrderRequest, { Orders: { OrderId: string; Amount: number }[] }>(
-  'POST Rent/CreateOrders',
-  { failsIf: 'empty' },
-);
+export const createRentOrders = changeOnce<
+  RentOrderRequest,
+  { Orders: { OrderId: string; Amount: number | string }[] }
+>('POST Rent/CreateOrders', { failsIf: 'empty' });
 
 // the contract of a lease on credit
 

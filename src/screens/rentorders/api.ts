@@ -25,7 +25,7 @@ export const cancelRentOrder = change<{ OrderId: string }, unknown>('POST Rent/C
 /** What a renter who didn't return an item owes, in yuan. */
 export interface BreachPenaltyRecord {
   Remark: string;
-  ClaimAmount: number;
+  ClaimAmount: number | string;
   /** What has been collected already. */
   RecoverAmount: number;
   CreateTime: string;

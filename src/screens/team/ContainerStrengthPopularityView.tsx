@@ -7,7 +7,7 @@ import { CommonLoadingEmptyView, FailedView, RowsLoading } from '@/components/st
 import { AppText } from '@/components/text/AppText';
 import { useApiQuery, type QueryResult } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
-import { RMB } from '@/core/settings';
+import { moneyAsGiven } from '@/core/helpers/money';
 import { Common2F3043, useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { getMostPopular, getStrongest, type TeamMemberRow } from './api';
@@ -73,7 +73,7 @@ function Ranking({ query: { data, failure, refresh }, field }: RankingProps) {
         {UserName}
       </AppText>
       <AppText colour={colours.PriceColor} style={tabularNums}>
-        {field === 'Amount' ? `${RMB}${Amount}` : t('spb_invite_num_people', { num: Popularity ?? 0 })}
+        {field === 'Amount' ? moneyAsGiven(Amount) : t('spb_invite_num_people', { num: Popularity ?? 0 })}
       </AppText>
     </View>
   ));

@@ -54,7 +54,7 @@ export const getTeamRules = read<Nothing, { ActionText: string }>('GET Config/Qu
 
 /** The worth of what is on sale, and what it brings. */
 export interface SpbIncome {
-  Amount: number;
+  Amount: number | string;
   YesterDayIncome: number;
   EstimatedIncome: number;
 }
@@ -148,7 +148,7 @@ export interface TeamMemberRow {
   /** 1: leads the team. */
   UserRole: number;
   /** What is on sale, in yuan. */
-  Amount?: number;
+  Amount?: number | string;
   /** How many people were invited. */
   Popularity?: number;
 }

@@ -1,3 +1,4 @@
+import { isPositive } from '@/core/helpers/money';
 import type { TeamMemberRow } from './api';
 
 const PLACES = 3;
@@ -9,7 +10,7 @@ export const topThree = (rows: readonly TeamMemberRow[], field: 'Amount' | 'Popu
 /** Whom a leader can give vouchers: himself, and the three members with the most on sale. */
 export function recipientsOf(rows: readonly TeamMemberRow[]): TeamMemberRow[] {
   const leader = rows.find(({ UserRole }) => UserRole === 1);
-  const others = rows.filter(({ UserRole, Amount }) => UserRole !== 1 && (Amount ?? 0) > 0).slice(0, PLACES);
+  const others = rows.filter(({ UserRole, Amount }) => UserRole !== 1 && isPositive(Amount)).slice(0, PLACES);
   return [...(leader ? [leader] : []), ...others];
 }
 

@@ -63,7 +63,7 @@ export interface FormulaRealResult {
   Property: GoodsProperty[];
   RealProbability: number;
   RealImg: string;
-  RealValue: number;
+  RealValue: number | string;
 }
 
 export const getRealResults = read<Done<'formulaId'>, { PageResult: FormulaRealResult[] | null }>(
@@ -91,11 +91,11 @@ export interface UserRealResult {
   SimulatedProperty: GoodsProperty[];
   SimulationImg: string;
   SimulatedProbability: number;
-  SimulatedValue: number;
+  SimulatedValue: number | string;
   Property: GoodsProperty[];
   RealImg: string;
   RealWear: number | null;
-  RealValue: number;
+  RealValue: number | string;
 }
 
 export const getUserResults = read<

@@ -64,7 +64,7 @@ interface RecordQuery<Type extends number> {
 export interface RechargeRecord {
   SerialNum: string;
   /** Yuan. */
-  Amount: number;
+  Amount: number | string;
   CreateDate: string;
   /** 0 nothing was taken back, 1 a refund is on its way, else it has arrived. */
   State: number;
@@ -80,7 +80,7 @@ export interface RechargeRecord {
 
 export interface WithdrawRecord {
   /** Yuan. */
-  Amount: number;
+  Amount: number | string;
   ServiceFee: number;
   /** "提现成功" and "提现失败" in every language; other states are shown as they are. */
   Schedule: string;

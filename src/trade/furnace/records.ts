@@ -184,7 +184,7 @@ export interface FurnaceListItem {
   MinIncome?: number | null;
   MaxIncome?: number | null;
   SynthesisRate: number;
-  AllMatRefPrice?: number | null;
+  AllMatRefPrice?: number | string | null;
   RealPrice?: number;
   RealOutRate?: number;
   IsMakeMoney?: boolean;

@@ -23,11 +23,11 @@ export interface RecentTradeUp {
   SimulatedProperty?: GoodsProperty[];
   SimulationImg?: string;
   SimulatedProbability?: number;
-  SimulatedValue?: number;
+  SimulatedValue?: number | string;
   Property?: GoodsProperty[];
   RealImg?: string;
   RealWear?: number | null;
-  RealValue?: number;
+  RealValue?: number | string;
 }
 interface RecentQuery {
   gameId: string;

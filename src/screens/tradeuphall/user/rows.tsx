@@ -58,7 +58,7 @@ export function ResultRow({ item, onPress }: { item: UserRealResult; onPress: (i
   const colours = useColours();
   const t = useTexts();
   const width = Math.min(146, Math.floor((useScreen().width - 74) / 2));
-  const value = (text: string, amount: number) => (
+  const value = (text: string, amount: number | string) => (
     <AppText size="small" tone="sub" numberOfLines={1} style={tabularNums}>
       {text}
       <AppText size="small" tone="price">

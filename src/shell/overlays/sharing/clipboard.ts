@@ -28,7 +28,7 @@ async function subsidyOf(pnCode: string, { CodeType, ShareId, GoodsInfo }: Share
     { Items: [{ GoodsNum: ShareId, PnCode: pnCode, GoodsPrice: GoodsInfo?.Price ?? 0 }] },
     { quiet: true },
   );
-  return subsidies?.Items?.[0]?.Amount ?? 0;
+  return Number(subsidies?.Items?.[0]?.Amount ?? 0);
 }
 
 /** Closes the bubble that explains a control, if there is one. */
