@@ -27,6 +27,7 @@ test.each([
   'EstimatedPrice',
   'RealValue',
   'SimulatedValue',
+  'TotalCost',
 ])('%s is shown as its server has written it', (field) => {
   const shown = ['12.50', '100', 12.5, '', null].map((sent) => moneyAsGiven(readNumbers({ [field]: sent })[field]));
   expect(shown).toEqual(['¥12.50', '¥100', '¥12.5', '¥--', '¥--']);

@@ -144,7 +144,7 @@ export interface RealTradeUpResult {
 /** A formula whose materials other users supply. */
 export interface CloudReplaceDetail {
   YunNum?: string;
-  TotalCost?: number;
+  TotalCost?: number | string;
   CapRate?: number;
   IsEnd?: boolean;
   IsExistsReal?: boolean;

@@ -150,9 +150,9 @@ export interface DiagnosisGrade {
   SuccessRate: number;
   CapitalPreservationRate: number;
   // yuan
-  TotalProfit: number;
-  TotalCost: number;
-  TotalValue: number;
+  TotalProfit: number | string;
+  TotalCost: number | string;
+  TotalValue: number | string;
 }
 
 /** `userid`: another user's grade. */

@@ -66,7 +66,7 @@ export function Figures({ grade }: { grade: DiagnosisGrade | undefined }) {
   return (
     <View style={styles.figures}>
       {figures.map(([title, field, form]) => {
-        const value = grade && (grade[field] ?? 0);
+        const value = grade && (grade[field] || 0);
         const text = value === undefined ? '--' : form === 'rate' ? shortPercentage(value) : String(value);
         const size = figureSize(text) - (isNarrow ? 3 : 0);
         return (
