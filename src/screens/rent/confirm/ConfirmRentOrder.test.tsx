@@ -173,7 +173,9 @@ test.each([
   await screen.findByRole('button', { name: '押金分期' });
   await press('余额支付');
   await press('继续');
-  await waitFor(() => expect(sentTo('Rent/QueryOrders').at(-1)).toMatchObject({ UserRole: 1, Status: ['1'] }));
+  // The badges ask for other orders, too.
+  const query = expect.objectContaining({ UserRole: 1, Status: ['1'] });
+  await waitFor(() => expect(sentTo('Rent/QueryOrders')).toContainEqual(query));
   await waitFor(() => expect(replaced.mock.calls).toEqual(page ? [page] : []));
   replaced.mockRestore();
   service.before('Rent/QueryOrders', undefined);
