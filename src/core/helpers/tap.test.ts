@@ -1,4 +1,4 @@
-import { HandleSingleTap } from './tap';
+import { HandleSingleTap, ignoreTap } from './tap';
 
 it('lets one action through, app-wide, until its window has passed', () => {
   jest.useFakeTimers();
@@ -20,4 +20,9 @@ it('lets one action through, app-wide, until its window has passed', () => {
   jest.advanceTimersByTime(500);
   expect(HandleSingleTap(() => 'again')).toBe('again');
   jest.useRealTimers();
+});
+
+it('hears the first tap after a start, also in the corner where the back button is', () => {
+  const tap = { nativeEvent: { pageX: 20, pageY: 25 } } as Parameters<typeof ignoreTap>[0];
+  expect(ignoreTap(tap, 'back', Date.now())).toBe(0);
 });

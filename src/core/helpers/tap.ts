@@ -20,7 +20,8 @@ const NEAR = 40;
 /** What lies beside a dialog or menu, and closes it. */
 export const OUTSIDE = 'outside';
 
-let last = { x: 0, y: 0, button: undefined as unknown };
+const nowhere = { x: NaN, y: NaN, button: undefined as unknown };
+let last = nowhere;
 let ignoredAt = 0;
 let uncoveredUntil = 0;
 
@@ -30,7 +31,7 @@ export const uncover = (): void => {
 };
 
 /** Somebody has swiped since they last tapped: they mean what has come there. */
-export const forgetTap = (): void => void (last = { x: NaN, y: NaN, button: undefined });
+export const forgetTap = (): void => void (last = nowhere);
 
 /**
  * Whoever goes on tapping a place means the button that was there, not the one that has come there since: on the next page, in the next row, in
