@@ -35,6 +35,7 @@ interface Sample {
 
 const noLogin = { account: 1 };
 
+/** Whoever has three past leases is no new renter, and reads less before the next. */
 const rented: Sample[] = [
   { state: S.unpaid },
   { state: S.handOver, step: P.toSend, sender: 'renter' },
@@ -69,7 +70,6 @@ const rented: Sample[] = [
   },
   { state: S.handOver, step: P.pending, sender: 'owner' },
   { state: S.running, step: P.plain, ran: 15, days: 40, mark: 2, mayBeSublet: true },
-  { state: S.returned, ran: 45, days: 10, reason: arbitrated },
 ];
 
 const letOut: Sample[] = [
@@ -83,7 +83,7 @@ const letOut: Sample[] = [
   { state: S.returning, step: P.toAccept, ran: 8, days: 8 },
   { state: S.overdue, step: P.plain, ran: 11, days: 9 },
   { state: S.arbitration, ran: 14, days: 10 },
-  { state: S.returned, ran: 25, days: 8 },
+  { state: S.returned, ran: 25, days: 8, reason: arbitrated },
   { state: S.boughtOut, ran: 40, days: 22 },
   { state: S.defaulted, ran: 34, days: 20 },
   { state: S.cancelled, reason: ['租客取消了订单', 'The renter cancelled it'] },
