@@ -16,7 +16,7 @@ export default function OrederRentAccountList() {
       source={rentals}
       scope={String(type)}
       conditions={{ ...noConditions, Status: type }}
-      belongs={({ Status }) => !type || Number(Status) === type}
+      belongs={({ Status }) => !type || Status === type}
       renderRow={renderRental}
       hasWear={false}
     />

@@ -36,7 +36,7 @@ export function toggleOption(
   const next = others.length < now.length ? others : [...others, option];
   return {
     ...filter,
-    chosen: { ...filter.chosen, [name]: Number(multi_choose) ? next : next.filter((each) => each === option) },
+    chosen: { ...filter.chosen, [name]: multi_choose ? next : next.filter((each) => each === option) },
   };
 }
 

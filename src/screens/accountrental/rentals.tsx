@@ -36,7 +36,7 @@ export const useTimeLeft = (
   onEnd: () => void,
 ): number =>
   useCountdown(
-    Number(Status) === RentalState.running && RentEndTime ? { atServerTime: getTotalTime(RentEndTime) } : undefined,
+    Status === RentalState.running && RentEndTime ? { atServerTime: getTotalTime(RentEndTime) } : undefined,
     onEnd,
   );
 

@@ -89,7 +89,7 @@ const returnLine = (order: RentOrderRecord, isRenter: boolean, t: Say): StateLin
   stateTip: t('ob_rrevious_return'),
 });
 
-const isAhead = ({ DeliveryTime }: { DeliveryTime?: number }, now: number) => Number(DeliveryTime ?? 0) > now;
+const isAhead = ({ DeliveryTime }: { DeliveryTime?: number }, now: number) => (DeliveryTime ?? 0) > now;
 /** The item can't be traded yet, and is handed over as soon as it can. */
 export const coolsDown = (order: RentOrderRecord, now: number): boolean =>
   order.Status === handOver &&
@@ -232,7 +232,7 @@ export function leaseLine(order: RentOrderRecord, role: number, now: number, t =
       return isRenter && isRefunded(order) ? { stateText: t('or_rerent_success_pay_back') } : undefined;
     case LeaseState.boughtOut:
       // 0: the renter has paid, and there is nothing to claim.
-      if (Number(ClaimStatus ?? NaN) === 0) return order.ArbitrationInfo ? tips : undefined;
+      if (ClaimStatus === 0) return order.ArbitrationInfo ? tips : undefined;
       return isRenter ? undefined : { stateText: t(ClaimStatus === 3 ? 'success_claims_tip' : 'doing_claims') };
     case LeaseState.cancelled:
       return tips;

@@ -33,7 +33,7 @@ const idOf = ({ SerialNum }: RechargeRecord) => SerialNum;
 
 /** What can be done with a recharge: take it back, or read where it goes. Servers may write its state as text, or leave out a 0. */
 function refundOf({ State, AllowRefund, CanRefundAmount }: RechargeRecord): 'open' | 'underWay' | undefined {
-  const state = Number(State || 0);
+  const state = State || 0;
   if (state === 1) return 'underWay';
   return state === 0 && AllowRefund && CanRefundAmount > 0 ? 'open' : undefined;
 }

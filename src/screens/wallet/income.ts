@@ -37,7 +37,7 @@ export function curvesOf(
     name: t(name),
     colour,
     format,
-    points: points.map((point, x) => ({ x, y: Number(valueOf(point) ?? 0) })),
+    points: points.map((point, x) => ({ x, y: valueOf(point) ?? 0 })),
   });
   return [
     line('mine_total_trade_amount', '#FFAA3E', ({ TransAmount }) => TransAmount, money),

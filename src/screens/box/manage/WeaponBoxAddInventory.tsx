@@ -50,7 +50,7 @@ export default function WeaponBoxAddInventory() {
   /** What is on sale can't be put there again. */
   const isPublished = async () => {
     const left = await callApi(getPublishable, { SteamId, BoxHashName: rows[0]!.BoxHashName }, { quiet: true });
-    return Number(left?.CanPublishCount ?? NaN) < (before.current ?? 0);
+    return (left?.CanPublishCount ?? NaN) < (before.current ?? 0);
   };
   const publish = useAction(async () => {
     const request = publishingOf(type, SteamId, rows, entries);

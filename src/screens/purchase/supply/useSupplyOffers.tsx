@@ -18,9 +18,7 @@ async function stillWaiting(orderIds: string[]): Promise<string[]> {
   if (!orderIds.length) return [];
   const states = await callApi(getOrderStates, { orderIds }, { quiet: true }).catch(() => null);
   const isDone = (id: string) =>
-    states?.some(
-      ({ OrderNum, OrderState: state }) => String(OrderNum) === String(id) && Number(state) !== OrderState.toSend,
-    );
+    states?.some(({ OrderNum, OrderState: state }) => String(OrderNum) === String(id) && state !== OrderState.toSend);
   return orderIds.filter((id) => !isDone(id));
 }
 

@@ -124,7 +124,7 @@ function TeamNewItemGoodsView({ goods, isOrder }: { goods: NewsGoods; isOrder: b
   const isCS2 = useGame() === CS2;
   const { AssetInfo: asset, Price: price, GoodsName, Img } = goods;
   const { PaintSeed, PaintIndex, PaintWear, Stickers, Keychains, TypeKey, FrauDwarnings, Property } = asset ?? {};
-  const hasSeed = !isOrder && isCS2 && Number(PaintSeed ?? -1) >= 0 && (PaintIndex ?? 0) > 0;
+  const hasSeed = !isOrder && isCS2 && (PaintSeed ?? -1) >= 0 && (PaintIndex ?? 0) > 0;
   const stickers = TypeKey === 'CSGO_Tool_Keychain' ? [] : [...(Keychains ?? []), ...(Stickers ?? [])];
   return (
     <View style={{ gap: space.s }}>
