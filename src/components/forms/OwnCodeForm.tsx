@@ -3,7 +3,7 @@ import { Keyboard, View } from 'react-native';
 import { Button } from '@/components/buttons/Button';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space, tabularNums } from '@/core/theme/design';
 import { CodeInputView } from './SmsInputs';

@@ -7,7 +7,7 @@ import { shownFailure } from '@/core/net/callApi';
 import { orderUploadImage } from '@/core/net/upload';
 import { Button } from '@/components/buttons/Button';
 import { t } from '@/core/i18n/texts';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { renderScreen } from '@/testing/renderScreen';
 import { PictureGrid } from './PictureGrid';
 

@@ -3,7 +3,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Button } from '@/components/buttons/Button';
 import { Dialog } from '@/components/overlays/Dialog';
 import { shownFailure } from '@/core/net/callApi';
-import { useAction, useQuickAction } from '@/core/net/queries';
+import { useAction, useQuickAction } from '@/core/net/actions';
 import { renderScreen } from '@/testing/renderScreen';
 import { Stepper } from './Stepper';
 import { TextField } from './TextField';

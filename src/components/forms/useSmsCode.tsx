@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react';
-import { useQuickAction } from '@/core/net/queries';
+import { useQuickAction } from '@/core/net/actions';
 import { callApi, Failure } from '@/core/net/callApi';
 import { getCaptchaConfig, type CodeLock } from '@/core/api/login';
 import { useCountdown, type Target } from '@/core/helpers/useCountdown';

@@ -3,7 +3,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { read, type Page } from '@/core/contract';
 import { emit, useEvent } from '@/core/events';
 import { t } from '@/core/i18n/texts';
-import { usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
 import { renderScreen } from '@/testing/renderScreen';
 import { AppText } from '@/components/text/AppText';
 import { PagedList } from './PagedList';

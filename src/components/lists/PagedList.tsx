@@ -14,7 +14,7 @@ import { FieldScroll } from '@/platform/keyboard';
 import { List } from '@/platform/list';
 import type { ListHandle } from '@/platform/list/types';
 import { ShowsDelay, useDelay } from '@/core/net/delays';
-import type { PagedResult } from '@/core/net/queries';
+import type { PagedResult } from '@/core/net/pagedList';
 import { space } from '@/core/theme/design';
 import { FramedScroll, Framing, type Frame } from '@/components/layout/Framed';
 import { DelayOverlay } from '@/components/states/Delay';

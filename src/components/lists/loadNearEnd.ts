@@ -1,4 +1,4 @@
-import type { PagedResult } from '@/core/net/queries';
+import type { PagedResult } from '@/core/net/pagedList';
 
 /** The next page is requested this many screens before the end, so that it is there before the user is. */
 const SCREENS_LEFT = 4;

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { PagedResult } from '@/core/net/queries';
+import type { PagedResult } from '@/core/net/pagedList';
 
 /**
  * The rows that the user has chosen in a list, in the order of the taps. Only their ids are kept, together with the query that they were

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { GetDafaultGames } from '@/core/account/loaders';
 import type { GameInfo } from '@/core/api/games';
-import { showFailure } from '@/core/net/queries';
+import { showFailure } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
 import { corner, floating, space, topBarHeight, useScreen } from '@/core/theme/design';
 import { stored, useStored } from '@/core/store';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { useTexts, type TextKey } from '@/core/i18n/texts';

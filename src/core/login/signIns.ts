@@ -1,7 +1,7 @@
 import { authorise, type AlipayResult } from '@/platform/alipay';
 import { hasAppleSignIn, signInWithApple, type AppleSignIn } from '@/platform/apple';
 import { getAlipayAuth, loginByOutsideAccount, loginByPhone, type OutsideLogin } from '@/core/api/login';
-import { showFailure } from '@/core/net/queries';
+import { showFailure } from '@/core/net/actions';
 import { callApi, Failure } from '@/core/net/callApi';
 import { encrypt } from '@/core/net/ciphers';
 import { logIn } from '@/core/login/completion';

@@ -44,6 +44,10 @@ export class Failure extends Error {
   }
 }
 
+/** What a query has failed with. Anything but a `Failure` counts as no response. */
+export const asFailure = (error: unknown): Failure | undefined =>
+  error instanceof Failure ? error : error ? new Failure(noResponse(), false) : undefined;
+
 /** Its code is none of the servers', nor that of a missing response. */
 const ended: ApiResponse = {
   StatusCode: 0,

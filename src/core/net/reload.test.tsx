@@ -8,7 +8,8 @@ import { change, read, type Call } from '@/core/contract';
 import { navigationRef } from '@/core/navigation/router';
 import { callApi, Failure } from './callApi';
 import { connection } from './connection';
-import { useAction, useApiQuery, useQuickAction } from './queries';
+import { useAction, useQuickAction } from './actions';
+import { useApiQuery } from './queries';
 import { queryClient } from './queryClient';
 import { reload, reloadFront, SidePage } from './reload';
 

@@ -6,7 +6,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { timed, type PagedResult } from '@/core/net/queries';
+import { timed, type PagedResult } from '@/core/net/pagedList';
 import { space } from '@/core/theme/design';
 import { NEW_FORMULA_ROOM, NewFormulaButton } from '@/trade/formulas/NewFormulaButton';
 import type { BountySummary } from './records';

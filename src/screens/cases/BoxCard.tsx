@@ -4,7 +4,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { Tile, TilePicture } from '@/components/goods/Tile';
 import { AppText } from '@/components/text/AppText';
 import { callApi } from '@/core/net/callApi';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { getItemType } from '@/core/api/market';
 import type { RelatedGoods } from '@/core/api/itemTypes';
 import { useColours } from '@/core/theme/colours';

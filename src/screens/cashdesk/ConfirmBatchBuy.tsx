@@ -15,7 +15,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { useHeader } from '@/components/layout/useHeader';
 import { AppText } from '@/components/text/AppText';
 import type { GoodsListing } from '@/core/api/market';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
 import { tabularNums, space } from '@/core/theme/design';
 import { sum, toMoney } from '@/core/helpers/money';

@@ -5,7 +5,7 @@ import { Refreshable } from '@/components/lists/Refreshable';
 import { AppText } from '@/components/text/AppText';
 import { pause } from '@/core/helpers/pause';
 import { useTexts } from '@/core/i18n/texts';
-import { useQuickAction } from '@/core/net/queries';
+import { useQuickAction } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
 import { corner, floating, space } from '@/core/theme/design';
 import { ChatTimeView } from './ChatNotices';

@@ -2,7 +2,7 @@ import { clearBr } from '@/core/helpers/typing';
 import { t } from '@/core/i18n/texts';
 import { onAppReturn } from '@/core/navigation/appReturn';
 import { callApi, Failure, shownFailure } from '@/core/net/callApi';
-import { showFailure } from '@/core/net/queries';
+import { showFailure } from '@/core/net/actions';
 import { uploadImage, uploadVideo } from '@/core/net/upload';
 import { RobotChatAppID } from '@/core/settings';
 import { session } from '@/core/login/session';

@@ -3,7 +3,7 @@ import { Platform } from 'react-native';
 import { generateUserAgent } from '@/core/account/device';
 import { formatDate } from '@/core/helpers/time';
 import { callApi, Failure } from '@/core/net/callApi';
-import { showFailure } from '@/core/net/queries';
+import { showFailure } from '@/core/net/actions';
 import { AppVersion, BuildVersion, ChatHubUrl, RobotChatAppID } from '@/core/settings';
 import { session } from '@/core/login/session';
 import { stored } from '@/core/store';

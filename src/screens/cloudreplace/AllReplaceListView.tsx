@@ -8,7 +8,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { Bone, Skeleton } from '@/components/states/Skeleton';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
 import { space } from '@/core/theme/design';
 import { ReplaceResultRevealModal, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
 import { AllReplaceItemView } from './AllReplaceItemView';

@@ -7,7 +7,7 @@ import { Marquee } from '@/components/text/Marquee';
 import { TabbedPage } from '@/components/layout/TabbedPage';
 import { AppText } from '@/components/text/AppText';
 import { CS2 } from '@/core/account/selectedGame';
-import { usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
 import { findSaleListings, findTransferListings, type GoodsListing } from '@/core/api/market';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';

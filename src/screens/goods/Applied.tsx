@@ -6,7 +6,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import type { GemEntry, StickerEntry } from '@/core/api/market';
 import { isEmpty } from '@/core/helpers/checks';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space } from '@/core/theme/design';
 import { accMul, accSub, getPriceText, toMoney } from '@/core/helpers/money';

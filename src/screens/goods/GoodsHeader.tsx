@@ -11,7 +11,7 @@ import { ReasonAlert, ReportContentAlert } from '@/components/overlays/ReportDia
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { reportGoods } from '@/core/api/reports';
-import { useAction, useQuickAction } from '@/core/net/queries';
+import { useAction, useQuickAction } from '@/core/net/actions';
 import { callApi } from '@/core/net/callApi';
 import { CommonWhite } from '@/core/theme/colours';
 import { useScreen } from '@/core/theme/design';

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import type { AssetPreview } from '@/core/api/market';
-import { useAction, usePoll } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
+import { usePoll } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';

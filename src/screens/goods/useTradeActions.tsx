@@ -1,5 +1,5 @@
 import { useState, type ReactNode } from 'react';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { Router } from '@/core/navigation/router';
 import { bargain, buyPreSale, giveListing, payFor } from '@/trade/actions/buy';
 import { takeListingsOff } from '@/trade/actions/offShelf';

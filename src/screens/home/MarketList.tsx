@@ -6,7 +6,7 @@ import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView, CommonLoginEmptyView } from '@/components/states/placeholders';
 import { SearchButton } from '@/components/buttons/SearchButton';
 import { SortButton } from '@/components/buttons/SortButton';
-import { usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
 import { findItemTypes, findRentItemTypes, getTransferListing, idOfType, type SKUInfo } from '@/core/api/market';
 import { callApi } from '@/core/net/callApi';
 import { space } from '@/core/theme/design';

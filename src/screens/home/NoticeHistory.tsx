@@ -3,7 +3,7 @@ import ChevronRight from 'lucide-react-native/icons/chevron-right';
 import { PagedList } from '@/components/lists/PagedList';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
-import { usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
 import { findNotices } from '@/core/api/notices';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';

@@ -1,6 +1,7 @@
 import { CS2, getGame } from '@/core/account/selectedGame';
 import type { PagedOptions } from '@/core/net/pagedQuery';
-import { prefetch, prefetchList } from '@/core/net/queries';
+import { prefetchList } from '@/core/net/pagedList';
+import { prefetch } from '@/core/net/queries';
 import { getNewItemTypes, getNewRentItemTypes, idOfType, type SKUInfo } from '@/core/api/market';
 import { getMenus } from '@/core/api/homeMenu';
 import { getAdverts, getScrollNotices } from '@/core/api/notices';

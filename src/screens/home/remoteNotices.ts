@@ -1,6 +1,6 @@
 import { sameId, type Id } from '@/core/helpers/sameId';
 import { useEffect } from 'react';
-import { showFailure } from '@/core/net/queries';
+import { showFailure } from '@/core/net/actions';
 import { getSaleListing } from '@/core/api/market';
 import { callApi } from '@/core/net/callApi';
 import { useEvent, type RemoteNoticePayload } from '@/core/events';

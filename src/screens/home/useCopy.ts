@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { stored, useStored, type StoredValues } from '@/core/store';
-import type { PagedResult } from '@/core/net/queries';
+import type { PagedResult } from '@/core/net/pagedList';
 
 type CopyKey = Extract<keyof StoredValues, `Home${'Goods' | 'Menu' | 'Notice'}List-${'Buy' | 'Rent'}`>;
 type Copy<Key extends CopyKey> = StoredValues[Key][string];

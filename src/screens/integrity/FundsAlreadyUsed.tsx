@@ -10,7 +10,7 @@ import { toMoney } from '@/core/helpers/money';
 import { getCurDateWithOutDay, monthRange } from '@/core/helpers/time';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
-import { usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { getUsedFunds, type UsedFundsRow } from './api';

@@ -5,7 +5,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { unlessLeft } from '@/core/navigation/place';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { withLoading } from '@/trade/links/withLoading';
 import { getIntegrityContract, signIntegrity } from './api';
 

@@ -12,7 +12,7 @@ import type { SteamAccount } from '@/core/api/steam';
 import { checkNumberInput } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { useQuickAction } from '@/core/net/queries';
+import { useQuickAction } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { MOST_ACCOUNTS, MOST_PICTURES, type Contact } from './form';

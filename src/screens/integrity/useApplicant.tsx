@@ -8,7 +8,8 @@ import { useTexts } from '@/core/i18n/texts';
 import { unlessLeft } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { useAction, useApiQuery, useQuickAction } from '@/core/net/queries';
+import { useAction, useQuickAction } from '@/core/net/actions';
+import { useApiQuery } from '@/core/net/queries';
 import { hasFaceCertificate } from './api';
 
 /** Who applies: the user has to prove their name first, and then their face. */

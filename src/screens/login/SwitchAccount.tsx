@@ -8,7 +8,7 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { HeaderLink } from '@/components/layout/HeaderLink';
 import { useHeader } from '@/components/layout/useHeader';
 import { AppText } from '@/components/text/AppText';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import type { LoginResult, UserInfo } from '@/core/api/user';
 import { CommonE6432D, CommonF67027, CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';

@@ -2,7 +2,7 @@ import { ActivityIndicator } from 'react-native';
 import { VerifyCodeView, type CaptchaResult } from '@/components/forms/Captcha';
 import { ModalContainer } from '@/components/overlays/Dialog';
 import { liftLimit } from '@/core/api/login';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { callApi } from '@/core/net/callApi';
 import { CommonWhite } from '@/core/theme/colours';
 import { useTexts } from '@/core/i18n/texts';

@@ -3,7 +3,7 @@ import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { bindOutsideAccount, type RegisterType } from '@/core/api/login';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { callApi } from '@/core/net/callApi';
 import { encrypt } from '@/core/net/ciphers';
 import { CommonF67027, useColours } from '@/core/theme/colours';

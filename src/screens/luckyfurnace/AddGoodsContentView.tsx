@@ -11,7 +11,7 @@ import { Price } from '@/components/text/Price';
 import { CS2 } from '@/core/account/selectedGame';
 import { knownPrice } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
 import { space } from '@/core/theme/design';
 import { MaterialCell, MaterialSeller } from '@/trade/furnace/MaterialCell';
 import type { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';

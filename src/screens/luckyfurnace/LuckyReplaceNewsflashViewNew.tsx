@@ -13,7 +13,7 @@ import type { SKUInfo } from '@/core/api/market';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { noId } from '@/core/net/pagedQuery';
-import { usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { gradeOfOutcome } from '@/trade/furnace/grades';

@@ -1,5 +1,5 @@
 import type { TextKey } from '@/core/i18n/texts';
-import { timed, type Timed } from '@/core/net/queries';
+import { timed, type Timed } from '@/core/net/pagedList';
 import { AddState, type LuckyFurnaceRecord, type LuckyFurnaceSlot } from './api';
 
 /** The grades of the materials, 1 to 5, as the lucky furnace calls and colours them. */

@@ -5,7 +5,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { lookUp } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
-import { useRowAction } from '@/core/net/queries';
+import { useRowAction } from '@/core/net/actions';
 import { useLateOrder } from '@/trade/furnace/useLateOrder';
 import { withLoading } from '@/trade/links/withLoading';
 import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';

@@ -7,7 +7,7 @@ import { AppText } from '@/components/text/AppText';
 import { emit } from '@/core/events';
 import { MessageInfoTime } from '@/core/helpers/timeTexts';
 import { callApi } from '@/core/net/callApi';
-import { usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';

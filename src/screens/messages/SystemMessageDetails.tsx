@@ -1,7 +1,8 @@
 import { ArticleView } from '@/components/text/ArticleView';
 import { getSaleListing } from '@/core/api/market';
 import { callApi } from '@/core/net/callApi';
-import { useAction, useApiQuery } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
+import { useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { unlessLeft } from '@/core/navigation/place';
 import { Router, useParams } from '@/core/navigation/router';

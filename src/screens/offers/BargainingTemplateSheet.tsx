@@ -8,7 +8,7 @@ import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { AppText } from '@/components/text/AppText';
 import { getBargainTemplates, type BargainingMsgTemplate } from '@/core/api/bargaining';
 import { useTexts } from '@/core/i18n/texts';
-import { usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
 import { space, useScreen } from '@/core/theme/design';
 import { sideNumber } from './bargain';
 import type { BargainRole } from './params';

@@ -7,7 +7,7 @@ import { AppText } from '@/components/text/AppText';
 import type { BargainingMessage } from '@/core/api/bargaining';
 import { messageTime } from '@/core/helpers/timeTexts';
 import { useTexts } from '@/core/i18n/texts';
-import type { PagedResult } from '@/core/net/queries';
+import type { PagedResult } from '@/core/net/pagedList';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { sideNumber } from './bargain';

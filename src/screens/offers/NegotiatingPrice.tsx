@@ -16,7 +16,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { unlessLeft } from '@/core/navigation/place';
 import { Router, useParams } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
-import { useAction, useQuickAction } from '@/core/net/queries';
+import { useAction, useQuickAction } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { raiseOffer } from '@/trade/offers/raiseOffer';

@@ -6,7 +6,7 @@ import { Sheet } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { space } from '@/core/theme/design';
 
 /** Names a price in a bargain. It closes once the server has taken it, or may have: the bargain below shows the price. */

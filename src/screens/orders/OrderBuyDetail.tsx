@@ -8,7 +8,7 @@ import { filled } from '@/core/helpers/checks';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { reload } from '@/core/net/reload';
 import { useUser } from '@/core/login/session';
 import { marksOf } from '@/trade/listings/marks';

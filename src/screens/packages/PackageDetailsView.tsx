@@ -11,7 +11,8 @@ import { CommonLoadingEmptyView, FailedView, RowsLoading } from '@/components/st
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { callApi, shownFailure } from '@/core/net/callApi';
-import { useAction, useApiQuery } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
+import { useApiQuery } from '@/core/net/queries';
 import { isPositive, toMoney } from '@/core/helpers/money';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums, topBarHeight, useScreen } from '@/core/theme/design';

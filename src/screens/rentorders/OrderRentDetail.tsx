@@ -6,7 +6,7 @@ import { getCurrentSecond } from '@/core/helpers/timeTexts';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { reload } from '@/core/net/reload';
 import { isOwed, subletOf } from '@/trade/leases/lease';
 import { useIsOfferUnderWay } from '@/trade/orders/offer';

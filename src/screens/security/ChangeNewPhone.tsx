@@ -10,7 +10,7 @@ import { isRightPhone } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { ToastUtil } from '@/core/ToastUtil';
 import { changePhone } from './api';
 import { purpose } from './ChangePhone';

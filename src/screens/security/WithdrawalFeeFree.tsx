@@ -5,7 +5,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { readMessage } from '@/core/navigation/outsidePages';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { FreeWithdrawalPage } from '@/core/settings';
 import { ToastUtil } from '@/core/ToastUtil';
 import { lookUp } from '@/core/navigation/place';

@@ -8,7 +8,7 @@ import { useAppReturn } from '@/core/navigation/appReturn';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { useOnReturn } from '@/core/navigation/useOnReturn';
 import { callApi } from '@/core/net/callApi';
-import { useQuickAction } from '@/core/net/queries';
+import { useQuickAction } from '@/core/net/actions';
 import { reload } from '@/core/net/reload';
 import { ToastUtil } from '@/core/ToastUtil';
 

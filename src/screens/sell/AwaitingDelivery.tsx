@@ -14,7 +14,7 @@ import { formatTimeWithDay } from '@/core/helpers/timeTexts';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { timed, usePagedList, type Timed } from '@/core/net/queries';
+import { timed, usePagedList, type Timed } from '@/core/net/pagedList';
 import { useIsSignedIn } from '@/core/login/session';
 import { space } from '@/core/theme/design';
 import { withFacts } from '@/trade/listings/facts';

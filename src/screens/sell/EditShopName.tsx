@@ -7,7 +7,8 @@ import { isNumericOrAlpha } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { editResponse, useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
+import { editResponse } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { getShop, setShopName } from './api';
 

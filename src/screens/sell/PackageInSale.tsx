@@ -1,7 +1,8 @@
 import { CS2 } from '@/core/account/selectedGame';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { useApiQuery, usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
+import { useApiQuery } from '@/core/net/queries';
 import { getSelfPackages } from '@/trade/packages/api';
 import { PackageList } from '@/trade/packages/PackageList';
 import { idOfPackage } from '@/trade/packages/usePackages';

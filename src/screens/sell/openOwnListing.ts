@@ -1,4 +1,4 @@
-import type { PagedResult } from '@/core/net/queries';
+import type { PagedResult } from '@/core/net/pagedList';
 import { openGoodsPager, type GoodsPagerParams } from '@/trade/listings/goodsPager';
 import type { OwnListing } from './api';
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useRowAction } from '@/core/net/queries';
+import { useRowAction } from '@/core/net/actions';
 import { OffShelfAlert } from '@/trade/actions/OffShelfAlert';
 
 /** Asks before selected rows are taken off sale. Those of the last time stay selected until they are off, and aren't sent with the next ones. */

@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { useNavigation } from '@react-navigation/native';
 import { emit, useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
-import type { PagedResult } from '@/core/net/queries';
+import type { PagedResult } from '@/core/net/pagedList';
 import { ToastUtil } from '@/core/ToastUtil';
 import {
   countSelected,

@@ -5,7 +5,7 @@ import { CS2, useGame } from '@/core/account/selectedGame';
 import { useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { useParams, useScreenKey } from '@/core/navigation/router';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { ToastUtil } from '@/core/ToastUtil';
 import { BasePriceMemoDialog, type BasePriceMemoHandle } from '@/trade/listings/BasePriceMemoDialog';
 import type { AssetPriceInfo } from '@/trade/shelf/api';

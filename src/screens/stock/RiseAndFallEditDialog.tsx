@@ -12,7 +12,7 @@ import { toMoney } from '@/core/helpers/money';
 import { checkInputMaxPrice } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space, tabularNums } from '@/core/theme/design';
 import { referenceText } from '@/trade/listings/listing';

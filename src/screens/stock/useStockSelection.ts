@@ -5,7 +5,8 @@ import type { StockItem } from '@/core/api/stock';
 import { emit, useEvent } from '@/core/events';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { useQuickAction, type PagedResult } from '@/core/net/queries';
+import { useQuickAction } from '@/core/net/actions';
+import { type PagedResult } from '@/core/net/pagedList';
 import { ToastUtil } from '@/core/ToastUtil';
 import {
   countSelected,

@@ -6,7 +6,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { callApi, Failure } from '@/core/net/callApi';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { rememberPlace, unlessLeft } from '@/core/navigation/place';

@@ -16,7 +16,9 @@ import { formatNumberMoney1, saveDownNumber, saveNumber } from '@/core/helpers/m
 import { getCurDateWithOutDay } from '@/core/helpers/time';
 import { callApi, Failure } from '@/core/net/callApi';
 import { noId } from '@/core/net/pagedQuery';
-import { useAction, useApiQuery, usePagedList } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
+import { usePagedList } from '@/core/net/pagedList';
+import { useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';

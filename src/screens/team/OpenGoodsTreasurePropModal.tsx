@@ -7,7 +7,7 @@ import { gradient, linearGradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
 import { activateProgramme } from '@/core/account/programme';
 import { Failure } from '@/core/net/callApi';
-import { showFailure, useAction } from '@/core/net/queries';
+import { showFailure, useAction } from '@/core/net/actions';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { rememberPlace } from '@/core/navigation/place';

@@ -11,7 +11,8 @@ import { FailedPart, FailedView, LoadingView } from '@/components/states/placeho
 import { AppText } from '@/components/text/AppText';
 import { accDiv, saveDownNumberToNum } from '@/core/helpers/money';
 import { callApi } from '@/core/net/callApi';
-import { useAction, useApiQuery } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
+import { useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';

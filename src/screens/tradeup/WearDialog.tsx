@@ -7,7 +7,7 @@ import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { checkDecimalInput } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { space } from '@/core/theme/design';
 
 /** Wears have up to 16 decimals. */

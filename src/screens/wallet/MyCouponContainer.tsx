@@ -10,7 +10,7 @@ import { inOneLine } from '@/core/helpers/time';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { useParams } from '@/core/navigation/router';
 import { noId } from '@/core/net/pagedQuery';
-import { usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { openOrder } from '@/trade/orders/openOrder';

@@ -3,7 +3,7 @@ import { AppText } from '@/components/text/AppText';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
 import { tabularNums } from '@/core/theme/design';
 import { getWithdrawals, type WithdrawRecord } from './api';
 import { RecordRow } from './RecordRow';

@@ -5,7 +5,7 @@ import { World, demoPhone } from '@service/world';
 import { listen } from '@/core/events';
 import type { UserInfo } from '@/core/api/user';
 import { t } from '@/core/i18n/texts';
-import { showFailure } from '@/core/net/queries';
+import { showFailure } from '@/core/net/actions';
 import { ToastUtil, useToasts } from '@/core/ToastUtil';
 import { stored } from '@/core/store';
 import { Router } from '@/core/navigation/router';

@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { MaterialSource, type TradeUpMaterial } from '@/core/api/formulas';
 import { getRelationship } from '@/core/api/itemTypes';
 import { Router } from '@/core/navigation/router';
-import { useRowAction } from '@/core/net/queries';
+import { useRowAction } from '@/core/net/actions';
 import { stored } from '@/core/store';
 import { reply, testService } from '@service/testService';
 import { requestFromCase } from './caseRequest';

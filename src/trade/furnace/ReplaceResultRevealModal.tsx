@@ -13,7 +13,7 @@ import { getRelationship, type RelatedGoods } from '@/core/api/itemTypes';
 import { filled } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner, nativeDriver, space, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';

@@ -1,5 +1,5 @@
 import { Failure } from '@/core/net/callApi';
-import { showFailure } from '@/core/net/queries';
+import { showFailure } from '@/core/net/actions';
 import { ToastUtil } from '@/core/ToastUtil';
 
 /**

@@ -5,7 +5,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { TextField } from '@/components/forms/TextField';
 import { AppText } from '@/components/text/AppText';
 import { saveMemo } from '@/core/api/memos';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { callApi } from '@/core/net/callApi';
 import { useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space } from '@/core/theme/design';

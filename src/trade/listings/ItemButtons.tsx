@@ -7,7 +7,7 @@ import { addCollection, removeCollections } from '@/core/api/favourites';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { useQuickAction } from '@/core/net/queries';
+import { useQuickAction } from '@/core/net/actions';
 import { CommonWhite } from '@/core/theme/colours';
 import { ShareGoodsModal } from '@/trade/share/ShareGoodsModal';
 import type { ItemRecord } from './item';

@@ -1,5 +1,5 @@
 import type { GoodsListing } from '@/core/api/market';
-import type { PagedResult } from '@/core/net/queries';
+import type { PagedResult } from '@/core/net/pagedList';
 import { Router } from '@/core/navigation/router';
 import { numberOf, type ListingRecord, type Side } from './listing';
 

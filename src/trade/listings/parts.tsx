@@ -8,7 +8,7 @@ import { Mark, type MarkKind } from '@/components/goods/Mark';
 import { Badge, GoodsWearAndStickersView } from '@/components/goods/Wear';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import type { PendantColor } from '@/core/api/market';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space, useScreen } from '@/core/theme/design';

@@ -1,4 +1,4 @@
-import type { PagedResult } from '@/core/net/queries';
+import type { PagedResult } from '@/core/net/pagedList';
 import { useEvent } from '@/core/events';
 import { changesOf, numberOf, repriced, type ListingRecord } from './listing';
 

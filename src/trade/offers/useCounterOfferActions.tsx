@@ -12,7 +12,7 @@ import { getCheckSteamCookie } from '@/core/account/steamAccounts';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
-import { useRowAction } from '@/core/net/queries';
+import { useRowAction } from '@/core/net/actions';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 

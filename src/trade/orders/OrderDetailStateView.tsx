@@ -6,7 +6,7 @@ import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { toMoney, type Amount } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { RMB } from '@/core/settings';
 import { space, tabularNums, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';

@@ -5,7 +5,7 @@ import { getTradePartner, type TradePartnerSteamProfile } from '@/core/api/trade
 import { pause } from '@/core/helpers/pause';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi, Failure } from '@/core/net/callApi';
-import { showFailure, useQuickAction } from '@/core/net/queries';
+import { showFailure, useQuickAction } from '@/core/net/actions';
 import { session } from '@/core/login/session';
 import { ToastUtil } from '@/core/ToastUtil';
 import { MakeSureDialog } from './MakeSureDialog';

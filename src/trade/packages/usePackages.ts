@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
 import type { TextKey } from '@/core/i18n/texts';
 import { findPackages, type PackageGoods, type PackageQuery } from './api';
 import { usePackageFilter, type PackageFilterEntry } from './filter';

@@ -5,7 +5,7 @@ import { Button } from '@/components/buttons/Button';
 import { Dialog } from '@/components/overlays/Dialog';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { callApi } from '@/core/net/callApi';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';

@@ -4,7 +4,7 @@ import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import type { Listing } from '@service/world';
 import { Button } from '@/components/buttons/Button';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { activateSpb } from '@/core/api/sharing';
 import { stored } from '@/core/store';
 import type { UserInfo } from '@/core/api/user';

@@ -4,7 +4,7 @@ import { useDialog } from '@/components/overlays/useDialog';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { activateProgramme } from '@/core/account/programme';
 import { checkSubsidy } from '@/core/api/sharing';
-import { showFailure, useAction } from '@/core/net/queries';
+import { showFailure, useAction } from '@/core/net/actions';
 import { callApi, Failure } from '@/core/net/callApi';
 import { parseNumber, type Amount } from '@/core/helpers/money';
 import { session } from '@/core/login/session';

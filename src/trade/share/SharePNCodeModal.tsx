@@ -5,7 +5,7 @@ import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { callApi } from '@/core/net/callApi';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { space } from '@/core/theme/design';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';

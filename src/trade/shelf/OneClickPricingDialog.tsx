@@ -13,7 +13,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { lookUp, unlessLeft } from '@/core/navigation/place';
 import { ThisForm } from '@/core/navigation/sending';
 import { callApi } from '@/core/net/callApi';
-import { useAction, useQuickAction } from '@/core/net/queries';
+import { useAction, useQuickAction } from '@/core/net/actions';
 import { stored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';

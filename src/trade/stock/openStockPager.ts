@@ -1,5 +1,5 @@
 import type { StockItem } from '@/core/api/stock';
-import type { PagedResult } from '@/core/net/queries';
+import type { PagedResult } from '@/core/net/pagedList';
 import { openGoodsPager } from '@/trade/listings/goodsPager';
 import type { ListingRecord } from '@/trade/listings/listing';
 

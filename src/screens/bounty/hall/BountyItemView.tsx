@@ -8,7 +8,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { lookUp } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
-import { useRowAction } from '@/core/net/queries';
+import { useRowAction } from '@/core/net/actions';
 import { CommonE6432D, CommonWhite } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';

@@ -9,7 +9,7 @@ import { NamedPrice } from '@/components/text/NamedPrice';
 import { knownPrice } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
 import { useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { wearText } from '@/trade/formulas/records';

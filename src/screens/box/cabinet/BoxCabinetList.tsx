@@ -7,7 +7,7 @@ import { CS2 } from '@/core/account/selectedGame';
 import { emit, useEvent } from '@/core/events';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { timed, usePagedList } from '@/core/net/queries';
+import { timed, usePagedList } from '@/core/net/pagedList';
 import { useScreen } from '@/core/theme/design';
 import { keepPresent, noSelection, selectAll } from '@/trade/selection/selection';
 import { useRowSelection, useSelectedIds, useSelection, type SelectionStore } from '@/trade/selection/useSelection';

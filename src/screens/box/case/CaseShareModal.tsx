@@ -10,7 +10,7 @@ import { Floating } from '@/components/overlays/Floating';
 import { AppText } from '@/components/text/AppText';
 import { savePicture } from '@/core/helpers/permissions';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { ToastUtil } from '@/core/ToastUtil';
 import { CommonBlack, CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, topBarHeight, useScreen } from '@/core/theme/design';

@@ -10,7 +10,7 @@ import { AppText } from '@/components/text/AppText';
 import { toMoney } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { session } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { CommonWhite, useColours } from '@/core/theme/colours';

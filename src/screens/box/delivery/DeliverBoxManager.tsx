@@ -7,7 +7,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CS2 } from '@/core/account/selectedGame';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { timed, usePagedList } from '@/core/net/queries';
+import { timed, usePagedList } from '@/core/net/pagedList';
 import { useColours } from '@/core/theme/colours';
 import { useScreen } from '@/core/theme/design';
 import { CaseRole, getOpenedItems, type BoxResultItem } from '../api';

@@ -9,7 +9,7 @@ import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, topBarHeight, useScreen } from '@/core/theme/design';
 import { getCaseHall } from '../api';

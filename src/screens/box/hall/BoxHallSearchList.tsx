@@ -5,7 +5,7 @@ import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHead
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
 import { useColours } from '@/core/theme/colours';
 import { topBarHeight, useScreen } from '@/core/theme/design';
 import { getCaseHall } from '../api';

@@ -8,7 +8,7 @@ import { AppText } from '@/components/text/AppText';
 import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
 import { useSearchHistory } from '@/core/searchHistory';
 import { useColours } from '@/core/theme/colours';
 import { corner, useScreen } from '@/core/theme/design';

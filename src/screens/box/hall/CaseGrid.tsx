@@ -3,7 +3,7 @@ import { View, type NativeScrollEvent } from 'react-native';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { Router } from '@/core/navigation/router';
-import type { PagedResult } from '@/core/net/queries';
+import type { PagedResult } from '@/core/net/pagedList';
 import type { CaseListing } from '../api';
 import { CaseCard, CaseCardSkeleton } from './CaseCard';
 

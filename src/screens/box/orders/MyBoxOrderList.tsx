@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { PagedList } from '@/components/lists/PagedList';
 import { Router } from '@/core/navigation/router';
-import { timed, usePagedList } from '@/core/net/queries';
+import { timed, usePagedList } from '@/core/net/pagedList';
 import { OrderSkeletons } from '@/trade/orders/list/OrderList';
 import { CaseRole, getCaseOrders, type BoxOrderRecord } from '../api';
 import { useRowsEnd } from '../widgets/useRowsEnd';

@@ -1,4 +1,4 @@
-import { usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
 import { getCaseHall } from '../api';
 import { CaseGrid, idOfSet } from '../hall/CaseGrid';
 import { EmptyCases } from '../widgets/Empty';

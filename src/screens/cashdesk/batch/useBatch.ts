@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { CS2 } from '@/core/account/selectedGame';
 import { findSaleListings, type GoodsListing } from '@/core/api/market';
-import { useAction, useApiQuery } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
+import { useApiQuery } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';
 import { noRows } from '@/core/net/record';
 import type { Page } from '@/core/contract';

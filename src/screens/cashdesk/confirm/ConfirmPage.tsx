@@ -3,7 +3,7 @@ import { Button } from '@/components/buttons/Button';
 import type { Amount } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { useOwner } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';

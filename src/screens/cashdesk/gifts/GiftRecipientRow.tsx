@@ -5,7 +5,7 @@ import { Avatar } from '@/components/images/Avatar';
 import { Tick } from '@/components/forms/TickRow';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
-import { useQuickAction } from '@/core/net/queries';
+import { useQuickAction } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';

@@ -1,5 +1,6 @@
 import { useState } from 'react';
-import { useAction, useApiQuery } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
+import { useApiQuery } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';
 import { checkURLInput, isURL } from '@/core/helpers/checks';
 import { emit } from '@/core/events';

@@ -4,7 +4,7 @@ import { toMoney } from '@/core/helpers/money';
 import { t } from '@/core/i18n/texts';
 import { openAbove } from '@/core/navigation/leaving';
 import { Router } from '@/core/navigation/router';
-import { showFailure } from '@/core/net/queries';
+import { showFailure } from '@/core/net/actions';
 import { awaitMoney } from '@/core/net/reload';
 import { report } from '@/core/report';
 import { getRemoveOtherPn } from '@/core/shareRecords';

@@ -227,7 +227,7 @@ function loadApp() {
   const { withoutUser } = jest.requireActual<typeof import('@/core/login/logout')>('@/core/login/logout');
   const { Router } = jest.requireActual<typeof import('@/core/navigation/router')>('@/core/navigation/router');
   const { connection } = jest.requireActual<typeof import('@/core/net/connection')>('@/core/net/connection');
-  const { showFailure } = jest.requireActual<typeof import('@/core/net/queries')>('@/core/net/queries');
+  const { showFailure } = jest.requireActual<typeof import('@/core/net/actions')>('@/core/net/actions');
   const { stored } = jest.requireActual<typeof import('@/core/store')>('@/core/store');
   const { ToastUtil } = jest.requireActual<typeof import('@/core/ToastUtil')>('@/core/ToastUtil');
   const { buyListing } = jest.requireActual<typeof import('@/trade/actions/buy')>('@/trade/actions/buy');

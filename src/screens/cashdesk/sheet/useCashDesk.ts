@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { getBalance, PayType, type WalletTotals } from '@/core/api/payments';
-import { useAction, useApiQuery, usePoll } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
+import { useApiQuery, usePoll } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';
 import { accSub, compareMoney, sum } from '@/core/helpers/money';
 import { getGame } from '@/core/account/selectedGame';

@@ -14,7 +14,8 @@ import {
 } from '@/components/states/placeholders';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
-import { useRowAction, type QueryResult } from '@/core/net/queries';
+import { useRowAction } from '@/core/net/actions';
+import { type QueryResult } from '@/core/net/queries';
 import { callApi } from '@/core/net/callApi';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';

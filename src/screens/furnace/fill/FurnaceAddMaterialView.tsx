@@ -11,7 +11,7 @@ import { AppText } from '@/components/text/AppText';
 import { callApi } from '@/core/net/callApi';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { stored } from '@/core/store';
 import { CommonF67027 } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';

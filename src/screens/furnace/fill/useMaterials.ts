@@ -4,7 +4,7 @@ import type { Call, Page } from '@/core/contract';
 import { useChosenRows } from '@/components/lists/useChosenRows';
 import type { SteamAccount } from '@/core/api/steam';
 import { t } from '@/core/i18n/texts';
-import { usePagedList, type PagedResult } from '@/core/net/queries';
+import { usePagedList, type PagedResult } from '@/core/net/pagedList';
 import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { withFacts } from '@/trade/listings/facts';

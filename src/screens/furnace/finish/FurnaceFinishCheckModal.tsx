@@ -14,7 +14,7 @@ import { Price } from '@/components/text/Price';
 import { accMul, knownPrice } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { CommonF67027, useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';
 import { wearText } from '@/trade/formulas/records';

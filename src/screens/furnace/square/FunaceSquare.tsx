@@ -4,7 +4,7 @@ import { FilterButton } from '@/components/buttons/FilterButton';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { CS2 } from '@/core/account/selectedGame';
-import { usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
 import { useTexts } from '@/core/i18n/texts';
 import type { FurnaceListItem } from '@/trade/furnace/records';
 import { findFurnaces } from './api';

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { CS2 } from '@/core/account/selectedGame';
-import { usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
 import { useTexts } from '@/core/i18n/texts';
 import { FurnaceState, type FurnaceListItem } from '@/trade/furnace/records';
 import { getFurnaceRecords } from './api';

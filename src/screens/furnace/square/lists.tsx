@@ -3,7 +3,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { Router } from '@/core/navigation/router';
 import { useTexts } from '@/core/i18n/texts';
-import { timed } from '@/core/net/queries';
+import { timed } from '@/core/net/pagedList';
 import { NEW_FORMULA_ROOM, NewFormulaButton } from '@/trade/formulas/NewFormulaButton';
 import type { FurnaceListItem } from '@/trade/furnace/records';
 

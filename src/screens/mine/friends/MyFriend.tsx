@@ -18,7 +18,7 @@ import { getQuerySteamAccountList, getSteamGroupForSteamList } from '@/core/acco
 import type { SteamAccount } from '@/core/api/steam';
 import { Failure } from '@/core/net/callApi';
 import { noId } from '@/core/net/pagedQuery';
-import { usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useOnReturn } from '@/core/navigation/useOnReturn';

@@ -3,7 +3,7 @@ import { LeftTextRightTextAndImgView } from '@/components/forms/SettingRows';
 import { useHeader } from '@/components/layout/useHeader';
 import { PagedList } from '@/components/lists/PagedList';
 import { getHelpPages } from '@/core/api/help';
-import { usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
 import { useParams } from '@/core/navigation/router';
 import { useColours } from '@/core/theme/colours';
 

@@ -8,7 +8,7 @@ import { useGame } from '@/core/account/selectedGame';
 import type { AssetPreview } from '@/core/api/market';
 import { formatTime } from '@/core/helpers/time';
 import { useCountdown } from '@/core/helpers/useCountdown';
-import { usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
 import { useTexts } from '@/core/i18n/texts';
 import { CommonF67027, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';

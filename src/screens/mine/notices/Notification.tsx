@@ -3,7 +3,8 @@ import { LeftTextRightTextAndImgView, RowGroup, SettingsPage } from '@/component
 import { CommonLoadingEmptyView, FailedView, PageLoading } from '@/components/states/placeholders';
 import { getTip } from '@/core/api/tips';
 import { callApi } from '@/core/net/callApi';
-import { showFailure, useApiQuery } from '@/core/net/queries';
+import { showFailure } from '@/core/net/actions';
+import { useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
 import { getChannels, setChannels, type NotifyConfigItem } from '../api';
 import { isSame, namesOf } from './channels';

@@ -4,7 +4,7 @@ import { usePictureSource } from '@/components/forms/usePictureSource';
 import { Sheet } from '@/components/overlays/Dialog';
 import { emit } from '@/core/events';
 import { Router, useScreenKey } from '@/core/navigation/router';
-import { showFailure } from '@/core/net/queries';
+import { showFailure } from '@/core/net/actions';
 import { uploadImageWithPaths } from '@/core/net/upload';
 import { useTexts } from '@/core/i18n/texts';
 import { space } from '@/core/theme/design';

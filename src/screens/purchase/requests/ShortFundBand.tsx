@@ -3,7 +3,7 @@ import { AppText } from '@/components/text/AppText';
 import { formatTimeWithDay } from '@/core/helpers/timeTexts';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
-import type { Timed } from '@/core/net/queries';
+import type { Timed } from '@/core/net/pagedList';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import type { OwnRequest } from '../api';

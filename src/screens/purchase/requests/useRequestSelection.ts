@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
 import { emit, useEvent } from '@/core/events';
 import { t } from '@/core/i18n/texts';
-import type { PagedResult } from '@/core/net/queries';
+import type { PagedResult } from '@/core/net/pagedList';
 import { ToastUtil } from '@/core/ToastUtil';
 import { deselect, keepPresent, noSelection, select, selectAll } from '@/trade/selection/selection';
 import { useSelection, type SelectionStore } from '@/trade/selection/useSelection';

@@ -4,7 +4,7 @@ import { getOrderStates, OrderState, Role, TradeType } from '@/core/api/orders';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { callApi, Failure } from '@/core/net/callApi';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { ToastUtil } from '@/core/ToastUtil';
 import { sendOffer } from '@/trade/orders/offer';
 import { SendPriceDialog } from '@/trade/orders/SendPriceDialog';

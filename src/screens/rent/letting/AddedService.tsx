@@ -7,7 +7,8 @@ import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
-import { editResponse, useApiQuery, useQuickAction } from '@/core/net/queries';
+import { useQuickAction } from '@/core/net/actions';
+import { editResponse, useApiQuery } from '@/core/net/queries';
 import { space } from '@/core/theme/design';
 import { getAddedServices, updateAddedServices } from '../api';
 

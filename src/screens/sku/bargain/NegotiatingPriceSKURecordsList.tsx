@@ -8,7 +8,7 @@ import { Price } from '@/components/text/Price';
 import { useGame } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { noId } from '@/core/net/pagedQuery';
-import { usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
 import { space, tabularNums } from '@/core/theme/design';
 import type { ListingRecord } from '@/trade/listings/listing';
 import { getTradeRecords, type TradeRecord } from '../api';

@@ -1,6 +1,6 @@
 import type { Call, Page } from '@/core/contract';
 import type { PagedOptions } from '@/core/net/pagedQuery';
-import { usePagedList, type PagedResult } from '@/core/net/queries';
+import { usePagedList, type PagedResult } from '@/core/net/pagedList';
 import type { Item } from '../useItem';
 
 /**

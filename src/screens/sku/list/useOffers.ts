@@ -1,5 +1,5 @@
 import { useCallback, useLayoutEffect, useRef, useState } from 'react';
-import { usePagedList, type PagedResult } from '@/core/net/queries';
+import { usePagedList, type PagedResult } from '@/core/net/pagedList';
 import { useEvent } from '@/core/events';
 import type { GoodsListing } from '@/core/api/market';
 import { pageWithFacts } from '@/trade/listings/facts';

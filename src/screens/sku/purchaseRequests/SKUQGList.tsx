@@ -8,7 +8,7 @@ import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { findPurchaseRequests, stopPurchase, type PurchaseRequestRecord } from '@/core/api/purchases';
 import { callApi } from '@/core/net/callApi';
-import { useRowAction } from '@/core/net/queries';
+import { useRowAction } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { useEvent } from '@/core/events';

@@ -14,7 +14,7 @@ import type { SteamAccountSettings } from '@/core/api/steam';
 import { checkURLInput, isURL } from '@/core/helpers/checks';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { callApi } from '@/core/net/callApi';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';

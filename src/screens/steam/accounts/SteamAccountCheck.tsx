@@ -11,7 +11,7 @@ import { AppText } from '@/components/text/AppText';
 import { copyAndTell } from '@/core/helpers/copyAndTell';
 import { pause } from '@/core/helpers/pause';
 import { callApi } from '@/core/net/callApi';
-import { showFailure } from '@/core/net/queries';
+import { showFailure } from '@/core/net/actions';
 import { useCountdown, type Target } from '@/core/helpers/useCountdown';
 import { CommonE6432D, useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';

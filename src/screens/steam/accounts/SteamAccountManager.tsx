@@ -5,7 +5,8 @@ import { CommonNavigationHeader } from '@/components/layout/CommonNavigationHead
 import { Placeholder, FailedView, PageLoading } from '@/components/states/placeholders';
 import { getCheckSteamCookie } from '@/core/account/steamAccounts';
 import { getSteamSettings, getSteamAccounts } from '@/core/api/steam';
-import { useApiQuery, useQuickAction } from '@/core/net/queries';
+import { useQuickAction } from '@/core/net/actions';
+import { useApiQuery } from '@/core/net/queries';
 import { reload } from '@/core/net/reload';
 import { useColours } from '@/core/theme/colours';
 import { useStored } from '@/core/store';

@@ -8,7 +8,7 @@ import { AppText } from '@/components/text/AppText';
 import type { SteamAccountSettings } from '@/core/api/steam';
 import { pause } from '@/core/helpers/pause';
 import { callApi } from '@/core/net/callApi';
-import { showFailure } from '@/core/net/queries';
+import { showFailure } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
 import { useTexts, type TextKey } from '@/core/i18n/texts';

@@ -7,7 +7,7 @@ import { AppText } from '@/components/text/AppText';
 import { getGame } from '@/core/account/selectedGame';
 import { pause } from '@/core/helpers/pause';
 import { callApi } from '@/core/net/callApi';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';

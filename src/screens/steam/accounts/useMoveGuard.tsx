@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { callApi } from '@/core/net/callApi';
-import { useQuickAction } from '@/core/net/queries';
+import { useQuickAction } from '@/core/net/actions';
 import { useTexts } from '@/core/i18n/texts';
 import { lookUp } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';

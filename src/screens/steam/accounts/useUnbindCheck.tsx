@@ -1,6 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import { callApi } from '@/core/net/callApi';
-import { useQuickAction } from '@/core/net/queries';
+import { useQuickAction } from '@/core/net/actions';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { lookUp, unlessLeft } from '@/core/navigation/place';

@@ -1,7 +1,7 @@
 import { useState, type ReactNode } from 'react';
 import { clearCookies } from '@/platform/cookies';
 import { callApi } from '@/core/net/callApi';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { unbindSteam } from '../api';

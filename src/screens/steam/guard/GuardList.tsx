@@ -7,7 +7,8 @@ import { emit, useEvent, type SelectBarNotice, type TokenCommand } from '@/core/
 import type { PagedOptions } from '@/core/net/pagedQuery';
 import { ThisForm } from '@/core/navigation/sending';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
-import { useAction, usePagedList, type PagedResult } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
+import { usePagedList, type PagedResult } from '@/core/net/pagedList';
 import { space } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { deselect, keepPresent, noSelection, select, selectAll, selectedItems } from '@/trade/selection/selection';

@@ -13,7 +13,7 @@ import { Placeholder } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { isLocalService } from '@/core/settings';
 import { useCountdown, type Target } from '@/core/helpers/useCountdown';
-import { useAction, useQuickAction } from '@/core/net/queries';
+import { useAction, useQuickAction } from '@/core/net/actions';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';

@@ -8,7 +8,7 @@ import { CommonLoadingEmptyView, FailedView, RowsLoading } from '@/components/st
 import { AppText } from '@/components/text/AppText';
 import { getQuerySteamAccountList } from '@/core/account/steamAccounts';
 import type { SteamAccountGroup } from '@/core/api/steam';
-import { useQuickAction } from '@/core/net/queries';
+import { useQuickAction } from '@/core/net/actions';
 import { space } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { unlessLeft } from '@/core/navigation/place';

@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { getSteamGroups, type SteamAccount, type SteamAccountGroup } from '@/core/api/steam';
 import { callApi } from '@/core/net/callApi';
-import { useApiQuery, useQuickAction } from '@/core/net/queries';
+import { useQuickAction } from '@/core/net/actions';
+import { useApiQuery } from '@/core/net/queries';
 import { renewStoredAccounts } from '../accounts/storedAccounts';
 import { moveGroup } from '../api';
 import type { Filter } from './AccountFilter';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useDialog } from '@/components/overlays/useDialog';
 import { isUnanswered } from '@/core/net/callApi';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { useTexts } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';

@@ -4,7 +4,7 @@ import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
-import { usePagedList, type PagedResult } from '@/core/net/queries';
+import { usePagedList, type PagedResult } from '@/core/net/pagedList';
 import type { Page } from '@/core/contract';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';

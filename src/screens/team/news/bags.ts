@@ -1,6 +1,6 @@
 import { gradient } from '@/components/layout/GradientView';
 import type { TextKey } from '@/core/i18n/texts';
-import type { Timed } from '@/core/net/queries';
+import type { Timed } from '@/core/net/pagedList';
 import type { InteractiveMessage, LuckBugInfo, NewsGoods, TeamMessage } from './api';
 
 /** The ground of bags, and of what leads to them. */

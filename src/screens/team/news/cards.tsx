@@ -15,7 +15,7 @@ import { spbFormatPreGoodsTime, spbFormatTime } from '@/core/helpers/timeTexts';
 import { useCountdown, type Target } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import type { Timed } from '@/core/net/queries';
+import type { Timed } from '@/core/net/pagedList';
 import { CommonF67027, CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import type { InteractiveMessage, LuckBugInfo, NewsGoods, TeamMessage } from './api';

@@ -12,7 +12,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
 import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { space, useScreen } from '@/core/theme/design';

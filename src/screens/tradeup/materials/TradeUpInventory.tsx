@@ -7,7 +7,7 @@ import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { MaterialSource } from '@/core/api/formulas';
 import type { StockOwner } from '@/core/api/stock';
 import { useTexts } from '@/core/i18n/texts';
-import { usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
 import { TradeUpListSearch } from '@/trade/formulas/TradeUpListSearch';
 import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
 import { findStockMaterials, StockStateFilter, type StockMaterial } from '../api';

@@ -6,7 +6,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
 import { TradeUpListSearch } from '@/trade/formulas/TradeUpListSearch';
 import { findMarketMaterials, type MarketItemType } from '../api';
 import type { EditedFormula } from '../params';

@@ -25,7 +25,8 @@ import { findSaleListings, getItemType, type GoodsListing } from '@/core/api/mar
 import { isEmpty } from '@/core/helpers/checks';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams } from '@/core/navigation/router';
-import { useApiQuery, usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
+import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, mainGradient, space, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { useTexts } from '@/core/i18n/texts';
 import { callApi, Failure, unshown } from '@/core/net/callApi';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { endFormula, formulaInProgress } from '@/trade/formulas/inProgress';
 import { TradeUpFlag } from '@/trade/furnace/flags';
 import { OneKeyReplaceProgressModal, type OneKeyReplaceHandle } from '@/trade/furnace/OneKeyReplaceProgressModal';

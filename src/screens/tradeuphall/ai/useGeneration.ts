@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { ListedFormula } from '@/core/api/formulas';
 import { pause } from '@/core/helpers/pause';
 import { callApi } from '@/core/net/callApi';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { generateFormulas, getWishPicture, type Wish } from '../api';
 
 type Phase = 'idle' | 'generating' | 'finishing' | 'done';

@@ -5,7 +5,7 @@ import { HelpButton, useHeader } from '@/components/layout/useHeader';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import { usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
 import { useOwner } from '@/core/login/session';
 import { space } from '@/core/theme/design';
 import { useTexts, type TextKey } from '@/core/i18n/texts';

@@ -7,7 +7,7 @@ import { firstGame } from '@/core/account/games';
 import { CS2 } from '@/core/account/selectedGame';
 import type { ListedFormula } from '@/core/api/formulas';
 import { accDiv } from '@/core/helpers/money';
-import { usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { NewFormulaButton } from '@/trade/formulas/NewFormulaButton';

@@ -8,7 +8,7 @@ import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { CS2 } from '@/core/account/selectedGame';
 import { FormulaStatus, getFormula, getMyFormulas, publishFormula, type ListedFormula } from '@/core/api/formulas';
 import { callApi, emptyResponse } from '@/core/net/callApi';
-import { usePagedList } from '@/core/net/queries';
+import { usePagedList } from '@/core/net/pagedList';
 import { CommonE6432D, CommonF08E17, useColours } from '@/core/theme/colours';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { unlessLeft } from '@/core/navigation/place';

@@ -4,7 +4,7 @@ import { Button } from '@/components/buttons/Button';
 import { gradient } from '@/components/layout/GradientView';
 import { Dialog } from '@/components/overlays/Dialog';
 import { AppText } from '@/components/text/AppText';
-import { useAction } from '@/core/net/queries';
+import { useAction } from '@/core/net/actions';
 import { callApi } from '@/core/net/callApi';
 import { useIsDark } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';

@@ -1,5 +1,5 @@
 import { copyText, readText } from '@/platform/clipboard';
-import { showFailure } from '@/core/net/queries';
+import { showFailure } from '@/core/net/actions';
 import { callApi, Failure } from '@/core/net/callApi';
 import { stored } from '@/core/store';
 import { t } from '@/core/i18n/texts';

@@ -1,6 +1,6 @@
 import type { Seconds } from '@/core/api/orders';
 import type { Call, Page } from '@/core/contract';
-import { usePagedList, type PagedResult } from '@/core/net/queries';
+import { usePagedList, type PagedResult } from '@/core/net/pagedList';
 import { reload } from '@/core/net/reload';
 import { secondsOf } from '../stateLine';
 
