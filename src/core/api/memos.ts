@@ -4,4 +4,4 @@ import { change } from '@/core/contract';
 export const saveMemo = change<
   { streamGameID: string; assetId: string; memo: string; basePrice: string; IsOnlyUpdateMemo: boolean },
   boolean
->('GET SteamUserProfile/UpdateBasePriceOrMemo', { failsIf: 'false' });
+>('GET SteamUserProfile/UpdateBasePriceOrMemo', { failsIf: 'empty' });

@@ -1,6 +1,7 @@
 import { createRef } from 'react';
-import { act, fireEvent, screen } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
+import { listen } from '@/core/events';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { BasePriceMemoDialog, type BasePriceMemoHandle } from './BasePriceMemoDialog';
@@ -27,4 +28,27 @@ test('a note that is saved late leaves the one for another item open', async () 
   await act(async () => undefined);
   expect(service.seen).toHaveLength(1);
   expect(field().props.value).toBe('from Ben');
+});
+
+test.each([null, false, true])('a note is saved when the server says so: %s', async (answer) => {
+  stored.set('LanguageAutoKey', false);
+  service.before('*', () => reply(answer));
+  const saved = jest.fn();
+  const unlisten = listen('UpdateBasePriceOrMemo', saved);
+  const dialog = createRef<BasePriceMemoHandle>();
+  renderScreen(<BasePriceMemoDialog ref={dialog} />);
+  act(() => dialog.current!.showModel({ AssetId: '1' }));
+  type('from Ann');
+  press('确定');
+  await waitFor(() => expect(service.waiting).toBe(0));
+  await act(async () => undefined);
+  expect([saved.mock.calls.length, !!screen.queryByDisplayValue('from Ann')]).toEqual(answer ? [1, false] : [0, true]);
+  unlisten();
+});
+
+test('a cost price that the row doesn’t show isn’t 0', () => {
+  const dialog = createRef<BasePriceMemoHandle>();
+  renderScreen(<BasePriceMemoDialog ref={dialog} />);
+  act(() => dialog.current!.showModel({ AssetId: '1', IsZelBuy: true }));
+  expect(screen.getByText('--')).toBeOnTheScreen();
 });

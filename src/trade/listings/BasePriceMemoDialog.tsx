@@ -11,7 +11,7 @@ import { useColours } from '@/core/theme/colours';
 import { corner, tabularNums, space } from '@/core/theme/design';
 import { emit } from '@/core/events';
 import { isEmpty } from '@/core/helpers/checks';
-import { toMoney } from '@/core/helpers/money';
+import { moneyText } from '@/core/helpers/money';
 import { getGame } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { checkInputMaxPrice } from '@/core/helpers/typing';
@@ -102,7 +102,7 @@ export function BasePriceMemoDialog({ ref }: { ref: Ref<BasePriceMemoHandle> }) 
             >
               <AppText>{t('kc_cost_price')}</AppText>
               {item.IsZelBuy ? (
-                <AppText style={[tabularNums, { paddingHorizontal: space.m }]}>{toMoney(basePrice)}</AppText>
+                <AppText style={[tabularNums, { paddingHorizontal: space.m }]}>{moneyText(basePrice)}</AppText>
               ) : (
                 <TextField
                   kind="plain"
