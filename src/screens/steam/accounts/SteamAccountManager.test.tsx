@@ -63,19 +63,35 @@ test('before an account is unbound, its latest rescue code shows, not the older 
   await screen.findByText(authenticator.revocation_code);
 });
 
-test('an account whose authenticator has left the app can be unbound, though this phone still holds one', async () => {
-  const { steamId } = user.accounts.find((account) => account.guarded)!;
-  const { authenticator: info } = identityOf(service.world, steamId);
+test('an account can be unbound though another phone has taken its authenticator over', async () => {
+  const account = user.accounts.find((each) => each.guarded)!;
+  const { steamId } = account;
+  const identity = identityOf(service.world, steamId);
+  const { authenticator: info } = identity;
+  identity.guard = 'phone';
   stored.change({
     LanguageAutoKey: false,
     TokenKey: makeToken('access', user.id),
     STEAMTOKEN: [{ key: steamId, value: { info } }],
   });
   service.before('User/BatchTransaction', () => reply([]));
-  service.before('SteamApi/QueryAuthenticatorInfo', () => reply(null, 3002, '未找到该账号的令牌'));
+  service.before('User/UnBindSteam', () => reply(true));
+  const open = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  open.mockClear();
   renderScreen(<SteamAccountManager />, { params: { steamID: steamId } });
   fireEvent.press(await screen.findByText('解绑账号'));
   await screen.findByText(info.revocation_code);
+  fireEvent.press(screen.getByText('已记下'));
+  fireEvent.changeText(await screen.findByPlaceholderText('请输入Steam登录密码'), identity.password);
+  fireEvent.press(screen.getByText('确定'));
+  await screen.findByText('令牌已失效，请重新绑定');
+  fireEvent.press(screen.getByText('在Steam页面登录'));
+  const { onCookies } = open.mock.calls[0]![1] as { onCookies: (cookies: string) => void };
+  act(() => onCookies(cookiesOf(steamId)));
+  expect(await screen.findByText('绑定Steam账号')).toBeOnTheScreen();
+  identity.guard = 'app';
+  service.before('User/UnBindSteam', undefined);
+  open.mockRestore();
 });
 
 test('an account that isn’t bound any more leaves its page, whoever has unbound it', async () => {

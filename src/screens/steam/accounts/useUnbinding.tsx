@@ -12,7 +12,7 @@ import { BindStateDialog } from './BindStateDialog';
 import { useUnbindCheck, type Leaving } from './useUnbindCheck';
 
 /**
- * Unbinds an account. Its owner proves to be that by the Steam password, if the phone holds the authenticator, or else on Steam's page.
+ * Unbinds an account. Its owner proves to be that on Steam's page, or by the Steam password if the phone holds the authenticator.
  */
 export function useUnbinding(
   steamId: string,
@@ -29,19 +29,18 @@ export function useUnbinding(
     onUnbound();
   };
   const proven = useAction(unbind);
+  const logInOnSteam = () =>
+    Router.push('/BindSteamView', {
+      steamId,
+      isFromAccountManner: true,
+      onCookies: (cookies) => void proven.run(cookies),
+    });
   const password = usePasswordLogin(
     (typed) => renewSteamLogin(steamId, typed),
     (tokens) => unbind(cookiesOf(steamId, tokens)),
+    logInOnSteam,
   );
-  const { check, dialog } = useUnbindCheck(() => {
-    if (getGuard(steamId)?.info) password.ask();
-    else
-      Router.push('/BindSteamView', {
-        steamId,
-        isFromAccountManner: true,
-        onCookies: (cookies) => void proven.run(cookies),
-      });
-  });
+  const { check, dialog } = useUnbindCheck(() => (getGuard(steamId)?.info ? password.ask() : logInOnSteam()));
   return {
     start: check,
     dialogs: (

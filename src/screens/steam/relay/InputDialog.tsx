@@ -11,12 +11,24 @@ interface InputDialogProps {
   /** A warning below the field. */
   content: string;
   isBusy: boolean;
+  /** A second button, for another way than the password. */
+  cancel?: string | undefined;
+  cancelClick?: () => void;
   sureClick: (password: string) => void;
   closeClick: () => void;
 }
 
 /** Asks for a password. */
-export function InputDialog({ title, hint, content, isBusy, sureClick, closeClick }: InputDialogProps) {
+export function InputDialog({
+  title,
+  hint,
+  content,
+  isBusy,
+  cancel,
+  cancelClick,
+  sureClick,
+  closeClick,
+}: InputDialogProps) {
   const [password, setPassword] = useState('');
   const submit = () => {
     if (password) sureClick(password);
@@ -42,6 +54,8 @@ export function InputDialog({ title, hint, content, isBusy, sureClick, closeClic
       }
       sureDisabled={!password}
       isBusy={isBusy}
+      cancel={cancel}
+      cancelClick={cancelClick}
       sureClick={submit}
       closeClick={closeClick}
     />

@@ -9,11 +9,13 @@ import { InputDialog } from './InputDialog';
 
 /**
  * Asks for the Steam password of an account, logs in with it, and does what that was for (`next`), unless the user has closed the question
- * meanwhile. It stays until all is done, so that a refusal costs nobody the password. Render `dialog` anywhere in the screen.
+ * meanwhile. It stays until all is done, so that a refusal costs nobody the password. `onSteam` goes on without it, by a login on Steam's page:
+ * Steam refuses the password where another phone has the authenticator. Render `dialog` anywhere in the screen.
  */
 export function usePasswordLogin<Login>(
   login: (password: string) => Promise<Login>,
   next?: (login: Login) => Promise<unknown>,
+  onSteam?: () => void,
 ): { ask: () => void; dialog: ReactNode } {
   const t = useTexts();
   const { open: isAsking, show, close } = useDialog<true>();
@@ -37,6 +39,11 @@ export function usePasswordLogin<Login>(
         hint={t('mine_fill_login_password_tip')}
         content={t('mine_modify_steam_login_password_tip')}
         isBusy={isBusy}
+        cancel={onSteam && t('log_in_on_steam')}
+        cancelClick={() => {
+          close();
+          onSteam?.();
+        }}
         sureClick={(password) => void run(password)}
         closeClick={close}
       />
