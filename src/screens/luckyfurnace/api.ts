@@ -211,10 +211,10 @@ export const findAnotherFurnace = read<
 >('GET LuckyFurnace/LuckyAnotherFurnace');
 export const joinWithProduct = changeOnce<{ LuckyId: string; RealId: string }, boolean>(
   'POST LuckyFurnace/LuckyProdectSecondReplace',
-  { failsIf: 'false' },
+  { failsIf: 'empty' },
 );
 export const openWithProduct = changeOnce<{ LuckyRealId: string }, boolean>('POST LuckyFurnace/LuckyCreateNewFurnace', {
-  failsIf: 'false',
+  failsIf: 'empty',
 });
 
 /** Somebody has won something. The item page finds both by their `GoodsId`. */

@@ -41,7 +41,7 @@ export const getProductPrices = read<
 
 export const withdrawProducts = changeOnce<{ ResultIds: readonly string[]; ReceiveSteamId: string }, boolean>(
   'POST YunReplace/WithDrawResult',
-  { failsIf: 'false' },
+  { failsIf: 'empty' },
 );
 
 export enum RecordType {

@@ -15,8 +15,8 @@ interface ProductPublishing {
   PublishType: number;
 }
 export const publishPreProducts = change<ProductPublishing, boolean>('POST YunReplace/YTHPublishPreGoods', {
-  failsIf: 'false',
+  failsIf: 'empty',
 });
 export const publishProducts = change<ProductPublishing, boolean>('POST YunReplace/YTHPublishGoods', {
-  failsIf: 'false',
+  failsIf: 'empty',
 });

@@ -1,0 +1,43 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { demoPhone } from '@service/world';
+import { listen } from '@/core/events';
+import { t } from '@/core/i18n/texts';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import { findAnotherFurnace, joinWithProduct, openWithProduct } from './api';
+import { LuckyReplaceProductView } from './LuckyReplaceProductView';
+
+const service = testService();
+const wait = () => act(() => jest.advanceTimersByTimeAsync(1000));
+
+beforeEach(() => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
+  const { id } = service.world.userByPhone(demoPhone);
+  stored.change({ TokenKey: makeToken('access', id), LanguageAutoKey: false });
+});
+afterEach(() => jest.useRealTimers());
+
+test.each([
+  [true, joinWithProduct, true],
+  [false, joinWithProduct, false],
+  [0, joinWithProduct, false],
+  [null, openWithProduct, false],
+])('an answer of %p says whether the product is in a furnace', async (answer, { path }, isIn) => {
+  const joined = jest.fn();
+  const stop = listen('AddLuckSuccess', joined);
+  const furnace = { LuckyId: '1', RealId: '2', RarityNew: 3 };
+  const isNew = path === openWithProduct.path;
+  service.before(findAnotherFurnace.path, () => reply({ IsShowCreate: isNew, LuckyFurnaceInfo: furnace }));
+  service.before(path, () => reply(answer));
+  renderScreen(<LuckyReplaceProductView />);
+  await wait();
+  fireEvent.press(screen.getAllByRole('button', { name: t('join_lucky_replace_btn') })[0]!);
+  await wait();
+  const name = t(isNew ? 'create_lucky_replace_btn' : 'join_lucky_replace_btn');
+  fireEvent.press(screen.getAllByRole('button', { name }).at(-1)!);
+  await wait();
+  expect(joined).toHaveBeenCalledTimes(Number(isIn));
+  stop();
+});
