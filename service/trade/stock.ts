@@ -47,9 +47,9 @@ export function statusOf({ sale, rent, pack, heldBy }: Asset): number {
 export const canPublish = (asset: Asset): boolean =>
   statusOf(asset) === 1 && asset.tradableAt !== never && (!isCooling(asset) || asset.type.game === '730');
 
-/** What its owner has paid, in fen; `undefined` when the platform doesn't know. */
+/** What its owner has paid, in fen: what they say, or else what it was bought for here; `undefined` when the platform doesn't know. */
 export const basePriceOf = ({ boughtFor, basePrice }: Asset): number | undefined =>
-  boughtFor ?? (Math.round(Number(basePrice) * 100) || undefined);
+  basePrice ? Math.round(Number(basePrice) * 100) : boughtFor;
 
 function itemRecord(asset: Asset, visit: Visit): StockItem {
   const { type, account, sale, rent, tradableAt } = asset;

@@ -79,18 +79,22 @@ serveSignedIn(queryMissingBasePrices, ({ ShowType, ...owner }, visit) => {
   };
 });
 
-function save(assetId: string, basePrice: string, { world, user }: SignedVisit): void {
-  const asset = world.assets.get(assetId);
-  if (asset?.account.owner !== user) return refuse(3002, ['该饰品不属于您', 'This item isn’t yours']);
-  if (!/^\d+(\.\d{1,2})?\.?$/.test(basePrice)) refuse(500, ['成本价不正确', 'This isn’t a price']);
-  asset.basePrice = basePrice;
+/** All of them are saved, or none. */
+function save(prices: readonly { AssetId: string; BasePrice: string }[], { world, user }: SignedVisit): true {
+  const assets = prices.map(({ AssetId, BasePrice }) => {
+    const asset = world.assets.get(AssetId);
+    if (asset?.account.owner !== user) return refuse(3002, ['该饰品不属于您', 'This item isn’t yours']);
+    if (!/^\d+(\.\d{0,2})?$/.test(BasePrice)) refuse(500, ['成本价不正确', 'This isn’t a price']);
+    return asset;
+  });
+  assets.forEach((asset, at) => (asset.basePrice = prices[at]!.BasePrice));
+  return true;
 }
 
-serveSignedIn(saveBasePrices, (prices, visit) => {
-  for (const { AssetId, BasePrice } of prices) save(AssetId, BasePrice, visit);
-  return true;
-});
-serveSignedIn(saveBasePriceOfAll, ({ AssetIds, BasePrice }, visit) => {
-  for (const id of AssetIds) save(id, BasePrice, visit);
-  return true;
-});
+serveSignedIn(saveBasePrices, save);
+serveSignedIn(saveBasePriceOfAll, ({ AssetIds, BasePrice }, visit) =>
+  save(
+    AssetIds.map((AssetId) => ({ AssetId, BasePrice })),
+    visit,
+  ),
+);
