@@ -25,7 +25,7 @@ interface EditPriceRowProps {
 export function EditPriceRow({ item, drafts, onOpen }: EditPriceRowProps) {
   const colours = useColours();
   const t = useTexts();
-  const price = usePriceDraft(drafts, item.AssetId);
+  const price = usePriceDraft(drafts, item);
   return (
     <View style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}>
       <Touchable label={item.GoodsName} hitSlop={0} onPress={() => onOpen(item)} style={styles.item}>
@@ -57,7 +57,7 @@ export function EditPriceRow({ item, drafts, onOpen }: EditPriceRowProps) {
           placeholder={t('kc_cost_price_input')}
           inputMode="decimal"
           value={price}
-          onChangeText={(text) => drafts.fill([[item.AssetId, checkInputMaxPrice(text)]])}
+          onChangeText={(text) => drafts.fill([[item, checkInputMaxPrice(text)]])}
           style={{ flex: 1 }}
         />
         <AppText size={13} tone="sub">

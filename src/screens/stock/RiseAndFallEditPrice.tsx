@@ -53,11 +53,6 @@ export default function RiseAndFallEditPrice() {
     },
   );
   const { rows } = list;
-  // Prices belong to the rows that they were typed into.
-  const merge = (next: boolean) => {
-    drafts.clear();
-    setMerging(next);
-  };
   // Once there were identical items, they can be merged for as long as the page is open.
   const [canMerge, setCanMerge] = useState(false);
   if (!canMerge && new Set(rows.map(({ HashName }) => HashName)).size < rows.length) setCanMerge(true);
@@ -65,7 +60,7 @@ export default function RiseAndFallEditPrice() {
   const form = use(ThisForm);
   const save = useAction(async () => {
     const prices = rows.flatMap((row) => {
-      const BasePrice = typedPrice(drafts.get(idOf(row)));
+      const BasePrice = typedPrice(drafts.get(row));
       return BasePrice ? row.Items.map(({ AssetId }) => ({ AssetId, GameId: owner.SteamGameId, BasePrice })) : [];
     });
     if (!prices.length) return ToastUtil.showText(t('kc_cost_price_input'));
@@ -95,7 +90,7 @@ export default function RiseAndFallEditPrice() {
           <AppText size={13} tone="sub" numberOfLines={1} style={[tabularNums, { flexShrink: 1 }]}>
             {`${t('sy_shangpin')} ${list.first?.TotalCount ?? rows.length}`}
           </AppText>
-          {canMerge && <TickRow label={t('kc_merge')} isOn={merging} onChange={merge} />}
+          {canMerge && <TickRow label={t('kc_merge')} isOn={merging} onChange={setMerging} />}
           <View style={{ flex: 1 }} />
           <Button
             title={t('sure')}
@@ -115,7 +110,7 @@ export default function RiseAndFallEditPrice() {
         closeClick={() => setAsking(false)}
         sureClick={() => {
           setAsking(false);
-          drafts.fill(rows.map((row) => [idOf(row), priceNow(row)]));
+          drafts.fill(rows.map((row) => [row, priceNow(row)]));
         }}
       />
     </View>

@@ -13,6 +13,7 @@ import { renderScreen } from '@/testing/renderScreen';
 import { reload } from '@/core/net/reload';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
+import { queryMissingBasePrices } from './api';
 import RiseAndFallEditPrice from './RiseAndFallEditPrice';
 import StockBottomSelectView from './StockBottomSelectView';
 import { refreshFromSteam } from './steamRefresh';
@@ -85,6 +86,42 @@ test('cost prices that were filled in by one tap would be lost with the page', a
   expect(hasEntered({ key: name })).toBe(false);
   fireEvent.press((await screen.findAllByRole('button', { name: t('auto_input') })).at(-1)!);
   await waitFor(() => expect(hasEntered({ key: name })).toBe(true));
+});
+
+test('a cost price stays when identical items become one row, and holds for each of them', async () => {
+  const owner = { SteamGameId: '730', SteamId: '-1', SteamGroups: [] };
+  const ask = async (ShowType: 0 | 1) => (await callApi(queryMissingBasePrices, { ...owner, ShowType }))!.ResultList!;
+  const merged = (await ask(1)).find(({ Items }) => Items.length > 1)!;
+  const ids = merged.Items.map(({ AssetId }) => AssetId);
+  const single = (await ask(0)).filter(({ AssetId }) => ids.includes(AssetId));
+  service.before('SteamUserProfile/QueryBasePriceIsNullStock', ({ sent }) => {
+    const ResultList = (sent as { ShowType: number }).ShowType ? [merged] : single;
+    return reply({ TotalCount: ids.length, ResultList });
+  });
+  renderScreen(<RiseAndFallEditPrice />, { name: '/RiseAndFallEditPrice', params: owner });
+  const fields = () => screen.findAllByPlaceholderText(t('kc_cost_price_input'));
+  const typed = async () => (await fields()).map(({ props }) => props.value as string);
+  const turn = async (count: number) => {
+    fireEvent.press(screen.getByRole('checkbox', { name: t('kc_merge') }));
+    await waitFor(async () => expect(await fields()).toHaveLength(count));
+  };
+  await fields();
+  await turn(1);
+  fireEvent.changeText((await fields())[0]!, '5');
+  await turn(ids.length);
+  expect(await typed()).toEqual(ids.map(() => '5'));
+  fireEvent.changeText((await fields())[0]!, '6');
+  await turn(1);
+  expect(await typed()).toEqual(['']);
+  await turn(ids.length);
+  expect(await typed()).toEqual(['6', ...ids.slice(1).map(() => '5')]);
+  fireEvent.press(screen.getByRole('button', { name: t('sure') }));
+  await waitFor(() => expect(service.count('SteamUserProfile/BatchUpdateBasePrice')).toBe(1));
+  expect(service.seen.at(-1)!.sent).toMatchObject([
+    { BasePrice: '6' },
+    ...ids.slice(1).map(() => ({ BasePrice: '5' })),
+  ]);
+  service.before('SteamUserProfile/QueryBasePriceIsNullStock', undefined);
 });
 
 test('a refresh with a Steam login that has run out says so, and the list loads again', async () => {

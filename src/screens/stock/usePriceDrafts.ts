@@ -1,27 +1,32 @@
 import { useState, useSyncExternalStore } from 'react';
+import type { StockItem } from '@/core/api/stock';
 import { useEntered } from '@/core/navigation/leaving';
 
-/** Prices that are typed into the rows of a list, by row. They outlive the rows, which are recycled. */
+type Row = Pick<StockItem, 'Items'>;
+
+/** Prices that are typed into the rows of a list. They are those of the items, and outlive the rows, which are recycled, merged and split. */
 export interface PriceDrafts {
-  get: (row: string) => string;
+  /** What each of a row's items has cost; empty while their prices differ. */
+  get: (row: Row) => string;
   areFilled: () => boolean;
-  fill: (prices: Iterable<readonly [row: string, price: string]>) => void;
-  clear: () => void;
+  fill: (prices: readonly (readonly [row: Row, price: string])[]) => void;
   listen: (listener: () => void) => () => void;
 }
 
 function makeDrafts(): PriceDrafts {
   let now: ReadonlyMap<string, string> = new Map();
   const listeners = new Set<() => void>();
-  const change = (next: typeof now) => {
-    now = next;
-    listeners.forEach((tell) => tell());
-  };
   return {
-    get: (row) => now.get(row) ?? '',
+    get: ({ Items }) => {
+      const [price = '', ...others] = new Set(Items.map(({ AssetId }) => now.get(AssetId)));
+      return others.length ? '' : price;
+    },
     areFilled: () => [...now.values()].some(Boolean),
-    fill: (prices) => change(new Map([...now, ...prices])),
-    clear: () => change(new Map()),
+    fill: (prices) => {
+      const filled = prices.flatMap(([{ Items }, price]) => Items.map(({ AssetId }) => [AssetId, price] as const));
+      now = new Map([...now, ...filled]);
+      listeners.forEach((tell) => tell());
+    },
     listen: (listener) => {
       listeners.add(listener);
       return () => void listeners.delete(listener);
@@ -37,7 +42,7 @@ export function usePriceDrafts(): PriceDrafts {
   return drafts;
 }
 
-export const usePriceDraft = ({ get, listen }: PriceDrafts, row: string): string =>
+export const usePriceDraft = ({ get, listen }: PriceDrafts, row: Row): string =>
   useSyncExternalStore(
     listen,
     () => get(row),
