@@ -3,6 +3,7 @@ import {
   LuckyState,
   type LuckyFurnaceRecord,
   type LuckyFurnaceSlot,
+  type LuckyMaterialInfo,
   type LuckyNews,
   type LuckyProduct,
   type ReelEntry,
@@ -24,18 +25,20 @@ const boxName = (type: ItemType, visit: Visit): string => {
   return box ? say(box.name, visit) : type.collection ? say(type.collection.name, visit) : '';
 };
 
+const materialRecord = ({ item, by }: LuckySlot, visit: Visit): LuckyMaterialInfo => ({
+  Rarity: gradeOf(item.type),
+  GoodsImg: iconOf(item.type),
+  AddUserHead: by.avatar,
+  BoxName: boxName(item.type, visit),
+});
+
 function slotRecord(slot: LuckySlot, visit: Visit): LuckyFurnaceSlot {
-  const { id, item, by, isAdded } = slot;
+  const { id, by, isAdded } = slot;
   const order = orderOfSlot(slot, visit.world);
   return {
+    ...materialRecord(slot, visit),
     MatId: id,
     OrderId: order?.num ?? '',
-    GoodsId: item.type.id,
-    HashName: item.type.hashName,
-    Rarity: gradeOf(item.type),
-    GoodsImg: iconOf(item.type),
-    AddUserHead: by.avatar,
-    BoxName: boxName(item.type, visit),
     AddState: isAdded ? AddState.added : AddState.adding,
     IsUserAdd: by === visit.user,
     AddSource: asText(order ? 2 : 1),
@@ -105,7 +108,6 @@ export function prizeRecord({ id, asset, state }: LuckyPrize, visit: SignedVisit
   return {
     Id: id,
     AssetId: asset.id,
-    GoodsId: type.id,
     GoodsImg: iconOf(type),
     Property: propertiesOf(type, visit),
     Rarity: gradeOf(type),
@@ -125,10 +127,11 @@ export function newsRecord({ slots, result }: LuckyFurnace, visit: Visit): Lucky
     HashName: type.hashName,
     LuckyUserHead: winner.avatar,
     LuckyUserName: winner.name,
-    LuckyFurnaceItems: slots.slice(0, 2).map((slot) => {
-      const { GoodsId, HashName, Rarity, GoodsImg, AddUserHead, BoxName } = slotRecord(slot, visit);
-      return { GoodsId, HashName, Rarity, GoodsImg, AddUserHead, BoxName };
-    }),
+    LuckyFurnaceItems: slots.map((slot) => ({
+      ...materialRecord(slot, visit),
+      GoodsId: slot.item.type.id,
+      HashName: slot.item.type.hashName,
+    })),
     Rarity: gradeOf(type),
     RealBoomRate: Math.round(chance * 1000) / 10,
     Property: propertiesOf(type, visit),

@@ -13,7 +13,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { grades } from '@/trade/furnace/grades';
-import type { LuckyFurnaceSlot } from './api';
+import type { LuckyFurnaceSlot, LuckyMaterialInfo } from './api';
 import { CARD_WIDTH, COLUMN_HEIGHT, GAP, SLOT_HEIGHT, useSlotWidth } from './art';
 import { LuckyCountdownLabel } from './LuckyCountdownLabel';
 import { overlayOf, type ShownFurnace } from './rules';
@@ -81,7 +81,7 @@ function Slot({ slot, furnace, actions }: SlotProps) {
 }
 
 interface MaterialTileProps {
-  slot: Pick<LuckyFurnaceSlot, 'Rarity' | 'GoodsImg' | 'AddUserHead' | 'BoxName'>;
+  slot: LuckyMaterialInfo;
   width: number;
   /** Something is written across the tile: its own words would show through. */
   isCovered?: boolean;

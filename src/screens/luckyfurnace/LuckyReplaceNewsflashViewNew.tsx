@@ -17,7 +17,7 @@ import { usePagedList } from '@/core/net/pagedList';
 import { CommonWhite, useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { gradeOfOutcome } from '@/trade/furnace/grades';
-import { getLuckyNews, type LuckyNews } from './api';
+import { getLuckyNews, type ItemInNews, type LuckyNews } from './api';
 import { CARD_WIDTH, useSlotWidth } from './art';
 import { MaterialTile } from './LuckyCard';
 
@@ -27,7 +27,7 @@ const news = { idOf: noId, totalOf: (page: Page<LuckyNews> | null) => page?.Page
 const medals = ['#FFCF6B', '#C9D3E3', '#D9925B'];
 const PRODUCT = 97;
 
-const openItem = (item: Pick<LuckyNews, 'GoodsId' | 'HashName'>) =>
+const openItem = (item: ItemInNews) =>
   Router.push('/SKUNew', { goodsInfo: { ...item, SteamGameId: CS2 } as unknown as SKUInfo, type: 'buy' });
 
 /** Who has won something, and with how much luck. */

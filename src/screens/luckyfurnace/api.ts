@@ -20,35 +20,36 @@ export enum AddState {
   added = 2,
 }
 
-/** A slot that is taken. Its grade is 1 to 5. */
-export interface LuckyFurnaceSlot {
-  MatId: string;
-  /** The order of a bought material. */
-  OrderId?: string;
-  /** What the item page finds it by. */
-  GoodsId?: string;
-  HashName?: string;
+/** What every list shows of a material. Its grade is 1 to 5. */
+export interface LuckyMaterialInfo {
   Rarity: number;
   GoodsImg: string;
   AddUserHead: string;
   BoxName: string;
+}
+
+/** A slot that is taken. */
+export interface LuckyFurnaceSlot extends LuckyMaterialInfo {
+  MatId: string;
+  /** The order of a bought material. */
+  OrderId: string;
   AddState: AddState;
   /** The user has added it. */
   IsUserAdd: boolean;
   /** 1 from the inventory, 2 bought. */
   AddSource: number;
   /** From then on the order of a bought material can be cancelled, if its seller hasn't delivered. */
-  CancelOrderSeconds?: number;
+  CancelOrderSeconds: number;
 }
 
 /** What came out. Its grade is 2 to 6. */
 export interface LuckyOutcome {
   Rarity: number;
-  Property?: GoodsProperty[] | null;
+  Property: GoodsProperty[] | null;
   GoodImg: string;
   RefPrice: number;
-  LuckyUserHead?: string;
-  LuckyUsrName?: string;
+  LuckyUserHead: string;
+  LuckyUsrName: string;
 }
 
 export interface LuckyFurnaceRecord {
@@ -59,14 +60,14 @@ export interface LuckyFurnaceRecord {
   Exterior: Words;
   Quality: Words;
   LuckyState: LuckyState;
-  ReplaceTime?: string;
-  IsUserJoin?: boolean;
+  ReplaceTime: string;
+  IsUserJoin: boolean;
   /** In the first row: a furnace can be opened. */
-  IsShowCreate?: boolean;
+  IsShowCreate: boolean;
   /** The Steam account that the materials go to. */
   TAVRolinId: string;
   LuckyFurnaceItems: LuckyFurnaceSlot[] | null;
-  RealResult?: LuckyOutcome | null;
+  RealResult: LuckyOutcome | null;
 }
 
 interface Paging {
@@ -94,13 +95,13 @@ export interface LuckyMaterial {
   StockId?: string;
   GoodsNum?: string;
   Icon: string;
-  Propertys?: GoodsProperty[] | null;
-  Wear?: number | null;
+  Propertys: GoodsProperty[] | null;
+  Wear: number | null;
   GoodsName: string;
   /** It fits the chosen furnace; if not, why. */
   IsConform: boolean;
-  NoConformTip?: string;
-  RefPrice?: number | null;
+  NoConformTip: string;
+  RefPrice: number | null;
   SellPrice?: number;
   UserHead?: string;
   UserName?: string;
@@ -170,18 +171,17 @@ export const claimResult = change<{ LuckyId: string }, unknown>('POST LuckyFurna
 export interface LuckyProduct {
   Id: string;
   AssetId: string;
-  GoodsId?: string;
   GoodsImg: string;
-  Property?: GoodsProperty[] | null;
+  Property: GoodsProperty[] | null;
   Rarity: number;
-  WearValue?: number | null;
+  WearValue: number | null;
   /** 1 on its way to Steam, 2 there, 3 in another furnace. */
   State: number;
-  CoolTime?: string | null;
+  CoolTime: string | null;
   SPName: string;
   RefPrice: number;
   /** It can go into another furnace. */
-  IsCanCreate?: boolean;
+  IsCanCreate: boolean;
 }
 interface ProductOrder {
   State: number;
@@ -217,18 +217,20 @@ export const openWithProduct = changeOnce<{ LuckyRealId: string }, boolean>('POS
   failsIf: 'empty',
 });
 
-/** Somebody has won something. The item page finds both by their `GoodsId`. */
-export interface LuckyNews {
-  GoodsId?: string;
-  HashName?: string;
+/** What the item page finds an item by. */
+export interface ItemInNews {
+  GoodsId: string;
+  HashName: string;
+}
+/** Somebody has won something. */
+export interface LuckyNews extends ItemInNews {
   LuckyUserHead: string;
   LuckyUserName: string;
-  LuckyFurnaceItems?:
-    Pick<LuckyFurnaceSlot, 'GoodsId' | 'HashName' | 'Rarity' | 'GoodsImg' | 'AddUserHead' | 'BoxName'>[] | null;
+  LuckyFurnaceItems: (LuckyMaterialInfo & ItemInNews)[] | null;
   Rarity: number;
   /** Per cent. */
-  RealBoomRate?: number;
-  Property?: GoodsProperty[] | null;
+  RealBoomRate: number | null;
+  Property: GoodsProperty[] | null;
   ProductIcon: string;
 }
 export const getLuckyNews = read<Paging, Page<LuckyNews>>('GET LuckyFurnace/LuckyNewsList');

@@ -9,13 +9,13 @@ export interface ReplaceProductRecord extends ProductInfo {
   State: ProductState;
   GoodsId: string;
   RefPrice: number;
-  SellPrice?: number | null;
+  SellPrice: number | null;
   /** What its owner says about it. */
-  Remark?: string | null;
+  Remark: string | null;
   /** False during its trade cool-down: then it can go on pre-sale. */
   Tradable: boolean;
   /** A purchase request that it fits. */
-  PurchaseModel?: SupplyRequest | null;
+  PurchaseModel: SupplyRequest | null;
 }
 
 interface ProductQuery {
@@ -53,11 +53,11 @@ export interface ProductTradeRecordInfo {
   ResultId: string;
   RecordTime: string;
   ResultState: string;
-  Property?: GoodsProperty[] | null;
+  Property: GoodsProperty[] | null;
   Img: string;
   Name: string;
   ResultPrice: number;
-  WearValue?: number | null;
+  WearValue: number | null;
 }
 /** Its paging fields begin with small letters. */
 export const getProductRecords = read<
@@ -68,19 +68,19 @@ export const getProductRecords = read<
 interface ProductTradeDetailInfo {
   /** 1 and 2 sold, 3 taken to Steam. */
   TradeType: number;
-  SellerImg?: string;
-  SellerName?: string;
-  BuyerSteamImg?: string;
-  BuyerSteam?: string;
+  SellerImg: string;
+  SellerName: string;
+  BuyerSteamImg: string;
+  BuyerSteam: string;
   OrderNum: string;
   OrderTime: string;
   ResultPrice: number;
   /** What of the income was paid in advance. */
-  AdvancedMoney?: number | null;
-  Property?: GoodsProperty[] | null;
+  AdvancedMoney: number | null;
+  Property: GoodsProperty[] | null;
   Img: string;
   Name: string;
-  WearValue?: number | null;
+  WearValue: number | null;
 }
 export const getProductRecord = read<{ resultId: string }, ProductTradeDetailInfo | null>(
   'GET YunReplace/YunResultTradeRecordDetail',
