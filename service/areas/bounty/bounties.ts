@@ -45,6 +45,7 @@ import {
   employerRow,
   formulaRecord,
   hallRow,
+  invitationRow,
   receiveRecord,
   stockItemRecord,
   workerRow,
@@ -105,7 +106,7 @@ serveSignedIn(findInvitations, ({ SearchValue, ...query }, visit) =>
       (bounty) => bounty.invited.has(visit.user) && bounty.worker?.user !== visit.user && matches(bounty, SearchValue),
     ),
     query,
-    (bounty) => hallRow(bounty, visit),
+    (bounty) => invitationRow(bounty, visit),
   ),
 );
 
@@ -261,7 +262,7 @@ serveSignedIn(findStockForSlot, ({ SteamId, MatId, AddedAssetIds, ...query }, vi
   const slot =
     latest(visit)
       .flatMap(({ slots }) => slots)
-      .find(({ id }) => id === String(MatId)) ?? refuse(3002, ['该材料位不存在', 'There is no such slot']);
+      .find(({ id }) => id === MatId) ?? refuse(3002, ['该材料位不存在', 'There is no such slot']);
   const found = itemsFor(slot, accountOf(visit, SteamId)).filter(({ id }) => !AddedAssetIds.includes(id));
   return { TotalRecord: found.length, PageResult: page(found, query).map((asset) => stockItemRecord(asset, visit)) };
 });

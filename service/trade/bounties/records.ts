@@ -5,9 +5,13 @@ import {
   type BountyFormulaInfo,
   type BountyFormulaItem,
   type BountyHiredThug,
+  type BountyInvitation,
+  type BountyOrder,
   type BountyReceiveInfo,
+  type BountyRow,
   type BountyStockItem,
-  type BountySummary,
+  type HallBounty,
+  type OwnBounty,
 } from '@/screens/bounty/records';
 import type { SignedVisit, Visit } from '@service/core/dispatch';
 import { asText, iconOf, propertiesOf, say, yuan } from '@service/records/records';
@@ -21,8 +25,8 @@ import { steamProfile } from '../orders/records';
 
 /** API records of bounties. */
 
-const secondsLeft = ({ endsAt }: Bounty): number | undefined =>
-  Number.isFinite(endsAt) ? Math.max(0, Math.round((endsAt - Date.now()) / 1000)) : undefined;
+const secondsLeft = ({ endsAt }: Bounty): number | null =>
+  Number.isFinite(endsAt) ? Math.max(0, Math.round((endsAt - Date.now()) / 1000)) : null;
 
 const itemRecord = (type: ItemType, price: number, home: ItemType, visit: Visit): BountyFormulaItem => {
   const box = boxOf(type.collection ? type : home, visit);
@@ -67,77 +71,84 @@ export const formulaRecord = (bounty: Bounty, visit: Visit): BountyFormulaInfo =
 
 const bestOf = ({ outcomes }: BountyTerms) => outcomes.reduce((one, other) => (other.value > one.value ? other : one));
 
+/** The employer's Steam account, for the worker. */
+const partnerOf = ({ receiver, employer }: Bounty) => receiver ?? employer.accounts[0];
+
 /** Whether the employer gets the item: not when the worker hasn't delivered it. */
 const isRetrieved = ({ receiver, isUndelivered }: Bounty) => !!receiver && !isUndelivered;
 
-/** A row as all lists have it. They name some facts differently. */
-function row(bounty: Bounty, visit: Visit): BountySummary {
-  const { id, state, isSeen, outcomes, cost, reward, breakEven, success, employer, worker, result } = bounty;
+/** What the rows of all lists have. */
+function row(bounty: Bounty, account: SteamAccount | undefined, visit: Visit): BountyRow {
   const { type } = bestOf(bounty);
-  const values = outcomes.map(({ value }) => value);
-  const timeLeft = secondsLeft(bounty) ?? 0;
+  const values = bounty.outcomes.map(({ value }) => value);
   return {
-    ID: id,
-    State: state,
-    Status: state,
-    Checked: isSeen,
+    ID: bounty.id,
+    SteamId: account?.steamId ?? '',
+    Checked: bounty.isSeen,
     Rarity: gradeOf(type),
     GoodsImage: iconOf(type),
-    Img: '',
     Property: propertiesOf(type, visit),
-    CapitalPreservationRate: breakEven,
-    MinIncome: yuan(Math.max(0, cost - Math.min(...values))),
-    MaxIncome: yuan(Math.max(0, Math.max(...values) - cost)),
-    SynthesisRate: success,
-    MaxOutRate: success,
-    AllMatRefPrice: yuan(cost),
-    MatsPrice: yuan(cost),
-    RewardMoney: yuan(reward),
-    Deposit: yuan(bounty.deposit),
-    Deposite: yuan(bounty.deposit),
+    CapitalPreservationRate: bounty.breakEven,
+    MinIncome: yuan(Math.max(0, bounty.cost - Math.min(...values))),
+    MaxIncome: yuan(Math.max(0, Math.max(...values) - bounty.cost)),
+    RewardMoney: yuan(bounty.reward),
     IsRetrieve: isRetrieved(bounty),
-    LeftTime: timeLeft,
-    RemainingTime: timeLeft,
-    ReplaceFailReason: bounty.failure ? say(bounty.failure, visit) : '',
-    EmploySteamId: (bounty.receiver ?? employer.accounts[0])?.steamId,
+  };
+}
+
+export function hallRow(bounty: Bounty, visit: Visit): HallBounty {
+  const { account, match } = bestAccount(bounty, visit.user);
+  return {
+    ...row(bounty, account, visit),
+    Checked: true,
+    SynthesisRate: bounty.success,
+    AllMatRefPrice: yuan(bounty.cost),
+    Deposit: yuan(bounty.deposit),
+    Compatibility: visit.user ? match : null,
+  };
+}
+
+export const invitationRow = (bounty: Bounty, visit: SignedVisit): BountyInvitation => ({
+  ...hallRow(bounty, visit),
+  UserProfile: bounty.employer.avatar,
+  UserName: bounty.employer.name,
+  IsNew: !bounty.invited.get(visit.user)?.isOpened,
+});
+
+export const workerRow = (bounty: Bounty, visit: Visit): BountyOrder => ({
+  ...row(bounty, bounty.worker!.account, visit),
+  Img: '',
+  State: bounty.state,
+  Status: bounty.state,
+  SynthesisRate: bounty.success,
+  AllMatRefPrice: yuan(bounty.cost),
+  Deposit: yuan(bounty.deposit),
+  ReplaceFailReason: bounty.failure ? say(bounty.failure, visit) : '',
+  LeftTime: secondsLeft(bounty),
+  EmploySteamId: partnerOf(bounty)?.steamId ?? '',
+  IsCalculate: false,
+  FurnaceState: '',
+});
+
+export function employerRow(bounty: Bounty, visit: Visit): OwnBounty {
+  const { state, worker, result, cost, reward } = bounty;
+  return {
+    ...row(bounty, bounty.receiver, visit),
+    Img: '',
+    Status: stateFor(bounty, visit.user),
+    MaxOutRate: bounty.success,
+    // What the employer pays at first is the fee and the bounty in one.
+    MatsPrice: yuan(state === BountyState.unpaid ? cost + reward : cost),
+    Deposite: yuan(bounty.deposit),
+    RemainingTime: secondsLeft(bounty),
     ReceivingUserHead: worker?.user.avatar ?? '',
     ReceivingUserName: worker?.user.name ?? '',
     Level: worker ? levelOf(worker.user) : 0,
     HashName: result?.type.hashName ?? '',
     GoodsImg: result ? iconOf(result.type) : '',
     SPName: result ? say(result.type.name, visit) : '',
-    IsCalculate: false,
-    FurnaceState: '',
   };
 }
-
-/** For the hall and for invitations. */
-export function hallRow(bounty: Bounty, visit: Visit): BountySummary {
-  const { user } = visit;
-  const { account, match } = bestAccount(bounty, user);
-  const invitation = user && bounty.invited.get(user);
-  return {
-    ...row(bounty, visit),
-    SteamId: account?.steamId ?? '',
-    ...(user && { Compatibility: match }),
-    UserProfile: bounty.employer.avatar,
-    UserName: bounty.employer.name,
-    IsNew: !!invitation && !invitation.isOpened,
-  };
-}
-
-export const workerRow = (bounty: Bounty, visit: Visit): BountySummary => ({
-  ...row(bounty, visit),
-  SteamId: bounty.worker!.account.steamId,
-});
-
-/** What the employer pays at first is the fee and the bounty in one. */
-export const employerRow = (bounty: Bounty, visit: Visit): BountySummary => ({
-  ...row(bounty, visit),
-  SteamId: bounty.receiver?.steamId ?? '',
-  Status: stateFor(bounty, visit.user),
-  ...(bounty.state === BountyState.unpaid && { MatsPrice: yuan(bounty.cost + bounty.reward) }),
-});
 
 const CANDIDATES = 8;
 
@@ -176,10 +187,10 @@ const partnerRecord = (account: SteamAccount) => {
 };
 
 export function bountyRecord(bounty: Bounty, visit: SignedVisit): BountyDetail {
-  const { employer, worker, receiver, result, cost, reward } = bounty;
+  const { employer, worker, result, cost, reward } = bounty;
   const { user } = visit;
   const role = employer === user ? BountyRole.employer : worker?.user === user ? BountyRole.worker : 0;
-  const partner = receiver ?? employer.accounts[0];
+  const partner = partnerOf(bounty);
   return {
     SJNum: bounty.id,
     State: stateFor(bounty, user),
@@ -192,7 +203,7 @@ export function bountyRecord(bounty: Bounty, visit: SignedVisit): BountyDetail {
     // Who has taken it had everything.
     CapCount: role === BountyRole.worker ? 10 : Math.floor(bestAccount(bounty, user).match / 10),
     IsRetrieve: isRetrieved(bounty),
-    ExpirationTime: secondsLeft(bounty) ?? 0,
+    ExpirationTime: secondsLeft(bounty),
     SJReplaceSteamInfo: role === BountyRole.worker && partner ? partnerRecord(partner) : null,
     SJMaterials: bounty.slots.map((slot) => ({ ...materialRecord(slot, visit), FurnaceMatWear: wearRecord(slot) })),
     SJResult: outcomeRecords(bounty, visit),

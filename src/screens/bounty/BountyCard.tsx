@@ -4,20 +4,25 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
-import { accMul, knownPrice, money, moneyText } from '@/core/helpers/money';
+import { accMul, money, moneyText } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours, useIsDark } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { gradeOfOutcome } from '@/trade/furnace/grades';
 import { HiddenResult } from '@/trade/furnace/HiddenResult';
 import { IncomeStrip } from '@/trade/furnace/IncomeStrip';
-import type { BountySummary } from './records';
-import { isCovered } from './states';
+import type { BountyRow } from './records';
 
 const [WIDTH, HEIGHT] = [139, 87];
 
 interface BountyCardProps {
-  item: BountySummary;
+  item: BountyRow & { Img?: string };
+  /** The material fee, how likely the best outcome is, and who is on the other side: each list has its own names for them. */
+  fee: number | string;
+  chance: number;
+  partner?: string;
+  /** A result is there that nobody may see yet. */
+  isCovered: boolean;
   /** Without it, a tap on the card does nothing. */
   onPress?: () => void;
   /** Uncovers a result. */
@@ -32,15 +37,27 @@ interface BountyCardProps {
 }
 
 /** A bounty in any list: its picture with what it may lose and win. */
-export function BountyCard({ item, onPress, onCover, head, children, foot, style }: BountyCardProps) {
+export function BountyCard({
+  item,
+  fee,
+  chance,
+  partner,
+  isCovered,
+  onPress,
+  onCover,
+  head,
+  children,
+  foot,
+  style,
+}: BountyCardProps) {
   const colours = useColours();
   const isDark = useIsDark();
   const t = useTexts();
   const label = [
     t('bounty_money', { price: moneyText(item.RewardMoney) }),
-    `${t('bounty_fee')}${money(knownPrice(item.AllMatRefPrice) ?? item.MatsPrice)}`,
+    `${t('bounty_fee')}${money(fee)}`,
     t(item.IsRetrieve ? 'bounty_retrieve' : 'bounty_unretrieve'),
-    item.ReceivingUserName || item.UserName,
+    partner,
   ];
   const tint = gradeOfOutcome(item.Rarity).tint[isDark ? 'dark' : 'light'];
   const ground = isDark ? '30, 32, 35' : '255, 255, 255';
@@ -49,7 +66,7 @@ export function BountyCard({ item, onPress, onCover, head, children, foot, style
     <>
       {head}
       <View style={styles.main}>
-        {isCovered(item) ? (
+        {isCovered ? (
           <HiddenResult rarity={item.Rarity} width={WIDTH} height={HEIGHT} onPress={onCover} />
         ) : (
           <CommonSKUImg
@@ -60,14 +77,7 @@ export function BountyCard({ item, onPress, onCover, head, children, foot, style
             propertyList={item.Property}
             probabilityTextShow
             probability={accMul(item.CapitalPreservationRate, 100)}
-            child={
-              <IncomeStrip
-                loss={item.MinIncome}
-                gain={item.MaxIncome}
-                chance={item.MaxOutRate || item.SynthesisRate}
-                width={WIDTH}
-              />
-            }
+            child={<IncomeStrip loss={item.MinIncome} gain={item.MaxIncome} chance={chance} width={WIDTH} />}
           />
         )}
         <View style={styles.facts}>{children}</View>

@@ -11,7 +11,7 @@ import type { Step } from './states';
 interface StepLineProps {
   step: Step | undefined;
   /** Seconds; without them there is no countdown. */
-  timeLeft: number | string | undefined;
+  timeLeft: number | null;
   /** When they were counted. */
   since: number | undefined;
   onPress?: () => void;
@@ -22,7 +22,7 @@ interface StepLineProps {
 export function StepLine({ step, timeLeft, since, onPress, isBusy }: StepLineProps) {
   const colours = useColours();
   const t = useTexts();
-  const inSeconds = step?.isTimed ? Math.trunc(Number(timeLeft)) || 0 : 0;
+  const inSeconds = (step?.isTimed && timeLeft) || 0;
   const left = useCountdown(inSeconds > 0 ? { inSeconds, since } : undefined);
   if (!step || (inSeconds > 0 && left <= 0)) return null;
   const time = left > 0 ? formatTimeWithDay(left, t) : '';

@@ -1,5 +1,15 @@
 import { change, read, type Nothing, type Page } from '@/core/contract';
-import type { BountyDetail, BountyFormulaInfo, BountyReceiveInfo, BountyStockItem, BountySummary } from './records';
+import type { Id } from '@/core/helpers/sameId';
+import type {
+  BountyDetail,
+  BountyFormulaInfo,
+  BountyInvitation,
+  BountyOrder,
+  BountyReceiveInfo,
+  BountyStockItem,
+  HallBounty,
+  OwnBounty,
+} from './records';
 
 interface Paging {
   PageIndex: number;
@@ -10,8 +20,8 @@ interface Search extends Paging {
   GameId: string;
 }
 
-export const findBounties = read<Search, Page<BountySummary>>('GET SJReplace/SJReplaceHall', { reload: 'onFocus' });
-export const findInvitations = read<Search, Page<BountySummary>>('GET SJReplace/SJInvitationRecordList', {
+export const findBounties = read<Search, Page<HallBounty>>('GET SJReplace/SJReplaceHall', { reload: 'onFocus' });
+export const findInvitations = read<Search, Page<BountyInvitation>>('GET SJReplace/SJInvitationRecordList', {
   reload: 'onFocus',
 });
 /** Whether there are invitations that the user hasn't opened. */
@@ -20,12 +30,12 @@ export const hasNewInvitations = read<Nothing, { ShowState: boolean }>('POST SJR
 export const getBountyState = read<{ SJId: string }, { Status: number }>('GET SJReplace/SJReplaceState');
 
 /** `PageType` 1 unpaid or waiting, 2 trading up, 3 on display, 4 completed. */
-export const findOwnBounties = read<Paging & { SearchKey: string; PageType: number }, Page<BountySummary>>(
+export const findOwnBounties = read<Paging & { SearchKey: string; PageType: number }, Page<OwnBounty>>(
   'POST SJReplace/MyReplaceList',
   { reload: 'onFocus' },
 );
 /** `SJOrderRecordType` 1 trading up, 2 on display, 3 completed. */
-export const findBountyOrders = read<Search & { SJOrderRecordType: number }, Page<BountySummary>>(
+export const findBountyOrders = read<Search & { SJOrderRecordType: number }, Page<BountyOrder>>(
   'GET SJReplace/SJOrderRecordList',
   { reload: 'onFocus' },
 );
@@ -37,7 +47,7 @@ export const confirmBounty = change<{ sjNum: string }, unknown>('GET SJReplace/E
 export const getBounty = read<{ SJId: string; GameId: string }, BountyDetail | null>(
   'GET SJReplace/SJReplaceHallDetail',
 );
-export const inviteWorker = change<{ HandyManId: string; SJNum: string }, unknown>('POST SJReplace/SJInvitation');
+export const inviteWorker = change<{ HandyManId: Id; SJNum: string }, unknown>('POST SJReplace/SJInvitation');
 
 export const getReceiveInfo = read<{ SJNum: string; SteamId: string }, BountyReceiveInfo>(
   'POST SJReplace/ReceiveOrderInfo',
@@ -49,10 +59,10 @@ export const checkMaterials = read<{ SJNum: string; SteamId: string }, boolean |
 );
 export const matchMaterials = read<
   { SJNum: string; SteamId: string },
-  { MatId: string; MatchMaterial: BountyStockItem | null }[]
+  { MatId: Id; MatchMaterial: BountyStockItem | null }[]
 >('POST SJReplace/SJOneKeyAdd');
 export const findStockForSlot = read<
-  Paging & { SteamId: string; MatId: string; AddedAssetIds: string[] },
+  Paging & { SteamId: string; MatId: Id; AddedAssetIds: Id[] },
   Page<BountyStockItem>
 >('POST SJReplace/QueryStockForSJReplace');
 

@@ -6,25 +6,23 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { timed, type PagedResult } from '@/core/net/pagedList';
+import type { PagedResult } from '@/core/net/pagedList';
 import { space } from '@/core/theme/design';
 import { NEW_FORMULA_ROOM, NewFormulaButton } from '@/trade/formulas/NewFormulaButton';
-import type { BountySummary } from './records';
+import type { BountyRow } from './records';
 
 /** What the lists of bounties have in common. */
 
-const idOf = ({ ID }: BountySummary) => ID;
+const idOf = ({ ID }: BountyRow) => ID;
 
-export const bountyRows = { idOf, complete: timed<BountySummary> };
-
-interface BountyListProps {
-  list: PagedResult<BountySummary>;
-  renderRow: (item: BountySummary) => ReactElement;
+interface BountyListProps<Row> {
+  list: PagedResult<Row>;
+  renderRow: (item: Row) => ReactElement;
   searchText: string;
   empty: TextKey;
 }
 
-export function BountyList({ list, renderRow, searchText, empty }: BountyListProps) {
+export function BountyList<Row extends BountyRow>({ list, renderRow, searchText, empty }: BountyListProps<Row>) {
   const t = useTexts();
   return (
     <View style={{ flex: 1 }}>

@@ -1,4 +1,5 @@
 import type { GoodsProperty } from '@/core/api/market';
+import type { Id } from '@/core/helpers/sameId';
 
 /** A bounty: one user, the employer, pays another, the worker, to trade up a formula. Rates are fractions, times left are in seconds. */
 
@@ -21,61 +22,85 @@ export enum BountyRole {
   worker = 2,
 }
 
-/** A row of any list. Some facts have other names in other lists: read those by `states.ts` and `figures.ts`. */
-export interface BountySummary {
+/** What the rows of all lists have. */
+export interface BountyRow {
   ID: string;
-  /** Of the viewer: the account whose inventory fits best. */
-  SteamId?: string;
-  /** Of the worker's rows. */
-  State?: number;
-  /** Of the employer's rows. */
-  Status?: number;
-  /** The employer has uncovered the result. Rows of the hall leave it out. */
-  Checked?: boolean;
+  /** Of one that can still be taken: the viewer's account that fits it best. */
+  SteamId: string;
+  /** `false` while a result is hidden: its employer uncovers it. */
+  Checked: boolean;
   /** Of the outcomes: 2 to 6. */
   Rarity: number;
-  GoodsImage?: string;
-  Img?: string;
-  Property?: GoodsProperty[];
+  GoodsImage: string;
+  Property: GoodsProperty[];
   CapitalPreservationRate: number;
   /** The most that can be lost and won. */
-  MinIncome?: number | null;
-  MaxIncome?: number | null;
-  /** How likely the best outcome is. The employer's rows call it `MaxOutRate`. */
-  SynthesisRate?: number;
-  MaxOutRate?: number;
-  /** The material fee. The employer's rows call it `MatsPrice`: while it is unpaid, with the bounty. */
-  AllMatRefPrice?: number | string;
-  MatsPrice?: number;
+  MinIncome: number;
+  MaxIncome: number;
   RewardMoney: number;
-  /** The worker's. The employer's rows call it `Deposite`. */
-  Deposit?: number;
-  Deposite?: number;
   /** The outcome goes to the employer's Steam account. */
   IsRetrieve: boolean;
-  /** How many of the materials the viewer has, 0 to 100. */
-  Compatibility?: number;
+}
+
+/** One that waits for a worker. */
+export interface HallBounty extends BountyRow {
+  /** How likely the best outcome is. */
+  SynthesisRate: number;
+  /** The material fee. */
+  AllMatRefPrice: number | string;
+  /** The worker's. */
+  Deposit: number;
+  /** How many of the materials the viewer has, 0 to 100. Nothing for guests. */
+  Compatibility: number | null;
+}
+
+export interface BountyInvitation extends HallBounty {
   /** Who has invited the viewer. */
-  UserProfile?: string;
-  UserName?: string;
-  IsNew?: boolean;
-  /** Why the last trade-up has failed. The platform tries again. */
-  ReplaceFailReason?: string;
-  LeftTime?: number;
-  RemainingTime?: number;
-  EmploySteamId?: string;
-  /** The worker. */
-  ReceivingUserHead?: string;
-  ReceivingUserName?: string;
-  Level?: number;
-  IsCalculate?: boolean;
-  FurnaceState?: number | string;
-  /** What has come out. */
-  HashName?: string;
-  GoodsImg?: string;
-  SPName?: string;
+  UserProfile: string;
+  UserName: string;
+  /** The viewer hasn't opened it. */
+  IsNew: boolean;
+}
+
+/** Of those that somebody has taken, or that are the viewer's own. */
+interface FollowedBounty extends BountyRow {
+  Status: number;
+  /** In place of an empty `GoodsImage`. */
+  Img: string;
   /** When the row came, on the phone's clock: its countdown starts there. Set by the app. */
   answeredAt?: number;
+}
+
+/** What the viewer trades up for somebody. */
+export interface BountyOrder extends FollowedBounty {
+  State: number;
+  SynthesisRate: number;
+  AllMatRefPrice: number | string;
+  Deposit: number;
+  /** Why the last trade-up has failed. The platform tries again. */
+  ReplaceFailReason: string;
+  /** Nothing in states without an end of their own. */
+  LeftTime: number | null;
+  EmploySteamId: string;
+  IsCalculate: boolean;
+  FurnaceState: number | string;
+}
+
+/** What somebody trades up for the viewer. */
+export interface OwnBounty extends FollowedBounty {
+  MaxOutRate: number;
+  /** The material fee; while it is unpaid, with the bounty. */
+  MatsPrice: number;
+  Deposite: number;
+  RemainingTime: number | null;
+  /** The worker. */
+  ReceivingUserHead: string;
+  ReceivingUserName: string;
+  Level: number;
+  /** What has come out. */
+  HashName: string;
+  GoodsImg: string;
+  SPName: string;
 }
 
 interface WearRange {
@@ -102,12 +127,12 @@ export interface BountyFormulaItem {
 
 /** Somebody whom the employer can invite. */
 export interface BountyHiredThug {
-  HandyManId: string;
+  HandyManId: Id;
   UserProfile: string;
   UserName: string;
   ReplaceLevel: number;
-  CapitalPreservationCount?: number | null;
-  FurnaceCount?: number | null;
+  CapitalPreservationCount: number | null;
+  FurnaceCount: number | null;
   Compatibility: number;
   /** 1: can be invited. */
   HiredThugState: number;
@@ -118,32 +143,32 @@ export interface BountyDetail {
   State: number;
   /** Neither of `BountyRole`: somebody who looks at it. */
   SJRole: number;
-  FormulaId: string;
+  FormulaId: Id;
   CapitalPreservationRate: number;
   AllMatRefPrice: number | string;
   SimulaMaxResultPrice: number | null;
   SJPrice: number;
   /** How many of the materials the viewer has, 0 to 10. */
-  CapCount?: number | null;
+  CapCount: number | null;
   IsRetrieve: boolean;
-  ExpirationTime?: number;
+  ExpirationTime: number | null;
   /** The other side, for the worker who confirms the offer. */
-  SJReplaceSteamInfo?: {
+  SJReplaceSteamInfo: {
     SteamId: string;
     SteamNickName: string;
     SteamImage: string;
     SteamJoinTime: string;
   } | null;
-  SJMaterials?: BountyFormulaItem[] | null;
-  SJResult?: BountyFormulaItem[] | null;
-  SJRealResult?: BountyFormulaItem[] | null;
-  SJHiredThugs?: BountyHiredThug[] | null;
+  SJMaterials: BountyFormulaItem[] | null;
+  SJResult: BountyFormulaItem[] | null;
+  SJRealResult: BountyFormulaItem[] | null;
+  SJHiredThugs: BountyHiredThug[] | null;
 }
 
 /** An item in the worker's inventory that fits a slot. */
 export interface BountyStockItem {
-  AssetId: string;
-  StockId: string;
+  AssetId: Id;
+  StockId: Id;
   Name: string;
   Icon?: string;
   GoodsImg?: string;
@@ -153,7 +178,7 @@ export interface BountyStockItem {
 }
 
 export interface BountyMaterialSlot {
-  ID: string;
+  ID: Id;
   SPName: string;
   Property?: GoodsProperty[];
   MatWear?: WearRange;
@@ -171,7 +196,7 @@ export interface BountyReceiveInfo {
   MatsPrice: number;
   RewardMoney: number;
   RewardRate: number;
-  Materials?: BountyMaterialSlot[] | null;
+  Materials: BountyMaterialSlot[] | null;
 }
 
 /** A formula that a bounty can be made of. */

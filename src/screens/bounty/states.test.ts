@@ -44,8 +44,6 @@ test('states that are over or unknown have no step, and count as traded up', () 
 });
 
 test.each([
-  [{ Checked: false }, true],
-  [{}, false],
   [{ Checked: false, Status: 301 }, true],
   [{ Checked: false, Status: 200 }, false],
   [{ Checked: true, Status: 301 }, false],

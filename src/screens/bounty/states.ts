@@ -1,5 +1,5 @@
 import type { TextKey } from '@/core/i18n/texts';
-import { BountyRole, BountyState, type BountySummary } from './records';
+import { BountyRole, BountyState, type OwnBounty } from './records';
 
 /** What each side is told in each state, and what it can do. */
 
@@ -77,9 +77,9 @@ export const badgeOf = (state: number) => badges.find(([from, to]) => from <= st
 /** Nobody has taken it yet. */
 export const isOpen = (state: number): boolean => state < BountyState.tradingUp && state > 100;
 
-/** Only its employer uncovers a result. Rows of the hall have none. */
-export const isCovered = ({ Checked, Status }: BountySummary): boolean =>
-  Checked === false && (Status === undefined || Status === BountyState.onDisplay);
+/** Only its employer uncovers a result. */
+export const isCovered = ({ Checked, Status }: Pick<OwnBounty, 'Checked' | 'Status'>): boolean =>
+  Checked === false && Status === BountyState.onDisplay;
 
 export type SectionName = 'workers' | 'real' | 'materials' | 'outcomes';
 

@@ -1,4 +1,5 @@
 import type { TradeType } from '@/core/api/orders';
+import type { Id } from '@/core/helpers/sameId';
 
 /*
  * Bodies of payment requests that the cash desk gets prepared (`body`). It adds the way to pay. Types, not interfaces, so that
@@ -72,7 +73,7 @@ export type BountyTerms = {
 export type BountyDepositInfo = {
   SJNum: string;
   SteamId: string;
-  ReceiveOrderMats: { MatId: string; AssetId: string; StockId: string }[];
+  ReceiveOrderMats: { MatId: Id; AssetId: Id; StockId: Id }[];
   PayScene: 4;
 };
 

@@ -7,6 +7,7 @@ import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { CS2 } from '@/core/account/selectedGame';
 import { money } from '@/core/helpers/money';
+import type { Id } from '@/core/helpers/sameId';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
@@ -83,7 +84,7 @@ export default function BountryFurnaceInfnDetailView() {
     await callApi(confirmBounty, { sjNum: SJId });
     await query.refresh();
   });
-  const invite = useRowAction(async (HandyManId) => {
+  const invite = useRowAction(async (_row, HandyManId: Id) => {
     await callApi(inviteWorker, { HandyManId, SJNum: SJId });
     ToastUtil.showText(t('bounty_invitation_sent'));
   });
@@ -108,8 +109,8 @@ export default function BountryFurnaceInfnDetailView() {
     workers: () => (
       <Candidates
         workers={bounty.SJHiredThugs ?? []}
-        onInvite={(id) => void invite.run(id)}
-        isBeingInvited={invite.isBusy}
+        onInvite={(id) => void invite.run(String(id), id)}
+        isBeingInvited={(id) => invite.isBusy(String(id))}
       />
     ),
     real: () => <RealResults items={bounty.SJRealResult ?? []} />,

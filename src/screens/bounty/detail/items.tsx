@@ -8,6 +8,7 @@ import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
 import { accDiv } from '@/core/helpers/money';
+import type { Id } from '@/core/helpers/sameId';
 import { useTexts } from '@/core/i18n/texts';
 import { Common359B13, CommonF67027, useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
@@ -77,8 +78,8 @@ export function RealResults({ items }: { items: readonly BountyFormulaItem[] }) 
 
 interface CandidatesProps {
   workers: readonly BountyHiredThug[];
-  onInvite: (workerId: string) => void;
-  isBeingInvited: (workerId: string) => boolean;
+  onInvite: (workerId: Id) => void;
+  isBeingInvited: (workerId: Id) => boolean;
 }
 
 /** Those who could do it, for the employer to invite. */

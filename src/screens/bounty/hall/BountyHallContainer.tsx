@@ -10,8 +10,8 @@ import { usePagedList } from '@/core/net/pagedList';
 import { useApiQuery } from '@/core/net/queries';
 import { useOwner } from '@/core/login/session';
 import { findBounties, findInvitations, hasNewInvitations } from '../api';
-import { BountyList, bountyRows, BountySearchView } from '../lists';
-import type { BountySummary } from '../records';
+import { BountyList, BountySearchView } from '../lists';
+import type { BountyInvitation, HallBounty } from '../records';
 import { BountyItemView, NewBadge } from './BountyItemView';
 
 const TABS = 40;
@@ -22,21 +22,21 @@ interface ListProps {
 
 /** Bounties that everybody can take. */
 function BountyHallView({ searchText }: ListProps) {
-  const list = usePagedList(findBounties, { SearchValue: searchText, GameId: CS2 }, bountyRows);
-  const renderRow = (item: BountySummary) => <BountyItemView item={item} />;
+  const list = usePagedList(findBounties, { SearchValue: searchText, GameId: CS2 }, { idOf: ({ ID }) => ID });
+  const renderRow = (item: HallBounty) => <BountyItemView item={item} />;
   return <BountyList list={list} renderRow={renderRow} searchText={searchText} empty="bounty_none_open" />;
 }
 
 /** Bounties that their employers have offered to the user. */
 function BountyInvitationViews({ searchText, onOpened }: ListProps & { onOpened: () => void }) {
-  const list = usePagedList(findInvitations, { SearchValue: searchText, GameId: CS2 }, bountyRows);
+  const list = usePagedList(findInvitations, { SearchValue: searchText, GameId: CS2 }, { idOf: ({ ID }) => ID });
   const { edit } = list;
-  const renderRow = (item: BountySummary) => (
+  const renderRow = (item: BountyInvitation) => (
     <BountyItemView
       item={item}
-      isInvatation
-      clickItem={({ ID }) => {
-        edit(ID, { IsNew: false });
+      invitation={item}
+      clickItem={() => {
+        edit(item.ID, { IsNew: false });
         onOpened();
       }}
     />

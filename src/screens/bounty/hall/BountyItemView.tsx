@@ -15,7 +15,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { RowButton } from '@/trade/listings/parts';
 import { getBountyState } from '../api';
 import { BountyCard, Pair } from '../BountyCard';
-import { BountyState, type BountySummary } from '../records';
+import { BountyState, type BountyInvitation, type HallBounty } from '../records';
 import { takeBounty } from '../take/takeBounty';
 
 /** Marks what the user hasn't opened yet. */
@@ -31,37 +31,45 @@ export function NewBadge() {
 }
 
 interface BountyItemViewProps {
-  item: BountySummary;
+  item: HallBounty;
   /** Its employer has asked the viewer. */
-  isInvatation?: boolean;
+  invitation?: BountyInvitation;
   /** An invitation that is opened for the first time. */
-  clickItem?: (item: BountySummary) => void;
+  clickItem?: () => void;
 }
 
 /** A bounty that can be taken. */
-export function BountyItemView({ item, isInvatation = false, clickItem }: BountyItemViewProps) {
+export function BountyItemView({ item, invitation, clickItem }: BountyItemViewProps) {
   const t = useTexts();
-  const { ID, SteamId = '' } = item;
+  const { ID, SteamId } = item;
   const open = useRowAction(async (SJId) => {
     const now = await lookUp(callApi(getBountyState, { SJId }));
     if (now?.Status !== BountyState.waiting) return ToastUtil.showText(t('bounty_expired'));
-    if (item.IsNew) clickItem?.(item);
+    if (invitation?.IsNew) clickItem?.();
     Router.navigate('/BountryFurnaceInfnDetailView', { SJId, steamId: SteamId });
   });
-  const inviter = isInvatation && (
+  const inviter = invitation && (
     <View style={styles.line}>
-      <Avatar address={item.UserProfile} size={20} />
+      <Avatar address={invitation.UserProfile} size={20} />
       <AppText size="small" bold numberOfLines={1} style={styles.shrinks}>
-        {item.UserName}
+        {invitation.UserName}
       </AppText>
       <AppText size="small" tone="light" numberOfLines={1}>
         {t('sj_invation_to_you')}
       </AppText>
-      {item.IsNew && <NewBadge />}
+      {invitation.IsNew && <NewBadge />}
     </View>
   );
   return (
-    <BountyCard item={item} onPress={() => void open.run(ID)} head={inviter}>
+    <BountyCard
+      item={item}
+      fee={item.AllMatRefPrice}
+      chance={item.SynthesisRate}
+      partner={invitation?.UserName}
+      isCovered={item.Checked === false}
+      onPress={() => void open.run(ID)}
+      head={inviter}
+    >
       <View style={styles.top}>
         <View style={styles.shrinks}>
           <AppText size="tiny" tone="light" numberOfLines={1}>
@@ -69,7 +77,7 @@ export function BountyItemView({ item, isInvatation = false, clickItem }: Bounty
           </AppText>
           <Price amount={item.AllMatRefPrice} size={16} />
         </View>
-        {(isInvatation || item.Compatibility === 100) && (
+        {(invitation || item.Compatibility === 100) && (
           <RowButton
             key={ID}
             title={t('accept_orders_immediately')}

@@ -10,36 +10,39 @@ import { unlessLeft } from '@/core/navigation/place';
 import { Router } from '@/core/navigation/router';
 import { callApi, emptyResponse } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
-import { usePagedList } from '@/core/net/pagedList';
+import { timed, usePagedList } from '@/core/net/pagedList';
 import { RMB } from '@/core/settings';
 import { space } from '@/core/theme/design';
 import { MakeSureDialog } from '@/trade/orders/MakeSureDialog';
 import { findBountyOrders } from '../api';
 import { BountyCard, Fact } from '../BountyCard';
-import { BountyList, bountyRows } from '../lists';
-import { BountyRole, type BountySummary } from '../records';
-import { stepOf, tagOf } from '../states';
+import { BountyList } from '../lists';
+import { BountyRole, type BountyOrder } from '../records';
+import { isCovered, stepOf, tagOf } from '../states';
 import { StepLine } from '../StepLine';
 import { BountyTabs } from './BountyTabs';
 
 const titles: readonly TextKey[] = ['cloud_replace_wait_replace', 'furnace_publicly', 'os_completed'];
 
 interface BountyOrderItemViewProps {
-  item: BountySummary;
-  makeSure: (item: BountySummary) => void;
+  item: BountyOrder;
+  makeSure: (item: BountyOrder) => void;
   isBusy: boolean;
 }
 
 function BountyOrderItemView({ item, makeSure, isBusy }: BountyOrderItemViewProps) {
   const t = useTexts();
-  const { ID, SteamId = '', State, ReplaceFailReason } = item;
+  const { ID, SteamId, State, ReplaceFailReason } = item;
   const [tag, colour] = tagOf(State);
-  const money = (amount: BountySummary['Deposit']) => `${RMB} ${moneyText(amount)}`;
+  const money = (amount: number) => `${RMB} ${moneyText(amount)}`;
   return (
     <BountyCard
       item={item}
+      fee={item.AllMatRefPrice}
+      chance={item.SynthesisRate}
+      isCovered={isCovered(item)}
       onPress={() => Router.navigate('/BountryFurnaceInfnDetailView', { SJId: ID, steamId: SteamId })}
-      style={item.IsCalculate && item.FurnaceState === '100' ? { opacity: 0.5 } : undefined}
+      style={item.IsCalculate && String(item.FurnaceState) === '100' ? { opacity: 0.5 } : undefined}
       foot={
         <StepLine
           step={stepOf(BountyRole.worker, State, ReplaceFailReason)}
@@ -79,16 +82,16 @@ function BountyOrderView({ type, searchText }: BountyOrderViewProps) {
   const list = usePagedList(
     findBountyOrders,
     { SearchValue: searchText, SJOrderRecordType: type, GameId: CS2 },
-    bountyRows,
+    { idOf: ({ ID }) => ID, complete: timed },
   );
   const [employer, setEmployer] = useState<{ steamId: string; profile: TradePartnerSteamProfile }>();
   // People look at the other side before they confirm the offer on Steam.
-  const look = useRowAction(async (_id, { EmploySteamId: steamId = '' }: BountySummary) => {
+  const look = useRowAction(async (_id, { EmploySteamId: steamId }: BountyOrder) => {
     const profile = await unlessLeft(callApi(getSteamProfile, { steamId }));
     if (!profile) throw emptyResponse();
     setEmployer({ steamId, profile });
   });
-  const renderRow = (item: BountySummary) => (
+  const renderRow = (item: BountyOrder) => (
     <BountyOrderItemView item={item} makeSure={(row) => void look.run(row.ID, row)} isBusy={look.isBusy(item.ID)} />
   );
   return (

@@ -6,15 +6,15 @@ import { unlessLeft } from '@/core/navigation/place';
 import { callApi } from '@/core/net/callApi';
 import { reload } from '@/core/net/reload';
 import { useRowAction } from '@/core/net/actions';
-import { usePagedList } from '@/core/net/pagedList';
+import { timed, usePagedList } from '@/core/net/pagedList';
 import { corner, space } from '@/core/theme/design';
 import { ReplaceResultRevealModal, type RevealHandle } from '@/trade/furnace/ReplaceResultRevealModal';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { cancelBounty, confirmBounty, findOwnBounties, getBountyState, markBountySeen } from '../api';
-import { BountyList, bountyRows } from '../lists';
+import { BountyList } from '../lists';
 import { unpaidBounty } from '../rate';
-import { BountyState, type BountySummary } from '../records';
+import { BountyState, type OwnBounty } from '../records';
 import { BountyTabs } from './BountyTabs';
 import { MyBountyItem } from './MyBountyItem';
 
@@ -30,12 +30,16 @@ interface MyBountyViewProps {
 
 function MyBountyView({ type, searchText }: MyBountyViewProps) {
   const t = useTexts();
-  const list = usePagedList(findOwnBounties, { SearchKey: searchText, PageType: type }, bountyRows);
+  const list = usePagedList(
+    findOwnBounties,
+    { SearchKey: searchText, PageType: type },
+    { idOf: ({ ID }) => ID, complete: timed },
+  );
   const [opened, setOpened] = useState('');
   const reveal = useRef<RevealHandle>(null);
 
   // The payment may have been confirmed since the row came.
-  const pay = useRowAction(async (ID, { MatsPrice = 0 }: BountySummary) => {
+  const pay = useRowAction(async (ID, { MatsPrice }: OwnBounty) => {
     const now = await unlessLeft(callApi(getBountyState, { SJId: ID }));
     if (now?.Status && now.Status !== BountyState.unpaid) return reload();
     return getGotoCashDesk({
@@ -55,7 +59,7 @@ function MyBountyView({ type, searchText }: MyBountyViewProps) {
     list.edit(sjNum, { Checked: true });
   });
 
-  const renderRow = (item: BountySummary) => (
+  const renderRow = (item: OwnBounty) => (
     <View style={[styles.row, cancel.isBusy(item.ID) && { opacity: 0.5 }]}>
       <SwipeRow
         actions={[

@@ -12,12 +12,12 @@ import { GradeBadge } from '@/trade/formulas/GradeBadge';
 import { useIsBeingPaid } from '@/trade/payment/openPayments';
 import { BountyCard, Fact, Pair } from '../BountyCard';
 import { unpaidBounty } from '../rate';
-import { BountyRole, BountyState, type BountySummary } from '../records';
+import { BountyRole, BountyState, type OwnBounty } from '../records';
 import { isCovered, isOpen, stepOf, type Step } from '../states';
 import { StepLine } from '../StepLine';
 
 /** Before somebody has taken it. */
-function OpenFacts({ item }: { item: BountySummary }) {
+function OpenFacts({ item }: { item: OwnBounty }) {
   const t = useTexts();
   const isUnpaid = item.Status === BountyState.unpaid;
   return (
@@ -41,7 +41,7 @@ function OpenFacts({ item }: { item: BountySummary }) {
   );
 }
 
-function WorkerFacts({ item }: { item: BountySummary }) {
+function WorkerFacts({ item }: { item: OwnBounty }) {
   const t = useTexts();
   const { isNarrow } = useScreen();
   const deposit = (
@@ -76,10 +76,10 @@ function WorkerFacts({ item }: { item: BountySummary }) {
 }
 
 interface MyBountyItemProps {
-  item: BountySummary;
-  payClick: (item: BountySummary) => void;
-  makeSure: (item: BountySummary) => void;
-  checkFurnaceResult: (item: BountySummary) => void;
+  item: OwnBounty;
+  payClick: (item: OwnBounty) => void;
+  makeSure: (item: OwnBounty) => void;
+  checkFurnaceResult: (item: OwnBounty) => void;
   isBusy: boolean;
 }
 
@@ -87,7 +87,7 @@ const confirming: Step = { text: 'pay_confirming' };
 
 /** A bounty that the user has given. */
 export function MyBountyItem({ item, payClick, makeSure, checkFurnaceResult, isBusy }: MyBountyItemProps) {
-  const { ID, SteamId = '', Status = 0 } = item;
+  const { ID, SteamId, Status } = item;
   const isUnpaid = Status === BountyState.unpaid;
   const isBeingPaid = useIsBeingPaid({ orderIds: [ID], ...(isUnpaid && { alias: unpaidBounty(item.MatsPrice) }) });
   const step = isBeingPaid ? confirming : stepOf(BountyRole.employer, Status);
@@ -95,6 +95,10 @@ export function MyBountyItem({ item, payClick, makeSure, checkFurnaceResult, isB
   return (
     <BountyCard
       item={item}
+      fee={item.MatsPrice}
+      chance={item.MaxOutRate}
+      partner={item.ReceivingUserName}
+      isCovered={isCovered(item)}
       onPress={
         isClosed ? undefined : () => Router.navigate('/BountryFurnaceInfnDetailView', { SJId: ID, steamId: SteamId })
       }

@@ -6,6 +6,7 @@ import { useChosenRows } from '@/components/lists/useChosenRows';
 import { Sheet } from '@/components/overlays/Dialog';
 import { SheetHeader } from '@/components/overlays/SheetHeader';
 import { NamedPrice } from '@/components/text/NamedPrice';
+import { sameId, type Id } from '@/core/helpers/sameId';
 import { knownPrice } from '@/core/helpers/money';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
@@ -20,13 +21,13 @@ import type { BountyStockItem } from '../records';
 export interface BountyStockParams {
   SteamId: string;
   /** The slot. */
-  MatId: string;
+  MatId: Id;
   /** In all slots. */
-  AddedAssetIds: string[];
+  AddedAssetIds: Id[];
   onChoose: (item: BountyStockItem) => void;
 }
 
-const idOf = ({ AssetId }: BountyStockItem) => AssetId;
+const idOf = ({ AssetId }: BountyStockItem) => String(AssetId);
 
 /** The items of an account that fit one slot of a bounty: one is chosen. */
 export default function BountryAddMetBottomView() {
@@ -41,7 +42,7 @@ export default function BountryAddMetBottomView() {
 
   const toggle = (item: BountyStockItem) => {
     if (!selected) choose([item]);
-    else if (selected.AssetId === item.AssetId) choose([]);
+    else if (sameId(selected.AssetId, item.AssetId)) choose([]);
     else ToastUtil.showText(t('bounty_only_one'));
   };
   const renderRow = (item: BountyStockItem) => {
@@ -51,7 +52,7 @@ export default function BountryAddMetBottomView() {
         name={item.Name}
         label={`${item.Name}, ${wear}`}
         picture={{ propertyList: item.Propertys, goodsPic: item.Icon || item.GoodsImg, wearAmount: wear }}
-        isSelected={selected?.AssetId === item.AssetId}
+        isSelected={sameId(selected?.AssetId, item.AssetId)}
         onPress={() => toggle(item)}
       >
         <NamedPrice name={t('bounty_reference')} amount={knownPrice(item.RefPrice)} size={16} />

@@ -180,7 +180,7 @@ export default function BountryFurnaceAddMetDetailView() {
               onChoose: (item) => setPlaced((now) => place(now, MatId, item)),
             })
           }
-          onRemove={(id) => setPlaced(Object.fromEntries(Object.entries(placed).filter(([each]) => each !== id)))}
+          onRemove={(id) => setPlaced(place(placed, id))}
         />
         {!!tip && (
           <View style={styles.tip}>

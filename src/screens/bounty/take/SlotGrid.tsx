@@ -13,14 +13,15 @@ import { corner, space } from '@/core/theme/design';
 import { entryHeight, useEntryWidth } from '@/trade/formulas/CollectionBlock';
 import { wearText } from '@/trade/formulas/records';
 import { wearRange } from '@/trade/furnace/rules';
+import type { Id } from '@/core/helpers/sameId';
 import type { BountyMaterialSlot } from '../records';
 import type { Placed } from './slots';
 
 interface SlotGridProps {
   slots: readonly BountyMaterialSlot[];
   placed: Placed;
-  onChoose: (slotId: string) => void;
-  onRemove: (slotId: string) => void;
+  onChoose: (slotId: Id) => void;
+  onRemove: (slotId: Id) => void;
 }
 
 /** The materials that the worker has to bring. */

@@ -12,6 +12,7 @@ test('an item that is placed again leaves its old slot, and takes the place of a
   const moved = place(both, 'b', item('1'));
   expect(moved).toEqual({ b: item('1') });
   expect([isFull(slots, moved), isFull([], {})]).toEqual([false, false]);
+  expect(place(moved, 'b')).toEqual({});
   const info = { SJNum: '7', Materials: slots } as never;
   expect(depositOf(info, 'steam', both)).toEqual({
     SJNum: '7',
@@ -23,3 +24,6 @@ test('an item that is placed again leaves its old slot, and takes the place of a
     PayScene: 4,
   });
 });
+
+test('a slot with a number for its id can be emptied, too', () =>
+  expect(place(place({}, 7, item('1')), 7)).toEqual({}));

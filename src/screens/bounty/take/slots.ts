@@ -1,12 +1,16 @@
 import type { BountyDepositInfo } from '@/trade/furnace/payments';
+import { sameId, type Id } from '@/core/helpers/sameId';
 import type { BountyMaterialSlot, BountyReceiveInfo, BountyStockItem } from '../records';
 
 /** What the worker puts into the slots, by the slots' ids. An item is in one slot only. */
 export type Placed = Readonly<Record<string, BountyStockItem>>;
 
-export function place(placed: Placed, slotId: string, item: BountyStockItem): Placed {
-  const others = Object.entries(placed).filter(([id, { AssetId }]) => id !== slotId && AssetId !== item.AssetId);
-  return { ...Object.fromEntries(others), [slotId]: item };
+/** Puts an item into a slot, or empties it. */
+export function place(placed: Placed, slotId: Id, item?: BountyStockItem): Placed {
+  const others = Object.entries(placed).filter(
+    ([id, { AssetId }]) => !sameId(id, slotId) && !sameId(AssetId, item?.AssetId),
+  );
+  return { ...Object.fromEntries(others), ...(item && { [slotId]: item }) };
 }
 
 export const isFull = (slots: readonly BountyMaterialSlot[], placed: Placed): boolean =>
