@@ -35,7 +35,7 @@ test('a worker whose deposit arrives after the bounty was cancelled keeps items 
     SJNum: bounty.id,
     SteamId: account.steamId,
     PayType: PayType.alipay,
-    ReceiveOrderMats: [...items].map(([slot, { id }]) => ({ MatId: slot.id, AssetId: id })),
+    ReceiveOrderMats: [...items].map(([slot, { id, stockId }]) => ({ MatId: slot.id, AssetId: id, StockId: stockId })),
   });
   const before = balance();
   cancelBounty(world, bounty);

@@ -276,7 +276,7 @@ payable(payCalls.payBountyDSDeposit, ({ SJNum, SteamId, ReceiveOrderMats }, visi
     needFree(bountyWith(SJNum, visit), user);
     const items = bounty.slots.flatMap((slot) => {
       const sent = ReceiveOrderMats.find(({ MatId }) => MatId === slot.id);
-      return itemsFor(slot, account).find(({ id }) => id === sent?.AssetId) ?? [];
+      return itemsFor(slot, account).find(({ id, stockId }) => id === sent?.AssetId && stockId === sent.StockId) ?? [];
     });
     if (new Set(items).size !== bounty.slots.length)
       refuse(500, ['部分材料已不可用，请重新添加', 'Some of these items aren’t free any more. Please choose again.']);

@@ -141,6 +141,27 @@ test('materials that don’t suffice can’t be paid for, and a missing one is n
   expect(navigate).not.toHaveBeenCalled();
 });
 
+test('a deposit that is on its way isn’t paid again with other materials', async () => {
+  const bounty = [...bountiesOf(world).values()].find((one) => one.isKept && bestAccount(one, user).match === 100)!;
+  const data = receiveRecord(bounty, bestAccount(bounty, user).account!, visit);
+  const open = async () => {
+    const page = renderScreen(<BountryFurnaceAddMetDetailView />, { params: { data } });
+    await pass();
+    return page;
+  };
+  const page = await open();
+  await press('一键添加');
+  await press('缴纳押金');
+  const place = { title: 'sj_apply_order_list', page: ['/BountyReplaceContaier'] } as const;
+  const key = beginPayment(navigate.mock.calls[0]![1] as Payable, { place }, () => true);
+  page.unmount();
+  await open();
+  expect(screen.queryByRole('button', { name: '缴纳押金' })).toBeNull();
+  expect(screen.getByRole('button', { name: '付款确认中' })).toBeDisabled();
+  act(() => forgetPayment(key));
+  expect(screen.getByRole('button', { name: '缴纳押金' })).toBeTruthy();
+});
+
 test('each result is confirmed on its own, also while another one is under way', async () => {
   renderScreen(<MyBountyContainer />);
   await pass();

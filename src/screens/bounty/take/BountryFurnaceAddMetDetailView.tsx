@@ -23,6 +23,7 @@ import { space, tabularNums, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { ReceiveSteamAccountPicker, type ReceiveAccountHandle } from '@/trade/accounts/ReceiveSteamAccountPicker';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import { PayButton } from '@/trade/payment/PayButton';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
 import { checkMaterials, matchMaterials } from '../api';
@@ -98,6 +99,8 @@ export default function BountryFurnaceAddMetDetailView() {
     if (!isFull(slots, placed)) return ToastUtil.showText(t('bounty_not_full'));
     await getGotoCashDesk({
       type: CashDeskType.takeBounty,
+      // One deposit for each bounty, whatever the materials are.
+      alias: SJNum,
       money: toMoney(data.Deposite),
       body: depositOf(data, account.SteamId, placed),
     });
@@ -203,7 +206,8 @@ export default function BountryFurnaceAddMetDetailView() {
           </>
         }
       >
-        <Button
+        <PayButton
+          paid={{ alias: SJNum }}
           title={t('pay_a_deposit')}
           isDisabled={!fits}
           isBusy={pay.isBusy}
