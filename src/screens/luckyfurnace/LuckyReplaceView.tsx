@@ -65,6 +65,7 @@ function GradeTabs({ index, isLocked, onPress }: GradeTabsProps) {
 /** The hall: the lucky furnaces that can be joined, by the grade of their materials. */
 export function LuckyReplaceView() {
   const isInFront = use(IsPageInFront);
+  const t = useTexts();
   const [index, setIndex] = useState(0);
   const settings = useApiQuery(getLuckySettings, undefined, { quiet: true });
   const isOpen = !!settings.data?.IsCanHighLevel;
@@ -80,7 +81,7 @@ export function LuckyReplaceView() {
     if (!isLocked(materialGrades[next]!.code)) return setIndex(next);
     if (settings.data) return ToastUtil.showText(settings.data.Tips);
     // Nobody knows yet whether it is open.
-    if (settings.failure) ToastUtil.showText(settings.failure.message);
+    if (settings.failure) ToastUtil.showText(settings.failure.message || t('load_failed'));
     return void settings.refresh();
   };
   useEvent('AddLuckSuccess', (grade) => choose(gradeAfterJoining(grade) - 1));

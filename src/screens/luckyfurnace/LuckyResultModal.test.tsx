@@ -51,6 +51,15 @@ test('an answer with too few entries can be asked for again, and claims nothing'
   screen.getByText('恭喜您成为幸运用户！');
 });
 
+test('a refusal without a word can be asked for again', async () => {
+  service.before(RESULTS, () => reply(null, 500, ''));
+  await open();
+  await press(t('lucky_look_now'));
+  service.before(RESULTS, undefined);
+  await press(t('try_again'), 6000);
+  screen.getByText('恭喜您成为幸运用户！');
+});
+
 test('without a confirmed claim there is no result, and a way out', async () => {
   service.before(CLAIM, () => reply(null, 500, '服务器繁忙'));
   await open();

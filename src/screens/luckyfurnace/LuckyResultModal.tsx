@@ -63,7 +63,6 @@ function Reveal({ luckyId: LuckyId, onClose }: { luckyId: string; onClose: () =>
     void claim.run();
   };
 
-  const message = found.failure?.message || (isTooShort && t('load_failed'));
   return (
     <ModalContainer
       maskClosable={false}
@@ -75,10 +74,10 @@ function Reveal({ luckyId: LuckyId, onClose }: { luckyId: string; onClose: () =>
       <View style={[styles.card, { width, height }, phase === 'result' ? resultGround : boxGround]}>
         {phase === 'box' && <Box entries={entries} onOpen={() => setPhase('reel')} />}
         {phase === 'reel' &&
-          (message ? (
+          (found.failure || isTooShort ? (
             <View style={styles.middle}>
               <AppText colour={CommonWhite} align="center">
-                {message}
+                {found.failure?.message || t('load_failed')}
               </AppText>
               <Button
                 title={t('try_again')}
