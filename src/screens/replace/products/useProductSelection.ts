@@ -19,9 +19,10 @@ interface Options {
 export function useProductSelection({ list, rows, query, total, isInFront }: Options) {
   const [held, hold] = useState({ selection: nothing, query });
   if (held.query !== query) hold({ selection: nothing, query });
-  const selection = held.query === query ? held.selection : nothing;
+  const chosen = held.query === query ? selectedRows(held.selection, rows) : [];
+  // What has been sold or moved on meanwhile no longer counts.
+  const selection = chosen.length ? { state: chosen[0]!.State, ids: chosen.map(({ Id }) => Id) } : nothing;
   const select = (next: ProductSelection) => hold({ selection: next, query });
-  const chosen = selectedRows(selection, rows);
   const canSupply = !list && chosen.length === 1 && !isEmpty(chosen[0]!.PurchaseModel);
   const [selectNum, type] = [chosen.length, selection.state];
   useEffect(() => {

@@ -1,0 +1,33 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { reply, testService } from '@service/testService';
+import { makeToken } from '@service/core/tokens';
+import { demoPhone } from '@service/world';
+import { reload } from '@/core/net/reload';
+import { stored } from '@/core/store';
+import { renderScreen } from '@/testing/renderScreen';
+import { ProductState } from '@/trade/furnace/products/records';
+import { ProductSellList } from './ProductSellList';
+
+const service = testService();
+const pass = () => act(() => jest.advanceTimersByTimeAsync(2000));
+
+afterEach(() => jest.useRealTimers());
+
+test('a selected product that goes from pre-sale to sale leaves the others free to be selected', async () => {
+  jest.useFakeTimers();
+  stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id), LanguageAutoKey: false });
+  const answer = (...states: ProductState[]) =>
+    service.before('YunReplace/YunReplaceProductList', () =>
+      reply({
+        PageResult: states.map((State, at) => ({ Id: `${at}`, State, AssetId: `${at}`, SPName: `item ${at}` })),
+      }),
+    );
+  answer(ProductState.preSale, ProductState.preSale);
+  renderScreen(<ProductSellList state={-1} inputText="" isInFront />);
+  await pass();
+  fireEvent.press(screen.getByRole('checkbox', { name: 'item 0' }));
+  answer(ProductState.onSale, ProductState.preSale);
+  act(() => reload());
+  await pass();
+  expect(screen.getAllByRole('checkbox', { disabled: false, checked: false })).toHaveLength(2);
+});
