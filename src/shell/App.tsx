@@ -15,7 +15,8 @@ import { backAction } from '@/shell/navigation/backAction';
 import { askForConsent } from '@/screens/login/consent';
 import { firstRows } from '@/shell/start/firstRows';
 import { reloadFront } from '@/core/net/reload';
-import { Router, useAppNavigation } from '@/core/navigation/router';
+import { Router } from '@/core/navigation/router';
+import { useAppNavigation } from '@/core/navigation/stack';
 import { XNavigator } from '@/shell/navigation/RootStack';
 
 /** The background waits this long for home's first queries, and no longer: one of them may hang. */

@@ -5,7 +5,8 @@ import { clearCookies } from '@/platform/cookies';
 import { storage } from '@/platform/storage';
 import type { UserInfo } from '@/core/api/user';
 import { stored } from '@/core/store';
-import { navigationRef, Router } from '@/core/navigation/router';
+import { Router } from '@/core/navigation/router';
+import { navigationRef } from '@/core/navigation/stack';
 import { followSession } from './followSession';
 import { session } from './session';
 

@@ -1,7 +1,8 @@
 import { useEffect } from 'react';
 import { emit } from '@/core/events';
 import type { StoredPage } from '@/core/store';
-import { holds, Router, useScreenKey } from './router';
+import { Router, useScreenKey } from './router';
+import { holds } from './stack';
 
 /** The key of its screen for each field with something that the user has entered. */
 const entered = new Map<object, string>();

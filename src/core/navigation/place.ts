@@ -1,7 +1,8 @@
 import { useId, useLayoutEffect } from 'react';
 import { shownFailure } from '@/core/net/callApi';
 import { ToastUtil } from '@/core/ToastUtil';
-import { navigationRef, Router, useScreenKey } from './router';
+import { Router, useScreenKey } from './router';
+import { navigationRef } from './stack';
 import { SHOWS_AFTER } from './sending';
 
 /** What the parts of each screen show at the moment, by the screen's key: the page of a pager, an open question. */

@@ -1,16 +1,23 @@
-import { createContext, use, useLayoutEffect, useRef, type ReactNode, type RefObject } from 'react';
-import { InteractionManager, Platform } from 'react-native';
-import {
-  CommonActions,
-  createNavigationContainerRef,
-  StackActions,
-  type NavigationContainerRef,
-  type NavigationState,
-} from '@react-navigation/native';
+import { createContext, use, type ReactNode } from 'react';
+import { InteractionManager } from 'react-native';
+import { CommonActions, StackActions, type NavigationState } from '@react-navigation/native';
 import { emit } from '@/core/events';
-import { hasConsent, session } from '@/core/login/session';
+import { hasConsent } from '@/core/login/session';
 import type { Register } from '@/core/register';
+import { followLogin, loginScreens, loginSteps, setLogin } from './loginSteps';
 import type { Route } from './routes';
+import {
+  followStack,
+  holds,
+  isOverlay,
+  keep,
+  navigationRef,
+  pop,
+  rootRoutes,
+  table,
+  whenGone,
+  type RootRoute,
+} from './stack';
 
 type Registry = Register extends { routes: infer Routes } ? Routes : never;
 type Containers = Register extends { containers: infer Containers } ? Containers : never;
@@ -31,94 +38,17 @@ export type RouteName = keyof Registry | keyof Containers | '/HomeContainer';
 type Opening<Name extends RouteName> =
   undefined extends ParamsOf<Name> ? [name: Name, params?: ParamsOf<Name>] : [name: Name, params: ParamsOf<Name>];
 
-export const navigationRef = createNavigationContainerRef<ReactNavigation.RootParamList>();
-
-type Container = NavigationContainerRef<ReactNavigation.RootParamList>;
-
-/**
- * The `ref` of the app's `NavigationContainer`, to which `navigationRef` leads from then on. Android can mount a new root before the last one
- * has unmounted, which then leaves the new one in place.
- */
-export function useAppNavigation(): RefObject<Container | null> {
-  const own = useRef<Container>(null);
-  useLayoutEffect(() => {
-    const container = own.current;
-    navigationRef.current = container;
-    return () => {
-      if (navigationRef.current === container) navigationRef.current = null;
-    };
-  }, []);
-  return own;
-}
-
-/** The screens of a login. They close together when it ends. */
-const loginScreens = ['/PhoneCodeLogin', '/ThirdLoginBindPhone', '/BindSteamViewDetail'];
-/** In the browser, the carrier's login is a page of this name. */
-const carrierPage = '/OutsidePage';
-
-let registry: Partial<Record<string, Route>> = {};
-let containers: Partial<Record<string, readonly string[]>> = {};
-let openLogin: (isAutonomously: boolean) => void = () => undefined;
 let drawPage: (name: keyof Registry, params?: unknown) => ReactNode = () => null;
-
-/** The navigation that waits for a login: the stack's length when it began, and the action that follows. */
-let waiting: { startLen: number; action: () => void; loginShown: boolean } | null = null;
 
 let hasOpenedScreen = false;
 /** They open by themselves at the first start. */
 const uninvited = ['/PrivacyPolicyView', '/NotionPermisonView'];
 
-type RootRoute = NavigationState['routes'][number];
-
-/** Steam's page also binds accounts and shows what customer service has linked: those are no login. */
-const isOfLogin = ({ name, params }: RootRoute): boolean =>
-  loginScreens.includes(name) &&
-  (name !== '/BindSteamViewDetail' || !!(params as { isSteamLogin?: boolean } | undefined)?.isSteamLogin);
-
-/**
- * Android: a page that has closed below an open overlay. It counts as closed, but leaves the stack with the overlay only: react-native-screens
- * ends the app when another page appears below one that stays (software-mansion/react-native-screens#4156).
- */
-let lingering: RootRoute | undefined;
-
-/** Somebody who navigates to it with new parameters opens it again. */
-const isOpen = ({ key, params }: RootRoute): boolean => key !== lingering?.key || params !== lingering.params;
-
-const rootRoutes = () =>
-  (navigationRef.isReady() ? navigationRef.getRootState()?.routes.filter(isOpen) : undefined) ?? [];
-
-interface Holder {
-  key?: string;
-  state?: { routes: readonly Holder[] };
-}
-
-/** Whether a route is the one with this key, or contains it in its tabs. */
-export const holds = (route: Holder, key: string): boolean =>
-  route.key === key || !!route.state?.routes.some((inner) => holds(inner, key));
-
-/** Removes screens from the root stack, except the first. The last remaining one is in front. */
-function keep(isKept: (route: RootRoute, index: number) => boolean): void {
-  const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
-  if (!state) return;
-  const open = state.routes.filter(isOpen);
-  const kept = open.filter((route, index) => index === 0 || isKept(route, index));
-  const page = state.routes.findLast(({ name }) => !Router.isOverlay(name))!;
-  const isCovered = state.routes.indexOf(kept.at(-1)!) > state.routes.indexOf(page);
-  const below = Platform.OS === 'android' && isCovered ? page : undefined;
-  if (below && !kept.includes(below)) lingering = below;
-  const routes = state.routes.filter((route) => kept.includes(route) || route === below);
-  if (routes.length === state.routes.length && kept.length === open.length) return;
-  navigationRef.dispatch({
-    ...CommonActions.reset({ ...state, routes, index: routes.length - 1 } as NavigationState),
-    target: state.key,
-  });
-}
-
 /** The container of a tab. A name that is both a tab and a page counts as the page. */
 const containerOf = (name: string): string | undefined =>
   name === '/SteamAccountManager'
     ? undefined
-    : Object.keys(containers).find((container) => containers[container]!.includes(name));
+    : Object.keys(table.containers).find((container) => table.containers[container]!.includes(name));
 
 /** The parameters that lead through a container to its tab. */
 function nested(name: string, params: unknown): [string, object | undefined] {
@@ -126,17 +56,10 @@ function nested(name: string, params: unknown): [string, object | undefined] {
   if (name === '/HomeContainer') return ['/Home', { screen: '/HomeTab', params: { screen: name, params } }];
   if (container) return [container, { screen: name, params }];
   const selected = (params as { selectedTab?: string } | undefined)?.selectedTab;
-  if (selected && containers[name]?.includes(selected)) return [name, { ...(params as object), screen: selected }];
+  if (selected && table.containers[name]?.includes(selected))
+    return [name, { ...(params as object), screen: selected }];
   return [name, params as object | undefined];
 }
-
-/** For so long after the user has left the login, screens that load because they are in front again don't open it. */
-const LEAVING = 5000;
-let wasLoginOpen = false;
-let loginClosedAt = -LEAVING;
-
-/** Callbacks for closed screens, by key. */
-const closing = new Map<string, () => void>();
 
 const actions = {
   navigate: (route: string, params?: object) => CommonActions.navigate(route, params, { pop: true }),
@@ -149,7 +72,7 @@ function open(way: keyof typeof actions, name: string, params: unknown): void {
   // The main tabs exist once, at the bottom of the stack.
   const how = route === '/Home' ? 'navigate' : way;
   Router.execute(name, () => navigationRef.dispatch(actions[how](route, itsParams)));
-  if (how !== 'navigate' || !containers['/Home']?.includes(name)) return;
+  if (how !== 'navigate' || !table.containers['/Home']?.includes(name)) return;
   // Clears the rows that were selected in another tab.
   if (name !== '/StockContainer') emit('StockSelectBottomChangeNoti', {});
   if (name !== '/Sell') emit('SellSelectBottomChangeNoti', {});
@@ -159,16 +82,18 @@ function open(way: keyof typeof actions, name: string, params: unknown): void {
  * All navigation goes through here. Routes that need a login open it first, and follow once it has succeeded.
  */
 export const Router = {
+  ...loginSteps,
+
   /** Called by the shell: all routes, how to render one screen inside another, and the login. */
   setUp(all: {
     registry: Registry;
     containers: Containers;
-    openLogin: typeof openLogin;
+    openLogin: (isAutonomously: boolean) => void;
     drawPage?: typeof drawPage;
   }): void {
-    registry = all.registry as Partial<Record<string, Route>>;
-    containers = all.containers;
-    openLogin = all.openLogin;
+    table.routes = all.registry as typeof table.routes;
+    table.containers = all.containers;
+    setLogin(all.openLogin);
     drawPage = all.drawPage ?? drawPage;
   },
 
@@ -220,7 +145,7 @@ export const Router = {
    * with the screens below it.
    */
   startOver(): void {
-    waiting = null;
+    loginSteps.loginLeft();
     const state = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
     const [home, ...others] = state?.routes ?? [];
     if (!state || !home) return;
@@ -234,10 +159,7 @@ export const Router = {
     });
   },
 
-  pop(count = 1): void {
-    const closed = rootRoutes().slice(-count);
-    keep((route) => !closed.some(({ key }) => key === route.key));
-  },
+  pop,
 
   popToTop(): void {
     if (rootRoutes().length > 1) navigationRef.dispatch(StackActions.popToTop());
@@ -271,73 +193,14 @@ export const Router = {
     else Router.close(key);
   },
 
-  /** Closes the login's screens and those opened from them. */
-  clearStackLogin(from = 1): void {
-    const first = rootRoutes().findIndex((route, index) => index >= from && isOfLogin(route));
-    if (first > 0) keep((_route, index) => index < first);
-  },
-
-  /** Opens the login. `isAutonomously`: the user asked for it; otherwise the screen that did continues afterwards. */
-  login(isAutonomously = true): void {
-    // Drops what an earlier login was for.
-    waiting = null;
-    openLogin(isAutonomously);
-  },
-
-  /** Ends a login that the user asked for, and shows the screen it began on. */
-  interceptLoginNext(): void {
-    waiting = null;
-    Router.clearStackLogin();
-  },
-
-  /** Ends a login that a screen asked for, and runs the interrupted navigation once. */
-  interceptNext(): void {
-    const interrupted = waiting;
-    waiting = null;
-    Router.clearStackLogin(interrupted?.startLen);
-    interrupted?.action();
-  },
-
-  /** The login continues in the carrier's page: closes its own screen, and keeps the navigation that waits for it. */
-  loginMovesOn(): void {
-    if (waiting) waiting.loginShown = false;
-    Router.pop();
-  },
-
-  isLoginOpen: (): boolean => rootRoutes().some((route) => isOfLogin(route) || route.name === carrierPage),
-
-  hasJustLeftLogin: (): boolean => Date.now() - loginClosedAt < LEAVING,
-
   /** The pages that close when this opens: a main tab closes all above it. */
-  closedBy: (name: string) => (containers['/Home']?.includes(name) ? rootRoutes().slice(1) : []),
+  closedBy: (name: string) => (table.containers['/Home']?.includes(name) ? rootRoutes().slice(1) : []),
 
-  /** Calls back when the login's screen has closed. The carrier's page closes before the login begins: then nothing calls back. */
-  whenLoginCloses(onClosed: () => void): void {
-    const route = rootRoutes().findLast(isOfLogin);
-    if (route) closing.set(route.key, onClosed);
-  },
-
-  /** The login was left without success: drops the navigation that waited for it. */
-  loginLeft(): void {
-    waiting = null;
-  },
-
-  /** Runs at each change of the navigation, and when it is ready: closing the last screen of a login leaves it. */
+  /** Runs at each change of the navigation, and when it is ready. */
   onStateChange(): void {
-    if (lingering) keep(() => true);
     Router.hasOpenedScreen();
-    const open = rootRoutes().map(({ key }) => key);
-    for (const [key, onClosed] of [...closing]) {
-      if (open.includes(key)) continue;
-      closing.delete(key);
-      onClosed();
-    }
-    if (wasLoginOpen && !Router.isLoginOpen()) loginClosedAt = Date.now();
-    wasLoginOpen = Router.isLoginOpen();
-    if (!waiting) return;
-    const isShown = rootRoutes().some((route, index) => index >= waiting!.startLen && isOfLogin(route));
-    if (waiting.loginShown && !isShown) waiting = null;
-    else waiting.loginShown ||= isShown;
+    followStack();
+    followLogin();
   },
 
   /**
@@ -346,7 +209,7 @@ export const Router = {
    */
   whenClosed(name: string, onClosed: () => void): void {
     const route = rootRoutes().findLast((each) => each.name === name);
-    if (route) closing.set(route.key, onClosed);
+    if (route) whenGone(route, onClosed);
     else onClosed();
   },
 
@@ -354,14 +217,14 @@ export const Router = {
    * Whether the browser's forward button may open a screen of this name again. Overlays, logins and what needs a login are opened
    * by the app alone: a cash desk whose order is paid is among them.
    */
-  canReopen: (name: string): boolean => Router.isPage(name) && !registry[name]?.login,
+  canReopen: (name: string): boolean => Router.isPage(name) && !table.routes[name]?.login,
 
   /** Whether a browser that reloads may open a screen of this name again, with or without parameters. */
   canRestore: (name: string, hasParams: boolean): boolean =>
-    Router.isPage(name) && (!hasParams || !!registry[name]?.restorable),
+    Router.isPage(name) && (!hasParams || !!table.routes[name]?.restorable),
 
   /** Whether this is neither an overlay nor part of a login. */
-  isPage: (name: string): boolean => !loginScreens.includes(name) && !registry[name]?.isOverlay,
+  isPage: (name: string): boolean => !loginScreens.includes(name) && !table.routes[name]?.isOverlay,
 
   /** Whether a screen can't come into sight, since two that aren't overlays lie over it. One could be swiped aside. */
   isBuried(key: string): boolean {
@@ -417,30 +280,19 @@ export const Router = {
   /** Opens a route, after a login if it needs one. */
   execute(name: string, action: () => void): void {
     if (!navigationRef.isReady()) return;
-    const route = registry[name];
-    if (!route && !containers[name] && !containerOf(name)) return;
+    const route = table.routes[name];
+    if (!route && !table.containers[name] && !containerOf(name)) return;
     if (route?.login) Router.whenSignedIn(action);
     else action();
   },
 
-  /** Runs an action that needs a signed-in user: at once, or after the login. */
-  whenSignedIn(action: () => void): void {
-    if (session.isSignedIn) return action();
-    // If a login is open already, this replaces the action that waits for it.
-    const routes = rootRoutes();
-    const itsLogin = routes.findIndex((route, index) => index > 0 && isOfLogin(route));
-    waiting = { startLen: itsLogin > 0 ? itsLogin : routes.length, action, loginShown: itsLogin > 0 };
-    openLogin(false);
-  },
-
   /** The definition of a route. */
-  screenOf: (name: keyof Registry): Route | undefined => registry[name],
+  screenOf: (name: keyof Registry): Route | undefined => table.routes[name],
 
   /** Renders the page of another area inside this one. */
   pageOf: (name: keyof Registry, params?: unknown): ReactNode => drawPage(name, params),
 
-  /** Whether the screen below a route stays visible. */
-  isOverlay: (name: string): boolean => registry[name]?.isOverlay ?? false,
+  isOverlay,
 };
 
 /** The route of the surrounding screen. */

@@ -4,7 +4,7 @@ import { act } from '@testing-library/react-native';
 import { onBackKey } from '@/platform/backKey';
 import { Coverable } from '@/testing/Coverable';
 import { renderScreen } from '@/testing/renderScreen';
-import { navigationRef } from './router';
+import { navigationRef } from './stack';
 import { useBackKey } from './useBackKey';
 import { useIsInFront } from './useIsInFront';
 

@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { navigationRef } from './router';
+import { navigationRef } from './stack';
 
 const onNavigation = (listener: () => void) => navigationRef.addListener('state', listener);
 

@@ -9,7 +9,8 @@ import { routeError, type CaptchaRouteParams } from './errorRouting';
 import { read, type Nothing } from '@/core/contract';
 import { setErrorRouting } from './FetchManager';
 import { ToastUtil } from '@/core/ToastUtil';
-import { navigationRef, Router, type RouteName } from '@/core/navigation/router';
+import { Router, type RouteName } from '@/core/navigation/router';
+import { navigationRef } from '@/core/navigation/stack';
 
 const service = testService();
 const pushed = jest.spyOn(Router, 'push').mockImplementation(() => undefined);

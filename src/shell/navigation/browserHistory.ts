@@ -1,7 +1,8 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
 import { followNavigation } from '@/platform/backKey';
 import { keepPlace, placeBefore } from '@/platform/page';
-import { navigationRef, Router, type RouteName } from '@/core/navigation/router';
+import { Router, type RouteName } from '@/core/navigation/router';
+import { navigationRef } from '@/core/navigation/stack';
 import { ToastUtil } from '@/core/ToastUtil';
 import { hasConsent, session } from '@/core/login/session';
 

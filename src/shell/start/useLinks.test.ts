@@ -4,7 +4,8 @@ import { writeCode } from '@service/records/shareCodes';
 import { connection } from '@/core/net/connection';
 import { WEBSITE } from '@/core/settings';
 import { stored } from '@/core/store';
-import { navigationRef, Router } from '@/core/navigation/router';
+import { Router } from '@/core/navigation/router';
+import { navigationRef } from '@/core/navigation/stack';
 import { useLinks } from './useLinks';
 
 const service = testService();
