@@ -166,25 +166,31 @@ const nextChange = (key: PaymentKey, time?: number): Promise<void> =>
 /** How long to wait at least before the next question. */
 const PAUSE = { awaited: 1000, others: 5000 };
 
+/** The money has had its time, and hasn't come: it may be paid again. */
+async function endPatience(key: PaymentKey, kept: KeptPayment): Promise<void> {
+  // A page that still shows the old state would offer to pay again.
+  reloadAllTabs();
+  await Promise.race([latestReload(), pause(15_000)]);
+  if (stored.get(key) !== kept) return;
+  updatePayment(key, { state: 'late' });
+  callbacks.get(key)?.('late');
+}
+
 /** Asks for a payment's money until it has ended, less and less often. One browser tab does so. */
 async function follow(key: PaymentKey): Promise<void> {
   for (let kept = stored.get(key); kept; kept = stored.get(key)) {
     const { state, since, until } = kept;
-    const age = Date.now() - since;
-    // The other tabs have to read how it has ended.
-    if (hasEnded(kept)) await pause(15_000);
-    if (hasEnded(kept) || age > day) return forgetPayment(key);
-    if (state === 'awaited' && !until) await nextChange(key);
-    else if (until && Date.now() >= until) {
-      // A page that still shows the old state would offer to pay again.
-      reloadAllTabs();
-      await Promise.race([latestReload(), pause(15_000)]);
-      if (stored.get(key) !== kept) continue;
-      updatePayment(key, { state: 'late' });
-      callbacks.get(key)?.('late');
-    } else {
-      const rest = Math.max(state === 'awaited' ? PAUSE.awaited : PAUSE.others, age / 4);
-      await nextChange(key, until ? Math.min(rest, until - Date.now()) : rest);
+    const now = Date.now();
+    if (hasEnded(kept)) {
+      // The other tabs have to read how.
+      await pause(15_000);
+      forgetPayment(key);
+    } else if (now - since > day) forgetPayment(key);
+    else if (state === 'awaited' && !until) await nextChange(key);
+    else if (until && now >= until) await endPatience(key, kept);
+    else {
+      const rest = Math.max(state === 'awaited' ? PAUSE.awaited : PAUSE.others, (now - since) / 4);
+      await nextChange(key, until ? Math.min(rest, until - now) : rest);
       if (stored.get(key) === kept) await askForMoney(key);
     }
   }
