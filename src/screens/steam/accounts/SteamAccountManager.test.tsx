@@ -85,7 +85,7 @@ test('an account can be unbound though another phone has taken its authenticator
   fireEvent.changeText(await screen.findByPlaceholderText('请输入Steam登录密码'), identity.password);
   fireEvent.press(screen.getByText('确定'));
   await screen.findByText('令牌已失效，请重新绑定');
-  fireEvent.press(screen.getByText('在Steam页面登录'));
+  fireEvent.press(screen.getByText('去Steam页面'));
   const { onCookies } = open.mock.calls[0]![1] as { onCookies: (cookies: string) => void };
   act(() => onCookies(cookiesOf(steamId)));
   expect(await screen.findByText('绑定Steam账号')).toBeOnTheScreen();

@@ -39,7 +39,7 @@ export function usePasswordLogin<Login>(
         hint={t('mine_fill_login_password_tip')}
         content={t('mine_modify_steam_login_password_tip')}
         isBusy={isBusy}
-        cancel={onSteam && t('log_in_on_steam')}
+        cancel={onSteam && t('use_steam_page')}
         cancelClick={() => {
           close();
           onSteam?.();
