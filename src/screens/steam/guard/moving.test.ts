@@ -14,9 +14,12 @@ const { world } = service;
 const user = world.userByPhone(demoPhone);
 // Its authenticator is on another phone.
 const id = user.accounts[2]!.steamId;
-const { login, password, authenticator } = identityOf(world, id);
+const identity = identityOf(world, id);
+const { login, password, authenticator } = identity;
 
 beforeEach(() => {
+  // Steam sends only a few text messages in an hour.
+  world.part('steam moves', () => new Map()).clear();
   stored.change({ TokenKey: makeToken('access', user.id), STEAMTOKEN: [{ key: 'other', value: {} }] });
   for (const path of ['Login', 'FinalizeMoveAuthenticator', 'QueryAuthenticatorInfo'])
     service.before(`SteamApi/${path}`, undefined);
@@ -64,7 +67,7 @@ test('a wrong code changes nothing', async () => {
 test('once Steam has moved it, the authenticator is kept, though the login fails', async () => {
   service.before('SteamApi/Login', () => reply(null, 500, 'down'));
   await finishMoving(await begin(), '88888', password);
-  expect(getGuard(id)?.info).toEqual(authenticator);
+  expect(getGuard(id)?.info).toEqual(identity.authenticator);
   expect(stored.get('STEAMTOKEN')!.map(({ key }) => key)).toEqual(['other', id]);
 });
 
@@ -75,13 +78,14 @@ const lose = () => {
 test.each([
   ['the platform’s', lose],
   ['Steam’s', () => reply({ HttpStatusCode: 503, ErrorCode: 0, Body: null })],
+  ['the data of Steam’s', () => reply({ HttpStatusCode: 200, ErrorCode: 1, Body: null })],
 ])('when %s response is lost, the platform knows whether it has moved, once it answers', async (_whose, loseIt) => {
   const move = await begin();
   const failures = [lose, () => reply(null, 500, 'busy')];
   service.before('SteamApi/FinalizeMoveAuthenticator', loseIt);
   service.before('SteamApi/QueryAuthenticatorInfo', () => failures.shift()?.());
   await finishMoving(move, '88888', password);
-  expect(getGuard(id)?.info).toEqual(authenticator);
+  expect(getGuard(id)?.info).toEqual(identity.authenticator);
 });
 
 test('after a lost response, a second try moves nothing that has moved already', async () => {
@@ -93,14 +97,19 @@ test('after a lost response, a second try moves nothing that has moved already',
   // Steam has used up the code.
   service.before('SteamApi/FinalizeMoveAuthenticator', () => reply({ HttpStatusCode: 200, ErrorCode: 94, Body: null }));
   await finishMoving(move, '88888', password);
-  expect(getGuard(id)?.info).toEqual(authenticator);
+  expect(getGuard(id)?.info).toEqual(identity.authenticator);
 });
 
-test('a request that never arrived has moved nothing, though an older authenticator is here', async () => {
-  stored.set('STEAMTOKEN', [{ key: id, value: { info: { ...authenticator, shared_secret: 'older' } } }]);
+const older = { ...authenticator, shared_secret: 'older' };
+
+test.each([
+  ['here', { ErrorCode: 2, Body: null }],
+  ['here and on the platform', { ErrorCode: 1, Body: older }],
+])('a request that never arrived has moved nothing, though an older authenticator is %s', async (_where, answer) => {
+  stored.set('STEAMTOKEN', [{ key: id, value: { info: older } }]);
   const move = await begin();
   service.before('SteamApi/FinalizeMoveAuthenticator', lose);
-  service.before('SteamApi/QueryAuthenticatorInfo', () => reply({ HttpStatusCode: 200, ErrorCode: 2, Body: null }));
+  service.before('SteamApi/QueryAuthenticatorInfo', () => reply({ HttpStatusCode: 200, ...answer }));
   await expect(finishMoving(move, '88888', password)).rejects.toThrow();
 });
 
@@ -111,5 +120,5 @@ test('after a request that never arrived, the next one moves it', async () => {
   await expect(finishMoving(move, '88888', password)).rejects.toThrow();
   service.before('SteamApi/FinalizeMoveAuthenticator', undefined);
   await finishMoving(move, '88888', password);
-  expect(getGuard(id)?.info).toEqual(authenticator);
+  expect(getGuard(id)?.info).toEqual(identity.authenticator);
 });

@@ -83,21 +83,27 @@ export async function sendMoveCode(move: Move): Promise<Move> {
   return { ...move, token: AccessToken };
 }
 
-/** Steam may have moved it all the same: no response came, or Steam's own got lost. */
+/** Steam may have moved it all the same: no response came, or Steam's own got lost, or its data did. */
 const isUnsure = (error: unknown) =>
-  error instanceof SteamFailure ? error.isSteamDown : error instanceof Failure && error.isUnreached;
+  error instanceof SteamFailure
+    ? error.steamCode === undefined || error.isEmpty
+    : error instanceof Failure && error.isUnreached;
 
-/** The accounts whose last move got no response. */
-const unanswered = new Set<string>();
+/** The accounts whose last move got no response, each with the secret of the older authenticator that was here before. */
+const unanswered = new Map<string, string | undefined>();
 
-/**
- * Without a response, the authenticator may have moved all the same: then the platform has it. One that this phone holds is an older one.
- * `undefined`: it hasn't moved.
- */
+/** The authenticator that the platform has. A refusal by Steam counts as none: at worst, it refuses to move it once more. */
+const findLatest = (steamID: string) =>
+  fetchAuthenticator(steamID, { quiet: true }).catch((error: unknown) => {
+    if (error instanceof SteamFailure && error.steamCode !== undefined) return undefined;
+    throw error;
+  });
+
+/** Without a response, the authenticator may have moved all the same: then the platform has a new one. `undefined`: it hasn't moved. */
 async function findMoved(steamID: string): Promise<SteamAuthenticator | undefined> {
   for (let question = 1; question <= QUESTIONS; question++) {
-    const answer = await briefly(fetchAuthenticator(steamID, { quiet: true }).then((moved) => ({ moved })));
-    if (answer) return answer.moved;
+    const answer = await briefly(findLatest(steamID).then((latest) => ({ latest })));
+    if (answer) return answer.latest?.shared_secret === unanswered.get(steamID) ? undefined : answer.latest;
     await pause(PAUSE);
   }
   return stop('steam_move_unsure');
@@ -108,6 +114,7 @@ async function moveHere(steamID: string, token: string, SmsCode: string): Promis
   const moved = unanswered.has(steamID) ? await findMoved(steamID) : undefined;
   if (moved) return moved;
   unanswered.delete(steamID);
+  const older = getGuard(steamID)?.info?.shared_secret;
   return askSteam(
     finishMove,
     { ...tokensOf(steamID), AccessToken: token, Content: { SmsCode } },
@@ -118,7 +125,7 @@ async function moveHere(steamID: string, token: string, SmsCode: string): Promis
     },
   ).catch(async (error: unknown) => {
     if (!isUnsure(error)) throw error;
-    unanswered.add(steamID);
+    unanswered.set(steamID, older);
     const found = await findMoved(steamID);
     if (!found) throw error;
     return found;

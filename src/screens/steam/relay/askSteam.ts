@@ -16,17 +16,24 @@ export const SteamCode = {
   wrongSmsCode: 94,
 } as const;
 
+const isDone = (code: number | undefined) => code === SteamCode.ok || code === SteamCode.done;
+
 /** What Steam has refused, with the message for the user. */
 export class SteamFailure extends Failure {
   constructor(
     message: string,
-    /** Steam has failed, not refused: that says nothing of the account. */
-    readonly isSteamDown = false,
+    /** Steam's result code. `undefined`: it has failed, not refused, which says nothing of the account. */
+    readonly steamCode?: number,
   ) {
     super(
       { StatusCode: 0, StatusMsg: '', StatusData: { ResultCode: 'steam', ResultMsg: message, ResultData: null } },
       false,
     );
+  }
+
+  /** Steam has done it, and has no data. */
+  get isEmpty(): boolean {
+    return isDone(this.steamCode);
   }
 }
 
@@ -38,10 +45,9 @@ export function readAnswer<Body>(answer: SteamAnswer<Body> | null | undefined, m
   const { HttpStatusCode, ErrorCode, Body: body } = answer ?? {};
   const isReached = HttpStatusCode === 200;
   const code = ErrorCode;
-  const isDone = isReached && (code === SteamCode.ok || code === SteamCode.done);
-  if (isDone && !isEmpty(body)) return body as Body;
+  if (isReached && isDone(code) && !isEmpty(body)) return body as Body;
   const message = (isReached && code !== undefined && messages[code]) || messages.other;
-  throw new SteamFailure(t(message), !isReached);
+  throw new SteamFailure(t(message), isReached ? code : undefined);
 }
 
 /** For what Steam's response says besides its code. */

@@ -1,12 +1,13 @@
 import type { SteamAuthenticator } from '@/core/api/steam';
+import { filled } from '@/core/helpers/checks';
 import { Failure, type CallOptions } from '@/core/net/callApi';
 import { getAuthenticator } from '../api';
 import { askSteam, SteamFailure } from './askSteam';
 import { getGuard, saveTokenInfo } from './guardEntries';
 
-/** That there is none, the platform says in a response of its own, or passes on as Steam's. */
+/** That there is none, the platform says in a response of its own, or by a success without data. Any other refusal says nothing. */
 const isNone = (error: unknown) =>
-  error instanceof SteamFailure ? !error.isSteamDown : error instanceof Failure && error.isGone;
+  error instanceof SteamFailure ? error.isEmpty : error instanceof Failure && error.isGone;
 
 /**
  * The authenticator of an account as the platform keeps it: from then on, this phone holds it too. `undefined`: there is none. Throws when
@@ -22,8 +23,10 @@ export async function fetchAuthenticator(
     throw error;
   });
   if (!info) return undefined;
-  // The tokens that this phone holds may be those of an older one.
-  const isHeld = getGuard(steamId)?.info?.shared_secret === info.shared_secret;
-  saveTokenInfo(steamId, isHeld ? { info } : { info, refreshToken: undefined, accessToken: undefined });
-  return info;
+  const held = getGuard(steamId)?.info;
+  // What else this phone holds may be that of an older one.
+  const isHeld = held?.shared_secret === info.shared_secret;
+  const latest = isHeld ? { ...held, ...filled(info) } : info;
+  saveTokenInfo(steamId, { info: latest, ...(!isHeld && { refreshToken: undefined, accessToken: undefined }) });
+  return latest;
 }

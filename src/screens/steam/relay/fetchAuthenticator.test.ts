@@ -1,0 +1,28 @@
+import { identityOf } from '@service/outside/steam';
+import { makeToken } from '@service/core/tokens';
+import { reply, testService } from '@service/testService';
+import { demoPhone } from '@service/world';
+import { stored } from '@/core/store';
+import { fetchAuthenticator } from './fetchAuthenticator';
+import { getGuard } from './guardEntries';
+
+const service = testService();
+const user = service.world.userByPhone(demoPhone);
+const { steamId } = user.accounts.find(({ guarded }) => guarded)!;
+const { authenticator } = identityOf(service.world, steamId);
+
+test.each([
+  ['the same authenticator', authenticator.shared_secret, authenticator.revocation_code, 'r'],
+  ['a newer one', 'newer', undefined, undefined],
+])(
+  'where the platform knows %s without its rescue code, this phone keeps its own',
+  async (_which, secret, code, token) => {
+    const value = { info: authenticator, refreshToken: 'r' };
+    stored.change({ TokenKey: makeToken('access', user.id), STEAMTOKEN: [{ key: steamId, value }] });
+    const Body = { account_name: authenticator.account_name, shared_secret: secret, revocation_code: '' };
+    service.before('SteamApi/QueryAuthenticatorInfo', () => reply({ HttpStatusCode: 200, ErrorCode: 1, Body }));
+    await fetchAuthenticator(steamId);
+    const held = getGuard(steamId);
+    expect([held?.info?.revocation_code || undefined, held?.refreshToken]).toEqual([code, token]);
+  },
+);
