@@ -3,7 +3,7 @@ import { drawPage, escape, pages } from '../core/pages';
 import { isSignedIn } from '../trade/steamTroubles';
 import { demoPhone, type SteamAccount, type World } from '../world';
 import { makeApiKey } from '../world/people';
-import { hash, randomFrom } from '../world/random';
+import { hash, randomFrom, type Random } from '../world/random';
 import type { Name } from '../world/terms';
 import { serverTime } from '../world/time';
 import { sendText } from './messages';
@@ -16,13 +16,9 @@ export interface SteamIdentity {
   password: string;
   /** Where the codes for its login come from: nowhere, e-mails, the authenticator on a phone, or the one in the app. */
   guard: 'none' | 'email' | 'phone' | 'app';
-  authenticator: {
-    account_name: string;
-    shared_secret: string;
-    revocation_code: string;
-    device_identifier: string;
-    serial_number: string;
-  };
+  authenticator: Authenticator;
+  /** The one that the platform keeps. It doesn't hear when another phone takes the authenticator over. */
+  kept?: Authenticator;
   /** The last code that was sent by e-mail. */
   emailCode?: string;
 }
@@ -41,6 +37,22 @@ const identitiesOf = (world: World): Map<string, SteamIdentity> => world.part('s
 /** Somebody uses it on the platform. */
 export const isBound = (account: SteamAccount): boolean => account.owner.accounts.includes(account);
 
+const makeAuthenticator = (login: string, random: Random) => ({
+  account_name: login,
+  shared_secret: Buffer.from(random.digits(20)).toString('base64'),
+  revocation_code: `R${random.digits(5)}`,
+  device_identifier: `android:${random.digits(12)}`,
+  serial_number: random.digits(19),
+});
+type Authenticator = ReturnType<typeof makeAuthenticator>;
+
+/** The authenticator moves into the app, or to a phone. Steam makes a new one for it, with another rescue code. */
+export function moveAuthenticator(identity: SteamIdentity, guard: 'app' | 'phone'): void {
+  identity.guard = guard;
+  identity.authenticator = makeAuthenticator(identity.login, randomFrom(identity.authenticator.serial_number));
+  if (guard === 'app') identity.kept = identity.authenticator;
+}
+
 export function identityOf(world: World, steamId: string): SteamIdentity {
   const known = identitiesOf(world).get(steamId);
   if (known) return known;
@@ -55,15 +67,10 @@ export function identityOf(world: World, steamId: string): SteamIdentity {
     ...free.find((each) => each.steamId === steamId),
     login,
     password: `pass${random.digits(5)}`,
-    authenticator: {
-      account_name: login,
-      shared_secret: Buffer.from(`${steamId} secret`.padEnd(20, '.').slice(0, 20)).toString('base64'),
-      revocation_code: `R${random.digits(5)}`,
-      device_identifier: `android:${random.digits(12)}`,
-      serial_number: random.digits(19),
-    },
+    authenticator: makeAuthenticator(login, random),
   };
   if (identity.guard === 'app' && account && !account.guarded) identity.guard = 'phone';
+  if (identity.guard === 'app') identity.kept = identity.authenticator;
   identitiesOf(world).set(steamId, identity);
   return identity;
 }
@@ -115,7 +122,7 @@ export const steamIdIn = (cookies: string): string | undefined => /steamLoginSec
 const both = ([chinese, english]: Name) => `${escape(chinese)} · ${escape(english)}`;
 
 /** What can happen to an account at Steam, and is undone in the app or here. */
-const turns: Record<string, [name: Name, turn: (account: SteamAccount) => void]> = {
+const turns: Record<string, [name: Name, turn: (account: SteamAccount, identity: SteamIdentity) => void]> = {
   expire: [['登录失效', 'End its login'], (account) => void (account.expired = true)],
   hide: [['库存公开/私密', 'Inventory public or private'], (account) => void (account.isPrivate = !account.isPrivate)],
   restrict: [
@@ -125,6 +132,10 @@ const turns: Record<string, [name: Name, turn: (account: SteamAccount) => void]>
   hold: [
     ['暂挂/恢复交易', 'Put its trades on hold or not'],
     (account) => void (account.limit = account.limit ? undefined : 'held'),
+  ],
+  leave: [
+    ['令牌转到另一部手机', 'Move its authenticator to another phone'],
+    (_account, identity) => moveAuthenticator(identity, 'phone'),
   ],
 };
 
@@ -144,7 +155,7 @@ pages.push({
   plays: ['Steam 账号：名称、密码、令牌验证码', 'Steam accounts: names, passwords and codes'],
   draw: ({ turn = '', id = '', ...query }, { world }) => {
     const turned = world.accounts.get(id);
-    if (turned) turns[turn]?.[1](turned);
+    if (turned) turns[turn]?.[1](turned, identityOf(world, id));
     const rows = playable(world).map((identity) => {
       const { steamId, name, login, password, guard } = identity;
       const account = world.accounts.get(steamId);

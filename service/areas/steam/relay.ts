@@ -16,6 +16,7 @@ import {
   identityByLogin,
   identityOf,
   isGuardCode,
+  moveAuthenticator,
   sendEmailCode,
   type SteamIdentity,
 } from '@service/outside/steam';
@@ -118,14 +119,14 @@ serveSignedIn(finishMove, ({ SteamId, AccessToken, Content }, { user, world }) =
   movesOf(world).delete(SteamId);
   const account = ownAccount(user, SteamId);
   const identity = identityOf(world, SteamId);
-  identity.guard = 'app';
+  moveAuthenticator(identity, 'app');
   account.guarded = true;
   return answer({ ...identity.authenticator });
 });
 
 serveSignedIn(getAuthenticator, ({ SteamId }, { user, world }) => {
-  const { guard, authenticator } = identityOf(world, ownAccount(user, SteamId).steamId);
-  return guard === 'app'
-    ? answer({ ...authenticator })
+  const { kept } = identityOf(world, ownAccount(user, SteamId).steamId);
+  return kept
+    ? answer({ ...kept })
     : refuse(3002, ['未找到该账号的令牌', 'There is no authenticator for this account']);
 });

@@ -1,7 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
-import { cookiesOf, identityOf } from '@service/outside/steam';
+import { cookiesOf, identityOf, moveAuthenticator } from '@service/outside/steam';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -32,6 +32,7 @@ test.each([
   ['wants fewer requests', { ...failing, HttpStatusCode: 429 }],
   ['wasn’t reached', { ...failing, HttpStatusCode: 0 }],
   ['says nothing', null],
+  ['is busy', { HttpStatusCode: 200, ErrorCode: 10, Body: null }],
 ])('no account is unbound without its rescue code because Steam %s', async (_how, answer) => {
   stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
   const say = jest.spyOn(ToastUtil, 'showText');
@@ -68,7 +69,7 @@ test('an account can be unbound though another phone has taken its authenticator
   const { steamId } = account;
   const identity = identityOf(service.world, steamId);
   const { authenticator: info } = identity;
-  identity.guard = 'phone';
+  moveAuthenticator(identity, 'phone');
   stored.change({
     LanguageAutoKey: false,
     TokenKey: makeToken('access', user.id),
@@ -89,7 +90,7 @@ test('an account can be unbound though another phone has taken its authenticator
   const { onCookies } = open.mock.calls[0]![1] as { onCookies: (cookies: string) => void };
   act(() => onCookies(cookiesOf(steamId)));
   expect(await screen.findByText('绑定Steam账号')).toBeOnTheScreen();
-  identity.guard = 'app';
+  moveAuthenticator(identity, 'app');
   service.before('User/UnBindSteam', undefined);
   open.mockRestore();
 });
