@@ -39,7 +39,7 @@ export const findBountyOrders = read<Search & { SJOrderRecordType: number }, Pag
   'GET SJReplace/SJOrderRecordList',
   { reload: 'onFocus' },
 );
-export const cancelBounty = change<{ sjNum: string }, boolean>('GET SJReplace/CancelSJ', { failsIf: 'false' });
+export const cancelBounty = change<{ sjNum: string }, boolean>('GET SJReplace/CancelSJ', { failsIf: 'empty' });
 /** The employer has uncovered the result. */
 export const markBountySeen = change<{ sjNum: string }, unknown>('GET SJReplace/SJResultChecked');
 export const confirmBounty = change<{ sjNum: string }, unknown>('GET SJReplace/EmployerConfirm');

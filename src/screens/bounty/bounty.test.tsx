@@ -14,6 +14,7 @@ import { receiveRecord } from '@service/trade/bounties/records';
 import { formulasOf } from '@service/trade/formulas/formulas';
 import { getSteamProfile } from '@/core/api/tradeOffers';
 import { reload } from '@/core/net/reload';
+import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
@@ -334,14 +335,22 @@ test('whoever asks for the employers of two bounties sees that of the later one'
   service.before(getSteamProfile.path, undefined);
 });
 
-test('a bounty that nobody has taken can be cancelled', async () => {
+test('a bounty that nobody has taken can be cancelled, and is once the server says so', async () => {
   const own = [...bountiesOf(world).values()].filter(({ employer }) => employer === user);
   renderScreen(<MyBountyContainer />);
   await pass();
-  const cancel = () => screen.getAllByRole('button', { name: '取消', includeHiddenElements: true })[0]!;
-  fireEvent(cancel(), 'focus');
-  fireEvent.press(cancel());
-  await pass();
+  const cancel = async () => {
+    const [button] = screen.getAllByRole('button', { name: '取消', includeHiddenElements: true });
+    fireEvent(button!, 'focus');
+    fireEvent.press(button!);
+    await pass();
+  };
+  service.before('SJReplace/CancelSJ', () => reply(null));
+  await cancel();
+  expect(screen.getByText(t('may_have_gone_through'))).toBeTruthy();
+  service.before('SJReplace/CancelSJ', undefined);
+  await pass(10_000);
+  await cancel();
   const { sjNum } = service.seen.find(({ path }) => path === 'SJReplace/CancelSJ')!.sent as { sjNum: string };
   expect(own.map(({ id }) => id)).toContain(sjNum);
   expect(bountiesOf(world).has(sjNum)).toBe(false);

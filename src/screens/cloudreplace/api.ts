@@ -94,15 +94,15 @@ export const getCloudRoom = read<Nothing, { LeftAddFormulaCount?: number | null 
   { reload: 'onFocus' },
 );
 export const addToCloud = changeOnce<{ FormulaIds: string[] }, boolean>('POST YunReplace/InsertYunReplaceList', {
-  failsIf: 'false',
+  failsIf: 'empty',
 });
 export const removeFromCloud = change<{ YunReplaceId: string }, boolean>('POST YunReplace/CancelYunReplace', {
-  failsIf: 'false',
+  failsIf: 'empty',
 });
 /** Its materials go back. */
 export const endCloudReplace = change<{ ReturnMatSteamId: string; YunReplaceId: string }, boolean>(
   'POST YunReplace/UserEndYunReplace',
-  { failsIf: 'false' },
+  { failsIf: 'empty' },
 );
 
 export enum ReplaceFilter {

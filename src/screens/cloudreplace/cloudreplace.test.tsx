@@ -99,6 +99,23 @@ describe('the cloud list', () => {
     expect(screen.queryByRole('button', { name: t('cloud_replace_supply') })).toBeNull();
   });
 
+  test('an answer that isn’t true confirms neither an end nor a removal', async () => {
+    const [full, empty] = ['第一炉', '常用配方'].map((name) => startCloudReplace(world, me, formula(name)));
+    supplyAsTrader(full!, world);
+    for (const path of [END, REMOVE]) service.before(path, () => reply(0));
+    const isUnsure = () => screen.queryByText(t('may_have_gone_through')) !== null;
+    await open();
+    await press(t('ask_zhongzhi'));
+    await press(t('sure'));
+    expect(isUnsure()).toBe(true);
+    await wait(10_000);
+    expect(isUnsure()).toBe(false);
+    fireEvent(screen.getAllByRole('button', { name: t('sy_delete') })[0]!, 'focus');
+    await press(t('sy_delete'));
+    expect(asked(REMOVE)).toEqual([{ YunReplaceId: empty!.id }]);
+    expect(isUnsure()).toBe(true);
+  });
+
   test('one that runs as a furnace opens it, and can’t be removed', async () => {
     const cloud = startCloudReplace(world, me, formula(AS_FURNACE));
     const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
