@@ -25,7 +25,9 @@ export const findInvitations = read<Search, Page<BountyInvitation>>('GET SJRepla
   reload: 'onFocus',
 });
 /** Whether there are invitations that the user hasn't opened. */
-export const hasNewInvitations = read<Nothing, { ShowState: boolean }>('POST SJReplace/SJInvitationRedPoint');
+export const hasNewInvitations = read<Nothing, { ShowState: boolean }>('POST SJReplace/SJInvitationRedPoint', {
+  reload: 'onFocus',
+});
 /** To whoever was invited it also says that the invitation has been opened. */
 export const getBountyState = read<{ SJId: string }, { Status: number }>('GET SJReplace/SJReplaceState');
 
