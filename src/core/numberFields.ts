@@ -62,7 +62,7 @@ const numberFields = [
   'TradeType TradeTypes TransAmount TransCount TransFee TransferFee TransferOut TransferRate type UnitPrice',
   'UpdateTime USDPrice UsedQuota UseMoney UserAddPrice UserAddRate UserRole WaitSettlementMoney WantToBuyPrice Wear',
   'WearAmount WearMax WearMin WearValue WearValueEnd WearValueStart WelfareValue WithdrawalMoney',
-  'WithdrawalVoucherAmount WrappedSticker YesterDayIncome YunPreMinPrice ZelSystemType',
+  'WithdrawalVoucherAmount WrappedSticker YesterDayIncome YunPreMinPrice YunReplaceState ZelSystemType',
 ] as const;
 
 type WordsOf<Line> = Line extends `${infer Word} ${infer Others}` ? Word | WordsOf<Others> : Line;

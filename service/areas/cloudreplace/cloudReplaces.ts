@@ -72,6 +72,7 @@ serve(getHall, (_sent, visit) => {
       SPName: say(result!.type.name, visit),
     })),
     TotalCapRate: latest.length ? Number((kept.length / latest.length).toFixed(4)) : 0,
+    InYunReplace: { YunReplaceState: newest(visit.world).some(isOpen) ? 1 : 0 },
   };
 });
 

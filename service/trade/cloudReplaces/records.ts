@@ -30,7 +30,7 @@ export function cloudFormula(cloud: CloudReplace, visit: SignedVisit): CloudRepl
     EstimatedCost: row.EstimatedCost!,
     Icon: row.Icon!,
     SPName: row.SPName!,
-    Property: row.Property,
+    Property: row.Property!,
   };
 }
 

@@ -64,7 +64,7 @@ export function CloudReplacePage({ isInFront }: { isInFront: boolean }) {
   const t = useTexts();
   const list = usePagedList(getCloudList, undefined as never, options);
   const importable = useApiQuery(getImportable, undefined, { quiet: true, empty: [] });
-  const room = useApiQuery(getCloudRoom, undefined, { quiet: true, empty: {} });
+  const room = useApiQuery(getCloudRoom, undefined, { quiet: true, empty: { LeftAddFormulaCount: 0 } });
   const left = room.data && (room.data.LeftAddFormulaCount ?? 0);
   const [swiped, swipe] = useState('');
   const [isImporting, setImporting] = useState(false);

@@ -6,39 +6,39 @@ import type { GoodsProperty } from '@/core/api/market';
 export interface CloudReplaceFormula {
   ID: string;
   /** 0 while it is supplied, anything else once it has ended. */
-  ReplaceState?: number;
+  ReplaceState: number | null;
   /** How many materials it has. */
-  Count?: number | null;
+  Count: number | null;
   /** The owner may end it. */
   IsShowFinish: boolean;
   /** Seconds. */
-  LeftTime?: number | null;
+  LeftTime: number | null;
   /** It runs as the furnace `FurnaceId`. */
   IsFurnace: boolean;
-  FurnaceId?: string;
+  FurnaceId: string;
   SynthesisRate: number;
   CapitalPreservationRate: number;
   EstimatedCost: number | string;
   Icon: string;
   SPName: string;
-  Property?: GoodsProperty[];
+  Property: GoodsProperty[] | null;
 }
 
 /** A row of the lists of cloud replaces. */
 export interface CloudReplaceRecord {
   YunReplaceId: string;
   /** Empty while it waits. */
-  ReplaceTime?: string;
+  ReplaceTime: string;
   /** 0 waits for its trade-up; 1 and anything else: traded up. */
   ReplactState: number;
   /** The user has uncovered the result. */
   Checked: boolean;
   /** Its `ReferencePrice` is what the materials cost. */
-  SimulateGood?: SimulationOutcome | null;
+  SimulateGood: SimulationOutcome | null;
   /** What came out, and its value. */
-  RealGood?: SimulationOutcome | null;
+  RealGood: SimulationOutcome | null;
   /** 2 to 6. */
-  Rarity?: number;
+  Rarity: number;
 }
 
 export interface CloudProduct {
@@ -51,8 +51,10 @@ export interface CloudProduct {
 
 export interface CloudReplaceHallInfo {
   /** What came out in the last 24 hours. */
-  TotalSyntheses?: CloudProduct[] | null;
-  TotalCapRate?: number;
+  TotalSyntheses: CloudProduct[] | null;
+  TotalCapRate: number;
+  /** 0: none is under way. */
+  InYunReplace: { YunReplaceState: number };
 }
 
 export interface CloudIncomeRecord {
@@ -60,22 +62,22 @@ export interface CloudIncomeRecord {
   ReplaceId: string;
   MatsPrice: number;
   Income: number;
-  RecordRealMats?: { GoodImg: string; Property?: GoodsProperty[] }[] | null;
+  RecordRealMats: { GoodImg: string; Property?: GoodsProperty[] }[] | null;
   RealGoodImg: string;
   RealGoodName: string;
-  Property?: GoodsProperty[];
+  Property: GoodsProperty[] | null;
 }
 
 export interface CloudIncomeGroup {
-  RecordResponseModels?: CloudIncomeRecord[] | null;
+  RecordResponseModels: CloudIncomeRecord[] | null;
 }
 
 /** The hall's banner, by theme and language. */
 export interface CloudHallPictures {
-  ImageUrlChineseBlack?: string;
-  ImageUrlEnglishBlack?: string;
-  ImageUrlChineseWhite?: string;
-  ImageUrlEnglishWhite?: string;
+  ImageUrlChineseBlack: string;
+  ImageUrlEnglishBlack: string;
+  ImageUrlChineseWhite: string;
+  ImageUrlEnglishWhite: string;
 }
 
 export const getHallPictures = read<Nothing, CloudHallPictures>('GET YunReplace/YunReplaceHallImageUrl');
@@ -89,7 +91,7 @@ export const getImportable = read<Nothing, ListedFormula[] | null>('GET YunRepla
   reload: 'onFocus',
 });
 /** How many formulas can still be added; without a number, none. */
-export const getCloudRoom = read<Nothing, { LeftAddFormulaCount?: number | null }>(
+export const getCloudRoom = read<Nothing, { LeftAddFormulaCount: number | null }>(
   'GET YunReplace/CreatePreYunReplaceStatistics',
   { reload: 'onFocus' },
 );
