@@ -10,7 +10,7 @@ import {
   storeBounty,
   termsOf,
 } from '@service/trade/bounties/bounties';
-import { receiveRecord } from '@service/trade/bounties/records';
+import { employerRow, receiveRecord } from '@service/trade/bounties/records';
 import { formulasOf } from '@service/trade/formulas/formulas';
 import { getSteamProfile } from '@/core/api/tradeOffers';
 import { reload } from '@/core/net/reload';
@@ -20,7 +20,7 @@ import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { beginPayment, forgetPayment } from '@/trade/payment/followPayments';
 import type { Payable } from '@/trade/payment/payable';
-import { findBountyOrders } from './api';
+import { findBountyOrders, findOwnBounties } from './api';
 import CreateBountyFurnaceView from './create/CreateBountyFurnaceView';
 import BountryFurnaceInfnDetailView from './detail/BountryFurnaceInfnDetailView';
 import { BountyHallContainer } from './hall/BountyHallContainer';
@@ -120,12 +120,17 @@ test('a new bounty isn’t paid again from the list while its money is on its wa
   const paid = navigate.mock.calls[0]![1] as Payable;
   const place = { title: 'my_bounties', page: ['/BountyReplaceContaier'] } as const;
   const key = beginPayment(paid, { place }, () => true);
-  storeBounty(world, makeBounty(world, termsOf(formula, world), { employer: user, rate: 7 }));
+  const bounty = makeBounty(world, termsOf(formula, world), { employer: user, rate: 7 });
+  storeBounty(world, bounty);
+  // Its fee may come without the bounty on top.
+  const row = { ...employerRow(bounty, visit), MatsPrice: bounty.cost / 100 };
+  service.before(findOwnBounties.path, () => reply({ TotalRecord: 1, PageResult: [row] }));
   renderScreen(<MyBountyContainer />);
   await pass();
   expect(screen.getAllByText('付款确认中')).toHaveLength(1);
   act(() => forgetPayment(key));
   expect(screen.queryByText('付款确认中')).toBeNull();
+  service.before(findOwnBounties.path, undefined);
 });
 
 test('materials that don’t suffice can’t be paid for, and a missing one is named', async () => {

@@ -14,8 +14,8 @@ export function readRate(typed: string): string {
 
 export const isRateTooLow = (rate: string): boolean => Number(rate) < LEAST;
 
-/** Names an unpaid bounty for its payment, by what it costs: the server returns no id when it is created. */
-export const unpaidBounty = (total: number | string | undefined): string => `bounty ${toMoney(total)}`;
+/** Names an unpaid bounty for its payment, by what the worker earns: the server returns no id when it is created. */
+export const unpaidBounty = (reward: number | string): string => `bounty ${toMoney(reward)}`;
 
 /** What the employer pays: the bounty, rounded down, on top of the material fee. */
 export function costsOf(materials: number | string, rate: string): { reward: string; total: string } {

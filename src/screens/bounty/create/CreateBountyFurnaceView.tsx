@@ -57,7 +57,7 @@ export default function CreateBountyFurnaceView() {
     // Without an account the outcome would have nowhere to go.
     if (isRetrieved) await needSteamAccount();
     const account = receiver ?? stored.get('RECEIVEGOODSSTEAMINFO');
-    const money = costsOf(formula.data?.AllMaterialPrice ?? 0, rate).total;
+    const { reward, total: money } = costsOf(formula.data?.AllMaterialPrice ?? 0, rate);
     const body: BountyTerms = {
       FormulaId,
       ...(account?.SteamId && { ReceiveSteamID: account.SteamId }),
@@ -67,7 +67,7 @@ export default function CreateBountyFurnaceView() {
       PayMoney: money,
       PayScene: 4,
     };
-    await getGotoCashDesk({ type: CashDeskType.createBounty, money, alias: unpaidBounty(money), body });
+    await getGotoCashDesk({ type: CashDeskType.createBounty, money, alias: unpaidBounty(reward), body });
   });
 
   return (

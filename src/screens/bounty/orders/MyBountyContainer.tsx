@@ -39,13 +39,13 @@ function MyBountyView({ type, searchText }: MyBountyViewProps) {
   const reveal = useRef<RevealHandle>(null);
 
   // The payment may have been confirmed since the row came.
-  const pay = useRowAction(async (ID, { MatsPrice }: OwnBounty) => {
+  const pay = useRowAction(async (ID, { MatsPrice, RewardMoney }: OwnBounty) => {
     const now = await unlessLeft(callApi(getBountyState, { SJId: ID }));
     if (now?.Status && now.Status !== BountyState.unpaid) return reload();
     return getGotoCashDesk({
       type: CashDeskType.payBounty,
       orderIds: [ID],
-      alias: unpaidBounty(MatsPrice),
+      alias: unpaidBounty(RewardMoney),
       money: MatsPrice,
     });
   });

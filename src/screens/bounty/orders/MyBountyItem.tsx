@@ -89,7 +89,7 @@ const confirming: Step = { text: 'pay_confirming' };
 export function MyBountyItem({ item, payClick, makeSure, checkFurnaceResult, isBusy }: MyBountyItemProps) {
   const { ID, SteamId, Status } = item;
   const isUnpaid = Status === BountyState.unpaid;
-  const isBeingPaid = useIsBeingPaid({ orderIds: [ID], ...(isUnpaid && { alias: unpaidBounty(item.MatsPrice) }) });
+  const isBeingPaid = useIsBeingPaid({ orderIds: [ID], ...(isUnpaid && { alias: unpaidBounty(item.RewardMoney) }) });
   const step = isBeingPaid ? confirming : stepOf(BountyRole.employer, Status);
   const isClosed = isUnpaid || isCovered(item);
   return (
