@@ -59,7 +59,7 @@ export const tagsOfOrder = (
 export const stateOf = (
   order: Pick<RentalRow, 'Status' | 'IsOrderComplaint' | 'ComplaintStatus'>,
   t: ReturnType<typeof useTexts>,
-) => rentAccountState(Number(order.Status), order.IsOrderComplaint, complaintOf(order), t);
+) => rentAccountState(order.Status, order.IsOrderComplaint, complaintOf(order), t);
 
 interface RowProps {
   item: OrderRow<RentalRow>;

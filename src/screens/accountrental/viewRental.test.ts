@@ -1,7 +1,7 @@
 import type { RentAccountOrder } from './api';
 import { viewRental } from './viewRental';
 
-const view = (Status: number | string, complaint: number | string | null | undefined, left: number) => {
+const view = (Status: number, complaint: number | null | undefined, left: number) => {
   const { phase, canPlay, isDone, refund } = viewRental(
     {
       Status,
@@ -24,9 +24,8 @@ test.each([
   [2, 3, 0, 'updating code none'],
   [3, undefined, 0, 'over others none'],
   [4, 2, 60, 'withdrawn others known'],
-  // Numbers as texts, and a 0 that was left out.
-  ['2', '1', 60, 'complaining others pending'],
-  ['2', null, 60, 'running code none'],
+  // A 0 that was left out.
+  [2, null, 60, 'running code none'],
 ])('a rental with status %s and complaint %s, %i seconds left: %s', (status, complaint, left, expected) =>
   expect(view(status, complaint, left)).toBe(expected),
 );

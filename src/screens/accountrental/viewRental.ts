@@ -29,9 +29,9 @@ const phases: Partial<Record<number, RentalPhase>> = {
   [RentalState.withdrawn]: 'withdrawn',
 };
 
-/** Servers may write it as text, or leave out a 0. */
+/** Servers may leave out a 0. */
 export const complaintOf = ({ ComplaintStatus }: Pick<RentAccountOrder, 'ComplaintStatus'>): number =>
-  Number(ComplaintStatus || ComplaintState.none);
+  ComplaintStatus || ComplaintState.none;
 
 /** What a rental shows and allows with so many seconds left. */
 export function viewRental(
@@ -43,11 +43,10 @@ export function viewRental(
   left: number,
 ): RentalView {
   const complaint = IsOrderComplaint ? complaintOf({ ComplaintStatus }) : ComplaintState.none;
-  const state = Number(Status);
-  if (state !== RentalState.running) {
-    const isWithdrawn = state === RentalState.withdrawn;
+  if (Status !== RentalState.running) {
+    const isWithdrawn = Status === RentalState.withdrawn;
     return {
-      phase: phases[state] ?? 'none',
+      phase: phases[Status] ?? 'none',
       canPlay: false,
       isDone: true,
       refund: isWithdrawn ? 'known' : 'none',

@@ -5,7 +5,7 @@ import { percentOf } from './percent';
 import { outcomeOf, showsLevel } from './result';
 import { settlementRefusal } from './settlementAmount';
 
-const state = (Status?: number | string, more: object = {}, PayType?: number | string) =>
+const state = (Status?: number, more: object = {}, PayType?: number) =>
   ({
     LastApplyInfo: Status === undefined ? null : { Status, ...more },
     LastSuccessInfo: PayType === undefined ? null : { PayType },
@@ -23,10 +23,12 @@ test.each<[about: string, state: Partial<IntegrityInfo> | null, target: string, 
   ['the base level', state(100, {}, 0), 'choice', true],
   ['an empty application', { ...state(100, {}, 1), LastApplyInfo: {} as never }, 'choice', false],
   ['an empty level', { ...state(-100, { IsLook: true }), LastSuccessInfo: {} as never }, 'choice', false],
-  // Numbers as texts, and a 0 that was left out.
-  ['an application whose state is a text', state('0', { IsSign: true }, 1), 'result', false],
-  ['one whose state was left out', { LastApplyInfo: { IsSign: true } as never }, 'result', false],
-  ['a base level as text', state('100', {}, '0'), 'choice', true],
+  [
+    'an application whose state was left out, since it is 0',
+    { LastApplyInfo: { IsSign: true } as never },
+    'result',
+    false,
+  ],
 ])('%s', (_about, info, target, isLevel) => {
   expect(integrityTargetOf(info)).toBe(target);
   if (info) expect(showsLevel(info as IntegrityInfo)).toBe(isLevel);

@@ -93,13 +93,13 @@ test.each([
   [1, 5, false, '/OrderRentDetail', 2],
   [2, 7, false, undefined, undefined],
   [0, 1, false, undefined, undefined],
-  ['2', '5', false, '/OrderRentDetail', 1],
+  [2, 5, false, '/OrderRentDetail', 1],
   [undefined, 1, false, undefined, undefined],
 ])(
   'a movement of role %s and order type %s (pre-sale: %s) leads to %s',
   (SellType, OrderType, IsPreSale, name, role) => {
     const page = pageOfFlow({ SellType, OrderType, IsPreSale, SerialNum: '7' } as MoneyFlowRecord);
-    expect(page).toEqual(name && [name, { orderId: '7', orderType: Number(OrderType), roleType: role }]);
+    expect(page).toEqual(name && [name, { orderId: '7', orderType: OrderType, roleType: role }]);
   },
 );
 
@@ -112,7 +112,6 @@ test('a used coupon is known by its word in either language, and leads to its or
   ]);
   const used = { Status: 'Used', OrderNum: '1', OrderTreadType: 5 };
   expect(orderOf(used)).toEqual({ orderIds: ['1'], tradeKind: 5 });
-  expect(orderOf({ ...used, OrderTreadType: '5' as never })).toEqual({ orderIds: ['1'], tradeKind: 5 });
   expect([orderOf({ ...used, OrderNum: '' }), orderOf({ ...used, OrderTreadType: 9 })]).toEqual([undefined, undefined]);
 });
 

@@ -21,8 +21,8 @@ export const orderOf = ({
   OrderNum,
   OrderTreadType,
 }: Pick<CashCoupon, 'Status' | 'OrderNum' | 'OrderTreadType'>): Parameters<typeof openOrder>[0] | undefined =>
-  isOneOf(Status, 'mine_benefits_used') && OrderNum && opened.includes(Number(OrderTreadType))
-    ? { orderIds: [OrderNum], tradeKind: Number(OrderTreadType) }
+  isOneOf(Status, 'mine_benefits_used') && OrderNum && opened.includes(OrderTreadType)
+    ? { orderIds: [OrderNum], tradeKind: OrderTreadType }
     : undefined;
 
 /** How much of a quota is used, from 0 to 1. */

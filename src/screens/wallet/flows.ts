@@ -32,13 +32,12 @@ export function toggleType(chosen: readonly number[], key: number): number[] {
 
 /** The page of the order behind a movement. Some have none, and some orders no page. */
 export function pageOfFlow({ SellType, OrderType, SerialNum, IsPreSale }: MoneyFlowRecord): OrderPage | undefined {
-  const [role, orderType] = [Number(SellType || 0), Number(OrderType)];
-  if (!role) return undefined;
-  const isSeller = role !== 2;
+  if (!SellType) return undefined;
+  const isSeller = SellType !== 2;
   // A counter-offer for an item in its cool-down became a pre-sale.
-  if (orderType === TradeType.counterOffer && IsPreSale) {
+  if (OrderType === TradeType.counterOffer && IsPreSale) {
     const roleType = isSeller ? Role.seller : Role.buyer;
-    return ['/OrderBuyDetail', { orderId: SerialNum, roleType, orderType }];
+    return ['/OrderBuyDetail', { orderId: SerialNum, roleType, orderType: OrderType }];
   }
-  return pageOfOrder({ orderIds: [SerialNum], tradeKind: orderType, isSeller });
+  return pageOfOrder({ orderIds: [SerialNum], tradeKind: OrderType, isSeller });
 }

@@ -17,9 +17,9 @@ export interface IntegrityRouteParams {
 /** What the user's state calls for: the result of an application, the form of one that isn't signed, the choice of a level, or the level in force. */
 type IntegrityTarget = 'result' | 'form' | 'choice' | 'level';
 
-/** How an application stands, if there is one. Servers may write it as text, or leave out a 0. */
+/** How an application stands, if there is one. Servers may leave out a 0. */
 export const statusOf = (application: IntegrityApplication | null | undefined): number | undefined =>
-  isEmpty(application) ? undefined : Number(application?.Status || 0);
+  isEmpty(application) ? undefined : application?.Status || 0;
 
 /** An empty state is that of somebody who has never applied. */
 export function integrityTargetOf(state: Partial<IntegrityInfo> | null): IntegrityTarget {
@@ -29,7 +29,7 @@ export function integrityTargetOf(state: Partial<IntegrityInfo> | null): Integri
   if (status === undefined) return 'choice';
   if (status === 0) return application?.IsSign ? 'result' : 'form';
   if (status === -100 && !application?.IsLook) return 'result';
-  if (!Number(level?.PayType)) return 'choice';
+  if (!level?.PayType) return 'choice';
   return status === -100 ? 'result' : 'level';
 }
 
