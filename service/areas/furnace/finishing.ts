@@ -16,6 +16,7 @@ import { priceOf, simulate, tradeUpsOf, type Material, type TradeUp } from '@ser
 import { boxOf } from '@service/trade/formulas/records';
 import { furnaceToFinish } from '@service/trade/furnaces/game';
 import { furnacesOf, showResult, tradeUpFurnace } from '@service/trade/furnaces/furnaces';
+import { codeOf } from '@service/trade/furnaces/records';
 import { day } from '@service/world/time';
 import { page } from '../home/market';
 import { furnaceWith } from './furnaces';
@@ -112,7 +113,7 @@ serveSignedIn(compareTradeUp, ({ FurnaceId, RealReplaceId }, visit) => {
 
 serveSignedIn(publishFurnace, ({ FurnaceID }, visit) => {
   const furnace = furnaceWith(FurnaceID, visit);
-  if (furnace.owner !== visit.user || furnace.state !== FurnaceState.pooling) return false;
+  if (furnace.owner !== visit.user || codeOf(furnace) !== FurnaceState.pooling) return false;
   furnace.isPublic = true;
   furnace.changes.unshift({ by: visit.user, at: Date.now(), text: ['公开了熔炉', 'Made the furnace public'] });
   return true;

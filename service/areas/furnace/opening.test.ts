@@ -1,5 +1,7 @@
 import '..';
 import { PayType } from '@/core/api/payments';
+import { getFurnace } from '@/trade/furnace/api';
+import type { FurnaceDetailInfo } from '@/trade/furnace/records';
 import { dispatch } from '@service/core/dispatch';
 import { furnacesOf } from '@service/trade/furnaces/furnaces';
 import { receive } from '@service/trade/payments';
@@ -14,8 +16,19 @@ async function send<Read>(method: string, path: string, sent: object): Promise<R
   return (await dispatch('main', method, path, sent, visit))!.StatusData.ResultData as Read;
 }
 
+const owing = () => [...furnacesOf(world).values()].find(({ owner, state }) => owner === user && state === 'unpaid')!;
+
+test('a private furnace can be made public wherever its page offers that, also before its deposit is paid', async () => {
+  const furnace = owing();
+  furnace.isPublic = false;
+  const page = await send<FurnaceDetailInfo>('GET', getFurnace.path, { furnaceId: furnace.id, GameId: '730' });
+  expect(page).toMatchObject({ IsSelf: true, PublishState: 201, HLFurnaceState: '100' });
+  expect(await send('POST', 'Furnace/FurnaceToPublic', { FurnaceID: page.ID, GameId: '730' })).toBe(true);
+  expect(furnace.isPublic).toBe(true);
+});
+
 test('a deposit that arrives after its furnace was cancelled goes to the balance', async () => {
-  const furnace = [...furnacesOf(world).values()].find(({ owner, state }) => owner === user && state === 'unpaid')!;
+  const furnace = owing();
   const { balance } = walletOf(world, user);
   const { OrderId } = await send<{ OrderId: string }>('POST', 'Furnace/FurnacePay', {
     PayType: PayType.alipay,
