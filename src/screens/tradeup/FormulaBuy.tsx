@@ -73,7 +73,7 @@ export default function FormulaBuy() {
   const AssetIds = (found.data ?? []).map(({ AssetId }) => AssetId);
   const facts = useApiQuery(getAssetPreviews, { SteamGameId: CS2, AssetIds }, { when: AssetIds.length > 0, empty: [] });
 
-  const rows = joinFacts(found.data ?? [], facts.data ?? null, 'facts or none').filter(
+  const rows = joinFacts(found.data ?? [], facts.data ?? null).filter(
     (row) => isKnownToSteam(row) && !gone.includes(row.GoodsNum),
   );
   const total = sum(...rows.map(({ SellingPrice }) => SellingPrice));

@@ -8,9 +8,9 @@ const rows = [
   { AssetId: '2', GoodsName: 'row' },
 ];
 
-test('rows without facts stay, and two facts for one asset double nothing', () => {
+test('rows without facts stay, but are marked, and two facts for one asset double nothing', () => {
   expect(joinFacts(rows, [fact('2', 'first'), fact('2', 'second')])).toEqual([
-    rows[0],
+    { ...rows[0], isUnknownToSteam: true },
     { AssetId: '2', GoodsName: 'first', PaintWear: '0.1' },
   ]);
   expect(joinFacts(rows, null)).toEqual(rows);

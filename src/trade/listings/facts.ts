@@ -4,11 +4,11 @@ import { callApi } from '@/core/net/callApi';
 import type { Page } from '@/core/contract';
 import { getGame } from '@/core/account/selectedGame';
 
-type Winner = 'facts' | 'row' | 'facts or none';
+type Winner = 'facts' | 'row';
 
 /**
- * Merges the Steam facts into a list's rows, by asset id. Rows without facts stay as they are, and the first record of an asset counts.
- * `wins` decides where both have filled a field. With "facts or none", rows that the facts don't name are marked: see `isKnownToSteam`.
+ * Merges the Steam facts into a list's rows, by asset id. The first record of an asset counts, and rows that the facts don't name are marked:
+ * see `isKnownToSteam`. `wins` decides where both have filled a field.
  */
 export function joinFacts<Row extends { AssetId: string }>(
   rows: readonly Row[],
@@ -19,12 +19,12 @@ export function joinFacts<Row extends { AssetId: string }>(
   for (const fact of facts ?? []) if (!byAsset.has(String(fact.AssetId))) byAsset.set(String(fact.AssetId), fact);
   return rows.map((row) => {
     const fact = byAsset.get(String(row.AssetId));
-    if (!fact) return facts && wins === 'facts or none' ? { ...row, isUnknownToSteam: true } : row;
+    if (!fact) return facts ? { ...row, isUnknownToSteam: true } : row;
     return wins === 'row' ? { ...row, ...fact, ...filled(row) } : { ...fact, ...row, ...filled(fact) };
   });
 }
 
-/** For lists that need the wear of every row. Where the facts themselves couldn't be loaded, all rows count. */
+/** For lists that show only what Steam knows. Where the facts themselves couldn't be loaded, all rows count. */
 export const isKnownToSteam = (row: object): boolean => !('isUnknownToSteam' in row);
 
 /** How long rows wait for their facts, in milliseconds. */

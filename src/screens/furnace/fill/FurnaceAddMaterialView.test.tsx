@@ -23,6 +23,7 @@ beforeEach(() => {
   jest.useFakeTimers();
   service.before('SteamGoods/SellGoodsForYunReplace', () => reply([]));
   service.before('SteamUserProfile/QueryStockForYunReplace', () => reply({ PageResult: [row], TotalRecord: 1 }));
+  service.before('SteamGoods/QueryPreviewAssets', () => reply([{ AssetId: '7', PaintWear: '0.12' }]));
   // It means nothing here: the request has succeeded.
   service.before('YunReplace/StockMatSupply', () => reply(false));
 });
@@ -83,6 +84,15 @@ test.each([
   await press('P250');
   await press('确定');
   expect(sent('Furnace/PurchaseSupply')).toEqual(body);
+});
+
+test('what Steam doesn’t know isn’t offered as a material', async () => {
+  const sold = { ...row, AssetId: '8', StockId: 'S8', GoodsName: 'MP9' };
+  service.before('SteamUserProfile/QueryStockForYunReplace', () => reply({ PageResult: [sold, row], TotalRecord: 2 }));
+  renderScreen(<FurnaceAddMaterialView />, { params: { FurnaceId: 'Y1', comeType: 'yunReplace', type: 1 } });
+  await pass();
+  expect(screen.getByText('P250')).toBeTruthy();
+  expect(screen.queryByText('MP9')).toBeNull();
 });
 
 test('items that were chosen from one account aren’t supplied from another', async () => {

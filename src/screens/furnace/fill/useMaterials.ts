@@ -7,7 +7,7 @@ import { t } from '@/core/i18n/texts';
 import { usePagedList, type PagedResult } from '@/core/net/pagedList';
 import { useStored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
-import { withFacts } from '@/trade/listings/facts';
+import { isKnownToSteam, withFacts } from '@/trade/listings/facts';
 import {
   findGoodsForCloud,
   findGoodsForFurnace,
@@ -78,6 +78,7 @@ export function useMaterials(source: Source, params: FurnaceAddMaterialParams, w
     source,
     list: {
       ...found,
+      rows: found.rows.filter(isKnownToSteam),
       refresh: (options) => {
         setSelected([]);
         return found.refresh(options);

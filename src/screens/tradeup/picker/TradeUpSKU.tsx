@@ -149,7 +149,7 @@ export default function TradeUpSKU() {
   const list = usePagedList(
     findSaleListings,
     { ...fields, GoodsId: Id, Sort: 4, SortType: 1 },
-    { idOf, scope: Id, complete: pageWithFacts(CS2, 'facts or none') },
+    { idOf, scope: Id, complete: pageWithFacts(CS2) },
   );
   useListingChanges(list, 'sale', () => void list.refresh({ quiet: true, inPlace: true }));
 
