@@ -7,7 +7,8 @@ import {
   judgeSlot,
   supplyCloud,
   supplyFurnace,
-  type MaterialRow,
+  type MarketMaterial,
+  type Material,
 } from '@/screens/furnace/fill/api';
 import { MaterialUse } from '@/trade/furnace/payments';
 import { SlotState } from '@/trade/furnace/records';
@@ -34,7 +35,7 @@ import { page } from '../home/market';
 
 /** What fits a furnace or a cloud replace, and how it gets in. */
 
-function itemRecord(asset: Asset, furnace: Furnace, visit: SignedVisit): MaterialRow {
+function materialRecord(asset: Asset, furnace: Furnace, visit: SignedVisit): Material {
   const { AssetId, HashName, GoodsName, Icon, Property, CDTime, FrauDwarnings } = previewRecord(asset, visit);
   return {
     AssetId,
@@ -48,19 +49,19 @@ function itemRecord(asset: Asset, furnace: Furnace, visit: SignedVisit): Materia
   };
 }
 
-const listingRecord = (listing: Listing, furnace: Furnace, visit: SignedVisit): MaterialRow => {
-  const { asset, seller, num, price } = listing;
-  return {
-    ...itemRecord(asset, furnace, visit),
-    StockId: asset.stockId,
-    GoodsNum: num,
-    SellPrice: yuan(price),
-    UserHead: seller.avatar,
-    UserName: seller.name,
-    IsFirst: seller.delivery.fast,
-    IsAutoShipping: seller.delivery.automatic,
-  };
-};
+const marketRecord = (
+  { asset, seller, num, price }: Listing,
+  furnace: Furnace,
+  visit: SignedVisit,
+): MarketMaterial => ({
+  ...materialRecord(asset, furnace, visit),
+  GoodsNum: num,
+  SellPrice: yuan(price),
+  UserHead: seller.avatar,
+  UserName: seller.name,
+  IsFirst: seller.delivery.fast,
+  IsAutoShipping: seller.delivery.automatic,
+});
 
 const openSlots = ({ slots }: Furnace): Slot[] => slots.filter(({ state }) => state === SlotState.empty);
 
@@ -77,10 +78,10 @@ function stockFor(
   return {
     TotalRecord: found.length,
     // Whole rows of the inventory: some go on to the screen that puts them on sale.
-    PageResult: page(found, query).map((asset) => ({
-      ...stockRecord([asset], visit),
-      ...itemRecord(asset, furnace, visit),
-    })),
+    PageResult: page(found, query).map((asset) => {
+      const { RefPrice, CDTime } = materialRecord(asset, furnace, visit);
+      return { ...stockRecord([asset], visit), RefPrice, CDTime };
+    }),
   };
 }
 serveSignedIn(findStockForFurnace, ({ FurnaceId, ...query }, visit) => stockFor(FurnaceId, query, visit));
@@ -88,7 +89,7 @@ serveSignedIn(findStockForCloud, ({ YunReplaceId, ...query }, visit) => stockFor
 
 const MOST = 60;
 
-function goodsFor(id: string, visit: SignedVisit): MaterialRow[] {
+function goodsFor(id: string, visit: SignedVisit): MarketMaterial[] {
   const { user, world } = visit;
   const furnace = furnaceToFill(id, visit);
   const slots = openSlots(furnace);
@@ -98,7 +99,7 @@ function goodsFor(id: string, visit: SignedVisit): MaterialRow[] {
     .filter(({ asset, seller }) => seller !== user && slots.some((slot) => fits(slot, asset)))
     .sort((one, other) => one.price - other.price)
     .slice(0, MOST)
-    .map((listing) => listingRecord(listing, furnace, visit));
+    .map((listing) => marketRecord(listing, furnace, visit));
 }
 serveSignedIn(findGoodsForFurnace, ({ FurnaceId }, visit) => goodsFor(FurnaceId, visit));
 serveSignedIn(findGoodsForCloud, ({ YunReplaceId }, visit) => goodsFor(YunReplaceId, visit));
@@ -135,14 +136,19 @@ serveSignedIn(findOwnersGoods, ({ FurnaceMatId, ReplaceType }, visit) => {
   const isOwn = furnace.owner === visit.user;
   // Substitutes for a cloud replace are always bought, also by its owner.
   if (!isOwn || ReplaceType === 1)
-    return ownersListings(isOwn ? visit.world.traders[0]! : furnace.owner, slot, visit).map((listing) =>
-      listingRecord(listing, furnace, visit),
+    return ownersListings(isOwn ? visit.world.traders[0]! : furnace.owner, slot, visit).map(
+      ({ asset, num, price }) => ({
+        ...materialRecord(asset, furnace, visit),
+        StockId: asset.stockId,
+        GoodsNum: num,
+        SellPrice: yuan(price),
+      }),
     );
   return [...furnace.receiver.inventory]
     .filter((asset) => canReplace(slot, asset) && isFree(asset, furnace))
     .map((asset) => {
-      const row = itemRecord(asset, furnace, visit);
-      return { ...row, StockId: asset.stockId, SellPrice: row.RefPrice };
+      const row = materialRecord(asset, furnace, visit);
+      return { ...row, StockId: asset.stockId, GoodsNum: '', SellPrice: row.RefPrice };
     });
 });
 

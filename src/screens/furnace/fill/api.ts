@@ -1,30 +1,39 @@
 import { changeOnce, read, type Page } from '@/core/contract';
 import type { AssetPreview, GoodsProperty } from '@/core/api/market';
+import type { StockItem } from '@/core/api/stock';
 
-/** Something that fits an open slot: an own item, or a listing. Steam's facts are merged in. */
-export interface MaterialRow extends Partial<
-  Pick<AssetPreview, 'PaintWear' | 'Stickers' | 'Keychains' | 'PaintLabel' | 'PaintSeedLabel'>
-> {
+/** Something that fits an open slot. */
+export interface Material {
   AssetId: string;
   HashName: string;
   GoodsName: string;
   Icon: string;
-  Property?: GoodsProperty[];
+  Property: GoodsProperty[];
   /** The value that the income is shared out by. */
-  RefPrice?: number;
-  CDTime?: string;
-  FrauDwarnings?: string | readonly string[] | null;
-  /** Own items, and those of the owner's stock. */
-  StockId?: string;
-  /** Listings, and what the owner sells. */
-  GoodsNum?: string;
-  SellPrice?: number;
-  /** Listings on the market: the seller, and how fast they deliver. */
-  UserHead?: string;
-  UserName?: string;
-  IsFirst?: boolean;
-  IsAutoShipping?: boolean;
+  RefPrice: number;
+  CDTime: string;
+  FrauDwarnings: string | readonly string[] | null;
 }
+type OwnItem = StockItem & Pick<Material, 'RefPrice' | 'CDTime'>;
+interface Listed extends Material {
+  GoodsNum: string;
+  SellPrice: number;
+}
+export interface MarketMaterial extends Listed {
+  UserHead: string;
+  UserName: string;
+  /** How fast the seller delivers. */
+  IsFirst: boolean;
+  IsAutoShipping: boolean;
+}
+/** From the stock of the furnace's owner, who adds it without a purchase. */
+export interface Substitute extends Listed {
+  StockId: string;
+}
+/** A row of any source, with Steam's facts. */
+export type MaterialRow = Material &
+  Partial<MarketMaterial & Substitute> &
+  Partial<Pick<AssetPreview, 'PaintWear' | 'Stickers' | 'Keychains' | 'PaintLabel' | 'PaintSeedLabel'>>;
 
 interface StockQuery {
   SteamGameId: string;
@@ -32,22 +41,22 @@ interface StockQuery {
   PageIndex: number;
   PageSize: number;
 }
-export const findStockForFurnace = read<StockQuery & { FurnaceId: string }, Page<MaterialRow>>(
+export const findStockForFurnace = read<StockQuery & { FurnaceId: string }, Page<OwnItem>>(
   'POST SteamUserProfile/QueryStockForFurnace',
 );
-export const findStockForCloud = read<StockQuery & { YunReplaceId: string }, Page<MaterialRow>>(
+export const findStockForCloud = read<StockQuery & { YunReplaceId: string }, Page<OwnItem>>(
   'POST SteamUserProfile/QueryStockForYunReplace',
 );
 
-export const findGoodsForFurnace = read<{ SteamGameId: string; FurnaceId: string }, MaterialRow[]>(
+export const findGoodsForFurnace = read<{ SteamGameId: string; FurnaceId: string }, MarketMaterial[]>(
   'POST SteamGoods/SellGoodsForFurnace',
 );
-export const findGoodsForCloud = read<{ SteamGameId: string; YunReplaceId: string }, MaterialRow[]>(
+export const findGoodsForCloud = read<{ SteamGameId: string; YunReplaceId: string }, MarketMaterial[]>(
   'POST SteamGoods/SellGoodsForYunReplace',
 );
 
 /** What the owner offers in place of what a slot asks for. `ReplaceType` 0: a furnace's, 1: a cloud replace's. */
-export const findOwnersGoods = read<{ SteamGameId: string; FurnaceMatId: string; ReplaceType: 0 | 1 }, MaterialRow[]>(
+export const findOwnersGoods = read<{ SteamGameId: string; FurnaceMatId: string; ReplaceType: 0 | 1 }, Substitute[]>(
   'POST SteamGoods/MasterSellGoodsForFurnace',
 );
 

@@ -7,6 +7,9 @@ const row = (id: string, HashName = 'P250') => ({
   HashName,
   GoodsName: HashName,
   Icon: '',
+  Property: [],
+  CDTime: '',
+  FrauDwarnings: null,
   RefPrice: 1.1,
   SellPrice: 2.2,
 });
