@@ -49,10 +49,11 @@ serveSignedIn(checkFurnace, ({ formulaId }, visit) => !!formulaWith(formulaId, v
 
 serveSignedIn(getFurnaceFormula, ({ FormulaID }, visit) => {
   const formula = formulaWith(FormulaID, visit);
-  const { HLMaterials, HLResult, IsNoWear, AllMaterialPrice, SimulaResultMaxPrice } = furnaceRecord(
+  const { HLMaterials, HLResult, AllMaterialPrice, SimulaResultMaxPrice } = furnaceRecord(
     makeFurnace({ owner: visit.user, formula }, visit.world),
     visit,
   );
+  const IsNoWear = takesAnyWear(formula, visit.world);
   return { HLMaterials, HLResult, IsNoWear, AllMaterialPrice, SimulaResultMaxPrice };
 });
 
@@ -61,7 +62,12 @@ const owingOf = ({ user, world }: SignedVisit): Furnace | undefined =>
 
 serveSignedIn(findOwedTopUp, (_sent, visit) => {
   const furnace = owingOf(visit);
-  return furnace ? { Has: true, FurnaceID: furnace.id, FurnaceNum: furnace.num, Title: furnace.title } : { Has: false };
+  return {
+    Has: !!furnace,
+    FurnaceID: furnace?.id ?? '',
+    FurnaceNum: furnace?.num ?? '',
+    Title: furnace?.title ?? '',
+  };
 });
 
 /** Checks what a new furnace is to be like. Nothing is stored yet. */

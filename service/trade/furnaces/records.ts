@@ -14,10 +14,10 @@ import { asText, iconOf, propertiesOf, say, yuan } from '@service/records/record
 import type { Listing, World } from '@service/world';
 import { serverTime } from '@service/world/time';
 import { levelOf } from '@service/world/people';
-import { gradeOf, priceOf, type Formula, type Outcome, type Simulation } from '../formulas/formulas';
+import { gradeOf, priceOf, type Outcome } from '../formulas/formulas';
 import { boxOf, materialRecord, outcomeRecord } from '../formulas/records';
 import { itemsToList } from './materials';
-import { canReplace, fits, type Furnace, furnacesOf, sharesOf, type Slot, takesAnyWear } from './furnaces';
+import { canReplace, fits, type Furnace, furnacesOf, sharesOf, type Slot } from './furnaces';
 
 /** API records of furnaces. */
 
@@ -84,15 +84,6 @@ const simulated = (outcomes: readonly Outcome[], first: Slot | undefined, visit:
     IsSpecial: !outcome.type.collection,
   }));
 
-/** What a formula says before a furnace exists, and every furnace repeats. */
-const formulaPart = (formula: Formula, { cost, best, breakEven }: Simulation, { world }: Visit) => ({
-  FormulaId: formula.id,
-  AllMaterialPrice: yuan(cost),
-  SimulaResultMaxPrice: yuan(priceOf(best.type, world)),
-  CapitalPreservationRate: breakEven,
-  IsNoWear: takesAnyWear(formula, world),
-});
-
 const total = (slots: readonly Slot[]): number => slots.reduce((sum, { value }) => sum + value, 0);
 
 const money = (fen: number): string => yuan(fen).toFixed(2);
@@ -137,7 +128,6 @@ export function furnaceRecord(furnace: Furnace, visit: Visit): FurnaceDetailInfo
   const theirs = [...furnacesOf(world).values()].filter((one) => one.owner === owner);
   const isOwner = owner === user;
   return {
-    ...formulaPart(formula, simulation, visit),
     ID: furnace.id,
     FurnaceNum: furnace.num,
     Title: furnace.title,
@@ -149,7 +139,10 @@ export function furnaceRecord(furnace: Furnace, visit: Visit): FurnaceDetailInfo
     IsYunReplace: furnace.isCloud,
     AllowReplace: furnace.takesSubstitutes,
     ReceiveSteamId: furnace.receiver.steamId,
+    FormulaId: formula.id,
     SimulaResultMaxPrice: yuan(deposit),
+    AllMaterialPrice: yuan(simulation.cost),
+    CapitalPreservationRate: simulation.breakEven,
     FurnaceOpenRate: furnace.openRate,
     HLMaterials: slots.map((slot) => slotRecord(slot, visit)),
     HLResult: result
@@ -243,7 +236,7 @@ export function furnaceRow(furnace: Furnace, visit: Visit): FurnaceListItem {
     RemainingTime: secondsLeft(furnace),
     Announcement: notice ? say(notice, visit) : '',
     IsAutoBestResult: false,
-    IsSpecialStyleDeposit: false,
+    IsSpecialStyleDeposit: !!best.type.special,
     IsFreeOpenFee: furnace.isFreeAfterLoss,
     IsYunReplace: furnace.isCloud,
     IsFurnaceUser: owner === user,

@@ -160,9 +160,6 @@ export interface FurnaceDetailInfo {
   Level: number;
   CapitalPreservationCount?: number | null;
   FurnaceCount?: number | null;
-  /** Only of a formula: any wear will do, so the deposit is known before the furnace exists. */
-  IsNoWear?: boolean;
-  Materials?: unknown[];
 }
 
 /** A row of a furnace list. */

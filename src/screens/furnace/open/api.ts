@@ -3,10 +3,13 @@ import type { FurnaceDetailInfo, FurnaceListItem } from '@/trade/furnace/records
 import type { FurnaceTerms } from '@/trade/furnace/payments';
 
 /** What is known of a furnace before it exists. */
-export type FurnaceFormula = Pick<
+export interface FurnaceFormula extends Pick<
   FurnaceDetailInfo,
-  'HLMaterials' | 'HLResult' | 'IsNoWear' | 'AllMaterialPrice' | 'SimulaResultMaxPrice'
->;
+  'HLMaterials' | 'HLResult' | 'AllMaterialPrice' | 'SimulaResultMaxPrice'
+> {
+  /** Any wear will do, so the deposit is known already. */
+  IsNoWear: boolean;
+}
 export const getFurnaceFormula = read<{ FormulaID: string; GameId: string }, FurnaceFormula>(
   'GET Furnace/FurnaceFormulaDetail',
 );
@@ -14,9 +17,9 @@ export const getFurnaceFormula = read<{ FormulaID: string; GameId: string }, Fur
 /** A furnace of the user's that owes a top-up. Until that is paid, they can't open another. */
 export interface OwedTopUp {
   Has: boolean;
-  FurnaceID?: string;
-  FurnaceNum?: string;
-  Title?: string;
+  FurnaceID: string;
+  FurnaceNum: string;
+  Title: string;
 }
 export const findOwedTopUp = read<Nothing, OwedTopUp | null>('POST Furnace/ExistingNeedSupplementDeposite');
 

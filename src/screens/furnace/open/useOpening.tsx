@@ -19,7 +19,7 @@ const notices = {
   paid: { text: 'pay_success_furnace', silencedBy: 'FurnaceDepositPaySuccessTip' },
 } as const satisfies Record<string, { text: TextKey; silencedBy: string }>;
 
-const tellOfTopUp = ({ FurnaceID = '', FurnaceNum = '', Title = '' }: OwedTopUp) =>
+const tellOfTopUp = ({ FurnaceID, FurnaceNum, Title }: OwedTopUp) =>
   Router.push('/DepositeExtendPayTipView', { FurnaceID, FurnaceNum, FurnaceTitle: Title, isBottomClick: false });
 
 /** Opens a furnace: at once with its deposit, or without one where that has to be worked out first. */
