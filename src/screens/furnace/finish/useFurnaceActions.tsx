@@ -30,6 +30,7 @@ export function useFurnaceActions(
   const hasVoucher = useApiQuery(getFurnaceVoucherConfig, undefined, { quiet: true }).data
     ?.EnableFurnaceRegisterVoucher;
 
+  const recordId = furnace?.ID ?? FurnaceID;
   const key = { furnaceId: FurnaceID, GameId: CS2 };
   const edit = (change: Partial<FurnaceDetailInfo>) =>
     editResponse(getFurnace, key, (now) => now && { ...now, ...change }, { keepsTime: true });
@@ -44,7 +45,7 @@ export function useFurnaceActions(
   const verifying = useVerifying(FurnaceID, load);
 
   const publish = useAction(async () => {
-    await callApi(publishFurnace, { FurnaceID, GameId: CS2 });
+    await callApi(publishFurnace, { FurnaceID: recordId, GameId: CS2 });
     end('publish');
     edit({ PublishState: Number(PublishState.open) });
     ToastUtil.showText(t('furnace_published'));
@@ -87,7 +88,7 @@ export function useFurnaceActions(
           visible={shown === 'report'}
           closeClick={close}
           sendReport={(ReportType, ReportDesscribe) =>
-            callApi(reportFurnace, { FurnaceID: furnace?.ID ?? FurnaceID, ReportType, ReportDesscribe })
+            callApi(reportFurnace, { FurnaceID: recordId, ReportType, ReportDesscribe })
           }
         />
         <ShareGoodsModal
