@@ -99,10 +99,16 @@ const money = {
   selector: fractions.join(),
   message: 'Binary fractions lose cents: `accMul`, `accSub` and others in core/helpers/money.',
 };
+/** Nothing loads again after a `read`, and a lost response is taken for one that hasn't done anything. */
+const changes = {
+  selector:
+    "CallExpression[callee.name='read'] > Literal[value=/\\u002F(Accept|Cancel|Close|Delete|Edit|Exit|Insert|Join|Modify|Publish|Refuse|Remove|Save|Send|Set|Submit)/]",
+  message: 'By its name it changes something: declare it as a `change`.',
+};
 const session = {
   files: ['src/**'],
   ignores: ['**/*.test.*', 'src/core/login/**'],
-  rules: { 'no-restricted-syntax': ['error', signedIn, money] },
+  rules: { 'no-restricted-syntax': ['error', signedIn, money, changes] },
 };
 
 /** Chinese, or an English word that isn't a name. */
