@@ -323,7 +323,8 @@ export function listingDetail(listing: Listing, visit: Visit): GoodsListing {
   return {
     ...record,
     Icon: record.GoodsImg,
-    Asset: { AssetId: asset.id },
+    // Only rents carry the item's id in here.
+    ...(listing.trade === 'rent' ? { AssetId: '', Asset: { AssetId: asset.id } } : { Asset: null }),
     // Leases aren't counted.
     Total: state === 'live' && listing.trade !== 'transfer' ? 1 : 0,
     IsShopOnline: seller.shop.online,

@@ -226,7 +226,7 @@ interface DetailFields {
   /** The rent order of one's own rented-out item: 2 to 6 while it runs. */
   OrderStatus: number;
   /** Rent details carry the item's id here. */
-  Asset: { AssetId: string };
+  Asset: { AssetId: string } | null;
 }
 
 /** A listing: on sale, in pre-sale, for rent or offered for rent transfer. Prices in yuan. The Steam facts are joined to it by `AssetId`. */
