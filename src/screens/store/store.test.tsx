@@ -80,6 +80,16 @@ it('a row that isn’t offered is hidden, and the pages after it are still loade
   expect(screen.queryByText('Item 102')).toBeNull();
 });
 
+it('an own listing is edited by its kind, also one that the server calls the viewer’s', async () => {
+  service.before(LIST, () =>
+    reply({ TotalRecord: 1, PageResult: [row(1, { TradeType: 1, IsSelfGoods: true, IsBelong: true })] }),
+  );
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  openShop();
+  fireEvent.press(await screen.findByText('改价'));
+  await waitFor(() => expect(push.mock.calls).toMatchObject([['/RentAndSaleListView', { editPrice: true }]]));
+});
+
 it('guests sort after a login, and get their rows back without a sort', async () => {
   stored.remove('TokenKey', 'USERINFO');
   openShop();

@@ -68,10 +68,10 @@ export const SellerStoreSellingList: StoreListSettings = {
   side: 'buy',
   from: SHOP,
   act: (listing) =>
-    isPreSale(listing) || listing.IsBelong
-      ? buyPreSale(listing, SHOP)
-      : isOwn(listing)
-        ? changePrice(listing, 'buy', SHOP)
+    isOwn(listing) && !isPreSale(listing)
+      ? changePrice(listing, 'buy', SHOP)
+      : isPreSale(listing) || listing.IsBelong
+        ? buyPreSale(listing, SHOP)
         : buyListing(listing),
 };
 
