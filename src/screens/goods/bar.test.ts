@@ -157,6 +157,11 @@ it.each<[string, Case, string[]]>([
     { side: 'rent', listing: { SellingPrice: 0, Price: 1, Deposits: 90 }, from: '库存' },
     ['os_rent_price 1.00', 'yajin 90.00'],
   ],
+  [
+    'a lease that is handed over, whatever the item was sold for',
+    { listing: { SellPrice: 5, SellingPrice: 80 }, from: '租赁过户' },
+    ['transfer_for 5.00'],
+  ],
 ])('%s tells its prices', (_name, input, lines) => {
   expect(priceLines(inputOf(input)).map(({ label, amount }) => [label, amount].filter(Boolean).join(' '))).toEqual(
     lines,

@@ -1,15 +1,7 @@
 import { isPositive, sum, toMoney, type Amount } from '@/core/helpers/money';
 import { isEmpty } from '@/core/helpers/checks';
 import type { TextKey } from '@/core/i18n/texts';
-import {
-  isOwn,
-  isPreSale,
-  priceOf,
-  rentButtonOf,
-  rentRange,
-  type ListingRecord,
-  type Side,
-} from '@/trade/listings/listing';
+import { isOwn, isPreSale, rentButtonOf, rentRange, type ListingRecord, type Side } from '@/trade/listings/listing';
 import type { GoodsDetailParams, OwnRecord } from './params';
 
 /** What the bar's price and buttons depend on. The 3D page's bar differs from the listing's in a few things. */
@@ -151,8 +143,8 @@ export const rentText = (input: Rented & Pick<BarInput, 'params'>): string =>
 /** The price, and below it the deposit. */
 export function priceLines(input: BarInput): PriceLine[] {
   const { listing, side, params, is3D } = input;
-  const { SellingPrice, Price, Deposits, Deposit, TransferFee } = listing;
-  if (params.from === '租赁过户') return [{ label: 'transfer_for', amount: toMoney(priceOf(listing)) }];
+  const { SellingPrice, SellPrice, Price, Deposits, Deposit, TransferFee } = listing;
+  if (params.from === '租赁过户') return [{ label: 'transfer_for', amount: toMoney(SellPrice) }];
   const rent: PriceLine = { label: 'os_rent_price', amount: rentText(input), isDaily: true };
   const deposit: PriceLine[] = (Deposits ?? 0) > 0 ? [{ label: 'yajin', amount: toMoney(Deposits) }] : [];
   if (isFromStock(params)) {

@@ -51,10 +51,10 @@ export function SKUSellListItem<Row extends ListingRecord>({
   const t = useTexts();
   const { isNarrow, width } = useScreen();
   const rowPicture = useRowPicture();
-  const price = priceOf(item);
   const isCooling = isPreSale(item);
   const isOffer = !!offer;
   const isTransfer = offer === 'transfer';
+  const price = isTransfer ? item.SellPrice : priceOf(item);
   // A transfer has a tag and a wider button.
   const hasPriceName = !shop && (isTransfer ? width >= 390 : !isNarrow);
   const hasBond = shop === 'search' && isCooling;

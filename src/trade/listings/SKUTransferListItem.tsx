@@ -10,7 +10,7 @@ import { toMoney } from '@/core/helpers/money';
 import { RMB } from '@/core/settings';
 import { useTexts } from '@/core/i18n/texts';
 import { Box } from '@/platform/drawing';
-import { depositOf, isOwn, numberOf, pictureOf, priceOf, sellerOf, type ListingRecord } from './listing';
+import { depositOf, isOwn, numberOf, pictureOf, sellerOf, type ListingRecord } from './listing';
 import { ClaimTag, ItemFacts, PaintBadge, rentBadges, RowButton, SellerLine, SellerNote, useRowPicture } from './parts';
 import type { ListingCellProps } from './SKUSellListItem';
 
@@ -31,7 +31,7 @@ export function SKUTransferListItem<Row extends ListingRecord>({
   const t = useTexts();
   const { isNarrow } = useScreen();
   const rowPicture = useRowPicture();
-  const price = priceOf(item);
+  const price = item.SellPrice;
   const claim = <ClaimTag type={item.ClaimType} />;
   const view = item.View?.View;
   const figuresOf = [

@@ -18,7 +18,7 @@ import { space, tabularNums, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { needRealName, needSteamAccount } from '@/trade/actions/checks';
 import { progress, serviceFee, wholeRent } from '@/trade/leases/sums';
-import { numberOf, priceOf, type ListingRecord } from '@/trade/listings/listing';
+import { numberOf, type ListingRecord } from '@/trade/listings/listing';
 import { ListingCard } from '@/trade/listings/ListingCard';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { ConfirmFrame } from '@/trade/payment/ConfirmFrame';
@@ -72,7 +72,7 @@ export default function ConfirmTransferOrder() {
     await getGotoCashDesk({
       type: CashDeskType.takeOverLease,
       money: total,
-      sellPrice: priceOf(goodsInfo),
+      sellPrice: SellPrice ?? 0,
       rentAmount,
       goodsNums: [num],
     });
@@ -93,7 +93,7 @@ export default function ConfirmTransferOrder() {
     <ConfirmFrame
       header={
         <View style={{ padding: space.m, paddingBottom: space.xs }}>
-          <ListingCard listing={goodsInfo} />
+          <ListingCard listing={{ ...goodsInfo, SellingPrice: SellPrice }} />
         </View>
       }
       agreement={{
