@@ -60,7 +60,10 @@ export const steamTexts = {
   // the relay, and the login by password
   mine_login_fail: ['Steam登录失败，请稍后重试', 'Steam didn’t log you in. Please try again later.'],
   mine_password_error: ['Steam密码错误', 'Wrong Steam password'],
-  mine_token_invalid: ['令牌已失效，请重新绑定', 'Steam no longer accepts this authenticator'],
+  mine_token_invalid: [
+    '令牌已失效，请重新绑定',
+    'Steam no longer accepts this authenticator. Please move it here again.',
+  ],
   mine_fill_login_password: ['输入Steam登录密码', 'Your Steam password'],
   mine_fill_login_password_tip: ['请输入Steam登录密码', 'Steam password'],
   mine_modify_steam_login_password_tip: [
@@ -107,6 +110,11 @@ export const steamTexts = {
   move_guard_tip: [
     '移入后，可在App内查看验证码、批量确认报价',
     'Then you see its codes here, and accept several offers at once.',
+  ],
+  move_guard_again: ['重新移入Steam令牌', 'Move Steam Guard here again'],
+  move_guard_again_tip: [
+    '令牌转移到其他手机后，App内的验证码会失效',
+    'Once another phone has taken it over, its codes here no longer work.',
   ],
   unbind_steam: ['解绑账号', 'Unlink this account'],
   sb_in_progress: ['处理中', 'One moment'],

@@ -60,6 +60,8 @@ export function AccountSettings({
   const [typed, setTyped] = useState<string>();
   const link = typed ?? TradeLink ?? '';
   const moving = useMoveGuard({ steamID: SteamId, nick, header });
+  const leadsToTabs = isGuarded && !isInTabs;
+  const move = isGuarded ? 'move_guard_again' : 'move_guard';
 
   const saving = useAction(async () => {
     const tradeLink = link.trim();
@@ -143,15 +145,13 @@ export function AccountSettings({
 
       <Button title={t('mine_one_key_set')} onPress={onOneKeySet} />
 
-      {!isInTabs && (
-        <RowGroup tip={isGuarded ? undefined : t('move_guard_tip')}>
-          <LeftTextRightTextAndImgView
-            icon={<ShieldCheck size={20} color={colours.ThemeColor} />}
-            title={t(isGuarded ? 'tavrolin_token' : 'move_guard')}
-            onPress={isGuarded ? moving.openTabs : moving.start}
-          />
-        </RowGroup>
-      )}
+      <RowGroup tip={leadsToTabs ? undefined : t(`${move}_tip`)}>
+        <LeftTextRightTextAndImgView
+          icon={<ShieldCheck size={20} color={colours.ThemeColor} />}
+          title={t(leadsToTabs ? 'tavrolin_token' : move)}
+          onPress={leadsToTabs ? moving.openTabs : moving.start}
+        />
+      </RowGroup>
 
       <RowGroup>
         <ActionRow title={t('unbind_steam')} colour={colours.DangerColor} onPress={onUnbind} />

@@ -95,6 +95,19 @@ test('an account can be unbound though another phone has taken its authenticator
   open.mockRestore();
 });
 
+test('what another phone has taken over can be moved into the app again', async () => {
+  stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  const open = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  open.mockClear();
+  const { steamId } = user.accounts.find((account) => account.guarded)!;
+  renderScreen(<SteamAccountManager />, { params: { steamID: steamId, isFromBind: true } });
+  fireEvent.press(await screen.findByText('重新移入Steam令牌'));
+  await waitFor(() => expect(open).toHaveBeenCalledWith('/SteamBindTipDialog', expect.anything()));
+  (open.mock.calls[0]![1] as { onSureClick: () => void }).onSureClick();
+  expect(open).toHaveBeenLastCalledWith('/SteamBindToken', expect.objectContaining({ steamID: steamId }));
+  open.mockRestore();
+});
+
 test('an account that isn’t bound any more leaves its page, whoever has unbound it', async () => {
   stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
   const account = user.accounts.at(-1)!;
