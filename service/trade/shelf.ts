@@ -60,8 +60,8 @@ export function isAlwaysRefused(asset: Asset, world: World): boolean {
 export const ownAsset = (stockId: string, { world, user }: SignedVisit): Asset | undefined => {
   const ids = world.part('assets by stock id', () => new Map<string, Asset>());
   const known = ids.get(stockId);
-  const asset =
-    known ?? user.accounts.flatMap(({ inventory }) => [...inventory]).find((each) => each.stockId === stockId);
+  // What is with a renter is in no inventory.
+  const asset = known ?? [...world.assets.values()].find((each) => each.stockId === stockId);
   if (asset) ids.set(stockId, asset);
   return asset?.account.owner === user ? asset : undefined;
 };

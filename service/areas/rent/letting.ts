@@ -19,11 +19,9 @@ import { draftOrder, dueOf, isOpen, moveOrder, orderFor, placeOrder, type Order 
 import { payable, type Bill } from '@service/trade/payments';
 import {
   automaticReturns,
-  isLet,
   leaseOf,
+  ownLeaseOf,
   rentOf,
-  rentOrderFor,
-  rentOrdersOf,
   transferListingOf,
   type RentOrder,
 } from '@service/trade/leases/leases';
@@ -54,10 +52,8 @@ Object.assign(tips, {
 /** The highest price that the platform takes, in fen. */
 const limitOf = ({ asset, deposit }: RentOrder) => Math.min(deposit, Math.round(asset.type.price * 1.5));
 
-function ownLease(num: string, visit: SignedVisit): RentOrder {
-  const order = rentOrderFor(visit, num);
-  return order.owner === visit.user && isLet(order) ? order : refuse(3002, ['该租赁单已结束', 'This lease has ended']);
-}
+const ownLease = (num: string, visit: SignedVisit): RentOrder =>
+  ownLeaseOf(num, visit) ?? refuse(3002, ['该租赁单已结束', 'This lease has ended']);
 
 function ownOffer(num: string, { world, user }: SignedVisit): Listing {
   const listing = world.listing(num);
@@ -212,20 +208,19 @@ payable(payCalls.payTransFerOrder, ({ OrderIds: [num = ''] }, visit) => {
 
 // subletting
 
-/** On which terms a renter may let an item of the user's on, by the number of its listing, or of the lease that it is in. */
-function onwardOf(num: string, { world, user }: SignedVisit) {
+/** A listing for rent, with the terms on which its renter may let the item on. */
+function ownRentOf(num: string, { world, user }: SignedVisit) {
   const listing = world.listing(num);
-  if (listing?.rent && listing.seller === user && listing.state === 'live') return { ...listing, terms: listing.rent };
-  const order = rentOrdersOf(world).get(num);
-  if (!order || order.owner !== user || !isLet(order)) return undefined;
-  return { ...order, terms: (order.onward ??= { sublet: false, longPrice: 0 }) };
+  return listing?.rent && listing.seller === user && listing.state === 'live'
+    ? { ...listing, rent: listing.rent }
+    : undefined;
 }
 
 serveSignedIn(getSubletSettings, (numbers, visit) =>
   numbers.flatMap((num) => {
-    const found = onwardOf(num, visit);
+    const found = ownRentOf(num, visit);
     if (!found) return [];
-    const { terms: rent, price, deposit } = found;
+    const { rent, price, deposit } = found;
     const [short, long] = rent.subletPrices ?? [price, rent.longPrice || price];
     return [
       {
@@ -242,10 +237,10 @@ serveSignedIn(getSubletSettings, (numbers, visit) =>
 );
 
 serveSignedIn(saveSubletSettings, ({ Goods }, visit) => {
-  const found = Goods.map(({ GoodsNum }) => onwardOf(GoodsNum, visit));
+  const found = Goods.map(({ GoodsNum }) => ownRentOf(GoodsNum, visit));
   if (!found.every((each) => each)) return false;
   Goods.forEach((sent, index) =>
-    Object.assign(found[index]!.terms, {
+    Object.assign(found[index]!.rent, {
       sublet: Number(sent.SupportSublet) === 1,
       subletPrices: [fen(sent.SubletRentPrice), fen(sent.SubletLongRentPrice)],
       hasFreeDay: Number(sent.SubletSellerFreeRentDay) === 1,

@@ -8,9 +8,9 @@ import {
 } from '@/screens/sell/api';
 import { serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { gameOf } from '@service/records/games';
-import { previewRecord } from '@service/records/listingRecords';
 import { yuan } from '@service/records/records';
 import { isLet, rentOrdersOf, transferListingOf, type RentOrder } from '@service/trade/leases/leases';
+import { rentRow } from '@service/trade/leases/records';
 import { page } from '../home/market';
 import { fitsOwn, sortOwn } from './ownListings';
 
@@ -26,28 +26,18 @@ const find = (query: Partial<OwnGoodsQuery>, { world, user }: SignedVisit): Rent
     ({ since }) => since,
   );
 
-function record(order: RentOrder, visit: SignedVisit): SellerRentOrder {
-  const { asset, step, mark } = order;
-  const facts = previewRecord(asset, visit);
-  return {
-    ...facts,
-    GoodsImg: facts.Icon,
-    OrderId: order.num,
-    GoodsNum: order.num,
-    SupportSublet: order.onward?.sublet ? 1 : 0,
-    TransferGoodsNum: transferListingOf(order)?.num ?? '',
-    SourceOrderNum: '',
-    Status: order.state,
-    ProgressStatus: step,
-    Source: 0,
-    ExtensionTab: mark,
-    SubletOrder: null,
-    Price: yuan(order.price),
-    RefPrice: yuan(asset.type.price),
-    RentDay: order.days,
-    RentExpire: Math.ceil(order.endsAt / 1000),
-  };
-}
+const record = (order: RentOrder, visit: SignedVisit): SellerRentOrder => ({
+  ...rentRow(order, visit),
+  AssetId: order.asset.id,
+  SubletGoodsNum: order.num,
+  TransferGoodsNum: transferListingOf(order)?.num ?? '',
+  SourceOrderNum: order.source?.num ?? '',
+  RefPrice: yuan(order.asset.type.price),
+  RentExpire: Math.ceil(order.endsAt / 1000),
+  SupportSublet: order.onward?.sublet ? 1 : 0,
+  IsFreeWithdrawal: false,
+  IsShowSubSidy: false,
+});
 
 serveSignedIn(getSellerRentOrders, (query, visit) => {
   const orders = find(query, visit);

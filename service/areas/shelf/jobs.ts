@@ -1,9 +1,10 @@
 import type { ListingJobResult } from '@/core/api/listingJobs';
 import { payCalls } from '@/screens/cashdesk/api';
 import { delistForSupply, publishGoods, publishRents, setGoodsPrices } from '@/trade/shelf/api';
-import type { SaleParameter } from '@/trade/shelf/terms';
+import type { RentParameter, SaleParameter } from '@/trade/shelf/terms';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { fen } from '@service/records/records';
+import { ownLeaseOf } from '@service/trade/leases/leases';
 import { payable } from '@service/trade/payments';
 import {
   endListing,
@@ -73,10 +74,23 @@ function change(asset: Asset, side: 'sale' | 'rent', offer: SaleOffer | undefine
   visit.world.change(now, { ...changes, secret: !!offer.secret, ...(terms && { rent: terms }) });
 }
 
+/** The terms on which a renter may let an item on: they are named with the lease. */
+function changeSublet(StockId: string, sent: RentParameter, visit: SignedVisit): ListingJobResult {
+  const lease = ownLeaseOf(sent.SourceOrderNum ?? '', visit);
+  if (lease?.asset.stockId !== StockId) return failed(StockId, ['该租赁单已结束', 'This lease has ended'], visit);
+  const rent = rentOffer(sent);
+  const reason = refusalOf({ rent });
+  if (reason) return failed(StockId, reason, visit);
+  const { sublet, longPrice, hasFreeDay } = rent.terms;
+  lease.onward = { sublet, longPrice, hasFreeDay, subletPrices: [rent.price, longPrice || rent.price] };
+  return { StockId, Success: true, Items: [{ GoodsNum: lease.num, PnCode: '' }] };
+}
+
 serveSignedIn(setGoodsPrices, ({ Assets }, visit) =>
   runJob(visit, Assets.length, () =>
     Assets.map((sent): ListingJobResult => {
       const { StockId } = sent;
+      if (sent.RentParameter?.SourceOrderNum) return changeSublet(StockId, sent.RentParameter, visit);
       const asset = ownAsset(StockId, visit);
       // A buyer who resells the item before it has arrived has a listing of their own.
       const sides = [asset?.sale, asset?.rent].filter((listing) => listing?.seller === visit.user);

@@ -15,6 +15,7 @@ import {
 import { serve, serveSignedIn } from '@service/core/dispatch';
 import { asText, yuan } from '@service/records/records';
 import { requestFor } from '@service/trade/purchaseRequests';
+import { ownLeaseOf, type RentOrder } from '@service/trade/leases/leases';
 import { ownAsset, preferenceOf } from '@service/trade/shelf';
 import type { Asset, User, World } from '@service/world';
 import { worthOf } from '@service/world/assets';
@@ -57,8 +58,30 @@ function termsOf(asset: Asset): Required<ListingTerms> {
   };
 }
 
+/** On which terms its renter may let an item on. */
+function subletTermsOf({ num, asset, price, deposit, maxDays, claim, onward }: RentOrder): Required<ListingTerms> {
+  const [short, long] = onward?.subletPrices ?? [price, onward?.longPrice || price];
+  return {
+    ...termsOf(asset),
+    GoodsNums: [num],
+    TradeTypes: [2],
+    Actions: ['RentParameter'],
+    RentPrice: yuan(short),
+    LongRentPrice: yuan(long),
+    // A new lease needs as much as any other.
+    RentDeposits: yuan(Math.max(deposit, Math.ceil(asset.type.price * 1.4))),
+    RentMaxDay: maxDays,
+    SupportSublet: onward?.sublet ? 1 : 0,
+    ClaimType: claim,
+    SubletSellerFreeRentDay: asText(onward?.hasFreeDay ? 1 : 0),
+    SourceOrderNum: num,
+  };
+}
+
 serveSignedIn(getListingTerms, (ids, visit) =>
   ids.flatMap((id) => {
+    const lease = ownLeaseOf(id, visit);
+    if (lease) return [subletTermsOf(lease)];
     const asset = ownAsset(id, visit) ?? visit.world.listing(id)?.asset;
     const isListed = asset?.account.owner === visit.user && (asset.sale || asset.rent);
     return isListed ? [termsOf(asset)] : [];

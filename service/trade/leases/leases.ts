@@ -118,6 +118,12 @@ const isUnderWay = ({ state }: RentOrder): boolean => state >= handOver && state
 export const rentOrderOf = (asset: Asset, world: World): RentOrder | undefined =>
   allOf(world).find((order) => order.asset === asset && isLet(order));
 
+/** A lease whose item is the user's, and with its renter now. */
+export function ownLeaseOf(num: string, { world, user }: SignedVisit): RentOrder | undefined {
+  const order = rentOrdersOf(world).get(num);
+  return order?.owner === user && isLet(order) ? order : undefined;
+}
+
 /** For the item's owner: the state of the lease that it is in. */
 export const leaseFields = ({ asset, seller }: Listing, { world, user }: Visit): { OrderStatus?: LeaseState } => {
   const order = seller === user && allOf(world).find((each) => each.asset === asset && isUnderWay(each));

@@ -7,6 +7,7 @@ import { gradient } from '@/components/layout/GradientView';
 import { AppText } from '@/components/text/AppText';
 import type { AssetPreview } from '@/core/api/market';
 import { isEmpty } from '@/core/helpers/checks';
+import type { Id } from '@/core/helpers/sameId';
 import { useTexts } from '@/core/i18n/texts';
 import { CommonWhite } from '@/core/theme/colours';
 import { Box } from '@/platform/drawing';
@@ -14,7 +15,8 @@ import { useSelectedItems, type SelectionStore } from '@/trade/selection/useSele
 import { ItemCell, ItemTile, pictureOf } from '@/trade/stock/ItemCell';
 import type { Badge } from './cellRules';
 
-type Facts = Partial<Omit<AssetPreview, 'FrauDwarnings'>> & {
+type Facts = Partial<Omit<AssetPreview, 'GameId' | 'FrauDwarnings'>> & {
+  GameId?: Id;
   GoodsName?: string;
   GoodsImg?: string;
   FrauDwarnings?: unknown;

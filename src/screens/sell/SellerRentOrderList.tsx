@@ -63,12 +63,11 @@ function RentOrders({ filter, isShown }: SellerRentOrderListProps) {
     itemsOf,
     refusalOf: (row) => refusalOfOrder(row, t),
     // Its bar has other buttons here: the sublet's terms, and the transfer.
-    onOffShelf: (chosen) => {
-      const rows = chosen.map(({ row }) => row);
-      // The sublet's own sheet finds nothing without these numbers; the editor of all terms does.
-      if (rows.every(({ GoodsNum }) => GoodsNum)) Router.push('/SubletChangePrice', { editData: rows });
-      else editPrices(rows, t('os_for_sale_by_wner'));
-    },
+    onOffShelf: (chosen) =>
+      editPrices(
+        chosen.map(({ row }) => row),
+        t('os_for_sale_by_wner'),
+      ),
     onEditPrice: (chosen) => {
       const rows = chosen.map(({ row }) => row).filter(isTransferable);
       if (!rows.length) return ToastUtil.showText(t('not_transfer_tip'));

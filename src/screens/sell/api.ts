@@ -2,6 +2,7 @@ import type { Words } from '@/core/numberFields';
 import type { AssetPreview, GoodsListing, GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 import { change, read, type Page } from '@/core/contract';
 import type { OwnPackagesQuery } from '@/trade/packages/api';
+import type { RentOrderRecord } from '@/core/api/rentOrders';
 import type { ShelfPreference } from '@/core/api/shelving';
 
 /** One item of a row of own listings. */
@@ -103,34 +104,22 @@ export const getTransferTotals = read<Partial<OwnGoodsQuery>, { TotalSellPrice: 
 );
 
 /** A rent order as its owner sees it: an item that is with its renter. */
-export interface SellerRentOrder extends AssetPreview {
-  OrderId: string;
-  /** By which the terms for subletting are asked for and changed. Not every platform names it. */
-  GoodsNum?: string;
-  GoodsImg: string;
+export interface SellerRentOrder
+  extends Omit<RentOrderRecord, 'RentExpire'>, Partial<Omit<AssetPreview, keyof RentOrderRecord>> {
+  AssetId: string;
+  /** By which the terms for subletting are asked for. */
+  SubletGoodsNum: string;
   /** The number of its offer for transfer, if there is one. */
   TransferGoodsNum: string;
   /** The order that this one continues. */
   SourceOrderNum: string;
-  /** 3: on rent. */
-  Status: number;
-  /** 11: Steam protects the trade; 5: it can be transferred. */
-  ProgressStatus: number;
-  /** Where it comes from: 0 and 2 can't be transferred while the trade is protected. */
-  Source: number;
-  /** 1 or 2: the renter lets it again. */
-  ExtensionTab: number;
-  SubletOrder?: { Status: number } | null;
-  /** A day's rent. */
-  Price: number;
   /** Missing where the platform knows none. */
   RefPrice?: number | null;
-  RentDay: number;
   /** Seconds since 1970. */
   RentExpire: number;
-  SupportSublet?: number;
-  IsFreeWithdrawal?: boolean;
-  IsShowSubSidy?: boolean;
+  SupportSublet: number;
+  IsFreeWithdrawal: boolean;
+  IsShowSubSidy: boolean;
 }
 export const getSellerRentOrders = read<OwnGoodsQuery, Page<SellerRentOrder>>('POST Rent/QuerySellerRentOrders');
 export const getRentOrderTotals = read<Partial<OwnGoodsQuery>, { TotalPrice: number; TotalRefPrice: number }>(

@@ -85,8 +85,8 @@ export function rentTagOf({
   SubletOrder,
   Status,
 }: Pick<SellerRentOrder, 'ExtensionTab' | 'SubletOrder' | 'Status'>): TextKey | undefined {
-  if ([1, 2].includes(ExtensionTab))
-    return SubletOrder && [1, 2].includes(SubletOrder.Status) ? 'rent_tag_sublet_waiting' : 'rent_tag_sublet';
+  if (ExtensionTab === 1 || ExtensionTab === 2)
+    return SubletOrder?.Status === 1 || SubletOrder?.Status === 2 ? 'rent_tag_sublet_waiting' : 'rent_tag_sublet';
   return Status === 3 ? 'rent_tag_rented' : undefined;
 }
 

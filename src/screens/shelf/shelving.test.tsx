@@ -6,6 +6,7 @@ import { fen } from '@service/records/records';
 import { reply, testService } from '@service/testService';
 import { isAlwaysRefused } from '@service/trade/shelf';
 import { addProduct, offerProduct } from '@service/trade/products/products';
+import { isLet, rentOrdersOf } from '@service/trade/leases/leases';
 import { canPublish, isCooling, merge, stockRecord } from '@service/trade/stock';
 import { walletOf } from '@service/trade/wallets';
 import { demoPhone, type Asset, type Listing } from '@service/world';
@@ -492,6 +493,19 @@ test('a deposit that is too low is refused in one way, and stays to be corrected
   await waitFor(() => expect(said).toHaveBeenCalledTimes(2));
   expect(new Set(said.mock.calls.map(([text]) => text)).size).toBe(1);
   expect(screen.getByLabelText(/^押金, /).props.value).toBe('0.01');
+});
+
+test('owners change on which terms a renter may let their item on', async () => {
+  const lease = [...rentOrdersOf(world).values()].find((each) => each.owner === me && isLet(each))!;
+  const row = { SubletGoodsNum: lease.num, AssetId: lease.asset.id, GoodsName: 'AK-47' };
+  renderScreen(<RentAndSaleListView />, { name: '/Shelf', params: { editData: [row], editPrice: true } });
+  fireEvent.changeText(await screen.findByLabelText(/^短租价格, /), '0.4');
+  fireEvent(screen.getByRole('switch'), 'press');
+  await press('改价');
+  await press(/^确认改价/);
+  await waitFor(() => expect(closed).toHaveBeenCalledWith('/Shelf'));
+  // The user has the long rent follow.
+  expect(lease.onward).toMatchObject({ sublet: true, subletPrices: [40, 32] });
 });
 
 test('rents that the platform doesn’t call fit for people without a deposit are asked about', async () => {
