@@ -29,10 +29,11 @@ serve(getGoodsConfig, (ids, { world }) =>
   ids.map((id) => ({ GoodsId: id, SupportRent: world.itemType(id)?.rentable ?? false })),
 );
 
-const actionsOf = ({ sale, rent }: Asset): string[] => {
-  if (sale && rent) return ['SellPriceParamter', 'RentPriceParameter'];
-  return rent ? ['RentPriceParameter', 'SellParamter'] : ['SellPriceParamter'];
-};
+/** New prices for what an item is offered for, whole terms for what it isn't. Private sales and pre-sales can't be for rent. */
+const actionsOf = ({ sale, rent, type }: Asset): string[] => [
+  sale ? 'SellPriceParamter' : 'SellParamter',
+  ...(rent ? ['RentPriceParameter'] : type.rentable && sale?.trade === 'sale' && !sale.secret ? ['RentParameter'] : []),
+];
 
 function termsOf(asset: Asset): Required<ListingTerms> {
   const { sale, rent, type } = asset;

@@ -10,6 +10,7 @@ import { isLet, rentOrdersOf } from '@service/trade/leases/leases';
 import { canPublish, isCooling, merge, stockRecord } from '@service/trade/stock';
 import { walletOf } from '@service/trade/wallets';
 import { demoPhone, type Asset, type Listing } from '@service/world';
+import { isOnMarket } from '@service/world/shelves';
 import { read, type Page } from '@/core/contract';
 import { listen } from '@/core/events';
 import { accMul, sum, toMoney } from '@/core/helpers/money';
@@ -493,6 +494,21 @@ test('a deposit that is too low is refused in one way, and stays to be corrected
   await waitFor(() => expect(said).toHaveBeenCalledTimes(2));
   expect(new Set(said.mock.calls.map(([text]) => text)).size).toBe(1);
   expect(screen.getByLabelText(/^押金, /).props.value).toBe('0.01');
+});
+
+test('a listing on sale can be for rent, too, and the user can think better of it', async () => {
+  const { asset } = [...world.listings.values()].find(
+    (each) => each.seller === me && each.trade === 'sale' && isOnMarket(each) && each.asset.type.rentable,
+  )!;
+  service.before(PRICES, undefined);
+  change(asset.sale!);
+  fireEvent.press(await screen.findByRole('radio', { name: '可租可售' }));
+  await screen.findByLabelText(/^押金, /);
+  fireEvent.press(screen.getByRole('radio', { name: '在售' }));
+  await type(dear(asset));
+  await press('改价');
+  await waitFor(() => expect(closed).toHaveBeenCalledWith('/Shelf'));
+  expect([asset.sale?.price, asset.rent]).toEqual([fen(dear(asset)), undefined]);
 });
 
 test('owners change on which terms a renter may let their item on', async () => {

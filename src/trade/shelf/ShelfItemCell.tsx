@@ -31,9 +31,15 @@ const styleNames: Record<TradeStyle, TextKey> = {
   [TradeStyle.both]: 'kc_rent_or_sale',
 };
 
-/** A listing that is for rent can be sold as well, but its rent can't be taken away here. */
-function stylesOf({ SupportRent, Actions }: ShelfItem, isEdit: boolean, isPreSale: boolean): readonly TradeStyle[] {
-  if (isEdit) return !isPreSale && (Actions?.length ?? 0) > 1 ? [TradeStyle.rent, TradeStyle.both] : [];
+/** What is for rent can be sold as well, but its rent can't be taken away here. What isn't can stay so. */
+function stylesOf(
+  { SupportRent, Actions = [] }: ShelfItem,
+  isEdit: boolean,
+  isPreSale: boolean,
+): readonly TradeStyle[] {
+  const isLet = Actions.includes('RentPriceParameter');
+  if (isEdit && (isPreSale || Actions.length < 2)) return [];
+  if (isEdit && isLet) return [TradeStyle.rent, TradeStyle.both];
   if (!SupportRent) return [];
   return isPreSale ? [TradeStyle.sale, TradeStyle.rent] : [TradeStyle.sale, TradeStyle.rent, TradeStyle.both];
 }
