@@ -30,9 +30,9 @@ export const takeOffSale = change<{ StockIds?: string[]; GoodsNums?: string[] },
 );
 /** Listings of items in their cool-down, by their own numbers. */
 export const takePreSalesOff = change<string[], boolean>('POST SteamUserProfile/LargeDelistingGoods', {
-  failsIf: 'false',
+  failsIf: 'empty',
 });
-export const takeTransfersOff = change<string[], boolean>('POST Rent/RentTransferDelisting', { failsIf: 'false' });
+export const takeTransfersOff = change<string[], boolean>('POST Rent/RentTransferDelisting', { failsIf: 'empty' });
 
 /** How far a job of the older calls is. They fail with code 1500001, and name the job in the response's data. */
 export interface PublishProcessStatus {

@@ -142,6 +142,13 @@ it.each(['sale', 'rent', 'transfer'] as const)('what is off sale already is said
   expect(says).toHaveBeenLastCalledWith('该饰品已售出或已下架');
 });
 
+it.each([null, 0, false])('an answer of %s doesn’t take what is cooling down off sale', async (answer) => {
+  testService(world).before('SteamUserProfile/LargeDelistingGoods', () => reply(answer));
+  const off = takeListingsOff('preSales', ['1']).catch(() => 'failed');
+  expect(await end(off)).toBe('failed');
+  expect(soldOut).not.toHaveBeenCalled();
+});
+
 it('a purchase stops at the first thing that is missing', async () => {
   const service = testService(world);
   const login = jest.spyOn(Router, 'login').mockImplementation(() => undefined);
