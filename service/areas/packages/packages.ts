@@ -1,4 +1,10 @@
-import { findPackages, getPackage, takePackagesOff, type PackageQuery } from '@/trade/packages/api';
+import {
+  findPackages,
+  getPackage,
+  takePackagesOff,
+  type OwnPackagesQuery,
+  type PackageQuery,
+} from '@/trade/packages/api';
 import { refuse, serve, serveSignedIn, type SignedVisit, type Visit } from '@service/core/dispatch';
 import { gameOf } from '@service/records/games';
 import { averageWear, discountOf, packageDetail, packageRecord } from '@service/records/packageRecords';
@@ -18,7 +24,8 @@ const onSale = ({ world }: Visit, { GameId, HashName }: PackageQuery): Listing[]
   return type ? [...world.offered(type, 'package')] : [];
 };
 
-type Conditions = Omit<PackageQuery, 'AssetGroupCount' | 'PageIndex' | 'PageSize'> & Partial<PackageQuery>;
+type Conditions = Omit<OwnPackagesQuery, 'PageIndex' | 'PageSize' | 'Sort' | 'SortType'> &
+  Partial<Pick<PackageQuery, 'AssetGroupCount' | 'HashName'>> & { Sort: number | string; SortType: number | string };
 
 function fits(listing: Listing, query: Conditions): boolean {
   const types = itemsOf(listing).map(({ type }) => type);

@@ -16,7 +16,7 @@ import { StockSkeleton } from '@/trade/stock/StockCell';
 import { useMemos } from '@/trade/stock/useMemos';
 import type { OwnItem, OwnListing } from './api';
 import type { SellFilter } from './filterState';
-import { conditionsOf, ownLists, type OwnList } from './lists';
+import { conditionsOf, firstPage, ownLists, type OwnList } from './lists';
 import { NoListings } from './NoListings';
 import { openOwnListing } from './openOwnListing';
 import { idOfListing, OwnListingCell, SmallOwnListingCell } from './OwnListingCell';
@@ -69,7 +69,7 @@ function OwnListings({ list: code, filter, isLarge, isShown }: FSBOGoodsListProp
       };
     },
   });
-  const totals = useApiQuery(totalsCall, conditions, { quiet: true, keep: true });
+  const totals = useApiQuery(totalsCall, { ...conditions, ...firstPage }, { quiet: true, keep: true });
   const sum = totals.data;
   const total = !sum ? list.rows.length : 'Count' in sum ? sum.Count : sum.TotalCount;
 

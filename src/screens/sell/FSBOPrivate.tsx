@@ -25,7 +25,7 @@ import { PrivateCodeDialog } from '@/trade/share/PrivateCodeDialog';
 import { NeedsSteamAccount } from '@/trade/stock/NeedsSteamAccount';
 import { getSaleTotals, getSelfSellGoods, type OwnListing } from './api';
 import type { SellFilter } from './filterState';
-import { conditionsOf } from './lists';
+import { conditionsOf, firstPage } from './lists';
 import { asListing, openOwnListing } from './openOwnListing';
 import { NoListings } from './NoListings';
 import { idOfListing } from './OwnListingCell';
@@ -57,7 +57,7 @@ function PrivateListings({ filter }: { filter: SellFilter }) {
     scope: game,
     complete: pageWithFacts(game),
   });
-  const totals = useApiQuery(getSaleTotals, conditions, { quiet: true, keep: true });
+  const totals = useApiQuery(getSaleTotals, { ...conditions, ...firstPage }, { quiet: true, keep: true });
 
   const share = useRowAction(async (CodeWord, title: string) => {
     const sent = { CodeWord, CodeType: 0, ShareType: 6, gameId: game } as const;

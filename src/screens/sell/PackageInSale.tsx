@@ -17,8 +17,14 @@ export const PackageInSale = () => <NeedsSteamAccount type="出售">{() => <OwnP
 function OwnPackages() {
   const t = useTexts();
   const { packageFilter, searchContent } = useSellDataFilter();
-  const { sort: Sort, sortType: SortType } = packageFilter.selection;
-  const conditions = { GameId: CS2, ...packageFilter.fields, Sort, SortType, GoodsName: searchContent };
+  const { sort, sortType } = packageFilter.selection;
+  const conditions = {
+    GameId: CS2,
+    ...packageFilter.fields,
+    Sort: String(sort),
+    SortType: String(sortType),
+    GoodsName: searchContent,
+  };
   const list = usePagedList(getSelfPackages, conditions, { idOf: idOfPackage });
   const totals = useApiQuery(getPackageTotals, conditions, { quiet: true, keep: true });
 

@@ -16,7 +16,7 @@ import { SubsidyAlert } from './SubsidyAlert';
 import { getSelfTransfers, getTransferTotals, type OwnTransfer } from './api';
 import { leaseEnd } from './cellRules';
 import type { SellFilter } from './filterState';
-import { conditionsOf } from './lists';
+import { conditionsOf, firstPage } from './lists';
 import { OwnCell, SmallOwnCell } from './OwnCell';
 import { LeaseLines } from './SellerRentOrderList';
 import { TotalsLine } from './TotalsLine';
@@ -48,7 +48,7 @@ function Transfers({ filter, isLarge, isShown }: SelfRentTransferGoodsListProps)
     scope: game,
     complete: pageWithFacts(game, 'row'),
   });
-  const totals = useApiQuery(getTransferTotals, conditions, { quiet: true, keep: true });
+  const totals = useApiQuery(getTransferTotals, { ...conditions, ...firstPage }, { quiet: true, keep: true });
   const offShelf = useOffShelf(String, (nums: string[]) => takeListingsOff('transfers', nums));
   const selected = useSellSelection(list, {
     list: 4,

@@ -25,7 +25,7 @@ import { SubsidyAlert } from './SubsidyAlert';
 import { getRentOrderTotals, getSellerRentOrders, type SellerRentOrder } from './api';
 import { isTransferable, leaseEnd, refusalOfOrder, rentTagOf } from './cellRules';
 import type { SellFilter } from './filterState';
-import { conditionsOf, sortOf } from './lists';
+import { conditionsOf, firstPage, sortOf } from './lists';
 import { OwnCell } from './OwnCell';
 import { TotalsLine } from './TotalsLine';
 import { NoListings } from './NoListings';
@@ -54,7 +54,7 @@ function RentOrders({ filter, isShown }: SellerRentOrderListProps) {
     scope: game,
     complete: pageWithFacts(game, 'row'),
   });
-  const totals = useApiQuery(getRentOrderTotals, conditions, { quiet: true, keep: true });
+  const totals = useApiQuery(getRentOrderTotals, { ...conditions, ...firstPage }, { quiet: true, keep: true });
   const selected = useSellSelection(list, {
     list: 7,
     isShown,

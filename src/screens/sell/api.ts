@@ -85,9 +85,9 @@ export interface RentTotals {
 }
 
 export const getSelfSellGoods = read<OwnListingsQuery, Page<OwnListing>>('POST Goods/GetSelfSellGoods');
-export const getSaleTotals = read<Partial<OwnListingsQuery>, SaleTotals>('POST Goods/SellGoodsStatistics');
+export const getSaleTotals = read<OwnListingsQuery, SaleTotals>('POST Goods/SellGoodsStatistics');
 export const getSelfRentGoods = read<OwnListingsQuery, Page<OwnListing>>('POST Rent/QuerySelfRentGoods');
-export const getRentTotals = read<Partial<OwnListingsQuery>, RentTotals>('POST Rent/SelfRentGoodsStatistics');
+export const getRentTotals = read<OwnListingsQuery, RentTotals>('POST Rent/SelfRentGoodsStatistics');
 
 /** A lease that its owner offers together with the item. */
 export interface OwnTransfer extends GoodsListing {
@@ -99,7 +99,7 @@ export interface OwnTransfer extends GoodsListing {
   IsShowSubSidy?: boolean;
 }
 export const getSelfTransfers = read<OwnGoodsQuery, Page<OwnTransfer>>('POST GoodsV2/QuerySelfRentTransferGoods');
-export const getTransferTotals = read<Partial<OwnGoodsQuery>, { TotalSellPrice: number }>(
+export const getTransferTotals = read<OwnGoodsQuery, { TotalSellPrice: number }>(
   'POST GoodsV2/SelfRentTransferGoodsStatistics',
 );
 
@@ -122,7 +122,7 @@ export interface SellerRentOrder
   IsShowSubSidy: boolean;
 }
 export const getSellerRentOrders = read<OwnGoodsQuery, Page<SellerRentOrder>>('POST Rent/QuerySellerRentOrders');
-export const getRentOrderTotals = read<Partial<OwnGoodsQuery>, { TotalPrice: number; TotalRefPrice: number }>(
+export const getRentOrderTotals = read<OwnGoodsQuery, { TotalPrice: number; TotalRefPrice: number }>(
   'POST Rent/SellerRentOrderStatistics',
 );
 /** Whether a rent order can be offered for transfer. */
@@ -144,12 +144,12 @@ export interface ShopInfo {
 }
 export const getShop = read<void, ShopInfo>('GET Shop/ShopManage');
 export const setShopOnline = change<{ IsOnline: boolean }, boolean>('GET Shop/UpdateShopIsOnline', {
-  failsIf: 'false',
+  failsIf: 'empty',
 });
 export const setShopClosingTime = change<{ isAutoOffLine: boolean; time: string }, boolean>(
   'GET Shop/UpdateShopAutoOffLine',
-  { failsIf: 'false' },
+  { failsIf: 'empty' },
 );
-export const setShopName = change<{ ShopName: string }, boolean>('GET Shop/UpdateShopName', { failsIf: 'false' });
+export const setShopName = change<{ ShopName: string }, boolean>('GET Shop/UpdateShopName', { failsIf: 'empty' });
 
-export const saveShelfPreference = change<ShelfPreference, boolean>('POST User/SaveUserSetting', { failsIf: 'false' });
+export const saveShelfPreference = change<ShelfPreference, boolean>('POST User/SaveUserSetting', { failsIf: 'empty' });

@@ -22,7 +22,7 @@ interface OwnListSettings {
   /** Still in the trade cool-down: such listings have their own editor, and their own way off sale. */
   isPre: boolean;
   call: Call<OwnListingsQuery, Page<OwnListing>>;
-  totals: Call<Partial<OwnListingsQuery>, SaleTotals | RentTotals>;
+  totals: Call<OwnListingsQuery, SaleTotals | RentTotals>;
   /** Which of the user's listings there are in it. */
   where: (status: TradeStatus) => Partial<OwnListingsQuery>;
 }
@@ -42,6 +42,9 @@ type Order = Pick<OwnGoodsQuery, 'Sort' | 'SortType'>;
 /** The query's sort. The server's number for the price, and its usual order, differ between lists. */
 export const sortOf = (priceSort: PriceSort, byPrice: number, usual: Order): Order =>
   priceSort === -1 ? usual : { Sort: byPrice, SortType: priceSort === 1 ? 2 : 1 };
+
+/** The totals of a list are asked for like its first page. */
+export const firstPage = { PageIndex: 1, PageSize: 20 } as const;
 
 /** What a list of the Sell tab asks for, without its page. */
 export const conditionsOf = (

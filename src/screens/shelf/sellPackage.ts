@@ -18,7 +18,7 @@ interface PackageSale {
   num?: string;
 }
 
-const NEWEST = { ...packageFields(noPackageFilter), Sort: 1, SortType: 2, PageIndex: 1, PageSize: 1 };
+const NEWEST = { ...packageFields(noPackageFilter), Sort: '1', SortType: '2', PageIndex: 1, PageSize: 1 };
 
 /** Whether the user's newest package holds this item. Others may be just like it. */
 async function isOnSale(AssetId: string): Promise<boolean> {

@@ -52,7 +52,11 @@ export interface PackageQuery {
 
 export const findPackages = read<PackageQuery, Page<PackageGoods>>('POST GoodsV2/QueryPackageGoods');
 
-export type OwnPackagesQuery = Omit<PackageQuery, 'AssetGroupCount' | 'HashName'>;
+export interface OwnPackagesQuery extends Omit<PackageQuery, 'AssetGroupCount' | 'HashName' | 'Sort' | 'SortType'> {
+  /** The same numbers, as texts. */
+  Sort: string;
+  SortType: string;
+}
 /** The packages that the user sells. */
 export const getSelfPackages = read<OwnPackagesQuery, Page<PackageGoods>>('POST GoodsV2/QuerySelfPackageGoods');
 
