@@ -11,18 +11,20 @@ const command = (code: StockCommand) => emit('StockBottomEventNoti', code);
 
 /** The bar for the selected items of the inventory. It covers the tab bar while something is selected. */
 export default function StockBottomSelectView({ isFocused }: { isFocused: boolean }) {
+  const [{ selectDataNum = 0, totalNum = 0 }, setNotice] = useState<SelectBarNotice>({});
+  useEvent('StockSelectBottomChangeNoti', setNotice);
+  return isFocused && selectDataNum > 0 ? <Bar count={selectDataNum} total={totalNum} /> : null;
+}
+
+/** Its question goes with the selection that it is about. */
+function Bar({ count, total }: { count: number; total: number | string }) {
   const t = useTexts();
-  const [notice, setNotice] = useState<SelectBarNotice>({});
   const isCertified = !!useUser()?.CardCert;
   const isCS2 = useGame() === CS2;
   /** Waits for the answer to the real-name prompt. */
   const [waiting, setWaiting] = useState<StockCommand>();
-  const { selectDataNum: count = 0, totalNum = 0 } = notice;
-  const isShown = isFocused && count > 0;
-
-  useEvent('StockSelectBottomChangeNoti', setNotice);
   // Android's back key clears the selection first. With nothing selected it does what it does on the other tabs.
-  useEffect(() => (isShown ? listen('StockContainerBackNoti', () => command('2')) : undefined), [isShown]);
+  useEffect(() => listen('StockContainerBackNoti', () => command('2')), []);
 
   const sell = (code: StockCommand) => (isCertified ? command(code) : setWaiting(code));
   const buttons: SelectBarButton[] = [
@@ -32,12 +34,11 @@ export default function StockBottomSelectView({ isFocused }: { isFocused: boolea
   if (isCS2 && count > 1)
     buttons.unshift({ title: t('pack_for_sale'), tag: t('mine_free'), kind: 'second', onPress: () => sell('5') });
 
-  if (!isShown) return null;
   return (
     <>
       <SelectBar
         count={count}
-        total={totalNum}
+        total={total}
         floatsCount
         onSelectAll={() => command('1')}
         onClear={() => command('2')}

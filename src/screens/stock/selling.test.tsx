@@ -39,6 +39,12 @@ test('who isn’t certified is asked first, and can go on all the same', () => {
   expect(commands).toEqual(['4']);
   act(() => emit('StockSelectBottomChangeNoti', {}));
   expect(screen.queryByText(t('put_on_shelves'))).toBeNull();
+  // The question goes with what it was about.
+  act(() => emit('StockSelectBottomChangeNoti', { selectDataNum: 1 }));
+  fireEvent.press(screen.getByText(t('put_on_shelves')));
+  act(() => emit('StockSelectBottomChangeNoti', {}));
+  act(() => emit('StockSelectBottomChangeNoti', { selectDataNum: 1 }));
+  expect(screen.queryByText(t('continue_to_release'))).toBeNull();
   unlisten();
 });
 
