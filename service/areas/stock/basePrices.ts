@@ -1,9 +1,9 @@
-import type { StockItem } from '@/core/api/stock';
 import {
   queryMissingBasePrices,
   queryRiseAndFall,
   saveBasePriceOfAll,
   saveBasePrices,
+  type GainItem,
   type RiseAndFallQuery,
 } from '@/screens/stock/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
@@ -31,12 +31,12 @@ const groupsOf = (assets: Asset[], merged: boolean, visit: SignedVisit): Group[]
     paid: basePriceOf(items[0]!),
   }));
 
-function record({ items, now, paid }: Group, visit: SignedVisit): StockItem {
+function record({ items, now, paid }: Group, visit: SignedVisit): GainItem {
   const SellMinPrice = yuan(visit.world.offers(items[0]!.type, 'sale').bottom);
   const { Items, ...row } = stockRecord(items, visit);
   return {
     ...row,
-    SellMinPrice: SellMinPrice || row.ReferencePrice,
+    SellMinPrice,
     BasePrice: paid === undefined ? null : yuan(paid),
     DiffPrice: paid === undefined ? null : yuan(now - paid),
     Items: Items.map((item) => ({ ...item, SellMinPrice })),

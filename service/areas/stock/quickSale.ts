@@ -20,10 +20,10 @@ serveSignedIn(queryShipmentStock, (query, visit) => {
     );
   const groups = ShowType === '1' ? merge(wanted) : wanted.map((asset) => [asset]);
   return {
-    PageResult: page(groups, query).map((group) => ({
-      ...stockRecord(group, visit),
-      QGMaxPrice: yuan(bestPrice(group[0]!, visit)),
-    })),
+    PageResult: page(groups, query).map((group) => {
+      const price = yuan(bestPrice(group[0]!, visit));
+      return { ...stockRecord(group, visit), QGMaxPrice: price, MaxPrice: price };
+    }),
     TotalRecord: groups.length,
   };
 });

@@ -41,7 +41,7 @@ export interface StockItem {
   Memo?: string | null;
   /** Bought on the platform, which knows the cost price. */
   IsZelBuy?: boolean;
-  /** Its state on the platform: read it with `stateOf`. It may arrive as text. */
+  /** 1: in stock. On sale, for rent, sold or in a package: see `refusalOf`. */
   Status: number;
   /** It can be put on sale or rent now; in its cool-down, on pre-sale. */
   CanPublish: boolean;
@@ -62,12 +62,6 @@ export interface StockItem {
   SellGoodsNum?: string;
   RentGoodsNum?: string;
   Items: StockItem[];
-  /** Gain and loss: the lowest price on the market, and its difference to the cost price. */
-  SellMinPrice?: number;
-  DiffPrice?: number | null;
-  /** Quick sale: the highest price that somebody offers. The second holds where the first is missing or 0. */
-  QGMaxPrice?: number;
-  MaxPrice?: number;
 }
 
 /** Whose inventory: that of one account ("-1": all), or of the selected accounts of a group. */
@@ -135,8 +129,13 @@ export interface ShipmentQuery extends StockConditions {
   PageSize: number;
 }
 
-/** Items that open purchase requests ask for. */
-export const queryShipmentStock = read<ShipmentQuery, Page<StockItem>>('POST SteamUserProfile/QueryShipmentStock');
+/** An item that open purchase requests ask for. */
+export interface ShipmentItem extends StockItem {
+  /** The highest price that somebody offers. The second holds where the first is missing or 0. */
+  QGMaxPrice: number;
+  MaxPrice: number;
+}
+export const queryShipmentStock = read<ShipmentQuery, Page<ShipmentItem>>('POST SteamUserProfile/QueryShipmentStock');
 
 /** An open purchase request that fits an item of the user. */
 export interface MatchingRequest extends Pick<

@@ -4,7 +4,6 @@ import { TextField } from '@/components/forms/TextField';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { GoodsWearAndStickersView } from '@/components/goods/Wear';
 import { AppText } from '@/components/text/AppText';
-import type { StockItem } from '@/core/api/stock';
 import { checkInputMaxPrice } from '@/core/helpers/typing';
 import { useTexts } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
@@ -13,12 +12,13 @@ import { Box } from '@/platform/drawing';
 import { referenceText } from '@/trade/listings/listing';
 import { MergeCount } from '@/trade/stock/marks';
 import { isMerged } from '@/trade/stock/rules';
+import type { GainItem } from './api';
 import { usePriceDraft, type PriceDrafts } from './usePriceDrafts';
 
 interface EditPriceRowProps {
-  item: StockItem;
+  item: GainItem;
   drafts: PriceDrafts;
-  onOpen: (item: StockItem) => void;
+  onOpen: (item: GainItem) => void;
 }
 
 /** An item, and the field for what it has cost. */

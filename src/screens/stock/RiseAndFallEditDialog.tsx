@@ -6,7 +6,6 @@ import { SmallGoodsPicOnGradientLayer } from '@/components/goods/SmallGoodsPicOn
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { AppText } from '@/components/text/AppText';
 import { getGame } from '@/core/account/selectedGame';
-import type { StockItem } from '@/core/api/stock';
 import { isEmpty } from '@/core/helpers/checks';
 import { toMoney } from '@/core/helpers/money';
 import { checkInputMaxPrice } from '@/core/helpers/typing';
@@ -16,11 +15,11 @@ import { useAction } from '@/core/net/actions';
 import { ToastUtil } from '@/core/ToastUtil';
 import { space, tabularNums } from '@/core/theme/design';
 import { referenceText } from '@/trade/listings/listing';
-import { saveBasePriceOfAll } from './api';
+import { saveBasePriceOfAll, type GainItem } from './api';
 import { priceNow, typedPrice } from './basePrices';
 
 interface RiseAndFallEditDialogProps {
-  item: StockItem;
+  item: GainItem;
   /** The price is saved. */
   sureClick: () => void;
   cancelClick: () => void;
@@ -75,7 +74,7 @@ export function RiseAndFallEditDialog({ item, sureClick, cancelClick }: RiseAndF
             <Touchable
               kind="plain"
               isInput
-              onPress={() => setPrice(priceNow(item.Items[0] ?? item))}
+              onPress={() => setPrice(priceNow(item.Items[0] ?? item) || price)}
               style={{ height: 42, paddingRight: space.m, justifyContent: 'center' }}
             >
               <AppText size={13} tone="theme">

@@ -10,7 +10,7 @@ import { PagedList } from '@/components/lists/PagedList';
 import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import type { StockItem, StockOwner } from '@/core/api/stock';
+import type { StockOwner } from '@/core/api/stock';
 import { useTexts } from '@/core/i18n/texts';
 import { ThisForm } from '@/core/navigation/sending';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
@@ -21,7 +21,7 @@ import { ToastUtil } from '@/core/ToastUtil';
 import { tabularNums } from '@/core/theme/design';
 import { openStockPager } from '@/trade/stock/openStockPager';
 import { withId } from '@/trade/stock/rules';
-import { queryMissingBasePrices, saveBasePrices } from './api';
+import { queryMissingBasePrices, saveBasePrices, type GainItem } from './api';
 import { priceNow, typedPrice } from './basePrices';
 import { EditPriceRow } from './EditPriceRow';
 import { usePriceDrafts } from './usePriceDrafts';
@@ -29,7 +29,7 @@ import { usePriceDrafts } from './usePriceDrafts';
 /** Whose cost prices are filled in. */
 export type RiseAndFallEditParams = StockOwner;
 
-const idOf = ({ AssetId }: StockItem) => AssetId;
+const idOf = ({ AssetId }: GainItem) => AssetId;
 
 /** The items without a cost price, to fill in many at once. */
 export default function RiseAndFallEditPrice() {
@@ -73,8 +73,8 @@ export default function RiseAndFallEditPrice() {
     right: <HeaderLink title={t('auto_input')} onPress={() => form.isSent() || setAsking(true)} />,
   });
 
-  const open = (row: StockItem) => openStockPager({ rows }, row);
-  const renderRow = (item: StockItem) => <EditPriceRow key={idOf(item)} item={item} drafts={drafts} onOpen={open} />;
+  const open = (row: GainItem) => openStockPager({ rows }, row);
+  const renderRow = (item: GainItem) => <EditPriceRow key={idOf(item)} item={item} drafts={drafts} onOpen={open} />;
   return (
     <View style={{ flex: 1 }}>
       <PagedList
@@ -110,7 +110,7 @@ export default function RiseAndFallEditPrice() {
         closeClick={() => setAsking(false)}
         sureClick={() => {
           setAsking(false);
-          drafts.fill(rows.map((row) => [row, priceNow(row)]));
+          drafts.fill(rows.map((row) => [row, priceNow(row) || drafts.get(row)]));
         }}
       />
     </View>

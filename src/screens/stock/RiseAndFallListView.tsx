@@ -9,7 +9,7 @@ import { GradientView } from '@/components/layout/GradientView';
 import { PagedList } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import type { StockItem, StockOwner } from '@/core/api/stock';
+import type { StockOwner } from '@/core/api/stock';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { usePagedList } from '@/core/net/pagedList';
@@ -18,12 +18,12 @@ import { corner, fixedFont, space, tabularNums, useScreen } from '@/core/theme/d
 import { useGoodsFilter } from '@/trade/goodsFilter/useGoodsFilter';
 import { openStockPager } from '@/trade/stock/openStockPager';
 import { withId } from '@/trade/stock/rules';
-import { queryRiseAndFall, type RiseAndFallSummary } from './api';
+import { queryRiseAndFall, type GainItem, type RiseAndFallSummary } from './api';
 import { gainOf, nextGainSort, noGainSort } from './basePrices';
 import { RiseAndFallEditDialog } from './RiseAndFallEditDialog';
 import { ColumnHeads, RiseAndFallRow } from './RiseAndFallRow';
 
-const idOf = ({ AssetId }: StockItem) => AssetId;
+const idOf = ({ AssetId }: GainItem) => AssetId;
 
 /** What the user's items are worth now, beside what they have cost. */
 export function RiseAndFallListView({ owner }: { owner: StockOwner }) {
@@ -32,7 +32,7 @@ export function RiseAndFallListView({ owner }: { owner: StockOwner }) {
   const [sort, setSort] = useState(noGainSort);
   const [isDear, setDear] = useState(false);
   const [merging, setMerging] = useState(false);
-  const [edited, setEdited] = useState<StockItem>();
+  const [edited, setEdited] = useState<GainItem>();
   const filter = useGoodsFilter('15', ['GoodsType', 'Property', 'Color']);
   const { goodsType, property, tempArrColorKey } = filter.selection;
   const list = usePagedList(
@@ -58,8 +58,8 @@ export function RiseAndFallListView({ owner }: { owner: StockOwner }) {
       totalOf: (summary) => summary?.ResultList?.length,
     },
   );
-  const open = (row: StockItem) => openStockPager({ rows: list.rows }, row);
-  const renderRow = (item: StockItem) => <RiseAndFallRow item={item} onOpen={open} onEdit={setEdited} />;
+  const open = (row: GainItem) => openStockPager({ rows: list.rows }, row);
+  const renderRow = (item: GainItem) => <RiseAndFallRow item={item} onOpen={open} onEdit={setEdited} />;
   return (
     <View style={{ flex: 1 }}>
       <Sums summary={list.first} onEdit={() => Router.navigate('/RiseAndFallEditPrice', owner)} />

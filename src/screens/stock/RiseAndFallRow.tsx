@@ -5,14 +5,15 @@ import { Touchable } from '@/components/buttons/Touchable';
 import { GoodsPicOnGradientLayer } from '@/components/goods/GoodsPicOnGradientLayer';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { AppText } from '@/components/text/AppText';
-import type { StockItem } from '@/core/api/stock';
 import { isEmpty } from '@/core/helpers/checks';
+import { knownPrice } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { useColours } from '@/core/theme/colours';
 import { space, tabularNums, useScreen } from '@/core/theme/design';
 import { Box } from '@/platform/drawing';
 import { MergeCount } from '@/trade/stock/marks';
 import { isMerged } from '@/trade/stock/rules';
+import type { GainItem } from './api';
 import { gainOf, type GainSort } from './basePrices';
 
 /** The number columns, by their sort key. */
@@ -51,9 +52,9 @@ export function ColumnHeads({ sort, onSort }: { sort: GainSort; onSort: (key: nu
 }
 
 interface RiseAndFallRowProps {
-  item: StockItem;
-  onOpen: (item: StockItem) => void;
-  onEdit: (item: StockItem) => void;
+  item: GainItem;
+  onOpen: (item: GainItem) => void;
+  onEdit: (item: GainItem) => void;
 }
 
 /** An own item: today's price, what it has cost, and the difference. */
@@ -96,7 +97,7 @@ export function RiseAndFallRow({ item, onOpen, onEdit }: RiseAndFallRowProps) {
             {item.GoodsName}
           </AppText>
         </Touchable>
-        {figure(String(item.SellMinPrice ?? '--'))}
+        {figure(String(knownPrice(item.SellMinPrice) ?? '--'))}
         <Touchable
           label={`${t('sale_cost_price')}, ${hasPrice ? item.BasePrice : '--'}`}
           hitSlop={0}

@@ -8,7 +8,7 @@ import { GoodsWearAndStickersView } from '@/components/goods/Wear';
 import { CommonSeparator } from '@/components/layout/CommonSeparator';
 import { AppText } from '@/components/text/AppText';
 import { Price } from '@/components/text/Price';
-import type { StockItem } from '@/core/api/stock';
+import type { ShipmentItem } from '@/core/api/stock';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { useColours } from '@/core/theme/colours';
@@ -20,8 +20,8 @@ import { MemoLabel } from '@/trade/stock/MemoLabel';
 import { coolDownOf, isCooling, isMerged } from '@/trade/stock/rules';
 
 interface SecondShippingRowProps {
-  item: StockItem;
-  onMemo?: (item: StockItem) => void;
+  item: ShipmentItem;
+  onMemo?: (item: ShipmentItem) => void;
   onSupply: () => Promise<unknown>;
 }
 

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { GoodsRowsSkeleton } from '@/components/goods/GoodsCard';
 import { PagedList, type PagedListHandle } from '@/components/lists/PagedList';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
-import { queryShipmentStock, type StockItem, type StockOwner } from '@/core/api/stock';
+import { queryShipmentStock, type ShipmentItem, type StockOwner } from '@/core/api/stock';
 import { useTexts } from '@/core/i18n/texts';
 import { usePagedList } from '@/core/net/pagedList';
 import { stored, useStored } from '@/core/store';
@@ -18,7 +18,7 @@ import { SecondShippingRow } from './SecondShippingRow';
 import { StockNotices } from '@/trade/stock/StockNotices';
 import { supply } from './supply';
 
-const idOf = ({ AssetId }: StockItem) => AssetId;
+const idOf = ({ AssetId }: ShipmentItem) => AssetId;
 
 /** The user's items that others want to buy now, and for how much. */
 export function SecondShippingView({ owner }: { owner: StockOwner }) {
@@ -63,7 +63,7 @@ export function SecondShippingView({ owner }: { owner: StockOwner }) {
     top.current?.scrollToTop();
     void list.refresh();
   };
-  const renderRow = (item: StockItem) => (
+  const renderRow = (item: ShipmentItem) => (
     <SecondShippingRow item={item} onMemo={memos.edit} onSupply={() => supply(item, merging)} />
   );
   return (

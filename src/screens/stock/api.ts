@@ -17,13 +17,21 @@ export interface RiseAndFallQuery extends StockOwner {
   ShowType: 0 | 1;
 }
 
+/** An own item, and the lowest price on the market: 0 without a listing. */
+type ValuedItem = StockItem & { SellMinPrice: number };
+export interface GainItem extends ValuedItem {
+  Items: ValuedItem[];
+  /** The difference to the cost price, where that is known. */
+  DiffPrice: number | null;
+}
+
 /** The sums count all items, in yuan. */
 export interface RiseAndFallSummary {
   SumCount: number;
   SumSellPrice: number;
   SumBasePrice: number;
   SumRiseAndFallPrice: number;
-  ResultList: StockItem[] | null;
+  ResultList: GainItem[] | null;
 }
 
 /** Today's prices beside what the user has paid: the whole list at once. */
@@ -34,7 +42,7 @@ export const queryRiseAndFall = read<RiseAndFallQuery, RiseAndFallSummary>(
 /** The items without a cost price, all at once. */
 export const queryMissingBasePrices = read<
   StockOwner & { ShowType: 0 | 1 },
-  { TotalCount: number; ResultList: StockItem[] | null }
+  { TotalCount: number; ResultList: GainItem[] | null }
 >('POST SteamUserProfile/QueryBasePriceIsNullStock');
 
 export const saveBasePrices = change<{ AssetId: string; GameId: string; BasePrice: string }[], unknown>(

@@ -1,17 +1,15 @@
-import type { RiseAndFallQuery } from './api';
-import type { StockItem } from '@/core/api/stock';
-import { toMoney } from '@/core/helpers/money';
+import type { GainItem, RiseAndFallQuery } from './api';
+import { knownPrice, toMoney } from '@/core/helpers/money';
 import { Common359B13, CommonE6432D } from '@/core/theme/colours';
 
 /** As it is sent: a point at the end says nothing. */
 export const typedPrice = (text: string): string => text.replace(/\.$/, '');
 
-/** What an item could be had for today: the lowest price on the market, or else the reference price. */
-export const priceNow = ({
-  SellMinPrice,
-  ReferencePrice,
-}: Pick<StockItem, 'SellMinPrice' | 'ReferencePrice'>): string =>
-  toMoney((SellMinPrice ?? 0) > 0 ? SellMinPrice : ReferencePrice);
+/** What an item could be had for today: the lowest price on the market, or else the reference price. Empty while both are unknown. */
+export function priceNow({ SellMinPrice, ReferencePrice }: Pick<GainItem, 'SellMinPrice' | 'ReferencePrice'>): string {
+  const price = knownPrice(SellMinPrice, ReferencePrice);
+  return price ? toMoney(price) : '';
+}
 
 export type GainSort = Pick<RiseAndFallQuery, 'SortKey' | 'SortType'>;
 export const noGainSort: GainSort = { SortKey: 0, SortType: -1 };

@@ -1,4 +1,4 @@
-import { gainOf, nextGainSort, noGainSort } from './basePrices';
+import { gainOf, nextGainSort, noGainSort, priceNow } from './basePrices';
 import { columnsAfterPinch } from './filters';
 import { choiceOf, hasGroups } from './accounts';
 
@@ -18,6 +18,14 @@ test.each([
   [0, '+0'],
   ['-1.5', '-1.5'],
 ])('a difference of %j', (difference, text) => expect(gainOf(difference).text).toBe(text));
+
+test.each([
+  [3.5, 4, '3.50'],
+  [0, 4, '4.00'],
+  [0, 0, ''],
+])('an item sold from %s, with a reference price of %s, is filled in as “%s”', (SellMinPrice, ReferencePrice, price) =>
+  expect(priceNow({ SellMinPrice, ReferencePrice })).toBe(price),
+);
 
 test.each([
   [2, 5, 3],

@@ -23,7 +23,7 @@ export const coolDownOf = (item: Terms, t: typeof defaultT): string =>
 export const isMerged = ({ Items }: Pick<StockItem, 'Items'>): boolean => Items.length > 1;
 
 /** A merged row goes by its first item where it has no id of its own: lists tell their rows apart by it. */
-export const withId = (row: StockItem): StockItem =>
+export const withId = <Row extends StockItem>(row: Row): Row =>
   row.AssetId ? row : { ...row, AssetId: row.Items[0]?.AssetId ?? '' };
 
 /**
