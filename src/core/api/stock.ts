@@ -118,7 +118,7 @@ export const refreshSteamStock = read<StockOwner & { LastAssetId: string }, { La
 );
 
 /** Whether Steam offers wait for the user. */
-export const hasWaitingOffer = read<{ gameId: string }, boolean>('GET OneClickOffers/HasOffer');
+export const hasWaitingOffer = read<{ gameId: string }, boolean>('GET OneClickOffers/HasOffer', { reload: 'onFocus' });
 
 export interface ShipmentQuery extends StockConditions {
   /** The trade state of the filter; -1: any. */
