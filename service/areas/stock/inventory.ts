@@ -23,9 +23,9 @@ import { matchesType, page } from '../home/market';
 const states: Record<number, (asset: Asset) => boolean> = {
   1: (asset) => canPublish(asset) && !isCooling(asset),
   2: isCooling,
-  3: (asset) => [2, 4, 6, 8].includes(statusOf(asset)),
+  3: (asset) => [2, 4, 6, 8, 10].includes(statusOf(asset)),
   4: ({ tradableAt }) => tradableAt === never,
-  5: (asset) => [3, 5, 7, 9].includes(statusOf(asset)),
+  5: (asset) => [3, 5, 7, 9, 11].includes(statusOf(asset)),
 };
 
 type Filter = Partial<Omit<StockFilter, 'SteamGameId' | 'SteamId' | 'SteamGroups'>>;
