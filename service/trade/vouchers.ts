@@ -1,6 +1,6 @@
 import { LeaseState } from '@/core/api/rentOrders';
 import { OrderState } from '@/core/api/orders';
-import { RentalState } from '@/screens/accountrental/api';
+import { RentalState } from '@/core/api/accountRentals';
 import { getRentalVouchers } from '@/screens/cashdesk/api';
 import { getVouchers, type VoucherInfo } from '@/trade/payment/api';
 import { serveSignedIn, refuse, type SignedVisit, type Visit } from '../core/dispatch';

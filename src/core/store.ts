@@ -161,7 +161,7 @@ export interface KeptPayment {
   /** The listings that it buys. Until it has a number, their orders tell whether it is paid. */
   buys?: readonly string[] | undefined;
   /** A query of its own confirms it. */
-  confirmedBy?: 'furnace' | 'extension' | undefined;
+  confirmedBy?: 'furnace' | 'extension' | 'rental' | undefined;
   /** Where it can be looked up: a screen, by its title. */
   place: { title: string; page: StoredPage };
   /** The page of the order that it has made. */

@@ -1,15 +1,13 @@
+import { ComplaintState, getRental, RentalState } from '@/core/api/accountRentals';
 import {
-  ComplaintState,
   getAccountFilters,
   getAccountState,
   getComplaintTypes,
   getRecommendedAccounts,
   getRentableAccount,
   getRentableAccounts,
-  getRental,
   getRentalPrices,
   getRentals,
-  RentalState,
   sendComplaint,
   type ChosenFilterGroup,
   type RentAccountFilterGroup,

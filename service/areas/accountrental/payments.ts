@@ -1,4 +1,4 @@
-import { RentalState } from '@/screens/accountrental/api';
+import { RentalState } from '@/core/api/accountRentals';
 import { isOfferedAt } from '@/screens/accountrental/sums';
 import { payCalls, type PaymentFields } from '@/screens/cashdesk/api';
 import { refuse, type SignedVisit } from '@service/core/dispatch';

@@ -1,6 +1,6 @@
 import '@service/areas';
 import { PayType } from '@/core/api/payments';
-import { RentalState } from '@/screens/accountrental/api';
+import { RentalState } from '@/core/api/accountRentals';
 import { dispatch } from '@service/core/dispatch';
 import { demoPhone, World } from '@service/world';
 import { hour, minute } from '@service/world/time';

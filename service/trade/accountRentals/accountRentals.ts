@@ -1,4 +1,4 @@
-import { ComplaintState, RentalState } from '@/screens/accountrental/api';
+import { ComplaintState, RentalState } from '@/core/api/accountRentals';
 import { freeHoursFor } from '@/screens/accountrental/sums';
 import { refuse, type SignedVisit } from '@service/core/dispatch';
 import { hub } from '@service/core/hub';

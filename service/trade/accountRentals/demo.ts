@@ -1,4 +1,4 @@
-import { ComplaintState, RentalState } from '@/screens/accountrental/api';
+import { ComplaintState, RentalState } from '@/core/api/accountRentals';
 import { demoPhone, type World } from '@service/world';
 import { randomFrom } from '@service/world/random';
 import { hour, minute } from '@service/world/time';

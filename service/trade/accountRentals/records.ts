@@ -1,12 +1,5 @@
-import {
-  ComplaintState,
-  RentalState,
-  type AccountItem,
-  type RentalRow,
-  type RentAccountListing,
-  type RentAccountOrder,
-  type RentAccountOrderInfo,
-} from '@/screens/accountrental/api';
+import { ComplaintState, RentalState, type RentAccountOrder } from '@/core/api/accountRentals';
+import type { AccountItem, RentalRow, RentAccountListing, RentAccountOrderInfo } from '@/screens/accountrental/api';
 import type { Visit } from '@service/core/dispatch';
 import { previewRecord } from '@service/records/listingRecords';
 import { iconOf, say, yuan } from '@service/records/records';

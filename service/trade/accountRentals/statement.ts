@@ -1,4 +1,4 @@
-import { RentalState } from '@/screens/accountrental/api';
+import { RentalState } from '@/core/api/accountRentals';
 import type { World } from '@service/world';
 import { accountRentalsOf } from './accountRentals';
 import type { Statement } from '../statements';

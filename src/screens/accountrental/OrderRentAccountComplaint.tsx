@@ -7,7 +7,8 @@ import { Router, useParams } from '@/core/navigation/router';
 import { useApiQuery } from '@/core/net/queries';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
-import { getComplaintTypes, type RentAccountOrder, type RentComplaintCategory } from './api';
+import type { RentAccountOrder } from '@/core/api/accountRentals';
+import { getComplaintTypes, type RentComplaintCategory } from './api';
 import { OrderRentAccountGoodsView } from './OrderRentAccountGoodsView';
 import { tagsOfOrder } from './rentals';
 

@@ -6,7 +6,7 @@ import { useColours } from '@/core/theme/colours';
 import { corner, space } from '@/core/theme/design';
 import { Box } from '@/platform/drawing';
 import type { AccountTag } from './account';
-import type { RentAccountOrder, RentedAccount } from './api';
+import type { RentAccountOrder, RentedAccount } from '@/core/api/accountRentals';
 import { AccountTags } from './parts';
 
 interface AccountGoodsProps {

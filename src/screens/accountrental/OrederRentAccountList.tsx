@@ -1,6 +1,6 @@
 import { useParams } from '@/core/navigation/router';
 import { OrderList } from '@/trade/orders/list/OrderList';
-import type { RentalState } from './api';
+import type { RentalState } from '@/core/api/accountRentals';
 import { noConditions, renderRental, rentals } from './rentals';
 
 export interface RentalListParams {

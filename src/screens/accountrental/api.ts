@@ -1,4 +1,5 @@
 import type { Id } from '@/core/helpers/sameId';
+import type { Rental, RentalState } from '@/core/api/accountRentals';
 import { changeOnce, read, type Nothing, type Page } from '@/core/contract';
 import type {
   GoodsProperty,
@@ -125,53 +126,10 @@ export interface RentAccountOrderInfo {
 }
 export const getRentalPrices = read<{ KLVId: string }, RentAccountOrderInfo>('GET Kolvandi/GetKLVOrderDetailInfo');
 
-export const RentalState = { unpaid: 1, running: 2, completed: 3, withdrawn: 4 } as const;
-export type RentalState = (typeof RentalState)[keyof typeof RentalState];
-
-/** Of a renter's request to withdraw the order. `closed`: it was refused, and the rental goes on. */
-export const ComplaintState = { none: 0, open: 1, accepted: 2, closed: 3 } as const;
-export type ComplaintState = (typeof ComplaintState)[keyof typeof ComplaintState];
-
-/** What every record of a rented game account says. Money in yuan, times "YYYY-MM-DD HH:mm:ss". */
-interface Rental {
-  Status: RentalState;
-  IsOrderComplaint: boolean;
-  ComplaintStatus: ComplaintState;
-  RentStartTime: string | null;
-  RentEndTime: string | null;
-  RentAmount: number;
-  DepositAmount: number;
-  /** Texts, or one with several joined by ",". */
-  RentGievDesc: readonly string[] | string | null;
-  GoodsInfo: RentedAccount & { MinRentHour: number };
-}
-
 /** A rental in a list. */
 export interface RentalRow extends Rental {
   /** Only lists and the order's own page know it by this number. Whatever is done with the order names the other. */
   OrderId: string;
-}
-
-/** A rental on its own page. */
-export interface RentAccountOrder extends Rental {
-  ZelOrderId: string;
-  ComplaintDealResult?: string | null;
-  RentTotalHours: number;
-  AcutalPay: number;
-  RefundAmount: number;
-  /** "{}" or nothing without a voucher. */
-  CouponInfos: { MeetMoney: number; FaceMoney: number } | '{}' | null;
-  UnlockCode: string | null;
-  /** Where to download the login tool. */
-  KlvShq: string | null;
-  GoodsInfo: Rental['GoodsInfo'] & { GoodsId: string; RentPrice: number };
-}
-
-/** The account in an order. Its picture has two names, and may be several addresses with "|" between them. */
-export interface RentedAccount {
-  GoodsFirstImage?: string | null;
-  GoodsFirstImag?: string | null;
-  GoodsValueTitle: string;
 }
 
 export interface RentalQuery {
@@ -184,12 +142,6 @@ export interface RentalQuery {
   EndTime: string;
 }
 export const getRentals = read<RentalQuery, Page<RentalRow>>('POST Kolvandi/OrdersList', { reload: 'onFocus' });
-/** Takes either number of the order. */
-export const getRental = read<{ orderId: string }, RentAccountOrder>('GET Kolvandi/Detail', {
-  reload: 'onFocus',
-  failsIf: 'empty',
-});
-
 /** Reasons for withdrawing an order. */
 export interface RentComplaintCategory {
   name: string;

@@ -1,7 +1,7 @@
 import { compareMoney, toMoney } from '@/core/helpers/money';
 import type { useTexts } from '@/core/i18n/texts';
 import type { OrderDetailRow } from '@/trade/orders/OrderDetailView';
-import type { RentAccountOrder } from './api';
+import type { RentAccountOrder } from '@/core/api/accountRentals';
 import type { RentalView } from './viewRental';
 
 type T = ReturnType<typeof useTexts>;

@@ -13,7 +13,8 @@ import { OrderCard } from '@/trade/orders/list/OrderCard';
 import type { OrderRow, OrderSource } from '@/trade/orders/list/useOrderList';
 import { rentAccountState } from '@/trade/orders/states';
 import { accountTags } from './account';
-import { getRental, getRentals, RentalState, type RentalQuery, type RentalRow } from './api';
+import { getRental, RentalState } from '@/core/api/accountRentals';
+import { getRentals, type RentalQuery, type RentalRow } from './api';
 import { OrderRentAccountGoodsView } from './OrderRentAccountGoodsView';
 import { complaintOf, viewRental, type RentalPhase } from './viewRental';
 

@@ -1,7 +1,7 @@
 import { accountRentalsOf, accountsOf } from '@service/trade/accountRentals/accountRentals';
 import { accountRecord, rentalRecord } from '@service/trade/accountRentals/records';
 import { testRoutes, type Start } from '@/testing/testRoutes';
-import { RentalState } from './api';
+import { RentalState } from '@/core/api/accountRentals';
 
 const rental = ({ world }: Start) =>
   [...accountRentalsOf(world).values()].find(({ state, complaint }) => state === RentalState.running && !complaint)!;

@@ -1,4 +1,4 @@
-import type { RentAccountOrder } from './api';
+import type { RentAccountOrder } from '@/core/api/accountRentals';
 import { viewRental } from './viewRental';
 
 const view = (Status: number, complaint: number | null | undefined, left: number) => {

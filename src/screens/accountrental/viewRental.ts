@@ -1,4 +1,4 @@
-import { ComplaintState, RentalState, type RentAccountOrder } from './api';
+import { ComplaintState, RentalState, type RentAccountOrder } from '@/core/api/accountRentals';
 
 /** What an order's line says about it. */
 export type RentalPhase =

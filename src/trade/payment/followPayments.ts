@@ -1,7 +1,8 @@
 import { inOneTab } from '@/platform/page';
 import { newId } from '@/platform/random';
 import { OrderState, type OrderRecord } from '@/core/api/orders';
-import { getDepositState, getPayState } from '@/core/api/payments';
+import { getRental, RentalState } from '@/core/api/accountRentals';
+import { getDepositState, getPayState, type PayState } from '@/core/api/payments';
 import { pause } from '@/core/helpers/pause';
 import { day } from '@/core/helpers/time';
 import { t, type TextKey } from '@/core/i18n/texts';
@@ -130,6 +131,25 @@ async function askForOrders(key: PaymentKey): Promise<void> {
   settlePayment(key, 'paid');
 }
 
+/** What knows the state of a payment, by its `payOrderId`. */
+const stateFrom: Record<
+  NonNullable<KeptPayment['confirmedBy']> | 'payment',
+  (id: string, options: CallOptions) => Promise<{ State: PayState } | null>
+> = {
+  payment: (payOrderId, options) => callApi(getPayState, { payOrderId }, options),
+  furnace: (furnaceId, options) => callApi(getDepositState, { furnaceId }, options),
+  extension: (furnaceId, options) => callApi(getDepositState, { furnaceId, type: 1 }, options),
+  rental: async (orderId, options) => {
+    const { Status } = await callApi(getRental, { orderId }, options);
+    return { State: rentalStates[Status] ?? '支付成功' };
+  },
+};
+const rentalStates: Partial<Record<RentalState, PayState>> = {
+  [RentalState.unpaid]: '等待支付',
+  // Somebody else was faster: the money has gone back.
+  [RentalState.withdrawn]: '支付失败',
+};
+
 /** Whether the server can say how it has ended. Before the payment app opens, there is nothing to ask for. */
 const canAsk = ({ payOrderId, buys, awaitsApp }: KeptPayment) => !awaitsApp && (!!payOrderId || !!buys?.length);
 
@@ -137,14 +157,9 @@ const canAsk = ({ payOrderId, buys, awaitsApp }: KeptPayment) => !awaitsApp && (
 export async function askForMoney(key: PaymentKey): Promise<void> {
   const kept = stored.get(key);
   if (!kept || !canAsk(kept) || !session.isSignedIn || session.owner !== kept.user) return;
-  const { payOrderId, confirmedBy } = kept;
+  const { payOrderId, confirmedBy = 'payment' } = kept;
   if (!payOrderId) return askForOrders(key);
-  const type = confirmedBy === 'extension' && { type: 1 };
-  const response = await ask((options) =>
-    confirmedBy
-      ? callApi(getDepositState, { furnaceId: payOrderId, ...type }, options)
-      : callApi(getPayState, { payOrderId }, options),
-  );
+  const response = await ask((options) => stateFrom[confirmedBy](payOrderId, options));
   if (response?.State === '支付成功') settlePayment(key, 'paid');
   if (response?.State === '支付失败') settlePayment(key, 'failed');
 }

@@ -201,6 +201,7 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
   [CashDeskType.rentAccount]: {
     request: requests.createKlv,
     place: places.accounts,
+    confirmedBy: 'rental',
     order: ['/OrderRentAccountDetail'],
     unpaidText: 'pay_order_again',
     vouchers: () => 'rental',

@@ -358,6 +358,7 @@ export const requests = {
       ...hoursOf(tap),
     }),
     created: ({ ZelOrderId }) => ZelOrderId,
+    payment: ({ ZelOrderId }) => ZelOrderId,
   },
   reRentKlv: {
     call: calls.reRentKlv,
