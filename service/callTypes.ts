@@ -36,6 +36,12 @@ function findUneven(place: string, names: string[]): string[] {
   return [...names, ...before].filter((name) => !names.includes(name) || !before.includes(name));
 }
 
+/** The fields that the response of a call has. */
+export const fieldsOf = (path: string): string[] =>
+  (calls[path] ?? []).flatMap(({ read }) =>
+    read.flatMap((kind) => (typeof kind === 'number' ? Object.keys(records[kind]!) : [])),
+  );
+
 /** Where a request or response differs from what its call declares. */
 export function findFaults(path: string, part: 'sent' | 'read', whole: unknown, isQuery = false): string[] {
   /** `at` is the place of the value, such as "Goods[].Price". */

@@ -9,7 +9,7 @@ import { hurryRents, rentFrom } from '@service/trade/leases/traders';
 import { luckyOf } from '@service/trade/luckyFurnaces/luckyFurnaces';
 import { ordersOf } from '@service/trade/orders/orders';
 import { buyFrom, hurry } from '@service/trade/orders/traders';
-import { receive } from '@service/trade/payments';
+import { paymentIn, receive } from '@service/trade/payments';
 import { levels, trustOf } from '@service/trade/trust';
 import { walletOf } from '@service/trade/wallets';
 import type { User } from '@service/world';
@@ -82,11 +82,11 @@ async function send(user: User, path: string, sent: unknown): Promise<void> {
       if (isShown()) console.log(`    ${JSON.stringify(sent)}\n    → ${ResultCode} ${ResultMsg} ${text.slice(0, 200)}`);
       if (ResultCode !== 0) return;
       done.add(path);
-      const { ActionParam, OrderId } = (ResultData ?? {}) as { ActionParam?: string; OrderId?: string };
+      const payment = paymentIn((ResultData as { ActionParam?: string } | null)?.ActionParam ?? '');
       const isCredit =
         path === 'Rent/PayOrders' &&
         rentOrdersOf(world).get((sent as { OrderIds: string[] }).OrderIds[0]!)?.security === '301';
-      if (ActionParam && OrderId) waiting.set(OrderId, { path, isCredit });
+      if (payment) waiting.set(payment, { path, isCredit });
       checkSecrets(user, path, text);
     },
     (error) => {

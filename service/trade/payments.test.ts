@@ -11,7 +11,7 @@ import { rentOrdersOf } from './leases/leases';
 import { draftOrder, ordersOf, placeOrder } from './orders/orders';
 import { cancelOrder, deliver, payOrder } from './orders/delivery';
 import { stateRecord } from './orders/records';
-import { receive } from './payments';
+import { paymentIn, receive } from './payments';
 import { subsidyOf } from './subsidies';
 import { activate } from './teams';
 import { levels, transferableOf, trustOf } from './trust';
@@ -25,7 +25,10 @@ async function send(path: string, sent: object, user: User = buyer) {
   const visit = { world, user, language: '1', headers: {}, origin: '' };
   const method = path === 'Pay/QueryPayState' ? 'GET' : 'POST';
   const { ResultCode, ResultData } = (await dispatch('main', method, path, sent, visit))!.StatusData;
-  return { code: ResultCode, data: ResultData as { Id: string; OrderId: string; OrderNum: string[]; State: string } };
+  return {
+    code: ResultCode,
+    data: ResultData as { Id: string; ActionParam: string; OrderId: string; OrderNum: string[]; State: string },
+  };
 }
 
 /** Something on sale that the buyer can afford, and the request that buys it. */
@@ -181,8 +184,8 @@ test('money that arrives after the order has run out goes to the balance', async
   const { listing, sent } = purchase({ PayType: PayType.alipay });
   const { data } = await send('Order/CreateOrdersNew', sent);
   cancelOrder(world, ordersOf(world).get(data.OrderNum[0]!)!);
-  receive(world, data.OrderId);
-  receive(world, data.OrderId);
+  receive(world, paymentIn(data.ActionParam));
+  receive(world, paymentIn(data.ActionParam));
   expect(listing.state).toBe('live');
   expect(wallet.balance - before).toBe(listing.price);
   expect((await send('Pay/QueryPayState', { payOrderId: data.OrderId })).data.State).toBe('支付失败');
@@ -209,11 +212,11 @@ test.each<[what: string, path: string, sent: () => object, count: () => number]>
   const outside = { ...sent(), PayType: PayType.alipay };
   const first = await send(path, outside);
   await send(path, { ...sent(), PayType: PayType.balance });
-  receive(world, first.data.OrderId);
+  receive(world, paymentIn(first.data.ActionParam));
   expect(count()).toBe(before + 1);
   expect(wallet.balance).toBe(balance);
   // Another one that is begun later is meant.
-  receive(world, (await send(path, outside)).data.OrderId);
+  receive(world, paymentIn((await send(path, outside)).data.ActionParam));
   expect(count()).toBe(before + 2);
 });
 
@@ -225,7 +228,7 @@ test('a debt that is paid by two visits to the payment app is paid once', async 
   const pay = () => send('IntegrityPay/IntegrityRevokePay', { PayType: PayType.alipay, PayMoney }, user);
   const visits = [await pay(), await pay()];
   const before = walletOf(world, user).balance;
-  for (const { data } of visits) receive(world, data.OrderId);
+  for (const { data } of visits) receive(world, paymentIn(data.ActionParam));
   expect(walletOf(world, user).balance - before).toBe(Math.round(PayMoney * 100));
 });
 

@@ -31,7 +31,7 @@ export interface Bill {
   goesOn?: () => void;
   /** The fields of the response besides `OrderId` (the payment's number) and `ActionParam`. */
   response?: PaymentAnswer;
-  /** Set it when the app asks for the payment's state by another number than `OrderId`, such as that of a furnace. */
+  /** Where the response has no `OrderId`: the number in it by which the app asks for the payment's state, such as that of a furnace, or ''. */
   id?: string;
   /** What the wallet's record says; a purchase when left out. */
   reason?: Reason;
@@ -42,6 +42,11 @@ export interface Bill {
   /** The payment app only vouches for the money: none moves, and none comes back. */
   isCredit?: boolean;
 }
+
+/** A response says all that its call declares. */
+type Answering<Read> = keyof Read extends 'ActionParam' | 'OrderId'
+  ? unknown
+  : { response: Omit<Read, 'ActionParam' | 'OrderId'> };
 
 /** The fields that say how a request is paid, and not what for. */
 const howPaid = new Set([
@@ -60,7 +65,7 @@ const howPaid = new Set([
  */
 export function payable<Sent extends PaymentFields, Read extends PaymentAnswer>(
   call: Call<Sent, Read, 'POST'>,
-  draft: (sent: Sent, visit: SignedVisit) => Bill,
+  draft: (sent: Sent, visit: SignedVisit) => Bill & Answering<Read>,
 ): void {
   serveSignedIn(call, (sent, visit) => {
     if (heldOf(visit.world, visit.user).until > Date.now())
@@ -178,8 +183,15 @@ export function pay(sent: PaymentFields, bill: Bill, visit: SignedVisit, check?:
     payment.settle();
     bill.goesOn?.();
   }
-  return { OrderId, ...bill.response, ActionParam: isAtOnce ? '' : `${origin}/play/pay?payment=${OrderId}` };
+  return {
+    ...(bill.id === undefined && { OrderId }),
+    ...bill.response,
+    ActionParam: isAtOnce ? '' : `${origin}/play/pay?payment=${OrderId}`,
+  };
 }
+
+/** The payment that the payment app is opened with. */
+export const paymentIn = (ActionParam: string): string => ActionParam.split('payment=')[1] ?? '';
 
 /** What the payment app shows; nothing when there is no such payment. */
 export const amountOf = (world: World, num: string): number | undefined => paymentsOf(world).get(num)?.amount;

@@ -75,7 +75,6 @@ payable(payCalls.reRentKlv, (sent, visit) => {
     amount: [[rental, amount]],
     reason,
     paid: () => renewRental(world, rental, { hours, rent, paid: amount, vouchers }),
-    id: rental.num,
-    response: { ZelOrderId: rental.num },
+    id: '',
   };
 });

@@ -59,8 +59,7 @@ payable(payCalls.boxOpenPay, ({ OrderIds, PayType: way }, visit) => {
       payCaseOrder(visit.world, order);
       order.way = Number(way ?? PayType.balance);
     },
-    // The payment has no other number.
-    response: { FurnaceID: id, OrderId: undefined },
+    response: { FurnaceID: id },
     id,
   };
 });

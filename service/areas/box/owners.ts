@@ -86,6 +86,7 @@ payable(payCalls.boxMasterBondPay, ({ PayMoney }, visit) => {
   return {
     amount: [[caseOwnerOf(world, user), fen(PayMoney)]],
     reason: { flow: Flow.deposit },
+    id: '',
     paid: () => {
       noteDeposit(world, user, fen(PayMoney), ['缴纳保证金', 'Paid in']);
       // Buyers find the sets again.

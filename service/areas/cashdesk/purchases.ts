@@ -1,6 +1,6 @@
 import { OrderState, TradeType } from '@/core/api/orders';
 import type { MaterialUse } from '@/trade/furnace/payments';
-import { payCalls, type GoodsToBuy, type PaymentAnswer, type PaymentFields } from '@/screens/cashdesk/api';
+import { payCalls, type GoodsToBuy, type PaymentFields } from '@/screens/cashdesk/api';
 import { refuse, type SignedVisit } from '@service/core/dispatch';
 import { fen } from '@service/records/records';
 import { materialPurchases } from '@service/trade/furnaces/materials';
@@ -48,7 +48,6 @@ function payOrders(world: World, orders: Order[]): void {
 /** What the orders of one payment cost together. */
 function billFor(orders: Order[], world: World): Bill {
   const [{ num, tradeType, receiver }] = orders as [Order];
-  const numbers = orders.map((order) => order.num);
   return {
     amount: orders.map((order) => [order, dueOf(order)] as const),
     paid: (way) => {
@@ -60,11 +59,6 @@ function billFor(orders: Order[], world: World): Bill {
       orders.map(({ listing }) => listing),
       receiver,
     ),
-    response: {
-      OrderNum: numbers,
-      OrderNums: numbers,
-      SellSendOfferOrder: orders.filter(({ sender }) => sender === 'seller').map((order) => order.num),
-    } satisfies PaymentAnswer,
   };
 }
 
@@ -83,7 +77,7 @@ function buy(
   tradeType: TradeType,
   sent: PaymentFields & { ReplaceBusinessType?: MaterialUse },
   visit: SignedVisit,
-): Bill {
+): Bill & { orders: Order[] } {
   const { world, user } = visit;
   const listings = (goods ?? []).map(({ GoodsNum }): Listing => {
     const listing = world.listing(String(GoodsNum));
@@ -129,6 +123,7 @@ function buy(
   });
   return {
     ...billFor(orders, world),
+    orders,
     created: () => {
       orders.forEach((order, place) => {
         placeOrder(world, order);
@@ -139,19 +134,34 @@ function buy(
   };
 }
 
+const numbersOf = (orders: readonly Order[]) => orders.map(({ num }) => num);
+
+/** Buys ordinary listings. The response names all orders, and those whose Steam offer the seller sends. */
+function purchase(...wanted: Parameters<typeof buy>) {
+  const { orders, ...bill } = buy(...wanted);
+  const SellSendOfferOrder = numbersOf(orders.filter(({ sender }) => sender === 'seller'));
+  return { ...bill, response: { OrderNum: numbersOf(orders), SellSendOfferOrder } };
+}
+
+/** Buys a listing in its cool-down. */
+function buyCooling(...wanted: Parameters<typeof buy>) {
+  const { orders, ...bill } = buy(...wanted);
+  return { ...bill, response: { OrderNum: orders[0]!.num } };
+}
+
 const { createBuyOrder, createBatchBuyOrder, createOrdersV2, preSellFullPaymentOrder, reSellFullPaymentOrder } =
   payCalls;
-payable(createBuyOrder, (sent, visit) => buy(sent.Goods, sent.OrderType, sent, visit));
-payable(createBatchBuyOrder, (sent, visit) => buy(sent.Goods, TradeType.purchase, sent, visit));
-payable(preSellFullPaymentOrder, (sent, visit) => buy([sent.Goods], TradeType.preSale, sent, visit));
-payable(reSellFullPaymentOrder, (sent, visit) => buy([sent], TradeType.resale, sent, visit));
+payable(createBuyOrder, (sent, visit) => purchase(sent.Goods, sent.OrderType, sent, visit));
+payable(createBatchBuyOrder, (sent, visit) => purchase(sent.Goods, TradeType.purchase, sent, visit));
+payable(preSellFullPaymentOrder, (sent, visit) => buyCooling([sent.Goods], TradeType.preSale, sent, visit));
+payable(reSellFullPaymentOrder, (sent, visit) => buyCooling([sent], TradeType.resale, sent, visit));
 
 /** A package is one order. */
-payable(createOrdersV2, (sent, visit) =>
-  sent.Goods?.every(({ GoodsNum }) => visit.world.listing(String(GoodsNum))?.trade === 'package')
-    ? buy(sent.Goods, TradeType.purchase, sent, visit)
-    : gone(),
-);
+payable(createOrdersV2, (sent, visit) => {
+  if (!sent.Goods?.every(({ GoodsNum }) => visit.world.listing(String(GoodsNum))?.trade === 'package')) gone();
+  const { orders, ...bill } = buy(sent.Goods, TradeType.purchase, sent, visit);
+  return { ...bill, response: { OrderNums: numbersOf(orders) } };
+});
 
 payable(payCalls.orderPayOrders, ({ OrderIds }, visit) => {
   const orders = OrderIds.map((num) => orderFor(visit, num));

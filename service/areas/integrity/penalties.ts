@@ -74,5 +74,5 @@ payable(payCalls.payintegrityRevokePayRequest, ({ PayMoney }, { world, user }) =
     debtsOf(world).delete(user.id);
     trustOf(world, user).barred = ['多次撤回已售出的饰品', 'Sold items were taken back several times'];
   };
-  return { amount, reason: { flow: Flow.compensation }, paid };
+  return { amount, reason: { flow: Flow.compensation }, paid, id: '' };
 });

@@ -108,7 +108,6 @@ function billFor(offer: CounterOffer, visit: SignedVisit): Bill {
       payCounterOffer(visit.world, offer);
     },
     reason: { flow: Flow.purchase, order: { num: order.num, tradeType: order.tradeType, role: 'buyer' } },
-    response: { OrderNum: order.num },
   };
 }
 
@@ -133,6 +132,7 @@ payable(payCalls.creatCounterOfferOrder, ({ GoodsNum, Amount, PnCode, ...sent },
       placeCounterOffer(visit.world, offer);
       promiseSubsidy(visit.world, offer.order, PnCode);
     },
+    response: { OrderNum: offer.order.num },
   };
 });
 
@@ -155,7 +155,6 @@ payable(payCalls.addPrice, ({ OrderId, Amount }, visit) => {
     amount: [[order, amount]],
     paid: () => raiseCounterOffer(visit.world, offer, amount),
     reason: { flow: Flow.purchase, order: { num: order.num, tradeType: order.tradeType, role: 'buyer' } },
-    response: { OrderNum: order.num },
   };
 });
 

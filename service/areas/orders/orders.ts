@@ -262,7 +262,12 @@ serveSignedIn(reportReversal, ({ OrderNum }, visit) => {
 const REST = 2;
 
 /** A pre-sale that its buyer can pay now, or pay the rest of. */
-function bill(num: string, visit: SignedVisit, isRest: boolean, amountOf: (order: Order) => number): Bill {
+function bill(
+  num: string,
+  visit: SignedVisit,
+  isRest: boolean,
+  amountOf: (order: Order) => number,
+): Bill & { response: { OrderNum: string } } {
   const order = orderFor(visit, num);
   const isDue = isRest ? isRestDue(order) && !isOpen(order) && order.state !== OrderState.cancelled : isOpen(order);
   if (order.buyer !== visit.user || !order.preSale || !isDue) gone();

@@ -4,7 +4,7 @@ import { dispatch } from '@service/core/dispatch';
 import { checkBooks } from '@service/books';
 import { cancelOrder } from '@service/trade/orders/delivery';
 import { ordersOf } from '@service/trade/orders/orders';
-import { receive } from '@service/trade/payments';
+import { paymentIn, receive } from '@service/trade/payments';
 import { addProduct } from '@service/trade/products/products';
 import {
   bondFor,
@@ -29,7 +29,7 @@ async function send(path: string, sent: object, as = user, method = 'POST') {
   const { ResultCode, ResultData } = (await dispatch('main', method, path, sent, visit))!.StatusData;
   return {
     code: ResultCode,
-    data: ResultData as Partial<Record<'FlowId' | 'OrderId' | 'MarkID', string>> & { SuccessCount?: number },
+    data: ResultData as Partial<Record<'FlowId' | 'ActionParam' | 'MarkID', string>> & { SuccessCount?: number },
   };
 }
 
@@ -175,7 +175,7 @@ describe('a user supplies to another one', () => {
     const wanted = ask(cooling);
     const { data } = await supply(wanted, cooling, { PayType: 1 });
     await change(wanted);
-    receive(world, data.OrderId!);
+    receive(world, paymentIn(data.ActionParam!));
     expect([fundOf(), !!cooling.heldBy]).toEqual([6000, false]);
   });
 
@@ -224,11 +224,11 @@ describe('a user supplies to another one', () => {
     const cancelled = await supply(wanted, cooling, { PayType: 1 });
     const paid = await supply(wanted, cooling, { PayType: 1 });
     expect([cancelled.code, paid.code]).toEqual([0, 0]);
-    receive(world, paid.data.OrderId!);
+    receive(world, paymentIn(paid.data.ActionParam!));
     expect([fundOf(), wanted.left]).toEqual([1000, 1]);
     // The money of the first payment arrives after all, and goes back.
     const { balance } = walletOf(world, user);
-    receive(world, cancelled.data.OrderId!);
+    receive(world, paymentIn(cancelled.data.ActionParam!));
     expect([fundOf(), walletOf(world, user).balance - balance]).toEqual([1000, bondFor(wanted, cooling)]);
   });
 });

@@ -1,12 +1,12 @@
 import { OrderState, TradeType } from '@/core/api/orders';
 import { payByFund, PayType } from '@/core/api/payments';
-import { payCalls, type PaymentAnswer } from '@/screens/cashdesk/api';
+import { payCalls } from '@/screens/cashdesk/api';
 import {
   findSupplyTargets,
   getFeeConfig,
   getReceivableCount,
   getTradeSupplyConfig,
-  type SupplyPart,
+  type SupplyResult,
 } from '@/trade/supply/api';
 import { refuse, serve, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { hub } from '@service/core/hub';
@@ -163,7 +163,7 @@ function billFor(parts: Part[], sumBond: unknown, { world }: SignedVisit, isForM
     refuse(3002, ['保证金有误，请刷新后重试', 'The bond has changed. Please reload.']);
   const now = items.filter(({ bond }) => !bond);
   const numbersOf = (some: SuppliedItem[]) => some.map(({ num }) => num);
-  const response: PaymentAnswer = {
+  const response: Omit<SupplyResult, 'ActionParam'> = {
     OrderIds: numbersOf(now),
     PreSaleOrderIds: numbersOf(items.filter(({ bond }) => bond)),
     SuccessCount: items.length,
@@ -176,6 +176,7 @@ function billFor(parts: Part[], sumBond: unknown, { world }: SignedVisit, isForM
   };
   return {
     amount: items.map(({ asset, bond }) => [asset, bond] as const),
+    id: '',
     response,
     paid: () => {
       // While the bond was being paid, the buyer may have changed or stopped the request, and the seller used the item for something else.
@@ -188,16 +189,7 @@ function billFor(parts: Part[], sumBond: unknown, { world }: SignedVisit, isForM
 }
 
 payable(payCalls.paySupplyDeposit, (sent, visit) => {
-  const {
-    GoodsIds = [],
-    SumBond,
-    ...terms
-  } = sent as unknown as {
-    PurchaseId: string;
-    GoodsIds?: string[];
-    UnitPrice: number;
-    SumBond: number;
-  };
+  const { GoodsIds = [], SumBond, ...terms } = sent;
   const request = requestToSupply(terms, GoodsIds.length, visit);
   const own = visit.user.accounts.flatMap(({ inventory }) => [...inventory]);
   const assets = suited(
@@ -241,12 +233,7 @@ serveSignedIn(findSupplyTargets, ({ StockId }, visit) => {
   };
 });
 
-payable(payCalls.payBatchSupply, (sent, visit) => {
-  const { FlowId, PurchaseInfos, SumBond } = sent as unknown as {
-    FlowId: string;
-    PurchaseInfos: SupplyPart[];
-    SumBond: number;
-  };
+payable(payCalls.payBatchSupply, ({ FlowId, PurchaseInfos, SumBond }, visit) => {
   const flow = flowsOf(visit.world).get(FlowId);
   if (flow?.user !== visit.user || !PurchaseInfos?.length)
     return refuse(3002, ['请刷新后重试', 'Please reload and try again']);

@@ -169,7 +169,6 @@ const billFor = (order: Order, world: World): Bill => ({
     order.way = way;
   },
   reason: { flow: Flow.purchase, order: { num: order.num, tradeType: TradeType.rentTransfer, role: 'buyer' } },
-  response: { Orders: [{ OrderId: order.num }] },
 });
 
 payable(payCalls.createBuyTransferOrder, ({ Goods, ...sent }, visit) => {
@@ -196,6 +195,7 @@ payable(payCalls.createBuyTransferOrder, ({ Goods, ...sent }, visit) => {
       placeOrder(world, order);
       promiseSubsidy(world, order, PnCode);
     },
+    response: { Orders: [{ OrderId: order.num }] },
   };
 });
 

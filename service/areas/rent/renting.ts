@@ -185,7 +185,6 @@ payable(payCalls.rentPayOrders, ({ OrderIds: [num = ''], DepositsType, HBFQPayRe
     },
     isCredit: order.security === '301',
     reason: { flow: Flow.rentIn, order: { num, tradeType: TradeType.rent, role: 'buyer' } },
-    response: { OrderIds: [num], SellSendOfferOrder: order.sender === 'owner' ? [num] : [] },
   };
 });
 

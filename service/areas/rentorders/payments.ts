@@ -32,7 +32,6 @@ function bill(
       paid(now);
     },
     reason: { flow: Flow.rentIn, order: { num, tradeType: TradeType.rent, role: 'buyer' } },
-    response: { OrderIds: [num] },
   };
 }
 

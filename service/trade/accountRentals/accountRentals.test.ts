@@ -15,7 +15,7 @@ import {
   startRental,
   type GameAccount,
 } from './accountRentals';
-import { receive } from '../payments';
+import { paymentIn, receive } from '../payments';
 import { yuan } from '@service/records/records';
 import { Flow, walletOf } from '../wallets';
 
@@ -36,7 +36,7 @@ async function send(call: 'CreateRentOrder' | 'CreateReletOrder', account: GameA
   };
   const visit = { world, user, language: '1', headers: {}, origin: '' };
   const { ResultCode, ResultData } = (await dispatch('main', 'POST', `Kolvandi/${call}`, sent, visit))!.StatusData;
-  return { code: ResultCode, data: ResultData as { OrderId: string; ZelOrderId: string } };
+  return { code: ResultCode, data: ResultData as { ActionParam: string; ZelOrderId: string } };
 }
 
 /** An account that gives an hour for five, and wants a deposit. */
@@ -76,7 +76,7 @@ test('money that comes when somebody else has the account goes back', async () =
   const other = draftRental(account, world.traders[0]!, { hours: 5, rent: 0, deposit: 0, vouchers: [] });
   placeRental(world, other);
   startRental(world, other);
-  receive(world, data.OrderId);
+  receive(world, paymentIn(data.ActionParam));
   expect(balance() - before).toBe(account.hourPrice * 5 + account.deposit);
   // An order that nobody pays is gone by then.
   jest.advanceTimersByTime(10 * minute);

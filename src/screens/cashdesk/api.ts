@@ -1,4 +1,4 @@
-import { change, read } from '@/core/contract';
+import { change, read, type Call } from '@/core/contract';
 import type { TradeType } from '@/core/api/orders';
 import type { Amount } from '@/core/helpers/money';
 import type {
@@ -9,7 +9,10 @@ import type {
   ReplaceSupplyOrderInfo,
 } from '@/trade/furnace/payments';
 import type { VoucherInfo } from '@/trade/payment/api';
+import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import type { Payable } from '@/trade/payment/payable';
 import { publishPreSales, type PreSalePublishing } from '@/trade/shelf/api';
+import type { SupplyResult } from '@/trade/supply/api';
 
 /** The allowed ways to pay (`PayType`), in display order. */
 export const getPayWays = read<{ IsCardApply?: true }, (number | string)[]>('GET Pay/QueryPayTypeConfig');
@@ -49,29 +52,18 @@ export const getInstalmentFees = read<{ tradeType?: 5 }, InstalmentFee[]>('GET P
 
 export const getRentalVouchers = read<{ money: string }, VoucherInfo[]>('GET Voucher/GetKLVVoucherList');
 
-/** The response to any payment request. Each call uses some of these fields. */
-export interface PaymentAnswer {
-  /** The order string for the payment app; empty when there is nothing to pay. */
-  ActionParam?: string;
+/** What the responses to payment requests can say. Each call of `payCalls` names the fields that its own has. */
+export interface PaymentAnswer extends Partial<SupplyResult> {
   /** The payment's number, by which its state is queried. */
   OrderId?: string;
   OrderNum?: string | string[];
   OrderNums?: string | string[];
-  OrderIds?: string | string[];
   Orders?: { OrderId: string }[];
   ZelOrderId?: string;
   FurnaceID?: string;
   PublishPreGoodsResponse?: { GoodsNum: string }[];
   /** Orders whose trade offer the seller sends. */
   SellSendOfferOrder?: string[];
-  SuccessCount?: number;
-  FailCount?: number;
-  PreSaleOrderIds?: string[];
-  NeedSendOfferOrder?: string[];
-  /** 1: the buyer sends the trade offer. */
-  SendOfferRole?: number;
-  /** The buyer pays after use. */
-  IsFreePay?: boolean;
 }
 
 /** What any payment request may carry, whatever it pays for. A `type`, so that it fits the desk's own bodies. */
@@ -120,9 +112,31 @@ type AccountRentalPayInfo = {
   OrderRentPrice: number | string;
 };
 
-/** `Sent` says what else the request carries: whoever writes its handler fills it in. */
-const pay = <Sent extends object = Record<string, unknown>>(path: string) =>
-  change<Sent & PaymentFields, PaymentAnswer>(`POST ${path}`);
+/** Most responses name the payment's number. */
+interface Numbered {
+  OrderId: string;
+}
+interface Ordered<OrderNum extends string | string[]> extends Numbered {
+  OrderNum: OrderNum;
+}
+
+/** In place of a number, the payment has that of its furnace; that of a case order stands there, too. */
+interface OfFurnace {
+  FurnaceID: string;
+}
+/** Nobody can ask the server for the state of these payments. */
+type Unnumbered = Record<never, string>;
+interface Purchased extends Ordered<string[]> {
+  SellSendOfferOrder: string[];
+}
+
+/** `Sent` says what else the request carries, and `Made` what its response says besides `ActionParam`. */
+const pay = <Sent extends object, Made extends PaymentAnswer = Numbered>(path: string) =>
+  change<Sent & PaymentFields, PaymentAnswer>(`POST ${path}`) as Call<
+    Sent & PaymentFields,
+    { ActionParam: string } & Made,
+    'POST'
+  >;
 
 export const payCalls = {
   toRecharge: pay<{ Money: string | number; RechargeType: number; OrderType: '3' | '4' }>(
@@ -132,15 +146,17 @@ export const payCalls = {
   createBuyOrder: pay<
     { Goods: GoodsToBuy[]; OrderType: TradeType; IsBatchBuy?: boolean } & Partial<
       Omit<ReplaceSupplyOrderInfo, 'Goods' | 'OrderType'>
-    >
+    >,
+    Purchased
   >('Order/CreateOrdersNew'),
-  createBatchBuyOrder: pay<{ Goods: (GoodsToBuy & { Deposit?: number; TransferFee?: number })[]; GameID: string }>(
-    'Order/BatchCreateOrders',
-  ),
+  createBatchBuyOrder: pay<
+    { Goods: (GoodsToBuy & { Deposit?: number; TransferFee?: number })[]; GameID: string },
+    Purchased
+  >('Order/BatchCreateOrders'),
   orderPayOrders: pay<{ OrderIds: string[] }>('Order/PayOrders'),
-  createOrdersV2: pay<{ Goods: GoodsToBuy[] }>('OrderV2/CreateOrdersV2'),
+  createOrdersV2: pay<{ Goods: GoodsToBuy[] }, Numbered & { OrderNums: string[] }>('OrderV2/CreateOrdersV2'),
   rentPayOrders: pay<{ OrderIds: string[]; DepositsType: number | string }>('Rent/PayOrders'),
-  creatCounterOfferOrder: pay<{ GoodsNum: string; Amount: string | number; PnCode?: string }>(
+  creatCounterOfferOrder: pay<{ GoodsNum: string; Amount: string | number; PnCode?: string }, Ordered<string>>(
     'CounterOfferApplication/CreateCounterOfferAndPay',
   ),
   counterOfferPayOrders: pay<{ OrderIds: string[] }>('CounterOfferApplication/PayCounterOfferOrders'),
@@ -148,37 +164,45 @@ export const payCalls = {
   reletDayPayOrders: pay<{ OrderIds: string[]; ReletDay: string | number }>('Rent/Relet'),
   buyoutPayOrders: pay<{ OrderIds: string[] }>('Rent/Buyout'),
   breachPayOrders: pay<{ OrderIds: string[]; DepositsType: 101 }>('Rent/BreachPenaltyPayment'),
-  createBuyTransferOrder: pay<{
-    Goods: [{ GoodsNum: string; Price: number | string; RentAmount: number; PnCode?: string }];
-  }>('Rent/CreateRentTransferOrders'),
+  createBuyTransferOrder: pay<
+    { Goods: [{ GoodsNum: string; Price: number | string; RentAmount: number; PnCode?: string }] },
+    Numbered & { Orders: { OrderId: string }[] }
+  >('Rent/CreateRentTransferOrders'),
   payTransFerOrder: pay<{ OrderIds: string[] }>('Rent/RentTransferPayment'),
-  preSellFullPaymentOrder: pay<{ Goods: GoodsToBuy & { Deposit: Amount }; OrderType: 6; GameID: string }>(
-    'Order/PreSaleFullPayment',
-  ),
-  reSellFullPaymentOrder: pay<GoodsToBuy & PreSaleParts>('ReSellGoods/ReSellFullPayment'),
+  preSellFullPaymentOrder: pay<
+    { Goods: GoodsToBuy & { Deposit: Amount }; OrderType: 6; GameID: string },
+    Ordered<string>
+  >('Order/PreSaleFullPayment'),
+  reSellFullPaymentOrder: pay<GoodsToBuy & PreSaleParts, Ordered<string>>('ReSellGoods/ReSellFullPayment'),
   /** `PayFrom` 1: the deposit, 2: the rest. */
-  finalAmountOrderPay: pay<{ OrderId: string; PayFrom: 1 | 2; PayInfo: PreSaleParts }>('ReSellGoods/PayPreOrders'),
-  fullPaymentPreSaleOrders: pay<{ OrderId: string; Price: string; PayInfo: PreSaleParts }>(
+  finalAmountOrderPay: pay<{ OrderId: string; PayFrom: 1 | 2; PayInfo: PreSaleParts }, Ordered<string>>(
+    'ReSellGoods/PayPreOrders',
+  ),
+  fullPaymentPreSaleOrders: pay<{ OrderId: string; Price: string; PayInfo: PreSaleParts }, Ordered<string>>(
     'ReSellGoods/FullPaymentPreSaleOrders',
   ),
-  paySupplyDeposit: pay('Purchase/PurchasePreSaleSupply'),
-  payBatchSupply: pay('Purchase/OneToManySupply'),
-  createKlv: pay<AccountRentalPayInfo & { Goods: { GoodsId: string; RentPricePerHour: Amount; DepositPrice: Amount } }>(
-    'Kolvandi/CreateRentOrder',
-  ),
-  reRentKlv: pay<AccountRentalPayInfo & { OrderId: string }>('Kolvandi/CreateReletOrder'),
-  createWeaponCaseOrder: pay<{ Goods: { GoodsNum: string; Price: number; BuyCount: number; PnCode?: string }[] }>(
-    'OpenBox/CreateBoxOrders',
-  ),
+  paySupplyDeposit: pay<Payable<typeof CashDeskType.supply>['body'], SupplyResult>('Purchase/PurchasePreSaleSupply'),
+  payBatchSupply: pay<Payable<typeof CashDeskType.supplyMany>['body'], SupplyResult>('Purchase/OneToManySupply'),
+  createKlv: pay<
+    AccountRentalPayInfo & { Goods: { GoodsId: string; RentPricePerHour: Amount; DepositPrice: Amount } },
+    { ZelOrderId: string }
+  >('Kolvandi/CreateRentOrder'),
+  reRentKlv: pay<AccountRentalPayInfo & { OrderId: string }, Unnumbered>('Kolvandi/CreateReletOrder'),
+  createWeaponCaseOrder: pay<
+    { Goods: { GoodsNum: string; Price: number; BuyCount: number; PnCode?: string }[] },
+    Numbered & { OrderNums: string[] }
+  >('OpenBox/CreateBoxOrders'),
   /** `Type` 1: the deposit of an application, 2: a top-up. */
-  boxMasterBondPay: pay<{ PayMoney: string | number; Type: 1 | 2 }>('OpenBox/BoxMasterBondPay'),
-  boxOpenPay: pay<{ OrderIds: string[]; PayMoney: string | number }>('OpenBox/PayBoxOrders'),
-  payAndPublishOrEdit: pay<PreSalePublishing>(publishPreSales.path),
-  payFurnaceDeposit: pay<FurnaceDepositPayInfo>('Furnace/FurnacePayHandle'),
-  payFurnaceWearDeposit: pay<FurnaceDepositPayInfo>('Furnace/FurnacePay'),
-  payFurnaceDepositeExtendsPay: pay<FurnaceDepositPayInfo>('Furnace/FurnaceDepositeExtendsPay'),
+  boxMasterBondPay: pay<{ PayMoney: string | number; Type: 1 | 2 }, Unnumbered>('OpenBox/BoxMasterBondPay'),
+  boxOpenPay: pay<{ OrderIds: string[]; PayMoney: string | number }, OfFurnace>('OpenBox/PayBoxOrders'),
+  payAndPublishOrEdit: pay<PreSalePublishing, { PublishPreGoodsResponse: { GoodsNum: string }[] }>(
+    publishPreSales.path,
+  ),
+  payFurnaceDeposit: pay<FurnaceDepositPayInfo, OfFurnace>('Furnace/FurnacePayHandle'),
+  payFurnaceWearDeposit: pay<FurnaceDepositPayInfo, OfFurnace>('Furnace/FurnacePay'),
+  payFurnaceDepositeExtendsPay: pay<FurnaceDepositPayInfo, OfFurnace>('Furnace/FurnaceDepositeExtendsPay'),
   payBountyFurnaceDeposit: pay<BountyTerms>('SJReplace/CreateSJ'),
   payBountyDSDeposit: pay<BountyDepositInfo>('SJReplace/ReceiveOrder'),
   payBountyOrder: pay<BountyPayInfo>('SJReplace/SJReplacePay'),
-  payintegrityRevokePayRequest: pay<{ PayMoney: string | number }>('IntegrityPay/IntegrityRevokePay'),
+  payintegrityRevokePayRequest: pay<{ PayMoney: string | number }, Unnumbered>('IntegrityPay/IntegrityRevokePay'),
 };

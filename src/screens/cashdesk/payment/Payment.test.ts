@@ -897,8 +897,9 @@ test.each([
   expect(log).toContain(`RemoveSellGoods ${JSON.stringify(payment.params.goodsNums)}`);
 });
 
+const supplied = { GoodsIds: [], UnitPrice: 1, IsThirdGood: false, Bond: 1, SumBond: 1 };
 test.each([
-  ['purchase request', { type: 10, body: { PurchaseId: 'gone', GoodsIds: [] } } as const, 'SupplyRefused "gone"'],
+  ['purchase request', { type: 10, body: { ...supplied, PurchaseId: 'gone' } } as const, 'SupplyRefused "gone"'],
   ['bounty', { type: 206, opener: 'form' } as const, 'close ["desk","form"]'],
   ['lease', { type: 15 as const, goodsNums: ['gone'] }, 'RemoveTransferGoods ["gone"]'],
 ])('what offers a %s that somebody else was faster with doesn’t stay', async (_what, opened, last) => {

@@ -1,5 +1,7 @@
+import { fieldsOf } from '@service/callTypes';
 import { pay } from '@service/trade/payments';
 import { reply } from '@service/testService';
+import { getRental, RentalState } from '@/core/api/accountRentals';
 import { PayType } from '@/core/api/payments';
 import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { CashDeskParams } from '@/trade/payment/payable';
@@ -37,7 +39,7 @@ for (const { path } of Object.values(paidFor))
     const response = {
       OrderNum: num,
       OrderNums: num,
-      OrderIds: num,
+      OrderIds: [num],
       Orders: [{ OrderId: num }],
       ZelOrderId: num,
       FurnaceID: num,
@@ -45,8 +47,20 @@ for (const { path } of Object.values(paidFor))
       SuccessCount: 1,
       FailCount: 0,
     };
-    return reply(pay(sent as PaymentFields, { amount: 1000, paid: () => void taken++, id: num, response }, visit));
+    const fields = fieldsOf(path);
+    const id = fields.includes('OrderId') ? undefined : num;
+    const paid = () => {
+      taken++;
+      begun.add(num);
+    };
+    const answer = pay(sent as PaymentFields, { amount: 1000, paid, id, response }, visit);
+    return reply(Object.fromEntries(Object.entries(answer).filter(([name]) => fields.includes(name))));
   });
+/** The rentals that are paid. */
+const begun = new Set<string>();
+desk.service.before(getRental.path, ({ sent }) =>
+  reply({ Status: begun.has((sent as { orderId: string }).orderId) ? RentalState.running : RentalState.unpaid }),
+);
 
 /** Events and toasts of every payment, which the table leaves out. */
 const common = /^(“|RefreshSKUSellList|offerResult)/;
@@ -56,7 +70,7 @@ function endOf(payment: Payment) {
   const { overlay, success } = payment.shown;
   if (overlay) desk.log.push(`[${overlay}]`);
   if (overlay === 'unfinished') payment.cancelPayClick();
-  if (overlay === 'unsure') payment.laterClick();
+  if (overlay === 'unsure' || overlay === 'unanswered') payment.laterClick();
   if (success) payment.sureClick();
   expect(payment.shown).toEqual({ isSheet: false });
   const [num] = payment.params.goodsNums!;
@@ -193,24 +207,30 @@ test.each([1, 3, 6, 8, 14, 15, 17, 202, 301] as const)(
   },
 );
 
+/** Their responses have no number to ask by: what the payment app says counts, and when it says nothing, nobody knows. */
+const unnumbered: readonly CashDeskType[] = [10, 13, 18, 208, 209, 210];
+
 const ends = (...parts: string[]) => parts.filter(Boolean).join(' | ');
 
 test.each(table)('%i', async (type, opened, made, paid, unpaid, unsure) => {
   const success = { told: ends(made, paid), successes: 1 };
   if (type > 0) expect(await payFor({ ...opened, type }, PayType.balance, 'paid')).toEqual(success);
-  for (const appEnd of ['paid', 'late', 'silent'] as const)
+  for (const appEnd of ['paid', 'late'] as const)
     expect(await payFor({ ...opened, type }, PayType.alipay, appEnd)).toEqual(success);
+  const isNumbered = !unnumbered.includes(type);
+  const unknown = { told: ends(made, unsure.replace('unsure', 'unanswered')), successes: 0 };
+  expect(await payFor({ ...opened, type }, PayType.alipay, 'silent')).toEqual(isNumbered ? success : unknown);
   expect(await payFor({ ...opened, type }, PayType.alipay, 'cancelled')).toEqual({
     told: ends(made, unpaid),
     successes: 0,
   });
   expect(await payFor({ ...opened, type }, PayType.alipay, 'never')).toEqual(
-    unsure === 'submitted' ? success : { told: ends(made, unsure), successes: 0 },
+    unsure === 'submitted' || !isNumbered ? success : { told: ends(made, unsure), successes: 0 },
   );
-  if (type > 0) expect(await payAgain({ ...opened, type })).toBe(false);
+  if (type > 0) expect(await payAgain({ ...opened, type })).toBe(!isNumbered);
 });
 
-test.each(table.filter(([type]) => type > 0))(
+test.each(table.filter(([type]) => type > 0 && !unnumbered.includes(type)))(
   '%i is paid once, and its end is told, when its money comes after the desk has closed',
   async (type, opened) => {
     desk.reset();

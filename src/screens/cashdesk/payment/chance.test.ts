@@ -130,8 +130,12 @@ for (const what of repeatables)
     if (paid[what] > heard[what] + yeses)
       faults.add(`a ${what} was paid while its user paid again, without a question`);
     const visit = { world, user, language: '2', origin: 'http://service.local', headers: {} };
-    const id = `${what} ${random.digits(9)}`;
-    const bill = { amount: FEE, paid: () => void paid[what]++, id, response: { FurnaceID: id } };
+    const id = random.digits(9);
+    const bill = {
+      amount: FEE,
+      paid: () => void paid[what]++,
+      ...(what === 'furnace' && { id, response: { FurnaceID: id } }),
+    };
     return reply(pay(sent as PaymentFields, bill, visit));
   });
 

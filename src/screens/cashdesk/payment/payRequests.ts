@@ -163,10 +163,12 @@ const furnaceOf = ({ FurnaceID }: PaymentAnswer) => FurnaceID;
 
 /** Holds each request to the fields of its call. */
 type RequestFor<Made> =
-  Made extends Call<infer Sent, PaymentAnswer>
-    ? Omit<PayRequest, 'call' | 'body'> & {
+  Made extends Call<infer Sent, infer Answer>
+    ? Omit<PayRequest, 'call' | 'body' | 'created' | 'payment'> & {
         call: Made;
         body(tap: Tap): Omit<Sent, keyof PaymentFields | 'RechargeType' | 'PayScene'>;
+        created?(response: Answer): ReturnType<NonNullable<PayRequest['created']>>;
+        payment?(response: Answer): string | undefined;
       }
     : never;
 
