@@ -41,6 +41,8 @@ export { base64ToBlob } from '@/platform/files';
 
 export const isEmptyWithOutZero = isEmpty;
 export const multiply = accMul;
+/** Whether vouchers can be asked for: that takes a listing's number. */
+export const checkFifthAndSixth = (goodsNum: string | null | undefined): boolean => !isEmpty(goodsNum);
 export const trim = (text: string): string => text.trim();
 
 /** The number in a money text such as "1,234.50". */

@@ -63,9 +63,6 @@ export function isIDCardNumber(number: string): boolean {
 /** Whether a user or shop name is refused: digits alone, Latin letters alone, or anything but those and Chinese characters. */
 export const isNumericOrAlpha = (name: string): boolean => /^\d+$|^[A-Za-z]+$|[^\dA-Za-z\u4e00-\u9fa5]/.test(name);
 
-/** Coupons are requested by goods number. */
-export const checkFifthAndSixth = (goodsNum: string | null | undefined): boolean => !isEmpty(goodsNum);
-
 /** A part of a version; one that is missing comes before 0, so that "1.2" is earlier than "1.2.0". */
 function partAt(version: string, place: number): number {
   const part = parseInt(version.split('.')[place] ?? '', 10);

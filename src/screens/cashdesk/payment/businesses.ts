@@ -1,10 +1,10 @@
 import { getOrderState, OrderState, TradeType } from '@/core/api/orders';
 import { checkRentOrders, LeaseState } from '@/core/api/rentOrders';
 import { emit } from '@/core/events';
-import { checkFifthAndSixth } from '@/core/helpers/checks';
 import type { TextKey } from '@/core/i18n/texts';
 import { callApi } from '@/core/net/callApi';
 import type { KeptPayment, StoredPage } from '@/core/store';
+import { MaterialUse } from '@/trade/furnace/payments';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { CashDeskParams } from '@/trade/payment/payable';
 import type { End } from '@/trade/payment/usePaymentEnd';
@@ -76,13 +76,6 @@ export const isRentInInstalments = (params: CashDeskParams): params is CashDeskP
   params.type === CashDeskType.rent && Number(params.DepositsType) === 302;
 
 const recharge = { request: requests.toRecharge, isRecharge: true, successText: 'recharged' } as const;
-
-/** Materials take vouchers in some places only. */
-function materialVouchers({ body }: CashDeskParams<typeof CashDeskType.buyMaterials>): number | undefined {
-  const kind = Number(body.ReplaceBusinessType);
-  const isFromStock = (kind === 5 || kind === 6) && checkFifthAndSixth(body.Goods[0]?.GoodsNum);
-  return kind === 1 || kind === 3 || isFromStock ? TradeType.furnaceSale : undefined;
-}
 
 const hasOrderExpired = async ([orderNum = '']: string[]) =>
   (await callApi(getOrderState, { orderNum }, { quiet: true }))?.OrderState === OrderState.cancelled;
@@ -283,7 +276,8 @@ export const businesses: { [Type in CashDeskType]: Business<Type> } = {
     request: requests.payFurnaceSupply,
     place: places.orders,
     order: TradeType.purchase,
-    vouchers: materialVouchers,
+    vouchers: ({ body: { ReplaceBusinessType: use } }) =>
+      use === MaterialUse.furnaceSubstitute || use === MaterialUse.cloudSubstitute ? TradeType.furnaceSale : undefined,
     offers: ({ body }) => body.OrderType,
     closesOpener: ['paid'],
   },
