@@ -3,7 +3,7 @@ import { Button } from '@/components/buttons/Button';
 import { Touchable } from '@/components/buttons/Touchable';
 import { CommonSKUImg } from '@/components/goods/CommonSKUImg';
 import { AppText } from '@/components/text/AppText';
-import { accMul, money } from '@/core/helpers/money';
+import { accMul, moneyAsGiven } from '@/core/helpers/money';
 import { formatTime } from '@/core/helpers/time';
 import { useCountdown } from '@/core/helpers/useCountdown';
 import { useTexts } from '@/core/i18n/texts';
@@ -87,7 +87,7 @@ export function CloudFormlaItem({ item, answeredAt, onItemClick, clickOverFurnac
           </View>
           <View style={styles.facts}>
             {fact(t('trade_up_success_rate'), shortPercentage(item.SynthesisRate), 'theme')}
-            {fact(t('trade_up_cost'), money(item.EstimatedCost), 'price')}
+            {fact(t('trade_up_cost'), moneyAsGiven(item.EstimatedCost), 'price')}
           </View>
           <View style={styles.facts}>
             {fact(t('trade_up_break_even_rate'), shortPercentage(item.CapitalPreservationRate), 'theme')}
