@@ -11,7 +11,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { CommonLoadingEmptyView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import type { StockOwner } from '@/core/api/stock';
-import { useTexts } from '@/core/i18n/texts';
+import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { ThisForm } from '@/core/navigation/sending';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
@@ -37,7 +37,7 @@ export default function RiseAndFallEditPrice() {
   const t = useTexts();
   const key = useScreenKey();
   const [merging, setMerging] = useState(false);
-  const [isAsking, setAsking] = useState(false);
+  const [question, ask] = useState<TextKey>();
   const drafts = usePriceDrafts();
   const list = usePagedList(
     queryMissingBasePrices,
@@ -70,7 +70,12 @@ export default function RiseAndFallEditPrice() {
   });
 
   useHeader({
-    right: <HeaderLink title={t('auto_input')} onPress={() => form.isSent() || setAsking(true)} />,
+    right: (
+      <HeaderLink
+        title={t('auto_input')}
+        onPress={() => form.isSent() || ask(drafts.areFilled() ? 'auto_input_replaces' : 'auto_input_tip')}
+      />
+    ),
   });
 
   const open = (row: GainItem) => openStockPager({ rows }, row);
@@ -102,15 +107,15 @@ export default function RiseAndFallEditPrice() {
         </BottomBar>
       )}
       <CommonAlert
-        visible={isAsking}
+        visible={!!question}
         title={t('auto_input')}
-        message={t('auto_input_tip')}
+        message={question && t(question)}
         cancel={t('cancel')}
         sure={t('auto_input')}
-        closeClick={() => setAsking(false)}
+        closeClick={() => ask(undefined)}
         sureClick={() => {
-          setAsking(false);
-          drafts.fill(rows.map((row) => [row, priceNow(row) || drafts.get(row)]));
+          ask(undefined);
+          drafts.fill(rows.map((row) => [row, priceNow(row)] as const).filter(([, price]) => price));
         }}
       />
     </View>

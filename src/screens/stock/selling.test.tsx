@@ -92,6 +92,9 @@ test('cost prices that were filled in by one tap would be lost with the page', a
   expect(hasEntered({ key: name })).toBe(false);
   fireEvent.press((await screen.findAllByRole('button', { name: t('auto_input') })).at(-1)!);
   await waitFor(() => expect(hasEntered({ key: name })).toBe(true));
+  // Nor does a second tap take the place of what was typed without a word.
+  fireEvent.press(await screen.findByRole('button', { name: t('auto_input') }));
+  expect(await screen.findByText(t('auto_input_replaces'))).toBeOnTheScreen();
 });
 
 test('a cost price stays when identical items become one row, and holds for each of them', async () => {

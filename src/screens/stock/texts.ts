@@ -76,6 +76,10 @@ export const stockTexts = {
     '以当前市场最低价填入，暂无在售时使用参考价',
     'Takes today’s lowest market price, or else the reference price',
   ],
+  auto_input_replaces: [
+    '以当前市场最低价填入，暂无在售时使用参考价。已输入的成本价会被替换。',
+    'Takes today’s lowest market price, or else the reference price, also in place of what you have entered.',
+  ],
   cankaojia: ['参考价', 'Reference'],
   sy_shangpin: ['饰品', 'Items'],
   kc_merge: ['合并', 'Merge'],
