@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { testService } from '@service/testService';
+import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import {
   agree,
@@ -12,7 +12,8 @@ import {
 import { cancelOrder } from '@service/trade/orders/delivery';
 import { payIn } from '@service/trade/wallets';
 import { demoPhone } from '@service/world';
-import { agreeCounterOffer } from '@/core/api/counterOffers';
+import { agreeCounterOffer, CounterOfferState, getMyCounterOffers } from '@/core/api/counterOffers';
+import { t } from '@/core/i18n/texts';
 import { getOfferStatus, Role } from '@/core/api/orders';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
@@ -101,4 +102,14 @@ test('the platform is asked to look at Steam for what the seller has agreed to',
   renderScreen(<CounterOfferTabs role={Role.seller} tab={OfferTab.agreed} />);
   await waitFor(() => expect(service.count(getOfferStatus.path)).toBe(1));
   expect(service.seen.find(({ path }) => path === getOfferStatus.path)?.sent).toContain(offer.order.num);
+});
+
+test('what the seller has agreed to can’t be agreed to again, also when it counts as waiting for them', async () => {
+  signIn(demoPhone);
+  const agreed = { ID: '1', OrderNo: '1', State: CounterOfferState.waiting, GoodsName: 'M4A4', ExceptionTime: 600 };
+  service.before(getMyCounterOffers.path, () => reply({ TotalRecord: 1, PageResult: [agreed] }));
+  renderScreen(<CounterOfferTabs role={Role.seller} tab={OfferTab.agreed} />);
+  await screen.findByText(new RegExp(t('sale_wait_send_offer')));
+  expect(screen.queryByRole('button', { name: t('co_agree') })).toBeNull();
+  service.before(getMyCounterOffers.path, undefined);
 });

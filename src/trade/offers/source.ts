@@ -1,4 +1,5 @@
 import {
+  CounterOfferState,
   getCounterOfferStates,
   getMyCounterOffers,
   type CounterOfferQuery,
@@ -19,6 +20,9 @@ export const OfferTab = { waiting: '2', agreed: '3', refused: '4' } as const;
 export const offersQuery = (role: Role, GameId: string, tab: string): Partial<CounterOfferQuery> =>
   role === Role.buyer ? { GameId, UserType: '0', state: tab } : { GameId, UserType: 1, State: Number(tab) };
 
+/** What was agreed may still be said to wait for the seller: for their Steam offer, then. */
+const onceAgreed = (state: number): number => (state === CounterOfferState.waiting ? CounterOfferState.toSend : state);
+
 async function latestOf(offer: CounterOfferRecord): Promise<Partial<CounterOfferRecord> | undefined> {
   // Its progress has other codes, which only the list has.
   if (offer.IsPurchasePreSale && !isUndecided(offer)) return undefined;
@@ -27,7 +31,7 @@ async function latestOf(offer: CounterOfferRecord): Promise<Partial<CounterOffer
     isUndecided(offer)
       ? callApi(getCounterOfferStates, sent, { quiet: true })
       : callApi(getOrderStates, sent, { quiet: true }).then((all) =>
-          all?.map(({ OrderState: State, ...others }) => ({ ...others, State })),
+          all?.map(({ OrderState, ...others }) => ({ ...others, State: onceAgreed(OrderState) })),
         ),
     // One that still waits for its seller isn't among the orders.
     briefly(callApi(getOrderTimes, [offer.OrderNo], { quiet: true })),
@@ -59,7 +63,8 @@ const agreedSales: typeof counterOffers = {
   complete: async (rows, signal) => {
     const numbers = rows.map(({ OrderNo }) => OrderNo);
     void briefly(callApi(getOfferStatus, numbers, { signal, quiet: true }));
-    return counterOffers.complete!(rows, signal);
+    const agreed = rows.map((row) => ({ ...row, State: onceAgreed(row.State) }));
+    return counterOffers.complete!(agreed, signal);
   },
 };
 
