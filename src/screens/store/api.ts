@@ -88,4 +88,4 @@ interface TeamInvitation {
 
 /** Refuses with the reason where the user can't join. */
 export const canJoinTeam = read<TeamInvitation, boolean>('POST SPBTeam/CanJoinTeam');
-export const joinTeamFromShop = change<TeamInvitation, boolean>('POST SPBTeam/JoinTeamFromShop', { failsIf: 'false' });
+export const joinTeamFromShop = change<TeamInvitation, boolean>('POST SPBTeam/JoinTeamFromShop', { failsIf: 'empty' });

@@ -127,9 +127,19 @@ it('joining the team follows the server: its refusal is explained, its yes count
   await screen.findByText('您已加入其他团队');
   press('知道了');
   service.before('SPBTeam/CanJoinTeam', undefined);
-  press('加入团队');
-  await screen.findByText(/^确定加入/);
-  fireEvent.press(screen.getAllByLabelText('加入团队').at(-1)!);
+  const join = async () => {
+    press('加入团队');
+    await screen.findByText(/^确定加入/);
+    fireEvent.press(screen.getAllByLabelText('加入团队').at(-1)!);
+  };
+  const JOIN = 'SPBTeam/JoinTeamFromShop';
+  service.before(JOIN, () => reply(null));
+  await join();
+  await waitFor(() => expect(service.count(JOIN)).toBe(1));
+  await act(async () => undefined);
+  expect(screen.queryByText('已加入')).toBeNull();
+  service.before(JOIN, undefined);
+  await join();
   await screen.findByText('已加入');
 });
 
