@@ -23,10 +23,9 @@ export const getListingJob = read<{ queryId: string }, ListingJob>('GET UserStoc
   failsIf: 'empty',
 });
 
-/** Listings on sale are identified by their inventory numbers, those for rent by their own. */
-export const takeOffSale = change<{ StockIds?: string[]; GoodsNums?: string[] }, ListingJob>(
+/** Listings on sale are identified by their inventory numbers, those for rent by their own. What is done at once needn't name a job. */
+export const takeOffSale = change<{ StockIds?: string[]; GoodsNums?: string[] }, ListingJob | null>(
   'POST UserStock/DelistingGoodsV2',
-  { failsIf: 'empty' },
 );
 /** Listings of items in their cool-down, by their own numbers. */
 export const takePreSalesOff = change<string[], boolean>('POST SteamUserProfile/LargeDelistingGoods', {

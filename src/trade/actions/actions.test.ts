@@ -96,11 +96,21 @@ it('an outcome that can’t be found out isn’t called a success', async () => 
   expect(soldOut).not.toHaveBeenCalled();
 });
 
-it('a platform that takes a listing off at once needn’t name or count it', async () => {
+it.each([{ Status: 'Finished', CompletedCount: 0, Results: null }, null])(
+  'a platform that takes a listing off at once needn’t name or count it: %j',
+  async (answer) => {
+    const service = testService(world);
+    service.before('UserStock/DelistingGoodsV2', () => reply(answer));
+    expect(await end(takeOff(ours[2]!))).toBe(true);
+    expect(says).toHaveBeenLastCalledWith('下架成功');
+  },
+);
+
+it('a lease is off the market only when the platform says so', async () => {
   const service = testService(world);
-  service.before('UserStock/DelistingGoodsV2', () => reply({ Status: 'Finished', CompletedCount: 0, Results: null }));
-  expect(await end(takeOff(ours[2]!))).toBe(true);
-  expect(says).toHaveBeenLastCalledWith('下架成功');
+  service.before('Rent/RentTransferDelisting', () => reply(null));
+  await expect(end(takeListingsOff('transfers', ['1']))).rejects.toMatchObject({ isUnsure: true });
+  expect(soldOut).not.toHaveBeenCalled();
 });
 
 it('whoever signs in while a job runs hears nothing of it', async () => {

@@ -14,7 +14,8 @@ type Kind = 'items' | 'sales' | 'preSales' | 'transfers';
 async function requestOffShelf(kind: Kind, ids: string[], options?: FormOptions): Promise<Outcome | undefined> {
   if (kind === 'items' || kind === 'sales') {
     const sent = kind === 'items' ? { StockIds: ids } : { GoodsNums: ids };
-    const end = await followJob(await callApi(takeOffSale, sent, options), jobTexts);
+    const begun = await callApi(takeOffSale, sent, options);
+    const end = begun ? await followJob(begun, jobTexts) : { Status: '' };
     return end && outcomeOf(end, ids.length);
   }
   try {
