@@ -40,6 +40,7 @@ export interface GemEntry {
   HashName: string;
   GameId: string;
   Icon: string;
+  Img?: string;
   Attribute: string;
   Type: string;
   Price: number;

@@ -30,7 +30,7 @@ interface EntryProps {
 /** A sticker, patch, charm or gem. A tap opens its item page. */
 function Entry({ entry, name, note, isWide }: EntryProps) {
   const colours = useColours();
-  const { HashName, GameId, Icon, Price } = entry;
+  const { HashName, GameId, Icon, Img, Price } = entry;
   const price = Price > 0 ? `${RMB}${toMoney(Price)}` : '';
   return (
     <Touchable
@@ -52,7 +52,7 @@ function Entry({ entry, name, note, isWide }: EntryProps) {
           backgroundColor: colours.TagBackGroundColor,
         }}
       >
-        <Picture address={Icon} width={isWide ? 62 : 44} height={44} />
+        <Picture address={Icon || Img} width={isWide ? 62 : 44} height={44} />
       </View>
       <View style={{ flex: 1, gap: 3 }}>
         <AppText size={13} numberOfLines={2}>

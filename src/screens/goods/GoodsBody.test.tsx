@@ -223,9 +223,17 @@ test('a lease that is compensated by the deposit says so', () => {
   expect(screen.getByText(/全额赔押金/)).toBeTruthy();
 });
 
-test('a charm without a template names none, on its own page and on that of its weapon', async () => {
+test('a charm has its picture by either name, and no template where it names none', async () => {
   const { service, listing, open } = begin();
-  const charm = { Id: '9', Name: '封装贴纸', Icon: '', Price: 0, Wear: -1, Pattern: null };
+  const charm = {
+    Id: '9',
+    Name: '封装贴纸',
+    Icon: '',
+    Img: 'https://a.b/charm.png',
+    Price: 0,
+    Wear: -1,
+    Pattern: null,
+  };
   const facts = { AssetId: listing.asset.id, Keychains: [charm] };
   service.before('SteamGoods/QueryPreviewAssets', () => reply([{ ...facts, TypeKey: 'CSGO_Tool_Keychain' }]));
   const page = open();
@@ -236,4 +244,5 @@ test('a charm without a template names none, on its own page and on that of its 
   service.before('SteamGoods/QueryPreviewAssets', () => reply([{ ...facts, TypeKey: 'CSGO_Type_Rifle' }]));
   open();
   await screen.findByText('封装贴纸');
+  expect(JSON.stringify(screen.toJSON())).toContain('charm.png');
 });
