@@ -28,10 +28,10 @@ function Screen({ children }: { children: ReactNode }) {
   );
 }
 
-function begin() {
+function begin(hasAddress = true) {
   const service = testService();
   stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
-  const { result, unmount } = renderHook(() => usePlay(true), { wrapper: Screen });
+  const { result, unmount } = renderHook(() => usePlay(hasAddress), { wrapper: Screen });
   return {
     service,
     result,
@@ -59,18 +59,24 @@ it('counts two minutes from the start, and reports the end, also when the screen
   expect(exits()).toHaveLength(2);
 });
 
-it('a play that never started is given up after a while, and has no end to report', async () => {
+it('waits for the game as long as its page does, and has no end to report when it never started', async () => {
   const { result, pass, post, exits, unmount } = begin();
   act(() => result.current.onMessage('not json'));
   await post(null);
   await post({ status: 7 });
+  await pass(300);
+  expect(result.current.status).toBe('waiting');
+  unmount();
+  await pass(1);
+  expect(exits()).toEqual([]);
+});
+
+it('an address that doesn’t come is given up after a while', async () => {
+  const { result, pass } = begin(false);
   await pass(29);
   expect(result.current.status).toBe('waiting');
   await pass(2);
   expect(result.current.status).toBe('lost');
-  unmount();
-  await pass(1);
-  expect(exits()).toEqual([]);
 });
 
 it('starts, lasts and ends also while another screen covers it', async () => {

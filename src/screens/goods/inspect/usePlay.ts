@@ -13,8 +13,8 @@ const reported: Record<number, PlayStatus> = { 1: 'playing', 2: 'busy', 3: 'lost
 
 /** Seconds. */
 const LENGTH = 120;
-/** A browser doesn't tell that a page couldn't be loaded: without a message for so long it counts as lost. Milliseconds. */
-const LONGEST_START = 30_000;
+/** How long the page's address is waited for. The page itself says when there is no game: a start may take minutes. Milliseconds. */
+const LONGEST_WAIT = 30_000;
 
 interface Message {
   status?: PlayStatus;
@@ -69,8 +69,9 @@ export function usePlay(hasAddress: boolean) {
     if (!connection.isLost) setStatus('waiting');
   }
   useEffect(() => {
-    clearTimeout(timer.current);
-    timer.current = setTimeout(() => lose(), LONGEST_START);
+    if (hasAddress) return undefined;
+    const waiting = setTimeout(() => lose(), LONGEST_WAIT);
+    return () => clearTimeout(waiting);
   }, [hasAddress]);
 
   const isPlaying = status === 'playing';
