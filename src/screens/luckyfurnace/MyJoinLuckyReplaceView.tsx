@@ -1,4 +1,4 @@
-import { use, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DropdownButton } from '@/components/buttons/DropdownButton';
 import { GoodsPropertyTag } from '@/components/goods/GoodsPropertyTag';
@@ -14,14 +14,12 @@ import { CS2 } from '@/core/account/selectedGame';
 import { knownPrice } from '@/core/helpers/money';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { usePagedList } from '@/core/net/pagedList';
-import { usePoll } from '@/core/net/queries';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner, tabularNums } from '@/core/theme/design';
 import { gradeOfOutcome } from '@/trade/furnace/grades';
 import { getMyLuckyFurnaces, LuckyState, type LuckyOutcome } from './api';
 import {
   COLUMN_HEIGHT,
-  IsPageInFront,
   LuckyProductAnimationView,
   OpenLuckReplaceNew,
   ReplaceingLottieView,
@@ -82,9 +80,11 @@ function Outcome({ outcome, isLost }: { outcome: LuckyOutcome; isLost: boolean }
     >
       <Picture address={outcome.GoodImg} width={width - 6} height={50} fit="contain" />
       {!!outcome.Property?.length && <GoodsPropertyTag propertyList={outcome.Property} simplify game={CS2} />}
-      <AppText size={9} colour={CommonWhite} numberOfLines={1}>
-        {t('already_get_product')}
-      </AppText>
+      {!isLost && (
+        <AppText size={9} colour={CommonWhite} numberOfLines={1}>
+          {t('already_get_product')}
+        </AppText>
+      )}
       <Price amount={knownPrice(outcome.RefPrice)} size={11} colour={CommonWhite} style={tabularNums} />
       {isLost && (
         <View style={styles.winner}>
@@ -100,18 +100,13 @@ function Outcome({ outcome, isLost }: { outcome: LuckyOutcome; isLost: boolean }
 
 /** The lucky furnaces that the user has put something into. */
 export function MyJoinLuckyReplaceView() {
-  const isInFront = use(IsPageInFront);
   const t = useTexts();
   const [chosen, choose] = useState(noFilter);
   const list = usePagedList(getMyLuckyFurnaces, chosen, furnaceRows);
   const reveal = useRef<LuckyResultHandle>(null);
   const { actions, dialogs } = useLuckyActions();
-  // A trade-up takes seconds, and the user waits for it.
-  const isTradingUp = list.rows.some(({ LuckyState: state }) => state === LuckyState.tradingUp);
-  usePoll(() => list.refresh({ quiet: true, inPlace: true }), 5000, isInFront && isTradingUp);
 
-  const outcomeOf = ({ Id, Rarity, LuckyState: sent, RealResult }: ShownFurnace) => {
-    const state = sent;
+  const outcomeOf = ({ Id, Rarity, LuckyState: state, RealResult }: ShownFurnace) => {
     if (state === LuckyState.pooling) return <LuckyProductAnimationView type={Rarity} />;
     if (state === LuckyState.tradingUp) return <ReplaceingLottieView rarity={Rarity + 1} />;
     if (state === LuckyState.toOpen)

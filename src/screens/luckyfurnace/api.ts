@@ -86,7 +86,7 @@ export const getLuckyFurnaces = read<{ Rarity: number } & Paging, Page<LuckyFurn
 export const getMyLuckyFurnaces = read<
   { Rarity: number; Exterior: number; State: number } & Paging,
   Page<LuckyFurnaceRecord>
->('GET LuckyFurnace/MyLuckyFurnaceList');
+>('GET LuckyFurnace/MyLuckyFurnaceList', { reload: 'onFocus' });
 export const takeBack = change<{ MatId: string }, unknown>('POST LuckyFurnace/UserCancelAdd');
 
 /** Something that could go into a lucky furnace: an own item, or a listing. */
