@@ -4,7 +4,7 @@ import { getFurnace } from '@/trade/furnace/api';
 import type { FurnaceDetailInfo } from '@/trade/furnace/records';
 import { dispatch } from '@service/core/dispatch';
 import { furnacesOf } from '@service/trade/furnaces/furnaces';
-import { receive } from '@service/trade/payments';
+import { paymentIn, receive } from '@service/trade/payments';
 import { walletOf } from '@service/trade/wallets';
 import { demoPhone, World } from '@service/world';
 
@@ -30,12 +30,12 @@ test('a private furnace can be made public wherever its page offers that, also b
 test('a deposit that arrives after its furnace was cancelled goes to the balance', async () => {
   const furnace = owing();
   const { balance } = walletOf(world, user);
-  const { OrderId } = await send<{ OrderId: string }>('POST', 'Furnace/FurnacePay', {
+  const { ActionParam } = await send<{ ActionParam: string }>('POST', 'Furnace/FurnacePay', {
     PayType: PayType.alipay,
     FurnaceID: furnace.id,
     PayScene: 4,
   });
   expect(await send('GET', 'Furnace/CancelFurnace', { furnaceId: furnace.id })).toBe(true);
-  receive(world, OrderId);
+  receive(world, paymentIn(ActionParam));
   expect(walletOf(world, user).balance - balance).toBe(furnace.deposit);
 });

@@ -2,7 +2,7 @@ import '@service/areas';
 import { PayType } from '@/core/api/payments';
 import { dispatch } from '@service/core/dispatch';
 import { demoPhone, World } from '@service/world';
-import { receive } from '../payments';
+import { paymentIn, receive } from '../payments';
 import { walletOf } from '../wallets';
 import { caseOwnerOf, DEPOSIT, depositOf } from './owners';
 
@@ -17,7 +17,7 @@ async function ask<Answer>(method: 'GET' | 'POST', action: string, sent: object 
 test('the deposit of a case owner is taken once; a second payment for it goes to the balance', async () => {
   const pay = async () => {
     const sent = { PayType: PayType.alipay, PayMoney: String(DEPOSIT / 100), Type: 1 };
-    return (await ask<{ OrderId: string }>('POST', 'BoxMasterBondPay', sent)).OrderId;
+    return paymentIn((await ask<{ ActionParam: string }>('POST', 'BoxMasterBondPay', sent)).ActionParam);
   };
   const [first, second] = [await pay(), await pay()];
   const { balance } = walletOf(world, user);
