@@ -111,8 +111,8 @@ export const checkSteamInfo = read<{ CheckTypes: CheckType[]; steamID: string },
   'POST User/CheckSteamInfo',
   { failsIf: 'empty' },
 );
-/** Of one account; without an id, of the current one. `InventoryStatus`: "公开" means public. */
+/** Of one account; without an id, of the current one. Without data, the user has no such account. `InventoryStatus`: "公开" means public. */
 export const getSteamSettings = read<
   { SteamID: string } | Nothing,
   SteamAccountSettings & { InventoryStatus: string | null }
->('GET User/QuerySteamInfo', { failsIf: 'empty' });
+>('GET User/QuerySteamInfo');

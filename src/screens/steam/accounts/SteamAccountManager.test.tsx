@@ -108,12 +108,16 @@ test('what another phone has taken over can be moved into the app again', async 
   open.mockRestore();
 });
 
-test('an account that isn’t bound any more leaves its page, whoever has unbound it', async () => {
+test.each([
+  ['an empty record', { SteamId: '' }],
+  ['nothing', null],
+])('an account that isn’t bound any more (%s) leaves its page, whoever has unbound it', async (_what, record) => {
   stored.change({ LanguageAutoKey: false, TokenKey: makeToken('access', user.id) });
+  service.before('User/QuerySteamInfo', undefined);
   const account = user.accounts.at(-1)!;
   renderScreen(<SteamAccountManager />, { params: { steamID: account.steamId } });
   expect(await screen.findByText(account.name)).toBeOnTheScreen();
-  service.before('User/QuerySteamInfo', () => reply({ SteamId: '' }));
+  service.before('User/QuerySteamInfo', () => reply(record));
   act(() => reload());
   expect(await screen.findByText('绑定Steam账号')).toBeOnTheScreen();
   expect(screen.queryByText(account.name)).toBeNull();

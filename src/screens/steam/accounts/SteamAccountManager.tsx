@@ -28,6 +28,15 @@ import { renewStoredAccounts } from './storedAccounts';
 import { useBinding } from './useBinding';
 import { useUnbinding } from './useUnbinding';
 
+const noAccount = {
+  SteamId: '',
+  TradeLink: null,
+  Apikey: null,
+  InventoryPublic: false,
+  IsTradable: false,
+  InventoryStatus: null,
+};
+
 /** A bound Steam account: its settings for trading, its authenticator, and the way to unbind it. Without one, the way to bind it. */
 export default function SteamAccountManager() {
   const params = useParams('/SteamAccountManager');
@@ -37,7 +46,7 @@ export default function SteamAccountManager() {
   const [isSetting, setSetting] = useState(false);
   const [isLeaving, setLeaving] = useState(false);
 
-  const loaded = useApiQuery(getSteamSettings, { SteamID: steamId }, { when: !!steamId });
+  const loaded = useApiQuery(getSteamSettings, { SteamID: steamId }, { when: !!steamId, empty: noAccount });
   const latest = useApiQuery(
     refreshInventoryStatus,
     { SteamID: steamId },
