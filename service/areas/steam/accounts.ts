@@ -56,6 +56,7 @@ const steamRecord = (world: World, account: SteamAccount): SteamRecord => ({
   SteamId: account.steamId,
   NickName: account.name,
   Avatar: account.avatar,
+  Img: account.avatar,
   IsHide: account.hidden,
   Relogin: account.expired,
   GuardStatus: account.guarded ? 102 : 0,

@@ -12,7 +12,7 @@ import {
   unbindSteam,
   updateApiKey,
   updateTradeLink,
-  type SteamAbnormalCheck,
+  type SteamAbnormalInfo,
 } from '@/screens/steam/api';
 import { refuse, serve, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { hub } from '@service/core/hub';
@@ -20,7 +20,7 @@ import { identityOf, isBound, makeTradeLink, steamIdIn } from '@service/outside/
 import { say } from '@service/records/records';
 import { areInUse } from '@service/trade/accountUses';
 import { endListing } from '@service/trade/shelf';
-import { troublesOf } from '@service/trade/steamTroubles';
+import { isInTrouble, troublesOf } from '@service/trade/steamTroubles';
 import type { SteamAccount } from '@service/world';
 import { makeApiKey } from '@service/world/people';
 import type { Name } from '@service/world/terms';
@@ -111,8 +111,7 @@ const reasons: [trouble: keyof ReturnType<typeof troublesOf>, reason: Name][] = 
   ['isHeld', ['交易会被Steam暂挂15天', 'Steam puts its trades on hold for 15 days']],
 ];
 
-function abnormal(id: string, visit: SignedVisit): SteamAbnormalCheck {
-  const account = ownAccount(visit.user, id);
+function abnormal(account: SteamAccount, visit: SignedVisit): SteamAbnormalInfo {
   const troubles = troublesOf(account);
   return {
     Head: account.avatar,
@@ -120,12 +119,17 @@ function abnormal(id: string, visit: SignedVisit): SteamAbnormalCheck {
     AbnormalInfo: reasons
       .filter(([trouble]) => troubles[trouble])
       .map(([, reason]) => ({ Reason: say(reason, visit), Url: `${visit.origin}/steam` })),
-    Tradeable: !Object.values(troubles).some(Boolean),
-    IsLoginCookieError: troubles.login,
   };
 }
-serveSignedIn(checkAbnormalSteam, ({ SteamId }, visit) => abnormal(SteamId, visit));
-serveSignedIn(getAbnormalInfo, ({ SteamId }, visit) => abnormal(SteamId, visit));
+serveSignedIn(checkAbnormalSteam, ({ SteamId }, visit) => {
+  const account = ownAccount(visit.user, SteamId);
+  return {
+    ...abnormal(account, visit),
+    Tradeable: !isInTrouble(account),
+    IsLoginCookieError: troublesOf(account).login,
+  };
+});
+serveSignedIn(getAbnormalInfo, ({ SteamId }, visit) => abnormal(ownAccount(visit.user, SteamId), visit));
 
 // The app may always take an authenticator in.
 serveSignedIn(getMoveNotice, () => ({ JudgmentNotice: 3, Notice: '' }));

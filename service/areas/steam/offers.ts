@@ -79,6 +79,8 @@ const playerRecord = ({ steamId, name, avatar, owner }: SteamAccount): SteamPlay
   steamid: steamId,
   personaname: name,
   avatarmedium: avatar,
+  avatarfull: avatar,
+  avatar,
   timecreated: seconds(owner.since),
 });
 
@@ -89,6 +91,7 @@ serveSignedIn(queryOffers, ({ SteamId }, { user, world }) => {
   const types = new Set(offers.flatMap(({ gives, receives }) => [...gives, ...receives]));
   return answer({
     trade_offers: offers.map(offerRecord),
+    trade_offers_received: offers.filter(({ isOurs }) => !isOurs).map(offerRecord),
     players: [...new Set([account, ...offers.flatMap(({ partner }) => partner ?? [])])].map(playerRecord),
     descriptions: [...types].map((type) => ({ classid: type.id, icon_url: iconOf(type).replace(pictures, '') })),
     SteamGoodsIcon: pictures,
@@ -164,7 +167,7 @@ const confirmationsOf = (account: SteamAccount, visit: SignedVisit): Confirmatio
 
 serveSignedIn(queryConfirmations, ({ SteamId }, visit) => {
   const account = ownAccount(visit.user, SteamId);
-  if (!isSignedIn(account)) return answer({ Confirmation: { success: false, needauth: true } });
+  if (!isSignedIn(account)) return answer({ Confirmation: { success: false, needauth: true, conf: [] } });
   return answer({ Confirmation: { success: true, needauth: false, conf: confirmationsOf(account, visit) } });
 });
 

@@ -11,7 +11,7 @@ export interface SteamApiProxyConfig {
   TradeLinkUrl: string;
   ApikeyUrl: string;
   /** A cookie for the page, on the second route only. `Expire` is in seconds since 1970. */
-  Auth?: { Key: string; Value: string; Expire: number } | null;
+  Auth: { Key: string; Value: string; Expire: number } | null;
 }
 
 /** 1 is the direct route to Steam, 2 the one for users who can't reach it. */
@@ -20,15 +20,15 @@ export const querySteamApiProxy = read<{ type: 1 | 2 }, SteamApiProxyConfig>('GE
 /** A Steam account that was bound, and what the platform could set up for it. */
 export interface BoundSteamAccount {
   SteamId: string;
-  InventoryPublic?: boolean;
+  InventoryPublic: boolean;
   /** "公开" means public. */
-  InventoryStatus?: string;
-  TradeLink?: string | null;
+  InventoryStatus: string | null;
+  TradeLink: string | null;
   /** Spelled in two ways. */
   Apikey?: string | null;
   ApiKey?: string | null;
-  IsShowSpecialTip?: boolean;
-  SpecialTip?: string;
+  IsShowSpecialTip: boolean;
+  SpecialTip: string | null;
 }
 
 /** Binds the Steam account of the cookies, or renews its login. `IsAuto` also makes its settings. */
@@ -41,7 +41,7 @@ export const refreshSteamCookie = change<{ Cookies: string; IsAuto: boolean; Gam
 export interface SteamOwner {
   SteamId: string;
   SteamName: string;
-  Avatar?: string;
+  Avatar: string;
 }
 export const getCookieOwner = read<{ Cookies: string }, SteamOwner>('POST User/GetUserSteamInfo', { failsIf: 'empty' });
 
@@ -56,7 +56,7 @@ export const oneKeySet = change<{ steamId: string }, SteamAccountSettings>('POST
   failsIf: 'empty',
 });
 /** `EscrowTime`: for how many days Steam holds the account's trades back. */
-export const checkSteamEscrow = read<{ steamId: string }, { EscrowTime?: number | null }>('GET User/CheckSteamEscrow');
+export const checkSteamEscrow = read<{ steamId: string }, { EscrowTime: number | null }>('GET User/CheckSteamEscrow');
 export const updateApiKey = change<{ apiKey: string; steamID?: string }, unknown>('GET Customer/UpdateApiKey');
 export const updateTradeLink = change<{ tradeLink: string; steamID: string }, unknown>(`GET ${ownNames.tradeLink}`);
 
@@ -70,7 +70,7 @@ export const unbindSteam = change<{ SteamID: string } & ({ Cookies: string } | {
 );
 
 /** Whether an authenticator can be moved into the app now: 3 yes, 2 not yet; `Notice` explains anything else. */
-export const getMoveNotice = read<Nothing, { JudgmentNotice: number; Notice?: string }>(
+export const getMoveNotice = read<Nothing, { JudgmentNotice: number; Notice: string | null }>(
   'GET Customer/GetIncreaseJudgmentNotice',
   { failsIf: 'empty' },
 );
@@ -78,23 +78,26 @@ export const getMoveNotice = read<Nothing, { JudgmentNotice: number; Notice?: st
 interface SteamAbnormalReason {
   Reason: string;
   /** A page about the solution. */
-  Url?: string | null;
+  Url: string | null;
 }
 
-/** Whether an account can trade. */
-export interface SteamAbnormalCheck {
-  Head?: string;
-  NickName?: string;
-  AbnormalInfo?: SteamAbnormalReason[] | null;
-  // Only of a new check:
-  Tradeable?: boolean;
+/** What was wrong with an account when it was checked last. */
+export interface SteamAbnormalInfo {
+  Head: string;
+  NickName: string;
+  AbnormalInfo: SteamAbnormalReason[] | null;
+}
+
+/** Whether an account can trade now. */
+export interface SteamAbnormalCheck extends SteamAbnormalInfo {
+  Tradeable: boolean;
   /** The Steam login has expired. */
-  IsLoginCookieError?: boolean;
+  IsLoginCookieError: boolean;
 }
 
 export const checkAbnormalSteam = read<{ SteamId: string }, SteamAbnormalCheck>('GET Customer/CheckAbnormalSteam');
 /** The result of the last check. */
-export const getAbnormalInfo = read<{ SteamId: string }, SteamAbnormalCheck>('GET Customer/GetUserSteamAbnormalInfo');
+export const getAbnormalInfo = read<{ SteamId: string }, SteamAbnormalInfo>('GET Customer/GetUserSteamAbnormalInfo');
 
 // All accounts, and their groups.
 
@@ -107,7 +110,7 @@ export const getSteamAccount = read<{ SteamId: string }, SteamAccount>('GET Stea
 });
 /** Hides an account, or shows a hidden one: never send it twice. */
 export const setSteamIdIsHide = change<{ SteamId: string }, boolean>('POST SteamUser/SetSteamIdIsHide', {
-  failsIf: 'false',
+  failsIf: 'empty',
 });
 
 export const getGroupList = read<{ searchType: string }, Omit<SteamAccountGroup, 'SteamGroupForSteams'>[]>(
@@ -116,7 +119,7 @@ export const getGroupList = read<{ searchType: string }, Omit<SteamAccountGroup,
 /** From the group `ExGroupId` into `GroupId`. */
 export const addSteamIdToGroup = change<{ ExGroupId: string; GroupId: string; SteamIds: string[] }, boolean>(
   'POST SteamGroup/AddSteamIdToGroup',
-  { failsIf: 'false' },
+  { failsIf: 'empty' },
 );
 /** Puts a group below another; `UpGroupId` 0 puts it first. */
 export const moveGroup = change<{ GroupId: string; UpGroupId: string | 0 }, unknown>(
@@ -161,7 +164,7 @@ export interface SteamSession {
   request_id: string;
   allowed_confirmations?: { confirmation_type: number }[] | null;
   /** Allows to move the account's authenticator. */
-  weak_token?: string;
+  weak_token: string;
 }
 
 export const beginSession = read<SteamApiEnvelope<SteamCredentials>, SteamAnswer<SteamSession>>(
@@ -197,11 +200,11 @@ export const getAuthenticator = read<SteamApiEnvelope<undefined>, SteamAnswer<St
 export interface SteamPlayerInfo {
   steamid: string;
   personaname: string;
-  avatarmedium?: string;
-  avatarfull?: string;
-  avatar?: string;
+  avatarmedium: string;
+  avatarfull: string;
+  avatar: string;
   /** Seconds since 1970. */
-  timecreated?: number;
+  timecreated: number | null;
 }
 
 export interface OfferItem {
@@ -224,14 +227,16 @@ export interface SteamTradeOffer {
 }
 
 export interface TradeOfferSet {
+  /** All that wait, whoever has made them. */
   trade_offers: SteamTradeOffer[];
+  trade_offers_received: SteamTradeOffer[] | null;
   /** The partners, and the account itself. */
   players: SteamPlayerInfo[];
   /** Pictures by kind of item; their addresses begin with `SteamGoodsIcon`. */
-  descriptions?: { classid: string; icon_url: string }[] | null;
-  SteamGoodsIcon?: string;
+  descriptions: { classid: string; icon_url: string }[] | null;
+  SteamGoodsIcon: string;
   /** Badges for one year on Steam, two, and so on. */
-  SteamSeniorityIcons?: string[] | null;
+  SteamSeniorityIcons: string[] | null;
 }
 
 export const queryOffers = read<SteamApiEnvelope<object>, SteamAnswer<TradeOfferSet>>('POST SteamApi/QueryOffers');
@@ -252,9 +257,9 @@ export interface ConfirmationRow {
   type_name: string;
   /** Seconds since 1970. */
   creation_time: number;
-  icon?: string;
+  icon: string | null;
   headline: string;
-  summary?: string[] | null;
+  summary: string[] | null;
   /** What its buttons say. */
   accept: string;
   cancel: string;
@@ -263,13 +268,13 @@ export interface ConfirmationRow {
 export interface ConfirmationList {
   success: boolean;
   /** The Steam login has to be renewed. */
-  needauth?: boolean;
-  conf?: ConfirmationRow[] | null;
+  needauth: boolean;
+  conf: ConfirmationRow[] | null;
 }
 
 export const queryConfirmations = read<
   SteamApiEnvelope<{ DeviceId: string }>,
-  SteamAnswer<{ Confirmation?: ConfirmationList | null }>
+  SteamAnswer<{ Confirmation: ConfirmationList | null }>
 >('POST SteamApi/QueryConfirmations');
 export const handleConfirmations = change<
   SteamApiEnvelope<{

@@ -17,7 +17,7 @@ import { CommonE6432D, useColours } from '@/core/theme/colours';
 import { corner, space, useScreen } from '@/core/theme/design';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
-import { checkAbnormalSteam, getAbnormalInfo, type SteamAbnormalCheck } from '../api';
+import { checkAbnormalSteam, getAbnormalInfo, type SteamAbnormalCheck, type SteamAbnormalInfo } from '../api';
 import { checkProgress } from './checkProgress';
 import { CheckRing } from './CheckRing';
 import { SteamTips } from './SteamTips';
@@ -57,14 +57,14 @@ export default function SteamAccountCheck() {
   const t = useTexts();
   const [phase, setPhase] = useState<Phase>(isCheck ? 'checking' : 'none');
   const [share, setShare] = useState(0);
-  const [result, setResult] = useState<SteamAbnormalCheck>();
+  const [result, setResult] = useState<SteamAbnormalInfo>();
   const [closing, setClosing] = useState<Target>();
   const secondsLeft = useCountdown(closing, () => {
     if (Router.getCurrentKey() === key) Router.pop();
   });
   const [round, setRound] = useState(0);
 
-  const ended = useEffectEvent((found: SteamAbnormalCheck | null | undefined) => {
+  const ended = useEffectEvent((found: (SteamAbnormalInfo & Partial<SteamAbnormalCheck>) | null | undefined) => {
     const isNew = isCheck || round > 0;
     const isGood = isNew ? !!found?.Tradeable : found?.AbnormalInfo?.length === 0;
     setResult(found ?? undefined);

@@ -11,6 +11,7 @@ import { space } from '@/core/theme/design';
 import { useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { pictureOf } from '../manager/rules';
 import type { TokenContainerParams } from '../params';
 import { steamFailure } from '../relay/askSteam';
 import { useGuard } from '../relay/guardEntries';
@@ -41,7 +42,7 @@ export function GuardedAccount({ title, params, children }: GuardedAccountProps)
   const first = useStored('STEAMINFOLIST')?.find(({ GuardStatus }) => GuardStatus === 102);
   const steamID = params?.steamID || first?.SteamId || '';
   const nick = (params?.steamID ? params.nick : first?.NickName) ?? '';
-  const header = params?.steamID ? params.header : first?.Avatar;
+  const header = params?.steamID ? params.header : first && pictureOf(first);
   const info = useGuard(steamID)?.info;
   const [failure, setFailure] = useState<Failure>();
   const [round, setRound] = useState(0);

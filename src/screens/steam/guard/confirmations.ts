@@ -2,7 +2,7 @@ import { callApi } from '@/core/net/callApi';
 import { queryConfirmations, type ConfirmationList, type ConfirmationRow, type SteamAnswer } from '../api';
 import { readAnswer, SteamCode, steamFailure } from '../relay/askSteam';
 
-type Answer = SteamAnswer<{ Confirmation?: ConfirmationList | null }>;
+type Answer = SteamAnswer<{ Confirmation: ConfirmationList | null }>;
 
 const TRADE_OFFER = 2;
 export const MARKET_LISTING = 3;

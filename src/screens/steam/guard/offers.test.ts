@@ -4,12 +4,13 @@ import { offerRows, steamIdOf } from './offers';
 const own = steamIdOf(1);
 const item = { appid: 730, classid: 'a', icon_url: 'old' };
 const offer: SteamTradeOffer = { tradeofferid: '1', time_created: 0, accountid_other: 1_600_000_000 };
-const set = (...trade_offers: SteamTradeOffer[]): TradeOfferSet => ({
-  trade_offers,
-  players: [own, steamIdOf(1_600_000_000)].map((steamid) => ({ steamid, personaname: steamid })),
-  descriptions: [{ classid: 'a', icon_url: 'new.png' }],
-  SteamGoodsIcon: '//steam/',
-});
+const set = (...trade_offers: SteamTradeOffer[]) =>
+  ({
+    trade_offers,
+    players: [own, steamIdOf(1_600_000_000)].map((steamid) => ({ steamid })),
+    descriptions: [{ classid: 'a', icon_url: 'new.png' }],
+    SteamGoodsIcon: '//steam/',
+  }) as TradeOfferSet;
 
 test.each<[Partial<SteamTradeOffer>, string, string[]]>([
   [{ items_to_give: [item] }, 'request_you', ['partner 0', 'own 1']],

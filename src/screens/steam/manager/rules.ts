@@ -4,8 +4,8 @@ import type { TextKey } from '@/core/i18n/texts';
 /** What is wrong with an account, if anything. Without its Steam login, nobody knows the rest. */
 export function stateText({ SteamCookies, steamAccountStatus }: SteamAccount): TextKey | undefined {
   if (!SteamCookies) return 'mine_login_status_invalid';
-  if (Number(steamAccountStatus) === 2) return 'zel_trade_abnormal';
-  return Number(steamAccountStatus) === 3 ? 'zel_trade_pending' : undefined;
+  if (steamAccountStatus === 2) return 'zel_trade_abnormal';
+  return steamAccountStatus === 3 ? 'zel_trade_pending' : undefined;
 }
 
 export const pictureOf = ({ Img, Avatar }: SteamAccount): string => Img || Avatar || '';
