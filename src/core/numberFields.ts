@@ -60,7 +60,7 @@ const numberFields = [
   'TopPrice Total TotalCapRate TotalCount TotalDeposits TotalMoney TotalPrice TotalRecord',
   'TotalRefPrice TotalRrice ToTalSec TotalSellPrice trade_offer_state TradeNumber TradeSteamCount',
   'TradeType TradeTypes TransAmount TransCount TransFee TransferFee TransferOut TransferRate type UnitPrice',
-  'UpdateTime USDPrice UsedQuota UseMoney UserAddPrice UserAddRate UserRole WaitSettlementMoney WantToBuyPrice Wear',
+  'UpdateTime USDPrice UsedQuota UseMoney UserAddPrice UserAddRate UserRole UserType WaitSettlementMoney WantToBuyPrice Wear',
   'WearAmount WearMax WearMin WearValue WearValueEnd WearValueStart WelfareValue WithdrawalMoney',
   'WithdrawalVoucherAmount WrappedSticker YesterDayIncome YunPreMinPrice YunReplaceState ZelSystemType',
 ] as const;

@@ -46,7 +46,7 @@ serve(getMenus, (_sent, visit) =>
     Name: say(name, visit),
     Icon: menuIcon(icon),
     Url: addressOf(address, visit),
-    Type: '1',
+    Type: 1,
     IsNewWindow: !opensFilter,
     IsUsable: true,
     BelongTo,

@@ -5,8 +5,8 @@ export interface HomeMenuEntry {
   Name: string;
   Icon: string;
   Url: string;
-  /** "2": a web page, whatever its address says. */
-  Type: string;
+  /** 2: a web page, whatever its address says. */
+  Type: number | string;
   /** Opens the market at once instead of the goods filter. */
   IsNewWindow: boolean;
   IsUsable: boolean;

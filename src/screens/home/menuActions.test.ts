@@ -7,7 +7,7 @@ const menu = (Url: string, more: Partial<HomeMenuEntry> = {}): HomeMenuEntry => 
   Name: '',
   Icon: '',
   Url,
-  Type: '1',
+  Type: 1,
   IsNewWindow: true,
   IsUsable: true,
   BelongTo: 1,
@@ -22,7 +22,7 @@ test.each<[string, HomeMenuEntry, unknown]>([
   ['a web page', menu('https://example.org/news'), { opens: 'page', address: 'https://example.org/news' }],
   [
     'an action that is a web page after all',
-    menu(action({ type: 1 }), { Type: '2' }),
+    menu(action({ type: 1 }), { Type: 2 }),
     { opens: 'page', address: action({ type: 1 }) },
   ],
   ['a link of the app', menu('tavrolin://sku?id=1'), { opens: 'link', address: 'tavrolin://sku?id=1' }],

@@ -72,7 +72,7 @@ function readAction(address: string): HomeMenuAction | undefined {
 export function goalOf({ Url, Type, IsNewWindow }: HomeMenuEntry): MenuGoal | undefined {
   if (!Url) return undefined;
   if (Url.startsWith(AppScheme)) return { opens: 'link', address: Url };
-  if (!Url.startsWith(MenuActionPrefix) || Type === '2') return { opens: 'page', address: Url };
+  if (!Url.startsWith(MenuActionPrefix) || Number(Type) === 2) return { opens: 'page', address: Url };
   const action = readAction(Url);
   if (!action) return undefined;
   if (compareVersion(action.version, BuildVersion) === 1) return { opens: 'update' };

@@ -21,7 +21,7 @@ test.each<[string, RemoteNoticePayload, NoticeGoal | undefined]>([
   ],
   [
     'a rental, to its owner',
-    trade(2, { TradeType: 5, UserType: 1 }),
+    trade(2, { TradeType: '5', UserType: '1' }),
     { game: '570', page: '/OrderRentDetail', params: { orderId: 'O1', roleType: 2, orderType: 5 } },
   ],
   [

@@ -4,6 +4,7 @@ import { showFailure } from '@/core/net/actions';
 import { getSaleListing } from '@/core/api/market';
 import { callApi } from '@/core/net/callApi';
 import { useEvent, type RemoteNoticePayload } from '@/core/events';
+import { readNumbers } from '@/core/numberFields';
 import { AppScheme } from '@/core/settings';
 import { session } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
@@ -45,7 +46,8 @@ const offersToSeller: NoticeGoal = { tab: '/Sell', params: { selectPos: 'offers'
 function readDetails(text: string | undefined): NoticeDetails | undefined {
   try {
     const details: unknown = JSON.parse(text ?? '');
-    return details && typeof details === 'object' ? details : undefined;
+    // Numbers may be texts here, too.
+    return details && typeof details === 'object' ? readNumbers(details) : undefined;
   } catch {
     return undefined;
   }
@@ -54,7 +56,7 @@ function readDetails(text: string | undefined): NoticeDetails | undefined {
 /** An order, or the list that contains it. */
 function orderGoal({ TradeType, UserType, OrderId }: NoticeDetails, isList: boolean): NoticeGoal {
   const isSeller = UserType === 1;
-  const kind = Number(TradeType);
+  const kind = TradeType ?? 0;
   const order = { orderId: OrderId, orderType: kind };
   const [seller, renter] = [isSeller ? 1 : 0, isSeller ? 2 : 1];
   if (kind >= 1 && kind <= 3)
