@@ -15,8 +15,7 @@ import { backAction } from '@/shell/navigation/backAction';
 import { askForConsent } from '@/screens/login/consent';
 import { firstRows } from '@/shell/start/firstRows';
 import { reloadFront } from '@/core/net/reload';
-import { Router } from '@/core/navigation/router';
-import { useAppNavigation } from '@/core/navigation/stack';
+import { Router, useAppNavigation } from '@/core/navigation/router';
 import { XNavigator } from '@/shell/navigation/RootStack';
 
 /** The background waits this long for home's first queries, and no longer: one of them may hang. */

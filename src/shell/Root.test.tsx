@@ -1,8 +1,7 @@
 import { act, render } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { askOutsidePage } from '@/core/navigation/outsidePages';
-import { Router } from '@/core/navigation/router';
-import { navigationRef } from '@/core/navigation/stack';
+import { navigationRef, Router } from '@/core/navigation/router';
 import { AppVersion } from '@/core/settings';
 import { stored } from '@/core/store';
 import { containers, registry } from './navigation/registry';

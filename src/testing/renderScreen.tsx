@@ -6,8 +6,7 @@ import { render } from '@testing-library/react-native';
 import { LayerHost } from '@/components/overlays/Layer';
 import { Toasts } from '@/components/overlays/Toasts';
 import * as tap from '@/core/helpers/tap';
-import { ThisRoute } from '@/core/navigation/router';
-import { navigationRef } from '@/core/navigation/stack';
+import { navigationRef, ThisRoute } from '@/core/navigation/router';
 import { FormScope } from '@/core/navigation/sending';
 import { queryClient } from '@/core/net/queryClient';
 

@@ -5,8 +5,7 @@ import { clearCookies } from '@/platform/cookies';
 import { storage } from '@/platform/storage';
 import type { UserInfo } from '@/core/api/user';
 import { stored } from '@/core/store';
-import { Router } from '@/core/navigation/router';
-import { navigationRef } from '@/core/navigation/stack';
+import { navigationRef, Router } from '@/core/navigation/router';
 import { followSession } from './followSession';
 import { session } from './session';
 

@@ -19,6 +19,9 @@ import {
   type RootRoute,
 } from './stack';
 
+// The stack itself is for this folder alone.
+export { holds, navigationRef, useAppNavigation } from './stack';
+
 type Registry = Register extends { routes: infer Routes } ? Routes : never;
 type Containers = Register extends { containers: infer Containers } ? Containers : never;
 

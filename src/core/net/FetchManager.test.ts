@@ -3,7 +3,7 @@ import { callApi, Failure } from './callApi';
 import { connection } from './connection';
 import { change, read } from '@/core/contract';
 import { FetchManager, setErrorRouting, withQuery } from './FetchManager';
-import { navigationRef } from '@/core/navigation/stack';
+import { navigationRef } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { t } from '@/core/i18n/texts';
 import { ToastUtil } from '@/core/ToastUtil';

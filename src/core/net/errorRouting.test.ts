@@ -9,8 +9,7 @@ import { routeError, type CaptchaRouteParams } from './errorRouting';
 import { read, type Nothing } from '@/core/contract';
 import { setErrorRouting } from './FetchManager';
 import { ToastUtil } from '@/core/ToastUtil';
-import { Router, type RouteName } from '@/core/navigation/router';
-import { navigationRef } from '@/core/navigation/stack';
+import { navigationRef, type RouteName, Router } from '@/core/navigation/router';
 
 const service = testService();
 const pushed = jest.spyOn(Router, 'push').mockImplementation(() => undefined);

@@ -5,7 +5,7 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { act, render, renderHook } from '@testing-library/react-native';
 import { onTabMessage, tellTabs } from '@/platform/page';
 import { change, read, type Call } from '@/core/contract';
-import { navigationRef } from '@/core/navigation/stack';
+import { navigationRef } from '@/core/navigation/router';
 import { callApi, Failure } from './callApi';
 import { connection } from './connection';
 import { useAction, useQuickAction } from './actions';

@@ -3,8 +3,7 @@ import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { IntegrityInfo } from '@/core/api/integrity';
 import type { Route } from '@/core/navigation/routes';
-import { Router } from '@/core/navigation/router';
-import { navigationRef } from '@/core/navigation/stack';
+import { navigationRef, Router } from '@/core/navigation/router';
 import { openIntegrityInfoStausPage } from '@/trade/actions/integrity';
 import { leaveProgramme } from './result';
 

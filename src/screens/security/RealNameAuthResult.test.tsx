@@ -2,8 +2,7 @@ import { act, render } from '@testing-library/react-native';
 import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useEntered } from '@/core/navigation/leaving';
-import { Router, ThisRoute } from '@/core/navigation/router';
-import { navigationRef } from '@/core/navigation/stack';
+import { navigationRef, Router, ThisRoute } from '@/core/navigation/router';
 import { leave } from './RealNameAuthResult';
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();

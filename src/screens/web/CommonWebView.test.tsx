@@ -1,6 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { Router } from '@/core/navigation/router';
-import { navigationRef } from '@/core/navigation/stack';
+import { navigationRef, Router } from '@/core/navigation/router';
 import type { WebFrameProps } from '@/platform/webview/types';
 import * as renewal from '@/core/net/reload';
 import { renderScreen } from '@/testing/renderScreen';

@@ -2,8 +2,7 @@ import { Suspense, use, useEffect, useLayoutEffect, useReducer, useRef, type Rea
 import { StyleSheet, View } from 'react-native';
 import { useNavigationState } from '@react-navigation/native';
 import { useFocusReturn } from '@/platform/focus';
-import { Router, ThisRoute } from '@/core/navigation/router';
-import { navigationRef } from '@/core/navigation/stack';
+import { navigationRef, Router, ThisRoute } from '@/core/navigation/router';
 import { isMotionReduced } from '@/core/theme/motion';
 
 const never = new Promise<never>(() => undefined);

@@ -1,8 +1,7 @@
 import type { NavigationState, PartialState } from '@react-navigation/native';
 import { followNavigation } from '@/platform/backKey';
 import { keepPlace, placeBefore } from '@/platform/page';
-import { Router, type RouteName } from '@/core/navigation/router';
-import { navigationRef } from '@/core/navigation/stack';
+import { navigationRef, type RouteName, Router } from '@/core/navigation/router';
 import { ToastUtil } from '@/core/ToastUtil';
 import { hasConsent, session } from '@/core/login/session';
 

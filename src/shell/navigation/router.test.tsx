@@ -10,8 +10,7 @@ import { stored } from '@/core/store';
 import { containers, registry } from './registry';
 import { TextField } from '@/components/forms/TextField';
 import { leaveFor, openAbove } from '@/core/navigation/leaving';
-import { Router, ThisRoute } from '@/core/navigation/router';
-import { navigationRef } from '@/core/navigation/stack';
+import { navigationRef, Router, ThisRoute } from '@/core/navigation/router';
 import { useOrderedForm } from '@/trade/orders/useOrderedForm';
 
 const Stack = createNativeStackNavigator<Record<string, object | undefined>>();

@@ -4,7 +4,7 @@ import type { ReactTestInstance } from 'react-test-renderer';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { giveConsent } from '@/core/login/session';
-import { navigationRef } from '@/core/navigation/stack';
+import { navigationRef } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
 import { stored } from '@/core/store';
 import { TestScreen } from '@/testing/renderScreen';

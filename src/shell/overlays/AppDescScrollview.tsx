@@ -16,8 +16,7 @@ import { consentTime, useConsent } from '@/core/login/session';
 import { stored, useStored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { getAdverts } from '@/core/api/notices';
-import { Router } from '@/core/navigation/router';
-import { navigationRef } from '@/core/navigation/stack';
+import { navigationRef, Router } from '@/core/navigation/router';
 import { useOpenScreens } from '@/core/navigation/useOpenScreens';
 
 /** The server may send more pictures. */

@@ -4,8 +4,7 @@ import { writeCode } from '@service/records/shareCodes';
 import { connection } from '@/core/net/connection';
 import { WEBSITE } from '@/core/settings';
 import { stored } from '@/core/store';
-import { Router } from '@/core/navigation/router';
-import { navigationRef } from '@/core/navigation/stack';
+import { navigationRef, Router } from '@/core/navigation/router';
 import { useLinks } from './useLinks';
 
 const service = testService();

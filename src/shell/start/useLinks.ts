@@ -5,8 +5,7 @@ import { connection } from '@/core/net/connection';
 import { hasConsent } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { onAppReturn } from '@/core/navigation/appReturn';
-import { Router } from '@/core/navigation/router';
-import { navigationRef } from '@/core/navigation/stack';
+import { navigationRef, Router } from '@/core/navigation/router';
 import { openOutsideURL } from '@/trade/links/links';
 
 /** After a failed look-up. Later on the link is retried when the network or the user comes back. */

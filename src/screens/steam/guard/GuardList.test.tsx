@@ -6,7 +6,7 @@ import { t } from '@/core/i18n/texts';
 import { emit, listen } from '@/core/events';
 import { completeLogin } from '@/core/login/completion';
 import { getLoginOrigin } from '@/core/login/device';
-import { navigationRef } from '@/core/navigation/stack';
+import { navigationRef } from '@/core/navigation/router';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { callApi } from '@/core/net/callApi';
 import { Coverable } from '@/testing/Coverable';
