@@ -16,11 +16,10 @@ import { gameOf } from '@service/records/games';
 import { listingRecord } from '@service/records/listingRecords';
 import { isEnglish, yuan } from '@service/records/records';
 import { ordersOf } from '@service/trade/orders/orders';
-import { rentOrderOf } from '@service/trade/leases/leases';
-import { isLet, leaseFields, rentOrdersOf } from '@service/trade/leases/leases';
+import { isLet, leaseFields, rentOrderOf, rentOrdersOf } from '@service/trade/leases/leases';
 import { basePriceOf, isCooling, merge } from '@service/trade/stock';
 import type { Asset, Listing } from '@service/world';
-import { day, timeLeft } from '@service/world/time';
+import { day, serverTime, timeLeft } from '@service/world/time';
 import { matchesType, page, within } from '../home/market';
 
 /** What a user offers: for sale, for rent, and leases to take over. */
@@ -58,12 +57,11 @@ function offeredBy({ user, world }: SignedVisit, isSecret: boolean): Listing[] {
       ? [...ordersOf(world).values()].flatMap((order) => (order.tradeType === TradeType.supply ? [order.listing] : []))
       : [],
   );
-  // What a renter has is in no inventory.
+  // What a renter has is in no inventory, and stays in the list.
   const rentedOut = [...rentOrdersOf(world).values()].filter((order) => order.owner === user && isLet(order));
   const assets = [...user.accounts.flatMap(({ inventory }) => [...inventory]), ...rentedOut.map(({ asset }) => asset)];
   return (
-    [...new Set(assets)]
-      .flatMap(({ sale, rent }) => [sale, rent])
+    [...[...new Set(assets)].flatMap(({ sale, rent }) => [sale, rent]), ...rentedOut.map(({ listing }) => listing)]
       .filter((listing) => listing !== undefined)
       // Whoever buys a pre-sale can sell it on while its seller still has it.
       .filter((listing) => listing.seller === user)
@@ -99,6 +97,9 @@ const ownRents = (query: Partial<OwnListingsQuery>, visit: SignedVisit) =>
 /** Whole days: 0 on the first. */
 const daysSince = ({ listedAt }: Listing) => Math.floor((Date.now() - listedAt) / day);
 
+/** Its listing ends with the hand-over. */
+const isRentedOut = ({ trade, state }: Listing) => trade === 'rent' && state === 'sold';
+
 /** 8 on sale, 9 somebody is buying it, 10 hidden with its shop. */
 const stateOf = (listing: Listing) => (listing.state === 'ordered' ? 9 : isOpen(listing) ? 8 : 10);
 
@@ -106,7 +107,7 @@ const itemRecord = (listing: Listing, visit: SignedVisit): OwnItem => ({
   AssetId: listing.asset.id,
   GoodsNum: listing.num,
   StockId: listing.asset.stockId,
-  Status: listing.state === 'ordered' ? 9 : 1,
+  Status: isRentedOut(listing) ? 2 : listing.state === 'ordered' ? 9 : 1,
   CDTime: isCooling(listing.asset) ? timeLeft(listing.asset.tradableAt - Date.now(), isEnglish(visit)) : '',
   Visible: isOpen(listing),
 });
@@ -129,16 +130,18 @@ function record(listings: Listing[], visit: SignedVisit): OwnListing {
   const [first] = listings as [Listing];
   const { asset } = first;
   const paid = basePriceOf(asset);
-  const { RentExpire: _, ...row } = listingRecord(first, visit);
+  const lease = isRentedOut(first) ? rentOrderOf(asset, visit.world) : undefined;
   return {
-    ...row,
+    ...listingRecord(first, visit),
     ...leaseFields(first, visit),
+    RentExpire: lease ? serverTime(lease.endsAt) : '',
     Price: yuan(first.price),
     State: stateOf(first),
     Items: listings.map((listing) => itemRecord(listing, visit)),
     sellDate: daysSince(first),
     Visible: isOpen(first),
     IsShopOnline: isOpen(first),
+    IsFreeWithdrawal: false,
     IsShowSubSidy: asset.type.heat > 0.8 && first.trade === 'sale',
     Memo: asset.memo ?? '',
     BasePrice: paid === undefined ? null : yuan(paid),
@@ -184,6 +187,8 @@ serveSignedIn(getSelfTransfers, (query, visit) => {
       RentOrderNum: rentOrderOf(listing.asset, visit.world)?.num ?? '',
       Visible: isOpen(listing),
       sellDate: daysSince(listing),
+      IsFreeWithdrawal: false,
+      IsShowSubSidy: false,
     })),
     TotalRecord: listings.length,
   };

@@ -15,7 +15,7 @@ import {
 import { serve, serveSignedIn } from '@service/core/dispatch';
 import { asText, yuan } from '@service/records/records';
 import { requestFor } from '@service/trade/purchaseRequests';
-import { ownLeaseOf, type RentOrder } from '@service/trade/leases/leases';
+import { ownLeaseOf, rentOrderOf, type RentOrder } from '@service/trade/leases/leases';
 import { ownAsset, preferenceOf } from '@service/trade/shelf';
 import type { Asset, User, World } from '@service/world';
 import { worthOf } from '@service/world/assets';
@@ -81,9 +81,9 @@ function subletTermsOf({ num, asset, price, deposit, maxDays, claim, onward }: R
 
 serveSignedIn(getListingTerms, (ids, visit) =>
   ids.flatMap((id) => {
-    const lease = ownLeaseOf(id, visit);
-    if (lease) return [subletTermsOf(lease)];
     const asset = ownAsset(id, visit) ?? visit.world.listing(id)?.asset;
+    const lease = asset ? rentOrderOf(asset, visit.world) : ownLeaseOf(id, visit);
+    if (lease?.owner === visit.user) return [subletTermsOf(lease)];
     const isListed = asset?.account.owner === visit.user && (asset.sale || asset.rent);
     return isListed ? [termsOf(asset)] : [];
   }),

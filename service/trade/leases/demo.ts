@@ -159,6 +159,24 @@ function demoRentOrders(world: World): RentOrder[] {
     if (state === S.defaulted)
       order.penalty = { amount: Math.round(item.type.price * 0.1) + 3 * price, recovered: 0, at: endsAt + day };
     orders.push(order);
+    // He had offered it.
+    if (owner === user && !asset && isLet(order)) {
+      order.listing = {
+        num: order.num.slice(0, 12),
+        trade: 'rent',
+        asset: item,
+        seller: owner,
+        price,
+        deposit: order.deposit,
+        rent: { minDays: 8, maxDays: order.maxDays, longPrice: 0, sublet: !!sample.mayBeSublet },
+        listedAt: order.orderedAt,
+        note: '',
+        bargain: false,
+        secret: false,
+        state: 'sold',
+      };
+      world.listings.set(order.listing.num, order.listing);
+    }
     if (after) world.hold([item], order, after);
     else if (asset) {
       if (item.rent) item.rent.by = order;

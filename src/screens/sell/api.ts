@@ -13,9 +13,9 @@ export interface OwnItem {
   /** 1 free, 2 rented out, 9 sold: the last two can't be taken off sale. */
   Status: number;
   /** What is left of its trade cool-down, as text. */
-  CDTime?: string;
+  CDTime: string;
   /** Buyers can see it. */
-  Visible?: boolean;
+  Visible: boolean;
 }
 
 /** A row of own listings: one, or several identical ones in `Items`. Prices in yuan. */
@@ -24,18 +24,18 @@ export interface OwnListing extends Omit<GoodsListing, 'RentExpire'> {
   /** What it costs, or a day's rent. */
   Price: number;
   /** How the sale stands: see `privateStates`. */
-  State?: number;
-  /** When the running lease ends, as text. */
-  RentExpire?: Words | null;
+  State: number;
+  /** When the running lease ends, as text; empty without one. */
+  RentExpire: Words;
   /** Days on sale. */
-  sellDate?: number;
-  Visible?: boolean;
-  IsFreeWithdrawal?: boolean;
-  IsShowSubSidy?: boolean;
-  BasePrice?: number | null;
+  sellDate: number;
+  Visible: boolean;
+  IsFreeWithdrawal: boolean;
+  IsShowSubSidy: boolean;
+  BasePrice: number | null;
   /** The row shows no cost price. */
-  IsShowLabel?: boolean;
-  IsZelBuy?: boolean;
+  IsShowLabel: boolean;
+  IsZelBuy: boolean;
 }
 
 /** What the lists of the Sell tab are filtered, searched and sorted by. */
@@ -94,9 +94,9 @@ export interface OwnTransfer extends GoodsListing {
   /** The rent order behind it. */
   RentOrderNum: string;
   Visible: boolean;
-  sellDate?: number;
-  IsFreeWithdrawal?: boolean;
-  IsShowSubSidy?: boolean;
+  sellDate: number;
+  IsFreeWithdrawal: boolean;
+  IsShowSubSidy: boolean;
 }
 export const getSelfTransfers = read<OwnGoodsQuery, Page<OwnTransfer>>('POST GoodsV2/QuerySelfRentTransferGoods');
 export const getTransferTotals = read<OwnGoodsQuery, { TotalSellPrice: number }>(

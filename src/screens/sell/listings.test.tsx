@@ -170,6 +170,25 @@ test('of two private listings that are shared, the code of the later one shows',
   expect(await screen.findByText(/code \d/)).toHaveTextContent(/code 1/);
 });
 
+test('of what is for rent, only what is with no renter is taken off', async () => {
+  await open();
+  fireEvent.press(screen.getByRole('tab', { name: t('sell_rent') }));
+  expect((await screen.findAllByText(t('os_in_rent'))).length).toBeGreaterThan(0);
+  const rows = screen.getAllByRole('checkbox');
+  rows.forEach((row) => fireEvent.press(row));
+  service.seen = [];
+  press(t('os_off_shelf'));
+  press(t('sure'));
+  await waitFor(() => expect(service.count(OFF)).toBe(1));
+  const { StockIds } = service.seen.find(({ path }) => path === OFF)!.sent as { StockIds: string[] };
+  const free = [...world.listings.values()].filter(
+    ({ seller, trade, state, asset }) =>
+      seller === user && trade === 'rent' && state === 'live' && asset.tradableAt <= Date.now(),
+  );
+  expect([...StockIds].sort()).toEqual(free.map(({ asset }) => asset.stockId).sort());
+  expect(rows.length).toBeGreaterThan(free.length);
+});
+
 test('the sublet of a rented-out item is edited with all its terms', async () => {
   await open();
   fireEvent.press(screen.getByRole('tab', { name: t('sell_rent') }));

@@ -18,6 +18,7 @@ const item = (more: Partial<OwnItem> = {}): OwnItem => ({
   GoodsNum: '1',
   StockId: '1',
   Status: 1,
+  CDTime: '',
   Visible: true,
   ...more,
 });
@@ -43,7 +44,7 @@ test.each([
 const hour = 3_600_000;
 const inHours = (hours: number) => serverTime(Date.now() + hours * hour + 60_000);
 const lease = (row: Partial<OwnListing>, isPre = false) =>
-  leaseOf({ OrderStatus: undefined, RentExpire: null, RentMaxDay: 60, ...row }, isPre, t)?.text;
+  leaseOf({ OrderStatus: undefined, RentExpire: '', RentMaxDay: 60, ...row }, isPre, t)?.text;
 test('says how long an item can be leased, or when its lease ends', () => {
   const days = t('sale_days', { count: 60 });
   const ends = t('sale_days_become_due', { count: `2${t('spb_day')}` });

@@ -6,7 +6,7 @@ import { fen } from '@service/records/records';
 import { reply, testService } from '@service/testService';
 import { isAlwaysRefused } from '@service/trade/shelf';
 import { addProduct, offerProduct } from '@service/trade/products/products';
-import { isLet, rentOrdersOf } from '@service/trade/leases/leases';
+import { isLet, rentOrdersOf, type RentOrder } from '@service/trade/leases/leases';
 import { canPublish, isCooling, merge, stockRecord } from '@service/trade/stock';
 import { walletOf } from '@service/trade/wallets';
 import { demoPhone, type Asset, type Listing } from '@service/world';
@@ -511,9 +511,12 @@ test('a listing on sale can be for rent, too, and the user can think better of i
   expect([asset.sale?.price, asset.rent]).toEqual([fen(dear(asset)), undefined]);
 });
 
-test('owners change on which terms a renter may let their item on', async () => {
-  const lease = [...rentOrdersOf(world).values()].find((each) => each.owner === me && isLet(each))!;
-  const row = { SubletGoodsNum: lease.num, AssetId: lease.asset.id, GoodsName: 'AK-47' };
+test.each<[list: string, idOf: (lease: RentOrder) => object]>([
+  ['rented out', ({ num }) => ({ SubletGoodsNum: num })],
+  ['for rent', ({ asset }) => ({ StockId: asset.stockId })],
+])('in the list of what is %s, owners change on which terms a renter may let an item on', async (_list, idOf) => {
+  const lease = [...rentOrdersOf(world).values()].find((each) => each.owner === me && isLet(each) && !each.onward)!;
+  const row = { ...idOf(lease), AssetId: lease.asset.id, GoodsName: 'AK-47' };
   renderScreen(<RentAndSaleListView />, { name: '/Shelf', params: { editData: [row], editPrice: true } });
   fireEvent.changeText(await screen.findByLabelText(/^短租价格, /), '0.4');
   fireEvent(screen.getByRole('switch'), 'press');
