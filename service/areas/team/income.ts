@@ -15,7 +15,7 @@ import {
 } from '@/screens/team/api';
 import { refuse, serve, serveSignedIn } from '@service/core/dispatch';
 import { pages, saying } from '@service/core/pages';
-import { say, yuan } from '@service/records/records';
+import { fen, say, yuan } from '@service/records/records';
 import { isActivated, listedBy, listedValue, teamOf } from '@service/trade/teams';
 import { Flow, grant } from '@service/trade/wallets';
 import type { User, World } from '@service/world';
@@ -192,14 +192,14 @@ serveSignedIn(checkInventoryForSettlement, (_sent, { world, user }) => {
   const earnings = earningsOf(world, user);
   if (!earnings.balance) refuse(1, ['暂无可结算的收益', 'There is nothing to settle yet']);
   earnings.token = { text: random.digits(16), amount: earnings.balance };
-  return { Token: earnings.token.text, SpbBalance: yuan(earnings.token.amount) };
+  return { Token: earnings.token.text, SpbBalance: yuan(earnings.token.amount).toFixed(2) };
 });
 
-serveSignedIn(settleIncome, ({ Token }, { world, user }) => {
+serveSignedIn(settleIncome, ({ Token, Balance }, { world, user }) => {
   const earnings = earningsOf(world, user);
   if (!user.certified) refuse(4002, ['请先完成实名认证', 'Please verify your identity first']);
   const { token } = earnings;
-  if (token?.text !== Token) return refuse(1, ['请重新结算', 'Please settle again']);
+  if (token?.text !== Token || fen(Balance) !== token.amount) return refuse(1, ['请重新结算', 'Please settle again']);
   earnings.token = undefined;
   earnings.balance -= token.amount;
   earnings.records.unshift({ source: 201, type: 2, value: token.amount, at: Date.now() });

@@ -33,8 +33,6 @@ import {
 import { conditionsOf, getItemIncomeValue, kinds, sourcesOf, type IncomeFilter } from './incomeRecords';
 
 const FOR_GOOD = '9999-12-31';
-/** The client has led to the certification already. */
-const UNCERTIFIED = 4002;
 
 function IncomeDetailItem({ record }: { record: IncomeRecord }) {
   const colours = useColours();
@@ -84,8 +82,7 @@ export default function IncomeDetailView() {
   const list = usePagedList(getIncomeRecords, conditionsOf(month, filter), { idOf: noId });
 
   const settle = useAction(async () => {
-    const checked = await callApi(checkInventoryForSettlement);
-    const { Token, SpbBalance } = checked;
+    const { Token, SpbBalance } = await callApi(checkInventoryForSettlement);
     try {
       const said = t('spb_balance_has_settled', { spbBalance: saveDownNumber(SpbBalance) });
       // Without an answer, the balance shows whether it was settled.
@@ -94,7 +91,7 @@ export default function IncomeDetailView() {
       setMessage(said);
     } catch (error) {
       if (!(error instanceof Failure) || error.shown) throw error;
-      if (!error.is(UNCERTIFIED)) setMessage(error.message || t('refused'));
+      setMessage(error.message || t('refused'));
     }
   });
 

@@ -93,8 +93,8 @@ export interface IncomeRecordSource {
 }
 export const getIncomeSources = read<Nothing, IncomeRecordSource[]>('GET SPBIncome/GetQIncomeRecordSourceEnum');
 
-/** Looks into the user's Steam inventory first. The token settles that amount once. */
-export const checkInventoryForSettlement = read<Nothing, { Token: string; SpbBalance: number }>(
+/** Looks into the user's Steam inventory first. The token settles that amount once; both go back as they came. */
+export const checkInventoryForSettlement = read<Nothing, { Token: string; SpbBalance: number | string }>(
   'GET SPBIncome/SteamInventoryCheck',
   { failsIf: 'empty' },
 );
