@@ -11,6 +11,11 @@ import { renderScreen } from '@/testing/renderScreen';
 import * as shortcuts from '@/trade/payment/shortcuts';
 import AddGoodsContaier from './AddGoodsContaier';
 
+jest.mock('@/components/overlays/Floating', () => ({
+  ...jest.requireActual<object>('@/components/overlays/Floating'),
+  measure: async () => ({ x: 0, y: 0, width: 40, height: 40 }),
+}));
+
 const service = testService();
 const me = service.world.userByPhone(demoPhone);
 const CHECK = 'LuckyFurnace/PreCreateLuckyFurnace';
@@ -141,6 +146,18 @@ test('a listing shows what it costs, whatever its reference price', async () => 
   await open(t('trade_up_market'));
   expect(screen.getByText(/12\.34/)).toBeTruthy();
   expect(screen.queryByText(/9\.99/)).toBeNull();
+});
+
+test('a listing stays selected while the user looks at the inventory of another account', async () => {
+  await open(t('trade_up_market'));
+  fireEvent.press(screen.getByRole('tab', { name: t('inventory') }));
+  await wait(500);
+  await press(`${t('choose_account')}, ${me.accounts[0]!.name}`);
+  fireEvent.press(screen.getByRole('menuitem', { name: t('steam_all_stock') }));
+  await wait(500);
+  fireEvent.press(screen.getByRole('tab', { name: t('trade_up_market') }));
+  await wait(500);
+  expect(screen.getAllByRole('checkbox', { checked: true })).toHaveLength(1);
 });
 
 test('the item that the user was asked about is bought, whatever is tapped meanwhile', async () => {

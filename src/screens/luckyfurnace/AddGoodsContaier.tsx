@@ -57,15 +57,8 @@ export default function AddGoodsContaier() {
   };
   const Arrow = menuTop === undefined ? ChevronDown : ChevronUp;
 
-  const page = (type: 0 | 1) => (
-    <AddGoodsContentView
-      type={type}
-      params={params}
-      steamId={isAll ? '-1' : account?.SteamId}
-      text={text}
-      onSearch={setText}
-      filter={filter}
-    />
+  const page = (type: 0 | 1, steamId?: string) => (
+    <AddGoodsContentView type={type} params={params} steamId={steamId} text={text} onSearch={setText} filter={filter} />
   );
   return (
     <View style={{ flex: 1 }}>
@@ -92,7 +85,12 @@ export default function AddGoodsContaier() {
           </Touchable>
         )}
       </View>
-      <Pager index={index} onChange={setIndex} canSwipe={false} pages={[() => page(0), () => page(1)]} />
+      <Pager
+        index={index}
+        onChange={setIndex}
+        canSwipe={false}
+        pages={[() => page(0, isAll ? '-1' : account?.SteamId), () => page(1)]}
+      />
       <SteamAccountModal
         visible={menuTop !== undefined}
         isSort

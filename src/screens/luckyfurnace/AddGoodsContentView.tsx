@@ -25,7 +25,7 @@ interface AddGoodsContentViewProps {
   /** 0 the inventory, 1 the market. */
   type: 0 | 1;
   params: AddGoodsParams;
-  /** Whose inventory; "-1": all accounts. */
+  /** Whose inventory; "-1": all accounts. The market has none. */
   steamId?: string;
   text: string;
   onSearch: (text: string) => void;
@@ -43,12 +43,9 @@ export function AddGoodsContentView({ type, params, steamId, text, onSearch, fil
     Rarity: rarity,
     Property: filter.conditions.Property ?? [],
     SearchValue: text,
+    SteamId: steamId,
   };
-  const list = usePagedList(
-    isMarket ? findLuckyGoods : findLuckyStock,
-    isMarket ? conditions : { ...conditions, SteamId: steamId },
-    { idOf, scope: steamId ?? '' },
-  );
+  const list = usePagedList(isMarket ? findLuckyGoods : findLuckyStock, conditions, { idOf, scope: steamId ?? '' });
   const { chosen, choose } = useChosenRows(list, idOf);
   const [selected] = chosen;
   const { add, isBusy, dialogs } = useAddItem(isMarket, params);
