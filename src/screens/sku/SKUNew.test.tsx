@@ -243,3 +243,21 @@ test.each([[{ Wear: null }], [null]])(
     service.before('SteamGoods/GetPreGoodsWearPost', undefined);
   },
 );
+
+test('listings of items that Steam doesn’t know aren’t shown, but leases are, whose items it may all not know', async () => {
+  const type = world.types.find(
+    (each) => world.offers(each, 'sale').count === 3 && world.offers(each, 'transfer').count,
+  )!;
+  const [known, ...others] = [...world.offered(type, 'sale')];
+  service.before('SteamGoods/QueryPreviewAssets', ({ sent }) =>
+    reply(
+      (sent as { AssetIds: string[] }).AssetIds.filter((id) => id === known!.asset.id).map((AssetId) => ({ AssetId })),
+    ),
+  );
+  open({ goodsInfo: { Id: type.id, SteamGameId: type.game } });
+  await screen.findByLabelText(`¥${(known!.price / 100).toFixed(2)}, ${known!.seller.name}`);
+  for (const { seller } of others) expect(screen.queryByLabelText(new RegExp(seller.name))).toBeNull();
+  fireEvent.press(screen.getByRole('tab', { name: '过户' }));
+  await screen.findAllByText('立即过户');
+  service.before('SteamGoods/QueryPreviewAssets', undefined);
+});

@@ -1,6 +1,7 @@
 import { getAssetPreviews, type AssetPreview } from '@/core/api/market';
 import { filled } from '@/core/helpers/checks';
 import { callApi } from '@/core/net/callApi';
+import type { PagedResult } from '@/core/net/pagedList';
 import type { Page } from '@/core/contract';
 import { getGame } from '@/core/account/selectedGame';
 
@@ -8,7 +9,7 @@ type Winner = 'facts' | 'row';
 
 /**
  * Merges the Steam facts into a list's rows, by asset id. The first record of an asset counts, and rows that the facts don't name are marked:
- * see `isKnownToSteam`. `wins` decides where both have filled a field.
+ * see `knownToSteam`. `wins` decides where both have filled a field.
  */
 export function joinFacts<Row extends { AssetId: string }>(
   rows: readonly Row[],
@@ -24,8 +25,18 @@ export function joinFacts<Row extends { AssetId: string }>(
   });
 }
 
-/** For lists that show only what Steam knows. Where the facts themselves couldn't be loaded, all rows count. */
+/** Where the facts themselves couldn't be loaded, all rows count as known. */
 export const isKnownToSteam = (row: object): boolean => !('isUnknownToSteam' in row);
+
+/** A list of what Steam knows: the other rows count for its pages only. */
+export const knownToSteam = <Row extends object, Read>(list: PagedResult<Row, Read>): PagedResult<Row, Read> => ({
+  ...list,
+  rows: list.rows.filter(isKnownToSteam),
+  loadNext: async () => {
+    const next = await list.loadNext();
+    return { ...next, rows: next.rows.filter(isKnownToSteam) };
+  },
+});
 
 /** How long rows wait for their facts, in milliseconds. */
 const LONGEST = 6000;

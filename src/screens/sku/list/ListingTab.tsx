@@ -13,7 +13,7 @@ import { useOwner } from '@/core/login/session';
 import { stored } from '@/core/store';
 import { useTexts } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
-import { pageWithFacts } from '@/trade/listings/facts';
+import { isKnownToSteam, pageWithFacts } from '@/trade/listings/facts';
 import { openGoodsPager } from '@/trade/listings/goodsPager';
 import { NoticeStrip } from '@/trade/listings/NoticeStrip';
 import { RentGoodsCell } from '@/trade/listings/RentGoodsCell';
@@ -71,7 +71,8 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
     complete: async (page, signal) => {
       const whole = await pageWithFacts(game)(page, signal);
       await offers.loaded();
-      return whole;
+      // Leased items lie with their renters: Steam may know none of them.
+      return isLease && !whole.PageResult?.some(isKnownToSteam) ? page : whole;
     },
   });
   const above = useShownOffers(offers, list);

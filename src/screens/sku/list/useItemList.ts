@@ -1,21 +1,20 @@
 import type { Call, Page } from '@/core/contract';
 import type { PagedOptions } from '@/core/net/pagedQuery';
 import { usePagedList, type PagedResult } from '@/core/net/pagedList';
+import { knownToSteam } from '@/trade/listings/facts';
 import type { Item } from '../useItem';
 
 /**
  * The rows of a tab. Without `mayAsk` a guest has sorted or filtered, and sees a login in their place (`shown`). While the item's number
  * is missing, nothing is asked for.
  */
-export function useItemList<Sent, Read, Row = Read extends Page<infer PageRow> ? PageRow : never>(
-  item: Item,
-  mayAsk: boolean,
-  call: Call<Sent, Read>,
-  conditions: Partial<Sent>,
-  options: PagedOptions<Row, Read>,
-) {
+export function useItemList<
+  Sent,
+  Read,
+  Row extends object = Read extends Page<infer PageRow extends object> ? PageRow : never,
+>(item: Item, mayAsk: boolean, call: Call<Sent, Read>, conditions: Partial<Sent>, options: PagedOptions<Row, Read>) {
   const isAsked = !!item.id && mayAsk && (options.when ?? true);
-  const list = usePagedList(call, conditions, { scope: item.id, ...options, when: isAsked });
+  const list = knownToSteam(usePagedList(call, conditions, { scope: item.id, ...options, when: isAsked }));
   return { list, isAsked, shown: pageList(list, item, mayAsk) };
 }
 

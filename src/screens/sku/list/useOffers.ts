@@ -2,7 +2,7 @@ import { useCallback, useLayoutEffect, useRef, useState } from 'react';
 import { usePagedList, type PagedResult } from '@/core/net/pagedList';
 import { useEvent } from '@/core/events';
 import type { GoodsListing } from '@/core/api/market';
-import { pageWithFacts } from '@/trade/listings/facts';
+import { knownToSteam, pageWithFacts } from '@/trade/listings/facts';
 import { changesOf, numberOf, repriced } from '@/trade/listings/listing';
 import type { Item } from '../useItem';
 import { offersQuery, type Query } from './query';
@@ -21,14 +21,16 @@ function useKind(kind: OfferKind, { item, id, game, answeredAt, failure }: Item,
   // The lowest price limits the offers. It comes with the item's record, and mostly from the list that opened the page. Without one, there
   // is no limit.
   const when = isOn && !!id && (item.BottomPrice !== undefined || !!answeredAt);
-  const list = usePagedList(lists[kind].call, offersQuery(query, kind, item.BottomPrice), {
-    idOf: (row) => row.StockId || row.GoodsNum,
-    pageSize: 10,
-    scope: id,
-    quiet: true,
-    when,
-    complete: pageWithFacts(game),
-  });
+  const list = knownToSteam(
+    usePagedList(lists[kind].call, offersQuery(query, kind, item.BottomPrice), {
+      idOf: (row) => row.StockId || row.GoodsNum,
+      pageSize: 10,
+      scope: id,
+      quiet: true,
+      when,
+      complete: pageWithFacts(game),
+    }),
+  );
   const refresh = async () => {
     if (when) await list.refresh();
   };

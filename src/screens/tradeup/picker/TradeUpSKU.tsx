@@ -31,7 +31,7 @@ import { useColours } from '@/core/theme/colours';
 import { corner, mainGradient, space, useScreen } from '@/core/theme/design';
 import { ToastUtil } from '@/core/ToastUtil';
 import { formulaInProgress } from '@/trade/formulas/inProgress';
-import { isKnownToSteam, pageWithFacts } from '@/trade/listings/facts';
+import { knownToSteam, pageWithFacts } from '@/trade/listings/facts';
 import type { ItemRecord } from '@/trade/listings/item';
 import { ItemFacts, SellerNote, useRowPicture } from '@/trade/listings/parts';
 import { headerColour, SKUDetailHeader } from '@/trade/listings/SKUDetailHeader';
@@ -178,7 +178,7 @@ export default function TradeUpSKU() {
       <View style={{ flex: 1, backgroundColor: colours.ItemBackGroundColor }}>
         <CommonNavigationHeader title="TAVRolin" backgroundColor={headerColour} onGoBack={() => Router.goBack()} />
         <PagedList
-          list={{ ...list, rows: list.rows.filter(isKnownToSteam) }}
+          list={knownToSteam(list)}
           idOf={idOf}
           renderRow={renderRow}
           loading={<GoodsRowsSkeleton pictureWidth={96} pictureHeight={70} rowHeight={132} above={space.m} />}
