@@ -20,8 +20,9 @@ import {
   styleOf,
   TradeStyle,
   type ShelfItem,
+  usualDays,
 } from '@/trade/shelf/item';
-import { saleAndRentRules, usualDays } from '@/trade/shelf/merging';
+import { saleAndRentRules } from '@/trade/shelf/merging';
 import { findMissing, getShelfTotalPrice } from '@/trade/shelf/pricing';
 import { publishOrEditGoods } from '@/trade/shelf/publish';
 import { ShelfFrame, ShelfList, type ShelfListHandle } from '@/trade/shelf/ShelfList';

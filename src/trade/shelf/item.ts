@@ -1,4 +1,5 @@
 import type { AssetPreview, GoodsProperty } from '@/core/api/market';
+import type { ShelfPreference } from '@/core/api/shelving';
 import { accMul, compareMoney, saveUpNumber, toMoney } from '@/core/helpers/money';
 
 /** What an item is offered for. */
@@ -129,3 +130,23 @@ export function isOutOfBand(
 /** Whether a row's sale price is unusual. Rows that are for rent, too, aren't compared. */
 export const isAnomalous = (row: Pick<ShelfItem, 'TreadeStyleId' | 'SellPrice' | 'ReferencePrice'>, band: PriceBand) =>
   row.TreadeStyleId === TradeStyle.sale && isOutOfBand(row.SellPrice, row.ReferencePrice, band);
+
+/** How long people let items by default. */
+export const usualDays = ({ DefaultRentDay }: ShelfPreference): string => String(DefaultRentDay?.[0] || 30);
+
+/** The terms of an item that has none yet. */
+export const blankTerms = (preference: ShelfPreference): ShelfTerms => ({
+  TreadeStyleId: TradeStyle.sale,
+  SellPrice: '',
+  UserDescription: '',
+  RentMaxDay: usualDays(preference),
+  RentCustomMaxDay: '',
+  isCustomDays: false,
+  RentPrice: '',
+  LongRentPrice: '',
+  RentDeposits: '',
+  SupportSublet: false,
+  ClaimType: ordinaryClaims,
+  SubletSellerFreeRentDay: '',
+  PreSaleDeposit: '',
+});

@@ -1,4 +1,5 @@
 import {
+  blankTerms,
   longestLease,
   isMergedRow,
   isPriced,
@@ -29,9 +30,6 @@ const rents = [
   'SubletSellerFreeRentDay',
 ] as const;
 
-/** How long people let items by default. */
-export const usualDays = ({ DefaultRentDay }: ShelfPreference): string => String(DefaultRentDay?.[0] || 30);
-
 export const saleAndRentRules: MergeRules = {
   kindOf: ({ GoodsId, TreadeStyleId, ClaimType, Property, PaintLabel, PaintSeedLabel }, isEdit) => [
     GoodsId,
@@ -55,19 +53,14 @@ export const privateRules: MergeRules = {
 };
 
 /** The terms of a row whose items disagree. */
-const newTerms = ({ TreadeStyleId, ClaimType }: ShelfEntry, preference: ShelfPreference): Partial<ShelfTerms> => ({
-  ...(TreadeStyleId !== undefined && { TreadeStyleId }),
-  SellPrice: '',
-  PreSaleDeposit: '',
-  UserDescription: '',
-  RentMaxDay: usualDays(preference),
-  RentCustomMaxDay: '',
-  isCustomDays: false,
-  RentPrice: '',
-  LongRentPrice: '',
-  RentDeposits: '',
+const newTerms = (
+  row: ShelfItem,
+  { TreadeStyleId, ClaimType }: ShelfEntry,
+  preference: ShelfPreference,
+): ShelfTerms => ({
+  ...blankTerms(preference),
+  TreadeStyleId: TreadeStyleId ?? row.TreadeStyleId,
   SupportSublet: true,
-  SubletSellerFreeRentDay: '',
   ClaimType: ClaimType || ordinaryClaims,
 });
 
@@ -123,7 +116,7 @@ export function mergedData(
         agree(first!, entry, rules.agreed) &&
         (!isPriced(first!.RentPrice) || !isPriced(entry.RentPrice) || agree(first!, entry, rents)),
     );
-    return areAlike ? row : { ...row, ...newTerms(first!, preference) };
+    return areAlike ? row : { ...row, ...newTerms(row, first!, preference) };
   });
 }
 

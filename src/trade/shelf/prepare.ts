@@ -5,6 +5,7 @@ import type { ShelfPreference } from '@/core/api/shelving';
 import { filled, firstFilled } from '@/core/helpers/checks';
 import type { ListingTerms, OneClickPrice } from './api';
 import {
+  blankTerms,
   isPriced,
   ordinaryClaims,
   presetDays,
@@ -14,8 +15,8 @@ import {
   type ShelfEntry,
   type ShelfItem,
   type ShelfTerms,
+  usualDays,
 } from './item';
-import { usualDays } from './merging';
 
 /** An item as the openers hand it over: from the inventory, or a listing from any list. */
 export interface ShelfSource {
@@ -71,22 +72,6 @@ function itemOf(source: ShelfSource, facts: Facts): ShelfEntry {
   };
 }
 
-const blank = (preference: ShelfPreference): ShelfTerms => ({
-  TreadeStyleId: TradeStyle.sale,
-  SellPrice: '',
-  UserDescription: '',
-  RentMaxDay: usualDays(preference),
-  RentCustomMaxDay: '',
-  isCustomDays: false,
-  RentPrice: '',
-  LongRentPrice: '',
-  RentDeposits: '',
-  SupportSublet: false,
-  ClaimType: ordinaryClaims,
-  SubletSellerFreeRentDay: '',
-  PreSaleDeposit: '',
-});
-
 const goodsOf = (source: ShelfSource) => ({
   // Requests carry it as it came: a text, or a number.
   GoodsId: source.GoodsId || source.PreGoodsId || '',
@@ -104,7 +89,7 @@ export function updateShelfData(data: readonly ShelfSource[], preference: ShelfP
     const Items = itemsOf(source).map((item) => itemOf(item, facts));
     const goods = goodsOf(source);
     return {
-      ...blank(preference),
+      ...blankTerms(preference),
       ...goods,
       ...Items[0]!,
       TreadeStyleId: goods.SupportRent ? styleOf(preference.DefaultTradeType) : TradeStyle.sale,
@@ -170,7 +155,7 @@ export function initEditPriceData(
         SourceOrderNum: found.SourceOrderNum ?? undefined,
       };
       rows.push({
-        ...blank(preference),
+        ...blankTerms(preference),
         ...goodsOf({ ...listing, ReferencePrice: knownPrice(found.ReferencePrice, listing.ReferencePrice) }),
         SupportRent: true,
         ...entry,
