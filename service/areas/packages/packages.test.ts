@@ -19,6 +19,8 @@ async function send<Read>(method: string, path: string, sent: object): Promise<R
 
 const everything = {
   GameId: '730',
+  GoodsName: '',
+  GoodsType: [],
   AssetGroupCount: '0',
   MinAssetCount: 0,
   MaxAssetCount: 0,
@@ -31,7 +33,7 @@ const everything = {
   PageIndex: 1,
   PageSize: 500,
 } satisfies PackageQuery;
-const find = (query: Partial<PackageQuery>) =>
+const find = (query: Partial<typeof everything | PackageQuery>) =>
   send<Page<PackageGoods>>('POST', 'GoodsV2/QueryPackageGoods', { ...everything, ...query });
 
 const name = packages[5]!.items!.at(-1)!.type.name[0];

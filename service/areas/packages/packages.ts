@@ -14,18 +14,18 @@ import { matchesType, page, within } from '../home/market';
 
 /** Packages: several items of one seller at one price. */
 
-const onSale = ({ world }: Visit, { GameId, HashName }: PackageQuery): Listing[] => {
-  const game = gameOf(GameId);
-  if (HashName === undefined)
+const onSale = ({ world }: Visit, query: PackageQuery): Listing[] => {
+  const game = gameOf(query.GameId);
+  if (!('HashName' in query))
     return [...world.listings.values()].filter(
       (listing) => listing.trade === 'package' && isOnMarket(listing) && listing.asset.type.game === game,
     );
-  const type = world.itemTypeNamed(game, HashName);
+  const type = world.itemTypeNamed(game, query.HashName);
   return type ? [...world.offered(type, 'package')] : [];
 };
 
 type Conditions = Omit<OwnPackagesQuery, 'PageIndex' | 'PageSize' | 'Sort' | 'SortType'> &
-  Partial<Pick<PackageQuery, 'AssetGroupCount' | 'HashName'>> & { Sort: number | string; SortType: number | string };
+  Partial<Pick<PackageQuery, 'AssetGroupCount'>> & { Sort: number | string; SortType: number | string };
 
 function fits(listing: Listing, query: Conditions): boolean {
   const types = itemsOf(listing).map(({ type }) => type);

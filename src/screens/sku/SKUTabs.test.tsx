@@ -139,6 +139,16 @@ test('a tap on the kind of records that shows already looks for new ones', async
   expect(sentTo(records)[1]).toMatchObject({ recordType: '1' });
 });
 
+test('the packages with an item are asked for by its name, without a type', async () => {
+  const { type } = [...world.listings.values()].find(
+    ({ trade, state }) => trade === 'package' && state === 'live',
+  )!.asset;
+  open({ goodsInfo: { Id: type.id, HashName: type.hashName, SteamGameId: '730' }, from: 'packing' });
+  await waitFor(() => expect(sentTo('GoodsV2/QueryPackageGoods')).toHaveLength(1));
+  expect(sentTo('GoodsV2/QueryPackageGoods')[0]).toMatchObject({ HashName: type.hashName });
+  expect(sentTo('GoodsV2/QueryPackageGoods')[0]).not.toHaveProperty('GoodsType');
+});
+
 test('guests are asked to log in for the records, which aren’t requested', async () => {
   stored.change({ TokenKey: undefined, USERINFO: undefined });
   open({ goodsInfo: { Id: wanted.id, SteamGameId: '730' }, from: 'record' });

@@ -26,15 +26,8 @@ export interface PackageGoods<Item = PackageItem> {
   RefPrice: number;
 }
 
-export interface PackageQuery {
+interface PackageConditions {
   GameId: string;
-  /** Part of the name of any item in it. */
-  GoodsName?: string;
-  GoodsType?: GoodsTypeCondition[];
-  /** Packages with this item type. */
-  HashName?: string;
-  /** "1": all items are of one type. */
-  AssetGroupCount: '0' | '1';
   // 0: no bound
   MinAssetCount: number | string;
   MaxAssetCount: number | string;
@@ -42,17 +35,29 @@ export interface PackageQuery {
   MaxAvgPaintWear: number | string;
   MinPrice: number | string;
   MaxPrice: number | string;
-  /** 0 default, 1 newest, 15 discount. */
-  Sort: number;
-  /** 1 ascending, 2 descending. */
-  SortType: number;
   PageIndex: number;
   PageSize: number;
 }
 
+/** By what is in them: part of any item's name, and types. */
+interface PackageContents {
+  GoodsName: string;
+  GoodsType: GoodsTypeCondition[];
+}
+
+/** Packages of any items, or those with one item type. */
+export type PackageQuery = PackageConditions & {
+  /** "1": all items are of one type. */
+  AssetGroupCount: '0' | '1';
+  /** 0 default, 1 newest, 15 discount. */
+  Sort: number;
+  /** 1 ascending, 2 descending. */
+  SortType: number;
+} & (PackageContents | { HashName: string });
+
 export const findPackages = read<PackageQuery, Page<PackageGoods>>('POST GoodsV2/QueryPackageGoods');
 
-export interface OwnPackagesQuery extends Omit<PackageQuery, 'AssetGroupCount' | 'HashName' | 'Sort' | 'SortType'> {
+export interface OwnPackagesQuery extends PackageConditions, Partial<PackageContents> {
   /** The same numbers, as texts. */
   Sort: string;
   SortType: string;

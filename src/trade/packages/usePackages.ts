@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { usePagedList } from '@/core/net/pagedList';
 import type { TextKey } from '@/core/i18n/texts';
-import { findPackages, type PackageGoods, type PackageQuery } from './api';
+import { findPackages, type PackageGoods } from './api';
 import { usePackageFilter, type PackageFilterEntry } from './filter';
 
 /** The sorts by the keys of their titles. `SortType`: 1 ascending, 2 descending. */
@@ -16,7 +16,7 @@ export const idOfPackage = ({ GoodsNum }: PackageGoods): string => GoodsNum;
 
 interface Options {
   /** Which packages are listed, besides what the user chooses. */
-  where: Pick<PackageQuery, 'GameId'> & Partial<Pick<PackageQuery, 'GoodsName' | 'HashName'>>;
+  where: { GameId: string } & ({ GoodsName: string } | { HashName: string });
   entry: PackageFilterEntry;
   /** Packages of another scope don't stay while theirs load. */
   scope: string;
@@ -30,10 +30,17 @@ export function usePackages({ where, entry, scope, forGuests, when = () => true 
   const [isOnlySame, setOnlySame] = useState(false);
   const filter = usePackageFilter(entry);
   const { Sort, SortType } = packageSorts[sorted ?? 0]!;
+  const { GoodsType, ...bounds } = filter.fields;
   const isAsBegun = !sorted && !isOnlySame && !filter.isOn;
   const list = usePagedList(
     findPackages,
-    { ...where, ...filter.fields, AssetGroupCount: isOnlySame ? '1' : '0', Sort, SortType },
+    {
+      ...('HashName' in where ? where : { ...where, GoodsType }),
+      ...bounds,
+      AssetGroupCount: isOnlySame ? '1' : '0',
+      Sort,
+      SortType,
+    },
     { idOf: idOfPackage, scope, forGuests, when: when(isAsBegun) },
   );
   return {
