@@ -44,7 +44,8 @@ serveSignedIn(getTradeRecords, ({ goodsId, hashName = '', gameId, recordType, co
     return {
       GoodsIcon,
       Price: yuan(Math.max(1, Math.round(price * random.between(0.92, 1.12)))),
-      ...(isRent ? { RentType: kind } : { TradeType: kind }),
+      TradeType: isRent ? '' : kind,
+      RentType: isRent ? kind : '',
       Time: serverTime(at),
     };
   });
@@ -54,6 +55,7 @@ serveSignedIn(getTradeRecords, ({ goodsId, hashName = '', gameId, recordType, co
       GoodsIcon,
       Price: yuan(order.price),
       TradeType: say(sales[0]!, visit),
+      RentType: '',
       Time: serverTime(order.orderedAt),
     })),
     ...earlier,

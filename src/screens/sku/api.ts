@@ -12,9 +12,9 @@ export interface TradeRecord {
   GoodsIcon: string;
   /** Yuan; of a rental, for a day. */
   Price: number;
-  /** The kind of sale or rental, in the user's language. */
-  TradeType?: Words;
-  RentType?: string;
+  /** The kind of sale or rental, in the user's language. The other one is empty. */
+  TradeType: Words;
+  RentType: string;
   Time: string | null;
 }
 
