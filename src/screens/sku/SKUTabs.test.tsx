@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
+import { itemTypeRecord } from '@service/trade/itemTypeRecord';
 import { requestsOf } from '@service/trade/purchaseRequests';
 import { demoPhone } from '@service/world';
 import type { SKUPurchaseQuery } from '@/core/api/purchases';
@@ -137,6 +138,20 @@ test('a tap on the kind of records that shows already looks for new ones', async
   await turnTo('出售记录');
   await waitFor(() => expect(sentTo(records)).toHaveLength(2));
   expect(sentTo(records)[1]).toMatchObject({ recordType: '1' });
+});
+
+test('listings and trades are found by the number in the item’s record, the trend by its id', async () => {
+  const visit = { world, user, language: '1', headers: {}, origin: '' };
+  service.before('SteamGoods/GoodsDetailQueryPost', () =>
+    reply({ ...itemTypeRecord(wanted, visit), GoodsNum: 'number' }),
+  );
+  open({ goodsInfo: { Id: wanted.id, SteamGameId: '730' }, type: 'rent' });
+  await waitFor(() => expect(sentTo('Rent/QueryRentGoods').at(-1)).toMatchObject({ GoodsId: 'number' }));
+  await turnTo('成交');
+  await waitFor(() => expect(sentTo('Statistic/QueryTransactionRecord')[0]).toMatchObject({ goodsId: 'number' }));
+  await turnTo('走势');
+  await waitFor(() => expect(sentTo('Statistic/QuerySellPriceCurve')[0]).toMatchObject({ goodsId: wanted.id }));
+  service.before('SteamGoods/GoodsDetailQueryPost', undefined);
 });
 
 test('the packages with an item are asked for by its name, without a type', async () => {

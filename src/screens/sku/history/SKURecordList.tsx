@@ -35,7 +35,7 @@ export function SKURecordList({ item }: { item: Item }) {
     item,
     isSignedIn,
     getTradeRecords,
-    { goodsId: id, recordType: isRent ? 2 : 1, count: COUNT },
+    { goodsId: item.goodsId, recordType: isRent ? 2 : 1, count: COUNT },
     {
       idOf: noId,
       // All of them come at once.

@@ -47,7 +47,7 @@ const listCells = { sale: SKUSellListItem, rent: RentGoodsCell, transfer: SKUTra
 
 /** A list of an item's listings: on sale, in pre-sale, for rent or offered for rent transfer. */
 export function ListingTab({ settings, item, state, common, isAsBegun, firstMode, onChange }: ListingTabProps) {
-  const { item: record, id, game, groups } = item;
+  const { item: record, game, groups } = item;
   const { kind } = settings;
   const isLease = kind === 'transfer';
   const colours = useColours();
@@ -61,7 +61,7 @@ export function ListingTab({ settings, item, state, common, isAsBegun, firstMode
 
   // Guests may sort and filter, but see the result after a login.
   const mayAsk = !!user || isAsBegun;
-  const { query, isOn } = queryOf(id, state, common, settings);
+  const { query, isOn } = queryOf(item.goodsId, state, common, settings);
   const hasOffers = settings.hasOffers && game === CS2;
   const offers = useOffers(item, query, hasOffers && mayAsk);
   const { list, isAsked, shown } = useItemList(item, mayAsk, settings.call, query, {
