@@ -25,9 +25,17 @@ test.each([
   'ClaimAmount',
   'EstimatedCost',
   'EstimatedPrice',
+  'FaceValue',
+  'GoodsAmount',
+  'LastMoney',
+  'Limit',
   'RealValue',
+  'RemainingLimit',
+  'RewardAmount',
   'SimulatedValue',
   'TotalCost',
+  'WelfareValue',
+  'WithdrawalVoucherAmount',
 ])('%s is shown as its server has written it', (field) => {
   const shown = ['12.50', '100', 12.5, '', null].map((sent) => moneyAsGiven(readNumbers({ [field]: sent })[field]));
   expect(shown).toEqual(['¥12.50', '¥100', '¥12.5', '¥--', '¥--']);

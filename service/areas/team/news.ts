@@ -49,15 +49,16 @@ interface Gift {
   type: 1 | 2;
   /** Fen. */
   reward: number;
-  least?: number;
+  /** The least purchase that it is good for. */
+  least: number;
   /** What it takes of the team's value, and of its goods, per winner. */
   value: number;
   goods: number;
 }
 
 const gifts: readonly Gift[] = [
-  { id: '1', type: 1, reward: 10_000, value: 5, goods: 50 },
-  { id: '2', type: 1, reward: 50_000, value: 20, goods: 200 },
+  { id: '1', type: 1, reward: 10_000, least: 0, value: 5, goods: 50 },
+  { id: '2', type: 1, reward: 50_000, least: 0, value: 20, goods: 200 },
   { id: '3', type: 2, reward: 300, least: 3_000, value: 10, goods: 100 },
   { id: '4', type: 2, reward: 1_000, least: 10_000, value: 30, goods: 300 },
 ];
@@ -204,7 +205,7 @@ function draw(world: World, team: Team, bag: Bag): void {
   while (players.length && bag.winners.length < bag.count)
     bag.winners.push(...players.splice(random.whole(0, players.length - 1), 1));
   bag.isDrawn = true;
-  const { type, reward, least = 0 } = bag.gift;
+  const { type, reward, least } = bag.gift;
   for (const winner of bag.winners) {
     if (type === 1) addQuota(world, winner, reward);
     else
@@ -430,10 +431,7 @@ serveSignedIn(shareOrder, ({ OrderID }, visit) => {
 
 // lucky bags of the leader
 
-serveSignedIn(getTeamValue, (_sent, visit) => {
-  const { Value, GoodsAmount } = valueOf(visit.world, ownNews(visit).team);
-  return { Value: String(Value), GoodsAmount };
-});
+serveSignedIn(getTeamValue, (_sent, visit) => valueOf(visit.world, ownNews(visit).team));
 
 /** How many may win, and after how many minutes. */
 const winnerCounts = [1, 2, 3, 5];
@@ -452,7 +450,7 @@ serve(getGifts, ({ type }, visit) =>
       WelfareValue: gift.value,
       GoodsAmount: gift.goods,
       RewardAmount: yuan(gift.reward),
-      LastMoney: gift.least === undefined ? undefined : yuan(gift.least),
+      LastMoney: yuan(gift.least),
       ExpireDay: say(gift.type === 1 ? ['一年', 'a year'] : ['30天', '30 days'], visit),
     })),
 );

@@ -9,7 +9,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Dialog } from '@/components/overlays/Dialog';
 import { FailedPart, FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import { accDiv, saveDownNumberToNum } from '@/core/helpers/money';
+import { accDiv, isPositive, saveDownNumberToNum } from '@/core/helpers/money';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
@@ -28,8 +28,8 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
   const limit = useApiQuery(getTeamLimit, { TeamId: teamId }, { fresh: true });
   const config = useApiQuery(getSpbConfig, undefined, { quiet: true });
   const members = useApiQuery(getStrongest, { TeamId: teamId }, { quiet: true, empty: [] });
-  const price = config.data?.WithdrawalVoucherConfig?.WithdrawalVoucherAmount || 0;
-  const most = limit.data && price > 0 ? saveDownNumberToNum(accDiv(limit.data.RemainingLimit, price)) : 0;
+  const price = config.data?.WithdrawalVoucherConfig?.WithdrawalVoucherAmount ?? 0;
+  const most = limit.data && isPositive(price) ? saveDownNumberToNum(accDiv(limit.data.RemainingLimit, price)) : 0;
   const recipients = recipientsOf(members.data ?? []);
   const [chosen, setChosen] = useState('');
   const recipient = recipients.find(({ UserId }) => UserId === chosen) ?? recipients[0];
@@ -51,7 +51,7 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
   });
 
   const failure = limit.failure ?? config.failure;
-  const line = (title: string, value: string, colour?: string) => (
+  const line = (title: string, value: number | string, colour?: string) => (
     <View style={styles.line}>
       <AppText tone="sub">{title}</AppText>
       <AppText colour={colour} style={tabularNums}>
@@ -90,8 +90,8 @@ export function TeamVoucherExchangeModal({ teamId, onClose }: { teamId: string; 
               {t('spb_emaining_balance_insufficient')}
             </AppText>
           )}
-          {line(t('spb_redeemed_amount'), String(limit.data.Limit))}
-          {line(t('spb_remaining_amount'), String(limit.data.RemainingLimit), colours.PriceColor)}
+          {line(t('spb_redeemed_amount'), limit.data.Limit)}
+          {line(t('spb_remaining_amount'), limit.data.RemainingLimit, colours.PriceColor)}
           <AppText>{t('spb_please_select_recipient')}</AppText>
           {members.failure && <FailedPart />}
           <SidewaysScroll contentContainerStyle={{ gap: space.s }}>

@@ -43,7 +43,7 @@ export interface SpbConfig {
   /** A fraction: 0.0003 is 0.03 %. */
   IncomeConfig?: { FixedRatio?: number };
   /** What one voucher takes of a team's limit, in yuan. */
-  WithdrawalVoucherConfig?: { WithdrawalVoucherAmount?: number };
+  WithdrawalVoucherConfig?: { WithdrawalVoucherAmount?: number | string };
 }
 export const getSpbConfig = read<Nothing, SpbConfig>('GET Config/QuerySPBConfig');
 /** HTML about the programme, and about teams. */
@@ -160,7 +160,7 @@ export const getMostPopular = read<{ TeamId: string; isLogin?: 'true' }, TeamMem
 );
 
 /** What the team has for vouchers, in yuan. */
-export const getTeamLimit = read<{ TeamId: string }, { Limit: number; RemainingLimit: number }>(
+export const getTeamLimit = read<{ TeamId: string }, { Limit: number | string; RemainingLimit: number | string }>(
   'GET SPBTeam/TeamLimitInfo',
 );
 export const exchangeVouchers = changeOnce<{ RecipientUserId: string; ExchangeCount: number }, unknown>(

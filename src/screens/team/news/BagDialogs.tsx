@@ -11,9 +11,9 @@ import { gradient } from '@/components/layout/GradientView';
 import { Dialog } from '@/components/overlays/Dialog';
 import { CommonLoadingEmptyView, FailedView, LoadingView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
+import { moneyAsGiven } from '@/core/helpers/money';
 import { useApiQuery } from '@/core/net/queries';
 import { useTexts } from '@/core/i18n/texts';
-import { RMB } from '@/core/settings';
 import { CommonWhite } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
 import { getLuckyMembers, type LuckBugInfo } from './api';
@@ -100,7 +100,7 @@ export function LuckBagWonModal({ bag, clickLuckMember, onClose }: ResultProps) 
         <View style={[styles.prize, bagFill]}>
           <Icon size={34} strokeWidth={1.4} color={CommonWhite} />
           <AppText size={24} bold colour={CommonWhite} style={tabularNums}>
-            {`${RMB} ${bag.FaceValue}`}
+            {moneyAsGiven(bag.FaceValue)}
           </AppText>
         </View>
       }

@@ -11,6 +11,7 @@ import { FailedPart } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
 import { Marquee } from '@/components/text/Marquee';
 import { emit } from '@/core/events';
+import { isPositive } from '@/core/helpers/money';
 import { callApi } from '@/core/net/callApi';
 import { useRowAction } from '@/core/net/actions';
 import { usePagedList, type Timed } from '@/core/net/pagedList';
@@ -155,7 +156,7 @@ export default function SPBTeamNews() {
               </View>
               <AppText size="small" tone="sub">
                 <AppText size="small" bold colour={CommonF67027}>
-                  {Math.max(0, Number(team.Value) || 0)}
+                  {isPositive(team.Value) ? team.Value : 0}
                 </AppText>
                 {t('spb_welfare_value')}
               </AppText>

@@ -4,7 +4,7 @@ import { change, changeOnce, read, type Nothing, type Page } from '@/core/contra
 interface TeamBaseInfo {
   TeamName: string;
   /** What the leader has for lucky bags. */
-  Value: string;
+  Value: number | string;
   /** 1: the user leads the team. */
   TeamRole: number;
   TeamID: string;
@@ -35,7 +35,8 @@ export interface LuckBugInfo {
   Count: number;
   Participants: string;
   PlayersCount: number;
-  FaceValue: number;
+  /** Yuan. */
+  FaceValue: number | string;
   /** "2": a coupon. */
   GiftType: number;
 }
@@ -94,8 +95,8 @@ export const getLuckyMembers = read<{ LuckGiftID: string }, LuckyMember[]>('GET 
 // lucky bags of the leader
 
 export interface TeamValue {
-  Value: string;
-  GoodsAmount: number;
+  Value: number | string;
+  GoodsAmount: number | string;
 }
 export const getTeamValue = read<{ TeamID: string }, TeamValue>('GET SPBTeamMessage/TeamValueInfo');
 
@@ -112,12 +113,12 @@ export interface GiftConfig {
   Name: string;
   /** 1 withdrawal vouchers, 2 vouchers. */
   GiftType: number;
-  WelfareValue: number;
-  GoodsAmount: number;
-  RewardAmount: number;
+  WelfareValue: number | string;
+  GoodsAmount: number | string;
+  RewardAmount: number | string;
   /** The least purchase that a voucher is good for. */
-  LastMoney?: number;
-  ExpireDay?: string;
+  LastMoney: number | string;
+  ExpireDay: string;
 }
 export const getGifts = read<{ type: 1 | 2 }, GiftConfig[]>('GET SPBGiftQConfig/GetGiftConfigList');
 export const getGiftRules = read<Nothing, { GiftConfigText: string }>('GET Config/GetGiftRuleConfig');

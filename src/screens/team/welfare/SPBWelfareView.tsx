@@ -6,6 +6,7 @@ import { LeftTextRightTextAndImgView, RowGroup } from '@/components/forms/Settin
 import { HeaderButton, useHeader } from '@/components/layout/useHeader';
 import { FailedView } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
+import { isPositive } from '@/core/helpers/money';
 import { getSbpSendGiftTime } from '@/core/helpers/timeTexts';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
@@ -93,7 +94,7 @@ export default function SPBWelfareView() {
             <AppText size="small" colour={colours.RemarkColor} style={{ lineHeight: 18 }}>
               {value.data
                 ? t('spb_group_head_tip', {
-                    value: Math.max(0, Number(value.data.Value) || 0),
+                    value: isPositive(value.data.Value) ? value.data.Value : 0,
                     amount: value.data.GoodsAmount ?? 0,
                   })
                 : ' '}
@@ -134,8 +135,8 @@ export default function SPBWelfareView() {
               {isLoading
                 ? ' '
                 : t('spb_send_lucky_bag_tip', {
-                    value: costOf(gift, winners, 'WelfareValue'),
-                    amount: costOf(gift, winners, 'GoodsAmount'),
+                    value: costOf(gift, winners, 'WelfareValue') ?? 0,
+                    amount: costOf(gift, winners, 'GoodsAmount') ?? 0,
                   })}
             </AppText>
             <Button

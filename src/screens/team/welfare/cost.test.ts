@@ -1,7 +1,7 @@
 import type { GiftConfig } from '../news/api';
 import { costOf, isCovered } from './cost';
 
-const gift = { WelfareValue: 0.1, GoodsAmount: 10 } as GiftConfig;
+const gift = { WelfareValue: 0.1, GoodsAmount: '10.00' } as GiftConfig;
 
 test('a bag that is covered exactly can be sent', () => {
   // In binary fractions, 3 × 0.1 is more than 0.3.
