@@ -9,7 +9,6 @@ import {
   type RentTransferRecord,
   type TransferTerms,
 } from '@/screens/rent/api';
-import { LeaseStep } from '@/core/api/rentOrders';
 import { OrderState, TradeType } from '@/core/api/orders';
 import { payCalls } from '@/screens/cashdesk/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
@@ -19,6 +18,7 @@ import { draftOrder, dueOf, isOpen, moveOrder, orderFor, placeOrder, type Order 
 import { payable, type Bill } from '@service/trade/payments';
 import {
   automaticReturns,
+  isTransferable,
   leaseOf,
   ownLeaseOf,
   rentOf,
@@ -112,7 +112,7 @@ serveSignedIn(publishTransfers, ({ Assets }, visit) => {
   const offers = Assets.map(({ OrderNum, ...terms }, at) => {
     const order = ownLease(OrderNum, visit);
     const isNamedTwice = Assets.findIndex((each) => each.OrderNum === OrderNum) < at;
-    if (isNamedTwice || transferListingOf(order) || order.step === LeaseStep.protected)
+    if (isNamedTwice || !isTransferable(order))
       refuse(3002, ['该租赁单暂不能上架过户', 'This lease can’t be offered now']);
     return { order, price: priceFor(order, terms), note: terms.Description };
   });

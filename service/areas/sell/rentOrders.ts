@@ -1,4 +1,4 @@
-import { LeaseState, LeaseStep } from '@/core/api/rentOrders';
+import { LeaseState } from '@/core/api/rentOrders';
 import {
   getRentOrderTotals,
   getSellerRentOrders,
@@ -9,7 +9,7 @@ import {
 import { serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { gameOf } from '@service/records/games';
 import { yuan } from '@service/records/records';
-import { isLet, rentOrdersOf, transferListingOf, type RentOrder } from '@service/trade/leases/leases';
+import { isLet, isTransferable, rentOrdersOf, transferListingOf, type RentOrder } from '@service/trade/leases/leases';
 import { rentRow } from '@service/trade/leases/records';
 import { page } from '../home/market';
 import { fitsOwn, sortOwn } from './ownListings';
@@ -56,7 +56,6 @@ serveSignedIn(hasTransferableOrder, ({ gameId }, { world, user }) =>
       order.owner === user &&
       order.asset.type.game === gameOf(gameId) &&
       order.state === LeaseState.running &&
-      order.step !== LeaseStep.protected &&
-      !transferListingOf(order),
+      isTransferable(order),
   ),
 );

@@ -221,6 +221,10 @@ function tellBoth(world: World, { renter, owner, asset, source }: RentOrder): vo
 export const transferListingOf = ({ asset }: RentOrder): Listing | undefined =>
   asset.rent?.trade === 'transfer' ? asset.rent : undefined;
 
+/** Whether it can be offered so: while Steam protects the trade, only a sublet can. */
+export const isTransferable = (order: RentOrder): boolean =>
+  !transferListingOf(order) && (order.step !== LeaseStep.protected || !!order.source);
+
 /** The lease as that listing shows it. Only the listing knows who has booked the item. */
 export const leaseOf = ({ renter, days, renewals, price, endsAt, claim }: RentOrder): Lease => ({
   renter,

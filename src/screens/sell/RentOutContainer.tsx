@@ -27,7 +27,7 @@ const shown = ['listings', 'listings', 'rows', 'transfers'] as const;
 function useCanTransfer(): boolean {
   const gameId = useGame();
   const when = useIsSignedIn();
-  return useApiQuery(hasTransferableOrder, { gameId }, { when, quiet: true, keep: true, empty: false }).data === true;
+  return !!useApiQuery(hasTransferableOrder, { gameId }, { when, quiet: true, keep: true, empty: false }).data;
 }
 
 /** What the user lets: offered for rent, with a renter now, or for sale with its lease. */
