@@ -17,6 +17,7 @@ import {
   type Furnace,
 } from './furnaces';
 import { payIn, walletOf } from '../wallets';
+import { furnaceRecord } from './records';
 import '@service/areas';
 
 beforeAll(() => void jest.useFakeTimers());
@@ -76,6 +77,14 @@ test('the deposit pays those who have added something, and the owner keeps the f
     expect(paid.others[user === friend ? 0 : 1]).toBe(income);
   }
   expect(inventory.size).toBe(items + 1);
+});
+
+test('the sum that explains the owner’s fee adds up, though each of the others pays whole fen', () => {
+  const furnace = fill(3);
+  furnace.slots.forEach((slot, at) => Object.assign(slot, { by: world.traders[at + 1], value: 80 }));
+  showResult(furnace, { ...tradeUpFurnace(furnace, world), value: 850 }, world);
+  const { OpenFeeFormula } = furnaceRecord(furnace, { world, user: owner, language: '2', headers: {}, origin: '' });
+  expect(OpenFeeFormula).toBe(`${Array(10).fill('0.03').join(' + ')} = 0.30`);
 });
 
 test('after a loss there may be no fee', () => {

@@ -93,12 +93,16 @@ function sums(furnace: Furnace, { user }: Visit) {
   const { owner, result, deposit, extra, openRate, slots } = furnace;
   const shares = sharesOf(furnace);
   const own = shares.find((share) => share.user === user);
-  const paying = user === owner ? shares : own ? [own] : [];
-  const fee = paying.reduce((sum, share) => sum + share.fee, 0);
-  const gross = paying.reduce((sum, share) => sum + (share.fee ? share.fee + share.income : 0), 0);
+  const fees = shares.filter((share) => share.fee && (user === owner || share === own));
+  const fee = fees.reduce((sum, share) => sum + share.fee, 0);
+  // Each pays whole fen: together that isn't the rate of the whole.
+  const terms =
+    fees.length === 1
+      ? `${money(fees[0]!.fee + fees[0]!.income)} × ${openRate}%`
+      : fees.map((share) => money(share.fee)).join(' + ');
   const pot = result ? Math.min(result.value, deposit + extra) : 0;
   return {
-    OpenFeeFormula: fee ? `${money(gross)} × ${openRate}% = ${money(fee)}` : '',
+    OpenFeeFormula: fee ? `${terms} = ${money(fee)}` : '',
     FurnaceMasterRevenueFormula: own
       ? `${money(pot)} × ${money(own.added)} ÷ ${money(total(slots))}${own.fee ? ` − ${money(own.fee)}` : ''} = ${money(own.income)}`
       : '',
