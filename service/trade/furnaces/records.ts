@@ -164,7 +164,7 @@ export function furnaceRecord(furnace: Furnace, visit: Visit): FurnaceDetailInfo
     PublicTotalPrice: yuan(onSale.reduce((sum, { price }) => sum + price, 0)),
     UserAddPrice: yuan(own),
     UserAddRate: Number(((own / simulation.cost) * 100).toFixed(2)),
-    NewUserCount: Number(furnace.num.at(-1)) % 4,
+    NewUserCount: Math.min(added.length, Number(furnace.num.at(-1)) % 4),
     RemainingTime: secondsLeft(furnace),
     IsConfirm: !!user && furnace.confirmedBy.has(user.id),
     IsMakeMoney: !!result && result.value > simulation.cost,
