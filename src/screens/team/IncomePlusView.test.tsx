@@ -1,18 +1,21 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { makeToken } from '@service/core/tokens';
 import { reply, testService } from '@service/testService';
+import { enterTeam as join, teamOf } from '@service/trade/teams';
 import { demoPhone } from '@service/world';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
+import { ToastUtil } from '@/core/ToastUtil';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
-import { closeTeam, getTeam, getTeamRelation } from './api';
+import { closeTeam, enterTeam, getTeam, getTeamRelation } from './api';
 import IncomePlusView from './IncomePlusView';
 
 const service = testService();
+const user = service.world.userByPhone(demoPhone);
+beforeEach(() => stored.change({ TokenKey: makeToken('access', user.id) }));
 
 test('a team is closed only when the server says so', async () => {
-  stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
   service.before(getTeamRelation.path, () => reply({ JoinTeam: true, TeamId: '1', Role: 1 }));
   service.before(getTeam.path, () => reply({ TeamId: '1', TeamName: 'Bank', CanClose: true }));
   const close = jest.spyOn(Router, 'close').mockImplementation(() => undefined);
@@ -30,4 +33,18 @@ test('a team is closed only when the server says so', async () => {
   service.before(closeTeam.path, () => reply(true));
   await end();
   await waitFor(() => expect(close).toHaveBeenCalledTimes(1));
+});
+
+test('a member is one, also when the server’s yes says nothing else', async () => {
+  const { id } = teamOf(service.world, service.world.traders[0]!)!;
+  const showText = jest.spyOn(ToastUtil, 'showText');
+  service.before(enterTeam.path, () => {
+    join(service.world, user, id);
+    return reply(null);
+  });
+  [getTeamRelation, getTeam].forEach(({ path }) => service.before(path, undefined));
+  renderScreen(<IncomePlusView />, { params: { teamId: id } });
+  fireEvent.press(await screen.findByText(t('spb_join_now_increase_income')));
+  await screen.findByText(t('spb_invite'));
+  expect(showText.mock.calls).toEqual([]);
 });

@@ -126,9 +126,7 @@ export const canCreateTeam = read<Nothing, unknown>('GET SPBTeam/IsCanCreateTeam
 export const createTeam = changeOnce<{ TeamName: string }, { TeamId: string }>('POST SPBTeam/CreateTeam', {
   failsIf: 'empty',
 });
-export const enterTeam = change<{ TeamId: string; InviterId: string }, { TeamId: string }>('POST SPBTeam/JoinTeam', {
-  failsIf: 'empty',
-});
+export const enterTeam = change<{ TeamId: string; InviterId: string }, { TeamId: string }>('POST SPBTeam/JoinTeam');
 /** Only `true` says that it is closed. */
 export const closeTeam = change<Nothing, boolean | null>('GET SPBTeam/CloseTeam');
 
