@@ -11,6 +11,7 @@ import {
   rentTagOf,
   shownPrice,
 } from './cellRules';
+import { asListing } from './openOwnListing';
 import { leaseOf as presetLease, readRate, settleRate } from './preferences';
 
 const item = (more: Partial<OwnItem> = {}): OwnItem => ({
@@ -119,3 +120,11 @@ test.each([
   [0, '--'],
   [undefined, '--'],
 ])('a lease until %s ends at "%s"', (seconds, end) => expect(leaseEnd(seconds)).toBe(end));
+
+test.each([
+  ['its own', { GoodsNum: 'g', StockId: 's' }, { GoodsNum: 'g', StockId: 's' }],
+  ['that of its item', {}, { GoodsNum: 'g2', StockId: 's2' }],
+])('the page of an own listing knows it by %s number', (_, known, numbers) => {
+  const Items = [item(), item({ AssetId: '2', GoodsNum: 'g2', StockId: 's2' })];
+  expect(asListing({ AssetId: '2', Items, ...known } as unknown as OwnListing)).toMatchObject(numbers);
+});
