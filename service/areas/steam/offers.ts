@@ -100,7 +100,7 @@ serveSignedIn(queryOffers, ({ SteamId }, { user, world }) => {
 });
 
 serveSignedIn(querySteamLevel, ({ Content }) =>
-  answer({ player_level: randomFrom(`level ${Content?.SteamId}`).whole(1, 60) }),
+  answer({ player_level: randomFrom(`level ${Content.SteamId}`).whole(1, 60) }),
 );
 
 /** Accepts an offer, or confirms it; the authenticator in the app does both at once. */
@@ -118,11 +118,11 @@ serveSignedIn(handleOffers, ({ SteamId, Content }, { user, world }) => {
   if (!isSignedIn(account)) return refusal(SIGNED_OUT);
   const waiting = offersOf(world, account);
   // Each once: a second time would accept what comes after it, such as the return of an item.
-  const ids = new Set(Content?.Offers.map(({ OfferId }) => OfferId));
+  const ids = new Set(Content.Offers.map(({ OfferId }) => OfferId));
   const offers = [...ids].map((OfferId) => waiting.find(({ id }) => id === OfferId));
   // One that has moved on is no longer there, and the others are left alone.
   if (!offers.length || offers.includes(undefined)) return answer({ Success: false });
-  for (const offer of offers) (Content!.Accept ? offer!.agree : offer!.decline)();
+  for (const offer of offers) (Content.Accept ? offer!.agree : offer!.decline)();
   return answer({ Success: true });
 });
 
@@ -174,6 +174,6 @@ serveSignedIn(queryConfirmations, ({ SteamId }, visit) => {
 serveSignedIn(handleConfirmations, ({ SteamId, Content }, visit) => {
   const account = ownAccount(visit.user, SteamId);
   if (!isSignedIn(account)) return refusal(SIGNED_OUT);
-  for (const { ConfirmationId } of Content?.Confirmations ?? []) answeredOf(visit.world).add(ConfirmationId);
+  for (const { ConfirmationId } of Content.Confirmations) answeredOf(visit.world).add(ConfirmationId);
   return answer({ Success: true });
 });

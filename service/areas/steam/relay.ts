@@ -51,8 +51,8 @@ const tokensOf = (steamId: string) => ({
 });
 
 serveSignedIn(beginSession, ({ Content }, { world }) => {
-  const identity = identityByLogin(world, Content?.Aihgf ?? '');
-  if (!identity || decipher(world, Content!.Aiufiefh) !== identity.password) return refusal(WRONG_PASSWORD);
+  const identity = identityByLogin(world, Content.Aihgf);
+  if (!identity || decipher(world, Content.Aiufiefh) !== identity.password) return refusal(WRONG_PASSWORD);
   const client_id = random.digits(16);
   const { guard, steamId } = identity;
   sessionsOf(world).set(client_id, { identity, isIn: guard === 'none' });
@@ -73,17 +73,17 @@ serveSignedIn(beginSession, ({ Content }, { world }) => {
 });
 
 serveSignedIn(pollSession, ({ Content }, { world }) => {
-  const session = sessionsOf(world).get(Content?.ClientId ?? '');
+  const session = sessionsOf(world).get(Content.ClientId);
   if (!session) return refusal(9);
   if (!session.isIn) return answer({ refresh_token: '', access_token: '', Cookies: '' });
   return answer({ ...tokensOf(session.identity.steamId), Cookies: cookiesOf(session.identity.steamId) });
 });
 
 serveSignedIn(confirmSession, ({ Content }, { world }) => {
-  const session = sessionsOf(world).get(Content?.ClientId ?? '');
+  const session = sessionsOf(world).get(Content.ClientId);
   if (!session) return refusal(9);
   const { identity } = session;
-  const code = Content!.GuardCode.toUpperCase();
+  const code = Content.GuardCode.toUpperCase();
   const isRight = identity.guard === 'email' ? identity.emailCode === code : isGuardCode(identity, code);
   if (!isRight && code !== anyCode) return refusal(WRONG_GUARD);
   session.isIn = true;
@@ -93,7 +93,7 @@ serveSignedIn(confirmSession, ({ Content }, { world }) => {
 /** Renews the login of an account whose authenticator is in the app: for the platform, too. */
 serveSignedIn(logInToSteam, ({ SteamId, Content }, { user, world }) => {
   const identity = identityOf(world, ownAccount(user, SteamId).steamId);
-  if (Content?.Aihgf !== identity.login || decipher(world, Content.Aiufiefh) !== identity.password)
+  if (Content.Aihgf !== identity.login || decipher(world, Content.Aiufiefh) !== identity.password)
     return refusal(WRONG_PASSWORD);
   if (identity.guard !== 'app') return refusal(WRONG_GUARD);
   Object.assign(ownAccount(user, SteamId), { expired: false, signedOut: false });
@@ -115,7 +115,7 @@ serveSignedIn(beginMove, ({ SteamId, AccessToken }, { user, world }) => {
 serveSignedIn(finishMove, ({ SteamId, AccessToken, Content }, { user, world }) => {
   const move = movesOf(world).get(SteamId);
   if (!move || AccessToken !== `move.${SteamId}`) return refusal(9);
-  if (Content?.SmsCode !== move.code && Content?.SmsCode !== anyCode) return refusal(WRONG_SMS);
+  if (Content.SmsCode !== move.code && Content.SmsCode !== anyCode) return refusal(WRONG_SMS);
   movesOf(world).delete(SteamId);
   const account = ownAccount(user, SteamId);
   const identity = identityOf(world, SteamId);

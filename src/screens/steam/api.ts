@@ -128,12 +128,14 @@ export const moveGroup = change<{ GroupId: string; UpGroupId: string | 0 }, unkn
 
 // The relay: the platform passes these requests on to Steam.
 
-interface SteamApiEnvelope<Content = unknown> {
+interface SteamRequest<Content> {
   SteamId: string;
-  /** The tokens of the account's Steam session; some requests go without. */
-  RefreshToken?: string;
-  AccessToken?: string;
-  Content?: Content;
+  Content: Content;
+}
+/** The tokens of the account's Steam session, empty where there are none. */
+interface SessionTokens {
+  RefreshToken: string;
+  AccessToken: string;
 }
 
 /** Steam's response: its HTTP status, its result code, and its data. Read it with `relay/askSteam.ts`. */
@@ -153,7 +155,9 @@ export interface SteamTokens {
   access_token?: string;
 }
 
-export const logInToSteam = read<SteamApiEnvelope<SteamCredentials>, SteamAnswer<SteamTokens>>('POST SteamApi/Login');
+export const logInToSteam = read<SteamRequest<SteamCredentials> & Partial<SessionTokens>, SteamAnswer<SteamTokens>>(
+  'POST SteamApi/Login',
+);
 
 /** What confirms a Steam login. */
 export const GuardType = { none: 1, emailCode: 2, deviceCode: 3, deviceConfirmation: 4, emailConfirmation: 5 } as const;
@@ -167,11 +171,11 @@ export interface SteamSession {
   weak_token: string;
 }
 
-export const beginSession = read<SteamApiEnvelope<SteamCredentials>, SteamAnswer<SteamSession>>(
+export const beginSession = read<SteamRequest<SteamCredentials> & SessionTokens, SteamAnswer<SteamSession>>(
   'POST SteamApi/BeginAuthSessionViaCredentials',
 );
 export const pollSession = read<
-  SteamApiEnvelope<{ ClientId: string; RequestId: string }>,
+  SteamRequest<{ ClientId: string; RequestId: string }> & SessionTokens,
   SteamAnswer<
     SteamTokens & {
       /** In the form that binds the account. */
@@ -180,20 +184,20 @@ export const pollSession = read<
   >
 >('POST SteamApi/PollAuthSessionStatus');
 export const confirmSession = read<
-  SteamApiEnvelope<{ ClientId: string; GuardType: 2 | 3; GuardCode: string }>,
+  SteamRequest<{ ClientId: string; GuardType: 2 | 3; GuardCode: string }> & SessionTokens,
   SteamAnswer<object>
 >('POST SteamApi/UpdateAuthSessionWithSteamGuardCode');
 
 /** Sends a code by text message, which `finishMove` wants. */
-export const beginMove = change<SteamApiEnvelope<{ DeviceId: string }>, SteamAnswer<{ AccessToken: string }>>(
-  'POST SteamApi/BeginMoveAuthenticator',
-  { affects: [] },
-);
-export const finishMove = change<SteamApiEnvelope<{ SmsCode: string }>, SteamAnswer<SteamAuthenticator>>(
+export const beginMove = change<
+  SteamRequest<{ DeviceId: string }> & SessionTokens,
+  SteamAnswer<{ AccessToken: string }>
+>('POST SteamApi/BeginMoveAuthenticator', { affects: [] });
+export const finishMove = change<SteamRequest<{ SmsCode: string }> & SessionTokens, SteamAnswer<SteamAuthenticator>>(
   'POST SteamApi/FinalizeMoveAuthenticator',
 );
 /** The authenticator that the platform keeps for an account. */
-export const getAuthenticator = read<SteamApiEnvelope<undefined>, SteamAnswer<SteamAuthenticator>>(
+export const getAuthenticator = read<{ SteamId: string } & SessionTokens, SteamAnswer<SteamAuthenticator>>(
   'POST SteamApi/QueryAuthenticatorInfo',
 );
 
@@ -239,13 +243,12 @@ export interface TradeOfferSet {
   SteamSeniorityIcons: string[] | null;
 }
 
-export const queryOffers = read<SteamApiEnvelope<object>, SteamAnswer<TradeOfferSet>>('POST SteamApi/QueryOffers');
-export const querySteamLevel = read<
-  SteamApiEnvelope<{ SteamId: string }>,
-  SteamAnswer<{ player_level?: number | null }>
->('POST SteamApi/QuerySteamLevel');
+export const queryOffers = read<SteamRequest<object>, SteamAnswer<TradeOfferSet>>('POST SteamApi/QueryOffers');
+export const querySteamLevel = read<SteamRequest<{ SteamId: string }>, SteamAnswer<{ player_level?: number | null }>>(
+  'POST SteamApi/QuerySteamLevel',
+);
 export const handleOffers = change<
-  SteamApiEnvelope<{ Accept: boolean; Offers: { OfferId: string; IsOurOffer?: boolean; OfferState?: number }[] }>,
+  SteamRequest<{ Accept: boolean; Offers: { OfferId: string; IsOurOffer?: boolean; OfferState?: number }[] }>,
   SteamAnswer<{ Success: boolean }>
 >('POST SteamApi/MultiHandleOffer');
 
@@ -273,11 +276,11 @@ export interface ConfirmationList {
 }
 
 export const queryConfirmations = read<
-  SteamApiEnvelope<{ DeviceId: string }>,
+  SteamRequest<{ DeviceId: string }>,
   SteamAnswer<{ Confirmation: ConfirmationList | null }>
 >('POST SteamApi/QueryConfirmations');
 export const handleConfirmations = change<
-  SteamApiEnvelope<{
+  SteamRequest<{
     Accept: boolean;
     DeviceId: string;
     Confirmations: { ConfirmationId: string; ConfirmationKey: string; ConfirmType: number }[];
