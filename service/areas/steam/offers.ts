@@ -10,6 +10,7 @@ import {
   type SteamTradeOffer,
 } from '@/screens/steam/api';
 import { serveSignedIn, type SignedVisit } from '@service/core/dispatch';
+import { identityOf } from '@service/outside/steam';
 import { steamAge } from '@service/pictures/address';
 import { iconOf, say, yuan } from '@service/records/records';
 import { moveOrder, ordersOf, sellerOf, whoseTurn, type Order } from '@service/trade/orders/orders';
@@ -165,15 +166,26 @@ const confirmationsOf = (account: SteamAccount, visit: SignedVisit): Confirmatio
     .part(`confirmations ${account.steamId} ${visit.language}`, () => makeConfirmations(account, visit))
     .filter(({ id }) => !answeredOf(visit.world).has(id));
 
-serveSignedIn(queryConfirmations, ({ SteamId }, visit) => {
+/** Steam takes confirmations from the present authenticator only. */
+const isItsDevice = ({ steamId }: SteamAccount, DeviceId: string, { world }: SignedVisit) =>
+  identityOf(world, steamId).authenticator.device_identifier === DeviceId;
+
+serveSignedIn(queryConfirmations, ({ SteamId, Content }, visit) => {
   const account = ownAccount(visit.user, SteamId);
-  if (!isSignedIn(account)) return answer({ Confirmation: { success: false, needauth: true, conf: [] } });
+  const needauth = !isSignedIn(account);
+  if (needauth || !isItsDevice(account, Content.DeviceId, visit))
+    return answer({ Confirmation: { success: false, needauth, conf: [] } });
   return answer({ Confirmation: { success: true, needauth: false, conf: confirmationsOf(account, visit) } });
 });
 
 serveSignedIn(handleConfirmations, ({ SteamId, Content }, visit) => {
   const account = ownAccount(visit.user, SteamId);
   if (!isSignedIn(account)) return refusal(SIGNED_OUT);
+  const waiting = confirmationsOf(account, visit);
+  const isWaiting = ({ ConfirmationId, ConfirmationKey, ConfirmType }: (typeof Content.Confirmations)[number]) =>
+    waiting.some(({ id, nonce, type }) => id === ConfirmationId && nonce === ConfirmationKey && type === ConfirmType);
+  if (!isItsDevice(account, Content.DeviceId, visit) || !Content.Confirmations.every(isWaiting))
+    return answer({ Success: false });
   for (const { ConfirmationId } of Content.Confirmations) answeredOf(visit.world).add(ConfirmationId);
   return answer({ Success: true });
 });
