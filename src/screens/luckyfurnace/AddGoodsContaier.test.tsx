@@ -3,6 +3,7 @@ import { reply, testService } from '@service/testService';
 import { makeToken } from '@service/core/tokens';
 import { luckyOf } from '@service/trade/luckyFurnaces/luckyFurnaces';
 import { demoPhone } from '@service/world';
+import { firstGame } from '@/core/account/games';
 import { t } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
 import { queryClient } from '@/core/net/queryClient';
@@ -146,6 +147,15 @@ test('a listing shows what it costs, whatever its reference price', async () => 
   await open(t('trade_up_market'));
   expect(screen.getByText(/12\.34/)).toBeTruthy();
   expect(screen.queryByText(/9\.99/)).toBeNull();
+});
+
+test('the filter shows what CS2 has, also with Dota 2 selected', async () => {
+  const navigate = jest.spyOn(Router, 'navigate').mockImplementation(() => undefined);
+  stored.set('SELECTGAME', { ...firstGame, SteamGameID: '570' });
+  await open();
+  await press(t('filter'));
+  expect(navigate.mock.lastCall).toMatchObject(['/CommonGoodsGoodsFillter', { selectedGame: firstGame }]);
+  stored.remove('SELECTGAME');
 });
 
 test('a listing stays selected while the user looks at the inventory of another account', async () => {

@@ -9,7 +9,7 @@ import { WearAmount } from '@/components/goods/Wear';
 import { useHeader } from '@/components/layout/useHeader';
 import { AppText } from '@/components/text/AppText';
 import { TipStrip } from '@/components/text/TipStrip';
-import { useGame } from '@/core/account/selectedGame';
+import { CS2 } from '@/core/account/selectedGame';
 import type { GoodsProperty, SKUInfo } from '@/core/api/market';
 import { getShelfPreference } from '@/core/api/shelving';
 import { getQueryTradeConfig } from '@/core/api/verification';
@@ -74,7 +74,6 @@ export default function ProductPreSaleView() {
   const { data = [], type } = useParams('/ProductPreSaleView');
   const t = useTexts();
   const screen = useScreenKey();
-  const game = useGame();
   const isOnSale = type === 3;
   const isEdit = type !== 1;
   const list = useRef<ListHandle>(null);
@@ -100,7 +99,7 @@ export default function ProductPreSaleView() {
   const pricing = useOneClickPricing(async (OneClickConfig) => {
     const prices = await unlessLeft(
       askPrices(
-        products.map(({ GoodsId, AssetId }) => ({ SteamGameID: game, GoodsID: GoodsId, AssertID: [AssetId] })),
+        products.map(({ GoodsId, AssetId }) => ({ SteamGameID: CS2, GoodsID: GoodsId, AssertID: [AssetId] })),
         OneClickConfig,
       ),
     );
@@ -241,7 +240,10 @@ function ShelfGoodsItem({ product, least, onPrice, onDescribe }: ShelfGoodsItemP
   const t = useTexts();
   const { SPName, RefPrice, SellPrice, Remark, WearValue } = product;
   const open = () =>
-    Router.push('/SKUNew', { goodsInfo: { ...product, Id: product.GoodsId } as unknown as SKUInfo, type: 'buy' });
+    Router.push('/SKUNew', {
+      goodsInfo: { ...product, Id: product.GoodsId, SteamGameId: CS2 } as unknown as SKUInfo,
+      type: 'buy',
+    });
   return (
     <View style={[styles.card, { backgroundColor: colours.ItemBackGroundColor }]}>
       <View style={{ flexDirection: 'row', gap: space.m }}>

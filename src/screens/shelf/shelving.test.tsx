@@ -12,6 +12,7 @@ import { walletOf } from '@service/trade/wallets';
 import { demoPhone, type Asset, type Listing } from '@service/world';
 import { isOnMarket } from '@service/world/shelves';
 import { read, type Page } from '@/core/contract';
+import { firstGame } from '@/core/account/games';
 import { listen } from '@/core/events';
 import { accMul, sum, toMoney } from '@/core/helpers/money';
 import { hasEntered } from '@/core/navigation/leaving';
@@ -134,6 +135,20 @@ test('prices that nobody has typed would be lost with the screen, too', async ()
   fireEvent.press(screen.getAllByRole('button', { name: '一键定价' }).at(-1)!);
   await waitFor(() => expect(screen.getByLabelText(/^出售价格, /).props.value).toBeTruthy());
   expect(isEntered()).toBe(true);
+});
+
+test('what trade-ups have brought is priced as items of CS2, whichever game is selected', async () => {
+  stored.set('SELECTGAME', { ...firstGame, SteamGameID: '570' });
+  const { id, type: item } = own[0]!;
+  const data = [{ Id: '1', AssetId: id, GoodsId: item.id, SPName: 'AK-47' }];
+  renderScreen(<ProductPreSaleView />, { name: '/Shelf', params: { data, type: 3 } });
+  await press('一键定价');
+  await waitFor(() => expect(screen.getAllByRole('button', { name: '一键定价' })).toHaveLength(2));
+  fireEvent.press(screen.getAllByRole('button', { name: '一键定价' })[1]!);
+  const goodsInfos = [{ SteamGameID: '730', GoodsID: item.id, AssertID: [id] }];
+  const asked = () => service.seen.filter(({ path }) => path === 'SteamGoods/OneClickPricingNew').at(-1)?.sent;
+  await waitFor(() => expect(asked()).toMatchObject({ goodsInfos }));
+  stored.remove('SELECTGAME');
 });
 
 test('who has never set any defaults can list all the same', async () => {
