@@ -24,6 +24,13 @@ const me = world.userByPhone(demoPhone);
 const trader = world.traders[2]!;
 const user = { UserId: me.id, IsOpenSpb: true };
 
+const FACTS = 'SteamGoods/QueryPreviewAssets';
+/** Steam knows the items of rows that the tests make up. */
+const knowAll = (except?: string) =>
+  service.before(FACTS, ({ sent }) =>
+    reply((sent as { AssetIds: string[] }).AssetIds.flatMap((AssetId) => (AssetId === except ? [] : [{ AssetId }]))),
+  );
+
 beforeEach(() => {
   service.seen.length = 0;
   stored.change({
@@ -35,6 +42,7 @@ beforeEach(() => {
 afterEach(() => {
   service.before('*', undefined);
   service.before(LIST, undefined);
+  service.before(FACTS, undefined);
   jest.restoreAllMocks();
 });
 
@@ -57,7 +65,8 @@ const row = (num: number, more: Partial<StoreListing> = {}): StoreListing =>
     ...more,
   }) as StoreListing;
 
-it('a row that isn’t offered is hidden, and the pages after it are still loaded', async () => {
+it('rows that aren’t offered, or that Steam doesn’t know, are hidden, and the pages after them are still loaded', async () => {
+  knowAll('a104');
   service.before(LIST, ({ sent }) => {
     const { PageIndex } = sent as StoreQuery;
     const PageResult = Array.from({ length: 20 }, (_, at) =>
@@ -68,10 +77,10 @@ it('a row that isn’t offered is hidden, and the pages after it are still loade
   const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
   openShop();
   fireEvent.press(await screen.findByText('Item 102'));
-  expect(screen.queryByText('Item 103')).toBeNull();
+  expect(screen.queryByText(/^Item 10[34]$/)).toBeNull();
   const { canLoad, loadMore } = push.mock.calls[0]![1] as unknown as GoodsPagerParams;
   expect(canLoad).toBe(true);
-  expect((await act(() => loadMore!())).datas).toHaveLength(38);
+  expect((await act(() => loadMore!())).datas).toHaveLength(37);
 
   // Only for rent now: it leaves the sales, and their count.
   expect(screen.getByText('在售 40件')).toBeTruthy();
@@ -81,6 +90,7 @@ it('a row that isn’t offered is hidden, and the pages after it are still loade
 });
 
 it('an own listing is edited by its kind, also one that the server calls the viewer’s', async () => {
+  knowAll();
   service.before(LIST, () =>
     reply({ TotalRecord: 1, PageResult: [row(1, { TradeType: 1, IsSelfGoods: true, IsBelong: true })] }),
   );

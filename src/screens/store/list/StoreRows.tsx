@@ -9,7 +9,7 @@ import type { Page } from '@/core/contract';
 import { useColours } from '@/core/theme/colours';
 import { space } from '@/core/theme/design';
 import { Router } from '@/core/navigation/router';
-import { pageWithFacts } from '@/trade/listings/facts';
+import { isKnownToSteam, pageWithFacts } from '@/trade/listings/facts';
 import { openGoodsPager } from '@/trade/listings/goodsPager';
 import { numberOf } from '@/trade/listings/listing';
 import { RentGoodsCell } from '@/trade/listings/RentGoodsCell';
@@ -67,8 +67,9 @@ export function StoreRows({
       },
     },
   );
-  // Rows without a number aren't offered. They are removed here, since they count for the length of their page.
-  const isOffered = (row: StoreRow) => !!numberOf(row, side);
+  // Rows without a number aren't offered, nor are items that Steam doesn't know, unless they lie with their renters. They are removed here,
+  // since they count for the length of their page.
+  const isOffered = (row: StoreRow) => !!numberOf(row, side) && (kind === 'transfer' || isKnownToSteam(row));
   const list: PagedResult<StoreRow> = {
     ...all,
     rows: all.rows.filter(isOffered),
