@@ -6,7 +6,7 @@ interface FurnaceKey {
   furnaceId: string;
   GameId: string;
 }
-export const getFurnace = read<FurnaceKey, FurnaceDetailInfo | null>(`GET ${ownNames.furnace}`);
+export const getFurnace = read<FurnaceKey, FurnaceDetailInfo>(`GET ${ownNames.furnace}`, { failsIf: 'empty' });
 export const getFurnaceChanges = read<FurnaceKey, FurnaceChangeRecord[]>(`GET ${ownNames.furnaceChanges}`);
 
 /** Whether somebody who registers through a shared furnace gets vouchers. */

@@ -6,7 +6,7 @@ import { ClickImageView } from '@/components/buttons/ClickImageView';
 import { BottomBar } from '@/components/layout/BottomBar';
 import { FadingPage } from '@/components/layout/FadingPage';
 import { ArrowPosition, PopupView } from '@/components/overlays/PopupView';
-import { CommonLoadingEmptyView, FailedView, PageLoading } from '@/components/states/placeholders';
+import { FailedView, PageLoading } from '@/components/states/placeholders';
 import { CS2 } from '@/core/account/selectedGame';
 import { useTexts } from '@/core/i18n/texts';
 import { Router, useParams, useScreenKey } from '@/core/navigation/router';
@@ -41,7 +41,7 @@ export default function FurnaceInfnDetailView() {
   const changes = useApiQuery(getFurnaceChanges, key, { quiet: true, empty: [] });
   const voucher = useApiQuery(getFurnaceVoucherConfig, undefined, { quiet: true });
   const refresh = () => Promise.all([query.refresh(), changes.refresh()]).then(() => undefined);
-  const actions = useFurnaceActions(query.data ?? undefined, FurnaceID, refresh);
+  const actions = useFurnaceActions(query.data, FurnaceID, refresh);
   const { furnace } = actions;
   usePoll(async () => reload([getFurnace, getFurnaceChanges]), POLL, !!furnace && isMoving(furnace));
 
@@ -116,10 +116,8 @@ export default function FurnaceInfnDetailView() {
           })
         ) : query.failure ? (
           <FailedView failure={query.failure} onRetry={() => void refresh()} />
-        ) : query.isLoading ? (
-          <PageLoading />
         ) : (
-          <CommonLoadingEmptyView />
+          <PageLoading />
         )}
       </FadingPage>
       {furnace && state === FurnaceStateText.pooling && (

@@ -73,6 +73,16 @@ test('a trade-up that nobody has made in the game isn’t found, and the search 
   service.before('ReplaceDiagnosis/UpdateReplaceData', undefined);
 });
 
+test('a furnace without a record hasn’t been traded up', async () => {
+  service.before('ReplaceDiagnosis/UpdateReplaceData', () => reply(true));
+  await press('in the game');
+  service.before('Furnace/FurnaceDetail', () => reply(null));
+  await press('确定');
+  await pass(6000);
+  expect(screen.getByText('正在验证汰换结果')).toBeTruthy();
+  for (const path of ['ReplaceDiagnosis/UpdateReplaceData', 'Furnace/FurnaceDetail']) service.before(path, undefined);
+});
+
 test('a trade-up that isn’t found is compared with the furnace', async () => {
   service.before('ReplaceDiagnosis/UpdateReplaceData', () => reply(false));
   service.before('ReplaceDiagnosis/GetUserReplaceDiagnosis24', () => reply({ PageResult: [{ Id: 5 }, { Id: 6 }] }));

@@ -33,11 +33,11 @@ export function useFurnaceActions(
   const recordId = furnace?.ID ?? FurnaceID;
   const key = { furnaceId: FurnaceID, GameId: CS2 };
   const edit = (change: Partial<FurnaceDetailInfo>) =>
-    editResponse(getFurnace, key, (now) => now && { ...now, ...change }, { keepsTime: true });
+    editResponse(getFurnace, key, (now) => ({ ...now, ...change }), { keepsTime: true });
   /** The furnace as it is now, also on the page. */
   const load = async () => {
     const now = await callApi(getFurnace, key, { quiet: true });
-    if (now) editResponse(getFurnace, key, () => now);
+    editResponse(getFurnace, key, () => now);
     return now;
   };
   const materials = useAddMaterial(furnace, FurnaceID);

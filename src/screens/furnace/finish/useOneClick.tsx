@@ -19,7 +19,7 @@ import { isTradingUp } from './useVerifying';
 export function useOneClick(
   furnace: FurnaceDetailInfo | undefined,
   FurnaceID: string,
-  load: () => Promise<FurnaceDetailInfo | null>,
+  load: () => Promise<FurnaceDetailInfo>,
   refresh: () => Promise<void>,
 ) {
   const t = useTexts();

@@ -18,12 +18,13 @@ import { Verification } from './Verification';
 const FINISH_TIP = 25;
 const RECENT = { PageIndex: 1, PageSize: 100 };
 
-export const isTradingUp = (now: FurnaceDetailInfo | null): boolean => now?.FurnaceState === FurnaceStateText.tradingUp;
+export const isTradingUp = ({ FurnaceState: state }: FurnaceDetailInfo): boolean =>
+  state === FurnaceStateText.tradingUp;
 
 type Step = 'asking' | 'verifying' | { failure: string } | { records: readonly RecentTradeUp[] };
 
 /** The owner has traded up in the game: looks for the result, or lets them compare their trade-ups with the furnace. */
-export function useVerifying(FurnaceID: string, load: () => Promise<FurnaceDetailInfo | null>) {
+export function useVerifying(FurnaceID: string, load: () => Promise<FurnaceDetailInfo>) {
   const t = useTexts();
   const { open: step, show, close } = useDialog<Step>();
   const tip = useApiQuery(getTip, { tipType: FINISH_TIP }, { quiet: true, when: step === 'asking' });

@@ -1,7 +1,7 @@
 import { CS2 } from '@/core/account/selectedGame';
 import { t } from '@/core/i18n/texts';
 import { compareMoney, toMoney } from '@/core/helpers/money';
-import { callApi, emptyResponse } from '@/core/net/callApi';
+import { callApi } from '@/core/net/callApi';
 import { editResponse } from '@/core/net/queries';
 import { ToastUtil } from '@/core/ToastUtil';
 import { unlessLeft } from '@/core/navigation/place';
@@ -19,7 +19,6 @@ import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 async function needFurnace(furnaceId: string): Promise<FurnaceDetailInfo> {
   const key = { furnaceId, GameId: CS2 };
   const furnace = await unlessLeft(callApi(getFurnace, key));
-  if (!furnace) throw emptyResponse();
   editResponse(getFurnace, key, () => furnace);
   return furnace;
 }
