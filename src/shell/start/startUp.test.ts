@@ -106,3 +106,19 @@ test('a start without a network is made up for when it is back', async () => {
   end();
   expect([service.seen.map(({ path }) => path), prompted.mock.calls.length]).toEqual([['User/OnLineOrOffLine'], 1]);
 });
+
+test.each([
+  ['a phone that is right, on a slow line', 40, 40, 0],
+  ['a phone that is five minutes late, on a slow line', 340, 40, 300],
+  ['a phone that is five minutes early', -300, 0, -300],
+])('the clock of %s', async (_whose, Diff, wait, ahead) => {
+  const start = Date.now();
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(start);
+  service.before('Setting/QueryServerTime', () => {
+    clock.mockReturnValue(start + wait * 1000);
+    return reply({ Diff });
+  });
+  refreshServerTime();
+  await waitFor(() => expect(stored.get('DiffTIME')).toBe(ahead));
+  clock.mockRestore();
+});

@@ -27,8 +27,11 @@ async function loadShareAddress(): Promise<void> {
 }
 
 async function loadServerTime(): Promise<void> {
-  const { Diff } = await callApi(getServerTime, { RequestTime: formatDate(Date.now()) }, { quiet: true });
-  stored.set('DiffTIME', Diff);
+  const asked = Date.now();
+  const { Diff } = await callApi(getServerTime, { RequestTime: formatDate(asked) }, { quiet: true });
+  // The server reads its clock when the request arrives: the time on the way isn't a difference. Steam Guard codes last for seconds.
+  const wait = Math.ceil((Date.now() - asked) / 1000);
+  stored.set('DiffTIME', Diff > 0 ? Math.max(0, Diff - wait) : Diff);
 }
 
 /** Loads the lists that screens read from the store. Each is requested until it is there. */
