@@ -1,6 +1,7 @@
 import '../areas';
 import { PayType } from '@/core/api/payments';
 import type { CashCoupon } from '@/screens/wallet/api';
+import type { VoucherInfo } from '@/trade/payment/api';
 import { dispatch } from '../core/dispatch';
 import { demoPhone, World, type Trade } from '../world';
 import { counterOffersOf, endCounterOffer } from './orders/counterOffers';
@@ -8,6 +9,8 @@ import { cancelOrder } from './orders/delivery';
 import { ordersOf } from './orders/orders';
 import { cancelRentOrder } from './leases/delivery';
 import { rentOrdersOf } from './leases/leases';
+import { trustOf } from './trust';
+import { voucherFor, VoucherUse } from './vouchers';
 
 const world = new World();
 const user = world.userByPhone(demoPhone);
@@ -19,12 +22,31 @@ async function send<Answer>(method: 'GET' | 'POST', path: string, sent: object):
   return ResultData as Answer;
 }
 
+test('vouchers say who doesn’t take them, and can’t be used there', async () => {
+  const listing = [...world.listings.values()].find(
+    ({ trade, state, price, seller }) =>
+      trade === 'sale' && state === 'live' && price > 9_000 && price < 50_000 && seller.id.endsWith('7'),
+  )!;
+  const query = { GoodsNum: listing.num, money: String(listing.price / 100), tradeType: '1' };
+  const [voucher] = await send<VoucherInfo[]>('GET', 'Voucher/GetVoucherList', query);
+  expect(voucher).toMatchObject({ BuyerSupport: true, SellerSupport: false });
+  const visit = { world, user, language: '1', headers: {}, origin: '' };
+  const use = { use: VoucherUse.purchase, amount: listing.price };
+  expect(() => voucherFor(voucher!.ID, { ...use, listing }, visit)).toThrow();
+  expect(voucherFor(voucher!.ID, use, visit)).toBeDefined();
+  trustOf(world, user).barred = ['', ''];
+  expect((await send<VoucherInfo[]>('GET', 'Voucher/GetVoucherList', query))[0]!.BuyerSupport).toBe(false);
+  expect(() => voucherFor(voucher!.ID, use, visit)).toThrow();
+  trustOf(world, user).barred = undefined;
+});
+
 const findListing = (trade: Trade) =>
   [...world.listings.values()].find(
     (each) =>
       each.trade === trade &&
       each.state === 'live' &&
       each.seller !== user &&
+      !each.seller.id.endsWith('7') &&
       each.price > (trade === 'rent' ? 100 : 9_000) &&
       each.price < 50_000 &&
       each.asset.tradableAt <= Date.now(),

@@ -8,6 +8,7 @@ import { accountRentalsOf } from './accountRentals/accountRentals';
 import { counterOffersOf } from './orders/counterOffers';
 import { ordersOf } from './orders/orders';
 import { rentOrdersOf } from './leases/leases';
+import { trustOf } from './trust';
 import { fen, say, yuan } from '../records/records';
 import type { Listing, User, World } from '../world';
 import type { Name } from '../world/terms';
@@ -125,6 +126,12 @@ const findFor = (use: number, amount: number, { world, user }: SignedVisit, list
       !orderWith(world, voucher),
   );
 
+/** Who is barred from the trust programme uses no vouchers, and every now and then a seller takes none. */
+const supportOf = ({ world, user }: SignedVisit, seller: User | undefined) => ({
+  BuyerSupport: !trustOf(world, user).barred,
+  SellerSupport: !seller?.id.endsWith('7'),
+});
+
 interface Purchase {
   use: VoucherUse;
   /** Fen, before the voucher. */
@@ -137,11 +144,14 @@ export const voucherFor = (
   id: string | undefined,
   { use, amount, listing }: Purchase,
   visit: SignedVisit,
-): Voucher | undefined =>
-  id
-    ? (findFor(use, amount, visit, listing).find((voucher) => voucher.id === String(id)) ??
-      refuse(300103, ['代金券不可用', 'This voucher can’t be used']))
-    : undefined;
+): Voucher | undefined => {
+  if (!id) return undefined;
+  const { BuyerSupport, SellerSupport } = supportOf(visit, listing?.seller);
+  const found = findFor(use, amount, visit, listing).find((voucher) => voucher.id === String(id));
+  return found && BuyerSupport && SellerSupport
+    ? found
+    : refuse(300103, ['代金券不可用', 'This voucher can’t be used']);
+};
 
 /** What a voucher says about itself. */
 export const couponRecord = ({ lapsed, face, meets, name, uses, range }: Voucher, visit: Visit) => ({
@@ -157,12 +167,10 @@ export const couponRecord = ({ lapsed, face, meets, name, uses, range }: Voucher
 });
 
 /** For whoever pays with it. */
-const voucherRecord = (voucher: Voucher, seller: User | undefined, visit: Visit): VoucherInfo => ({
+const voucherRecord = (voucher: Voucher, seller: User | undefined, visit: SignedVisit): VoucherInfo => ({
   ID: voucher.id,
   ...couponRecord(voucher, visit),
-  BuyerSupport: true,
-  // Every now and then a seller takes none.
-  SellerSupport: !seller?.id.endsWith('7'),
+  ...supportOf(visit, seller),
 });
 
 serveSignedIn(getVouchers, ({ GoodsNum, money, tradeType }, visit) => {
