@@ -48,4 +48,4 @@ export const findPurchaseRequests = read<SKUPurchaseQuery, Page<PurchaseRequestR
 );
 
 /** Ends an own request; returns whether it was done. */
-export const stopPurchase = change<{ Id: string }, boolean>('GET Purchase/PurchaseStop', { failsIf: 'false' });
+export const stopPurchase = change<{ Id: string }, boolean>('GET Purchase/PurchaseStop', { failsIf: 'empty' });

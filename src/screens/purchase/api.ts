@@ -98,7 +98,7 @@ export const getOwnRequests = read<OwnRequestQuery, Page<OwnRequest>>('POST Purc
 // By the ids of requests. `false`: it wasn't done.
 export const pauseRequests = change<string[], boolean>('POST Purchase/PurchasePause', { failsIf: 'false' });
 export const openRequests = change<string[], boolean>('POST Purchase/PurchaseOpen', { failsIf: 'false' });
-export const stopRequests = change<string[], boolean>('POST Purchase/BatchPurchaseStop', { failsIf: 'false' });
+export const stopRequests = change<string[], boolean>('POST Purchase/BatchPurchaseStop', { failsIf: 'empty' });
 /** Sent again, it would ask once more for what has been supplied since. */
 export const changeCounts = changeOnce<{ PurchaseIds: string[]; Count: string }, boolean>(
   'POST Purchase/PurchaseUpdateCount',
