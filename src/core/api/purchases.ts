@@ -24,7 +24,7 @@ export interface PurchaseRequestRecord {
   /** 1: the buyer's side of a supply goes by itself. */
   AutoReceive: number;
   IsMyPurchase: boolean;
-  IsBuyerSendOffer?: boolean;
+  IsBuyerSendOffer: boolean;
 }
 
 export interface SKUPurchaseQuery {
