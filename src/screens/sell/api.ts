@@ -126,7 +126,9 @@ export const getRentOrderTotals = read<OwnGoodsQuery, { TotalPrice: number; Tota
   'POST Rent/SellerRentOrderStatistics',
 );
 /** Whether a rent order can be offered for transfer. */
-export const hasTransferableOrder = read<{ gameId: string }, boolean>('GET Rent/ExistsCanRentTransferOrder');
+export const hasTransferableOrder = read<{ gameId: string }, boolean>('GET Rent/ExistsCanRentTransferOrder', {
+  reload: 'onFocus',
+});
 
 /** How many packages the user sells, and for how much. */
 export const getPackageTotals = read<
@@ -142,7 +144,8 @@ export interface ShopInfo {
   ShopIsAutoOffLine: boolean;
   AutoOffLineTime: string;
 }
-export const getShop = read<void, ShopInfo>('GET Shop/ShopManage');
+/** It may close by itself. */
+export const getShop = read<void, ShopInfo>('GET Shop/ShopManage', { reload: 'onFocus' });
 export const setShopOnline = change<{ IsOnline: boolean }, boolean>('GET Shop/UpdateShopIsOnline', {
   failsIf: 'empty',
 });

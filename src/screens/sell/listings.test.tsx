@@ -7,6 +7,7 @@ import { completeLogin } from '@/core/login/completion';
 import { getLoginOrigin } from '@/core/login/device';
 import { Router } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
+import { reloadFront } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
 import { reply, testService } from '@service/testService';
@@ -168,6 +169,17 @@ test('of two private listings that are shared, the code of the later one shows',
   }
   answers.forEach((answer) => answer());
   expect(await screen.findByText(/code \d/)).toHaveTextContent(/code 1/);
+});
+
+test('a shop that has closed by itself shows so once the user is back', async () => {
+  await open();
+  const isOpen = () => screen.getByRole('switch', { name: t('shop_online') }).props.accessibilityState as object;
+  await waitFor(() => expect(isOpen()).toEqual({ checked: true }));
+  await act(() => pause(1100));
+  world.openShop(user, false);
+  act(reloadFront);
+  await waitFor(() => expect(isOpen()).toEqual({ checked: false }));
+  world.openShop(user, true);
 });
 
 test('of what is for rent, only what is with no renter is taken off', async () => {
