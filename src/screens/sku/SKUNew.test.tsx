@@ -230,6 +230,19 @@ test('an item that is known by its name has its listings, whichever field of its
   service.before('SteamGoods/GoodsDetailQueryPost', undefined);
 });
 
+test('the number of an item type goes back as it came, also with a favourite', async () => {
+  const type = world.types.find((each) => world.offers(each, 'sale').count === 3)!;
+  const id = Number(type.id);
+  open({ goodsInfo: { GoodsId: id as never, SteamGameId: type.game } });
+  await screen.findAllByText('购买');
+  for (const label of ['收藏', '取消收藏']) fireEvent.press(await screen.findByLabelText(label));
+  await waitFor(() =>
+    expect(service.seen.find(({ path: of }) => of === 'Customer/RemoveCollections')?.sent).toEqual([id]),
+  );
+  const ids = service.seen.map(({ sent }) => (sent as SKUListQuery).GoodsId ?? (sent as { Id?: string }).Id);
+  expect(new Set(ids.filter(Boolean))).toEqual(new Set([id]));
+});
+
 test.each([[{ Wear: null }], [null]])(
   'an item without wear, of which the server says %j, can’t be filtered by it',
   async (says) => {

@@ -5,9 +5,12 @@ import { tradeTexts } from '@/trade/texts';
 /** An item type as any endpoint returns it: an item row, a listing, a purchase request, a sticker on an item. */
 export type ItemRecord = Partial<SKUInfo>;
 
-/** The item type's id: the first of four fields that is set. Empty when only the name is known. */
+/**
+ * The item type's id: the first of four fields that is set. Empty when only the name is known. Some servers send numbers: it goes back as it
+ * came.
+ */
 export const itemIdOf = ({ PreGoodsId, GoodsId, Id, GoodsNum }: ItemRecord): string =>
-  String(PreGoodsId || GoodsId || Id || GoodsNum || '');
+  PreGoodsId || GoodsId || Id || GoodsNum || '';
 
 /** The Steam id of the item's game. When it is empty, the selected game counts. */
 export const gameOf = ({ SteamGameId, GameId }: Pick<ItemRecord, 'SteamGameId' | 'GameId'>): string =>

@@ -135,7 +135,7 @@ export default function TradeUpSKU() {
   const [conditions, setConditions] = useState(noConditions);
   const [source, setSource] = useState<0 | 1>(0);
 
-  const Id = String(start.GoodsNum);
+  const Id = start.GoodsNum ?? '';
   const { HashName = '' } = start;
   const detail = useApiQuery(getItemType, { Id }, { quiet: true });
   const item: ItemRecord = detail.data ?? start;
