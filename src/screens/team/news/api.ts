@@ -27,7 +27,7 @@ export interface LuckBugInfo {
   Status: number;
   IsWin: boolean;
   IsAttend: boolean;
-  /** Seconds until the draw, at the time of the response. A bag may have no countdown. */
+  /** Seconds until the draw, at the time of the response. Below 0 or empty where there is no countdown. */
   LotteryExpireHour?: number | null;
   /** Filled in by the app: the draw on the phone's clock, in seconds. */
   LotteryOverTime?: number;

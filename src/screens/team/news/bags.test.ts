@@ -25,7 +25,7 @@ test.each([
   expect(bagStateOf({ ...loaded, Status: 2 }, now + later)).toBe('lost');
 });
 
-test.each([null, undefined])('a bag without a countdown (%j) can be joined', (LotteryExpireHour) => {
+test.each([null, undefined, -1])('a bag without a countdown (%j) can be joined', (LotteryExpireHour) => {
   const message = { LuckBugInfo: { Status: 1, LotteryExpireHour } } as TeamMessage;
   expect(bagStateOf(withTimes(message, now).LuckBugInfo!, now)).toBe('open');
 });

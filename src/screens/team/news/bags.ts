@@ -26,8 +26,8 @@ export function bagStateOf(bag: LuckBugInfo, now = Date.now()): BagState {
 /** Fixes the moment of the draw, so that a countdown doesn't start anew when its row scrolls back. */
 export function withTimes(message: TeamMessage, answeredAt = Date.now()): Timed<TeamMessage> {
   const { LuckBugInfo: bag } = message;
-  const left = bag?.LotteryExpireHour ?? undefined;
-  const LotteryOverTime = left === undefined ? left : answeredAt / 1000 + left;
+  const left = bag?.LotteryExpireHour ?? -1;
+  const LotteryOverTime = left < 0 ? undefined : answeredAt / 1000 + left;
   return { ...message, answeredAt, ...(bag && { LuckBugInfo: { ...bag, LotteryOverTime } }) };
 }
 
