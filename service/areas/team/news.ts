@@ -298,9 +298,10 @@ const goodsRecord = ({ asset, price }: { asset: Asset; price: number }, visit: V
   Price: yuan(price),
   GoodsName: say(asset.type.name, visit),
   Img: iconOf(asset.type),
-  CoolingTime:
-    asset.tradableAt !== never && asset.tradableAt > Date.now() ? (asset.tradableAt - Date.now()) / 1000 : null,
 });
+
+const coolingTimeOf = ({ tradableAt }: Asset): number | null =>
+  tradableAt !== never && tradableAt > Date.now() ? (tradableAt - Date.now()) / 1000 : null;
 
 function record(message: Message, team: Team, visit: SignedVisit): TeamMessage {
   const { bag, goods, order, sender } = message;
@@ -316,21 +317,23 @@ function record(message: Message, team: Team, visit: SignedVisit): TeamMessage {
     SenderHead: sender.avatar,
     SendTime: serverTime(message.at),
     SenderTeamRole: say(isLeader(team, sender) ? ['团长', 'Leader'] : ['团员', 'Member'], visit),
-    GoodsInfo: goods && goodsRecord(goods, visit),
-    OrdersInfo: order && goodsRecord(order, visit),
-    LuckBugInfo: bag && {
-      ID: bag.id,
-      Status: asText(bag.isDrawn ? 2 : 1),
-      IsWin: bag.winners.includes(visit.user),
-      IsAttend: bag.players.has(visit.user),
-      LotteryExpireHour: Math.max(0, Math.ceil((bag.drawAt - Date.now()) / 1000)),
-      BugName: say(nameOf(bag.gift), visit),
-      Count: bag.count,
-      Participants: say(playerTypes[bag.playerType]!, visit),
-      PlayersCount: bag.players.size,
-      FaceValue: yuan(bag.gift.reward),
-      GiftType: asText(bag.gift.type),
-    },
+    GoodsInfo: goods ? { ...goodsRecord(goods, visit), CoolingTime: coolingTimeOf(goods.asset) } : null,
+    OrdersInfo: order ? goodsRecord(order, visit) : null,
+    LuckBugInfo: bag
+      ? {
+          ID: bag.id,
+          Status: asText(bag.isDrawn ? 2 : 1),
+          IsWin: bag.winners.includes(visit.user),
+          IsAttend: bag.players.has(visit.user),
+          LotteryExpireHour: Math.max(0, Math.ceil((bag.drawAt - Date.now()) / 1000)),
+          BugName: say(nameOf(bag.gift), visit),
+          Count: bag.count,
+          Participants: say(playerTypes[bag.playerType]!, visit),
+          PlayersCount: bag.players.size,
+          FaceValue: yuan(bag.gift.reward),
+          GiftType: asText(bag.gift.type),
+        }
+      : null,
     InteractiveMessages: message.reactions
       .filter(({ users }) => users.length)
       .map(({ kind: type, mark, users }) => {
@@ -342,8 +345,9 @@ function record(message: Message, team: Team, visit: SignedVisit): TeamMessage {
               MarkInfo: say(reply.text, visit),
               UserList,
               CharInfoConfig: { CharID: reply.id, Color: reply.colour, BlackColor: reply.background },
+              Id: reply.id,
             }
-          : { MessageType: say(['表情', 'Emoji'], visit), MarkInfo: mark, UserList, CharInfoConfig: null };
+          : { MessageType: say(['表情', 'Emoji'], visit), MarkInfo: mark, UserList, CharInfoConfig: null, Id: '' };
       }),
   };
 }
@@ -381,6 +385,8 @@ serveSignedIn(getTeamMessage, ({ MessaggID }, visit) => {
 });
 
 serveSignedIn(addReaction, ({ TeamMessageID, RemarkInfo, InteractionsType }, visit) => {
+  if (InteractionsType === 1 && !replies.some(({ id }) => id === RemarkInfo))
+    refuse(1, ['该快捷回复不存在', 'There is no such quick reply']);
   react(find(ownNews(visit).news, TeamMessageID), visit.user, InteractionsType, RemarkInfo);
   return true;
 });
@@ -431,7 +437,14 @@ serveSignedIn(shareOrder, ({ OrderID }, visit) => {
 
 // lucky bags of the leader
 
-serveSignedIn(getTeamValue, (_sent, visit) => valueOf(visit.world, ownNews(visit).team));
+/** The team that a request names, which only its leader can give something. */
+function teamLedBy(visit: SignedVisit, id: string): Team {
+  const { team } = ownNews(visit);
+  if (team.id === id && isLeader(team, visit.user)) return team;
+  return refuse(1, ['只有团长可以发送福袋', 'Only the leader can send lucky bags']);
+}
+
+serveSignedIn(getTeamValue, ({ TeamID }, visit) => valueOf(visit.world, teamLedBy(visit, TeamID)));
 
 /** How many may win, and after how many minutes. */
 const winnerCounts = [1, 2, 3, 5];
@@ -460,9 +473,8 @@ const rules: Name = [
 ];
 serve(getGiftRules, (_sent, visit) => ({ GiftConfigText: say(rules, visit) }));
 
-serveSignedIn(sendLuckBug, ({ GiftID, PlayerType, CanWinner, Countdown = 1 }, visit) => {
-  const { team } = ownNews(visit);
-  if (!isLeader(team, visit.user)) refuse(1, ['只有团长可以发送福袋', 'Only the leader can send lucky bags']);
+serveSignedIn(sendLuckBug, ({ GiftID, PlayerType, CanWinner, Countdown = 1, TeamID }, visit) => {
+  const team = teamLedBy(visit, TeamID);
   const gift = gifts.find(({ id }) => id === GiftID) ?? refuse(1, ['请选择福袋类型', 'Please choose a gift']);
   if (!winnerCounts.includes(CanWinner) || !drawTimes.includes(Countdown))
     refuse(1, ['请选择中奖人数和开奖时间', 'Please say how many win, and when']);

@@ -11,7 +11,8 @@ createTeam(world, user, 'Us');
 
 async function send(method: string, path: string, sent: object, as = user) {
   const visit = { world, user: as, language: '1', headers: {}, origin: '' };
-  return (await dispatch('main', method, path, sent, visit))!.StatusData;
+  const whole = { TeamID: teamOf(world, user)?.id, ...sent };
+  return (await dispatch('main', method, path, whole, visit))!.StatusData;
 }
 
 test.each([

@@ -15,7 +15,6 @@ import {
   getTeamLimit,
   getTeamRates,
   getTeamRelation,
-  type TeamMemberRow,
 } from '@/screens/team/api';
 import { refuse, serve, serveSignedIn, type Visit } from '@service/core/dispatch';
 import { asText, say, yuan } from '@service/records/records';
@@ -104,7 +103,12 @@ serveSignedIn(closeTeam, (_sent, { world, user }) => teams.closeTeam(world, user
 
 serveSignedIn(getTeamRelation, (_sent, { world, user }) => {
   const team = teams.teamOf(world, user);
-  return { JoinTeam: !!team, TeamId: team?.id ?? '', Role: !team ? 0 : teams.isLeader(team, user) ? 1 : 2 };
+  return {
+    JoinTeam: !!team,
+    TeamId: team?.id ?? '',
+    Role: !team ? 0 : teams.isLeader(team, user) ? 1 : 2,
+    SPBEnable: teams.isActivated(world, user),
+  };
 });
 
 const find = (id: string, world: World): teams.Team =>
@@ -145,24 +149,24 @@ serve(getTeamRates, ({ TeamId }, { world }) => {
   });
 });
 
-const memberRow = (team: teams.Team, user: User): TeamMemberRow => ({
-  UserId: user.id,
-  UserName: user.name,
-  UserHead: user.avatar,
-  UserRole: teams.isLeader(team, user) ? 1 : 2,
-});
-
 serve(getStrongest, ({ TeamId }, { world }) => {
   const team = find(TeamId, world);
   return team.members
-    .map(({ user }) => ({ ...memberRow(team, user), Amount: yuan(teams.listedValue(user)) }))
+    .map(({ user }) => ({
+      UserId: user.id,
+      UserName: user.name,
+      UserHead: user.avatar,
+      UserRole: teams.isLeader(team, user) ? 1 : 2,
+      Amount: yuan(teams.listedValue(user)),
+    }))
     .sort((one, other) => other.Amount - one.Amount);
 });
 serve(getMostPopular, ({ TeamId }, { world }) => {
   const team = find(TeamId, world);
   return team.members
     .map(({ user }) => ({
-      ...memberRow(team, user),
+      UserName: user.name,
+      UserHead: user.avatar,
       Popularity: team.members.filter(({ invitedBy }) => invitedBy === user).length,
     }))
     .sort((one, other) => other.Popularity - one.Popularity);

@@ -10,7 +10,7 @@ import { useTexts } from '@/core/i18n/texts';
 import { moneyAsGiven } from '@/core/helpers/money';
 import { Common2F3043, useColours } from '@/core/theme/colours';
 import { space, tabularNums } from '@/core/theme/design';
-import { getMostPopular, getStrongest, type TeamMemberRow } from './api';
+import { getMostPopular, getStrongest, type TeamMember } from './api';
 import { topThree } from './ranking';
 
 const ROW = 60;
@@ -39,8 +39,15 @@ export function ContainerStrengthPopularityView({ teamId }: { teamId: string }) 
             index={tab}
             onChange={setTab}
             pages={[
-              () => <Ranking key="strongest" query={strongest} field="Amount" />,
-              () => <Ranking key="popular" query={popular} field="Popularity" />,
+              () => <Ranking key="strongest" query={strongest} valueOf={({ Amount }) => Amount} write={moneyAsGiven} />,
+              () => (
+                <Ranking
+                  key="popular"
+                  query={popular}
+                  valueOf={({ Popularity }) => Popularity}
+                  write={(num) => t('spb_invite_num_people', { num })}
+                />
+              ),
             ]}
           />
         )}
@@ -49,31 +56,35 @@ export function ContainerStrengthPopularityView({ teamId }: { teamId: string }) 
   );
 }
 
-interface RankingProps {
-  query: QueryResult<TeamMemberRow[]>;
-  field: 'Amount' | 'Popularity';
+interface RankingProps<Member> {
+  query: QueryResult<Member[]>;
+  valueOf: (member: Member) => number | string;
+  write: (value: number | string) => string;
 }
 
-function Ranking({ query: { data, failure, refresh }, field }: RankingProps) {
+function Ranking<Member extends TeamMember>({
+  query: { data, failure, refresh },
+  valueOf,
+  write,
+}: RankingProps<Member>) {
   const colours = useColours();
-  const t = useTexts();
   if (failure) return <FailedView failure={failure} onRetry={() => void refresh()} />;
   if (!data) return <RowsLoading count={3} />;
-  const rows = topThree(data, field);
+  const rows = topThree(data, valueOf);
   if (!rows.length) return <CommonLoadingEmptyView />;
-  return rows.map(({ UserHead, UserName, Amount, Popularity }, place) => (
+  return rows.map((member, place) => (
     <View key={place} style={styles.row}>
       <View style={[styles.medal, { backgroundColor: medals[place] }]}>
         <AppText size="small" bold colour={Common2F3043}>
           {place + 1}
         </AppText>
       </View>
-      <Avatar address={UserHead} size={40} />
+      <Avatar address={member.UserHead} size={40} />
       <AppText numberOfLines={1} style={{ flex: 1 }}>
-        {UserName}
+        {member.UserName}
       </AppText>
       <AppText colour={colours.PriceColor} style={tabularNums}>
-        {field === 'Amount' ? moneyAsGiven(Amount) : t('spb_invite_num_people', { num: Popularity ?? 0 })}
+        {write(valueOf(member))}
       </AppText>
     </View>
   ));

@@ -36,6 +36,7 @@ export interface TeamUserRelation {
   JoinTeam: boolean;
   TeamId: string;
   Role: number;
+  SPBEnable: boolean;
 }
 export const getTeamRelation = read<Nothing, TeamUserRelation>('GET SPBUser/GetTeamUserRelo');
 
@@ -139,21 +140,25 @@ export interface TeamRate {
 }
 export const getTeamRates = read<{ TeamId: string }, TeamRate[]>('GET SPBTeam/TeamRateChange');
 
-export interface TeamMemberRow {
-  UserId: string;
+export interface TeamMember {
   UserName: string;
   UserHead: string;
+}
+export interface TeamSeller extends TeamMember {
+  UserId: string;
   /** 1: leads the team. */
   UserRole: number;
   /** What is on sale, in yuan. */
-  Amount?: number | string;
-  /** How many people were invited. */
-  Popularity?: number;
+  Amount: number | string;
 }
-export const getStrongest = read<{ TeamId: string; isLogin?: 'true' }, TeamMemberRow[]>(
+export interface TeamInviter extends TeamMember {
+  /** How many people were invited. */
+  Popularity: number;
+}
+export const getStrongest = read<{ TeamId: string; isLogin?: 'true' }, TeamSeller[]>(
   'GET SPBTeam/TeamListingAmountSort',
 );
-export const getMostPopular = read<{ TeamId: string; isLogin?: 'true' }, TeamMemberRow[]>(
+export const getMostPopular = read<{ TeamId: string; isLogin: 'true' }, TeamInviter[]>(
   'GET SPBTeam/TeamPopularitySort',
 );
 

@@ -1,15 +1,15 @@
-import type { TeamMemberRow } from './api';
+import type { TeamSeller } from './api';
 import { recipientsOf, topThree, typedCount } from './ranking';
 
-const row = (UserId: string, Amount: number, UserRole = 2) => ({ UserId, Amount, UserRole }) as TeamMemberRow;
-const ids = (rows: readonly TeamMemberRow[]) => rows.map(({ UserId }) => UserId).join('');
+const row = (UserId: string, Amount: number, UserRole = 2) => ({ UserId, Amount, UserRole }) as TeamSeller;
+const ids = (rows: readonly TeamSeller[]) => rows.map(({ UserId }) => UserId).join('');
 
 test('a ranking leaves out who has nothing, and keeps the order', () => {
   expect(
     ids(
       topThree(
         [0, 9, 7, 0, 5, 3].map((amount, at) => row(String(at), amount)),
-        'Amount',
+        ({ Amount }) => Amount,
       ),
     ),
   ).toBe('124');

@@ -12,13 +12,15 @@ interface TeamBaseInfo {
 export const getTeamBase = read<Nothing, TeamBaseInfo>('GET SPBTeamMessage/TeamMessageBaseInfo');
 
 export interface NewsGoods {
-  AssetInfo?: Partial<AssetPreview> | null;
+  AssetInfo: Partial<AssetPreview> | null;
   /** Yuan. */
   Price: number;
   GoodsName: string;
   Img: string;
+}
+interface ListedGoods extends NewsGoods {
   /** Seconds of Steam's cool-down; empty when there is none. */
-  CoolingTime?: number | null;
+  CoolingTime: number | null;
 }
 
 export interface LuckBugInfo {
@@ -28,7 +30,7 @@ export interface LuckBugInfo {
   IsWin: boolean;
   IsAttend: boolean;
   /** Seconds until the draw, at the time of the response. Below 0 or empty where there is no countdown. */
-  LotteryExpireHour?: number | null;
+  LotteryExpireHour: number | null;
   /** Filled in by the app: the draw on the phone's clock, in seconds. */
   LotteryOverTime?: number;
   BugName: string;
@@ -47,8 +49,10 @@ export interface InteractiveMessage {
   MarkInfo: string;
   /** Who reacted so, as the server words it. */
   UserList: string;
-  CharInfoConfig?: { CharID?: string; Color?: string; BlackColor?: string } | null;
-  Id?: string;
+  /** Of a quick reply. */
+  CharInfoConfig: { CharID: string; Color: string; BlackColor: string } | null;
+  /** The quick reply's, too. Where it is filled, it counts. */
+  Id: string;
 }
 
 /** Something that a member has listed or shared, or a lucky bag of the leader. */
@@ -59,10 +63,10 @@ export interface TeamMessage {
   SenderHead: string;
   SendTime: string;
   SenderTeamRole: string;
-  GoodsInfo?: NewsGoods | null;
-  OrdersInfo?: NewsGoods | null;
-  LuckBugInfo?: LuckBugInfo | null;
-  InteractiveMessages?: InteractiveMessage[] | null;
+  GoodsInfo: ListedGoods | null;
+  OrdersInfo: NewsGoods | null;
+  LuckBugInfo: LuckBugInfo | null;
+  InteractiveMessages: InteractiveMessage[] | null;
 }
 
 export const getTeamMessages = read<{ PageIndex: number; PageSize: number }, Page<TeamMessage>>(
@@ -73,8 +77,8 @@ export const getTeamMessage = read<{ MessaggID: string }, TeamMessage>('GET SPBT
 export interface QuickReply {
   Id: string;
   Content: string;
-  Background?: string;
-  Color?: string;
+  Background: string;
+  Color: string;
 }
 export const getQuickReplies = read<Nothing, QuickReply[]>('GET SPBQreply/LikeListGetList');
 /** `InteractionsType`: 1 a quick reply by its id, 2 an emoji. */
@@ -101,9 +105,9 @@ export interface TeamValue {
 export const getTeamValue = read<{ TeamID: string }, TeamValue>('GET SPBTeamMessage/TeamValueInfo');
 
 interface GiftOptions {
-  GiftNumConfig?: { NumberOfParticipants: number }[] | null;
+  GiftNumConfig: { NumberOfParticipants: number }[] | null;
   /** Minutes. */
-  GiftTimeConfig?: { LotteryExpireHour: number }[] | null;
+  GiftTimeConfig: { LotteryExpireHour: number }[] | null;
 }
 export const getGiftOptions = read<Nothing, GiftOptions>('GET Config/GetGiftConfig');
 

@@ -1,4 +1,4 @@
-import type { LuckBugInfo, TeamMessage } from './api';
+import type { InteractiveMessage, LuckBugInfo, TeamMessage } from './api';
 import { bagOf, bagStateOf, isEmoji, withTimes } from './bags';
 
 const now = 1_000_000;
@@ -42,5 +42,5 @@ test.each([
   [{ MessageType: 'Expression' }, true],
   [{ MessageType: 'Words', CharInfoConfig: { CharID: '3' } }, false],
 ])('%j is an emoji: %s', (reaction, expected) => {
-  expect(isEmoji(reaction, 'Emoji')).toBe(expected);
+  expect(isEmoji(reaction as InteractiveMessage, 'Emoji')).toBe(expected);
 });
