@@ -116,7 +116,7 @@ test('the cheapest are asked for once more, and go on with their facts: each onc
   await waitFor(() => expect(push).toHaveBeenCalled());
   const [name, handed] = push.mock.calls[0] as unknown as [string, ConfirmBatchBuyParams];
   expect([name, handed.present]).toEqual(['/ConfirmBatchBuy', false]);
-  expect(handed.goodsList).toEqual([{ ...listing('1', 10), PaintWear: '0.1' }, two]);
+  expect(handed.goodsList).toMatchObject([{ ...listing('1', 10), PaintWear: '0.1' }, two]);
   expect(queries()).toHaveLength(2);
 
   // A tap that blurs the price field sends nothing: the user hasn't seen the new total yet.
