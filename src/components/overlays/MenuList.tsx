@@ -38,7 +38,7 @@ export function MenuList({ titles, notes, colours: own, selectedIndex = -1, onCh
             style={{ height: 40, justifyContent: 'center', paddingLeft: 15, paddingRight: 20 }}
           >
             <AppText numberOfLines={1} bold={isChosen} colour={own?.[index]} tone={isChosen ? 'theme' : 'main'}>
-              {title.replace(/(\d)-/g, '$1 - ')}
+              {title.replace(/([\d%])-/g, '$1 - ')}
               {!!notes?.[index] && (
                 <AppText size="tiny" tone="price">
                   {`  ${notes[index]}`}

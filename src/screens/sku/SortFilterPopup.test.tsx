@@ -11,9 +11,9 @@ const at = { nativeEvent: { pageX: 60, pageY: 120 } };
 test('a double tap on a line doesn’t reach what lies below it', () => {
   jest.spyOn(Router, 'close').mockImplementation(() => undefined);
   const [onChoose, openRow] = [jest.fn(), jest.fn()];
-  const menu = { name: 'menu', params: { titles: ['first', 'second'], onChoose } };
+  const menu = { name: 'menu', params: { titles: ['80%-90%', '90%-93%'], onChoose } };
   const { rerender } = renderScreen(<SortFilterPopup />, menu);
-  fireEvent.press(screen.getByText('second'), at);
+  fireEvent.press(screen.getByText('90% - 93%'), at);
   rerender(<Touchable label="row" onPress={openRow} />);
   fireEvent.press(screen.getByLabelText('row'), at);
   expect(onChoose.mock.calls).toEqual([[1]]);
