@@ -6,6 +6,7 @@ import { demoPhone } from '@service/world';
 import { Router } from '@/core/navigation/router';
 import { stored } from '@/core/store';
 import { getFurnaceVoucherConfig } from '@/trade/furnace/api';
+import type { Payable } from '@/trade/payment/payable';
 import { renderScreen } from '@/testing/renderScreen';
 import { createFurnace, getFurnaceFormula } from './api';
 import CreateFurnaceView from './CreateFurnaceView';
@@ -58,4 +59,18 @@ test.each([
   expect(service.seen.filter(({ path }) => path === createFurnace.path).map(({ sent }) => sent)).toEqual(
     IsNoWear ? [] : [{ ...terms, AllowReplace: true }],
   );
+});
+
+test('a deposit that has risen with the market is shown before it is paid', async () => {
+  const navigate = jest.spyOn(Router, 'navigate').mockReset();
+  const formula = { HLMaterials: [], HLResult: [], IsNoWear: true, SimulaResultMaxPrice: 12.5 };
+  service.before(getFurnaceFormula.path, () => reply(formula));
+  renderScreen(<CreateFurnaceView />, { params: { formulaID: 'F1' } });
+  fireEvent.press(await screen.findByRole('button', { name: '创建' }));
+  await waitFor(() => expect(navigate).toHaveBeenCalled());
+  const { askDue } = navigate.mock.lastCall![1] as Payable;
+  expect(await askDue!()).toBe(12.5);
+  formula.SimulaResultMaxPrice = 13;
+  expect(await askDue!()).toBe(13);
+  await screen.findByText(/¥13\.00/);
 });

@@ -12,6 +12,7 @@ export interface FurnaceFormula extends Pick<
 }
 export const getFurnaceFormula = read<{ FormulaID: string; GameId: string }, FurnaceFormula>(
   'GET Furnace/FurnaceFormulaDetail',
+  { failsIf: 'empty' },
 );
 
 /** A furnace of the user's that owes a top-up. Until that is paid, they can't open another. */

@@ -4,13 +4,14 @@ import { unlessLeft } from '@/core/navigation/place';
 import { Router, useScreenKey } from '@/core/navigation/router';
 import { callApi } from '@/core/net/callApi';
 import { useAction } from '@/core/net/actions';
+import { reload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { TipDialog } from '@/trade/formulas/TipDialog';
 import type { FurnaceDepositPayInfo, FurnaceTerms } from '@/trade/furnace/payments';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 import { usePaymentEnd } from '@/trade/payment/usePaymentEnd';
-import { createFurnace, findOwedTopUp, type FurnaceFormula, type OwedTopUp } from './api';
+import { createFurnace, findOwedTopUp, getFurnaceFormula, type FurnaceFormula, type OwedTopUp } from './api';
 
 /** What the user is told, until they don't want to see it again, which is stored. */
 const notices = {
@@ -55,6 +56,13 @@ export function useOpening(formula: FurnaceFormula | undefined, terms: () => Fur
     else if (end === 'unpaid') tell('failed');
   });
 
+  /** It follows the market while the form is open. */
+  const askDeposit = async (shown: number) => {
+    const { FormulaID, GameId } = terms();
+    const { SimulaResultMaxPrice: due } = await callApi(getFurnaceFormula, { FormulaID, GameId });
+    if (due !== shown) reload([getFurnaceFormula]);
+    return due;
+  };
   const withoutDeposit = useAction(async () => {
     await callApi(createFurnace, { ...terms(), AllowReplace: true }, { ifUnanswered: openOwn });
     openOwn();
@@ -64,7 +72,8 @@ export function useOpening(formula: FurnaceFormula | undefined, terms: () => Fur
     if (owed?.Has) return tellOfTopUp(owed);
     if (!formula?.IsNoWear) return tell('wear', () => void withoutDeposit.run());
     const body: FurnaceDepositPayInfo = { FurnaceID: '', ...terms(), PayScene: 4 };
-    return getGotoCashDesk({ type: CashDeskType.createFurnace, money: formula.SimulaResultMaxPrice, body });
+    const { SimulaResultMaxPrice: money } = formula;
+    return getGotoCashDesk({ type: CashDeskType.createFurnace, money, body, askDue: () => askDeposit(money) });
   });
 
   return {
