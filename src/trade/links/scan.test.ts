@@ -18,6 +18,7 @@ const [sale, rent, lease, dota] = [find('sale'), find('rent'), find('transfer'),
 const gone = listings.filter(({ trade }) => trade === 'sale')[1]!;
 world.withdraw(gone, 'sold');
 const trader = world.traders[0]!;
+const unlisted = [...world.assets.values()].find(({ sale, rent }) => !sale && !rent)!;
 const type = world.types[0]!;
 const has = (params: object) => expect.objectContaining(params) as object;
 const error = (errorType: number) => ['/ScannerBuyError', { errorType }] as const;
@@ -60,6 +61,7 @@ test.each<[what: string, text: string, opens: readonly [name: RouteName, params?
       ['/GoodsDetail', has({ goodsInfo: has({ SteamGameId: '570' }) })],
       '570',
     ],
+    ['an item that isn’t offered', writeCode(4, unlisted.id), ['/GoodsDetail', has({ type: 'buy', from: '订单' })]],
     ['a link without a code', 'https://any.example/share/', error(1)],
     ['something strange', 'https://any.example/menu', error(0)],
     ['what was sold meanwhile', writeCode(0, gone.num), undefined],

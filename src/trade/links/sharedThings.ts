@@ -99,7 +99,7 @@ function thingOf({
   ReplaceInfo,
   FurnaceInfo,
 }: ShareCodeDetail): SharedThing | undefined {
-  const type = GoodsInfo?.Price ? 'buy' : 'rent';
+  const type = GoodsInfo?.Price === 0 ? 'rent' : 'buy';
   switch (CodeType) {
     case 0:
       if (!GoodsInfo) return undefined;
@@ -117,7 +117,7 @@ function thingOf({
       return GoodsInfo
         ? {
             kind: 'listing',
-            goods: { AssetId: ShareId, ...GoodsInfo },
+            goods: { ...GoodsInfo, AssetId: GoodsInfo.AssetId || ShareId },
             type,
             from: GoodsInfo.GoodsNum ? '分享1' : '订单',
           }
