@@ -2,6 +2,7 @@ import { refuse } from '../core/dispatch';
 import { hub } from '../core/hub';
 import { later } from '../core/later';
 import { demoPhone, type Listing, type User, type World } from '../world';
+import { demoAccount } from '../world/demoAccounts';
 import { randomFrom } from '../world/random';
 import type { Name } from '../world/terms';
 import { minute } from '../world/time';
@@ -47,7 +48,13 @@ const teamsIn = (world: World): Teams =>
   });
 
 export const isActivated = (world: World, user: User): boolean => teamsIn(world).activated.has(user);
-export const activate = (world: World, user: User): void => void teamsIn(world).activated.add(user);
+export function activate(world: World, user: User): void {
+  if (isDisabled(user)) refuse(1, ['您的饰品宝已停用', 'Treasure is disabled for you']);
+  teamsIn(world).activated.add(user);
+}
+
+const disabled = demoAccount('13800138008', ['饰品宝已被停用', 'has had Treasure, until it was disabled']);
+export const isDisabled = ({ phone }: User): boolean => phone === disabled;
 
 export const teamById = (world: World, id: string): Team | undefined => teamsIn(world).byId.get(String(id));
 export const teamOf = (world: World, user: User): Team | undefined =>

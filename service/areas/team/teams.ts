@@ -30,12 +30,14 @@ export const VOUCHER = 10_000;
 /** The programme's fields in the user's record. */
 export function spbOf(world: World, user: User): Pick<UserInfo, 'IsOpenSpb' | 'SpbInfo'> {
   const isOpen = teams.isActivated(world, user);
+  const isDisabled = teams.isDisabled(user);
   const team = teams.teamOf(world, user);
   return {
-    IsOpenSpb: isOpen,
+    IsOpenSpb: isOpen || isDisabled,
     SpbInfo: {
-      Status: asText(isOpen ? 1 : 0),
-      Remark: '',
+      Status: asText(isDisabled ? 2 : isOpen ? 1 : 0),
+      // The staff writes it, for everybody.
+      Remark: isDisabled ? '异常交易 (unusual trades)' : '',
       TeamId: (isOpen && team?.id) || '',
       IsJoinTeam: isOpen && !!team,
       ShareCode: isOpen ? teams.inviteCodeOf(user) : '',
