@@ -19,11 +19,16 @@ async function saveShareData(PnCode: string): Promise<void> {
  * Stores the share code that led to a listing or another thing, since a purchase or sign-up is credited to it.
  * `GoodsNum` is the thing's number, empty if it has none. The newest code comes last.
  */
-export function savePnCodeParams(GoodsNum = '-1', PnCode = ''): void {
+export function keepPnCode(GoodsNum = '-1', PnCode = ''): void {
   if (!PnCode) return;
-  saveShareData(PnCode).catch(() => undefined);
   const others = (stored.get('ShareOpenRecords') ?? []).filter((record) => !sameId(record.GoodsNum, GoodsNum));
   stored.set('ShareOpenRecords', [...others, { GoodsNum, PnCode }]);
+}
+
+/** The same for the code of a link, or a copied one. The server wants to know of these, and not of scanned ones. */
+export function savePnCodeParams(GoodsNum?: string, PnCode?: string): void {
+  if (PnCode) saveShareData(PnCode).catch(() => undefined);
+  keepPnCode(GoodsNum, PnCode);
 }
 
 /** The share code that led to a listing, if one did. */

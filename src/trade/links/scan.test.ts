@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native';
 import { testService } from '@service/testService';
 import { sharedByFriends } from '@service/outside/camera';
 import { writeCode } from '@service/records/shareCodes';
@@ -6,8 +7,10 @@ import { stored } from '@/core/store';
 import { ToastUtil } from '@/core/ToastUtil';
 import { Router, type RouteName } from '@/core/navigation/router';
 import { scanResult } from './scan';
+import { findShared, openSharedCode } from './sharedThings';
 
-const { world } = testService();
+const service = testService();
+const { world } = service;
 const pushed = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
 const shown = jest.spyOn(ToastUtil, 'showText');
 
@@ -94,4 +97,13 @@ test('every kind of thing that friends share opens a page of its own', async () 
     '/SimulationResultsDetails',
     '/FurnaceInfnDetailView',
   ]);
+});
+
+test('every code that has opened something is kept, and the server hears of those that weren’t scanned', async () => {
+  const code = writeCode(0, sale.num);
+  const reports = () => service.count('Setting/SaveShareOpenRecords');
+  await scanResult(code);
+  expect([stored.get('ShareOpenRecords')?.at(-1), reports()]).toEqual([{ GoodsNum: sale.num, PnCode: code }, 0]);
+  await openSharedCode(code, (await findShared(code))!);
+  await waitFor(() => expect(reports()).toBe(1));
 });

@@ -1,5 +1,6 @@
 import { Failure } from '@/core/net/callApi';
 import { SCAN_GOODS_URL, SCAN_LOGIN_URL } from '@/core/settings';
+import { keepPnCode } from '@/core/shareRecords';
 import { Router } from '@/core/navigation/router';
 import { withLoading } from './withLoading';
 import { loadScanViewWithResult } from './scanner';
@@ -17,7 +18,7 @@ const showScanError: ShowError = (errorType) => Router.push('/ScannerBuyError', 
 async function openCode(code: string, showError: ShowError): Promise<void> {
   try {
     const found = await findShared(code);
-    if (found && !(await openSharedCode(code, found))) showError(0);
+    if (found && !(await openSharedCode(code, found, keepPnCode))) showError(0);
   } catch (error) {
     if (!(error instanceof Failure) || error.cancelled) throw error;
     showError(0, error);

@@ -151,8 +151,12 @@ export async function findShared(PnCode: string): Promise<ShareCodeDetail | unde
 }
 
 /** Opens the thing behind a share code, and stores the code. Returns whether the app can open its kind. */
-export async function openSharedCode(PnCode: string, found: ShareCodeDetail): Promise<boolean> {
-  savePnCodeParams(found.ShareId || undefined, PnCode);
+export async function openSharedCode(
+  PnCode: string,
+  found: ShareCodeDetail,
+  save = savePnCodeParams,
+): Promise<boolean> {
+  save(found.ShareId || undefined, PnCode);
   const thing = thingOf(found);
   if (thing) await openShared(thing);
   return !!thing;
