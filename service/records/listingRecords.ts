@@ -3,7 +3,7 @@ import type { ListingRecord } from '@/trade/listings/listing';
 import type { Visit } from '../core/dispatch';
 import { pictureOf, type View } from '../pictures/address';
 import { iconOf, isEnglish, propertiesOf, say, yuan } from './records';
-import type { Asset, ItemType, Lease, Listing } from '../world';
+import type { Asset, ItemType, Lease, Listing, User } from '../world';
 import { fadeOf, tierOf } from '../world/patterns';
 import type { Name } from '../world/terms';
 import { CLAIM_FEE, LONG_RENT, RENT_FEE } from '../world/shelves';
@@ -177,6 +177,10 @@ export function rentOwed(lease: Lease) {
 
 const seconds = (moment: number) => Math.ceil(moment / 1000);
 
+/** Whoever still has a sold item can't buy it back from its buyer. */
+export const isSoldOnFrom = ({ resale, asset }: Listing, user: User | undefined): boolean =>
+  !!resale && asset.account.owner === user;
+
 /** The prices and terms of each kind of listing. */
 function termsOf(listing: Listing, visit: Visit): Partial<GoodsListing> {
   const { asset, seller, price, deposit, rent, lease } = listing;
@@ -224,7 +228,11 @@ function termsOf(listing: Listing, visit: Visit): Partial<GoodsListing> {
   }
   return {
     SellingPrice: yuan(price),
-    ...(listing.trade === 'presale' && { Deposit: yuan(deposit), TransferFee: 0, IsBelong: false }),
+    ...(listing.trade === 'presale' && {
+      Deposit: yuan(deposit),
+      TransferFee: 0,
+      IsBelong: isSoldOnFrom(listing, visit.user),
+    }),
   };
 }
 

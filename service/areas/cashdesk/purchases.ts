@@ -3,6 +3,7 @@ import type { MaterialUse } from '@/trade/furnace/payments';
 import { payCalls, type GoodsToBuy, type PaymentFields } from '@/screens/cashdesk/api';
 import { refuse, type SignedVisit } from '@service/core/dispatch';
 import { fen } from '@service/records/records';
+import { isSoldOnFrom } from '@service/records/listingRecords';
 import { materialPurchases } from '@service/trade/furnaces/materials';
 import { draftOrder, dueOf, isOpen, orderFor, placeOrder, type Order } from '@service/trade/orders/orders';
 import { payOrder } from '@service/trade/orders/delivery';
@@ -81,7 +82,7 @@ function buy(
   const { world, user } = visit;
   const listings = (goods ?? []).map(({ GoodsNum }): Listing => {
     const listing = world.listing(String(GoodsNum));
-    return listing?.state === 'live' && listing.seller !== user ? listing : gone();
+    return listing?.state === 'live' && listing.seller !== user && !isSoldOnFrom(listing, user) ? listing : gone();
   });
   if (!listings.length || new Set(listings).size < listings.length) gone();
   const tradeTypes = goods!.map(({ OrderType = tradeType }, place) =>

@@ -66,10 +66,15 @@ test('a resale ends once: its number doesn’t end the next one', async () => {
   expect(answer?.StatusData.ResultData).toMatchObject({ ResellStatus: 3 });
 });
 
-test('an item that is sold on is no listing of whoever still has it', async () => {
-  const sales = () =>
-    call(order.listing.seller, 'POST', 'Goods/SellGoodsStatistics', { SteamGameId: '730', IsPreSell: true });
+test('an item that is sold on is no listing of whoever still has it, and they can’t buy it back', async () => {
+  const { seller: owner } = order.listing;
+  const sales = () => call(owner, 'POST', 'Goods/SellGoodsStatistics', { SteamGameId: '730', IsPreSell: true });
   const before = await sales();
-  await sellOn();
+  const GoodsNum = await sellOn();
   expect(await sales()).toEqual(before);
+
+  const found = await call(owner, 'GET', 'Goods/SellGoodsDetailQuery', { goodsNum: GoodsNum });
+  expect(found?.StatusData.ResultData).toMatchObject({ IsBelong: true, IsMyGood: false });
+  await call(owner, 'POST', 'ReSellGoods/ReSellFullPayment', { GoodsNum, Price: '20', PayType: PayType.balance });
+  expect(world.listing(GoodsNum)?.state).toBe('live');
 });
