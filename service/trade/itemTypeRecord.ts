@@ -1,6 +1,6 @@
 import type { SKUInfo } from '@/core/api/market';
 import type { Visit } from '../core/dispatch';
-import { iconOf, propertiesOf, say, yuan } from '../records/records';
+import { iconOf, pageLink, propertiesOf, say, yuan } from '../records/records';
 import type { ItemType, Offers } from '../world';
 import { demandFor } from './purchaseRequests';
 
@@ -47,7 +47,7 @@ export function itemTypeRecord(
           visit,
         )
       : '',
-    JumpLink: '',
+    JumpLink: type.holds ? pageLink('/GoodsBoxController') : '',
     StickerInfo:
       type.typeKey === 'CSGO_Tool_Sticker'
         ? {
