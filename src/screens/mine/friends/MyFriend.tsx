@@ -115,7 +115,8 @@ export default function MyFriend() {
   };
   useOnReturn(reload);
 
-  const failure = list.failure ?? accountsFailure;
+  // The accounts are stored, too: friends that have come stay.
+  const failure = list.failure ?? (list.first ? undefined : accountsFailure);
   const instead =
     !accounts.length && !accountsFailure ? (
       isLoaded ? (
