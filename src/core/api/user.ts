@@ -73,5 +73,5 @@ export const refreshToken = read<
 export const getQgFreezeMoneyFirst = read<Nothing, { IsFreezeMoney: boolean }>('GET Customer/GetQgFreezeMoneyFirst');
 /** Turns that over. */
 export const flipQgFreezeMoneyFirst = change<Nothing, boolean>('GET Customer/SetQgUseFreezeMoneyFirst', {
-  failsIf: 'false',
+  failsIf: 'empty',
 });

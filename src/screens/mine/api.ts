@@ -2,7 +2,7 @@ import type { Words } from '@/core/numberFields';
 import { change, changeOnce, read, type Nothing, type Page } from '@/core/contract';
 
 /** Turns the cost prices and remarks in the user's own lists on or off. */
-export const switchBasePrices = change<Nothing, boolean>('GET Customer/SetUserAutoFillBasePrice', { failsIf: 'false' });
+export const switchBasePrices = change<Nothing, boolean>('GET Customer/SetUserAutoFillBasePrice', { failsIf: 'empty' });
 
 /** The user's number, for his own shop. */
 export const getOwnId = read<Nothing, { UserID: string }>('GET User/GetUserInfo', { failsIf: 'empty' });
@@ -91,9 +91,9 @@ export const setChannels = change<{ configs: (NotifyChannels & { CategoryNum: nu
 );
 
 /** Each of these turns its setting round. Ask for the value afterwards: a response that was lost may have changed it. */
-export const switchBargaining = change<Nothing, boolean>('GET Customer/SetUserIsBuyerBargain', { failsIf: 'false' });
-export const switchTradeCard = change<Nothing, boolean>('GET Customer/SetIsTradeMsgInfo', { failsIf: 'false' });
-export const switchTokenConfirm = change<Nothing, boolean>('GET Customer/SetIsTokenConfirmShow', { failsIf: 'false' });
+export const switchBargaining = change<Nothing, boolean>('GET Customer/SetUserIsBuyerBargain', { failsIf: 'empty' });
+export const switchTradeCard = change<Nothing, boolean>('GET Customer/SetIsTradeMsgInfo', { failsIf: 'empty' });
+export const switchTokenConfirm = change<Nothing, boolean>('GET Customer/SetIsTokenConfirmShow', { failsIf: 'empty' });
 
 /** Whether the user may change something now: "1" is the name. */
 export const getCanModifyTime = read<{ mType: string }, { ExistApply: boolean; DaysLeft: number }>(
@@ -123,7 +123,7 @@ interface InviteInfo {
 export const getInviteInfo = read<Nothing, InviteInfo>('GET UserInviteInfo/GetUserInviteInfo');
 export const fillInInvitationCode = changeOnce<{ invitationCode: string }, boolean>(
   'GET UserInviteInfo/FillInInvitationCode',
-  { failsIf: 'false' },
+  { failsIf: 'empty' },
 );
 
 export interface InviteRecord {
@@ -138,7 +138,7 @@ export const getInviteRecords = read<{ PageIndex: number; PageSize: number }, Pa
 );
 
 export const getRedeemRules = read<Nothing, { CDKConfigText: string }>('GET Config/QueryQCDKConfig');
-export const redeemCode = changeOnce<{ CDKNum: string }, boolean>('POST CDK/CDKExchange', { failsIf: 'false' });
+export const redeemCode = changeOnce<{ CDKNum: string }, boolean>('POST CDK/CDKExchange', { failsIf: 'empty' });
 
 export interface CDKExchangeRecord {
   /** Yuan. */

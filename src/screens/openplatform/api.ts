@@ -1,3 +1,4 @@
+import type { Id } from '@/core/helpers/sameId';
 import { change, changeOnce, read, type Nothing } from '@/core/contract';
 
 /** The user's access to the open API. Each call that changes it returns the whole record. */
@@ -28,7 +29,7 @@ export const getApplyState = read<Nothing, OpenApplyState>('GET OpenPlatformAppl
 /** `DockingType`: 1 with a program of the user's own, 2 with somebody else's tool. */
 export const applyToJoin = changeOnce<{ DockingType: 1 | 2; DockingLanguage: string }, boolean>(
   'POST OpenPlatformApply/ApplyJoin',
-  { failsIf: 'false' },
+  { failsIf: 'empty' },
 );
 
 export const RelatedSetType = {
@@ -73,15 +74,15 @@ export const generateKeys = change<Nothing, RsaSecretKeyPair>('GET OpenPlatformA
 
 /** A service provider that may use the user's access. */
 export interface ServiceProviderInfo {
-  ID: string;
+  ID: Id;
   ServiceProviderHead: string;
   ServiceProviderName: string;
 }
 export const getProviders = read<Nothing, ServiceProviderInfo[]>('GET OpenPlatformApply/UserBindAuthorizationList', {
   reload: 'onFocus',
 });
-export const unbindProvider = changeOnce<{ id: string }, boolean>('GET OpenPlatformApply/UnUserBindAuthorization', {
-  failsIf: 'false',
+export const unbindProvider = changeOnce<{ id: Id }, boolean>('GET OpenPlatformApply/UnUserBindAuthorization', {
+  failsIf: 'empty',
 });
 
 /** What the pages say besides, as HTML. */
