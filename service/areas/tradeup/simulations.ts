@@ -6,6 +6,7 @@ import {
   saveSimulation,
   type SimulationMaterial,
 } from '@/core/api/formulas';
+import { isEmpty } from '@/core/helpers/checks';
 import { getAiFormula, getPurchaseMaterials, startSimulation } from '@/screens/tradeup/api';
 import { refuse, serve, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
 import { listingRecord } from '@service/records/listingRecords';
@@ -29,7 +30,7 @@ function readMaterials(lines: readonly SimulationMaterial[], world: World): Mate
   return lines.map(({ HashName, WearValue, Sort, MaterialSource: source, MatId }) => {
     const type = world.itemTypeNamed('730', HashName);
     if (!type?.wear) return refuse(3002, ['配方中有无法汰换的饰品', 'An item in this formula can’t be traded up']);
-    const wear = WearValue === undefined || WearValue === '' ? undefined : Number(WearValue);
+    const wear = isEmpty(WearValue) ? undefined : Number(WearValue);
     if (wear !== undefined && !(wear >= 0 && wear <= 1))
       return refuse(500, ['磨损值不正确', 'A wear lies between 0 and 1']);
     return {
