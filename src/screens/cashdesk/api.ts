@@ -8,6 +8,7 @@ import type {
   FurnaceDepositPayInfo,
   ReplaceSupplyOrderInfo,
 } from '@/trade/furnace/payments';
+import type { DepositExtension } from '@/trade/furnace/records';
 import type { VoucherInfo } from '@/trade/payment/api';
 import type { CashDeskType } from '@/trade/payment/cashDeskTypes';
 import type { Payable } from '@/trade/payment/payable';
@@ -200,7 +201,10 @@ export const payCalls = {
   ),
   payFurnaceDeposit: pay<FurnaceDepositPayInfo, OfFurnace>('Furnace/FurnacePayHandle'),
   payFurnaceWearDeposit: pay<FurnaceDepositPayInfo, OfFurnace>('Furnace/FurnacePay'),
-  payFurnaceDepositeExtendsPay: pay<FurnaceDepositPayInfo, OfFurnace>('Furnace/FurnaceDepositeExtendsPay'),
+  /** With the furnace's record of what is due. */
+  payFurnaceDepositeExtendsPay: pay<FurnaceDepositPayInfo & DepositExtension, OfFurnace>(
+    'Furnace/FurnaceDepositeExtendsPay',
+  ),
   payBountyFurnaceDeposit: pay<BountyTerms>('SJReplace/CreateSJ'),
   payBountyDSDeposit: pay<BountyDepositInfo>('SJReplace/ReceiveOrder'),
   payBountyOrder: pay<BountyPayInfo>('SJReplace/SJReplacePay'),

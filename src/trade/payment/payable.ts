@@ -7,6 +7,7 @@ import type {
   FurnaceDepositPayInfo,
   ReplaceSupplyOrderInfo,
 } from '@/trade/furnace/payments';
+import type { DepositExtension } from '@/trade/furnace/records';
 import type { ListingRecord } from '@/trade/listings/listing';
 import type { PreSalePublishing } from '@/trade/shelf/api';
 import type { SupplyPart } from '@/trade/supply/api';
@@ -126,7 +127,7 @@ interface Needs {
   [CashDeskType.createFurnace]: Prepared<FurnaceDepositPayInfo>;
   [CashDeskType.buyMaterials]: Listings & Prepared<ReplaceSupplyOrderInfo>;
   [CashDeskType.furnaceDeposit]: Orders;
-  [CashDeskType.furnaceTopUp]: Orders;
+  [CashDeskType.furnaceTopUp]: Orders & Prepared<DepositExtension>;
   [CashDeskType.createBounty]: Prepared<BountyTerms>;
   [CashDeskType.takeBounty]: Prepared<BountyDepositInfo>;
   [CashDeskType.payBounty]: Orders;

@@ -33,6 +33,12 @@ test.each<[about: string, opened: Opened, chosen: Partial<Tap>, body: object]>([
     },
   ],
   [
+    'what a furnace’s deposit lacks, with the record that says so',
+    { type: 204, body: { Deposite: 10, NeedSupplementaryMoney: 2 } },
+    { orderIds: ['F1'] },
+    { PayType: -1, PayScene: 4, FurnaceID: 'F1', Deposite: 10, NeedSupplementaryMoney: 2 },
+  ],
+  [
     'a gift with a voucher, by an offer of the payment app',
     { type: 1, receiverId: 'friend' },
     { way: PayType.alipay, voucher, operation, due: '15.00', price: '15.00' },

@@ -411,7 +411,7 @@ export const requests = {
   payFurnaceDepositeExtendsPay: {
     call: calls.payFurnaceDepositeExtendsPay,
     carries: ['PayScene'],
-    body: ofFurnace,
+    body: (tap: Tap<Types['furnaceTopUp']>) => ({ ...tap.params.body, ...ofFurnace(tap) }),
     payment: furnaceOf,
   },
   payBountyFurnaceDeposit: {

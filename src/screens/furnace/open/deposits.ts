@@ -9,6 +9,7 @@ import { getFurnace } from '@/trade/furnace/api';
 import { FurnaceStateText, type FurnaceDetailInfo } from '@/trade/furnace/records';
 import { topUpOf } from '@/trade/furnace/rules';
 import { CashDeskType } from '@/trade/payment/cashDeskTypes';
+import type { Payable } from '@/trade/payment/payable';
 import { getGotoCashDesk } from '@/trade/payment/shortcuts';
 
 /*
@@ -24,29 +25,25 @@ async function needFurnace(furnaceId: string): Promise<FurnaceDetailInfo> {
 }
 
 /** Answers whether there was something to pay. */
-function pay(
-  type: typeof CashDeskType.furnaceDeposit | typeof CashDeskType.furnaceTopUp,
-  FurnaceID: string,
-  money: number | string | undefined,
-): boolean {
-  if (money === undefined || compareMoney(money, 0) <= 0) {
+function pay(payment: Payable<typeof CashDeskType.furnaceDeposit | typeof CashDeskType.furnaceTopUp>): boolean {
+  if (compareMoney(payment.money, 0) <= 0) {
     ToastUtil.showText(t('furnace_nothing_to_pay'));
     return false;
   }
-  void getGotoCashDesk({ type, orderIds: [FurnaceID], money: toMoney(money) });
+  void getGotoCashDesk(payment);
   return true;
 }
 
 /** The deposit of a furnace that was opened without one. */
 export async function payDeposit(FurnaceID: string): Promise<boolean> {
   const { FurnaceState: state, SimulaResultMaxPrice } = await needFurnace(FurnaceID);
-  return pay(
-    CashDeskType.furnaceDeposit,
-    FurnaceID,
-    state === FurnaceStateText.unpaid ? SimulaResultMaxPrice : undefined,
-  );
+  const money = toMoney(state === FurnaceStateText.unpaid ? SimulaResultMaxPrice : 0);
+  return pay({ type: CashDeskType.furnaceDeposit, orderIds: [FurnaceID], money });
 }
 
 /** What is missing because the result is worth more than the deposit. */
-export const payTopUp = async (FurnaceID: string): Promise<boolean> =>
-  pay(CashDeskType.furnaceTopUp, FurnaceID, topUpOf(await needFurnace(FurnaceID)));
+export async function payTopUp(FurnaceID: string): Promise<boolean> {
+  const furnace = await needFurnace(FurnaceID);
+  const money = toMoney(topUpOf(furnace) ?? 0);
+  return pay({ type: CashDeskType.furnaceTopUp, orderIds: [FurnaceID], money, body: furnace.DepositeExtend ?? {} });
+}
