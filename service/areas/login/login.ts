@@ -52,11 +52,15 @@ const anyCode = '888888';
 const LOCK = 60_000;
 export const WRONG_CODE = 60002;
 
-serve(getCaptchaConfig, (_sent, { world }) => {
-  // A second code within five minutes needs a captcha.
-  const asksAgain = [...loginsOf(world).codes.values()].some(({ sentAt }) => Date.now() - sentAt < 5 * minute);
-  return { IsNeedGraphicVerifyCode: asksAgain, Type: '1', TCaptchaConfigAppId: captchaAppId };
-});
+/** A second code within five minutes needs a captcha. */
+const needsCaptcha = (world: World): boolean =>
+  [...loginsOf(world).codes.values()].some(({ sentAt }) => Date.now() - sentAt < 5 * minute);
+
+serve(getCaptchaConfig, (_sent, { world }) => ({
+  IsNeedGraphicVerifyCode: needsCaptcha(world),
+  Type: '1',
+  TCaptchaConfigAppId: captchaAppId,
+}));
 
 /** Sends a code to a phone, at most once a minute. For all areas. */
 export function sendCodeTo(phone: string, proof: { TCodeTicket?: string }, visit: Visit): null {
@@ -65,7 +69,8 @@ export function sendCodeTo(phone: string, proof: { TCodeTicket?: string }, visit
   const last = codes.get(phone);
   const left = last ? Math.ceil((last.sentAt + LOCK - Date.now()) / 1000) : 0;
   if (left > 0) refuse(60005, ['验证码已发送，请稍后再试', 'A code is on its way already'], { ResidueTime: left });
-  if (proof.TCodeTicket && !isSolved(proof.TCodeTicket)) refuse(60006, ['安全验证未通过', 'The security check failed']);
+  if (needsCaptcha(world) && !isSolved(proof.TCodeTicket))
+    refuse(60006, ['安全验证未通过', 'The security check failed']);
   const code = randomFrom(`${phone} ${Date.now()}`).digits(6);
   codes.set(phone, { text: code, sentAt: Date.now(), wrong: 0 });
   const words = [
