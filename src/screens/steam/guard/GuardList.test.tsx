@@ -6,12 +6,14 @@ import { t } from '@/core/i18n/texts';
 import { emit, listen } from '@/core/events';
 import { completeLogin } from '@/core/login/completion';
 import { getLoginOrigin } from '@/core/login/device';
-import { navigationRef } from '@/core/navigation/router';
+import { navigationRef, Router } from '@/core/navigation/router';
 import { useIsInFront } from '@/core/navigation/useIsInFront';
 import { callApi } from '@/core/net/callApi';
+import { reload } from '@/core/net/reload';
+import { stored } from '@/core/store';
 import { Coverable } from '@/testing/Coverable';
 import { renderScreen } from '@/testing/renderScreen';
-import { testService } from '@service/testService';
+import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
 import { useBarNotice } from './GuardList';
 import SteamPriceDeal from './SteamPriceDeal';
@@ -29,6 +31,21 @@ beforeEach(async () =>
     true,
   ),
 );
+
+test('offers wait for an account though nobody knows its authenticator, and its login is renewed on Steam’s page', async () => {
+  const { steamId } = service.world.userByPhone(demoPhone).accounts[0]!;
+  stored.remove('STEAMTOKEN');
+  const open = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  service.before('SteamApi/QueryAuthenticatorInfo', () => reply(null, 3002, 'none'));
+  renderScreen(<SteamPriceDeal />, { params: { steamID: steamId } });
+  await screen.findAllByText(button);
+  service.before('SteamApi/QueryOffers', () => reply({ HttpStatusCode: 200, ErrorCode: 15, Body: null }));
+  act(() => reload());
+  fireEvent.press(await screen.findByText(t('login_now')));
+  expect(open).toHaveBeenCalledWith('/BindSteamView', { steamId });
+  open.mockRestore();
+  for (const path of ['QueryAuthenticatorInfo', 'QueryOffers']) service.before(`SteamApi/${path}`, undefined);
+});
 
 test('who goes on tapping accepts no offer but the one that he has read', async () => {
   renderScreen(<SteamPriceDeal />);

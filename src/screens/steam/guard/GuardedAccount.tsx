@@ -17,7 +17,7 @@ import { steamFailure } from '../relay/askSteam';
 import { useGuard } from '../relay/guardEntries';
 import { fetchAuthenticator } from '../relay/fetchAuthenticator';
 
-/** An account whose authenticator is on this phone. */
+/** An account whose authenticator is on this phone. `info` is empty where the tab works without it. */
 export interface Guarded {
   steamID: string;
   nick: string;
@@ -29,6 +29,8 @@ interface GuardedAccountProps {
   /** Of the tab. */
   title: string;
   params: TokenContainerParams | undefined;
+  /** The tab works without the authenticator, too, when nobody has it. */
+  isOptional?: boolean;
   children: (account: Guarded) => ReactNode;
 }
 
@@ -36,7 +38,7 @@ interface GuardedAccountProps {
  * A tab of an account's Steam Guard. An authenticator that this phone doesn't hold, or that a reloaded browser has lost, is fetched
  * from the platform first. Links open the tabs without an account: then it is the first that has its Steam Guard here.
  */
-export function GuardedAccount({ title, params, children }: GuardedAccountProps) {
+export function GuardedAccount({ title, params, isOptional = false, children }: GuardedAccountProps) {
   const colours = useColours();
   const t = useTexts();
   const first = useStored('STEAMINFOLIST')?.find(({ GuardStatus }) => GuardStatus === 102);
@@ -63,8 +65,8 @@ export function GuardedAccount({ title, params, children }: GuardedAccountProps)
   return (
     <View style={styles.page}>
       <CommonNavigationHeader title={title} titleColor={colours.MainTitleColor} onGoBack={() => Router.pop()} />
-      {info ? (
-        children({ steamID, nick, header, info })
+      {info || (isOptional && failure) ? (
+        children({ steamID, nick, header, info: info ?? {} })
       ) : failure ? (
         <>
           <FailedView

@@ -1,6 +1,8 @@
 import LogIn from 'lucide-react-native/icons/log-in';
 import { Placeholder } from '@/components/states/placeholders';
 import { useTexts } from '@/core/i18n/texts';
+import { Router } from '@/core/navigation/router';
+import { useGuard } from '../relay/guardEntries';
 import { renewSteamLogin } from '../relay/passwordLogin';
 import { usePasswordLogin } from '../relay/usePasswordLogin';
 
@@ -8,9 +10,12 @@ import { usePasswordLogin } from '../relay/usePasswordLogin';
 export function SignedOut({ steamID, sendsTokens }: { steamID: string; sendsTokens: boolean }) {
   const t = useTexts();
   const password = usePasswordLogin((typed) => renewSteamLogin(steamID, typed, sendsTokens));
+  // The login by password needs the authenticator.
+  const isHeld = !!useGuard(steamID)?.info;
+  const logIn = () => (isHeld ? password.ask() : Router.push('/BindSteamView', { steamId: steamID }));
   return (
     <>
-      <Placeholder icon={LogIn} title={t('token_login_invalid')} button={t('login_now')} onPress={password.ask} />
+      <Placeholder icon={LogIn} title={t('token_login_invalid')} button={t('login_now')} onPress={logIn} />
       {password.dialog}
     </>
   );

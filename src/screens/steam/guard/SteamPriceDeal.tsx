@@ -18,7 +18,7 @@ export default function SteamPriceDeal() {
   const params = useParams('/SteamPriceDeal');
   const t = useTexts();
   return (
-    <GuardedAccount title={t('offer_handle')} params={params}>
+    <GuardedAccount title={t('offer_handle')} params={params} isOptional>
       {({ steamID }) => <Offers steamID={steamID} />}
     </GuardedAccount>
   );
