@@ -178,7 +178,7 @@ export const getMyFormulas = read<
 
 /** Asks for a review; once passed, the formula stands in the square. */
 export const publishFormula = change<{ formulaID: string }, boolean>('GET ReplaceSimulation/PublishFormulaToSquare', {
-  failsIf: 'false',
+  failsIf: 'empty',
 });
 
 interface SavedSimulation {

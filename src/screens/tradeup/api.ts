@@ -79,7 +79,7 @@ export const findCustomItemTypes = read<MaterialConditions & { GameId: string } 
 );
 export const addCustomItem = changeOnce<{ GameId: string; HashName: string; WearValueSearch?: string }, boolean>(
   'POST ReplaceSimulation/CustomQueryAndAdd',
-  { failsIf: 'false' },
+  { failsIf: 'empty' },
 );
 export const deleteCustomItem = change<{ CustomID: string }, unknown>('POST ReplaceSimulation/CustomDelete');
 
