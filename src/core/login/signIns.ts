@@ -86,13 +86,15 @@ export async function getAlipayUserInfoAuth(isAutonomously: boolean): Promise<vo
   }
 }
 
-/** A cancelled Apple dialog shows no message. */
-export async function onAppleButtonPress(isAutonomously: boolean): Promise<void> {
+/** A cancelled Apple dialog shows no message. `closeOpener` runs once Apple has signed the user in: what follows shows in the app. */
+export async function onAppleButtonPress(isAutonomously: boolean, closeOpener?: () => void): Promise<void> {
   const found = hasAppleSignIn
     ? await signInWithApple()
     : await askOutsidePage(`${serviceOrigin}/play/apple`, t('login_with_apple'));
   const { user, authorizationCode } = (found ?? {}) as Partial<AppleSignIn>;
-  if (user && authorizationCode) await verifyHasBindedPhone(3, user, authorizationCode, isAutonomously);
+  if (!user || !authorizationCode) return;
+  closeOpener?.();
+  await verifyHasBindedPhone(3, user, authorizationCode, isAutonomously);
 }
 
 /** Steam, with the cookies of its sign-in page. The phone binding replaces that page. */

@@ -87,8 +87,8 @@ export class OneKeyLoginHelper {
       this.close();
       void getAlipayUserInfoAuth(isAutonomously);
     }
-    // The page stays open under Apple's dialog, so its events are still handled.
-    if (domain.includes('userClickAppleLogin')) void onAppleButtonPress(isAutonomously);
+    // The page stays open under Apple's dialog, which the user may cancel. It would cover what follows.
+    if (domain.includes('userClickAppleLogin')) void onAppleButtonPress(isAutonomously, () => this.close());
     if (domain.includes('userClickSteamLogin')) {
       this.close();
       Router.push('/BindSteamViewDetail', { isSteamLogin: true, isAutonomously });

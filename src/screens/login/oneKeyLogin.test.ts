@@ -1,6 +1,6 @@
 import type { OneKeyLoginModule } from '@/platform/onekeylogin/types';
 import { emit } from '@/core/events';
-import { getAlipayUserInfoAuth, throttledAsyncLogin } from '@/core/login/signIns';
+import { getAlipayUserInfoAuth, onAppleButtonPress, throttledAsyncLogin } from '@/core/login/signIns';
 import { Router } from '@/core/navigation/router';
 import { OneKeyLoginHelper } from './OneKeyLoginHelper';
 
@@ -65,6 +65,16 @@ test('who closes the page stays where they were', async () => {
   await start(carrierWith());
   emit('oneKeyLogin', { domain: 'x userCancelCodeLogin', isAutonomously: false });
   expect(navigate).not.toHaveBeenCalled();
+});
+
+test('the page stays open until Apple has signed the user in', async () => {
+  const carrier = carrierWith();
+  await start(carrier);
+  emit('oneKeyLogin', { domain: 'userClickAppleLogin', isAutonomously: true });
+  expect(carrier.closeCurrent).not.toHaveBeenCalled();
+  const [isAutonomously, closeOpener] = jest.mocked(onAppleButtonPress).mock.lastCall!;
+  closeOpener!();
+  expect([isAutonomously, jest.mocked(carrier.closeCurrent).mock.calls.length]).toEqual([true, 1]);
 });
 
 test('an attempt that has ended hears the page no longer, and one that is replaced shows none', async () => {
