@@ -104,6 +104,16 @@ test('a formula is saved once, also by whoever has closed the form and asks agai
   expect(service.count(saveSimulation.path)).toBe(1);
 });
 
+test('a changed formula is saved under its id, in the kind that it came in', async () => {
+  const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
+  service.before(saveSimulation.path, () => reply({ FormulaID: 7 }));
+  renderScreen(<SimulationResultsDetails />, { params: { type: 4, results, formulaId: 7, describe: '1' } });
+  fireEvent.press(screen.getByRole('button', { name: '保存' }));
+  void (push.mock.lastCall![1] as SaveFormulaParams).saveFormula('1', jest.fn());
+  await pass(500);
+  expect(service.seen.findLast(({ path }) => path === saveSimulation.path)?.sent).toMatchObject({ FormulaID: 7 });
+});
+
 test('a formula that hasn’t reached the server isn’t taken for an older one of the same name', async () => {
   const push = jest.spyOn(Router, 'push').mockImplementation(() => undefined);
   const older = [...formulasOf(service.world).values()].find(

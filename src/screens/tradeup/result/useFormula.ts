@@ -19,7 +19,7 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
   const t = useTexts();
   const { result: loaded, failure, refresh } = useResult(mode, params);
   const [formulaId, setFormulaId] = useState(
-    String((mode === ResultMode.simulation ? params.formulaId : params.formulaID) ?? ''),
+    (mode === ResultMode.simulation ? params.formulaId : params.formulaID) ?? '',
   );
   const [savedName, setSavedName] = useState<string>();
   const [isSent, setSent] = useState(false);
@@ -53,7 +53,7 @@ export function useFormula(mode: ResultMode, params: SimulationResultsParams) {
     await unlessLeft(
       saved.then(({ FormulaID }) => {
         setSavedName(name);
-        if (mode !== ResultMode.real) setFormulaId(String(FormulaID));
+        if (mode !== ResultMode.real) setFormulaId(FormulaID);
         ToastUtil.showText(t('save_formula_tip'));
         if (mode === ResultMode.simulation) endFormula(composed);
       }),
