@@ -13,7 +13,7 @@ import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { getUserInfo } from '@/core/account/loaders';
 import { programmeOf, storedTeamOf } from '@/core/account/programme';
-import { accMul, formatNumberMoney1, saveNumber } from '@/core/helpers/money';
+import { accMul, formatNumberMoney, formatNumberMoney1, saveNumber } from '@/core/helpers/money';
 import { showFailure } from '@/core/net/actions';
 import { useApiQuery } from '@/core/net/queries';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
@@ -154,7 +154,7 @@ export default function GoodsTreasureView() {
                   title="spb_daily_income"
                   tip="spb_income_delayed_profit_tip"
                   width={220}
-                  value={figure(income.data?.YesterDayIncome, formatNumberMoney1)}
+                  value={figure(income.data?.YesterDayIncome, formatNumberMoney)}
                   size={18}
                 />
                 <Figure

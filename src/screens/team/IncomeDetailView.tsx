@@ -12,7 +12,7 @@ import { CommonAlert } from '@/components/overlays/CommonAlert';
 import { Hanging, measure, type Anchor } from '@/components/overlays/Floating';
 import { FailedPart } from '@/components/states/placeholders';
 import { AppText } from '@/components/text/AppText';
-import { formatNumberMoney1, saveDownNumber, saveNumber } from '@/core/helpers/money';
+import { formatNumberMoney, saveDownNumber, saveNumber } from '@/core/helpers/money';
 import { getCurDateWithOutDay } from '@/core/helpers/time';
 import { callApi, Failure } from '@/core/net/callApi';
 import { noId } from '@/core/net/pagedQuery';
@@ -112,7 +112,7 @@ export default function IncomeDetailView() {
           <FailedPart />
         ) : (
           <AppText size={20} bold fits style={tabularNums}>
-            {statistic.data ? formatNumberMoney1(statistic.data.IncomeAmount) : '--'}
+            {formatNumberMoney(statistic.data?.IncomeAmount)}
           </AppText>
         )}
       </View>

@@ -10,8 +10,9 @@ import NewGoodsTreasureView from './NewGoodsTreasureView';
 jest.useFakeTimers();
 const service = testService();
 
+beforeEach(() => stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) }));
+
 test('what the programme has brought meanwhile shows once the user is back on home', async () => {
-  stored.change({ TokenKey: makeToken('access', service.world.userByPhone(demoPhone).id) });
   const news = (income: number) => {
     service.before('SubsidyCollection/GetUserIncome', () => reply(income));
     service.before('SubsidyCollection/SubSidyRoundPlayList', () =>
@@ -27,4 +28,11 @@ test('what the programme has brought meanwhile shows once the user is back on ho
   await act(() => jest.advanceTimersByTimeAsync(1000));
   screen.getByText('56.78');
   screen.getByText('Reader 56.78');
+});
+
+test('an income of 0 reads “--”', async () => {
+  service.before('SubsidyCollection/GetUserIncome', () => reply(0));
+  renderScreen(<NewGoodsTreasureView />);
+  await act(() => jest.advanceTimersByTimeAsync(2000));
+  screen.getByText('--');
 });

@@ -12,7 +12,7 @@ import { AppText } from '@/components/text/AppText';
 import { ServerHtml } from '@/components/text/ServerHtml';
 import { storedTeamOf } from '@/core/account/programme';
 import { getTip } from '@/core/api/tips';
-import { formatNumberMoney1 } from '@/core/helpers/money';
+import { formatNumberMoney } from '@/core/helpers/money';
 import { useApiQuery } from '@/core/net/queries';
 import { useTexts, type TextKey } from '@/core/i18n/texts';
 import { Router } from '@/core/navigation/router';
@@ -94,7 +94,7 @@ export default function NewGoodsTreasureView() {
               <FailedPart colour={CommonWhite} />
             ) : (
               <AppText size={30} bold colour={CommonWhite} fits style={tabularNums}>
-                {total.data === undefined ? '--' : formatNumberMoney1(total.data)}
+                {formatNumberMoney(total.data)}
               </AppText>
             )}
           </Touchable>
