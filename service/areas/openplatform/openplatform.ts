@@ -11,7 +11,9 @@ import {
   setPowers,
   setRelated,
   unbindProvider,
+  type ApiPowers,
   type OpenApplyState,
+  type RelatedSetting,
   type ServiceProviderInfo,
 } from '@/screens/openplatform/api';
 import { refuse, serveSignedIn, type SignedVisit } from '@service/core/dispatch';
@@ -96,34 +98,53 @@ function approved({ world, user }: SignedVisit): Access {
   return access.state.AuditStatus === 2 ? access : refuse(1, ['开放平台尚未开通', 'You have no access yet']);
 }
 
-serveSignedIn(setRelated, ({ SetType, SetValue }, visit) => {
+function changeOf(setting: RelatedSetting): Partial<OpenApplyState> {
+  switch (setting.SetType) {
+    case RelatedSetType.publicKey:
+      return { PublicKey: setting.SetValue };
+    case RelatedSetType.callbackAddress:
+      return { CallbackAddress: setting.SetValue };
+    case RelatedSetType.callbackSwitch:
+      return { CallbackSwitch: setting.SetValue === 1 };
+    case RelatedSetType.newCallbackKey:
+      return { CallbackPublicKey: publicKey() };
+    case RelatedSetType.newIdentity:
+      return { OpenApiKey: random.digits(32) };
+    case RelatedSetType.signature:
+      return { IsRsa2Verify: setting.SetValue === 1 };
+    default:
+      return refuse(1, '参数错误');
+  }
+}
+
+serveSignedIn(setRelated, (setting, visit) => {
   const access = approved(visit);
-  const change: Record<number, () => Partial<OpenApplyState>> = {
-    [RelatedSetType.publicKey]: () => ({ PublicKey: String(SetValue) }),
-    [RelatedSetType.callbackAddress]: () => ({ CallbackAddress: String(SetValue) }),
-    [RelatedSetType.callbackSwitch]: () => ({ CallbackSwitch: Number(SetValue) === 1 }),
-    [RelatedSetType.newCallbackKey]: () => ({ CallbackPublicKey: publicKey() }),
-    [RelatedSetType.newIdentity]: () => ({ OpenApiKey: random.digits(32) }),
-    [RelatedSetType.signature]: () => ({ IsRsa2Verify: Number(SetValue) === 1 }),
-  };
-  access.state = { ...access.state, ...(change[SetType]?.() ?? refuse(1, '参数错误')) };
+  access.state = { ...access.state, ...changeOf(setting) };
   return access.state;
 });
 
-serveSignedIn(canSetPowers, ({ IsSell }, visit) => {
+/** What is switched on needs a key. Selling has to be allowed on its page, too. */
+function checkPowers(wanted: ApiPowers, visit: SignedVisit): void {
   const { state, maySell } = approved(visit);
-  if (!state.PublicKey) refuse(90001, ['请先设置RSA公钥', 'Please set an RSA key first']);
-  if (String(IsSell) === 'true' && !state.IsSell && !maySell)
+  const isNew = (power: keyof ApiPowers) => wanted[power] && !state[power];
+  if (!state.PublicKey && (isNew('IsBuy') || isNew('IsRent') || isNew('IsSell')))
+    refuse(90001, ['请先设置RSA公钥', 'Please set an RSA key first']);
+  if (isNew('IsSell') && !maySell)
     refuse(
       90002,
       ['请先完成授权', 'This has to be allowed first'],
       `${visit.origin}/play/open-api?user=${visit.user.id}&language=${visit.language}`,
     );
+}
+
+serveSignedIn(canSetPowers, ({ IsBuy, IsRent, IsSell }, visit) => {
+  checkPowers({ IsBuy: IsBuy === 'true', IsRent: IsRent === 'true', IsSell: IsSell === 'true' }, visit);
   return true;
 });
 
 serveSignedIn(setPowers, ({ IsBuy, IsRent, IsSell, VerfyCode }, visit) => {
   const access = approved(visit);
+  checkPowers({ IsBuy, IsRent, IsSell }, visit);
   if (VerfyCode) checkCode(visit.world, visit.user.phone, VerfyCode);
   access.state = { ...access.state, IsBuy, IsRent, IsSell };
   return access.state;

@@ -1,10 +1,15 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Linking } from 'react-native';
 import { makeToken } from '@service/core/tokens';
+import { decideAll } from '@service/outside/staff';
 import { reply, testService } from '@service/testService';
 import { demoPhone } from '@service/world';
-import { t } from '@/core/i18n/texts';
+import { t, type TextKey } from '@/core/i18n/texts';
+import { callApi } from '@/core/net/callApi';
+import { latestReload } from '@/core/net/reload';
 import { stored } from '@/core/store';
 import { renderScreen } from '@/testing/renderScreen';
+import { applyToJoin, RelatedSetType, setRelated } from './api';
 import ApplyOpenSetting from './ApplyOpenSetting';
 
 const service = testService();
@@ -21,6 +26,28 @@ test('who may trade for the user isn’t left out because it couldn’t be loade
   service.before(PROVIDERS, () => reply([{ ID: '1', ServiceProviderHead: '', ServiceProviderName: '云端店铺助手' }]));
   fireEvent.press(again);
   await screen.findByText('云端店铺助手');
+});
+
+test('a power is on once there is a key, and selling is allowed on its page', async () => {
+  const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
+  const ways = { ifUnanswered: () => undefined };
+  await callApi(applyToJoin, { DockingType: 1, DockingLanguage: 'Go' }, ways);
+  decideAll(service.world);
+  renderScreen(<ApplyOpenSetting />);
+  const isOn = (name: TextKey) => screen.getByRole('switch', { name: t(name) }).props.accessibilityState.checked;
+  const tap = async (name: TextKey) => fireEvent.press(await screen.findByRole('switch', { name: t(name) }));
+  await tap('buy');
+  fireEvent.press(await screen.findByText(t('cancel')));
+  expect(isOn('buy')).toBe(false);
+
+  await callApi(setRelated, { SetType: RelatedSetType.publicKey, SetValue: 'key' });
+  await act(latestReload);
+  await tap('buy');
+  await waitFor(() => expect(isOn('buy')).toBe(true));
+  await tap('open_api_sell');
+  fireEvent.press(await screen.findByText(t('sale_go_setting')));
+  expect(open).toHaveBeenCalledWith(expect.stringContaining('/play/open-api'));
+  expect([isOn('buy'), isOn('open_api_sell')]).toEqual([true, false]);
 });
 
 test('a late refusal leaves the question that is open by then', async () => {

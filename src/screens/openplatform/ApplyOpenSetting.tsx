@@ -85,9 +85,12 @@ export default function ApplyOpenSetting() {
     }
     await changePowers(wanted);
   });
-  const switchVerify = useQuickAction((isOn: boolean) => changeSetting(RelatedSetType.signature, isOn ? 1 : 0));
+  const switchVerify = useQuickAction((isOn: boolean) =>
+    changeSetting({ SetType: RelatedSetType.signature, SetValue: isOn ? 1 : 0 }),
+  );
   const reset = useAction(async (asked: Question) => {
-    await changeSetting(RelatedSetType.newIdentity, '', { ifUnanswered: () => end(asked) });
+    const setting = { SetType: RelatedSetType.newIdentity, SetValue: '' } as const;
+    await changeSetting(setting, { ifUnanswered: () => end(asked) });
     end(asked);
   });
 

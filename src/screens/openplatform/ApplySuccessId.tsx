@@ -60,7 +60,7 @@ export default function ApplySuccessId() {
   useBack(leave);
 
   const save = useAction(async () => {
-    await changeSetting(RelatedSetType.publicKey, typed);
+    await changeSetting({ SetType: RelatedSetType.publicKey, SetValue: typed });
     setCurrent(typed);
     leave();
   });
@@ -70,7 +70,7 @@ export default function ApplySuccessId() {
     setPair(made);
     setCopied(false);
     setTyped(made.PublicKey);
-    await changeSetting(RelatedSetType.publicKey, made.PublicKey);
+    await changeSetting({ SetType: RelatedSetType.publicKey, SetValue: made.PublicKey });
     setCurrent(made.PublicKey);
   });
   // What was generated is in use already.

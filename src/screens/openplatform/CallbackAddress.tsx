@@ -25,13 +25,15 @@ export default function CallbackAddress() {
   const done = () => ToastUtil.showText(t('spb_successful_operation'));
 
   const save = useAction(async () => {
-    await changeSetting(RelatedSetType.callbackAddress, address);
+    await changeSetting({ SetType: RelatedSetType.callbackAddress, SetValue: address });
     done();
   });
-  const turn = useQuickAction((isOn: boolean) => changeSetting(RelatedSetType.callbackSwitch, isOn ? 1 : 0));
+  const turn = useQuickAction((isOn: boolean) =>
+    changeSetting({ SetType: RelatedSetType.callbackSwitch, SetValue: isOn ? 1 : 0 }),
+  );
   // It sends nothing of the form, which stays free.
   const renew = useQuickAction(async () => {
-    await changeSetting(RelatedSetType.newCallbackKey);
+    await changeSetting({ SetType: RelatedSetType.newCallbackKey });
     done();
   });
   const callbackKey = state?.CallbackPublicKey ?? '';

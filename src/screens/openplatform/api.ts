@@ -41,10 +41,17 @@ export const RelatedSetType = {
   signature: 6,
 } as const;
 
-export const setRelated = change<{ SetType: number; SetValue?: string | number }, OpenApplyState>(
-  'POST OpenPlatformApply/UserRelatedSet',
-  { failsIf: 'empty' },
-);
+type TypeOf = typeof RelatedSetType;
+/** A setting and its new value. What the platform makes anew has none. */
+export type RelatedSetting =
+  | { SetType: TypeOf['publicKey'] | TypeOf['callbackAddress']; SetValue: string }
+  | { SetType: TypeOf['callbackSwitch'] | TypeOf['signature']; SetValue: 0 | 1 }
+  | { SetType: TypeOf['newCallbackKey'] }
+  | { SetType: TypeOf['newIdentity']; SetValue: '' };
+
+export const setRelated = change<RelatedSetting, OpenApplyState>('POST OpenPlatformApply/UserRelatedSet', {
+  failsIf: 'empty',
+});
 
 /** What the API may do for the user. */
 export interface ApiPowers {

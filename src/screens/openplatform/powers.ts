@@ -1,6 +1,6 @@
 import { callApi, type FormOptions } from '@/core/net/callApi';
 import { editResponse } from '@/core/net/queries';
-import { getApplyState, setPowers, setRelated, type ApiPowers, type OpenApplyState } from './api';
+import { getApplyState, setPowers, setRelated, type ApiPowers, type OpenApplyState, type RelatedSetting } from './api';
 
 export const PURPOSE = 'Steam_用户中心_OpenApi购买出售开关设置';
 
@@ -22,9 +22,5 @@ function keep(state: OpenApplyState): OpenApplyState {
 export const changePowers = async (wanted: ApiPowers, VerfyCode = ''): Promise<OpenApplyState> =>
   keep(await callApi(setPowers, { ...wanted, Purpose: PURPOSE, VerfyCode, RequestSource: '1', AuthorizationCode: '' }));
 
-export const changeSetting = async (
-  SetType: number,
-  SetValue?: string | number,
-  options?: FormOptions,
-): Promise<OpenApplyState> =>
-  keep(await callApi(setRelated, { SetType, ...(SetValue !== undefined && { SetValue }) }, options));
+export const changeSetting = async (setting: RelatedSetting, options?: FormOptions): Promise<OpenApplyState> =>
+  keep(await callApi(setRelated, setting, options));
