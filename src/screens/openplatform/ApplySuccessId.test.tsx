@@ -30,14 +30,15 @@ test('a generated private key that isn’t copied yet keeps the page open', asyn
   jest.mocked(copyText).mockResolvedValueOnce(false);
   fireEvent.press(copy);
   await screen.findByText(t('copy_failed'));
-  fireEvent.press(screen.getByRole('button', { name: t('sy_save') }));
+  const save = screen.getByRole('button', { name: t('sy_save') });
+  await waitFor(() => expect(save).toBeEnabled());
+  fireEvent.press(save);
   fireEvent.press(await screen.findByText(t('api_keys_stay')));
   expect(close).not.toHaveBeenCalled();
 
   jest.mocked(copyText).mockResolvedValueOnce(true);
   fireEvent.press(copy);
   await screen.findByText(t('api_cs8_copy_success'));
-  const save = screen.getByRole('button', { name: t('sy_save') });
   await waitFor(() => expect(save).toBeEnabled());
   fireEvent.press(save);
   await waitFor(() => expect(close).toHaveBeenCalled());
@@ -55,5 +56,15 @@ test('a pair that arrives after its user has left replaces no key', async () => 
   inFront.mockReturnValue('/ApplyOpenSetting');
   answer();
   await waitFor(() => expect(generate).toBeEnabled());
+  expect(service.count('OpenPlatformApply/UserRelatedSet')).toBe(0);
+});
+
+test('while a pair is on its way, the old key can’t be saved and the page closed', async () => {
+  service.before('OpenPlatformApply/GenerateRsaSecretKey', () => new Promise(() => {}));
+  renderScreen(<ApplySuccessId />, { params: { publicKey: 'in use' } });
+  fireEvent.press(screen.getByRole('button', { name: t('api_create_buy_system') }));
+  fireEvent.press(await screen.findByText(t('sure')));
+  await waitFor(() => expect(service.count('OpenPlatformApply/GenerateRsaSecretKey')).toBe(1));
+  fireEvent.press(screen.getByRole('button', { name: t('sy_save') }));
   expect(service.count('OpenPlatformApply/UserRelatedSet')).toBe(0);
 });

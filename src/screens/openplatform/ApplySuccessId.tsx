@@ -114,12 +114,14 @@ export default function ApplySuccessId() {
           title={t('sy_save')}
           isMain={!isSaved}
           isBusy={save.isBusy}
+          isDisabled={generate.isBusy}
           onPress={() => (typed ? void save.run() : ToastUtil.showText(t('open_api_input_rsa_frist_tip')))}
         />
         <Button
           title={t('api_create_buy_system')}
           isMain={false}
           isBusy={generate.isBusy}
+          isDisabled={save.isBusy}
           onPress={() => setQuestion('generate')}
         />
       </FormPage>
