@@ -4,12 +4,12 @@ import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 
 /** A goods type with its sub-types; for Dota 2 a group of heroes. */
 export interface GoodsTypeGroup {
-  Id: string;
+  Id: Id;
   Name: string;
   /** The type's key, such as "CSGO_Type_Rifle". */
   Type: string;
   /** `Icon`: heroes only. */
-  Children: { Id: string; Name: string; Type: string; Icon?: string }[];
+  Children: { Id: Id; Name: string; Type: string; Icon?: string }[];
   /** Some of it can be rented without rent. Those groups have a picture, and an English name besides. */
   SupportRentFree?: boolean;
   Icon?: string;
@@ -120,9 +120,9 @@ export interface ListedFilter {
   Filter: { [Name in keyof Omit<SavedGoodsFilter, 'GoodsType' | 'Property'>]?: SavedGoodsFilter[Name] | null } & {
     GoodsType?:
       | {
-          Type: { TypeId: string; TypeName: string };
+          Type: { TypeId: Id; TypeName: string };
           TypeEnName: string;
-          SubType: { SubTypeId: string; SubTypeName: string; SubTypeEnName: string }[] | null;
+          SubType: { SubTypeId: Id; SubTypeName: string; SubTypeEnName: string }[] | null;
         }[]
       | null;
     Property?: { PropertyKey: { Key: string }; Values: { ValueKey: string; ValueName: string }[] }[] | null;

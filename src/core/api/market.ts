@@ -279,9 +279,9 @@ export interface GoodsListing
 }
 
 export interface GoodsTypeCondition {
-  TypeId: string;
+  TypeId: Id;
   /** Empty: the whole type. */
-  SubTypeId: string[];
+  SubTypeId: Id[];
   type?: string;
   SubType?: string[];
 }

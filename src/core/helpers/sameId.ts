@@ -3,3 +3,5 @@ export type Id = string | number;
 
 export const sameId = (one: Id | null | undefined, other: Id | null | undefined): boolean =>
   one !== null && one !== undefined && String(one) === String(other);
+
+export const hasId = (ids: readonly Id[] | undefined, id: Id): boolean => !!ids?.some((each) => sameId(each, id));

@@ -42,7 +42,7 @@ test.each<[string, HomeMenuEntry, unknown]>([
   [
     'a sub-type whose numbers are some',
     menu(action({ type: 1, TypeId: 12, SubTypeId: 3 })),
-    { opens: 'market', selection: { selectItemData: 'leixing', goodsType: [{ TypeId: '12', SubTypeId: ['3'] }] } },
+    { opens: 'market', selection: { selectItemData: 'leixing', goodsType: [{ TypeId: 12, SubTypeId: [3] }] } },
   ],
   [
     'an exterior',

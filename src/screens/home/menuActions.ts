@@ -48,11 +48,10 @@ function selectionOf({
     selectItemData: sections[type] ?? getFillterDefTitle(),
     ...(guaranteeStatus && { guaranteeStatus }),
   };
-  // The filter knows its types by text.
   if (type === 1 && TypeId)
     return {
       ...selection,
-      goodsType: [{ TypeId: String(TypeId), SubTypeId: SubTypeId ? [String(SubTypeId)] : [] }],
+      goodsType: [{ TypeId, SubTypeId: SubTypeId ? [SubTypeId] : [] }],
     };
   if (type >= 3 && type <= 5 && Key && Values)
     return { ...selection, property: [{ IsQuery: true, IsShow: true, Sort: 1, Key, Values: [Values] }] };

@@ -3,6 +3,7 @@ import { FlatList, View } from 'react-native';
 import { Chips, CHIP_ROW } from '@/components/filter/Chips';
 import { SectionTitle } from '@/components/filter/FilterPanel';
 import { space } from '@/core/theme/design';
+import { hasId, sameId, type Id } from '@/core/helpers/sameId';
 import { useTexts } from '@/core/i18n/texts';
 import type { GoodsTypeGroup } from '@/core/api/filters';
 import type { GoodsTypeCondition } from '@/core/api/market';
@@ -12,7 +13,7 @@ interface GroupListProps {
   /** With known heights the list can open at any group. */
   heightOf: (group: GoodsTypeGroup) => number;
   chosen: readonly GoodsTypeCondition[];
-  renderGroup: (group: GoodsTypeGroup, subs: readonly string[] | undefined) => ReactNode;
+  renderGroup: (group: GoodsTypeGroup, subs: readonly Id[] | undefined) => ReactNode;
   header?: ReactNode;
   headerHeight?: number;
 }
@@ -22,12 +23,12 @@ export const TITLE = 48;
 /** Groups under their titles; opens at the first group with a choice. */
 export function GroupList({ groups, heightOf, chosen, renderGroup, header, headerHeight = 0 }: GroupListProps) {
   // The initial group only: later taps must not scroll the list.
-  const [first] = useState(() => groups.findIndex(({ Id }) => Id === chosen[0]?.TypeId));
+  const [first] = useState(() => groups.findIndex(({ Id }) => sameId(Id, chosen[0]?.TypeId)));
   const offsets = groups.reduce<number[]>((all, group) => [...all, all.at(-1)! + heightOf(group)], [headerHeight]);
   return (
     <FlatList
       data={groups}
-      keyExtractor={({ Id }) => Id}
+      keyExtractor={({ Id }) => String(Id)}
       extraData={chosen}
       getItemLayout={(_, index) => ({ index, offset: offsets[index]!, length: offsets[index + 1]! - offsets[index]! })}
       initialScrollIndex={first > 0 ? first : undefined}
@@ -37,7 +38,7 @@ export function GroupList({ groups, heightOf, chosen, renderGroup, header, heade
       renderItem={({ item }) => (
         <View style={{ height: heightOf(item) }}>
           <SectionTitle title={item.Name} />
-          {renderGroup(item, chosen.find(({ TypeId }) => TypeId === item.Id)?.SubTypeId)}
+          {renderGroup(item, chosen.find(({ TypeId }) => sameId(TypeId, item.Id))?.SubTypeId)}
         </View>
       )}
     />
@@ -48,7 +49,7 @@ export interface TypeSectionProps {
   groups: readonly GoodsTypeGroup[];
   chosen: readonly GoodsTypeCondition[];
   /** Without a sub-type it is the whole type. */
-  onPress: (group: GoodsTypeGroup, sub?: string) => void;
+  onPress: (group: GoodsTypeGroup, sub?: Id) => void;
   onClear: () => void;
   isOnly: boolean;
 }
@@ -76,10 +77,10 @@ export function TypeSection({ groups, chosen, onPress, onClear, isOnly }: TypeSe
       renderGroup={(group, subs) => (
         <Chips
           options={[
-            { id: '', title: t('no_limit') },
+            { id: '' as Id, title: t('no_limit') },
             ...group.Children.map(({ Id, Name }) => ({ id: Id, title: Name })),
           ]}
-          isOn={(id) => !!subs && (id ? subs.includes(id) : !subs.length)}
+          isOn={(id) => !!subs && (id ? hasId(subs, id) : !subs.length)}
           onPress={(id) => onPress(group, id || undefined)}
           isOnly={isOnly}
         />

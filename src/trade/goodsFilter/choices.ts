@@ -1,4 +1,5 @@
 import { isEmptyZero } from '@/core/helpers/checks';
+import { hasId, sameId, type Id } from '@/core/helpers/sameId';
 import type { GoodsPropertyGroup, GoodsTypeGroup } from '@/core/api/filters';
 import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 
@@ -6,9 +7,9 @@ import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 export const MAX_CHOICES = 5;
 
 /** Toggles an id; `undefined` when there would be too many. */
-export function toggle<Id>(chosen: readonly Id[], id: Id, order: readonly Id[]): Id[] | undefined {
-  if (!chosen.includes(id) && chosen.length >= MAX_CHOICES) return undefined;
-  return order.filter((each) => (each === id) !== chosen.includes(each));
+export function toggle<Each extends Id>(chosen: readonly Id[], id: Id, order: readonly Each[]): Each[] | undefined {
+  if (!hasId(chosen, id) && chosen.length >= MAX_CHOICES) return undefined;
+  return order.filter((each) => sameId(each, id) !== hasId(chosen, each));
 }
 
 /** A whole type counts as one choice. */
@@ -23,17 +24,21 @@ export function tapType(
   groups: readonly GoodsTypeGroup[],
   chosen: readonly GoodsTypeCondition[],
   group: GoodsTypeGroup,
-  sub?: string,
+  sub?: Id,
   isOnly = false,
 ): GoodsTypeCondition[] | undefined {
   if (isOnly) return [{ TypeId: group.Id, SubTypeId: sub ? [sub] : [] }];
-  const before = chosen.find(({ TypeId }) => TypeId === group.Id);
+  const before = chosen.find(({ TypeId }) => sameId(TypeId, group.Id));
   const subs = sub
-    ? group.Children.map(({ Id }) => Id).filter((id) => (id === sub) !== !!before?.SubTypeId.includes(id))
+    ? group.Children.map(({ Id }) => Id).filter((id) => sameId(id, sub) !== hasId(before?.SubTypeId, id))
     : [];
   const stays = sub ? subs.length > 0 : !before || before.SubTypeId.length > 0;
   const next = groups.flatMap(({ Id }) =>
-    Id === group.Id ? (stays ? [{ TypeId: Id, SubTypeId: subs }] : []) : chosen.filter(({ TypeId }) => TypeId === Id),
+    Id === group.Id
+      ? stays
+        ? [{ TypeId: Id, SubTypeId: subs }]
+        : []
+      : chosen.filter(({ TypeId }) => sameId(TypeId, Id)),
   );
   return count(next) > MAX_CHOICES && count(next) > count(chosen) ? undefined : next;
 }
@@ -68,9 +73,9 @@ export function tapValue(
 
 export const typeLabels = (groups: readonly GoodsTypeGroup[], chosen: readonly GoodsTypeCondition[]): string[] =>
   chosen.flatMap(({ TypeId, SubTypeId }) => {
-    const group = groups.find(({ Id }) => Id === TypeId);
+    const group = groups.find(({ Id }) => sameId(Id, TypeId));
     return SubTypeId.length
-      ? (group?.Children.filter(({ Id }) => SubTypeId.includes(Id)).map(({ Name }) => Name) ?? [])
+      ? (group?.Children.filter(({ Id }) => hasId(SubTypeId, Id)).map(({ Name }) => Name) ?? [])
       : (group?.Name ?? []);
   });
 

@@ -4,6 +4,7 @@ import { Picture } from '@/components/images/Picture';
 import { Touchable } from '@/components/buttons/Touchable';
 import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
+import { hasId, type Id } from '@/core/helpers/sameId';
 import { corner } from '@/core/theme/design';
 import type { GoodsTypeGroup } from '@/core/api/filters';
 import { GroupList, TITLE, type TypeSectionProps } from '@/trade/goodsFilter/TypeSection';
@@ -16,7 +17,7 @@ export function HeroSection({
   groups,
   chosen,
   onPress,
-}: Pick<TypeSectionProps, 'groups' | 'chosen'> & { onPress: (group: GoodsTypeGroup, hero: string) => void }) {
+}: Pick<TypeSectionProps, 'groups' | 'chosen'> & { onPress: (group: GoodsTypeGroup, hero: Id) => void }) {
   const colours = useColours();
   const width = Math.floor((useContentWidth() - 2 * GAP) / 3);
   return (
@@ -27,7 +28,7 @@ export function HeroSection({
       renderGroup={(group, subs = []) => (
         <View style={{ flexDirection: 'row', flexWrap: 'wrap', columnGap: GAP }}>
           {group.Children.map(({ Id, Name, Icon }) => {
-            const isOn = subs.includes(Id);
+            const isOn = hasId(subs, Id);
             return (
               <Touchable
                 key={Id}

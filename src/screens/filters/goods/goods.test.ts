@@ -1,6 +1,6 @@
 import type { GoodsPropertyGroup, GoodsTypeGroup } from '@/core/api/filters';
 import type { GoodsTypeCondition } from '@/core/api/market';
-import { tapType, tapValue } from '@/trade/goodsFilter/choices';
+import { tapType, tapValue, typeLabels } from '@/trade/goodsFilter/choices';
 import type { GoodsLists } from '@/trade/goodsFilter/lists';
 import { noSelection, type GoodsFilterSelection } from '@/trade/goodsFilter/selection';
 import { detailsOf } from './details';
@@ -94,6 +94,19 @@ test.each<
   ['a sixth choice', [some('Rifle', 'ak', 'awp', 'aug', 'm4', 'sg')], knife, undefined, undefined],
   ['a whole type in place of five', [some('Rifle', 'ak', 'awp', 'aug', 'm4', 'sg')], rifle, undefined, [some('Rifle')]],
 ])('types: %s', (_name, chosen, group, sub, expected) => expect(tapType(types, chosen, group, sub)).toEqual(expected));
+
+test('a type that was chosen elsewhere is known by its id as number or text, and goes back as its list has it', () => {
+  const numbered = {
+    ...rifle,
+    Id: 7,
+    Children: [
+      { ...rifle.Children[0]!, Id: 71 },
+      { ...rifle.Children[1]!, Id: 72 },
+    ],
+  };
+  expect(tapType([numbered], [some('7', '71')], numbered, 72)).toEqual([{ TypeId: 7, SubTypeId: [71, 72] }]);
+  expect(typeLabels([numbered], [some('7')])).toEqual([rifle.Name]);
+});
 
 test('a shop filters by one type and one value at a time', () => {
   expect(tapType(types, [some('Rifle', 'ak')], knife, 'm9', true)).toEqual([some('Knife', 'm9')]);

@@ -1,4 +1,5 @@
 import { isEmptyZero } from '@/core/helpers/checks';
+import { hasId, sameId } from '@/core/helpers/sameId';
 import type { ListedFilter, SavedGoodsFilter } from '@/core/api/filters';
 import type { GoodsTypeCondition, PropertyCondition } from '@/core/api/market';
 import type { GoodsLists } from '@/trade/goodsFilter/lists';
@@ -29,11 +30,11 @@ export function ordered(selection: GoodsFilterSelection): GoodsFilterSelection {
 /** Adds the type names that a shop's search uses. */
 function withKeys(conditions: readonly GoodsTypeCondition[], { types }: GoodsLists): GoodsTypeCondition[] {
   return conditions.map((condition) => {
-    const group = types.find(({ Id }) => Id === condition.TypeId);
+    const group = types.find(({ Id }) => sameId(Id, condition.TypeId));
     return {
       ...condition,
       type: group?.Type,
-      SubType: group?.Children.filter(({ Id }) => condition.SubTypeId.includes(Id)).map(({ Type }) => Type) ?? [],
+      SubType: group?.Children.filter(({ Id }) => hasId(condition.SubTypeId, Id)).map(({ Type }) => Type) ?? [],
     };
   });
 }

@@ -27,6 +27,7 @@ import { usePagedList } from '@/core/net/pagedList';
 import { useApiQuery } from '@/core/net/queries';
 import { useOwner } from '@/core/login/session';
 import { lookUp } from '@/core/navigation/place';
+import type { Id } from '@/core/helpers/sameId';
 import { useStored } from '@/core/store';
 import { useColours } from '@/core/theme/colours';
 import { corner, space, tabularNums } from '@/core/theme/design';
@@ -48,7 +49,7 @@ export default function FreeDepositPage() {
   const user = useOwner();
   const isCS2 = game?.SteamGameID === CS2;
   const [word, setWord] = useState('');
-  const [type, setType] = useState('');
+  const [type, setType] = useState<Id>('');
   const [isTold, setTold] = useState(false);
 
   useEffect(() => {

@@ -7,11 +7,12 @@ import { Picture } from '@/components/images/Picture';
 import { SidewaysScroll } from '@/components/layout/Framed';
 import { AppText } from '@/components/text/AppText';
 import { useColours } from '@/core/theme/colours';
+import type { Id } from '@/core/helpers/sameId';
 import { useScreen } from '@/core/theme/design';
 import { SLANT, tabShape } from './tabShape';
 
 export interface RentFreeType {
-  id: string;
+  id: Id;
   name: string;
   /** Without one it is the tab for all types. */
   icon?: string;
@@ -23,15 +24,15 @@ const GAP = 4;
 
 interface RentFreeTypeTabsProps {
   types: readonly RentFreeType[];
-  chosen: string;
-  onChange: (id: string) => void;
+  chosen: Id;
+  onChange: (id: Id) => void;
 }
 
 /** The kinds of items in the rent-free zone. The chosen one moves to the middle. */
 export function RentFreeTypeTabs({ types, chosen, onChange }: RentFreeTypeTabsProps) {
   const { width } = useScreen();
   const strip = useRef<ScrollView>(null);
-  const places = useRef(new Map<string, number>());
+  const places = useRef(new Map<Id, number>());
   return (
     <SidewaysScroll
       ref={strip}
